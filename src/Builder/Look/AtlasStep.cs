@@ -7,12 +7,12 @@ public sealed class AtlasStep : Step
     public const int PixelsPerUnit = 2;
 
     public override string Name => "atlas";
-    public override IReadOnlyList<string> Sources => ["look/sprites.txt", "look/icons.txt"];
+    public override IReadOnlyList<string> Sources => ["look/sprites.txt", "look/**/*icons.txt"];
 
     public override void Make(StepFiles files)
     {
         RecipeBook book = RecipeBook.Read(files.Source("look/sprites.txt"));
-        List<Recipe> recipes = [.. book.Sprites, .. IconBook.Read(files.Source("look/icons.txt"), book, files.Report)];
+        List<Recipe> recipes = [.. book.Sprites, .. files.In("look", "icons.txt").SelectMany(file => IconBook.Read(file, book, files.Report))];
         foreach (IGrouping<string, Recipe> twins in recipes.GroupBy(r => r.Name).Where(g => g.Count() > 1))
             files.Report(twins.Last().Error($"there is a sprite {twins.Key} already"));
 

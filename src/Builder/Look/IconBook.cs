@@ -3,7 +3,7 @@ using Material.Icons;
 namespace Ardo.Builder.Look;
 
 /// <summary>
-/// The signs and pictures of look/icons.txt. "[NAME WxH …: layers]" starts a group with a recipe in which {1}, {2} …
+/// The signs and pictures of look/icons.txt, and of look/SUBJECT@icons.txt. "[NAME WxH …: layers]" starts a group with a recipe in which {1}, {2} …
 /// stand for the words of a row; a row is "sprite-name word word …". "[FOLDER/ WxH …]" makes pictures of their own there.
 /// </summary>
 public static class IconBook

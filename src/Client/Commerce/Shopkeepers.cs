@@ -11,13 +11,17 @@ namespace Ardo.Commerce;
 /// <summary>Who keeps a shop in town: after a word or two his shelf lies open.</summary>
 public static class Shopkeepers
 {
-    /// <summary>Those who open more than a shelf: Osric by the gate, and Jory at the stable.</summary>
-    static readonly Dictionary<int, DisplayUIType_e> s_houses = new() { [20115] = DisplayUIType_e.Exchange, [20114] = DisplayUIType_e.StoreVehicle };
+    /// <summary>Those who open more than a shelf: Osric by the gate, Jory at the stable, Sanna with the lamp oil, and Ilse with the map.</summary>
+    static readonly Dictionary<int, DisplayUIType_e> s_houses = new()
+    {
+        [20115] = DisplayUIType_e.Exchange, [20114] = DisplayUIType_e.StoreVehicle, [20108] = DisplayUIType_e.Donation, [20110] = DisplayUIType_e.SeaFishing,
+    };
 
     static readonly Dictionary<int, store_category_e> s_shelves = new()
     {
         [20101] = store_category_e.useitem_hpportion, // Mira
         [20102] = store_category_e.useitem_material, // Toben
+        [20104] = store_category_e.useitem_ticket, // Wenna
         [20105] = store_category_e.farm, // Orrin
         [20107] = store_category_e.useitem_consume, // Davo
         [20109] = store_category_e.equipment, // Hale

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Shows one pet or mount in a window, as large as its place allows. Dragging turns it.</summary>
+/// <summary>Shows one pet, mount or person in a window, as large as its place allows. Dragging turns it.</summary>
 public sealed class CompanionStage : Component
 {
     /// <summary>Where it stands.</summary>
@@ -27,20 +27,21 @@ public sealed class CompanionStage : Component
 
     Node? m_objModel;
     NonUnitController? m_pController;
-    int m_nItemMetaId;
+    string m_strPath = "";
 
     public Node? Model => m_objModel.Live();
 
     /// <summary>Shows what an item looks like; the same one stays as it is.</summary>
     /// <param name="row">None clears the stage.</param>
     /// <param name="lead">Adds whoever leads the model; none for what only sleeps.</param>
-    public void Show(item_data? row, Func<Node, NonUnitController>? lead)
+    public void Show(item_data? row, Func<Node, NonUnitController>? lead) => Show(ItemManager.GetResPath(row, sex_e.male), lead);
+
+    public void Show(string? path, Func<Node, NonUnitController>? lead = null)
     {
-        if (row?.Meta_id == m_nItemMetaId && Model is not null) return;
+        if (path == m_strPath && Model is not null) return;
         Clear();
-        string path = ItemManager.GetResPath(row, sex_e.male);
-        if (path.Length == 0 || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + path, usePatch: true) is not { } model) return;
-        (m_objModel, m_nItemMetaId) = (model, row!.Meta_id);
+        if (string.IsNullOrEmpty(path) || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + path, usePatch: true) is not { } model) return;
+        (m_objModel, m_strPath) = (model, path);
         model.SetParent(m_root, keepWorld: false);
         (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, s_view, Vector3.One * SizeOf(model));
         model.SetLayer(Node.Layer);
@@ -68,7 +69,7 @@ public sealed class CompanionStage : Component
         StopRoutines();
         m_pController.Live()?.Release();
         Model?.Destroy();
-        (m_objModel, m_pController, m_nItemMetaId) = (null, null, 0);
+        (m_objModel, m_pController, m_strPath) = (null, null, "");
     }
 
     protected override void OnDestroyed() => Clear();

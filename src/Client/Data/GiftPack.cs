@@ -1,4 +1,6 @@
 using npcgiftcollection_meta;
+using reward_meta;
+using rewardstep_meta;
 
 namespace Ardo.Data;
 
@@ -13,6 +15,13 @@ public sealed class GiftPack(npcgiftcollection_data row)
     public bool IsAcquire { get; set; }
 
     public bool IsRewardReady { get; set; }
+
+    /// <summary>What the collection brings.</summary>
+    public reward_type_value? Reward => RewardOf(row);
+
+    public static reward_type_value? RewardOf(npcgiftcollection_data row) =>
+        MetaTable.Instance.Get<rewardstep_data>(row.Rewardstep_meta_id)?.Step_list is [var step, ..]
+            ? MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault() : null;
 
     public void Clear()
     {

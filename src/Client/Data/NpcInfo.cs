@@ -1,4 +1,7 @@
+using System.Globalization;
+using npc_meta;
 using npclike_meta;
+using unit_meta;
 
 namespace Ardo.Data;
 
@@ -14,6 +17,19 @@ public sealed class NpcInfo(npclike_data row)
 
     /// <summary>Of the value that makes a friend, at most 100.</summary>
     public float FavorPercent { get; set; }
+
+    /// <summary>As it is shown, and as lines of talk ask for it.</summary>
+    public int Percent => (int)FavorPercent;
+
+    /// <summary>What the next step of friendship brings; nothing once all are reached.</summary>
+    public like_reward? NextReward => NpcLikeData.Like_rewards?.Find(reward => reward.Like_num > FavorPercent);
+
+    /// <summary>The step that comes next, from 0; the last one stays.</summary>
+    public int Level => NextReward is { } next ? NpcLikeData.Like_rewards.IndexOf(next) : 2;
+
+    public unit_data? Unit => MetaTable.Instance.Get<unit_data>(int.Parse(NpcLikeData.Npc_unit_meta_id, CultureInfo.InvariantCulture));
+
+    public npc_data? Npc => MetaTable.Instance.Get<npc_data>(Unit?.Unit_ex_meta_id ?? 0);
 
     /// <summary>The player has met it.</summary>
     public bool IsAcquire { get; set; }

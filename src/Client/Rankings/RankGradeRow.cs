@@ -15,15 +15,26 @@ public sealed class RankGradeRow : Row<rank_grade_info>
     public Label m_lbName = null!, m_lbRank = null!;
     public RowPool<RewardItem.IRewardData> m_gridWeek = null!, m_gridSeason = null!;
 
+    /// <summary>Shown on the player's own grade.</summary>
+    public Node m_objMine = null!;
+
+    /// <summary>Who has a grade: one place, or from one to another.</summary>
+    public static string PlacesOf(rank_grade_info grade)
+    {
+        string last = LocalizeText.Translation(RANK, grade.Grade_rank_max);
+        return grade.Grade_rank_min == grade.Grade_rank_max ? last : $"{grade.Grade_rank_min}–{last}";
+    }
+
     protected override void Show(rank_grade_info grade)
     {
         (m_sprIcon.SpriteName, m_lbName.Text) = (grade.Iconpath ?? "", RankingManager.GetGradeName(grade.Grade));
-        string last = LocalizeText.Translation(RANK, grade.Grade_rank_max);
-        m_lbRank.Text = grade.Grade_rank_min == grade.Grade_rank_max ? last : $"{grade.Grade_rank_min}–{last}";
+        m_lbRank.Text = PlacesOf(grade);
         m_gridWeek.Fill(Rewards(grade.Week_reward_meta_id));
         m_gridSeason.Fill(Rewards(grade.Season_reward_meta_id));
     }
 
-    static IEnumerable<RewardItem.IRewardData> Rewards(int id) =>
+    protected override void ShowChosen(bool chosen) => m_objMine.Active = chosen;
+
+    internal static IEnumerable<RewardItem.IRewardData> Rewards(int id) =>
         (MetaTable.Instance.Get<reward_data>(id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
 }

@@ -19,4 +19,7 @@ public sealed class RankRow : Row<rank_info>
         m_lbScore.Text = rank.Rank_point_64.ToString("n0");
         m_sprClass.SpriteName = GameDataFunc.GetClassIconName(rank.Job);
     }
+
+    [Bound]
+    void OnClickCharacter() => RankingItem.Look(Data);
 }

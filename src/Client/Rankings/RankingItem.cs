@@ -35,9 +35,12 @@ public sealed class RankingItem : Row<rank_info>
         m_lbPoint.Text = info.Rank_point_64.ToString("n0");
     }
 
-    [Bound]
-    void OnClickCharacter()
+    /// <summary>Shows somebody from near; the player knows himself.</summary>
+    internal static void Look(rank_info info)
     {
-        if (Data.Pc_db_id > 0 && !IsMine(Data)) NetworkManager.Instance?.cq_zone_other_character_info(0, Data.Pc_db_id);
+        if (info.Pc_db_id > 0 && !IsMine(info)) NetworkManager.Instance?.cq_zone_other_character_info(0, info.Pc_db_id);
     }
+
+    [Bound]
+    void OnClickCharacter() => Look(Data);
 }

@@ -8,7 +8,10 @@ namespace Ardo.Rankings;
 /// <summary>One board of the season: the first three as they look; then everybody on it, the player himself, and what each grade is paid.</summary>
 public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.SeasonRankingParam>
 {
-    const int SEASON = 22140, TITLES = 85900, AWARD_COUNT = 3;
+    const int SEASON = 22140, AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3;
+
+    /// <summary>The first of a name for each board.</summary>
+    internal const int TITLES = 85900;
 
     public UIToggleGroup m_tgMenu = null!;
 
@@ -19,7 +22,13 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
 
     public Label m_lbTitle = null!, m_lbSeason = null!, m_lbTime = null!;
     public RowPool<rank_info> m_listRank = null!;
-    public RankRow m_myRank = null!;
+
+    /// <summary>The player's own place, and how it has changed since he last looked.</summary>
+    public RankingExpansion m_myRank = null!;
+
+    /// <summary>Who stands before him, and who behind.</summary>
+    public Label m_prevRank = null!, m_nextRank = null!;
+
     public RowPool<rank_grade_info> m_listReward = null!;
 
     SeasonRankingParam m_param;
@@ -49,6 +58,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         m_lbTitle.Text = LocalizeText.Translation(TITLES + ((int)param.type / 100 % 100));
         m_listRank.Fill([]);
         m_myRank.Node.Active = false;
+        (m_prevRank.Text, m_nextRank.Text) = ("", "");
         m_listReward.Fill(RankingManager.GetRankMeta(param.type)?.Grade_infos ?? []);
         if (RankingManager.Instance.GetSeasonInfo is { } season)
         {
@@ -61,6 +71,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
     protected override void OnClose()
     {
         m_award.Release();
+        RankingCommon.Save();
         base.OnClose();
     }
 
@@ -72,9 +83,13 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         if (ranks.Count == 0) m_award.UpdateInfo([], []);
         else RankingManager.ReqRankAwardCharacterInfos([.. ranks.Take(AWARD_COUNT).Select(rank => rank.Pc_db_id)]);
         m_listRank.Fill(ranks);
-        rank_info? mine = ranks.Find(rank => rank.Rank == answer.My_info?.My_rank);
-        m_myRank.Node.Active = mine is not null;
-        if (mine is not null) m_myRank.Set(mine);
+        rank_my_info mine = answer.My_info ?? new();
+        m_myRank.Node.Active = true;
+        m_myRank.SetRankingExpansion(answer);
+        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, (mine.Pre_rank_point_64 - mine.My_rank_point_64).ToString("n0")) : "";
+        m_nextRank.Text = mine.Next_rank > 0 ? LocalizeText.Translation(BEHIND, mine.Next_rank, (mine.My_rank_point_64 - mine.Next_rank_point_64).ToString("n0")) : "";
+        // Whoever has no place yet is on his way to the last grade.
+        if (!m_listReward.Choose(grade => grade.Grade_rank_min <= mine.My_rank && mine.My_rank <= grade.Grade_rank_max)) m_listReward.Choose(grade => grade == m_listReward.Data[^1]);
     }
 
     public readonly record struct SeasonRankingParam(rank_type_e type, rank_second_type_e secondType);

@@ -9,8 +9,12 @@ static class SeasonTime
 {
     const int LEFT = 22141;
 
-    public static void Show(Label label, season_rank_info season) =>
-        TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, label, season.Season_end, left => Write(label, left), () => Write(label, default));
+    public static void Show(Label label, season_rank_info season, Action? over = null) =>
+        TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, label, season.Season_end, left => Write(label, left), () =>
+        {
+            Write(label, default);
+            over?.Invoke();
+        });
 
     static void Write(Label label, TimeSpan left) => label.Text = LocalizeText.Translation(LEFT, (int)left.TotalDays, left.Hours, left.Minutes, left.Seconds);
 }

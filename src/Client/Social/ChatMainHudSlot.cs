@@ -27,7 +27,7 @@ public sealed class ChatMainHudSlot : Component
         string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
         // "To" is followed by who hears it.
         string author = Label.Escape(pCache is { eType: ChattingType_e.Whisper, isMyChat: true } ? pCache.strTarget : pCache.strAuthor),
-            content = Emoticons.Read(pCache.strContent) is not null ? "" : pCache.nShownItem != 0 ? LocalizeText.Translation(SHOWS, Items.ItemManager.GetItemNameWithColor(pCache.nShownItem))
+            content = pCache.eType == ChattingType_e.Recruit ? ChatRecruitSlot.TextOf(pCache) : Emoticons.Read(pCache.strContent) is not null ? "" : pCache.nShownItem != 0 ? LocalizeText.Translation(SHOWS, Items.ItemManager.GetItemNameWithColor(pCache.nShownItem))
                 : Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false));
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(Emoticons.Read(pCache.strContent));
         m_spEmoticon.Active = m_spEmoticon.SpriteName.Length > 0;

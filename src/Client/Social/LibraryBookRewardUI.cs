@@ -6,7 +6,6 @@ using emoticon_meta;
 using npcgift_meta;
 using npcgiftcollection_meta;
 using reward_meta;
-using rewardstep_meta;
 using tooltip_meta;
 
 namespace Ardo.Social;
@@ -54,13 +53,8 @@ public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI
         if (!m_bPlayReward) SelfClose();
         else if (MetaTable.Instance.Get<npcgift_data>(next.RewardMetaId) is { } gift)
             ShowThing(gift.Gift_icon, "slot_1_normal", gift.Tip_name);
-        else if (FirstReward(next.EmoticonMetaId) is { } reward) ShowReward(reward);
+        else if (MetaTable.Instance.Get<npcgiftcollection_data>(next.EmoticonMetaId) is { } pack && GiftPack.RewardOf(pack) is { } reward) ShowReward(reward);
     }
-
-    static reward_type_value? FirstReward(int collection) =>
-        MetaTable.Instance.Get<npcgiftcollection_data>(collection) is { } row
-        && MetaTable.Instance.Get<rewardstep_data>(row.Rewardstep_meta_id)?.Step_list is [var step, ..]
-            ? MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault() : null;
 
     void ShowReward(reward_type_value reward)
     {

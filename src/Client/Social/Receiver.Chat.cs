@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Data;
 using ardo_msg_area;
 using ardo_msg_chatting;
@@ -14,9 +15,14 @@ public sealed partial class Receiver
 
     void sn_emoticon(sn_emoticon notice) => MessageSender.Instance.GameEnableEmoticon(notice.Unit_instant_id, notice.Emoticon_meta_id);
 
-    /// <summary>Channels without a place in the chat window are for others.</summary>
+    /// <summary>Channels without a place in the chat window are for others, and calls to where the player can't go are no use.</summary>
     void sn_chatting(sn_chatting notice)
     {
-        if (Chat.isChattingType(notice.ChattingType)) Model<Chat>().Add(notice);
+        if (notice.ChattingType == ChattingType_e.LobbyRoom)
+        {
+            MessageSender.Instance.CommunityLobbyRoom(notice.Author ?? "", notice.Contents ?? "");
+            MessageSender.Instance.TimeSpaceRoomChat(notice.Author ?? "", notice.Contents ?? "");
+        }
+        if (Chat.isChattingType(notice.ChattingType) && (notice.ChattingType != ChattingType_e.Recruit || DungeonManager.CanEnterDungeon(notice.Dungeon_meta_id))) Model<Chat>().Add(notice);
     }
 }

@@ -63,6 +63,8 @@ public sealed class Workshop(GameServer server) : IFeature
             Tell(player);
         else if (request.Type == making_type_e.farm)
             server.Get<Gardens>().List(player);
+        else if (request.Type == making_type_e.seafish)
+            Fishing.Voyages.List(player);
         else
             player.Send(new sa_making_list { Type = request.Type, Making_item_list = [] });
     }
@@ -74,6 +76,8 @@ public sealed class Workshop(GameServer server) : IFeature
         recipe_data? recipe = server.Data.Find<recipe_data>(request.Recipe_meta_id);
         if (request.Type == making_type_e.farm)
             server.Get<Gardens>().Sow(player, request);
+        else if (request.Type == making_type_e.seafish)
+            server.Get<Fishing.Voyages>().Sail(player, request);
         else if (request.Type != making_type_e.making)
             player.Refuse<sa_making_add>(ResultCode_e.MAKING_ROOM_TYPE);
         else if (recipe is null || !s_haste.ContainsKey(recipe.Type) || !(recipe.Unlock || bench.Recipes.Contains(recipe.Meta_id)))
@@ -111,6 +115,11 @@ public sealed class Workshop(GameServer server) : IFeature
         if (request.Type == making_type_e.farm)
         {
             server.Get<Gardens>().Reap(player, request);
+            return;
+        }
+        if (request.Type == making_type_e.seafish)
+        {
+            server.Get<Fishing.Voyages>().Land(player, request);
             return;
         }
         Character character = player.Session!.Character!;

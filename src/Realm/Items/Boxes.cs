@@ -1,7 +1,5 @@
-using Ardo.Realm.Social;
 using ardo_msg_inventory;
 using item_meta;
-using reward_meta;
 
 namespace Ardo.Realm.Items;
 
@@ -25,23 +23,17 @@ public sealed class Boxes(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_randombox_item_open>(problem))
             return;
-        List<reward_type_value> prizes = [];
-        for (int i = 0; i < request.Open_count; i++)
-            prizes.AddRange(Drops.Roll(row!.Extra_value, character, server.Data, Random.Shared));
-        List<LetterReward> assets = [.. prizes.Where(prize => prize.Type != RewardType_e.item_meta_id).GroupBy(prize => prize.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(prize => prize.Value)))];
-        List<(int Item, int Count)> things = [.. prizes.Where(prize => prize.Type == RewardType_e.item_meta_id).GroupBy(prize => prize.Value).Select(kind => (kind.Key, kind.Sum(prize => Math.Max(1, prize.Count))))];
+        Prize prize = Prize.Roll(character, server.Data, Enumerable.Repeat(row!.Extra_value, request.Open_count));
 
         // The game counts the boxes down by itself when it hears this, so their new number comes after it.
         player.Send(new sa_randombox_item_open
         {
             Item_db_id = box!.Id,
             Open_count = request.Open_count,
-            Asset_rewards = [.. assets.Select(asset => new RewardInfo { Reward_type = asset.Type, Value = asset.Value })],
-            Reward_items = [.. things.Select(thing => new ItemInfo { Item_meta_id = thing.Item, Item_count = thing.Count })],
+            Asset_rewards = prize.AssetInfos,
+            Reward_items = prize.ItemInfos,
         });
         server.Goods.Take(character, box, request.Open_count);
-        Rewards.Give(player.Avatar!, assets, server);
-        foreach ((int item, int count) in things)
-            server.Goods.Give(character, item, count, ardo_msg_define.GetItemPlace_e.GetItemPlace_Randombox);
+        prize.Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Randombox);
     }
 }

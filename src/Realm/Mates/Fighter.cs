@@ -7,9 +7,9 @@ namespace Ardo.Realm.Mates;
 /// <summary>Fights beside his leader, or for his side: goes for the nearest foe, uses what his class knows, and steps aside more or less in time.</summary>
 public sealed class Fighter(GameServer server) : IMind
 {
-    private const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2;
+    private const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35;
 
-    private static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250);
+    private static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_glance = TimeSpan.FromMilliseconds(100);
 
     // By wit: the pause after a skill, how often he sees a blow coming, and how often he thinks of something better than a plain one.
     private static readonly (TimeSpan Pause, double Dodges, double Skilled)[] s_habits =
@@ -21,6 +21,8 @@ public sealed class Fighter(GameServer server) : IMind
     private int m_helped;
     private Unit? m_foe;
     private (int Foe, int Blow) m_judged;
+    private (Creature Foe, int Blow, Place Spot)? m_evades;
+    private int m_blow;
 
     public TimeSpan Think(Mate mate)
     {
@@ -32,9 +34,11 @@ public sealed class Fighter(GameServer server) : IMind
             return s_thought;
         if (mate.Leader is { } leader && mate.DistanceTo(leader) > TooFar)
             avatar.Warp(leader.Place);
-        if (StepsAside(mate) || HelpsUp(mate))
+        if (StepsAside(mate))
+            return s_glance;
+        if (HelpsUp(mate))
             return s_thought * 2;
-        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < Sight ? foe : FindFoe(mate);
+        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < (mate.Leader is null ? Everywhere : Sight) ? foe : FindFoe(mate);
         if (m_foe is null)
         {
             if (mate.Leader is not null && mate.DistanceTo(mate.Leader) > Beside * 1.5)
@@ -82,7 +86,8 @@ public sealed class Fighter(GameServer server) : IMind
     private static Unit? FindFoe(Mate mate)
     {
         Avatar avatar = mate.Avatar;
-        Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, Sight).Where(unit => !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
+        double sight = mate.Leader is null && avatar.Zone.Run is not null ? Everywhere : Sight;
+        Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, sight).Where(unit => !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
         return foes.Where(unit => unit is Avatar || unit is Creature { Enemy: not null } || avatar.Zone.Run is not null).MinBy(mate.DistanceTo);
     }
 
@@ -90,7 +95,7 @@ public sealed class Fighter(GameServer server) : IMind
     {
         Avatar avatar = mate.Avatar;
         (TimeSpan pause, _, double skilled) = s_habits[(int)mate.Wit];
-        skill_data? skill = Repertoire.Of(avatar, server).FirstOrDefault(row => row.SkillType == SkillType_e.Normal || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && Repertoire.IsReady(avatar, row, server.Now)));
+        skill_data? skill = Repertoire.Of(avatar, server, m_blow).FirstOrDefault(row => row.SkillType == SkillType_e.Normal || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && Repertoire.IsReady(avatar, row, server.Now)));
         if (skill is null)
             return s_thought;
         double reach = (skill.AttackDistance > 0 ? skill.AttackDistance : Reach) + foe.Row.Radius;
@@ -100,26 +105,59 @@ public sealed class Fighter(GameServer server) : IMind
             return s_thought;
         }
         mate.Stand();
+        if (skill.SkillType == SkillType_e.Normal)
+            m_blow++;
         return Repertoire.Use(avatar, skill, foe, server) + pause;
     }
 
-    /// <summary>Looks once at each blow that is about to land where he stands.</summary>
+    /// <summary>Looks once at each blow that is about to land where he stands; who goes out of its way stays there until it has.</summary>
     private bool StepsAside(Mate mate)
     {
         Avatar avatar = mate.Avatar;
+        if (m_evades is { } evades)
+        {
+            if (evades.Foe.Skill != 0 && evades.Foe.Blow == evades.Blow && !evades.Foe.IsDead)
+            {
+                mate.WalkTo(evades.Spot);
+                return true;
+            }
+            m_evades = null;
+        }
         foreach (Creature foe in avatar.Zone.Near(avatar.Place, Sight).OfType<Creature>().Where(creature => creature.Skill != 0))
         {
-            if (m_judged == (foe.Id, foe.Blow) || server.Data.Find<skill_data>(foe.Skill) is not { } skill
-                || !(server.Data.Find<action_data>(skill.Shot_start)?.Events ?? []).Any(blow => Blows.IsArea(blow) && Blows.Meets(foe.Place, blow, avatar)))
+            if (m_judged == (foe.Id, foe.Blow) || !BlowsOf(foe).Any(blow => Blows.Meets(foe.Place, blow, avatar)))
                 continue;
             m_judged = (foe.Id, foe.Blow);
-            if (Random.Shared.NextDouble() >= s_habits[(int)mate.Wit].Dodges)
+            // Nobody runs from every little stone.
+            double dodges = s_habits[(int)mate.Wit].Dodges * (foe.Row.UnitType == unit_meta.UnitType_e.Boss ? 1 : Bother);
+            if (Random.Shared.NextDouble() >= dodges || SafeSpot(mate, foe) is not { } spot)
                 continue;
-            // To the side and back, which leads out of lines, cones and most rings.
-            (double sin, double cos) = Math.SinCos((foe.Place.AngleTo(avatar.Place) + (foe.Blow % 2 == 0 ? 60 : -60)) * Math.PI / 180);
-            mate.WalkTo(avatar.Place with { X = avatar.Place.X + (sin * 5), Z = avatar.Place.Z + (cos * 5) });
+            m_evades = (foe, foe.Blow, spot);
+            mate.WalkTo(spot);
             return true;
         }
         return false;
+    }
+
+    private IEnumerable<timeline_event> BlowsOf(Creature foe) =>
+        (server.Data.Find<action_data>(server.Data.Find<skill_data>(foe.Skill)?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea);
+
+    /// <summary>The nearest place that the blow leaves free.</summary>
+    private Place? SafeSpot(Mate mate, Creature foe)
+    {
+        Avatar avatar = mate.Avatar;
+        timeline_event[] blows = [.. BlowsOf(foe)];
+        double ahead = foe.Place.AngleTo(avatar.Place);
+        for (double far = 1; far <= Farthest; far += 1)
+        {
+            for (int turn = 0; turn < 360; turn += 30)
+            {
+                (double sin, double cos) = Math.SinCos((ahead + turn) * Math.PI / 180);
+                Place spot = avatar.Place with { X = avatar.Place.X + (sin * far), Z = avatar.Place.Z + (cos * far) };
+                if (!blows.Any(blow => Blows.Meets(foe.Place, blow, spot, avatar.Row.Radius + Air)) && avatar.Zone.Ground?.IsClear(avatar.Place, spot) != false)
+                    return spot;
+            }
+        }
+        return null;
     }
 }

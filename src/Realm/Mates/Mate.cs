@@ -25,7 +25,7 @@ public sealed class Mate(Avatar avatar, Wit wit, IMind mind)
         Zone zone = Avatar.Zone;
         if (Avatar.IsHeld)
             return;
-        Place step = zone.Ground?.IsClear(Avatar.Place, goal) != false ? goal : m_trail.FindLast(place => zone.Ground.IsClear(Avatar.Place, place)) is { IsFinite: true } known && known != default ? known : goal;
+        Place step = Way.First(zone.Ground, Avatar.Place, goal) ?? (m_trail.FindLast(place => zone.Ground!.IsClear(Avatar.Place, place)) is { IsFinite: true } known && known != default ? known : goal);
         if (Avatar.Goal?.DistanceTo(step) is not < 0.5)
             zone.Walk(Avatar, step with { Angle = Avatar.Place.AngleTo(step) }, Avatar.Speed);
     }

@@ -1,4 +1,5 @@
 using Ardo.Realm.Social;
+using abilitygroup_meta;
 
 namespace Ardo.Realm.Mates;
 
@@ -25,14 +26,34 @@ public sealed class Mates(GameServer server) : IFeature
     }
 
     /// <summary>Puts somebody into a zone. Without a mind of another kind he fights for his side, and for whom he goes along with.</summary>
-    public Mate Join(Character who, Zone zone, Place place, long side = 0, IMind? mind = null)
+    /// <param name="who">One of those who can come.</param>
+    /// <param name="zone">Where.</param>
+    /// <param name="place">And where there.</param>
+    /// <param name="side">Whose he is, where there are sides.</param>
+    /// <param name="mind">What he does.</param>
+    /// <param name="power">How strong he has to be; his own strength if none is asked for.</param>
+    public Mate Join(Character who, Zone zone, Place place, long side = 0, IMind? mind = null, int power = 0)
     {
         Avatar avatar = server.Worlds.Join(Player.Nobody(who.Account!, who), zone, place);
         avatar.Side = side;
+        if (power > 0)
+            Grow(avatar, power / (double)Math.Max(1, Stats.Power(who, server.Data)));
         Mate mate = new(avatar, WitOf(who), mind ?? new Fighter(server));
         m_all.Add(mate);
         server.OnUndo(() => Leave(mate));
         return mate;
+    }
+
+    /// <summary>The body in which somebody came; a neighbour may be in several places at once.</summary>
+    public Mate? Of(Character who) => m_all.Find(mate => mate.Avatar.Character == who);
+
+    private static void Grow(Avatar avatar, double times)
+    {
+        abilitygroup_data own = Records.Read(avatar.Strength.ToBytes(), new abilitygroup_data());
+        (own.Attackpower, own.Defense, own.Maxhp) = ((int)(own.Attackpower * times), (int)(own.Defense * times), (int)(own.Maxhp * times));
+        avatar.Strength = own;
+        avatar.MaxHp = (int)(avatar.MaxHp * times);
+        avatar.Hp = avatar.MaxHp;
     }
 
     public Mate? Of(Avatar avatar) => avatar.Player.IsNobody ? m_all.Find(mate => mate.Avatar == avatar) : null;

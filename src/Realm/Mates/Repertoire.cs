@@ -11,16 +11,22 @@ internal static class Repertoire
 {
     private const double Frames = 30, ArrowSpeed = 18, AfterHit = 0.1;
 
-    private static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(0.3);
 
-    /// <summary>What he can strike with, the rarest first; a plain blow is the last.</summary>
-    public static IEnumerable<skill_data> Of(Avatar avatar, GameServer server)
+    /// <summary>What he can strike with, the rarest first; a plain blow is the last, and those follow each other.</summary>
+    public static IEnumerable<skill_data> Of(Avatar avatar, GameServer server, int blow = 0)
     {
         WeaponType_e weapon = Weapons.InHand(avatar.Character, server.Data);
         return avatar.Character.Skills.Select(skill => server.Data.Find<skill_data>(skill.MetaId)).OfType<skill_data>()
             .Where(row => row.SkillType is SkillType_e.Active or SkillType_e.Special && row.LevelLimit <= avatar.Character.Level && (row.Weapon_type == 0 || row.Weapon_type == weapon))
             .OrderByDescending(row => row.CoolTime)
-            .Concat(server.Data.Rows<skill_data>().Values.Where(row => row.SkillType == SkillType_e.Normal && row.Weapon_type == weapon).Take(1));
+            .Concat(Plain(weapon, blow, server));
+    }
+
+    private static IEnumerable<skill_data> Plain(WeaponType_e weapon, int blow, GameServer server)
+    {
+        skill_data[] blows = [.. server.Data.Rows<skill_data>().Values.Where(row => row.SkillType == SkillType_e.Normal && row.Weapon_type == weapon)];
+        return blows.Skip(blow % Math.Max(1, blows.Length)).Take(1);
     }
 
     public static bool IsReady(Avatar avatar, skill_data skill, DateTime now) => avatar.Ready.GetValueOrDefault(skill.Meta_id) <= now;
@@ -44,7 +50,8 @@ internal static class Repertoire
             double wait = ((blow?.Event_frame ?? 10) / Frames) + (i * AfterHit) + (blow is null || Blows.IsArea(blow) ? 0 : avatar.Place.DistanceTo(target.Place) / ArrowSpeed);
             avatar.Zone.After(TimeSpan.FromSeconds(wait), () => Land(avatar, skill, number, blow, target, combat));
         }
-        double length = Math.Max(skill.LinkRate / Frames, skill.AnimationTime / 1000);
+        // The next skill follows when this one lets it.
+        double length = Math.Max(skill.LinkRate / Frames, (blows.Select(blow => blow.Event_frame).DefaultIfEmpty(0).Max() / Frames) + AfterHit);
         return length > s_shortest.TotalSeconds ? TimeSpan.FromSeconds(length) : s_shortest;
     }
 

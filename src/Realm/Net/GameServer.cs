@@ -119,6 +119,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Another feature, for what it offers.</summary>
     public T Get<T>() where T : IFeature => (T)m_features[typeof(T)];
 
+    /// <summary>All features that offer the same.</summary>
+    public IEnumerable<T> All<T>() => m_features.Values.OfType<T>();
+
     /// <summary>Does work in the realm's own turn, as a step of its own.</summary>
     public void Post(Action work) => m_work.Post(() => Step(work));
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using ardo_msg_buff;
 using ardo_msg_party;
 using Ardo.Wire;
@@ -16,27 +17,25 @@ public sealed partial class Parties
     private readonly Dictionary<long, Party> m_teams = [];
 
     /// <summary>What was told of each member last.</summary>
-    private readonly Dictionary<long, party_member_info> m_told = [];
+    private readonly ConditionalWeakTable<Character, party_member_info> m_told = [];
 
     /// <summary>Whether somebody waits for a match.</summary>
     public Func<Character, bool> IsMatching { get; set; } = _ => false;
 
-    /// <summary>Lets people see each other as a party for a while, whoever they go with otherwise. The first one leads; at most sixteen.</summary>
-    public Party Team(IEnumerable<Character> people)
+    /// <summary>Who fights together in a run sees each other as a party, whoever they go with otherwise.</summary>
+    private void ShowSide(Avatar avatar)
     {
-        Party team = new(++m_lastId);
-        Seat(team, people);
+        Character[] side = [.. avatar.Zone.Avatars.Where(other => !avatar.IsEnemy(other)).OrderBy(other => other.Player.IsNobody).Select(other => other.Character)];
+        Party team = side.Select(who => m_teams.GetValueOrDefault(who.Id)).FirstOrDefault(known => known?.Members.Any(side.Contains) == true) ?? new(++m_lastId);
+        Seat(team, side);
         Tell(team);
-        return team;
     }
 
-    /// <summary>Somebody leaves the team, and has his own party again.</summary>
-    public void LeaveTeam(Party team, Character character)
+    /// <summary>He is elsewhere, and has his own party again.</summary>
+    private void LeaveSide(Party team, Character character)
     {
-        Seat(team, team.Members.Where(member => member.Id != character.Id).ToArray());
-        if (m_of.GetValueOrDefault(character.Id) is { } own)
-            Tell(own);
-        else
+        Seat(team, team.Members.Where(member => member != character).ToArray());
+        if (Of(character) is null)
             TellAlone(character, 0);
         Tell(team);
     }
@@ -91,21 +90,22 @@ public sealed partial class Parties
     }
 
     /// <summary>Where somebody stands, played or not; null while he is in no zone.</summary>
-    public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<PartyCompany>().Of(character)?.Avatar;
+    public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<Mates.Mates>().Of(character)?.Avatar;
 
     private party_member_info Info(PartyPlace place)
     {
         (Character who, Avatar? avatar) = (place.Who, AvatarOf(place.Who));
         party_member_info info = new()
         {
-            Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<People>().UnitOf(who), Grade = place.Grade, Online = IsHere(who),
+            Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<People>().UnitOf(who), Grade = place.Grade, Online = IsHere(who) && (avatar is not null || !m_teams.ContainsKey(who.Id)),
             Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? who.ZoneId, Zone_channel_id = avatar?.Zone.Channel ?? 0,
             Level = who.Level, Matching = IsMatching(who), Position = new() { X = who.X, Y = who.Y, Z = who.Z }, Buff_infos = [],
             Hp = who.Hp, Max_hp = avatar?.MaxHp ?? Stats.MaxHp(who, server.Data),
         };
         if (avatar is not null)
             Look(avatar, info);
-        return m_told[who.Id] = info;
+        m_told.AddOrUpdate(who, info);
+        return info;
     }
 
     private void Look(Avatar avatar, party_member_info info)
@@ -137,7 +137,7 @@ public sealed partial class Parties
     /// <summary>Only what is different from what was told last; null when nothing is.</summary>
     private sn_party_member_update? Changes(PartyPlace place)
     {
-        party_member_info? before = m_told.GetValueOrDefault(place.Who.Id);
+        party_member_info? before = m_told.TryGetValue(place.Who, out party_member_info? told) ? told : null;
         party_member_info now = Info(place);
         if (before is null)
             return null;

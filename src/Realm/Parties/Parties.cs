@@ -212,6 +212,8 @@ public sealed partial class Parties(GameServer server) : IFeature
     /// <summary>His line is broken, or he is in the lobby: his place waits for him.</summary>
     private void Miss(Character? character)
     {
+        if (character is not null && m_teams.GetValueOrDefault(character.Id) is { } team)
+            Tell(team);
         if (character is null || Of(character) is not { } party || !IsHere(character))
             return;
         m_away[character.Id] = server.Timetable.After(s_absence, () =>
@@ -227,6 +229,10 @@ public sealed partial class Parties(GameServer server) : IFeature
     {
         if (m_away.Remove(avatar.Character.Id, out Appointment? end))
             end.Cancel();
+        if (avatar.Zone.Run is not null)
+            ShowSide(avatar);
+        else if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team)
+            LeaveSide(team, avatar.Character);
         if (Of(avatar.Character) is { } party)
         {
             Tell(party);

@@ -90,8 +90,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         AcceptType_e.Quest => QuestLog.HasDone(character, row.Accept_meta_id),
         AcceptType_e.CombatPower => Stats.Power(character, server.Data) >= row.Accept_need_count,
         AcceptType_e.Title => server.Get<Progression.Titles>().Has(character, row.Accept_meta_id),
-        // Nobody has favour yet.
-        AcceptType_e.NpcLike => false,
+        AcceptType_e.NpcLike => Favour.Friendships.ValueOf(character, row.Accept_meta_id) >= row.Accept_need_count,
         _ => true,
     };
 

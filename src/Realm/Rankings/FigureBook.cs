@@ -23,7 +23,7 @@ internal sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> bo
 
     public void Remove(Character character) => m_all?.Remove(character.Id);
 
-    private void Note(Character character, Season season)
+    public void Note(Character character, Season season)
     {
         Figures now = new(character.Name, character.MetaId, character.Level, season.Number,
             boards.ToDictionary(board => board.Type, board => (board.PointsOf(character, season), board.FinePointsOf(character))));

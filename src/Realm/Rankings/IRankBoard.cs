@@ -13,6 +13,9 @@ internal interface IRankBoard
     /// <summary>Whether everybody starts from nothing in each season.</summary>
     bool IsSeasonal { get; }
 
+    /// <summary>Whether it pays each day and each week, instead of each week and each season.</summary>
+    bool IsPaidDaily => false;
+
     /// <summary>0 for who has done nothing in that season.</summary>
     long PointsOf(Character character, Season season);
 

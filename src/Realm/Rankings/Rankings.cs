@@ -51,15 +51,29 @@ public sealed class Rankings : IFeature
     public void Settle()
     {
         Paid paid = m_server.Accounts.Realm.Of<Paid>();
-        (int season, int week) = (Now.Number, Season.WeekAt(m_server.Now));
+        (int season, int week, int day) = (Now.Number, Season.WeekAt(m_server.Now), Season.DayAt(m_server.Now));
         if (paid.Season != 0)
         {
+            if (paid.Day != day)
+                Pay(new(paid.Season), daily: true, grade => grade.Week_reward_meta_id);
             if (paid.Week != week)
-                Pay(new(paid.Season), grade => grade.Week_reward_meta_id);
+            {
+                Pay(new(paid.Season), daily: true, grade => grade.Season_reward_meta_id);
+                Pay(new(paid.Season), daily: false, grade => grade.Week_reward_meta_id);
+            }
             if (paid.Season != season)
-                Pay(new(paid.Season), grade => grade.Season_reward_meta_id);
+                Pay(new(paid.Season), daily: false, grade => grade.Season_reward_meta_id);
         }
-        (paid.Season, paid.Week) = (season, week);
+        (paid.Season, paid.Week, paid.Day) = (season, week, day);
+    }
+
+    /// <summary>Somebody has moved up on a board, and everybody may see it at once.</summary>
+    internal void Note(Character character, rank_type_e type)
+    {
+        m_figures.At(Now);
+        m_figures.Note(character, Now);
+        foreach ((IRankBoard Board, int Season) known in m_places.Keys.Where(known => known.Board.Type == type).ToArray())
+            m_places.Remove(known);
     }
 
     /// <summary>Whoever goes is ranked by what he leaves with.</summary>
@@ -69,9 +83,9 @@ public sealed class Rankings : IFeature
         m_figures.Note(player, Now);
     }
 
-    private void Pay(Season season, Func<rank_grade_info, int> prize)
+    private void Pay(Season season, bool daily, Func<rank_grade_info, int> prize)
     {
-        foreach (IRankBoard board in m_boards)
+        foreach (IRankBoard board in m_boards.Where(board => board.IsPaidDaily == daily))
         {
             if (RowOf(board.Type, board.SecondType) is not { Grade_infos.Count: > 0 } row)
                 continue;
@@ -179,5 +193,7 @@ public sealed class Rankings : IFeature
         public int Season { get; set; }
 
         public int Week { get; set; }
+
+        public int Day { get; set; }
     }
 }

@@ -12,7 +12,9 @@ public readonly record struct Season(int Number)
 
     public static Season At(DateTime now) => new((int)((now - s_first) / s_length) + 1);
 
-    /// <summary>Weeks are counted through all seasons.</summary>
+    /// <summary>Days and weeks are counted through all seasons.</summary>
+    public static int DayAt(DateTime now) => (int)(now - s_first).TotalDays + 1;
+
     public static int WeekAt(DateTime now) => (int)((now - s_first) / s_week) + 1;
 
     internal season_rank_info Info() => new() { Season = Number, Season_start = Begins.Ticks, Season_end = Ends.Ticks };

@@ -32,6 +32,9 @@ public sealed record Limits
     [JsonPropertyName("store_guild_reset_diamond")]
     public int GuildShelfPrice { get; init; }
 
+    [JsonPropertyName("initialization")]
+    public Dungeons.DungeonResets DungeonResets { get; init; } = new();
+
     /// <summary>Fights between players.</summary>
     [JsonPropertyName("among_players")]
     public Contests.FairRules Fair { get; init; } = new();

@@ -81,6 +81,9 @@ public abstract class Run
     /// <summary>Whether a fallen character may rise in this way.</summary>
     protected internal virtual bool MayRise(Avatar avatar, ReviveType_e way) => true;
 
+    /// <summary>Somebody has risen.</summary>
+    protected internal virtual void Rise(Avatar avatar) { }
+
     /// <summary>What the answer to his entry says beside the zone, such as the sides of a match.</summary>
     protected internal virtual void Introduce(Avatar avatar, sa_zone_enter answer) { }
 

@@ -6,7 +6,10 @@ namespace Ardo.Realm.Skills;
 /// <summary>Every level brings points: for the skills of weapons, and later for those of either role.</summary>
 public sealed class SkillPoints(GameServer server) : IFeature
 {
-    private const int ForWeapons = 3, ForRoles = 1, RolesBegin = 10;
+    /// <summary>Points for the skills of weapons that a level brings.</summary>
+    public const int ForWeapons = 3;
+
+    private const int ForRoles = 1, RolesBegin = 10;
 
     private static readonly Dictionary<Role_e, money_type_e> s_moneys = new()
     {

@@ -18,10 +18,16 @@ public sealed class Chat(GameServer server) : IFeature
     private void Say(Player player, cq_chatting line)
     {
         string text = new([.. (line.Contents ?? "").Where(c => !char.IsControl(c))]);
-        if (player.Avatar is not { } speaker || text.Length is 0 or > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT
+        // A call for people has no words.
+        if (player.Avatar is not { } speaker || (text.Length == 0 && line.ChattingType != ChattingType_e.Recruit) || text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT
             || server.Now - m_lastLine.GetValueOrDefault(player) < s_pause)
             return;
         m_lastLine[player] = server.Now;
+        if (line.ChattingType == ChattingType_e.Recruit)
+        {
+            server.Get<Matching.Matches>().Recruit(player, line);
+            return;
+        }
         Character? whispered = line.ChattingType == ChattingType_e.Whisper ? Find(line.Target) : null;
         IEnumerable<Player>? listeners = Listeners(speaker, line.ChattingType, whispered);
         if (listeners is null)

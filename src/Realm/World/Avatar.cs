@@ -70,6 +70,12 @@ public sealed class Avatar : Unit
     public Deed? Deed { get; private set; }
     private Deed? m_before;
 
+    /// <summary>What it has done and borne since it came; a run goes on counting where its last body stopped.</summary>
+    public Merits Merits { get; set; } = new();
+
+    /// <summary>Its player has taken along what doubles the reward of a run.</summary>
+    public bool WantsDouble { get; set; }
+
     /// <summary>Who offers to help this fallen character up.</summary>
     public Avatar? HandOf { get; set; }
 

@@ -24,11 +24,13 @@ internal static class Blows
     public static bool IsArea(timeline_event blow) => blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
 
     /// <summary>Whether somebody stands where a blow lands; the slack is for what both sides saw a moment apart.</summary>
-    public static bool Meets(Place from, timeline_event blow, Unit target, double slack = 0)
+    public static bool Meets(Place from, timeline_event blow, Unit target, double slack = 0) => Meets(from, blow, target.Place, target.Row.Radius + slack);
+
+    public static bool Meets(Place from, timeline_event blow, Place at, double radius)
     {
         (double sin, double cos) = Math.SinCos(from.Angle * Math.PI / 180);
-        double x = target.Place.X - from.X, z = target.Place.Z - from.Z;
-        return BlowShape.Meets(blow, (x * cos) - (z * sin), (x * sin) + (z * cos), target.Row.Radius + slack);
+        double x = at.X - from.X, z = at.Z - from.Z;
+        return BlowShape.Meets(blow, (x * cos) - (z * sin), (x * sin) + (z * cos), radius);
     }
 
     /// <summary>A hit as everybody will see it: from the side of the attacker, and driven back as far as the ground goes.</summary>
@@ -134,6 +136,8 @@ internal static class Blows
         defender.Hp -= harm;
         zone.Run?.Hurt(defender, attacker, harm);
         (defender as Avatar)?.Hurt();
+        (defender as Avatar)?.Merits.Borne += before - defender.Hp;
+        (attacker as Avatar)?.Merits.Harm += before - defender.Hp;
         if (defender is Creature creature && attacker is Avatar avatar)
             creature.Wounds[avatar.Character.Id] = creature.Wounds.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
         return damage;

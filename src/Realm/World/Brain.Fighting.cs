@@ -25,6 +25,9 @@ public sealed partial class Brain
         if (creature.Place.DistanceTo(enemy.Place) > reach)
         {
             Place spot = Beside(creature, enemy, Math.Max(bodies, reach - 0.4));
+            // Outside everybody is in sight of everybody; below there are pits and pillars.
+            if (zone.Run is not null)
+                spot = Way.First(zone.Ground, creature.Place, spot) ?? creature.Place;
             if (creature.Goal is not { } goal || goal.DistanceTo(spot) > 0.6)
                 zone.Walk(creature, spot, creature.Row.Run_speed);
             return;

@@ -86,6 +86,7 @@ public sealed class Creature : Unit
     public void Stagger(DateTime until)
     {
         Blow++;
+        Skill = 0;
         Strikes = SkillType_e._BEGIN;
         NextThought = until > HeldUntil ? until : HeldUntil;
         IsSteady = true;

@@ -27,6 +27,7 @@ public sealed class Revival(GameServer server) : IFeature
             return;
         }
         avatar.Hp = avatar.MaxHp;
+        avatar.Zone.Run?.Rise(avatar);
         player.Send(new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
         // A unit without hit points counts as dead, so they come first.
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
@@ -73,6 +74,9 @@ public sealed class Revival(GameServer server) : IFeature
     {
         Avatar? helper = fallen.HandOf;
         fallen.HandOf = null;
-        return helper is { IsDead: false } && helper.Id == id && fallen.Zone.Find(id) == helper && TakeStone(helper);
+        if (helper is not { IsDead: false } || helper.Id != id || fallen.Zone.Find(id) != helper || !TakeStone(helper))
+            return false;
+        helper.Merits.HelpedUp++;
+        return true;
     }
 }

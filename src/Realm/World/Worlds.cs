@@ -34,11 +34,12 @@ public sealed class Worlds
     {
         handlers.On<cq_zone_enter>(Stage.Lobby, Enter);
         handlers.On<cq_zone_character_info>((player, _) => SendCharacter(player));
-        handlers.On<cq_zone_loading_complete>((player, _) =>
+        handlers.On<cq_zone_loading_complete>((player, request) =>
         {
             player.Send(new sa_zone_loading_complete());
             if (player.Avatar is not { } avatar)
                 return;
+            avatar.WantsDouble = request.Dungeon_reward_double;
             avatar.IsReady = true;
             m_server.Arrive(avatar);
         });

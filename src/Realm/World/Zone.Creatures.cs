@@ -61,6 +61,11 @@ public sealed partial class Zone
         return Spawn(Spawner.Of(row, m_data) ?? throw new InvalidDataException($"There is no unit {unit}."), -1);
     }
 
+    /// <summary>Brings all whom a list of spawners names; they don't come back.</summary>
+    public List<Creature> Call(int list) =>
+        [.. (m_data.Find<spawnerList_meta.spawnerList_data>(list)?.Spawners ?? []).Select(entry => Spawner.Of(m_data.Find<spawner_data>(entry.Spawner_meta_id), m_data)).OfType<Spawner>()
+            .SelectMany(spawner => Enumerable.Range(0, spawner.Row.Unit_count).Select(i => Spawn(spawner, i)))];
+
     private void People()
     {
         m_spawners.AddRange(SpawnersOf(Row, m_data).Select(row => Spawner.Of(row, m_data)).OfType<Spawner>());

@@ -32,7 +32,7 @@ public sealed partial class Receiver
                 UIManager.Instance?.Open<FarmConditionUI, FarmConditionUI.FarmConditionParam>(eUI_TYPE.FarmCondition, new(items));
             Model<Farm>().SetOpenCondition(false);
         }
-        if (answer.Type == making_type_e.seafish) Making.SetSeaFishing(items);
+        if (answer.Type == making_type_e.seafish) Sail(items);
         BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyStateItem);
         MessageSender.Instance.LifeConditionInfo(
             items, answer.Type, answer.Type == making_type_e.farm ? answer.Farm_open_slot_list?.Count ?? 0 : answer.Room_count);
@@ -60,7 +60,7 @@ public sealed partial class Receiver
                 BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyItem);
                 MessageSender.Instance.MakingIntheMakeRefresh();
                 break;
-            case making_type_e.seafish: Making.SetSeaFishing([item]); break;
+            case making_type_e.seafish: Sail([item]); break;
             case making_type_e.farm: Planted(item); break;
         }
         MessageSender.Instance.MakingPossibleListRefresh();
@@ -73,6 +73,11 @@ public sealed partial class Receiver
             // What is reaped no longer grows.
             Model<Farm>().ListMakingFarm?.RemoveAll(crop => crop.Db_id == answer.Db_id);
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(REAPED));
+        }
+        if (answer.Type == making_type_e.seafish)
+        {
+            Sail([]);
+            MessageSender.Instance.SeaFishingResult(answer.Making_items ?? []);
         }
         if (answer.Type != making_type_e.making) return;
         Making.MakingSkilledLevelInfo before = default;
@@ -119,6 +124,14 @@ public sealed partial class Receiver
         ItemManager.RefreshItemDetailInfo();
         BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyItem);
         MessageSender.Instance.MakingPossibleListRefresh();
+    }
+
+    /// <summary>The boat that is out; none while it lies in the harbour.</summary>
+    static void Sail(List<making_item> voyages)
+    {
+        Making.SetSeaFishing(voyages);
+        making_item? voyage = voyages.FirstOrDefault();
+        MessageSender.Instance.SeaFishingState(voyage?.Db_id ?? 0, voyage?.Recipe_meta_id ?? 0, voyage?.Start_time ?? 0, voyage?.Complete_time ?? 0);
     }
 
     static void Forget(long order)

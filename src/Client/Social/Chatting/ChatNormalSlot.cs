@@ -14,7 +14,13 @@ public sealed class ChatNormalSlot : Component
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
     public Label m_CharName = null!, m_Message = null!;
 
+    /// <summary>Below a call for people.</summary>
+    public Button m_btnJoin = null!;
+
+    const int JOIN = 50;
+
     int m_nUnitInstanceID;
+    Chat.Cache? m_call;
 
     /// <summary>What the line needs.</summary>
     public float Height { get; private set; }
@@ -24,6 +30,9 @@ public sealed class ChatNormalSlot : Component
     {
         bool mine = pCache.isMyChat;
         m_nUnitInstanceID = mine ? 0 : pCache.UnitInstanceID;
+        bool recruit = pCache.eType == ChattingType_e.Recruit;
+        m_call = recruit ? pCache : null;
+        m_btnJoin.Active = recruit && !mine;
         m_CharImage.Active = !mine;
         m_CharImage.SpriteName = Faces.OfCharacter(pCache.CharMetaID);
         m_CharName.Text = Head(pCache, bPartner);
@@ -31,7 +40,7 @@ public sealed class ChatNormalSlot : Component
         emoticon_data? picture = Emoticons.Read(pCache.strContent);
         m_EmojiSprite.Active = picture is not null;
         m_Dialog.Active = m_Message.Active = picture is null;
-        Vector2 size = picture is null ? Write(pCache.strContent) : Draw(picture);
+        Vector2 size = picture is null ? Write(recruit ? ChatRecruitSlot.TextOf(pCache) : pCache.strContent) : Draw(picture);
         float left = mine ? EDGE - size.X : -EDGE + PORTRAIT;
         m_CharName.Node.LocalPosition = new(mine ? EDGE - (m_CharName.Width / 2) : -EDGE + PORTRAIT + (m_CharName.Width / 2), -HEAD / 2, 0);
         m_CharImage.Node.LocalPosition = new(-EDGE + 20, -22, 0);
@@ -39,6 +48,15 @@ public sealed class ChatNormalSlot : Component
         m_Dialog.Node.LocalPosition = m_EmojiSprite.Node.LocalPosition = new(left + (size.X / 2), -HEAD - (size.Y / 2), 0);
         m_Message.Node.LocalPosition = new(left + PADDING + (m_Message.Width / 2), -HEAD - (PADDING / 2), 0);
         Height = Math.Max(HEAD + size.Y, mine ? 0 : SHORTEST);
+        if (!m_btnJoin.Active) return;
+        m_btnJoin.Node.LocalPosition = new(left + (m_btnJoin.Width / 2), -Height - (JOIN / 2), 0);
+        Height += JOIN;
+    }
+
+    [Bound]
+    void OnClickJoin()
+    {
+        if (m_call is not null) ChatRecruitSlot.OnClickJoin(m_call);
     }
 
     [Bound]

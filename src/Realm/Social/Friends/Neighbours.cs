@@ -1,9 +1,11 @@
 using System.Security.Cryptography;
+using Ardo.Realm.Skills;
 using ardo_msg_chatting;
 using ardo_msg_define;
 using character_meta;
 using characterlevel_meta;
 using item_meta;
+using skill_meta;
 
 namespace Ardo.Realm.Social;
 
@@ -138,9 +140,26 @@ public sealed partial class Neighbours(GameServer server) : IFeature
         FirstPlace.Put(character, server.Data);
         StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
         Dress(character, kind);
+        Learn(character);
         character.Hp = Stats.MaxHp(character, server.Data);
         return character;
     }
+
+    /// <summary>Skills grow with their owner, as far as his points go; the smallest steps come first.</summary>
+    private void Learn(Character character)
+    {
+        int points = SkillPoints.ForWeapons * (character.Level - 1);
+        while (character.Skills.Select(skill => (Skill: skill, Price: NextStep(skill, character.Level))).Where(step => step.Price > 0).OrderBy(step => step.Price).FirstOrDefault() is { Skill: { } next, Price: var price } && price <= points)
+        {
+            points -= price;
+            next.Level++;
+        }
+    }
+
+    /// <summary>What a skill's next step costs; 0 when there is none yet.</summary>
+    private int NextStep(Skill skill, int level) =>
+        server.Data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Active or SkillType_e.Special, SkillLevels: { } steps } row && skill.Level < steps.Count && steps[skill.Level].RequireLevel <= level
+            ? (int)SkillCosts.Of(row, skill.Level, skill.Level + 1).Amount : 0;
 
     /// <summary>What somebody who has come so far usually wears.</summary>
     private void Dress(Character character, character_data kind)

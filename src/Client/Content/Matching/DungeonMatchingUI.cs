@@ -1,0 +1,155 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_chatting;
+using ardo_msg_dungeon;
+using ardo_msg_matching;
+using dungeon_meta;
+using guildwar_meta;
+using minigame_meta;
+using zone_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Stands beside the game while people are missing. Whoever is alone may go in alone, where that can be done.</summary>
+public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const int MAX_MATCHING_COUNT = 4;
+    const float MAX_PROGRESS_TIME = 600, MILLISECONDS = 0.001f;
+    const int READY = 52004, ALONE = 83131, ALONE_SOON = 83132, COMING = 21126;
+
+    public Label m_lbTitle = null!, m_lbVote = null!, m_MatchingText = null!;
+    public Button m_btnVote = null!, m_btnCancel = null!, m_btnCenterCancel = null!, m_btnRecruit = null!;
+    public Bar m_pbTime = null!;
+    public RowPool<TeamMember?> m_listMatchingIcon = null!;
+
+    string m_MatchingName = "";
+    bool m_IsDungeon, m_reqMatchingCancel;
+
+    /// <summary>Seconds until somebody who has found nobody may begin.</summary>
+    float m_fWait;
+
+    static MatchingManager Manager => MatchingManager.Instance!;
+
+    static zone_data? Zone => MetaTable.Instance.Get<zone_data>(DataManager.Instance.Access<Party>().ZoneMetaId);
+
+    static bool CanGoAlone => Manager is { IsSingle: true, IsRecruited: false } && DataManager.Instance.Access<Dungeon>().DungeonStepMetaForSinglePlay is not null;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonMatching;
+
+    public override void Initialize() => On<Message.DungeonEnterOrMatchingPopup>(OnEnter);
+
+    public void Set(UIEmptyParam param)
+    {
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        OnClickCancel();
+        return eBACK_TYPE.TRUE;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        m_reqMatchingCancel = false;
+        Manager.SetTimeOver(false);
+        if (Manager.IsFirstOpen) m_fWait = ConfigManager.Instance.config.dungeon_wait_time * MILLISECONDS;
+        UpdateInfo();
+        StartRoutine(coUpdateTime());
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        UpdateInfo();
+    }
+
+    void UpdateInfo()
+    {
+        m_IsDungeon = Zone?.Type == AreaType_e.Dungeon;
+        int row = Zone?.Zone_ex_meta_id ?? 0;
+        m_MatchingName = Zone?.Type switch
+        {
+            AreaType_e.Dungeon => MetaTable.Instance.Get<dungeon_data>(row)?.Title,
+            AreaType_e.MiniGame => MetaTable.Instance.Get<minigame_data>(row)?.Title,
+            AreaType_e.Colosseum => MetaTable.Instance.Get<guildwar_data>(row)?.Title,
+            _ => null,
+        } ?? m_MatchingName;
+        m_lbTitle.Text = m_MatchingName;
+        m_btnVote.Active = m_btnCancel.Active = m_btnRecruit.Active = m_listMatchingIcon.Node.Active = m_IsDungeon;
+        m_btnCenterCancel.Active = m_MatchingText.Active = m_pbTime.Active = !m_IsDungeon;
+        m_listMatchingIcon.Fill(Enumerable.Range(0, MAX_MATCHING_COUNT).Select(DataManager.Instance.Access<Matching>().GetMatchingMember));
+        ShowVote();
+    }
+
+    void ShowVote()
+    {
+        Matching team = DataManager.Instance.Access<Matching>();
+        TeamMember? own = Enumerable.Range(0, team.GetMatchingMemberCount()).Select(team.GetMatchingMember).FirstOrDefault(member => member?.Name == DataManager.Instance.Player?.UnitName);
+        m_btnVote.isEnabled = CanGoAlone ? m_fWait <= 0 : own?.Vote is null or MatchingTeamMemberVote_e.Wait;
+        m_lbVote.Text = !CanGoAlone ? LocalizeText.Translation(READY) : m_fWait > 0 ? LocalizeText.Translation(ALONE_SOON, (int)m_fWait + 1) : LocalizeText.Translation(ALONE);
+    }
+
+    /// <summary>Nobody searches for ever.</summary>
+    IEnumerator coUpdateTime()
+    {
+        for (float left = MAX_PROGRESS_TIME; left > 0; left -= Clock.RealDelta)
+        {
+            m_pbTime.Value = left / MAX_PROGRESS_TIME;
+            if (!m_IsDungeon) m_lbTitle.Text = $"{m_MatchingName} ({(int)left / 60}:{(int)left % 60:D2})";
+            if (m_fWait > 0)
+            {
+                m_fWait -= Clock.RealDelta;
+                ShowVote();
+            }
+            yield return null;
+        }
+        Manager.SetTimeOver(true);
+        RequestCancel();
+    }
+
+    void RequestCancel()
+    {
+        if (m_reqMatchingCancel) return;
+        m_reqMatchingCancel = true;
+        NetworkManager.Instance?.cq_matching_cancel(0);
+    }
+
+    [Bound]
+    void OnClickVote()
+    {
+        if (CanGoAlone)
+        {
+            Manager.SetIntense(false);
+            RequestCancel();
+            return;
+        }
+        MatchingManager.MatchingVote(true);
+        m_btnVote.isEnabled = false;
+        if (Zone is { } zone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COMING, zone.ZoneName));
+    }
+
+    [Bound]
+    void OnClickCancel()
+    {
+        Manager.SetIntense(true);
+        MatchingManager.MatchingVote(false);
+        RequestCancel();
+    }
+
+    /// <summary>Calls out to everybody.</summary>
+    [Bound]
+    void OnClickRecruit() => NetworkManager.Instance?.cq_chatting("", "", ChattingType_e.Recruit, 0, Zone?.Meta_id ?? 0, 0, 0, DataManager.Instance.Access<Matching>().GetMatchingMemberCount());
+
+    /// <summary>Who chose to go alone is let in.</summary>
+    void OnEnter(Message.DungeonEnterOrMatchingPopup message)
+    {
+        if (message.startDungeonType == StartDungeonType_e.MatchingStart) return;
+        Dungeon run = DataManager.Instance.Access<Dungeon>();
+        run.DungeonStepMeta = run.DungeonStepMetaForSinglePlay ?? run.DungeonStepMeta;
+        NetworkManager.Instance?.cq_zone_enter(0, message.zoneMetaId, message.zoneChannelId);
+        SelfClose();
+    }
+}

@@ -1,0 +1,29 @@
+using Ardo.Content;
+using Ardo.Data;
+using ardo_msg_matching;
+using ardo_msg_party;
+
+namespace Ardo.Net;
+
+// The search for others to go with.
+public sealed partial class Receiver
+{
+    void sa_matching_register(sa_matching_register answer) => MatchingManager.Instance?.Begin();
+
+    /// <summary>Without a place there is no search.</summary>
+    void sn_matching_state(sn_matching_state notice)
+    {
+        if (Model<Party>().ZoneMetaId != 0) MatchingManager.Instance?.SetMathingState(notice.Teamstate, notice.Members ?? []);
+    }
+
+    void sn_matching_gamestart(sn_matching_gamestart notice) => MatchingManager.Instance?.SetMatchingGameStart(notice.Zone_meta_id, notice.Zonechannel_id);
+
+    void sa_matching_cancel(sa_matching_cancel answer) => MatchingManager.Instance?.End(answer.Message_meta_id);
+
+    void sq_party_ask_dungeon(sq_party_ask_dungeon question)
+    {
+        if (Model<Party>().GetPartyMember(question.Pc_db_id) is { } asker) MatchingManager.ReceiveDungeonInvitation(question.Dungeon_meta_id, question.Dungeon_step_meta_id, asker);
+    }
+
+    void sn_party_ask_dungeon(sn_party_ask_dungeon notice) => MatchingManager.ShowDungeonMemberName(notice.Pc_db_ids ?? []);
+}

@@ -1,0 +1,28 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Progression;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Rankings;
+
+/// <summary>On the last day of a season a way to whoever takes lamp oil for the others, so that nobody is too late.</summary>
+public sealed class DonationContents_QuickButton : Component
+{
+    const int TITLE = 900999544, QUESTION = 900999545;
+
+    /// <summary>Who takes it, and where he is.</summary>
+    public int m_targetZoneMetaId, m_targetUnitMetaId;
+
+    protected override void OnCreated()
+    {
+        Node.Get<Button>()!.Clicked.Add(OnClick_Link);
+        Watch(IsLastDay, last => Node.Get<Button>()!.Active = last);
+    }
+
+    static bool IsLastDay() => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Donation)
+        && RankingManager.Instance.GetSeasonInfo is { } season && season.Season_end - TimeManager.ServerTicks <= TimeSpan.TicksPerDay;
+
+    void OnClick_Link() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(QUESTION),
+        () => AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(m_targetUnitMetaId, m_targetZoneMetaId), bForceStart: false));
+}

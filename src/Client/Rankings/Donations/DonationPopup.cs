@@ -1,0 +1,66 @@
+using Ardo.Commerce;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using money_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>How much the player would like to give.</summary>
+public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
+{
+    const int NOTHING = 901004978;
+
+    public Label m_lblValue = null!, m_lblCurDonation = null!, m_lblMyMoney = null!;
+    public Button m_btnDonate = null!;
+
+    long m_donationVal;
+
+    /// <param name="curPoint">What he has given so far.</param>
+    public readonly record struct Param(long curPoint);
+
+    /// <summary>More than this doesn't fit into one gift.</summary>
+    static long Most => Math.Min(GameDataFunc.GetMoneyValue(money_type_e.auction_diamond), int.MaxValue);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DonationPopup;
+
+    public void Set(Param param)
+    {
+        m_lblCurDonation.Text = param.curPoint.ToString("n0");
+        m_lblMyMoney.Text = Most.ToString("n0");
+        SetValue(Math.Min(1, Most));
+    }
+
+    [Bound]
+    protected override void SelfClose()
+    {
+        base.SelfClose();
+        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
+    }
+
+    void SetValue(long amount)
+    {
+        m_donationVal = Math.Clamp(amount, 0, Most);
+        m_lblValue.Text = m_donationVal.ToString("n0");
+        m_btnDonate.isEnabled = m_donationVal > 0;
+    }
+
+    [Bound]
+    void OnClick_KeyPad() => KeyPadNumber.Toggle(() => m_donationVal, SetValue, Most, new(390, 0, 0));
+
+    [Bound]
+    void OnClick_Plus() => SetValue(m_donationVal + 1);
+
+    [Bound]
+    void OnClick_Minus() => SetValue(Math.Max(1, m_donationVal - 1));
+
+    [Bound]
+    void OnClick_Max() => SetValue(Most);
+
+    [Bound]
+    void OnClick_Donate()
+    {
+        if (m_donationVal > 0) NetworkManager.Instance?.cq_donation_npc(money_type_e.auction_diamond, (int)m_donationVal);
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOTHING));
+    }
+}

@@ -1,0 +1,26 @@
+using Ardo.Items;
+using Ardo.Ui;
+using rank_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>Some places, and how they are thanked.</summary>
+public sealed class DonationRewardItem : Row<DonationRewardItem.Data>
+{
+    public Label m_lbRank = null!;
+    public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
+    public Node m_objMyReward = null!;
+
+    public new readonly record struct Data(rank_grade_info Grade, int Reward, bool IsMine);
+
+    protected override void Show(Data row)
+    {
+        m_lbRank.Text = RankGradeRow.PlacesOf(row.Grade);
+        m_rewardItems.Fill(RankGradeRow.Rewards(row.Reward));
+        m_objMyReward.Active = row.IsMine;
+    }
+
+    protected override void ShowChosen(bool chosen)
+    {
+    }
+}

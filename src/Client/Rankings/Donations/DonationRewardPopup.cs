@@ -1,0 +1,46 @@
+using Ardo.Ui;
+using rank_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>What the givers are thanked with, each day and each week. The player's own line is marked.</summary>
+public sealed class DonationRewardPopup : UIBase2D, IUIParam<DonationRewardPopup.Param>
+{
+    public UIToggleGroup grpToggles = null!;
+    public RowPool<DonationRewardItem.Data> m_reuseGrid = null!;
+
+    /// <summary>Words on each tab.</summary>
+    public List<Node> m_objDesc = [];
+
+    int m_MyRank;
+
+    public enum eTab
+    {
+        Weekly = 0,
+        Daily = 1,
+    }
+
+    public readonly record struct Param(int myRank);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DonationRewardPopup;
+
+    public override void Initialize() => grpToggles.SetEvent((index, on) =>
+    {
+        if (on) Show((eTab)index);
+    });
+
+    public void Set(Param param)
+    {
+        m_MyRank = param.myRank;
+        grpToggles.ForceCheck((int)eTab.Weekly);
+    }
+
+    void Show(eTab tab)
+    {
+        for (int i = 0; i < m_objDesc.Count; i++) m_objDesc[i].Active = i == (int)tab;
+        m_reuseGrid.Fill((RankingManager.GetRankMeta(rank_type_e.donation)?.Grade_infos ?? [])
+            .Select(grade => new DonationRewardItem.Data(grade, tab == eTab.Weekly ? grade.Season_reward_meta_id : grade.Week_reward_meta_id, grade.Grade_rank_min <= m_MyRank && m_MyRank <= grade.Grade_rank_max))
+            .Where(row => row.Reward != 0));
+        m_reuseGrid.Choose(row => row.IsMine);
+    }
+}

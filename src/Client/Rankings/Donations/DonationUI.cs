@@ -1,0 +1,65 @@
+using ardo_msg_rank;
+using Ardo.Data;
+using Ardo.Ui;
+using rank_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>Lamp oil for the others: who has given how much this season, and a way to give some.</summary>
+public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
+{
+    const int RANK = 51917, THANKS = 901004977;
+
+    public RowPool<rank_info> m_reuseGrid = null!;
+    public Label m_lblMyRank = null!, m_lblMyDonation = null!, m_lblRemainTime = null!;
+    public Button m_btnDonationNow = null!;
+
+    /// <summary>Shown while a season runs, and while none does.</summary>
+    public List<Node> m_SeasonObjs = [], m_noSeasonObj = [];
+
+    long m_myPoint;
+    int m_MyRank;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Donation;
+
+    public override void Initialize()
+    {
+        On<Message.RankingListRefresh>(message => OnRankRefresh(message.rank));
+        On<Message.DonationResult>(message =>
+        {
+            UIManager.Instance?.Close(eUI_TYPE.DonationPopup);
+            Ask();
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS, message.donationVal.ToString("n0")));
+        });
+    }
+
+    public void Set(UIEmptyParam param) => Ask();
+
+    static void Ask() => RankingManager.ReqRankList(rank_type_e.donation, rank_second_type_e.RANK_POINT);
+
+    void OnRankRefresh(sa_rank_list? answer)
+    {
+        if (answer?.Type != rank_type_e.donation) return;
+        (m_MyRank, m_myPoint) = (answer.My_info?.My_rank ?? 0, answer.My_info?.My_rank_point_64 ?? 0);
+        m_lblMyRank.Text = m_MyRank < 1 ? "–" : LocalizeText.Translation(RANK, m_MyRank.ToString("n0"));
+        m_lblMyDonation.Text = m_myPoint.ToString("n0");
+        bool open = RankingManager.Instance.IsOpenSeason(bShowNotice: false);
+        ShowSeason(open);
+        m_reuseGrid.Fill(open ? answer.Rank_infos ?? [] : []);
+        m_reuseGrid.Choose(RankingItem.IsMine);
+        if (open) SeasonTime.Show(m_lblRemainTime, RankingManager.Instance.GetSeasonInfo!, () => ShowSeason(false));
+    }
+
+    void ShowSeason(bool open)
+    {
+        m_btnDonationNow.isEnabled = open;
+        foreach (Node shown in m_SeasonObjs) shown.Active = open;
+        foreach (Node shown in m_noSeasonObj) shown.Active = !open;
+    }
+
+    [Bound]
+    void OnClick_Donation() => UIManager.Instance?.Open<DonationPopup, DonationPopup.Param>(eUI_TYPE.DonationPopup, new(m_myPoint));
+
+    [Bound]
+    void OnClick_ShowReward() => UIManager.Instance?.Open<DonationRewardPopup, DonationRewardPopup.Param>(eUI_TYPE.DonationRewardPopup, new(m_MyRank));
+}

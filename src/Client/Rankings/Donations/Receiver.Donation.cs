@@ -1,0 +1,13 @@
+using ardo_msg_area;
+using Ardo.Data;
+using money_meta;
+
+namespace Ardo.Net;
+
+// Lamp oil for the others.
+public sealed partial class Receiver
+{
+    /// <summary>The purse hears of it afterwards, so what is missing in it was given.</summary>
+    void sa_donation_npc(sa_donation_npc answer) =>
+        MessageSender.Instance.DonationResult((int)(GameDataFunc.GetMoneyValue(money_type_e.auction_diamond) - answer.Remain_money));
+}

@@ -1,0 +1,25 @@
+using Ardo.Ui;
+using rank_meta;
+
+namespace Ardo.Rankings;
+
+/// <summary>The season at a glance: how the player does on each of its boards.</summary>
+public sealed class SeasonTotalRankingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
+{
+    static readonly rank_type_e[] s_boards = [rank_type_e.colosseum, rank_type_e.making, rank_type_e.wyrmhold, rank_type_e.donation];
+
+    public RowPool<rank_type_e> m_seasonRankingUIs = null!;
+
+    /// <summary>Shown while a season runs, and between two of them.</summary>
+    public Node m_objPlayingSeason = null!, m_objEndSeason = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.SeasonTotalRank;
+
+    public void Set(UIEmptyParam param)
+    {
+        bool runs = RankingManager.Instance.GetSeasonInfo is not null;
+        (m_objPlayingSeason.Active, m_objEndSeason.Active) = (runs, !runs);
+        // What nobody can do yet has no board.
+        m_seasonRankingUIs.Fill(s_boards.Where(board => RankingManager.GetRankMeta(board) is not null));
+    }
+}

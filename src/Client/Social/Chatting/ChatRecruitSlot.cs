@@ -1,0 +1,50 @@
+using Ardo.Auto;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using dungeon_step_meta;
+using zone_meta;
+
+namespace Ardo.Social;
+
+/// <summary>A call for people among the lines of the chat: where it goes, and the way to come along.</summary>
+public static class ChatRecruitSlot
+{
+    const int WORDS = 901022532, FISHING = 901023787, NOT_HERE = 901023527, TITLE = 50057, TO_TOWN = 901022949;
+
+    public static string TextOf(Chat.Cache call)
+    {
+        zone_data? zone = MetaTable.Instance.Get<zone_data>(call.ZoneMetaId);
+        return LocalizeText.Translation(WORDS, zone?.ZoneName, call.MatchingCount, MetaTable.Instance.Get<dungeon_step_data>(zone?.Step_meta_id ?? 0)?.Max_player_count);
+    }
+
+    public static void OnClickJoin(Chat.Cache call)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        int problem = UnitManager.Instance?.PC?.p_UnitData.IsFishingState == true ? FISHING : !world.IsFieldOrTown ? NOT_HERE : 0;
+        if (problem != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(problem));
+        else if (MetaTable.Instance.Get<zone_data>(call.ZoneMetaId) is not { } zone || !MatchingManager.EnableToEnterDungeon(zone.Meta_id, zone.Step_meta_id)) return;
+        else if (call.RoomId != 0 && world.ZoneType != ardo_define.AreaType_e.Town)
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(TO_TOWN), () =>
+            {
+                DataManager.Instance.Access<Chat>().SetRecruitGarden(true);
+                AutoPlayManager.Instance.StopAuto(false);
+                NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
+            });
+        else Join(call);
+    }
+
+    static void Join(Chat.Cache call)
+    {
+        if (call.RoomId != 0) NetworkManager.Instance?.cq_join_room(call.ZoneMetaId, call.RoomDifficulty, call.RoomId);
+        else
+        {
+            DataManager.Instance.Access<Party>().ZoneMetaId = call.ZoneMetaId;
+            NetworkManager.Instance?.cq_matching_register(call.ZoneMetaId, 0, 1);
+            MatchingManager.Instance?.IsRecruited = true;
+        }
+        UIManager.Instance?.Close(eUI_TYPE.ChatUI);
+    }
+}

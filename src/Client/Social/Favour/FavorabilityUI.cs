@@ -1,0 +1,92 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Social;
+
+/// <summary>Friends in the world: a card for everybody whom one has met, what they have given, and a page for each.</summary>
+public sealed class FavorabilityUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
+{
+    public LibraryInfoUI m_pLibraryInfoUI = null!;
+    public NPCInfoUI m_pNPCInfoUI = null!;
+
+    /// <summary>Whose page comes back after a look at what he gives.</summary>
+    NpcInfo? m_pNpcInfo;
+
+    static Favorability Model => DataManager.Instance.Access<Favorability>();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Favorite;
+
+    public override void Initialize()
+    {
+        On<Message.NPCLikeInfoView>(message => ShowPerson(message.NPCInfoData));
+        On<Message.NPCLikeFavoriteUpdate>(message =>
+        {
+            if (m_pNPCInfoUI.Node.Active) m_pNPCInfoUI.RefreshUI(message.IsSendGift);
+        });
+        On<Message.NPCLikeSelectReward>(message => ShowReward(message.nGiftMetaId, message.npcInfo));
+        On<Message.NPCLikeCompleteReward>(m_pLibraryInfoUI.Refresh);
+    }
+
+    public void Set(UIEmptyParam param)
+    {
+        m_pNpcInfo = null;
+        Model.GiftMetaId = 0;
+        ShowLibrary();
+        m_pLibraryInfoUI.ChangeTab(LibraryInfoUI.eTAB.NPC);
+    }
+
+    /// <summary>From a person to the cards, and from what somebody gives back to him.</summary>
+    public override eBACK_TYPE Back()
+    {
+        Model.GiftMetaId = 0;
+        if (m_pNPCInfoUI.Node.Active)
+        {
+            ShowLibrary();
+            m_pLibraryInfoUI.ChangeTab(LibraryInfoUI.eTAB.NPC);
+            return eBACK_TYPE.TRUE;
+        }
+        if (m_pNpcInfo is not { } person) return base.Back();
+        m_pNpcInfo = null;
+        ShowPerson(person);
+        return eBACK_TYPE.TRUE;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        BadgeManager.Instance.RemoveBadge(eBadgeType.MenuLikeNpcGiftItem, 0);
+    }
+
+    protected override void OnClose()
+    {
+        m_pNPCInfoUI.Close();
+        base.OnClose();
+    }
+
+    protected override void OnHide(bool bHide) => m_pNPCInfoUI.HideFigure(bHide);
+
+    void ShowLibrary()
+    {
+        m_pNPCInfoUI.Close();
+        m_pNPCInfoUI.Node.Active = false;
+        m_pLibraryInfoUI.Node.Active = true;
+        m_pLibraryInfoUI.Refresh();
+    }
+
+    void ShowPerson(NpcInfo person)
+    {
+        m_pLibraryInfoUI.Node.Active = false;
+        m_pNPCInfoUI.Node.Active = true;
+        m_pNPCInfoUI.Set(person);
+        Model.RemoveNewNpcItemForBadge(person.NpcLikeData.Meta_id);
+    }
+
+    void ShowReward(int gift, NpcInfo person)
+    {
+        Model.GiftMetaId = gift;
+        ShowLibrary();
+        m_pLibraryInfoUI.SetRewardSelect(gift);
+        m_pNpcInfo = person;
+    }
+}

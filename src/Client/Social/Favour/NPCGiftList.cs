@@ -1,0 +1,43 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Social;
+
+/// <summary>What the player could give, by its kinds. A touch gives it.</summary>
+public sealed class NPCGiftList : Component
+{
+    public UIToggleGroup m_tabs = null!;
+    public List<Label> m_listCount = [];
+    public RowPool<Item.Element> m_reuseGrid = null!;
+
+    List<Item.Element> m_listItemData = [];
+    Action<long>? m_onSelectGift;
+
+    public void Initialize(Action<long> onSelectGift)
+    {
+        m_onSelectGift = onSelectGift;
+        m_tabs.SetEvent((_, on) =>
+        {
+            if (on) Fill();
+        });
+        m_reuseGrid.Chosen.Add(item =>
+        {
+            m_reuseGrid.Choose(_ => false); // so that the next touch counts, too
+            m_onSelectGift?.Invoke(item.DbId);
+        });
+    }
+
+    /// <summary>The best ones first; of equal ones that which lies in front.</summary>
+    public void InitList()
+    {
+        m_listItemData = [.. ItemManager.GetElementByType(ItemType_e.LikeGift).OrderByDescending(item => item.Grade).ThenByDescending(item => item.Level)];
+        for (int i = 0; i < m_listCount.Count; i++) m_listCount[i].Text = $"{Of(i).Count()}";
+        Fill();
+    }
+
+    void Fill() => m_reuseGrid.Fill(Of(m_tabs.SelectedIndex));
+
+    IEnumerable<Item.Element> Of(int tab) => m_listItemData.Where(item => tab <= 0 || item.Meta.EquipgroupType == EquipGroupType_e.Gift_accessory + tab - 1);
+}

@@ -1,0 +1,15 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+
+namespace Ardo.Social;
+
+/// <summary>A gift that the player carries.</summary>
+public sealed class NPCGiftSlot : Row<Item.Element>
+{
+    public ItemSlotUI m_slot = null!;
+
+    protected override void Show(Item.Element item) => m_slot.Set(item);
+
+    protected override void OnCreated() => m_slot.m_tooltip?.Enabled = false;
+}

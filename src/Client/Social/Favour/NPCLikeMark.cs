@@ -1,0 +1,12 @@
+namespace Ardo.Social;
+
+/// <summary>A row of hearts.</summary>
+public sealed class NPCLikeMark : Component
+{
+    public List<Node> m_listHeartImage = [];
+
+    public void SetHeartCount(int nCount)
+    {
+        for (int i = 0; i < m_listHeartImage.Count; i++) m_listHeartImage[i].Active = i < nCount;
+    }
+}

@@ -1,0 +1,27 @@
+using item_meta;
+using npclike_meta;
+
+namespace Ardo.Social;
+
+/// <summary>What is known of somebody: his years and boots, what he wants, and how much he likes each kind of gift.</summary>
+public sealed class NPCProfile : Component
+{
+    /// <summary>From age to weight.</summary>
+    public List<Label> m_listProfileValue = [];
+
+    /// <summary>One for each kind of gift.</summary>
+    public List<NPCLikeMark> m_listGiftValue = [];
+
+    public Label m_lbDesc = null!;
+
+    public void Set(npclike_data row)
+    {
+        foreach (like_profile profile in row.Profile_lists ?? [])
+        {
+            Label? label = profile.Profile_type == (int)ProfileType_e.Information ? m_lbDesc : m_listProfileValue.ElementAtOrDefault(profile.Profile_type - (int)ProfileType_e.Age);
+            label?.Text = profile.Profile_note;
+        }
+        for (int i = 0; i < m_listGiftValue.Count; i++)
+            m_listGiftValue[i].SetHeartCount(row.Like_lists?.Find(like => like.Type == (int)EquipGroupType_e.Gift_accessory + i)?.Like_point ?? 0);
+    }
+}

@@ -1,0 +1,27 @@
+using Ardo.Realm.Matching;
+using Ardo.Realm.Runs;
+using dungeon_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>Steps for several, into which people are brought together.</summary>
+public sealed class DungeonMatches(GameServer server) : IFeature, IMatchPlace
+{
+    public void Register(Handlers handlers)
+    {
+    }
+
+    /// <summary>People gather for the garden in rooms, and for a guild's cellar in the guild.</summary>
+    public bool Holds(zone_data zone) =>
+        DungeonPlace.Of(zone.Meta_id, server.Data) is { IsForTeams: true, Dungeon.Type: DungeonType_e.Abyss or DungeonType_e.Nest or DungeonType_e.Hell or DungeonType_e.SpecialDungeon or DungeonType_e.SpecialWyrmhold };
+
+    public int SizeOf(zone_data zone) => DungeonPlace.Of(zone.Meta_id, server.Data)!.Step.Max_player_count;
+
+    public ResultCode_e? Problem(Character character, zone_data zone) => server.Get<Dungeons>().Problem(character, zone.Meta_id);
+
+    /// <summary>A key is spent there.</summary>
+    public bool AsksTwice(zone_data zone) => DungeonPlace.Of(zone.Meta_id, server.Data) is { Dungeon.Type: DungeonType_e.Nest or DungeonType_e.Hell };
+
+    public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) => server.Get<Dungeons>().Open(zone.Meta_id, people, neighbours);
+}

@@ -1,0 +1,114 @@
+using Ardo.Realm.Runs;
+using ardo_msg_dungeon;
+using dungeon_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>The doors: says who may go where and how often, and opens runs.</summary>
+public sealed class Dungeons(GameServer server) : IFeature
+{
+    /// <summary>The letter that brings what somebody wasn't there to take.</summary>
+    internal const int LateForm = 27;
+
+    private readonly List<dungeon_data> m_rows = [.. server.Data.Rows<dungeon_data>().Values];
+
+    internal Entry Entry { get; } = new(server);
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_dungeon_select_info>((player, request) => TellDoors(player, request));
+        handlers.On<cq_dungeon_select>(Select);
+        handlers.On<cq_dungeon_use_count_reset>(Reset);
+        handlers.On<cq_dungeon_instant_complete>(CompleteAtOnce);
+        handlers.On<cn_dungeon_cancel>((player, _) => RunOf(player)?.GiveUp(player.Session!.Character!));
+        handlers.On<cq_dungeon_vote>((player, request) => RunOf(player)?.Vote(player.Session!.Character!, request.Instantid));
+    }
+
+    /// <summary>What speaks against somebody's going into a zone; none if nothing does.</summary>
+    public ResultCode_e? Problem(Character character, int zone) => DungeonPlace.Of(zone, server.Data) is { } place ? Entry.Problem(character, place) : ResultCode_e.NOT_DUNGEON;
+
+    /// <summary>Opens a run for people who have come together. Where some are missing, neighbours come along.</summary>
+    public DungeonRun Open(int zone, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) =>
+        Open(DungeonPlace.Of(zone, server.Data) ?? throw new ArgumentException($"Zone {zone} is no step of a dungeon.", nameof(zone)), people, neighbours);
+
+    private DungeonRun Open(DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) => new(server, place, people, neighbours);
+
+    private DungeonRun? RunOf(Player player) => server.Get<Runs.Runs>().Of(player.Session!.Character!) as DungeonRun;
+
+    private void TellDoors(Player player, cq_dungeon_select_info request)
+    {
+        if (request.Type != AreaType_e.Dungeon)
+        {
+            player.Send(new sa_dungeon_select_info());
+            return;
+        }
+        Character character = player.Session!.Character!;
+        DungeonLog log = Entry.LogOf(character);
+        player.Send(new sa_dungeon_select_info
+        {
+            Dungeon_info = new()
+            {
+                Active_list = [],
+                Dungeon_count_info = [.. m_rows.Select(row => Entry.CountOf(character, row))],
+                Abyss_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.Abyss),
+                Special_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.SpecialDungeon),
+                Darklair_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.DarkLair),
+                Darklair_step = log.Floor,
+            },
+        });
+    }
+
+    private void Select(Player player, cq_dungeon_select request)
+    {
+        Character character = player.Session!.Character!;
+        DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
+        if (player.Refuse<sa_dungeon_select>(place is null || place.Step.Meta_id != request.Dungeon_step_meta_id || player.Avatar is not { IsDead: false } ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
+            return;
+        if (server.Get<DungeonMatches>().Holds(place!.Zone))
+        {
+            server.Get<Matching.Matches>().Begin(player, request.Zone_meta_id);
+            return;
+        }
+        DungeonRun run = Open(place, [character]);
+        player.Send(new sa_dungeon_select { Type = StartDungeonType_e.ZoneEnter, Zone_meta_id = request.Zone_meta_id, Zonechannel_id = run.Zone.Channel });
+    }
+
+    private void Reset(Player player, cq_dungeon_use_count_reset request)
+    {
+        Character character = player.Session!.Character!;
+        DungeonLog log = Entry.LogOf(character);
+        int before = log.Resets.GetValueOrDefault(request.Type);
+        (int Most, Price Price) rule = server.Data.Limits.DungeonResets.Of(request.Type);
+        bool hasUsed = request.Type == DungeonType_e.DarkLair ? log.Floor > 0 : Entry.Used(log, request.Type).Any();
+        ResultCode_e? problem = rule.Most == 0 ? ResultCode_e.DUNGEON_RESET_TYPE
+            : before >= rule.Most || request.Reset_count != before ? ResultCode_e.DUNGEON_RESET_MAX
+            : !hasUsed ? ResultCode_e.DUNGEON_RESET_NO_USE
+            : !server.Purse.Pay(character, rule.Price) ? ResultCode_e.NOT_ENOUGH_MONEY : null;
+        if (player.Refuse<sa_dungeon_use_count_reset>(problem))
+            return;
+        log.Resets[request.Type] = before + 1;
+        foreach (int dungeon in Entry.Used(log, request.Type).ToArray())
+            log.Entries.Remove(dungeon);
+        if (request.Type == DungeonType_e.DarkLair)
+            log.Floor = 0;
+        player.Send(new sa_dungeon_use_count_reset { Type = request.Type, Reset_count = before + 1 });
+    }
+
+    /// <summary>The Plumber does it for whoever shows his card.</summary>
+    private void CompleteAtOnce(Player player, cq_dungeon_instant_complete request)
+    {
+        Character character = player.Session!.Character!;
+        DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
+        ResultCode_e? problem = place?.Dungeon.Type != DungeonType_e.Abyss || player.Avatar is not { Zone.Run: null } || character.Level < Entry.CardLevel ? ResultCode_e.NOT_DUNGEON
+            : Entry.Problem(character, place) ?? (Stats.Power(character, server.Data) < place.Step.Recommended_cp ? ResultCode_e.LEVEL_ERROR
+            : !Purse.CanPay(character, Entry.CardOf(place)) ? ResultCode_e.NOT_ENOUGH_MONEY : null);
+        if (player.Refuse<sa_dungeon_instant_complete>(problem))
+            return;
+        server.Purse.Pay(character, Entry.CardOf(place!));
+        Entry.Pay(character, place!);
+        Prize prize = Entry.Finish(new(character), place!);
+        player.Send(new sa_dungeon_instant_complete { Zone_meta_id = request.Zone_meta_id, Reward = new() { Items = prize.ItemInfos, Asset_rewards = prize.AssetInfos } });
+        prize.Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+        server.Achieve(player.Avatar!, place!.Kind.Deed, place.Dungeon.Meta_id, 1);
+    }
+}

@@ -1,0 +1,108 @@
+using Ardo.Realm.Quests;
+using ardo_msg_define;
+using dungeon_meta;
+using dungeon_step_meta;
+using rank_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>Who may go where, how often, and what it takes.</summary>
+internal sealed class Entry(GameServer server)
+{
+    /// <summary>From this level on the Plumber's card is of use.</summary>
+    public const int CardLevel = 30;
+
+    /// <summary>What a step pays for the first time is the reward of this number and its own.</summary>
+    private const int FirstReward = 60_000;
+
+    private Calendar Calendar => server.Get<QuestBook>().Calendar;
+
+    /// <summary>A character's log, with the numbers of past days and weeks cleared.</summary>
+    public DungeonLog LogOf(Character character)
+    {
+        DungeonLog log = character.Of<DungeonLog>();
+        if (log.Day < Calendar.Today)
+        {
+            log.Day = server.Now;
+            log.Entries.Clear();
+            log.Resets.Clear();
+        }
+        if (log.Week < Calendar.Begin(QuestPeriod.Week, character.Of<QuestLog>()))
+            (log.Week, log.FullTeams) = (server.Now, 0);
+        return log;
+    }
+
+    /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
+    public ResultCode_e? Problem(Character character, DungeonPlace place)
+    {
+        (dungeon_data dungeon, dungeon_step_data step, DungeonKind kind) = (place.Dungeon, place.Step, place.Kind);
+        return character.Level < step.LimitLevel || (dungeon.Quest_meta_condition > 0 && !QuestLog.HasDone(character, dungeon.Quest_meta_condition)) ? ResultCode_e.LEVEL_ERROR
+            : kind.Entries > 0 && LogOf(character).Entries.GetValueOrDefault(dungeon.Meta_id) >= kind.Entries ? ResultCode_e.DUNGEON_USE_COUNT_OVER
+            // Floors are climbed one by one.
+            : dungeon.Type == DungeonType_e.DarkLair && dungeon.Step_meta_ids!.IndexOf(step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
+            : character.Energy < step.NeedEnergyPoint ? ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY
+            : !Purse.CanPay(character, PricesOf(step)) ? ResultCode_e.NOT_ENOUGH_MONEY
+            : null;
+    }
+
+    /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile.</summary>
+    public bool Pay(Character character, DungeonPlace place)
+    {
+        if (Problem(character, place) is not null || !server.Purse.Pay(character, PricesOf(place.Step)))
+            return false;
+        Dictionary<int, int> entries = LogOf(character).Entries;
+        entries[place.Dungeon.Meta_id] = entries.GetValueOrDefault(place.Dungeon.Meta_id) + 1;
+        return true;
+    }
+
+    public DungeonCountInfo CountOf(Character character, dungeon_data dungeon)
+    {
+        DungeonLog log = LogOf(character);
+        return new()
+        {
+            Meta_id = dungeon.Meta_id,
+            Max_count = DungeonKind.Of(dungeon.Type).Entries,
+            Use_count = log.Entries.GetValueOrDefault(dungeon.Meta_id),
+            Full_party_count = log.FullTeams,
+        };
+    }
+
+    /// <summary>The dungeons of a kind into which somebody has gone today.</summary>
+    public IEnumerable<int> Used(DungeonLog log, DungeonType_e type) => log.Entries.Keys.Where(id => server.Data.Find<dungeon_data>(id)?.Type == type);
+
+    /// <summary>The second sack; false when it is gone.</summary>
+    public bool PaySack(Character character, DungeonPlace place) =>
+        place.Step is { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step && server.Purse.Pay(character, Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count)));
+
+    /// <summary>What it takes to have a step done for oneself.</summary>
+    public static Price CardOf(DungeonPlace place) => Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
+
+    /// <summary>Somebody has been through a step: notes it, and says what he gets for it.</summary>
+    public Prize Finish(Member member, DungeonPlace place)
+    {
+        DungeonLog log = LogOf(member.Character);
+        List<int> rewards = [member.HasSack ? place.Step.Ticket_reward_meta_id : place.Step.Reward_meta_id];
+        if (log.Steps.Add(place.Step.Meta_id))
+            rewards.Add(FirstReward + place.Step.Meta_id);
+        if (place.Kind.IsNest && place.IsForTeams)
+            log.FullTeams++;
+        return Prize.Roll(member.Character, server.Data, rewards);
+    }
+
+    /// <summary>Counts points on the board of the dungeon's kind; gives how many there are now.</summary>
+    public long AddPoints(Character character, DungeonPlace place, long points)
+    {
+        Dictionary<rank_type_e, long> all = LogOf(character).Points;
+        return place.Kind.Board == 0 ? points : all[place.Kind.Board] = all.GetValueOrDefault(place.Kind.Board) + points;
+    }
+
+    private static Price[] PricesOf(dungeon_step_data step)
+    {
+        List<Price> prices = [];
+        if (step.NeedEnergyPoint > 0)
+            prices.Add(new(money_meta.money_type_e.energy, step.NeedEnergyPoint));
+        if (step.Need_item_meta_id > 0)
+            prices.Add(Price.Of(step.Need_item_meta_id, Math.Max(1, step.Need_item_count)));
+        return [.. prices];
+    }
+}

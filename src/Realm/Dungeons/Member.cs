@@ -1,0 +1,27 @@
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>Somebody's part in a run, wherever his body is just now.</summary>
+public sealed class Member(Character character)
+{
+    public Character Character { get; } = character;
+    public Merits Merits { get; } = new();
+
+    /// <summary>The number of his unit, by which the games know him; the last one if he has lost his line.</summary>
+    public int UnitId { get; set; }
+
+    /// <summary>He has paid for his entry.</summary>
+    public bool HasPaid { get; set; }
+
+    public bool HasSack { get; set; }
+
+    public bool HasGivenUp { get; set; }
+
+    public int Rises { get; set; }
+
+    public int Votes { get; set; }
+
+    public bool HasVoted { get; set; }
+
+    /// <summary>What he has still to be given.</summary>
+    public Prize? Prize { get; set; }
+}

@@ -1,0 +1,77 @@
+using Ardo.Realm.Crafts;
+using ardo_msg_define;
+using ardo_msg_inventory;
+using item_meta;
+using seafishing_meta;
+
+namespace Ardo.Realm.Fishing;
+
+/// <summary>The boat goes out with bait and comes back with fish. It only knows when it is back, so it goes on whoever plays.</summary>
+public sealed class Voyages(GameServer server) : IFeature
+{
+    private const int Level = 10;
+
+    public void Register(Handlers handlers)
+    {
+        // Its requests come with those of the workshop, which hands them on.
+    }
+
+    internal static void List(Player player) => player.Send(new sa_making_list
+    {
+        Type = making_type_e.seafish, Making_item_list = VoyageOf(player).Out is { } voyage ? [voyage.Info(making_type_e.seafish)] : [],
+    });
+
+    internal void Sail(Player player, cq_making_add request)
+    {
+        Character character = player.Session!.Character!;
+        Voyage voyage = VoyageOf(player);
+        Item? bait = character.Items.Find(request.Bait_item_db_id);
+        seafishing_data? place = server.Data.Find<seafishing_data>(request.Recipe_meta_id);
+        ResultCode_e? problem =
+            place is null || character.Level < Level ? ResultCode_e.MAKING_INVALID_RECIPE_META_ID
+            : voyage.Out is not null ? ResultCode_e.MAKING_INVALID_ROOM
+            : RewardOf(place, bait?.MetaId ?? 0) == 0 || !server.Goods.Take(character, bait!.MetaId, place.Count_need_bait) ? ResultCode_e.MAKING_NEED_ITEM
+            : null;
+        if (player.Refuse<sa_making_add>(problem))
+            return;
+        long now = server.Now.Ticks;
+        (voyage.Out, voyage.Bait) = (new Order(server.Accounts.NextId(), place!.Meta_id, now, now + TimeSpan.FromSeconds(place.Need_time).Ticks), bait!.MetaId);
+        player.Send(new sa_making_add { Item = voyage.Out.Info(making_type_e.seafish) });
+    }
+
+    /// <summary>Hands out the catch of a boat that is back, or that is paid to come at once.</summary>
+    internal void Land(Player player, cq_making_get request)
+    {
+        Character character = player.Session!.Character!;
+        Voyage voyage = VoyageOf(player);
+        if (voyage.Out is not { } order || order.Id != request.Db_id)
+        {
+            player.Refuse<sa_making_get>(ResultCode_e.MAKING_INVALID_DB_ID);
+            return;
+        }
+        TimeSpan wait = new(order.End - server.Now.Ticks);
+        ResultCode_e? problem = wait <= TimeSpan.Zero ? null
+            : !request.Just ? ResultCode_e.MAKING_INVALID_TIMING
+            : !server.Purse.Pay(character, Price.Diamond(server.Data.Limits.Making.PriceOf(wait))) ? ResultCode_e.MAKING_DIAMOND
+            : null;
+        if (player.Refuse<sa_making_get>(problem))
+            return;
+        voyage.Out = null;
+        List<ItemInfo> caught = server.Data.Find<seafishing_data>(order.Recipe) is { } place ? Catch(character, place, voyage.Bait) : [];
+        foreach (ItemInfo fish in caught)
+            server.Goods.Give(character, fish.Item_meta_id, fish.Item_count, GetItemPlace_e.GetItemPlace_Fishing);
+        player.Send(new sa_making_get { Db_id = order.Id, Just = request.Just, Type = making_type_e.seafish, Making_items = caught });
+    }
+
+    private static Voyage VoyageOf(Player player) => player.Session!.Character!.Of<Voyage>();
+
+    private static int RewardOf(seafishing_data place, int bait) => place.Sea_fish_bait_reward_infos?.Find(info => info.Bait_item_meta_id == bait)?.Reward_meta_id ?? 0;
+
+    private List<ItemInfo> Catch(Character character, seafishing_data place, int bait)
+    {
+        int count = Random.Shared.Next(place.Count_min_fish_catch, Math.Max(place.Count_min_fish_catch, place.Count_max_fish_catch) + 1);
+        return [.. Enumerable.Range(0, count).SelectMany(_ => Drops.Roll(RewardOf(place, bait), character, server.Data, Random.Shared))
+            .Where(prize => prize.Type == RewardType_e.item_meta_id && server.Data.Find<item_data>(prize.Value) is not null)
+            .CountBy(prize => prize.Value).Select(fish => new ItemInfo { Item_meta_id = fish.Key, Item_count = fish.Value })];
+    }
+}

@@ -1,0 +1,26 @@
+using Ardo.Realm.Runs;
+using zone_meta;
+
+namespace Ardo.Realm.Matching;
+
+/// <summary>Something for which people are brought together: dungeons, matches, games. A feature that is one is found by itself.</summary>
+public interface IMatchPlace
+{
+    /// <summary>Whether this zone is one of its places, and is played by several.</summary>
+    bool Holds(zone_data zone);
+
+    /// <summary>How many it takes, all sides together.</summary>
+    int SizeOf(zone_data zone);
+
+    /// <summary>What speaks against somebody's going there; none if nothing does.</summary>
+    ResultCode_e? Problem(Character character, zone_data zone);
+
+    /// <summary>Whether everybody is asked once more before it begins.</summary>
+    bool AsksTwice(zone_data zone) => false;
+
+    /// <summary>Whether these two may be matched, after the longer wait of the two.</summary>
+    bool Suits(Character one, Character other, zone_data zone, TimeSpan waited) => true;
+
+    /// <summary>Opens it for them. Neighbours have no game: they are put into the run's zone as <see cref="Mates.Mates"/>.</summary>
+    Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours);
+}

@@ -1,0 +1,108 @@
+using Ardo.Realm.Social;
+using ardo_msg_chatting;
+using ardo_msg_dungeon;
+using ardo_msg_matching;
+using ardo_msg_party;
+using zone_meta;
+
+namespace Ardo.Realm.Matching;
+
+// A leader asks his party along; whoever lacks people calls out to everybody.
+public sealed partial class Matches
+{
+    // The game says no by itself after ten seconds.
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(12);
+
+    private readonly List<Call> m_calls = [];
+
+    private void RegisterCalls(Handlers handlers) => handlers.On<ca_party_ask_dungeon>((player, request) =>
+        m_calls.Find(call => call.Question?.Asks(player.Session!.Character!) == true)?.Question!.Answer(player.Session!.Character!, request.Answer));
+
+    /// <summary>Answers the choice of a place that takes several: who leads a party asks it along, anybody else signs up himself.</summary>
+    public void Begin(Player player, int zoneId)
+    {
+        Character leader = player.Session!.Character!;
+        zone_data? zone = server.Data.Find<zone_data>(zoneId);
+        if (player.Refuse<sa_dungeon_select>(TeamOf(leader) is not null || m_calls.Exists(call => call.Concerns(leader)) ? ResultCode_e.MATCHING_REGISTER : Problem(player, zone)))
+            return;
+        Character[] others = WhoIsAsked(leader, zone!);
+        sa_dungeon_select start = new() { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zoneId, Party_match_member_count = (short)(others.Length + 1) };
+        player.Send(start);
+        if (others.Length == 0)
+            return;
+        Call call = new(leader, others);
+        m_calls.Add(call);
+        sq_party_ask_dungeon question = new() { Dungeon_meta_id = zone!.Zone_ex_meta_id, Dungeon_step_meta_id = zone.Step_meta_id, Pc_db_id = leader.Id };
+        foreach (Player other in others.Select(server.PlayerOf).OfType<Player>())
+        {
+            // Without it his game doesn't know for which place he waits.
+            other.Send(start);
+            other.Send(question);
+        }
+        call.Question = server.Timetable.Ask<bool>(others, s_patience, answers => Go(call, zone, answers));
+    }
+
+    private Character[] WhoIsAsked(Character leader, zone_data zone)
+    {
+        Parties parties = server.Get<Parties>();
+        return !parties.IsLeader(leader) ? [] :
+        [
+            .. parties.Of(leader)!.Members.Where(member => member.Id != leader.Id && !Neighbours.Is(member) && TeamOf(member) is null && !m_calls.Exists(call => call.Concerns(member))
+                && server.PlayerOf(member) is { } player && Problem(player, zone) is null).Take(PlaceOf(zone)!.SizeOf(zone) - 1),
+        ];
+    }
+
+    /// <summary>Whoever comes hears who else does. If nobody does, the leader waits for strangers.</summary>
+    private void Go(Call call, zone_data zone, IReadOnlyDictionary<long, bool> answers)
+    {
+        m_calls.Remove(call);
+        if (call.IsOff)
+            return;
+        Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && Problem(player, zone) is null)];
+        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Select(person => person.Id)] };
+        foreach (Character person in people)
+            server.PlayerOf(person)?.Send(who);
+        Join(people, zone);
+    }
+
+    private void CallOff(Character leader)
+    {
+        foreach (Call asked in m_calls.Where(call => call.Question?.Asks(leader) == true).ToArray())
+            asked.Question!.Drop(leader);
+        if (m_calls.Find(call => call.Leader.Id == leader.Id && !call.IsOff) is not { } call)
+            return;
+        call.IsOff = true;
+        foreach (Character person in call.Others.Prepend(leader))
+            server.PlayerOf(person)?.Send(new sa_matching_cancel());
+        call.Question?.Close();
+    }
+
+    /// <summary>Says to everybody that a team lacks people. How many there are the realm counts itself.</summary>
+    internal void Recruit(Player player, cq_chatting line)
+    {
+        Character character = player.Session!.Character!;
+        MatchTeam? team = TeamOf(character);
+        PartyRoom? room = server.Get<Parties>().RoomOf(character);
+        if (player.Avatar is null || (line.Room_id == 0 ? team?.Zone.Meta_id != line.Dungeon_meta_id : room?.Id != line.Room_id))
+            return;
+        sn_chatting call = new()
+        {
+            ChattingType = ChattingType_e.Recruit, Author = character.Name, Contents = "", Target = "", Character_meta_id = character.MetaId, Pc_level = (short)character.Level,
+            Unit_instant_id = player.Avatar.Id, Send_time = server.Now.Ticks, Color = "", Color_box = "", Language = line.Language,
+            Dungeon_meta_id = room?.Zone ?? line.Dungeon_meta_id, Difficulty = room?.Difficulty ?? 0, Room_id = line.Room_id, Matching_member = team?.Members.Count ?? Math.Max(1, line.User_count),
+        };
+        foreach (Player listener in server.Players.Where(other => other.Avatar is not null))
+            listener.Send(call);
+    }
+
+    /// <summary>A party that was asked along.</summary>
+    private sealed class Call(Character leader, Character[] others)
+    {
+        public Character Leader => leader;
+        public Character[] Others => others;
+        public Question<bool>? Question { get; set; }
+        public bool IsOff { get; set; }
+
+        public bool Concerns(Character character) => !IsOff && others.Append(leader).Any(person => person.Id == character.Id);
+    }
+}

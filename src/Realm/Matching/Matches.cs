@@ -1,0 +1,211 @@
+using Ardo.Realm.Runs;
+using Ardo.Realm.Social;
+using ardo_msg_matching;
+using zone_meta;
+
+namespace Ardo.Realm.Matching;
+
+/// <summary>Brings people together for what takes several. Nobody waits for long: after a while neighbours fill every team.</summary>
+public sealed partial class Matches(GameServer server) : IFeature
+{
+    /// <summary>What the game says to whoever didn't answer.</summary>
+    private const int TooLate = 83130;
+
+    private static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5);
+
+    private readonly List<MatchTeam> m_teams = [];
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_matching_register>((player, request) => SignUp(player, request.Zone_meta_id));
+        handlers.On<cq_matching_cancel>((player, _) => Cancel(player));
+        handlers.On<cq_matching_membervote>((player, request) => Vote(player.Session!.Character!, request.Vote == MatchingTeamMemberVote_e.Yes));
+        server.Left += player => Forget(player.Session?.Character);
+        server.LeftWorld += player => Forget(player.Session?.Character);
+        server.Timetable.After(TimeSpan.Zero, () =>
+        {
+            Places.AddRange(server.All<IMatchPlace>());
+            server.Get<Parties>().IsMatching = IsWaiting;
+        });
+        server.Timetable.Every(s_merge, Merge);
+        RegisterCalls(handlers);
+    }
+
+    /// <summary>All that people are matched for.</summary>
+    public List<IMatchPlace> Places { get; } = [];
+
+    public bool IsWaiting(Character character) => TeamOf(character) is not null;
+
+    private IMatchPlace? PlaceOf(zone_data? zone) => zone is null ? null : Places.Find(place => place.Holds(zone));
+
+    private MatchTeam? TeamOf(Character character) => m_teams.Find(team => team.Members.Exists(member => member.Who.Id == character.Id));
+
+    private ResultCode_e? Problem(Player player, zone_data? zone) =>
+        PlaceOf(zone) is not { } place ? ResultCode_e.MATCHING_REGISTER
+        : player.Avatar is not { IsDead: false, Zone.Run: null } ? ResultCode_e.MATCHING_REGISTER
+        : place.Problem(player.Session!.Character!, zone!);
+
+    private void SignUp(Player player, int zoneId)
+    {
+        Character character = player.Session!.Character!;
+        // A lobby that hears of its party's wish asks once more.
+        if (TeamOf(character) is not null || m_calls.Exists(call => call.Concerns(character)))
+            return;
+        zone_data? zone = server.Data.Find<zone_data>(zoneId);
+        if (player.Refuse<sa_matching_register>(Problem(player, zone)))
+            return;
+        player.Send(new sa_matching_register());
+        Join([character], zone!);
+    }
+
+    /// <summary>Who belongs together stays so; the team that has waited longest comes first.</summary>
+    private void Join(IReadOnlyList<Character> people, zone_data zone)
+    {
+        IMatchPlace place = PlaceOf(zone)!;
+        MatchTeam? team = m_teams.Find(team => team.Zone == zone && Fits(team, people));
+        if (team is null)
+        {
+            team = new(place, zone, server.Now);
+            m_teams.Add(team);
+            server.Timetable.After(s_wait, () => FillUp(team));
+        }
+        team.Members.AddRange(people.Select(who => new MatchMember(who)));
+        GoOn(team);
+    }
+
+    private bool Fits(MatchTeam team, IReadOnlyList<Character> people) =>
+        team.Ready is null && team.Free >= people.Count && team.People.All(member => people.All(other => team.Place.Suits(member.Who, other, team.Zone, server.Now - team.Since)));
+
+    /// <summary>Who was no match at first becomes one by waiting.</summary>
+    private void Merge()
+    {
+        foreach (MatchTeam later in m_teams.Where(team => team.Ready is null).Reverse().ToArray())
+        {
+            Character[] people = [.. later.People.Select(member => member.Who)];
+            if (m_teams.Find(team => team != later && team.Zone == later.Zone && team.Since <= later.Since && Fits(team, people)) is not { } earlier)
+                continue;
+            m_teams.Remove(later);
+            earlier.Members.AddRange(people.Select(who => new MatchMember(who)));
+            GoOn(earlier);
+        }
+    }
+
+    private void GoOn(MatchTeam team)
+    {
+        if (team.Free > 0)
+            Tell(team, MatchingTeamState_e.MatchWait);
+        else
+            AskReady(team);
+    }
+
+    private void FillUp(MatchTeam team)
+    {
+        if (!m_teams.Contains(team) || team.Ready is not null)
+            return;
+        int level = (int)team.People.Average(member => member.Who.Level);
+        team.Members.AddRange(server.Get<Mates.Mates>().WhoComes(level, team.Members.Select(member => member.Who)).Take(team.Free).Select(who => new MatchMember(who)));
+        AskReady(team);
+    }
+
+    /// <summary>Games say yes by themselves where nobody has to be asked twice.</summary>
+    private void AskReady(MatchTeam team)
+    {
+        foreach (MatchMember member in team.People)
+            member.Vote = MatchingTeamMemberVote_e.Wait;
+        team.Ready = server.Timetable.Ask<bool>(team.People.Select(member => member.Who), s_ready, answers => Decide(team, answers));
+        Tell(team, MatchingTeamState_e.Match);
+    }
+
+    private void Vote(Character character, bool yes)
+    {
+        if (TeamOf(character) is not { } team || team.Members.Find(member => member.Who.Id == character.Id) is not { } own)
+            return;
+        own.Vote = yes ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No;
+        if (team.Ready is { } question)
+        {
+            if (question.Answer(character, yes) && question.IsOpen && team.Place.AsksTwice(team.Zone))
+                Tell(team, MatchingTeamState_e.Match);
+        }
+        // All who are there want to begin: then nobody has to wait for others.
+        else if (yes && team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes))
+            FillUp(team);
+        else
+            Tell(team, MatchingTeamState_e.MatchWait);
+    }
+
+    private void Decide(MatchTeam team, IReadOnlyDictionary<long, bool> answers)
+    {
+        team.Ready = null;
+        foreach (MatchMember member in team.People.ToArray())
+        {
+            bool came = answers.TryGetValue(member.Who.Id, out bool yes);
+            if (!yes || team.Place.Problem(member.Who, team.Zone) is not null)
+                Drop(team, member.Who, came ? 0 : TooLate);
+        }
+        if (!team.People.Any())
+            return;
+        if (team.Free == 0)
+            Begin(team);
+        else
+        {
+            foreach (MatchMember member in team.People)
+                member.Vote = MatchingTeamMemberVote_e.Wait;
+            Tell(team, MatchingTeamState_e.MatchWait);
+            server.Timetable.After(s_wait, () => FillUp(team));
+        }
+    }
+
+    private void Begin(MatchTeam team)
+    {
+        // The way in is the realm's own knowledge, so it is there before anybody hears of it.
+        Run run = team.Place.Open(team.Zone, [.. team.People.Select(member => member.Who)], [.. team.Members.Where(member => member.IsNeighbour).Select(member => member.Who)]);
+        Tell(team, MatchingTeamState_e.MatchGameStart);
+        foreach (MatchMember member in team.People)
+            server.PlayerOf(member.Who)?.Send(new sn_matching_gamestart { Zone_meta_id = team.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
+        m_teams.Remove(team);
+    }
+
+    private void Cancel(Player player)
+    {
+        Character character = player.Session!.Character!;
+        if (TeamOf(character) is { } team)
+            Drop(team, character, 0);
+        else
+            CallOff(character);
+    }
+
+    private void Forget(Character? character)
+    {
+        if (character is null)
+            return;
+        CallOff(character);
+        if (TeamOf(character) is { } team)
+            Drop(team, character, 0);
+    }
+
+    /// <summary>Somebody waits no longer; the others go on waiting.</summary>
+    /// <param name="team">Where he was.</param>
+    /// <param name="character">Who goes.</param>
+    /// <param name="why">The text that tells him; 0 when he knows it himself.</param>
+    private void Drop(MatchTeam team, Character character, int why)
+    {
+        team.Members.RemoveAll(member => member.Who.Id == character.Id);
+        server.PlayerOf(character)?.Send(new sa_matching_cancel { Message_meta_id = why });
+        if (!team.People.Any())
+            m_teams.Remove(team);
+        else if (team.Ready is { } question)
+            question.Drop(character);
+        else
+            Tell(team, MatchingTeamState_e.MatchWait);
+    }
+
+    private void Tell(MatchTeam team, MatchingTeamState_e state)
+    {
+        sn_matching_state news = new()
+        {
+            Teamstate = state, MatchingTeamId = 1, Members = [.. team.Members.Select(member => new TeamMember { Character_meta_id = member.Who.MetaId, Name = member.Who.Name, Vote = member.Vote })],
+        };
+        foreach (MatchMember member in team.People)
+            server.PlayerOf(member.Who)?.Send(news);
+    }
+}

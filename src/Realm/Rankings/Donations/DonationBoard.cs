@@ -1,0 +1,17 @@
+using rank_meta;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>Who has given the most lamp oil in a season.</summary>
+internal sealed class DonationBoard : IRankBoard
+{
+    public rank_type_e Type => rank_type_e.donation;
+
+    public rank_second_type_e SecondType => rank_second_type_e.RANK_POINT;
+
+    public bool IsSeasonal => true;
+
+    public bool IsPaidDaily => true;
+
+    public long PointsOf(Character character, Season season) => character.Of<GivenSeason>() is { } given && given.Number == season.Number ? given.Amount : 0;
+}

@@ -1,0 +1,65 @@
+using Ardo.Realm.Social;
+using ardo_msg_area;
+using money_meta;
+using rank_meta;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>Lamp oil for the others: whoever gives trade diamonds to it is remembered for a season.</summary>
+public sealed class Donations(GameServer server) : IFeature
+{
+    /// <summary>Players must have come so far.</summary>
+    private const int Level = 18;
+
+    // One neighbour in so many gives something on a day, and so much at most.
+    private const int Givers = 4, Most = 3;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_donation_npc>(Take);
+        server.Ticked += LetNeighboursGive;
+    }
+
+    private void Take(Player player, cq_donation_npc request)
+    {
+        Character character = player.Session!.Character!;
+        int amount = request.Donation_money;
+        if (request.Money_type != (int)money_type_e.auction_diamond || amount < 1 || character.Level < Level)
+        {
+            player.Refuse<sa_donation_npc>(ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        long held = Purse.AmountOf(character, money_type_e.auction_diamond);
+        if (held < amount)
+        {
+            player.Refuse<sa_donation_npc>(ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        // The game reckons with what it had before, so the purse follows.
+        player.Send(new sa_donation_npc { Remain_money = (int)Math.Min(int.MaxValue, held - amount) });
+        server.Purse.Pay(character, new Price(money_type_e.auction_diamond, amount));
+        Count(character, amount);
+    }
+
+    private void Count(Character character, int amount)
+    {
+        Rankings rankings = server.Get<Rankings>();
+        rankings.Settle();
+        GivenSeason given = character.Of<GivenSeason>();
+        int season = Season.At(server.Now).Number;
+        (given.Number, given.Amount) = (season, (given.Number == season ? given.Amount : 0) + amount);
+        rankings.Note(character, rank_type_e.donation);
+    }
+
+    /// <summary>They live here, too.</summary>
+    private void LetNeighboursGive()
+    {
+        GivingDay day = server.Accounts.Realm.Of<GivingDay>();
+        int today = Season.DayAt(server.Now);
+        if (day.Last == today)
+            return;
+        day.Last = today;
+        foreach (Character neighbour in server.Get<Neighbours>().All.Where(neighbour => neighbour.Level >= Level && (neighbour.Id + today) % Givers == 0).ToArray())
+            Count(neighbour, 1 + (int)((neighbour.Id + (today / Givers)) % Most));
+    }
+}

@@ -1,0 +1,39 @@
+using Ardo.Realm.Social;
+using ardo_msg_define;
+using reward_meta;
+
+namespace Ardo.Realm.Rules;
+
+/// <summary>What a reward has come to for somebody, before he has it: so that it can be shown and given once, also later.</summary>
+public sealed record Prize(List<LetterReward> Assets, List<(int Item, int Count)> Things)
+{
+    /// <summary>Rolls the chances of some rows of the table "reward".</summary>
+    public static Prize Roll(Character character, GameData data, params IEnumerable<int> rewards)
+    {
+        List<reward_type_value> all = [.. rewards.SelectMany(reward => Drops.Roll(reward, character, data, Random.Shared))];
+        return new(
+            [.. all.Where(one => one.Type != RewardType_e.item_meta_id).GroupBy(one => one.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(one => one.Value)))],
+            [.. all.Where(one => one.Type == RewardType_e.item_meta_id).GroupBy(one => one.Value).Select(kind => (kind.Key, kind.Sum(one => Math.Max(1, one.Count))))]);
+    }
+
+    public List<RewardInfo> AssetInfos => [.. Assets.Select(asset => new RewardInfo { Reward_type = asset.Type, Value = asset.Value })];
+
+    public List<ItemInfo> ItemInfos => [.. Things.Select(thing => new ItemInfo { Item_meta_id = thing.Item, Item_count = thing.Count })];
+
+    /// <summary>Hands it out.</summary>
+    public void Give(Avatar avatar, GameServer server, GetItemPlace_e from = 0)
+    {
+        Rewards.Give(avatar, Assets, server);
+        foreach ((int item, int count) in Things)
+            server.Goods.Give(avatar.Character, item, count, from);
+    }
+
+    /// <summary>Sends it to somebody who isn't there.</summary>
+    public void Send(Character character, GameServer server, Letter letter)
+    {
+        letter.Rewards = Assets;
+        server.Mail.Send(character, letter);
+        foreach ((int item, int count) in Things)
+            server.Goods.Give(character, item, count);
+    }
+}

@@ -1,0 +1,88 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rankings;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_rank;
+using money_meta;
+using rank_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Lamp oil for the others.</summary>
+public sealed class DonationTests : IDisposable
+{
+    private const int Tea = 71, Thanks = 72;
+
+    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Who_gives_is_seen_at_once_and_thanked_each_day_and_each_week()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = m_journey.Find("Anna");
+        Game.Do(() => Game.Purse.Earn(character, money_type_e.auction_diamond, 10));
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, 3)); // too young
+        Game.Do(() => character.Level = 18);
+        foreach ((int amount, ResultCode_e why) in new[] { (11, ResultCode_e.NOT_ENOUGH_MONEY), (0, ResultCode_e.INVALID_PARAMETER), (-4, ResultCode_e.INVALID_PARAMETER) })
+            Assert.Equal(why, Refusal(anna, amount));
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_donation_npc, new cq_donation_npc { Money_type = (int)money_type_e.gold, Donation_money = 1 }, Id_e.sa_donation_npc));
+
+        Assert.Equal(7, anna.Ask<sa_donation_npc>(Id_e.cq_donation_npc, Gift(3)).Remain_money);
+        Assert.Equal(3, Board(anna).My_info.My_rank_point_64);
+        Assert.Equal(5, anna.Ask<sa_donation_npc>(Id_e.cq_donation_npc, Gift(2)).Remain_money);
+        Assert.Equal((1, 5L, 5L), Board(anna).My_info is var mine ? (mine.My_rank, mine.My_rank_point_64, Purse.AmountOf(character, money_type_e.auction_diamond)) : default);
+
+        // A day later there is tea, and once the week is over, thanks.
+        int letters = 0;
+        Game.Do(() =>
+        {
+            Rankings.Paid paid = Game.Accounts.Realm.Of<Rankings.Paid>();
+            letters = Letters(character);
+            paid.Day--;
+            Game.Get<Rankings>().Settle();
+            Assert.Equal(letters + 1, Letters(character));
+            Game.Get<Rankings>().Settle();
+            Assert.Equal(letters + 1, Letters(character));
+            paid.Week--;
+            Game.Get<Rankings>().Settle();
+            Assert.Equal(letters + 2, Letters(character));
+        });
+    }
+
+    private int Letters(Character character) => character.Of<Realm.Social.LetterBox>().Letters.Count;
+
+    private static cq_donation_npc Gift(int amount) => new() { Money_type = (int)money_type_e.auction_diamond, Donation_money = amount };
+
+    private static ResultCode_e Refusal(TestClient client, int amount) => client.AskRefused(Id_e.cq_donation_npc, Gift(amount), Id_e.sa_donation_npc);
+
+    private static sa_rank_list Board(TestClient client) =>
+        client.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = rank_type_e.donation, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300, Need_my_info = true });
+
+    private static GameData World()
+    {
+        GameData data = RealmHost.World();
+        data.Add(new rank_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new()
+                {
+                    Meta_id = 1, Rank_type = rank_type_e.donation, Rank_second_type = rank_second_type_e.RANK_POINT,
+                    Grade_infos = [new() { Grade_rank_min = 1, Grade_rank_max = 3, Week_reward_meta_id = Tea, Season_reward_meta_id = Thanks }],
+                },
+            },
+        });
+        reward_meta.reward_data Row(int id) => new() { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = id }] };
+        data.Add(new reward_meta.container { Infos = new() { [Tea] = Row(Tea), [Thanks] = Row(Thanks) } });
+        return data;
+    }
+}

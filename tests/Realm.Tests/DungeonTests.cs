@@ -1,0 +1,238 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Dungeons;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Runs;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_dungeon;
+using dungeon_meta;
+using dungeon_step_meta;
+using unit_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Below the copper doors: who may go in, what a run is worth, and that nobody gets stuck in one.</summary>
+public sealed class DungeonTests : IDisposable
+{
+    private const int Cellar = 50, Nest = 52, Key = 700, Small = 310, Great = 410;
+
+    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void A_run_is_played_from_the_door_to_the_result_and_paid_once()
+    {
+        using TestClient anna = Play("Anna");
+        Assert.Equal(StartDungeonType_e.ZoneEnter, Select(anna, Cellar).Type);
+        Assert.Equal(Cellar, Journey.EnterZone(anna, 0).Zone);
+        m_journey.Pass(7);
+        Assert.Equal([Event_Zone_Step_e.Wait, Event_Zone_Step_e.CountDown, Event_Zone_Step_e.Started], States(anna).Select(state => state.State).Distinct());
+        Sweep();
+        m_journey.Pass(4);
+        Assert.Equal([UnitType_e.Boss], Foes().Select(foe => foe.Row.UnitType));
+        m_journey.Pass(6);
+        Assert.Equal([DungeonEventState_e.BossEvent, 0], States(anna).Select(state => state.Event_state));
+        Sweep();
+        m_journey.Pass(1);
+        sn_dungeon_state end = States(anna).Last();
+        Assert.Equal((Event_Zone_Step_e.Ended, true), (end.State, end.Success));
+        sa_dungeon_complete result = anna.Expect<sa_dungeon_complete>(Id_e.sa_dungeon_complete);
+        Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)], result.Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
+        Assert.Equal((1, 2), (result.Dungeon_count_info.Use_count, result.Dungeon_count_info.Max_count));
+        Assert.Equal((150, 1), Purse("Anna"));
+        m_journey.Pass(2);
+        anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);
+
+        // The second time there is no first time, and the third time the door stays shut.
+        Run(anna);
+        Assert.Equal((250, 1), Purse("Anna"));
+        Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER,
+            anna.AskRefused(Id_e.cq_dungeon_select, new cq_dungeon_select { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar }, Id_e.sa_dungeon_select));
+    }
+
+    [Fact]
+    public void Whoever_loses_the_line_at_the_end_is_paid_when_he_is_back_or_by_mail()
+    {
+        TestClient anna = Play("Anna");
+        Select(anna, Cellar);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        Sweep();
+        m_journey.Pass(10);
+        anna.Dispose();
+        m_journey.Pass(1);
+        Sweep();
+        m_journey.Pass(1);
+        Assert.Equal((50, 0), Purse("Anna"));
+        m_journey.Pass(400);
+        Assert.Equal(0, Game.Get<Runs>().All.Count());
+        Character sleeper = m_journey.Find("Anna");
+        Assert.Equal((50, 0), Purse("Anna"));
+        Assert.NotEmpty(Letters(sleeper));
+    }
+
+    [Fact]
+    public void Several_go_in_and_neighbours_take_the_free_places()
+    {
+        using TestClient anna = Play("Anna");
+        Game.Do(() => Game.Goods.Give(m_journey.Find("Anna"), Key, 1));
+        DungeonRun? run = null;
+        Game.Do(() => run = Game.Get<Dungeons>().Open(Nest, [m_journey.Find("Anna")]));
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        Assert.Equal(3, run!.Members.Count);
+        Assert.Equal(0, Goods.CountOf(m_journey.Find("Anna"), Key));
+        Sweep();
+        m_journey.Pass(10);
+        Sweep();
+        m_journey.Pass(1);
+        sn_dungeon_vote_info vote = anna.Expect<sn_dungeon_vote_info>(Id_e.sn_dungeon_vote_info);
+        Assert.Equal(3, vote.Dungeon_vote_infos.Count);
+        int other = vote.Dungeon_vote_infos.First(one => one.Instantid != run.Members.First().UnitId).Instantid;
+        anna.Tell(Id_e.cq_dungeon_vote, new cq_dungeon_vote { Instantid = other });
+        anna.Tell(Id_e.cq_dungeon_vote, new cq_dungeon_vote { Instantid = other });
+        Assert.Equal(1, run.Members.Sum(member => member.Votes));
+    }
+
+    [Fact]
+    public void Time_over_giving_up_and_falling_for_good_end_a_run_without_a_reward()
+    {
+        using TestClient anna = Play("Anna");
+        foreach (Action end in new Action[]
+        {
+            () => m_journey.Pass(24),
+            () =>
+            {
+                Game.Do(() => { Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!; Blows.Harm(avatar.Zone, avatar, avatar.Zone.Creatures.First(), 1_000_000); });
+                m_journey.Pass(5);
+            },
+        })
+        {
+            Game.Do(() => m_journey.Find("Anna").Of<DungeonLog>().Entries.Clear());
+            Select(anna, Cellar);
+            Journey.EnterZone(anna, 0);
+            m_journey.Pass(7);
+            end();
+            sn_dungeon_state last = States(anna).Last();
+            Assert.Equal((Event_Zone_Step_e.Ended, false), (last.State, last.Success));
+            anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+            Journey.EnterZone(anna, 0);
+        }
+        Game.Do(() => m_journey.Find("Anna").Of<DungeonLog>().Entries.Clear());
+        Select(anna, Cellar);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        anna.Send(Id_e.cn_dungeon_cancel, new cn_dungeon_cancel());
+        anna.Expect<sa_dungeon_cancel>(Id_e.sa_dungeon_cancel);
+        Assert.Equal((50, 0), Purse("Anna"));
+    }
+
+    private TestClient Play(string name) => m_journey.Play(name).Client;
+
+    private static sa_dungeon_select Select(TestClient client, int step) =>
+        client.Ask<sa_dungeon_select>(Id_e.cq_dungeon_select, new cq_dungeon_select { Zone_meta_id = step, Dungeon_step_meta_id = step });
+
+    private void Run(TestClient client)
+    {
+        Select(client, Cellar);
+        Journey.EnterZone(client, 0);
+        m_journey.Pass(7);
+        Sweep();
+        m_journey.Pass(10);
+        Sweep();
+        m_journey.Pass(1);
+        client.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        Journey.EnterZone(client, 0);
+    }
+
+    private static sn_dungeon_state[] States(TestClient client)
+    {
+        // All that was said before this answer has arrived with it.
+        client.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+        List<sn_dungeon_state> all = [];
+        while (client.Has(Id_e.sn_dungeon_state))
+            all.Add(client.Expect<sn_dungeon_state>(Id_e.sn_dungeon_state));
+        return [.. all];
+    }
+
+    private Creature[] Foes()
+    {
+        Creature[] foes = [];
+        Game.Do(() => foes = [.. Game.Get<Runs>().All.Single().Zone.Creatures.Where(creature => !creature.IsDead)]);
+        return foes;
+    }
+
+    /// <summary>Everybody who stands there falls.</summary>
+    private void Sweep() => Game.Do(() =>
+    {
+        Run run = Game.Get<Runs>().All.Single();
+        foreach (Creature foe in run.Zone.Creatures.Where(creature => !creature.IsDead).ToArray())
+            Blows.Harm(run.Zone, foe, run.Zone.Avatars.FirstOrDefault() as Unit ?? foe, 1_000_000);
+    });
+
+    private (long, long) Purse(string name)
+    {
+        Character character = m_journey.Find(name);
+        return (character.Gold, character.Diamond);
+    }
+
+    private static IEnumerable<Ardo.Realm.Social.Letter> Letters(Character character) => character.Of<Ardo.Realm.Social.LetterBox>().Letters;
+
+    private static GameData World()
+    {
+        GameData data = RealmHost.World();
+        data.Add(new zone_meta.container
+        {
+            Infos = new()
+            {
+                [Cellar] = new() { Meta_id = Cellar, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 1, Step_meta_id = Cellar, SpawnerList_meta_ids = [51, 52], StartPosition = new() },
+                [Nest] = new() { Meta_id = Nest, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 2, Step_meta_id = Nest, SpawnerList_meta_ids = [51, 52], StartPosition = new() },
+            },
+        });
+        data.Add(new dungeon_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Type = DungeonType_e.Abyss, Step_meta_ids = [Cellar], Time_play = 25_000, Time_start_countdown = 5000 },
+                [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Step_meta_ids = [Nest], Time_play = 25_000, Time_start_countdown = 5000 },
+            },
+        });
+        data.Add(new dungeon_step_meta.container
+        {
+            Infos = new()
+            {
+                [Cellar] = new() { Meta_id = Cellar, Zone_meta_id = Cellar, Max_player_count = 1, Reward_meta_id = 70, Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.time, Weigth_value = 0.001 }] },
+                [Nest] = new() { Meta_id = Nest, Zone_meta_id = Nest, Max_player_count = 3, Reward_meta_id = 70, Need_item_meta_id = Key, Need_item_count = 1, Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.hunt, Weigth_value = 2 }] },
+            },
+        });
+        data.Add(new reward_meta.container
+        {
+            Infos = new()
+            {
+                [70] = new() { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] },
+                [60_000 + Cellar] = new() { Meta_id = 60_000 + Cellar, Reward_type_value_list = [new() { Type = RewardType_e.diamond, Value = 1 }] },
+            },
+        });
+        data.Add(new item_meta.container { Infos = new() { [Key] = new() { Meta_id = Key, StackCount = 20 } } });
+        data.Add(new unit_meta.container
+        {
+            Infos = new()
+            {
+                [Small] = new() { Meta_id = Small, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2 },
+                [Great] = new() { Meta_id = Great, UnitType = UnitType_e.Boss, Abilitygroup_meta_id = 2, Hp_recovery = 2 },
+            },
+        });
+        data.Add(new spawner_meta.container { Infos = new() { [51] = new() { Meta_id = 51, Unit_meta_id = Small, Unit_count = 3, X = 30, Z = 30, Radius = 2 }, [52] = new() { Meta_id = 52, Unit_meta_id = Great, Unit_count = 1, X = 30, Z = 30 } } });
+        data.Add(new spawnerList_meta.container { Infos = new() { [51] = new() { Meta_id = 51, Spawners = [new() { Spawner_meta_id = 51 }] }, [52] = new() { Meta_id = 52, Spawners = [new() { Spawner_meta_id = 52 }] } } });
+        return data;
+    }
+}

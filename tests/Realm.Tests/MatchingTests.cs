@@ -1,0 +1,163 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Matching;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Runs;
+using Ardo.Realm.Social;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_dungeon;
+using ardo_msg_matching;
+using ardo_msg_party;
+using character_meta;
+using result_code;
+using Xunit;
+using zone_meta;
+
+namespace Ardo.Tests;
+
+public sealed class MatchingTests : IDisposable
+{
+    private readonly Journey m_journey;
+    private readonly Pit m_pit;
+
+    public MatchingTests()
+    {
+        GameData world = RealmHost.World();
+        world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
+        m_journey = new(new RealmHost(settings => settings with { Data = world }));
+        m_pit = new(Game);
+        Game.Do(() => Game.Get<Matches>().Places.Add(m_pit));
+    }
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Strangers_find_each_other_and_whoever_says_no_is_let_go()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        SignUp(anna);
+        Assert.Equal(ResultCode_e.MATCHING_REGISTER, carla.AskRefused(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = RealmHost.Town }, Id_e.sa_matching_register));
+        SignUp(boris);
+        Assert.Equal(2, Latest(anna).Members.Count);
+        SignUp(carla);
+        Assert.Equal(MatchingTeamState_e.Match, Latest(carla).Teamstate);
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        // The game says no twice: by its vote and by going.
+        Vote(boris, yes: false);
+        boris.Tell(Id_e.cq_matching_cancel, new cq_matching_cancel());
+        boris.Expect<sa_matching_cancel>(Id_e.sa_matching_cancel);
+        Assert.False(boris.Has(Id_e.sa_matching_cancel));
+        Assert.Equal((MatchingTeamState_e.MatchWait, 2), Latest(anna) is { } news ? (news.Teamstate, news.Members.Count) : default);
+        Assert.Null(m_pit.Run);
+
+        // Nobody waits for long: neighbours come, and it begins.
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+        Assert.Equal((MatchingTeamState_e.Match, 3), Latest(anna) is { } full ? (full.Teamstate, full.Members.Count) : default);
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        sn_matching_gamestart start = carla.Expect<sn_matching_gamestart>(Id_e.sn_matching_gamestart);
+        Assert.Equal((RealmHost.Field, 1), (start.Zone_meta_id, m_pit.Neighbours));
+        Assert.Equal(RealmHost.Field, Journey.EnterZone(carla, 0).Zone);
+        Journey.EnterZone(anna, 0);
+        Assert.Equal(["Anna", "Carla"], m_pit.Run!.People.Select(person => person.Name).Order());
+        // They see each other as a party as long as it lasts.
+        Assert.Equal(2, LatestParty(anna).Info.Members.Count);
+        Game.Do(m_pit.Run.End);
+        m_journey.Pass(3);
+        Journey.EnterZone(anna, 0);
+        Assert.Empty(LatestParty(anna).Info.Members ?? []);
+    }
+
+    [Fact]
+    public void A_leader_takes_along_who_says_yes_and_a_call_reaches_everybody()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla"), dario = Play("Dario");
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            parties.Join(party, Find("Carla"));
+            Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        // Whoever is asked has to know the place first.
+        Assert.Equal((StartDungeonType_e.MatchingStart, 3), boris.Expect<sa_dungeon_select>(Id_e.sa_dungeon_select) is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
+        boris.Expect<sq_party_ask_dungeon>(Id_e.sq_party_ask_dungeon);
+        boris.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = true });
+        carla.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = false });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>(Id_e.sn_party_ask_dungeon).Pc_db_ids.Count);
+        Assert.Equal((MatchingTeamState_e.MatchWait, 2), Latest(boris) is { } news ? (news.Teamstate, news.Members.Count) : default);
+
+        dario.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = RealmHost.Field, User_count = 99 });
+        boris.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = RealmHost.Field, User_count = 99 });
+        sn_chatting call = dario.Expect<sn_chatting>(Id_e.sn_chatting);
+        Assert.Equal(("Boris", 2), (call.Author, call.Matching_member));
+        // One who loses the line leaves the others waiting.
+        boris.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 3, TimeSpan.FromMinutes(1)));
+        SignUp(dario);
+        Assert.Equal(["Anna", "Dario"], Latest(anna).Members.Select(member => member.Name));
+    }
+
+    private TestClient Play(string name) => m_journey.Play(name).Client;
+
+    private Character Find(string name) => Game.Accounts.FindCharacter(name)!;
+
+    private static void SignUp(TestClient client) => client.Ask<sa_matching_register>(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = RealmHost.Field, Usercount = 1 });
+
+    private static void Vote(TestClient client, bool yes) =>
+        client.Tell(Id_e.cq_matching_membervote, new cq_matching_membervote { Vote = yes ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No });
+
+    private static sn_matching_state Latest(TestClient client) => Latest<sn_matching_state>(client, Id_e.sn_matching_state);
+
+    private static sn_party_update LatestParty(TestClient client) => Latest<sn_party_update>(client, Id_e.sn_party_update);
+
+    private static T Latest<T>(TestClient client, Id_e id) where T : Ardo.Schema.Record, new()
+    {
+        client.Tell(Id_e.cq_party_list, new cq_party_list());
+        T latest = client.Expect<T>(id);
+        while (client.Has(id))
+            latest = client.Expect<T>(id);
+        return latest;
+    }
+
+    /// <summary>A place for three.</summary>
+    private sealed class Pit(GameServer server) : IMatchPlace
+    {
+        public Visit? Run { get; private set; }
+
+        public int Neighbours { get; private set; }
+
+        public bool Holds(zone_data zone) => zone.Meta_id == RealmHost.Field;
+
+        public int SizeOf(zone_data zone) => 3;
+
+        public ResultCode_e? Problem(Character character, zone_data zone) => null;
+
+        public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
+        {
+            Neighbours = neighbours.Count;
+            return Run = new(server, zone, people);
+        }
+    }
+
+    private sealed class Visit(GameServer server, zone_data zone, IEnumerable<Character> people) : Run(server, zone, people)
+    {
+        protected override TimeSpan TimeOf(Event_Zone_Step_e step) => TimeSpan.FromSeconds(step == Event_Zone_Step_e.Ended ? 1 : 60);
+
+        protected override void Tell(IEnumerable<Avatar> whom)
+        {
+        }
+
+        protected override void Finish()
+        {
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Fishing;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+using result_code;
+using seafishing_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>The boat goes out, and comes back with what its bait brings.</summary>
+public sealed class VoyageTests : IDisposable
+{
+    private const int Wall = 901, Worm = 710, Sardine = 711, Catch = 73;
+
+    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void One_voyage_at_a_time_and_its_catch_once()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = m_journey.Find("Anna");
+        Game.Do(() => (character.Level, character.Diamond) = (10, 0));
+        Game.Do(() => Game.Goods.Give(character, Worm, 5));
+        long worm = character.Items.Find(item => item.MetaId == Worm)!.Id, potion = character.Items.Find(item => item.MetaId == RealmHost.Potion)!.Id;
+        Assert.Equal(ResultCode_e.MAKING_NEED_ITEM, anna.AskRefused(Id_e.cq_making_add, Sail(potion), Id_e.sa_making_add));
+
+        making_item voyage = anna.Ask<sa_making_add>(Id_e.cq_making_add, Sail(worm)).Item;
+        Assert.Equal((Wall, TimeSpan.FromMinutes(30).Ticks, 3L), (voyage.Recipe_meta_id, voyage.Complete_time - voyage.Start_time, Goods.CountOf(character, Worm)));
+        Assert.Equal(ResultCode_e.MAKING_INVALID_ROOM, anna.AskRefused(Id_e.cq_making_add, Sail(worm), Id_e.sa_making_add));
+        Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.AskRefused(Id_e.cq_making_get, Fetch(voyage.Db_id), Id_e.sa_making_get));
+        Assert.Equal(ResultCode_e.MAKING_DIAMOND, anna.AskRefused(Id_e.cq_making_get, Fetch(voyage.Db_id, just: true), Id_e.sa_making_get));
+
+        Game.Do(() => character.Of<Voyage>().Out = character.Of<Voyage>().Out! with { End = 0 });
+        ItemInfo fish = Assert.Single(anna.Ask<sa_making_get>(Id_e.cq_making_get, Fetch(voyage.Db_id)).Making_items);
+        Assert.Equal((Sardine, 4, 4L), (fish.Item_meta_id, fish.Item_count, Goods.CountOf(character, Sardine)));
+        Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.AskRefused(Id_e.cq_making_get, Fetch(voyage.Db_id), Id_e.sa_making_get));
+        Assert.Empty(anna.Ask<sa_making_list>(Id_e.cq_making_list, new cq_making_list { Type = making_type_e.seafish }).Making_item_list ?? []);
+    }
+
+    private static cq_making_add Sail(long bait) => new() { Type = making_type_e.seafish, Recipe_meta_id = Wall, Bait_item_db_id = bait };
+
+    private static cq_making_get Fetch(long voyage, bool just = false) => new() { Type = making_type_e.seafish, Db_id = voyage, Just = just };
+
+    private static GameData World()
+    {
+        GameData data = RealmHost.World();
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [Worm] = new() { Meta_id = Worm, Item_type = ItemType_e.Decoy, StackCount = 99 }, [Sardine] = new() { Meta_id = Sardine, Item_type = ItemType_e.Fish, StackCount = 99 },
+            },
+        });
+        data.Add(new reward_meta.container { Infos = new() { [Catch] = new() { Meta_id = Catch, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Sardine, Count = 1 }] } } });
+        data.Add(new seafishing_meta.container
+        {
+            Infos = new()
+            {
+                [Wall] = new seafishing_data
+                {
+                    Meta_id = Wall, Need_time = 1800, Count_need_bait = 2, Count_min_fish_catch = 4, Count_max_fish_catch = 4,
+                    Sea_fish_bait_reward_infos = [new() { Bait_item_meta_id = Worm, Reward_meta_id = Catch }],
+                },
+            },
+        });
+        return data;
+    }
+}
