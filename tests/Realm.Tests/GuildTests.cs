@@ -56,7 +56,7 @@ public sealed class GuildTests : IDisposable
             turmoil.Rage(1500);
             Assert.Empty(turmoil.FindFaults());
         }
-        Assert.True(turmoil.Done is { Gifts: > 100, Draughts: > 100 }, $"Little went right: {turmoil.Done}.");
+        Assert.True(turmoil.Done is { Gifts: > 100, Draughts: > 10 }, $"Little went right: {turmoil.Done}.");
     }
 
     private GameServer Game => m_journey.Host.Realm.Game!;

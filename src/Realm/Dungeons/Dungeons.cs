@@ -62,7 +62,8 @@ public sealed class Dungeons(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
-        if (player.Refuse<sa_dungeon_select>(place is null || place.Step.Meta_id != request.Dungeon_step_meta_id || player.Avatar is not { IsDead: false } ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
+        // The guild's own cellar has a door of its own.
+        if (player.Refuse<sa_dungeon_select>(place is null or { Dungeon.Type: DungeonType_e.GuildDungeonRaid } || place.Step.Meta_id != request.Dungeon_step_meta_id || player.Avatar is not { IsDead: false } ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
             return;
         if (server.Get<DungeonMatches>().Holds(place!.Zone))
         {

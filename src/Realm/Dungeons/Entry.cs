@@ -40,6 +40,7 @@ internal sealed class Entry(GameServer server)
             : kind.Entries > 0 && LogOf(character).Entries.GetValueOrDefault(dungeon.Meta_id) >= kind.Entries ? ResultCode_e.DUNGEON_USE_COUNT_OVER
             // Floors are climbed one by one.
             : dungeon.Type == DungeonType_e.DarkLair && dungeon.Step_meta_ids!.IndexOf(step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
+            : server.Get<Guilds.GuildCellars>().Problem(character, place) is { } closed ? closed
             : character.Energy < step.NeedEnergyPoint ? ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY
             : !Purse.CanPay(character, PricesOf(step)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;

@@ -99,13 +99,13 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
     protected internal override void Fall(Unit unit, Unit? by)
     {
         if (unit is Avatar fallen)
-            Server.Timetable.After(s_fallen, () => Rise(fallen));
+            Server.Timetable.After(s_fallen, () => Return(fallen));
     }
 
     /// <summary>The fallen come back by themselves.</summary>
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
 
-    private void Rise(Avatar avatar)
+    private void Return(Avatar avatar)
     {
         if (!avatar.IsDead || avatar.Player.Avatar != avatar)
             return;
