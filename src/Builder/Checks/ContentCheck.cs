@@ -34,7 +34,7 @@ public sealed partial class ContentCheck : Step
     {
         if (line.TrimStart().StartsWith("//", StringComparison.Ordinal)) yield break;
         foreach (Match text in TextId().Matches(line))
-            if (!known.Texts.Contains(text.Groups[1].Value)) yield return $"there is no text {text.Groups[1].Value}";
+            if (text.Value[1..].Replace("{i}", "0") is var id && !known.Texts.Contains(id)) yield return $"there is no text {id}";
         foreach (Match setting in Setting().Matches(line))
         {
             (string key, string value) = (setting.Groups[1].Value, setting.Groups[2].Value);
@@ -44,7 +44,7 @@ public sealed partial class ContentCheck : Step
         }
     }
 
-    [GeneratedRegex(@"(?<=\s)#(\d+)\b")]
+    [GeneratedRegex(@"(?<=\s)#\d+(?:\{i\}|\b)")]
     private static partial Regex TextId();
 
     [GeneratedRegex(@"(?<=\s)(\w+)=([^\s""\[]+)")]

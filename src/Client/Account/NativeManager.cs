@@ -1,11 +1,16 @@
+using Ardo.Options;
 using Ardo.Ui;
-
 
 namespace Ardo.Account;
 
 /// <summary>The bridge to what the device offers beyond the engine.</summary>
 public sealed partial class NativeManager : AutoSingletonMB<NativeManager>
 {
+    const string CALL = "bundle/sound/ui/ui_call";
+
+    /// <summary>Calls a player who has looked away from a computer that can't tremble.</summary>
+    public static void PlayVibration() => SoundManager.Instance?.PlayUISound(CALL, 1);
+
     /// <summary>Takes a line for the device's own log, which the game does not keep.</summary>
     public void Log(params object?[] args)
     {

@@ -12,7 +12,7 @@ public sealed class OptionAccount : OptionRoot
     const int LOG_OUT = 50079, REALLY = 900977552, COPIED = 900980472;
 
     public Button m_btnCopy = null!, m_btnLogout = null!, m_btnToLobby = null!;
-    public Label m_lbVersion = null!, m_lbCode = null!;
+    public Label m_lbVersion = null!, m_lbCode = null!, m_lbLanguage = null!;
 
     public override SystemOptionUI.eSYSTEM_OPTION Tab => SystemOptionUI.eSYSTEM_OPTION.eAccount;
 
@@ -23,6 +23,7 @@ public sealed class OptionAccount : OptionRoot
         string code = Service.GetUserData.strKvaCode;
         m_lbCode.Text = code != "" ? code : $"{DataManager.Instance.Access<Data.Account>().CharacterDbID}";
         if (ABFactoryVersionData.LoadVersionJson() is { } version) m_lbVersion.Text = $"v{version.GameVersion}({TagOf(version.ServerType)})";
+        m_lbLanguage.Text = ItemLanguage.NameOf(LocalizeText.ms_Language);
         m_btnCopy.Clicked.Add(OnClickCopy);
         m_btnLogout.Clicked.Add(OnClickLogout);
         m_btnToLobby.Clicked.Add(OnClickToLobby);

@@ -1,7 +1,9 @@
 using Ardo.Combat;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
+using dungeon_meta;
 using quest_meta;
 
 namespace Ardo.Auto;
@@ -10,7 +12,7 @@ namespace Ardo.Auto;
 public sealed class InGameInfoAutoButton : Component, IHinted
 {
     const float DESCRIPTION_TIME = 3;
-    const int NAME = 84942, HELP = 84943;
+    const int NAME = 84942, HELP = 84943, BY_HAND = 901021004, GOES_ON = 901022947;
 
     /// <summary>What fights on with plain blows when the button is pressed once more.</summary>
     const eAUTO_TYPE RUNS = eAUTO_TYPE.Battle | eAUTO_TYPE.Move | eAUTO_TYPE.Dungeon | eAUTO_TYPE.NpcQuestShortCut | eAUTO_TYPE.SpawnerMove | eAUTO_TYPE.RepeatBattle;
@@ -37,10 +39,29 @@ public sealed class InGameInfoAutoButton : Component, IHinted
         eAUTO_TYPE type = Auto.GetAutoType();
         if (Auto.IsAutoQuest()) Auto.StopQuest();
         else if (type == eAUTO_TYPE.Battle && !Auto.IsNoneAutoSkill) Auto.IsNoneAutoSkill = true;
-        else if ((type & RUNS) != 0) Auto.StopAuto(bSave: false);
-        else if (DataManager.Instance.Access<Data.World>().IsDungeon) Auto.PlayAuto(new DungeonControllerData());
+        else if ((type & RUNS) != 0)
+        {
+            ChkDungeonAuto(false);
+            Auto.StopAuto(bSave: false);
+        }
+        else if (DataManager.Instance.Access<Data.World>().IsDungeon)
+        {
+            ChkDungeonAuto(true);
+            Auto.PlayAuto(new DungeonControllerData());
+        }
         else if (!Auto.PlayQuest() && !Auto.IsAuto) Auto.PlayAuto(new BattleControllerData());
         SetAutoQuest();
+    }
+
+    /// <summary>Remembers the choice for the next dungeon; in the dark lair for the next floor, except to a keeper's.</summary>
+    static void ChkDungeonAuto(bool val)
+    {
+        DungeonManager.SetAutoState(val);
+        Dungeon run = DataManager.Instance.Access<Dungeon>();
+        if (run.DungeonMeta?.Type != DungeonType_e.DarkLair) return;
+        bool byHand = val && run.ChkDarkLairBossFloor();
+        if (val) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(byHand ? BY_HAND : GOES_ON));
+        if (!byHand) run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, val);
     }
 
     /// <summary>Shows what the character does.</summary>

@@ -60,6 +60,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
         ChangeBindings(m_timelinePlayer, m_cutSceneObject);
         m_timelinePlayer.Loop = false;
         m_timelinePlayer.Stopped.AddOnce(CutSceneEnd);
+        DungeonManager.Instance.SetCutSceneFinish(m_timelinePlayer);
         AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
         PlayCutScene(m_timelinePlayer);
         ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, "StoryView");

@@ -1,6 +1,7 @@
 using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Options;
 using Ardo.Schema;
 using Ardo.Social;
 using Ardo.World;
@@ -123,6 +124,7 @@ public sealed class Main : SingletonMB<Main>
         // Before all units, so that the character answers in the frame of the key.
         Node.Add<InputManager>();
         Node.Add<Shortcut>();
+        Node.Add<LevelKeeper>();
         TheGlobal.FadeInOutSensitivity = DEV.FadeInOutSensitivity;
     }
 

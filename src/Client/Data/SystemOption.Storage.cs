@@ -9,15 +9,9 @@ namespace Ardo.Data;
 // How the options get into the device's preferences and back.
 public sealed partial class SystemOption
 {
-    internal const string GRAPHICS_KEY = "eGraphicsOptionData";
+    internal const string GRAPHICS_KEY = "eGraphicsOptionData", FRAMES_KEY = "eFrame2";
 
     const int LITTLE_MEMORY_MB = 799;
-
-    static readonly long[] s_Presets = [.. new[]
-    {
-        EGraphicsOptionPreset.QUALITY_LOWEST, EGraphicsOptionPreset.QUALITY_LOW, EGraphicsOptionPreset.QUALITY_MIDDLE,
-        EGraphicsOptionPreset.QUALITY_HIGH, EGraphicsOptionPreset.QUALITY_HIGHEST,
-    }.Select(preset => (long)preset)];
 
     public static void SaveGraphicOption(GraphicOption option)
     {
@@ -61,9 +55,8 @@ public sealed partial class SystemOption
         return (long)PresetFor(OperatingSystem.IsAndroid() || OperatingSystem.IsIOS(), Device.MemoryMb);
     }
 
-    /// <summary>The level from 1 to 5 that has just these flags, else the one that was chosen last.</summary>
-    static int GetGrahpicQualityOption(long flags, int chosen) =>
-        Array.IndexOf(s_Presets, flags) is >= 0 and var preset ? preset + 1 : chosen;
+    /// <summary>The level from 1 to 5 that has just these flags; 0 for flags that the player has mixed.</summary>
+    static int GetGrahpicQualityOption(long flags) => QualityOptions.ToList().IndexOf(flags) + 1;
 
     void LoadGame()
     {
@@ -81,7 +74,7 @@ public sealed partial class SystemOption
     {
         long flags = GetGraphicOptionData();
         GraphicOption graphic = StoredOptions.Load<GraphicOption>();
-        Apply(graphic with { GraphicsOptionData = flags, SelectGraphicQa = GetGrahpicQualityOption(flags, graphic.SelectGraphicQa) });
+        Apply(graphic with { GraphicsOptionData = flags, SelectGraphicQa = GetGrahpicQualityOption(flags) });
     }
 
     void Apply(GraphicOption option)

@@ -2,6 +2,7 @@ using ardo_msg_define;
 using Ardo.Combat;
 using Ardo.Options;
 using Ardo.Ui;
+using Ardo.World;
 
 namespace Ardo.Data;
 
@@ -83,6 +84,7 @@ public sealed partial class SystemOption : IData
         bool autoEquip = Preferences.GetInt("AutoEquipRecovery", 1) == 1;
         m_GameOption = m_GameOption with { RecoveryHpPerCent = option.Use_recovery_gauge, AutoEquip = autoEquip };
         if (autoEquip) (UIManager.Instance?.GetOpenWindow(eUI_TYPE.InGameInfo) as InGameInfoUI)?.SetAutoPotion(0);
+        guild_display_type shown = GuildDisplayType;
         m_InvitationOption = new()
         {
             PartyInvitation = Known(option.Party_invitation),
@@ -94,6 +96,7 @@ public sealed partial class SystemOption : IData
             GuildDisplayType = option.Guild_display,
         };
         StoredOptions.Save(m_InvitationOption);
+        if (shown != GuildDisplayType) UnitManager.Instance?.Units.ToList().ForEach(static unit => MessageSender.Instance.GameUpdateUnitStatusGuild(unit.p_UnitData.InstantID));
     }
 
     static Invitation_e Known(Invitation_e invitation) =>

@@ -15,6 +15,7 @@ using Ardo.Net;
 using Ardo.Options;
 using Ardo.Progression;
 using Ardo.Quests;
+using Ardo.Rankings;
 using Ardo.Ui;
 using dungeon_meta;
 using store_meta;

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using static Ardo.Options.OptionGraphicQuality;
 
 namespace Ardo.Options;
@@ -33,7 +34,7 @@ public sealed record GraphicOption
     [Preference("eShowName", 2)]
     public OPTION_STATE ShowName { get; init; }
 
-    [Preference("eFrame2", 40)]
+    [Preference(SystemOption.FRAMES_KEY, 40)]
     public int SelectTargetFrame { get; init; }
 
     /// <summary>How many other players are shown.</summary>
@@ -59,5 +60,7 @@ public sealed record GraphicOption
         ShowName = ShowName,
         SelectTargetFrame = GraphicsQualityOption.TargetFrameOptions[1],
         SelectPlayerLimitCount = GraphicsQualityOption.PlayerLimitCountOptions[1],
+        SelectFeverOptimizationIndex = -1,
+        SelectMemoryOptimizationIndex = -1,
     };
 }

@@ -3,53 +3,13 @@ using Ardo.World;
 namespace Ardo.Options;
 
 /// <summary>How much the game draws, as flags; whoever draws something asks for the flags that it depends on.</summary>
-public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
+public sealed partial class GraphicsQualityOption : Singleton<GraphicsQualityOption>
 {
-    public const long BLOOM_ENABLE = 0x2;
-
-    /// <summary>Heavy blows blur the picture.</summary>
-    public const long RADIAL_BLUR_ENABLE = 0x4;
-
-    /// <summary>Great moments send a ripple over the picture.</summary>
-    public const long SCREEN_DISTORTION_ENABLE = 0x10;
-
-    /// <summary>Things that hide the player's character can be seen through.</summary>
-    public const long WORLD_PROP_ALPHA_BLEND_ENABLE = 0x40;
-
-    /// <summary>Units are darker in the shade of houses and trees.</summary>
-    public const long LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE = 0x200;
-
-    /// <summary>Units cast their true shadows instead of a round patch.</summary>
-    public const long UNIT_PROJECTION_SHADOW_ENABLE = 0x400;
-
-    /// <summary>The smaller effects of the own character's actions are shown.</summary>
-    public const long DISPLAY_PLAYER_SUB_EFFECT = 0x20000;
-
-    /// <summary>Blows leave sparks.</summary>
-    public const long DISPLAY_HIT_EFFECT = 0x40000;
-
-    /// <summary>The sun dazzles.</summary>
-    public const long LENS_FLEAR_ENABLE = 0x800000;
-
-    /// <summary>The camera sees as far as the zone allows, else half as far, and things with it.</summary>
-    public const long SET_FAR = 0x10000000;
-
-    public static readonly IReadOnlyList<int> TargetFrameOptions = [30, 40, 50, 60];
-
-    public static readonly IReadOnlyList<int> PlayerLimitCountOptions = [0, 10, 30, 60, 100];
-
     readonly List<(long Mask, Action<long> Action)> m_optionChangedCallbacks = [];
 
-    /// <summary>The levels that a player can choose at once.</summary>
-    public enum EGraphicsOptionPreset : long
-    {
-        QUALITY_LOWEST = 0x10000,
-        QUALITY_LOW = 0x1F008000,
-        QUALITY_MIDDLE = 0x10A44C10,
-        QUALITY_HIGH = 0x10B62EBC,
-        QUALITY_HIGHEST = 0x10FE1EFE,
-    }
+    public GraphicsQualityOption() => RegistReactions();
 
+    /// <summary>All flags that are on.</summary>
     public long Option { get; private set; } = (long)EGraphicsOptionPreset.QUALITY_HIGHEST;
 
     /// <summary>Some of these flags are on.</summary>
@@ -75,6 +35,22 @@ public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
             if ((changed & mask) != 0) action(option & mask);
     }
 
+    /// <summary>Switches flags alone. Of the sizes one is always on, so another one replaces it.</summary>
+    public void EnableOption(long option, bool enable)
+    {
+        bool isSize = (option & ~SCREEN_RESOLUTION_TOGGLE_MASK) != 0;
+        if (enable) ChangeOption((isSize ? Option & SCREEN_RESOLUTION_TOGGLE_MASK : Option) | option);
+        else if (!isSize) ChangeOption(Option & ~option);
+    }
+
+    public void SetPostEffectQuality(long option) => ChangeGroup(option, (long)EPostEffectQualityOption.POST_EFFECT_BIT_OVERWRITE_MASK);
+
+    public void SetSceneGraphicsQuality(long option) => ChangeGroup(option, (long)ESceneGraphicsQualityOption.SCENE_GRAPHICS_BIT_OVERWRITE_MASK);
+
+    public void SetEffectDislpayQuality(long option) => ChangeGroup(option, (long)EEffectDisplayQualityOption.EFFECT_DISPLAY_BIT_OVERWRITE_MASK);
+
+    public void SetTextureQuality(long option) => ChangeGroup(option, (long)ETextureQualityOption.TEXTURE_BIT_OVERWRITE_MASK);
+
     public static void SetFrameRateQuality(int frames) => TheGlobal.Frame = Clock.FrameRate = frames;
 
     /// <summary>The players beyond the limit lose their models at once, the farthest first.</summary>
@@ -84,4 +60,6 @@ public sealed class GraphicsQualityOption : Singleton<GraphicsQualityOption>
         main.m_OtherPCMaxCount = count;
         UnitManager.Instance?.deleteOtherUnitPart(count);
     }
+
+    void ChangeGroup(long level, long others) => ChangeOption(level | (Option & others));
 }

@@ -1,6 +1,9 @@
+using ardo_msg_define;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 
 namespace Ardo.Options;
 
@@ -11,12 +14,42 @@ public sealed class OptionGame : OptionRoot
 
     public static readonly IReadOnlyList<int> TargetAngles = [.. Enum.GetValues<eTARGET_ANGLE>().Select(angle => (int)angle)];
 
+    const int NO_ALLIANCE = 900986405;
+
     public AutoUseHp m_AutoUseHp = null!;
     public Toggle m_optionAutoEquipRecovery = null!, m_optionSleepMode = null!;
 
     /// <summary>On means that the character stops for quests by the way.</summary>
     public Toggle m_optionLocalQuest = null!;
     public UIToggleGroup m_optionSleepModeTime = null!;
+
+    /// <summary>Who may ask: nobody, friends or everybody, in the order of <see cref="eOPTIONINVITATION_TYPE"/>.</summary>
+    public List<UIToggleGroup> m_listInvitation = [];
+    public UIToggleGroup m_optionTargetAngle = null!, m_optionDisplayGuildType = null!;
+    public Toggle m_optionVirtulPad = null!;
+
+    /// <summary>Where the player is called when it begins, in the order of <see cref="eOPTIONVIBRATION_TYPE"/>.</summary>
+    public List<Toggle> m_listVibration = [];
+    public Button m_btnTargetAngle = null!, m_btnShowUnionHud = null!;
+    public GuidePopup m_guidePopup = null!;
+
+    /// <summary>What others can ask the player for.</summary>
+    public enum eOPTIONINVITATION_TYPE
+    {
+        ePartyInvitation,
+        eTimespaceInvitation,
+        ePvpInvitation,
+        ePetMatingInvitation,
+        ePetPlayingInvitation,
+        eGuildInvitation,
+    }
+
+    public enum eOPTIONVIBRATION_TYPE
+    {
+        eNest,
+        eTimeSpace,
+        eColosseum,
+    }
 
     /// <summary>Seconds without a touch before the game sleeps.</summary>
     public enum eSLEEP_MODE_TIME
@@ -47,13 +80,33 @@ public sealed class OptionGame : OptionRoot
         RecoveryHpPerCent = m_AutoUseHp.GetPerCent(),
         AutoEquip = m_optionAutoEquipRecovery.Value,
         SleepMode = m_optionSleepMode.Value,
-        SleepModeTime = SleepModeTimes[Math.Max(0, m_optionSleepModeTime.SelectedIndex)],
+        SleepModeTime = SleepModeTimes[TabOf(m_optionSleepModeTime)],
         AutoLocalQuest = !m_optionLocalQuest.Value,
+        TargetAngleValue = TargetAngles[TabOf(m_optionTargetAngle)],
+        StaticVirtualPad = m_optionVirtulPad.Value,
+        NestVibration = m_listVibration[(int)eOPTIONVIBRATION_TYPE.eNest].Value,
+        TimeSpaceVibration = m_listVibration[(int)eOPTIONVIBRATION_TYPE.eTimeSpace].Value,
+        ColosseumVibration = m_listVibration[(int)eOPTIONVIBRATION_TYPE.eColosseum].Value,
+    };
+
+    InvitationOption ShownCompany => new()
+    {
+        PartyInvitation = Asked(eOPTIONINVITATION_TYPE.ePartyInvitation),
+        TimespaceInvitation = Asked(eOPTIONINVITATION_TYPE.eTimespaceInvitation),
+        PvpInvitation = Asked(eOPTIONINVITATION_TYPE.ePvpInvitation),
+        PetMatingInvitation = Asked(eOPTIONINVITATION_TYPE.ePetMatingInvitation),
+        PetPlayingInvitation = Asked(eOPTIONINVITATION_TYPE.ePetPlayingInvitation),
+        GuildInvitation = Asked(eOPTIONINVITATION_TYPE.eGuildInvitation),
+        GuildDisplayType = (guild_display_type)TabOf(m_optionDisplayGuildType),
     };
 
     public override void Initialize()
     {
         m_AutoUseHp.Initialize();
+        m_guidePopup.Initialize();
+        m_btnTargetAngle.Clicked.Add(() => m_guidePopup.Open(0));
+        m_btnShowUnionHud.Clicked.Add(() => m_guidePopup.Open(1));
+        m_optionDisplayGuildType.SetEvent(UpdateShowUnionToggle);
         SetOption();
     }
 
@@ -62,19 +115,65 @@ public sealed class OptionGame : OptionRoot
         m_AutoUseHp.SetAutoHpPerCent(Chosen.RecoveryHpPerCent);
         m_optionAutoEquipRecovery.Value = Chosen.AutoEquipRecovery;
         m_optionSleepMode.Value = Chosen.SleepMode;
-        m_optionSleepModeTime.Check(Math.Max(0, SleepModeTimes.ToList().IndexOf(Chosen.SleepModeTime)), bUseEvent: false);
+        Show(m_optionSleepModeTime, PlaceOf(SleepModeTimes, Chosen.SleepModeTime));
         m_optionLocalQuest.Value = !Chosen.IsLocalQuestSkip;
+        Show(m_optionTargetAngle, PlaceOf(TargetAngles, Chosen.TargetAngle));
+        m_optionVirtulPad.Value = Chosen.IsStaticVirtualPad;
+        bool[] calls = [Chosen.NestVibration, Chosen.TimeSpaceVibration, Chosen.ColosseumVibration];
+        for (int i = 0; i < calls.Length; i++) m_listVibration[i].Value = calls[i];
+        SetCompany(Chosen.InvitationOptionState);
     }
 
-    public bool CheckChangeOption() => Shown != Chosen.GameOptionState;
+    public bool CheckChangeOption() => Shown != Chosen.GameOptionState || ShownCompany != Chosen.InvitationOptionState;
 
     public override void SaveOption()
     {
+        m_guidePopup.SelfClose();
         if (!CheckChangeOption()) return;
         Chosen.SetGameOption(Shown);
-        InvitationOption company = Chosen.InvitationOptionState;
+        MessageSender.Instance.StaticVirtualPad(Chosen.IsStaticVirtualPad);
+        InvitationOption company = ShownCompany;
         NetworkManager.Instance?.cq_update_client_option(Chosen.RecoveryHpPerCent, true, false, false, company.PartyInvitation, company.TimespaceInvitation, company.PvpInvitation,
             company.PetMatingInvitation, company.PetPlayingInvitation, company.GuildDisplayType, company.GuildInvitation);
+    }
+
+    /// <summary>Who has neither guild nor alliance has no other name to show.</summary>
+    void UpdateShowUnionToggle(int index, bool on)
+    {
+        if (!on || index == (int)guild_display_type.guild) return;
+        if (UnitManager.Instance?.PC?.p_UnitData.GuildDbId > 0 || GuildManager.Instance.PCAllianceDbId > 0) return;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ALLIANCE));
+        Show(m_optionDisplayGuildType, (int)guild_display_type.guild);
+    }
+
+    Invitation_e Asked(eOPTIONINVITATION_TYPE type) => (Invitation_e)(TabOf(m_listInvitation[(int)type]) + 1);
+
+    void SetCompany(InvitationOption company)
+    {
+        Invitation_e[] wanted =
+        [
+            company.PartyInvitation, company.TimespaceInvitation, company.PvpInvitation, company.PetMatingInvitation, company.PetPlayingInvitation, company.GuildInvitation,
+        ];
+        for (int i = 0; i < wanted.Length; i++) Show(m_listInvitation[i], (int)wanted[i] - 1);
+        Show(m_optionDisplayGuildType, (int)company.GuildDisplayType);
+    }
+
+    /// <summary>Explains an option that isn't clear by its name.</summary>
+    public sealed class GuidePopup
+    {
+        public Node m_objSelf = null!;
+        public List<Node> m_objGuides = [];
+        public Button m_btnClose = null!;
+
+        public void Open(int index)
+        {
+            for (int i = 0; i < m_objGuides.Count; i++) m_objGuides[i].Active = i == index;
+            m_objSelf.Active = true;
+        }
+
+        public void SelfClose() => m_objSelf.Active = false;
+
+        internal void Initialize() => m_btnClose.Clicked.Add(SelfClose);
     }
 
     /// <summary>The share of health below which a draught is drunk without being asked for.</summary>

@@ -1,8 +1,25 @@
+using Ardo.Data;
+using Ardo.Ui;
+using static Ardo.Options.GraphicsQualityOption;
+
 namespace Ardo.Options;
 
-/// <summary>The page of the options for the quality of the picture.</summary>
-public sealed class OptionGraphicQuality : Component
+/// <summary>The page of the options for the picture. How fine it is changes at once; the rest counts when the page is left.</summary>
+public sealed partial class OptionGraphicQuality : OptionRoot
 {
+    const int HELP = 900999253, FEVER = 900999254, MEMORY = 900999255;
+
+    /// <summary>The first one says that the sliders fit no level.</summary>
+    public UIToggleGroup m_presetToggleGroup = null!;
+
+    /// <summary>Five steps each, in the order of <see cref="UserGraphicsOptionList.All"/>.</summary>
+    public List<Slider> m_sliderGroups = [];
+
+    /// <summary>Whose effects are shown, in the order of <see cref="EUserGraphicsEffectOptionType"/>.</summary>
+    public List<UIToggleGroup> m_effectGroups = [];
+    public UIToggleGroup m_shadowDisplayToggleGroup = null!, m_frameToggleGroup = null!, m_playerLimitCountToggleGroup = null!;
+    public Button m_btnReset = null!;
+
     /// <summary>Where the player chooses whose effects are shown. The names are keys of preferences.</summary>
     public enum EUserGraphicsEffectOptionType
     {
@@ -11,5 +28,98 @@ public sealed class OptionGraphicQuality : Component
         COLOSSEUM = 2,
         TIMESPACE = 3,
         RAID = 4,
+    }
+
+    public override SystemOptionUI.eSYSTEM_OPTION Tab => SystemOptionUI.eSYSTEM_OPTION.eGraphic;
+
+    static SystemOption Chosen => DataManager.Instance.Access<SystemOption>();
+
+    static GraphicsQualityOption Model => GraphicsQualityOption.Instance;
+
+    /// <summary>As the page shows it; what it doesn't show stays.</summary>
+    GraphicOption Shown => Chosen.GraphicOptionState with
+    {
+        SelectGraphicQa = PresetOf(Model.Option),
+        GraphicsOptionData = Model.Option,
+        SelectAllEffectState = StateOf(m_effectGroups[0]),
+        SelectColosseumEffectState = StateOf(m_effectGroups[1]),
+        SelectTimeSpaceEffectState = StateOf(m_effectGroups[2]),
+        SelectRaidEffectState = StateOf(m_effectGroups[3]),
+        SelectShadowState = StateOf(m_shadowDisplayToggleGroup),
+        SelectTargetFrame = TargetFrameOptions[TabOf(m_frameToggleGroup)],
+        SelectPlayerLimitCount = PlayerLimitCountOptions[TabOf(m_playerLimitCountToggleGroup)],
+        SelectFeverOptimizationIndex = Ready.setting_optimization_fever.IndexOf(m_Optimization!),
+        SelectMemoryOptimizationIndex = Ready.setting_optimization_memory.IndexOf(m_Optimization!),
+    };
+
+    public override void Initialize()
+    {
+        SetOption();
+        m_presetToggleGroup.SetEvent(OnPresetChanged);
+        for (int i = 0; i < m_sliderGroups.Count; i++)
+        {
+            int type = i;
+            m_sliderGroups[i].Changed.Add(() => OnSliderChanged(type));
+        }
+        m_btnReset.Clicked.Add(OnClickResetGraphics);
+        InitializeOptimization();
+    }
+
+    public override void SetOption()
+    {
+        GraphicOption kept = Chosen.GraphicOptionState;
+        Model.ChangeOption(kept.GraphicsOptionData);
+        OPTION_STATE[] effects = [kept.SelectAllEffectState, kept.SelectColosseumEffectState, kept.SelectTimeSpaceEffectState, kept.SelectRaidEffectState];
+        for (int i = 0; i < m_effectGroups.Count; i++) Show(m_effectGroups[i], (int)effects[i]);
+        Show(m_shadowDisplayToggleGroup, (int)kept.SelectShadowState);
+        Show(m_frameToggleGroup, PlaceOf(TargetFrameOptions, kept.SelectTargetFrame));
+        Show(m_playerLimitCountToggleGroup, PlaceOf(PlayerLimitCountOptions, kept.SelectPlayerLimitCount));
+        ShowQuality();
+    }
+
+    public bool CheckChangeOption() => Shown != Chosen.GraphicOptionState;
+
+    public override void SaveOption()
+    {
+        if (!CheckChangeOption()) return;
+        FirstLevel.End();
+        Chosen.SetGraphicOption(Shown);
+    }
+
+    static OPTION_STATE StateOf(UIToggleGroup group) => (OPTION_STATE)TabOf(group);
+
+    /// <summary>From 1 for the lowest level; 0 for flags that fit none.</summary>
+    static int PresetOf(long flags) => PlaceOf(QualityOptions, flags, missing: -1) + 1;
+
+    /// <summary>Sliders, levels and ready choices follow what counts now.</summary>
+    void ShowQuality()
+    {
+        for (int i = 0; i < m_sliderGroups.Count; i++)
+            m_sliderGroups[i].Value = UserGraphicsOptionList.All[i].StepOf(Model.Option) / (m_sliderGroups[i].Steps - 1f);
+        Show(m_presetToggleGroup, PresetOf(Model.Option));
+        ShowOptimization();
+    }
+
+    int StepOf(int type) => (int)MathF.Round(m_sliderGroups[type].Value * (m_sliderGroups[type].Steps - 1));
+
+    void OnPresetChanged(int index, bool on)
+    {
+        if (!on) return;
+        if (index > 0) Model.ChangePresetOption(QualityOptions[index - 1]);
+        ShowQuality();
+    }
+
+    void OnSliderChanged(int type)
+    {
+        UserGraphicsOptionList list = UserGraphicsOptionList.All[type];
+        if (StepOf(type) == list.StepOf(Model.Option)) return;
+        list.Apply(Model, list.Values[StepOf(type)]);
+        ShowQuality();
+    }
+
+    void OnClickResetGraphics()
+    {
+        Model.ChangePresetOption(QualityOptions[GraphicOption.DefaultGraphicQa - 1]);
+        ShowQuality();
     }
 }

@@ -1,3 +1,5 @@
+using Ardo.Ui;
+
 namespace Ardo.Options;
 
 /// <summary>One page of the options: filled when its tab is chosen, kept when it is left.</summary>
@@ -20,5 +22,22 @@ public abstract class OptionRoot : Component
     /// <summary>Keeps what the player has chosen.</summary>
     public virtual void SaveOption()
     {
+    }
+
+    /// <summary>The tab that is on; the first one when there is none.</summary>
+    protected static int TabOf(UIToggleGroup group) => group.SelectedIndex >= 0 ? group.SelectedIndex : Math.Max(0, group.StartIndex);
+
+    /// <summary>Lights a tab without a word to anybody, or none for −1.</summary>
+    protected static void Show(UIToggleGroup group, int tab)
+    {
+        if (tab < 0) group.Uncheck();
+        else group.Check(tab, bUseEvent: false);
+    }
+
+    protected static int PlaceOf<T>(IReadOnlyList<T> list, T value, int missing = 0)
+    {
+        for (int i = 0; i < list.Count; i++)
+            if (EqualityComparer<T>.Default.Equals(list[i], value)) return i;
+        return missing;
     }
 }

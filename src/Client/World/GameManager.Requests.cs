@@ -3,6 +3,7 @@ using ardo_msg;
 using ardo_msg_inventory;
 using Ardo.Auto;
 using Ardo.Badges;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Net;
@@ -44,6 +45,11 @@ public sealed partial class GameManager
         if (NetworkManager.Instance is not { } network || Main.Instance is not { } main) return;
         RequestBadge(main.bFirstCharacterLogin);
         if (main.bFirstCharacterLogin) OnFirstZone(main, network);
+        if (DungeonManager.Instance.bNestAutoPlay)
+        {
+            if (DungeonManager.Instance.ChkAndPlayAutoNest()) return;
+            DungeonManager.Instance.bNestAutoPlay = false;
+        }
         if (World.IsTown && DataManager.Instance.Access<Chat>().IsRecruited) Open(eUI_TYPE.ChatUI);
         if (World.BeforeZoneMetaId != 0)
         {

@@ -28,6 +28,9 @@ public static class Clock
 
     public static TimeZoneInfo Zone { get => App.Loop.Clock.Zone; set => App.Loop.Clock.Zone = value; }
 
+    /// <summary>Seconds that the last frame took, without the wait for the next one.</summary>
+    public static double Busy { get => App.Loop.Clock.Busy; internal set => App.Loop.Clock.Busy = value; }
+
     /// <summary>Done after this much real time, in a later frame.</summary>
     public static Task Delay(float seconds, CancellationToken cancel = default) => App.System<Delays>().Wait(seconds, cancel);
 }

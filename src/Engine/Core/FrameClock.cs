@@ -7,6 +7,9 @@ sealed class FrameClock
     public double Time, RealTime;
     public int Frame, FrameRate = 40;
 
+    /// <summary>How long the last frame took, without the wait for the next one.</summary>
+    public double Busy;
+
     /// <summary>The device's own clock; without one the time is advanced by the frames alone.</summary>
     public Func<DateTime>? Device = static () => DateTime.UtcNow;
 

@@ -14,19 +14,21 @@ sealed unsafe class GpuTexture
     const int Nearest = 0x2600;
     const int Linear = 0x2601;
     const int LinearMipLinear = 0x2703;
-
-    const int Large = 2048;
+    const int MipmapBias = 0x4000;
+    const int Anisotropy = 0x3000;
+    const int MostAnisotropy = 4;
 
     readonly GpuTrash _trash;
+    (bool Half, bool Sharp) _refined;
 
-    /// <param name="small">The largest pictures have half their width and height here.</param>
+    /// <param name="small">It gets half its width and height.</param>
     public GpuTexture(Texture texture, GpuTrash trash, bool small)
     {
         _trash = trash;
         if (texture.UnreadFile is { } file)
         {
-            IsSmaller = small && !IsCube(texture) && texture.Width >= Large;
-            if (PictureFile.Upload(file, IsCube(texture), IsSmaller) is var (id, width, height))
+            IsSmaller = small;
+            if (PictureFile.Upload(file, IsCube(texture), small) is var (id, width, height))
             {
                 Id = id;
                 if (!IsCube(texture))
@@ -64,6 +66,16 @@ sealed unsafe class GpuTexture
         Rlgl.TextureParameters(id, MinFilter, mipmaps ? LinearMipLinear : smooth ? Linear : Nearest);
         Rlgl.TextureParameters(id, WrapS, repeats ? Repeat : ClampToEdge);
         Rlgl.TextureParameters(id, WrapT, repeats ? Repeat : ClampToEdge);
+    }
+
+    /// <summary>How finely it is read where it is seen from far away or from the side.</summary>
+    public void Refine(bool half, bool sharp)
+    {
+        if (_refined == (half, sharp))
+            return;
+        _refined = (half, sharp);
+        Rlgl.TextureParameters(Id, MipmapBias, half ? 100 : 0); // hundredths of a level
+        Rlgl.TextureParameters(Id, Anisotropy, sharp ? MostAnisotropy : 1);
     }
 
     public void Free()

@@ -15,6 +15,9 @@ sealed unsafe class Graphics : IScreen
     /// <summary>Pictures of the interface have two pixels for each that a window of this width shows.</summary>
     const int SmallWindow = 1280;
 
+    /// <summary>The width from which half of it is worth the work.</summary>
+    const int LargePicture = 512;
+
     readonly ConditionalWeakTable<Texture, GpuTexture> _textures = [];
     readonly ConditionalWeakTable<RenderTexture, GpuTarget> _targets = [];
     readonly uint[] _bound = new uint[16];
@@ -48,8 +51,6 @@ sealed unsafe class Graphics : IScreen
     /// <summary>Light for each pixel and smooth edges, as a graphics card can; else light for each corner and rough ones.</summary>
     public bool Fine { get; }
 
-    /// <summary>Where the processor draws, textures lie in main memory, and half of them would never be seen.</summary>
-    bool Small => !Fine && Raylib.GetRenderWidth() <= SmallWindow;
 
     public void Draw(CameraView view)
     {
@@ -188,17 +189,24 @@ sealed unsafe class Graphics : IScreen
             return Target(target).Color;
         if (texture is DepthTexture depth)
             return Target(depth.Owner).Depth;
-        if (_textures.TryGetValue(texture, out var copy) && copy.IsSmaller && (texture.Written.Count > 0 || !Small))
+        bool half = texture.Width >= LargePicture && IsHalf(texture);
+        if (_textures.TryGetValue(texture, out var copy) && copy.IsSmaller != half && (copy.IsSmaller || texture.UnreadFile != null))
         {
             Drop(texture, copy);
             copy = null;
         }
         if (copy == null)
-            _textures.Add(texture, copy = new GpuTexture(texture, Trash, Small));
+            _textures.Add(texture, copy = new GpuTexture(texture, Trash, half));
         texture.Shown = App.Loop.Clock.RealTime;
         copy.Update(texture);
+        if (texture.Mipmaps)
+            copy.Refine(PictureQuality.HalfPictures, PictureQuality.SharpGround);
         return copy.Id;
     }
+
+    /// <summary>Those of the world by the player's choice; those of the interface where the processor draws: there they lie in main memory, and nobody would see the rest.</summary>
+    bool IsHalf(Texture texture) =>
+        texture.Written.Count == 0 && (texture.Stays ? !Fine && Raylib.GetRenderWidth() <= SmallWindow : PictureQuality.HalfPictures && GpuTexture.IsCube(texture));
 
     /// <summary>A picture that nobody has seen for a while is read from its file again when it is shown.</summary>
     void DropUnused()

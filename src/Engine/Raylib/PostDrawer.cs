@@ -9,12 +9,16 @@ sealed class PostDrawer(Graphics graphics)
     const int GlowHeight = 128;
     const int GlowPasses = 2;
 
+    static readonly string[] s_switches = ["BLOOM", "RADIAL", "CONTRAST", "GRADED", "PHOTO"];
     static readonly ShaderInfo s_shader = new("post", "post", []) { Properties = new Dictionary<string, ShaderValue>() };
 
     readonly GpuProgram _bright = graphics.Programs.Find(s_shader, null, "BRIGHT");
     readonly GpuProgram _blur = graphics.Programs.Find(s_shader, null, "BLUR");
-    readonly GpuProgram _all = graphics.Programs.Find(s_shader, null);
+
+    /// <summary>One for each mix of effects that has been seen.</summary>
+    readonly GpuProgram?[] _programs = new GpuProgram?[1 << s_switches.Length];
     readonly uint _corners = Rlgl.LoadVertexArray();
+    GpuProgram _all = null!;
     GpuTarget? _glow;
     GpuTarget? _spread;
 
@@ -32,20 +36,32 @@ sealed class PostDrawer(Graphics graphics)
 
         Graphics.Use(to);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        _all = ProgramFor(effects);
         _all.Use();
         graphics.Bind(picture.Color, 0);
-        graphics.Bind(bloom.Enabled ? _glow!.Color : graphics.Id(Graphics.White), 1);
         _all.SetInt("uPicture", 0);
-        _all.SetInt("uGlow", 1);
-        var tint = new Vector4(bloom.Tint.R, bloom.Tint.G, bloom.Tint.B, 0) * bloom.Intensity;
-        _all.Set("uBloom", bloom.Enabled ? tint : Vector4.Zero);
-        var radial = effects.RadialBlur;
-        _all.Set("uRadial", new Vector3(radial.Center, radial.Enabled ? radial.Amount : 0));
-        var contrast = effects.BrightnessContrast;
-        _all.Set("uContrast", contrast.Enabled ? new Vector2(contrast.Brightness, contrast.Contrast) : Vector2.Zero);
-        SetGrading(effects.Grading);
-        SetPhoto(effects.Photo);
+        if (bloom.Enabled)
+        {
+            graphics.Bind(_glow!.Color, 1);
+            _all.SetInt("uGlow", 1);
+            _all.Set("uBloom", new Vector4(bloom.Tint.R, bloom.Tint.G, bloom.Tint.B, 0) * bloom.Intensity);
+        }
+        if (effects.RadialBlur.Enabled)
+            _all.Set("uRadial", new Vector3(effects.RadialBlur.Center, effects.RadialBlur.Amount));
+        if (effects.BrightnessContrast.Enabled)
+            _all.Set("uContrast", new Vector2(effects.BrightnessContrast.Brightness, effects.BrightnessContrast.Contrast));
+        if (effects.Grading.Enabled)
+            SetGrading(effects.Grading);
+        if (effects.Photo.Enabled)
+            SetPhoto(effects.Photo);
         Cover();
+    }
+
+    GpuProgram ProgramFor(PostEffects effects)
+    {
+        int wanted = (effects.Bloom.Enabled ? 1 : 0) | (effects.RadialBlur.Enabled ? 2 : 0) | (effects.BrightnessContrast.Enabled ? 4 : 0)
+            | (effects.Grading.Enabled ? 8 : 0) | (effects.Photo.Enabled ? 16 : 0);
+        return _programs[wanted] ??= graphics.Programs.Find(s_shader, null, string.Join(' ', s_switches.Where((_, i) => (wanted >> i & 1) == 1)));
     }
 
     static float Slices(Texture? lookup) => lookup != null && lookup.Width == lookup.Height * lookup.Height ? lookup.Height : 0;
@@ -59,7 +75,7 @@ sealed class PostDrawer(Graphics graphics)
         _all.Set("uLookupSize", new Vector2(Slices(grading.Lookup), Slices(grading.Before)));
         _all.Set("uLookupBlend", grading.Share);
         var tint = grading.Tint;
-        _all.Set("uTint", grading.Enabled ? new Vector4(tint.R, tint.G, tint.B, grading.Amount) : new Vector4(1, 1, 1, 0));
+        _all.Set("uTint", new Vector4(tint.R, tint.G, tint.B, grading.Amount));
     }
 
     void SetPhoto(PhotoLook photo)

@@ -99,8 +99,9 @@ public sealed class Window : IDisposable, IDeviceWindow
             if (slept > s_sleep)
                 App.Loop.Slept(slept);
             Frame(Math.Min(passed, LongestFrame));
+            Clock.Busy = Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (!_graphics.Fine)
-                _details.Follow(Stopwatch.GetElapsedTime(last).TotalSeconds);
+                _details.Follow(Clock.Busy);
         }
         App.Loop.End();
     }

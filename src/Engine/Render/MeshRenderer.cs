@@ -10,7 +10,7 @@ public class MeshRenderer : Renderer
     const float Moved = .08f;
 
     Bounds _bounds;
-    (float Distance, float Scale) _detail;
+    (float Distance, float Scale, bool Few) _detail;
     (Mesh? Mesh, int Version, int Pose) _measured;
 
     public Mesh? Mesh { get; set; }
@@ -55,8 +55,8 @@ public class MeshRenderer : Renderer
     /// <summary>Follows that of the view only while the thing moves before the camera, so that a still picture stays as it is.</summary>
     private protected float DetailScale(CameraView view, float distance)
     {
-        if (!view.Settled || MathF.Abs(distance - _detail.Distance) > _detail.Distance * Moved)
-            _detail = (distance, view.DetailScale);
+        if (!view.Settled || MathF.Abs(distance - _detail.Distance) > _detail.Distance * Moved || _detail.Few != PictureQuality.FewDetails)
+            _detail = (distance, view.DetailScale, PictureQuality.FewDetails);
         return _detail.Scale;
     }
 

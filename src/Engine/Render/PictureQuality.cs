@@ -13,6 +13,27 @@ public static class PictureQuality
         set => App.System<QualityState>().LargestSize = value;
     }
 
+    /// <summary>Skies and other large pictures of the world have half their width and height, and the ground half its grain.</summary>
+    public static bool HalfPictures
+    {
+        get => App.System<QualityState>().HalfPictures;
+        set => App.System<QualityState>().HalfPictures = value;
+    }
+
+    /// <summary>Things show the details that they would have at twice the distance.</summary>
+    public static bool FewDetails
+    {
+        get => App.System<QualityState>().FewDetails;
+        set => App.System<QualityState>().FewDetails = value;
+    }
+
+    /// <summary>The ground keeps its grain where it is seen from the side.</summary>
+    public static bool SharpGround
+    {
+        get => App.System<QualityState>().SharpGround;
+        set => App.System<QualityState>().SharpGround = value;
+    }
+
     /// <summary>The most a shader of this name shows: 300 is all, 200 leaves out what sways and glitters.</summary>
     public static void SetDetail(string shader, int level) => App.System<QualityState>().SetDetail(shader, level);
 }

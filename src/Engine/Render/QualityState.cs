@@ -7,7 +7,13 @@ sealed class QualityState : EngineSystem
 
     public Vector2 LargestSize { get; set; }
 
-    /// <summary>Raised by each change.</summary>
+    public bool HalfPictures { get; set; }
+
+    public bool FewDetails { get; set; }
+
+    public bool SharpGround { get; set; } = true;
+
+    /// <summary>Raised by each change of a shader's detail.</summary>
     public int Changes { get; private set; }
 
     public bool IsPlain(string shader) => _details.GetValueOrDefault(shader, PictureQuality.FullDetail) < PictureQuality.FullDetail;

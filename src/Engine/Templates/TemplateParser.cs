@@ -106,7 +106,7 @@ internal sealed partial class TemplateParser(string file, List<TemplateProblem> 
         if (word == "fill" || (word.StartsWith("fill(") && word.EndsWith(')'))) return new("fillparent", word.Length == 4 ? "" : word[5..^1]);
         if (word == "natural") return new("size", "natural");
         if (word[0] == '@' && word.Length > 1) return new("@", word[1..]);
-        if (word[0] == '#' && int.TryParse(word[1..], out _)) return new("#", word[1..]);
+        if (word[0] == '#' && int.TryParse(word[1..].Replace("{i}", "0"), out _)) return new("#", word[1..]);
         if (word[0] == '"') return new("text", Unquoted(word));
         if (KeyAndValue().Match(word) is { Success: true } pair) return new(pair.Groups[1].Value, Unquoted(pair.Groups[2].Value));
         if (Size().IsMatch(word)) return new("size", word);

@@ -73,6 +73,8 @@ sealed class WidgetShape(Widget widget)
             to[i].Position = Vector3.Transform(corner.Position, world);
             to[i].Uv = corner.Uv;
             to[i].Rgba = _look.Apply(corner.Rgba);
+            if (i % 4 == 3 && Material == null && (to[i].Rgba | to[i - 1].Rgba | to[i - 2].Rgba | to[i - 3].Rgba) >> 24 == 0)
+                to[i].Position = to[i - 1].Position = to[i - 2].Position = to[i - 3].Position; // nobody sees it, so no pixel is touched for it
         }
     }
 

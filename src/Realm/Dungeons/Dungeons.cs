@@ -39,7 +39,8 @@ public sealed class Dungeons(GameServer server) : IFeature
     {
         if (request.Type != AreaType_e.Dungeon)
         {
-            player.Send(new sa_dungeon_select_info());
+            List<active_info> openings = [.. server.Get<Matching.Matches>().Places.SelectMany(place => place.OpeningsOf(request.Type))];
+            player.Send(request.Type == AreaType_e.MiniGame ? new sa_dungeon_select_info { Minigame_info = openings } : new sa_dungeon_select_info { Colosseum_info = openings });
             return;
         }
         Character character = player.Session!.Character!;
@@ -62,6 +63,12 @@ public sealed class Dungeons(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
+        // Matches and games are chosen in the same way.
+        if (place is null && server.Get<Matching.Matches>().Holds(request.Zone_meta_id))
+        {
+            server.Get<Matching.Matches>().Begin(player, request.Zone_meta_id);
+            return;
+        }
         // The guild's own cellar has a door of its own.
         if (player.Refuse<sa_dungeon_select>(place is null or { Dungeon.Type: DungeonType_e.GuildDungeonRaid } || place.Step.Meta_id != request.Dungeon_step_meta_id || player.Avatar is not { IsDead: false } ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
             return;

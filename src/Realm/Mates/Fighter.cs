@@ -20,6 +20,7 @@ public sealed class Fighter(GameServer server) : IMind
     private DateTime? m_fellAt;
     private int m_helped;
     private Unit? m_foe;
+    private skill_data? m_plan;
     private (int Foe, int Blow) m_judged;
     private (Creature Foe, int Blow, Place Spot)? m_evades;
     private int m_blow;
@@ -95,7 +96,9 @@ public sealed class Fighter(GameServer server) : IMind
     {
         Avatar avatar = mate.Avatar;
         (TimeSpan pause, _, double skilled) = s_habits[(int)mate.Wit];
-        skill_data? skill = Repertoire.Of(avatar, server, m_blow).FirstOrDefault(row => row.SkillType == SkillType_e.Normal || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && Repertoire.IsReady(avatar, row, server.Now)));
+        // What he means to do he does, however long the way is.
+        skill_data? skill = m_plan is { } plan && avatar.MayUse(plan) ? plan : m_plan = Repertoire.Of(avatar, server, m_blow)
+            .FirstOrDefault(row => row.SkillType == SkillType_e.Normal || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && Repertoire.IsReady(avatar, row, server.Now)));
         if (skill is null)
             return s_thought;
         double reach = (skill.AttackDistance > 0 ? skill.AttackDistance : Reach) + foe.Row.Radius;
@@ -105,6 +108,7 @@ public sealed class Fighter(GameServer server) : IMind
             return s_thought;
         }
         mate.Stand();
+        m_plan = null;
         if (skill.SkillType == SkillType_e.Normal)
             m_blow++;
         return Repertoire.Use(avatar, skill, foe, server) + pause;

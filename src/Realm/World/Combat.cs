@@ -50,12 +50,14 @@ public sealed class Combat(GameServer server) : IFeature
             return;
         DateTime now = server.Now;
         (long, int) great = (avatar.Character.Id, skill.Meta_id);
-        DateTime ready = skill.SkillType == SkillType_e.Special ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
+        // The same neighbour may fight in several places.
+        bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsNobody;
+        DateTime ready = isGreat ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
         if (now + Slack < ready)
             return;
         // What came early is made up for by the next one. Plain blows have no cool time, but follow each other only so fast.
         ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
-        if (skill.SkillType == SkillType_e.Special)
+        if (isGreat)
             m_great[great] = ready;
         else
             avatar.Ready[skill.Meta_id] = ready;

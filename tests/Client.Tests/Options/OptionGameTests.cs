@@ -17,6 +17,9 @@ public class OptionGameTests : GameHost
     public void WhatIsChosenCountsWhenThePageIsLeft()
     {
         Step();
+        Open();
+        Close(); // the first visit keeps the angle that it has shown
+        Assert.Equal(20, Kept.GameOptionState.TargetAngleValue);
         GameOption before = Kept.GameOptionState;
         OptionGame page = Open();
         Assert.False(page.CheckChangeOption());
@@ -28,9 +31,12 @@ public class OptionGameTests : GameHost
         page.m_optionSleepMode.Value = true;
         page.m_optionSleepModeTime.Check(2);
         page.m_optionLocalQuest.Value = false;
+        page.m_optionTargetAngle.Check(3);
+        page.m_optionVirtulPad.Value = true;
+        page.m_listVibration[1].Value = false;
         Assert.Equal(before, Kept.GameOptionState);
         Close();
-        Assert.Equal(before with { RecoveryHpPerCent = 30, SleepMode = true, SleepModeTime = 600, AutoLocalQuest = true }, Kept.GameOptionState);
+        Assert.Equal(before with { RecoveryHpPerCent = 30, SleepMode = true, SleepModeTime = 600, AutoLocalQuest = true, TargetAngleValue = 120, StaticVirtualPad = true, TimeSpaceVibration = false }, Kept.GameOptionState);
 
         page = Open();
         Assert.Equal(("30%", true, 2, false), (page.m_AutoUseHp.m_lbPerCent.Text, page.m_optionSleepMode.Value, page.m_optionSleepModeTime.SelectedIndex, page.m_optionLocalQuest.Value));

@@ -51,6 +51,28 @@ public sealed class PictureTests : TestHost, IDisposable
     }
 
     [Fact]
+    public void APictureThatNobodySawForAWhileComesBackAsItWas()
+    {
+        (_camera.Orthographic, _camera.Size) = (true, Height / 2);
+        byte[] pixels = [255, 0, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 255, 0, 0, 255];
+        Texture picture = Texture.Decode("checks", new Texture(2, 2, pixels).ToPng())!;
+        picture.Smooth = false;
+        var shown = Quad(-100, -50, 200, 100, uint.MaxValue);
+        shown.Texture = picture;
+        _camera.PreCull.Add(_ => _camera.Batches.Add(shown));
+        string Seen() => Colors(_window.Picture(.02), (-50, 25), (50, 25), (-50, -25), (50, -25));
+        Assert.Equal("red green green red", Seen());
+        Assert.NotNull(picture.Shown);
+
+        _camera.Enabled = false;
+        new Node("another").Add<Camera>();
+        for (int i = 0; i < 6; i++) _window.Frame(15);
+        Assert.Null(picture.Shown);
+        _camera.Enabled = true;
+        Assert.Equal("red green green red", Seen());
+    }
+
+    [Fact]
     public void XRunsToTheRightAndOnlyFrontsAreSeen()
     {
         Stand(2, [0, 1, 2], 0xFF0000);

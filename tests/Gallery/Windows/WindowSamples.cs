@@ -51,6 +51,7 @@ static class WindowSamples
         .. PlayerSamples.All,
         .. AutoSamples.All,
         .. FishingSamples.All,
+        .. DungeonSamples.All,
         .. MailSamples.All,
         .. FriendSamples.All,
         .. FavourSamples.All,
@@ -78,6 +79,7 @@ static class WindowSamples
         .. HudSamples.All,
         .. SmeltingSamples.All,
         .. ClothesSamples.All,
+        .. OptionSamples.All,
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),
         ("IngameDebug", (ui, _) =>
         {

@@ -1,8 +1,10 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
+using ardo_define;
 using dungeon_meta;
 using dungeon_step_meta;
 
@@ -42,6 +44,13 @@ public sealed partial class DungeonManager
         if (DataManager.Instance.Player?[SyncVar.PC_ENERGY] < step.NeedEnergyPoint || ItemManager.GetItemTotalCount(step.Need_item_meta_id) < step.Need_item_count) return false;
         UIManager.Instance?.Open<IWindow, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(dungeon.Type, dungeon.Meta_id));
         return true;
+    }
+
+    /// <summary>Whether the player comes along with those who were found.</summary>
+    public void EntryVote(bool vote)
+    {
+        if (!vote) bNestAutoPlay = false;
+        NetworkManager.Instance?.cq_matching_membervote(vote ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No);
     }
 
     /// <summary>Remembered for the next dungeon, too.</summary>

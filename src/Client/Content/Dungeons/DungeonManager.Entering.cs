@@ -4,6 +4,7 @@ using Ardo.Items;
 using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_dungeon;
@@ -25,6 +26,9 @@ public sealed partial class DungeonManager
 
     /// <summary>What the server last said of entries, schedules and floors; none before.</summary>
     public dungeon_select_info? DungeonSelectInfo { get; set; }
+
+    /// <summary>The player's combat power.</summary>
+    public static int Power => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0;
 
     /// <summary>The floor of the dark lair that comes next.</summary>
     public int getCurDarklairStep => (DungeonSelectInfo?.Darklair_step ?? 0) + 1;
@@ -79,6 +83,13 @@ public sealed partial class DungeonManager
         else if (InventoryManager.CheckPriceAndShowMessage(reset.Money, reset.Price))
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(REFILL), LocalizeText.Translation(reset.Text), () =>
                 NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = reset.Price.ToString("n0"), moneyType = reset.Money });
+    }
+
+    /// <summary>On which step a dungeon opens: the hardest for which the player is old enough, nests on their first. None where even that is too hard.</summary>
+    public static dungeon_step_data? GetStep(dungeon_data dungeon)
+    {
+        dungeon_step_data[] steps = [.. (dungeon.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()];
+        return ArdoEx.IsNestDungeon(dungeon.Type) ? steps.FirstOrDefault() : steps.TakeWhile(step => step.LimitLevel <= DataManager.Instance.Player?.Level).LastOrDefault();
     }
 
     /// <summary>The first dungeon of a kind; groups come in the order of their table.</summary>

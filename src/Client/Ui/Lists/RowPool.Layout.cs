@@ -111,13 +111,16 @@ public sealed partial class RowPool<T>
             0);
     }
 
+    /// <summary>Brings a row that isn't in sight into the middle, or as close to it as the list goes.</summary>
     void ScrollTo(int place)
     {
         if (m_view is null) return;
         float start = margin + (place / m_across * LinePitch), end = start + LinePitch - gap;
         float length = Sideways ? m_seen.Width : m_seen.Height;
-        float way = start < Scrolled ? start - Scrolled : end > Scrolled + length ? end - Scrolled - length : 0;
-        if (way == 0) return;
+        if (start >= Scrolled && end <= Scrolled + length) return;
+        int lines = (m_listData.Count + m_across - 1) / m_across;
+        float most = (2 * margin) + (lines * LinePitch) - gap - length;
+        float way = Math.Clamp((start + end - length) / 2, 0, Math.Max(0, most)) - Scrolled;
         m_view.DisableSpring();
         m_view.MoveRelative(Sideways ? new(-way, 0, 0) : new(0, way, 0));
     }

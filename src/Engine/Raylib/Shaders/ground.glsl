@@ -34,7 +34,11 @@ out vec4 pixel;
 void main()
 {
     vec4 map = lightMapAt(placeAndSun.xy);
+#ifdef PLAIN
+    vec4 paint = vec4(0.5, 0.5, 0.5, 0.8);
+#else
     vec4 paint = texture(uPaint, placeAndSun.xy * 0.25);
+#endif
     float e = (paint.r - 0.5) * 0.46;
 
     // meadow in two tones, a dark rim of grass, then the path, then cobbles

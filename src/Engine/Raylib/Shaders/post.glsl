@@ -1,4 +1,5 @@
 // What happens to a finished picture: BRIGHT and BLUR prepare the glow of bright places, else all effects in one pass.
+// Only those that are switched on are compiled into it, since each touches every pixel.
 #ifdef VERTEX
 out vec2 uv;
 
@@ -51,18 +52,24 @@ void main()
 #else
     vec4 picture = texture(uPicture, uv);
     vec3 c = picture.rgb;
-    if (uRadial.z > 0.0)
-    {
-        for (int i = 1; i < 12; i++)
-            c += texture(uPicture, mix(uv, uRadial.xy, uRadial.z * float(i) / 12.0)).rgb;
-        c /= 12.0;
-    }
+#ifdef RADIAL
+    for (int i = 1; i < 12; i++)
+        c += texture(uPicture, mix(uv, uRadial.xy, uRadial.z * float(i) / 12.0)).rgb;
+    c /= 12.0;
+#endif
+#ifdef BLOOM
     c += texture(uGlow, uv).rgb * uBloom.rgb;
+#endif
+#ifdef GRADED
     vec3 graded = c * uTint.rgb;
     vec3 before = looked(uLookupBefore, uLookupSize.y, clamp(graded, 0.0, 1.0));
     vec3 now = looked(uLookup, uLookupSize.x, clamp(graded, 0.0, 1.0));
     c = mix(graded, mix(before, now, uLookupBlend), uTint.a);
+#endif
+#ifdef CONTRAST
     c = (c - 0.5) * (1.0 + uContrast.y) + 0.5 + uContrast.x;
+#endif
+#ifdef PHOTO
     c = clamp(c, 0.0, 1.0);
     c = mix(c, vec3(dot(c, vec3(0.333, 0.334, 0.333))), uPhoto.z);
     c = mix(uFilmBlack, uFilmWhite, pow(c, uFilmGamma));
@@ -71,6 +78,7 @@ void main()
     c = mix(c, glass, uGlass.a * min(light * 2.0, 1.0));
     if (uPhoto.y > 0.0)
         c *= 1.0 - smoothstep(uPhoto.x, uPhoto.y, length(uv - 0.5) * 1.7);
+#endif
     pixel = vec4(clamp(c, 0.0, 1.0), picture.a);
 #endif
 }

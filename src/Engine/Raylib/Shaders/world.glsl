@@ -19,10 +19,12 @@ vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
     float lamp = max(map.a * clamp(1.25 - place.y * 0.16, 0.0, 1.0), own);
     vec3 c = a * (ambient + uSun * d * (0.35 + 0.65 * ao) + uLamp * lamp * (0.5 + 0.5 * ao));
 
+#ifndef PLAIN
     // leaves, known by their sway, let the sun shine through
     float s = max(0.0, dot(normalize(place - uCamera), uSunDir));
     c += (a * 0.5 + color.rgb * vec3(0.16, 0.20, 0.10)) * uSun * 0.9 * step(0.001, extra.y)
         * (0.08 + 0.52 * s * s) * ao * ao * sunlit;
+#endif
 
     // lanterns (above .75) and windows (above .25)
     vec3 shine = extra.x > 0.75
@@ -83,7 +85,7 @@ void main()
     float t = uTime * (uv.x > 0.75 && uv.x < 0.9 ? 7.0 : 1.7) + place.x * 0.35 + place.z * 0.27;
     place += vec3(sin(t) + 0.4 * sin(t * 2.3 + place.y), 0.35 * sin(t * 1.6 + 1.0), cos(t * 0.8) * 0.6) * uv.y;
 #endif
-#ifdef TRODDEN
+#if defined(TRODDEN) && !defined(PLAIN)
     for (int i = 0; i < 6; i++)
         place.y = mix(min(place.y, uFeet[i].y + 0.02), place.y, smoothstep(0.6, 1.0, distance(place.xz, uFeet[i].xz) / max(uFeet[i].w, 0.001)));
 #endif

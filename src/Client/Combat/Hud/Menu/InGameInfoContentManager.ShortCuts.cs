@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Auto;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
@@ -15,6 +16,8 @@ public sealed partial class InGameInfoContentManager
     {
         [E_SHORTCUT_BUTTON_TYPE.E_SUMMONBOSS] = (static () => GameManager.Instance is { SummonBossId: not 0 }, OnOpenSummonWarp),
         [E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT] = (static () => Attempt is not null, OnExitQuest),
+        [E_SHORTCUT_BUTTON_TYPE.E_DUNGEON_EXIT] = (static () => IsInstance, OnDungeonStop),
+        [E_SHORTCUT_BUTTON_TYPE.E_DUNGEON_OPTION] = (static () => IsInstance, OnOpenDungeonOption),
         [E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST] = (static () => UIManager.Instance?.HasWindow(eUI_TYPE.QuestEventPopup) == true, OnClickMaribel),
     };
 
@@ -24,13 +27,18 @@ public sealed partial class InGameInfoContentManager
     {
         E_SUMMONBOSS = 8,
         E_QUEST_EXIT = 10,
+        E_DUNGEON_EXIT = 11,
         E_MARIBEL_QUEST = 13,
+        E_DUNGEON_OPTION = 14,
         E_MAX = 16,
     }
 
     /// <summary>The part of the story that the player is trying, if it would have to begin again.</summary>
     static Quest.QuestElement? Attempt =>
         QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { Fail: false, IsAbleQuest: true, MetaData.Retry_type: not 0 } quest ? quest : null;
+
+    /// <summary>The place has an end, and is there for those who are in it.</summary>
+    static bool IsInstance => RunKind.Of(DataManager.Instance.Access<Data.World>().ZoneMetaData) is not null;
 
     public void AddShortCutMenuRegist(ShortCutMenuButton pButton) => m_dicShortCutMenuButton[pButton.ShortCutType] = pButton;
 

@@ -1,0 +1,161 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_dungeon;
+using dungeon_meta;
+using dungeon_step_meta;
+using item_meta;
+
+namespace Ardo.Content;
+
+/// <summary>How a floor of the dark lair went, and the way on to the next, by itself if the player likes.</summary>
+public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklairResultUI.Param>
+{
+    const int NEXT = 901014880, AGAIN = 901014881, BY_HAND = 901021004, STARTS_IN = 86151, NO_TIME = -1, WAIT = 5;
+
+    public Button m_btnExit = null!, m_btnPlay = null!;
+    public Label m_lblDungeonNames = null!, m_lblNeedTicket = null!, m_lblPlay = null!, m_lblTime = null!, m_lblAutoCount = null!;
+    public TextureWidget m_texTicket = null!;
+    public Node m_objSuccess = null!, m_objFailed = null!, m_objNextBoss = null!, m_objTime = null!;
+    public RowPool<RewardItem.IRewardData> m_grpCurrent = null!;
+    public Toggle m_chbAuto = null!;
+
+    dungeon_step_data? m_playStep;
+    bool m_bCanPlay;
+    Routine? m_coAuto;
+
+    static Dungeon Run => DataManager.Instance.Access<Dungeon>();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DarklairResult;
+
+    public override void Initialize()
+    {
+        m_chbAuto.Changed.Add(OnChangeAuto);
+        On<Message.DungeonResult>(message =>
+        {
+            if (message.dungeonComplete.Reward is { } reward) ShowSuccess(reward, message.dungeonComplete.Play_time_ms);
+        });
+        On<Message.DarkLairStart>(message =>
+        {
+            if (m_playStep?.Zone_meta_id != message.zoneMetaId) return;
+            NetworkManager.Instance?.cq_zone_enter(0, message.zoneMetaId, message.zoneChannelId);
+            Run.DungeonStepMeta = m_playStep;
+        });
+    }
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    public void Set(Param param)
+    {
+        ResultStage.Show(param.targetCam);
+        param.targetCam.Live()?.Node.Get<ClipPlayer>()?.Enabled = true;
+        (m_objSuccess.Active, m_objFailed.Active) = (param.isSuccess, !param.isSuccess);
+        ShowFloor(param.isSuccess);
+        DungeonManager.Instance.HideUI();
+        InputManager.Instance?.BlockInput(false);
+        ShowPlayer(param);
+        StopAuto();
+        if (param.isSuccess) ShowSuccess(param.dungeonComplete?.Reward, param.dungeonComplete?.Play_time_ms ?? NO_TIME);
+        else m_chbAuto.Set(false, notify: false);
+    }
+
+    /// <summary>Up after a success, once more after a failure.</summary>
+    void ShowFloor(bool isSuccess)
+    {
+        m_objTime.Active = m_objNextBoss.Active = false;
+        m_grpCurrent.Fill([]);
+        if (Run is not { DungeonMeta: { } lair, DungeonStepMeta: { } floor }) return;
+        List<int> floors = lair.Step_meta_ids ?? [];
+        dungeon_step_data? next = MetaTable.Instance.Get<dungeon_step_data>(floors.ElementAtOrDefault(floors.IndexOf(floor.Meta_id) + 1));
+        int held = InventoryManager.GetInventoryItemCount(floor.Need_item_meta_id);
+        m_lblDungeonNames.Text = floor.Meta_name ?? "";
+        m_playStep = isSuccess ? next : floor;
+        m_bCanPlay = next is not null && held >= floor.Need_item_count;
+        m_lblPlay.Text = LocalizeText.Translation(isSuccess ? NEXT : AGAIN);
+        m_btnPlay.isEnabled = m_btnExit.isEnabled = true;
+        m_btnPlay.isEnabled = m_bCanPlay;
+        m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(floor.Need_item_meta_id));
+        m_lblNeedTicket.Text = $"{held}/{floor.Need_item_count}";
+        m_chbAuto.Set(Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);
+    }
+
+    static void ShowPlayer(Param param)
+    {
+        if (param.playerView.Live() is not { } player) return;
+        player.Node.Active = true;
+        player.PlayAnim(param.isSuccess ? ResultStage.CHEER : ResultStage.IDLE, bInQueue: false);
+        if (param.isSuccess) player.PlayAnim(ResultStage.IDLE, bInQueue: true);
+    }
+
+    void ShowSuccess(Reward? reward, int playTimeMs)
+    {
+        m_objTime.Active = playTimeMs >= 1;
+        m_lblTime.Text = TimeSpan.FromMilliseconds(Math.Max(0, playTimeMs)).ToString(@"mm\:ss");
+        if (reward is null) return;
+        m_grpCurrent.Fill(
+        [
+            .. (reward.Asset_rewards ?? []).Where(asset => asset.Value > 0).Select(RewardItem.RewardTypeData.GetRewardType),
+            .. (reward.Items ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
+        ]);
+        StopAuto();
+        m_objNextBoss.Active = DarkLairFloorData.HasNote(m_playStep);
+        if (m_objNextBoss.Active)
+        {
+            Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, false);
+            m_chbAuto.Set(false, notify: false);
+        }
+        else if (m_bCanPlay && Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair)) m_coAuto = StartRoutine(coAuto());
+    }
+
+    IEnumerator coAuto()
+    {
+        for (int left = WAIT; left > 0; left--)
+        {
+            m_lblAutoCount.Text = LocalizeText.Translation(STARTS_IN, left);
+            yield return Wait.RealSeconds(1);
+        }
+        OnClickPlay();
+    }
+
+    /// <summary>Whatever the player does instead calls it off.</summary>
+    void StopAuto()
+    {
+        m_coAuto?.Stop();
+        m_lblAutoCount.Text = "";
+    }
+
+    [Bound]
+    void OnClickExit()
+    {
+        StopAuto();
+        m_btnExit.isEnabled = m_btnPlay.isEnabled = false;
+        Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, false);
+        DungeonManager.Instance.LeaveDungeon();
+        CameraHandler.Instance?.SetEnableCamera(false);
+    }
+
+    [Bound]
+    void OnClickPlay()
+    {
+        StopAuto();
+        if (m_playStep is not { } step || InventoryManager.GetInventoryItemCount(step.Need_item_meta_id) < step.Need_item_count) return;
+        m_btnPlay.isEnabled = false;
+        NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
+    }
+
+    void OnChangeAuto()
+    {
+        if (!m_chbAuto.Value) StopAuto();
+        else if (DarkLairFloorData.HasNote(m_playStep))
+        {
+            m_chbAuto.Set(false, notify: false);
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BY_HAND));
+            return;
+        }
+        Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, m_chbAuto.Value);
+    }
+
+    public sealed record Param(bool isSuccess, int playTimeMs, Camera? targetCam, sa_dungeon_complete? dungeonComplete, PlayerView? playerView);
+}

@@ -1,0 +1,46 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+/// <summary>A floor on the wire that leads up; it is warm as far as one has come.</summary>
+public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
+{
+    static readonly Color s_far = new(0.804f, 0.729f, 0.557f, 1);
+
+    public Sprite m_grpFloor = null!, m_sprSign = null!;
+    public Label m_lblName = null!, m_lblMission = null!;
+    public Node m_wire = null!, m_warm = null!, m_selectObj = null!;
+
+    /// <summary>A box waits, or was opened.</summary>
+    public Node m_btnReward = null!, m_objGet = null!;
+
+    protected override void Show(DarkLairFloorData floor)
+    {
+        bool boss = floor.IsBossFloor, far = floor.step == DarkLairFloorSteps.None;
+        m_grpFloor.SpriteName = floor.step switch
+        {
+            DarkLairFloorSteps.Open => "disc_ember",
+            DarkLairFloorSteps.Clear => "disc_gold",
+            _ => "disc_night",
+        };
+        m_sprSign.SpriteName = !far ? "sign_fire" : boss ? "sign_skull" : "sign_lock";
+        m_sprSign.Color = far ? s_far : Color.White;
+        m_grpFloor.Width = m_grpFloor.Height = boss || floor.step == DarkLairFloorSteps.Open ? 48 : 40;
+        m_lblName.Text = $"{floor.Number}";
+        m_lblName.Color = far ? s_far : ConfigData.UIColor.DEFAULT_TIME_COLOR;
+        bool box = floor.GetRemainRewardCount == 2, done = floor.step == DarkLairFloorSteps.Clear;
+        (m_btnReward.Active, m_objGet.Active, m_lblMission.Active) = (box, done && !box, !done && !box);
+        m_lblMission.Text = LocalizeText.Translation(floor.dungeonStep.Mission_data?.Objective_string_local_key ?? 0);
+        (m_warm.Active, m_wire.Active) = (!far && floor.Number > 1, far);
+    }
+
+    protected override void ShowChosen(bool chosen) => m_selectObj.Active = chosen;
+
+    [Bound]
+    void Onclick_Reward()
+    {
+        if (Data.GetRemainRewardCount > 0)
+            UIManager.Instance?.Open<IWindow, DungeonUI_DarklairRewardPopup.Param>(eUI_TYPE.DarklairRewardPopup, new(Data));
+    }
+}

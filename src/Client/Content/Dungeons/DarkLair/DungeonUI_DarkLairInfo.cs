@@ -1,0 +1,114 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using dungeon_meta;
+using dungeon_step_meta;
+using reward_meta;
+using item_meta;
+
+namespace Ardo.Content;
+
+/// <summary>All about a floor of the dark lair, and the way up to it.</summary>
+public sealed class DungeonUI_DarkLairInfo : Component
+{
+    const int TITLE = 901010853, AGAIN = 86142, NOTHING_BELOW = 1108, ATTENTION = 50057, BY_HAND = 901021004;
+
+    public TextureWidget m_textureDungeon = null!, m_texTicket = null!;
+    public Label m_lblFloorName = null!, m_lblFloorDesc = null!, m_lblNeedCP = null!, m_lblCurCP = null!, m_lblHeldTicket = null!, m_lblNeedTicket = null!;
+    public Label m_lblInitCnt = null!, m_lblCost = null!;
+    public RowPool<DungeonUI_InfoRewardItem.Chance> m_rewardItems = null!;
+    public Toggle m_chbAuto = null!;
+    public Button m_btnReset = null!, m_btnStart = null!;
+
+    /// <summary>Reads the keeper's note once more.</summary>
+    public Node m_btnHelp = null!;
+
+    dungeon_step_data? m_dungeonStepData;
+
+    static Dungeon Run => DataManager.Instance.Access<Dungeon>();
+
+    public void Initialize()
+    {
+        m_chbAuto.Changed.Add(OnChange_Auto);
+        Node.GetAbove<UIBase2D>()?.On<Message.DarkLairStart>(message => OnReceive_DarklairStart(message.zoneMetaId, message.zoneChannelId));
+    }
+
+    public void SetInfo(dungeon_step_data step)
+    {
+        m_dungeonStepData = step;
+        Node.GetAbove<UIBaseMenuCommon>()?.ChangeTitle(LocalizeText.Translation(TITLE));
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + DungeonUI_DarkLairList.Lair?.Dungeon_image);
+        (m_lblFloorName.Text, m_lblFloorDesc.Text) = (step.Meta_name ?? "", LocalizeText.Translation(step.Mission_data?.Objective_string_local_key ?? 0));
+        bool note = DarkLairFloorData.HasNote(step);
+        m_btnHelp.Active = note;
+        m_chbAuto.Set(!note && Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);
+        (m_lblNeedCP.Text, m_lblCurCP.Text) = (DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp), DungeonManager.Power.ToString("n0"));
+        m_rewardItems.Fill((step.Choice_reward_group ?? [])
+            .Select(group => MetaTable.Instance.Get<reward_data>(group.Preview_choice_reward_meta_id)?.Reward_type_value_list?.FirstOrDefault())
+            .OfType<reward_type_value>().Select(value => new DungeonUI_InfoRewardItem.Chance(value, UseRate: false)));
+        ShowPrices(step);
+    }
+
+    void ShowPrices(dungeon_step_data step)
+    {
+        if (DungeonManager.Instance.GetReset(DungeonType_e.DarkLair) is { } reset)
+            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.isEnabled) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used), reset.Price.ToString("n0"), reset.Used < reset.Limit);
+        int held = InventoryManager.GetInventoryItemCount(step.Need_item_meta_id);
+        m_btnStart.isEnabled = step.Mission_data?.Step == DungeonManager.Instance.getCurDarklairStep && held >= step.Need_item_count;
+        m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
+        (m_lblHeldTicket.Text, m_lblNeedTicket.Text) = ($"{held}", $"{step.Need_item_count}");
+    }
+
+    /// <summary>Nobody goes up to a keeper without having read his note.</summary>
+    [Bound]
+    void OnClick_FloorStart()
+    {
+        if (m_dungeonStepData is not { } step) return;
+        if (!DarkLairFloorData.HasNote(step))
+        {
+            Select();
+            return;
+        }
+        Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, false);
+        ShowNote(Select);
+
+        void Select() => NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
+    }
+
+    [Bound]
+    void OnClick_Reset()
+    {
+        if (DungeonManager.Instance.getCurDarklairStep > 1) DungeonManager.Instance.ChkAndDungeonCountReset(DungeonUI_DarkLairList.Lair);
+        else MsgBoxUI.Show(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(NOTHING_BELOW));
+    }
+
+    [Bound]
+    void OnClick_Help() => ShowNote(null);
+
+    void ShowNote(Action? then)
+    {
+        if (m_dungeonStepData is { } step)
+            UIManager.Instance?.Open<IWindow, DungeonUI_DarklairPopup.Param>(
+                eUI_TYPE.DarklairFloorInfoPopup, new(step.Meta_name ?? "", LocalizeText.Translation(step.Mission_data?.Mission_note_local_key ?? 0), then));
+    }
+
+    void OnChange_Auto()
+    {
+        if (m_chbAuto.Value && DarkLairFloorData.HasNote(m_dungeonStepData))
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BY_HAND));
+            m_chbAuto.Set(false, notify: false);
+        }
+        Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, m_chbAuto.Value);
+    }
+
+    /// <summary>Only the floor that is shown; other dungeons are answered in the same way.</summary>
+    void OnReceive_DarklairStart(int zoneMetaId, long zoneChannelId)
+    {
+        if (!Node.ActiveInTree || m_dungeonStepData?.Zone_meta_id != zoneMetaId) return;
+        NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
+        (Run.DungeonMeta, Run.DungeonStepMeta) = (DungeonUI_DarkLairList.Lair, m_dungeonStepData);
+    }
+}

@@ -1,0 +1,47 @@
+using Ardo.Data;
+using Ardo.Ui;
+using dungeon_meta;
+using dungeon_step_meta;
+
+namespace Ardo.Content;
+
+/// <summary>The stair of the dark lair, the highest floor on top, and beside it all about the chosen one.</summary>
+public sealed class DungeonUI_DarkLairList : Component
+{
+    public RowPool<DarkLairFloorData> m_reuseScroll = null!;
+    public DungeonUI_DarkLairInfo m_darkLairInfo = null!;
+
+    /// <summary>With several the last one counts.</summary>
+    internal static dungeon_data? Lair => MetaTable.Instance.All<dungeon_data>().LastOrDefault(row => row.Type == DungeonType_e.DarkLair);
+
+    public void Initialize()
+    {
+        m_darkLairInfo.Initialize();
+        m_reuseScroll.Chosen.Add(floor => m_darkLairInfo.SetInfo(floor.dungeonStep));
+        Node.GetAbove<UIBase2D>()?.On<Message.DarkLairUpdateReward>(Fill);
+    }
+
+    /// <summary>Opens on the floor that comes next; after the last one, on that.</summary>
+    public void UpdateInfo()
+    {
+        Fill();
+        int next = DungeonManager.Instance.getCurDarklairStep;
+        if (!m_reuseScroll.Choose(floor => floor.Number == next)) m_reuseScroll.Choose(_ => true);
+    }
+
+    void Fill() => m_reuseScroll.Fill(Floors());
+
+    static IEnumerable<DarkLairFloorData> Floors()
+    {
+        int next = DungeonManager.Instance.getCurDarklairStep;
+        return (Lair?.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()
+            .Where(step => step.Milestone.IsReached()).OrderByDescending(step => step.Meta_id).Select(Floor);
+
+        DarkLairFloorData Floor(dungeon_step_data step)
+        {
+            int number = step.Mission_data?.Step ?? 0;
+            DarkLairFloorSteps state = number > next ? DarkLairFloorSteps.None : number == next ? DarkLairFloorSteps.Open : DarkLairFloorSteps.Clear;
+            return new(step, state, state == DarkLairFloorSteps.Clear ? DungeonManager.Instance.GetDarklairReward(step.Zone_meta_id) : null);
+        }
+    }
+}

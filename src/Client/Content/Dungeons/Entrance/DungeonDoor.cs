@@ -1,0 +1,37 @@
+using Ardo.Data;
+using Ardo.Items;
+using ardo_msg_define;
+using dungeon_meta;
+using dungeon_step_meta;
+using dungeongroup_meta;
+
+namespace Ardo.Content;
+
+/// <summary>A kind of dungeons as its door shows it.</summary>
+/// <param name="Left">What is left for today, or why one can't go in.</param>
+/// <param name="IsBest">The one to go through now.</param>
+public readonly record struct DungeonDoor(dungeongroup_data Group, DungeonDoor.eState State, string Left, bool IsBest = false)
+{
+    const int LEFT = 86101, DONE = 86102, KEYS = 86103, FLOOR = 86104, LEVEL = 52086;
+
+    public enum eState
+    {
+        Open,
+        Done,
+        Locked,
+    }
+
+    public static DungeonDoor Of(dungeongroup_data group)
+    {
+        if (DataManager.Instance.Player?.Level < group.Restraint_level) return new(group, eState.Locked, LocalizeText.Translation(LEVEL, group.Restraint_level));
+        if (group.Type == DungeonType_e.DarkLair) return new(group, eState.Open, LocalizeText.Translation(FLOOR, DungeonManager.Instance.getCurDarklairStep));
+        if (ArdoEx.IsNestDungeon(group.Type)) return new(group, eState.Open, LocalizeText.Translation(KEYS, KeysFor(group)));
+        DungeonCountInfo[] counts = [.. (group.Dugeon_meta_ids ?? []).Select(DungeonManager.Instance.GetDungeonCountInfo).OfType<DungeonCountInfo>()];
+        int left = counts.Sum(count => count.Max_count - count.Use_count);
+        return counts.Length > 0 && left <= 0 ? new(group, eState.Done, LocalizeText.Translation(DONE)) : new(group, eState.Open, LocalizeText.Translation(LEFT, left));
+    }
+
+    static int KeysFor(dungeongroup_data group) =>
+        MetaTable.Instance.Get<dungeon_data>(group.Dugeon_meta_ids is [var first, ..] ? first : 0)?.Step_meta_ids is [var step, ..]
+            && MetaTable.Instance.Get<dungeon_step_data>(step) is { } row ? ItemManager.GetItemTotalCount(row.Need_item_meta_id) : 0;
+}

@@ -1,0 +1,77 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Ui;
+using ardo_msg_matching;
+
+namespace Ardo.Content;
+
+/// <summary>All members are found: each says whether he comes, within 15 seconds.</summary>
+public sealed class DungeonReadyUI : UIBase2D
+{
+    const int COMING = 21914, WAITING = 21915, FULL = 4;
+    const float TIME = 15;
+
+    public Label m_lbMessage = null!;
+    public RowPool<TeamMember?> m_listMatchingIcon = null!;
+    public Node m_objRewardNotice = null!;
+    public Bar m_progressTime = null!;
+    public Button m_btnOk = null!, m_btnCancel = null!;
+
+    bool onAccept;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonReady;
+
+    public override eBACK_TYPE Back()
+    {
+        OnClickCancel();
+        return eBACK_TYPE.TRUE;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        onAccept = false;
+        m_lbMessage.Text = LocalizeText.Translation(COMING);
+        m_btnOk.Active = m_btnCancel.Active = true;
+        UpdateInfo();
+        StartRoutine(coUpdateTimer());
+        SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.DungeonReady);
+    }
+
+    protected override void OnRefresh() => UpdateInfo();
+
+    void UpdateInfo()
+    {
+        Matching team = DataManager.Instance.Access<Matching>();
+        m_listMatchingIcon.Fill(Enumerable.Range(0, FULL).Select(team.GetMatchingMember));
+        m_objRewardNotice.Active = team.GetMatchingMemberCount() < FULL;
+    }
+
+    /// <summary>Whoever says nothing doesn't come.</summary>
+    IEnumerator coUpdateTimer()
+    {
+        for (double begun = Clock.RealTime; Clock.RealTime - begun <= TIME;)
+        {
+            m_progressTime.Value = (float)((Clock.RealTime - begun) / TIME);
+            yield return null;
+        }
+        if (!onAccept) OnClickCancel();
+    }
+
+    [Bound]
+    void OnClickOk()
+    {
+        m_lbMessage.Text = LocalizeText.Translation(WAITING);
+        m_btnOk.Active = m_btnCancel.Active = false;
+        DungeonManager.Instance.EntryVote(true);
+        onAccept = true;
+    }
+
+    [Bound]
+    void OnClickCancel()
+    {
+        NetworkManager.Instance?.cq_matching_cancel(0);
+        SelfClose();
+    }
+}

@@ -1,0 +1,98 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>All dungeons: doors to choose a kind from, then the dungeons of that kind, or the floors of the dark lair.</summary>
+public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
+{
+    public DungeonUI_Select m_uiSelect = null!;
+    public DungeonUI_List m_uiList = null!;
+    public DungeonUI_DarkLairList m_darklairList = null!;
+
+    DungeonType_e m_dungeonType;
+    int m_dungeonMetaId = -1;
+
+    static Dungeon Run => DataManager.Instance.Access<Dungeon>();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonUI;
+
+    public override void Initialize()
+    {
+        Run.CurSelectDungeonType = DungeonType_e._BEGIN;
+        m_uiList.Initialize(SelfClose);
+        m_darklairList.Initialize();
+        On<Message.DungeonTypeSelect>(message => OnDungeonTypeSelect(message.dungeonType));
+        On<Message.DungeonSelect>(message => m_uiList.SelectDungeon(message.dungeonMetaId));
+        On<Message.DungeonFullPartyRewardComplete>(message => m_uiList.UpdateFullPartyReward(message.dungeonMetaId, message.rewardStep));
+        On<Message.DungeonInfoRefresh>(message => OnDungeonInfoRefresh(message.dungeonType));
+    }
+
+    public override void Destroy() => Run.CurSelectDungeonType = DungeonType_e._BEGIN;
+
+    public override void Set() => Set(new Param());
+
+    /// <summary>Shows nothing before the server has said what is open.</summary>
+    public void Set(Param param)
+    {
+        (m_dungeonType, m_dungeonMetaId) = (param.dungeonType, param.dungeonMetaId);
+        ShowPage(null);
+        NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Dungeon);
+    }
+
+    /// <summary>From a kind back to the doors, and from there out.</summary>
+    public override eBACK_TYPE Back()
+    {
+        m_dungeonMetaId = -1;
+        if (m_uiSelect.Node.Active || !(m_uiList.Node.Active || m_darklairList.Node.Active)) return base.Back();
+        ChangeTitle(UIManager.GetMenuTitle(GetUIType()));
+        ShowSelect();
+        return eBACK_TYPE.FALSE;
+    }
+
+    public void ShowSelect()
+    {
+        (m_dungeonType, Run.CurSelectDungeonType) = (DungeonType_e._BEGIN, DungeonType_e._BEGIN);
+        ShowPage(m_uiSelect);
+        m_uiSelect.UpdateList();
+    }
+
+    void OnDungeonTypeSelect(DungeonType_e chosen)
+    {
+        DungeonType_e type = Run.CurSelectDungeonType = chosen == DungeonType_e._BEGIN ? m_dungeonType : chosen;
+        switch (type)
+        {
+            case DungeonType_e._BEGIN or DungeonType_e._END or DungeonType_e.SpecialWyrmhold:
+                ShowSelect();
+                break;
+            case DungeonType_e.DarkLair:
+                ShowPage(m_darklairList);
+                m_darklairList.UpdateInfo();
+                break;
+            default:
+                ShowPage(m_uiList);
+                m_uiList.UpdateInfo(type);
+                if (m_dungeonMetaId < 1) m_dungeonMetaId = DungeonManager.GetLastEnterDungeon(type);
+                if (m_dungeonMetaId >= 1) MessageSender.Instance.DungeonSelect(m_dungeonMetaId, bReposition: true);
+                break;
+        }
+    }
+
+    /// <summary>The boxes of the dark lair come anew with its floors.</summary>
+    void OnDungeonInfoRefresh(DungeonType_e type)
+    {
+        if (type != DungeonType_e.DarkLair) m_uiList.OnDungeonInfoRefresh();
+        else if (m_darklairList.Node.Active) NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Dungeon);
+    }
+
+    void ShowPage(Component? shown)
+    {
+        foreach (Component page in (Component[])[m_uiSelect, m_uiList, m_darklairList]) page.Node.Active = page == shown;
+    }
+
+    /// <summary>Without a kind and a dungeon it opens on the choice of all.</summary>
+    public sealed record Param(DungeonType_e dungeonType = DungeonType_e._BEGIN, int dungeonMetaId = -1);
+}

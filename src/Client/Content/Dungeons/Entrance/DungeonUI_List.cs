@@ -1,0 +1,55 @@
+using Ardo.Data;
+using Ardo.Ui;
+using dungeon_meta;
+using dungeon_step_meta;
+
+namespace Ardo.Content;
+
+/// <summary>The dungeons of one kind, and beside them all about the chosen one.</summary>
+public sealed class DungeonUI_List : Component
+{
+    public RowPool<DungeonUI_ListItem.CellData> m_reuseGrid = null!;
+    public DungeonUI_Info m_dungeonInfo = null!;
+
+    public void Initialize(Action onCloseCallback)
+    {
+        m_dungeonInfo.Initialize(onCloseCallback);
+        m_reuseGrid.Chosen.Add(cell => m_dungeonInfo.SetInfo(cell.dungeonMeta.Meta_id, useTicket: false));
+        Node.GetAbove<UIBase2D>()?.On<Message.DungeonInfoChangeDifficulty>(message => OnDungeonInfoChangeDifficulty(message.dungeonStepMetaId));
+    }
+
+    /// <summary>Opens on the first dungeon of the kind.</summary>
+    public void UpdateInfo(DungeonType_e dungeonType)
+    {
+        DungeonUI_ListItem.CellData[] cells =
+        [
+            .. GetDungeonMetaList(dungeonType).Select(row => (row, Step: DungeonManager.GetStep(row))).Where(pair => pair.Step is not null)
+                .Select(pair => new DungeonUI_ListItem.CellData(pair.row, pair.Step!)),
+        ];
+        int chosen = m_reuseGrid.ChosenData.dungeonMeta?.Meta_id ?? 0;
+        m_reuseGrid.Fill(cells);
+        if (!m_reuseGrid.Choose(cell => cell.dungeonMeta.Meta_id == chosen)) m_reuseGrid.Choose(_ => true);
+        if (cells.Length == 0) m_dungeonInfo.SetInfo(0, useTicket: false);
+    }
+
+    public void SelectDungeon(int dungeonMetaId)
+    {
+        if (m_reuseGrid.Data.Any(cell => cell.dungeonMeta.Meta_id == dungeonMetaId)) m_reuseGrid.Choose(cell => cell.dungeonMeta.Meta_id == dungeonMetaId);
+    }
+
+    public void OnDungeonInfoRefresh() => m_dungeonInfo.OnDungeonInfoRefresh();
+
+    public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep) => m_dungeonInfo.UpdateFullPartyReward(dungeonMetaId, rewardStep);
+
+    /// <summary>Those outside the list are raids with hours of their own.</summary>
+    static IEnumerable<dungeon_data> GetDungeonMetaList(DungeonType_e type) => MetaTable.Instance.All<dungeon_data>()
+        .Where(row => row.Type == type && type != DungeonType_e.SpecialWyrmhold && ArdoEx.CheckMilestone(row, bChkStep: false)).OrderBy(row => row.Dungeon_list_index);
+
+    /// <summary>The chosen row tells of the step that is looked at, all others of the one for the player.</summary>
+    void OnDungeonInfoChangeDifficulty(int dungeonStepMetaId)
+    {
+        dungeon_step_data? step = MetaTable.Instance.Get<dungeon_step_data>(dungeonStepMetaId);
+        foreach (Row<DungeonUI_ListItem.CellData> row in m_reuseGrid.Rows)
+            ((DungeonUI_ListItem)row).SetInfo(row.Data == m_reuseGrid.ChosenData ? step : row.Data.recommendStepMeta);
+    }
+}

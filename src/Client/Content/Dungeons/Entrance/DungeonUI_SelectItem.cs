@@ -1,0 +1,43 @@
+using Ardo.Assets;
+using Ardo.Ui;
+using static Ardo.Content.DungeonDoor.eState;
+
+namespace Ardo.Content;
+
+/// <summary>A door: the whole of it is the button. Light says first whether it is open.</summary>
+public sealed partial class DungeonUI_SelectItem : Row<DungeonDoor>
+{
+    const string BASE_PATH = "bundle/ui/texture/dungeon/";
+
+    static readonly Color s_closed = new(0.463f, 0.518f, 0.498f, 1), s_word = new(0.804f, 0.729f, 0.557f, 1);
+
+    public Button m_btnSelect = null!;
+    public TextureWidget m_textureBg = null!;
+    public Label m_lbTitle = null!, m_lbPlayerCount = null!, m_lbReward = null!, m_lbLeft = null!, m_lbLockLevel = null!;
+    public Sprite m_sprReward = null!, m_sprLock = null!;
+
+    /// <summary>Behind the door that is the best one now.</summary>
+    public Node m_objLight = null!;
+
+    /// <summary>What the door of each state has at its foot.</summary>
+    public Node m_objGo = null!, m_objGoBest = null!, m_objLock = null!;
+
+    protected override void Show(DungeonDoor door)
+    {
+        bool open = door.State == Open;
+        m_textureBg.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(BASE_PATH + door.Group.Dungeongroup_image);
+        m_textureBg.Color = m_sprReward.Color = open ? Color.White : s_closed;
+        (m_lbTitle.Text, m_lbPlayerCount.Text) = (door.Group.Meta_name ?? "", door.Group.Meta_note ?? "");
+        (m_lbReward.Text, m_sprReward.SpriteName) = (GetReward(door.Group.Type), GetRewardSign(door.Group.Type));
+        m_lbTitle.Color = m_lbReward.Color = open ? ConfigData.UIColor.DEFAULT_TIME_COLOR : s_word;
+        m_btnSelect.normalSprite = door.IsBest ? "frame_on" : "frame";
+        m_btnSelect.isEnabled = door.State != Locked;
+        (m_objLight.Active, m_objGoBest.Active, m_objGo.Active) = (door.IsBest, door.IsBest, open && !door.IsBest);
+        (m_lbLeft.Active, m_objLock.Active) = (open, !open);
+        m_lbLeft.Text = m_lbLockLevel.Text = door.Left;
+        m_sprLock.SpriteName = door.State == Done ? "mark_done" : "sign_lock";
+    }
+
+    [Bound]
+    void OnClickSelect() => MessageSender.Instance.DungeonTypeSelect(Data.Group.Type);
+}

@@ -1,0 +1,122 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_msg_dungeon;
+
+namespace Ardo.Content;
+
+/// <summary>What lies over a dungeon while it runs: its clock, the time that was won, and the great foe's health.</summary>
+public abstract class DungeonBaseUI : UIBase2D
+{
+    const int IS_HERE = 21909;
+    const float BANNER = 2.5f, WON = 3;
+
+    public Label m_lbTime = null!;
+
+    /// <summary>Time that was won; not everywhere there is any.</summary>
+    public Node? m_objPlusTime;
+
+    public Label? m_lbPlusTime;
+
+    /// <summary>The dungeon's name, and what is to be done, for a moment.</summary>
+    public Node m_objStart = null!;
+
+    Routine? m_coUpdateTime, m_coShowPlusTime, m_coWaitCutScene;
+
+    protected static Dungeon Run => DataManager.Instance.Access<Dungeon>();
+
+    public override void Initialize()
+    {
+        m_objStart.Active = false;
+        m_objPlusTime?.Active = false;
+        DungeonManager.SetDefaultTime(m_lbTime);
+        On<Message.DungeonStartProcess>(ShowStart);
+        On<Message.DungeonTargetSpawn>(message => Restart(ref m_coWaitCutScene, coShowBoss(message.nTargetInstanceId)));
+        On<Message.DungeonUpdateTime>(message => ShowTime(message.playTimeMs, message.remainTimeMs));
+        On<Message.DungeonStopTime>(message =>
+        {
+            ReleaseCotask();
+            DungeonManager.SetCurrentTimeFromPlayTimeMs(m_lbTime, message.playTimeMs);
+        });
+        On<Message.DungeonChangeTime>(message =>
+        {
+            ShowTime(0, message.remainderTimeMs);
+            if (m_objPlusTime is not null) Restart(ref m_coShowPlusTime, coShowPlusTime(message.accTimeMs));
+        });
+    }
+
+    /// <summary>Nobody goes back from a dungeon without being asked.</summary>
+    public override eBACK_TYPE Back()
+    {
+        InGameInfoContentManager.OnDungeonStop();
+        return eBACK_TYPE.FALSE;
+    }
+
+    [Bound]
+    public void OnClickExit() => InGameInfoContentManager.OnDungeonStop();
+
+    protected void ReleaseCotask()
+    {
+        m_coUpdateTime?.Stop();
+        m_coShowPlusTime?.Stop();
+    }
+
+    protected virtual void ShowStart()
+    {
+        m_objStart.Active = true;
+        foreach (WidgetTween tween in m_objStart.GetAll<WidgetTween>(below: true, inactive: true))
+        {
+            tween.Reset(forward: true);
+            tween.PlayForward();
+        }
+        After(BANNER, () => m_objStart.Active = false);
+    }
+
+    void Restart(ref Routine? running, IEnumerator steps)
+    {
+        running?.Stop();
+        running = StartRoutine(steps, keep: true);
+    }
+
+    /// <summary>By the real time: the server's clock goes on while the game rests.</summary>
+    void ShowTime(int playTimeMs, int remainTimeMs)
+    {
+        ReleaseCotask();
+        float left = remainTimeMs > 0 ? remainTimeMs : (Run.DungeonMeta?.Time_play ?? 0) - playTimeMs;
+        Restart(ref m_coUpdateTime, coUpdateTime(left * 0.001f));
+    }
+
+    IEnumerator coUpdateTime(float left)
+    {
+        for (double end = Clock.RealTime + left; end > Clock.RealTime;)
+        {
+            DungeonManager.SetCurrentTime(m_lbTime, (float)(end - Clock.RealTime));
+            yield return null;
+        }
+        DungeonManager.SetCurrentTime(m_lbTime, 0);
+    }
+
+    IEnumerator coShowPlusTime(int wonMs)
+    {
+        m_lbPlusTime?.Text = $"+{wonMs / 1000}";
+        m_objPlusTime?.Active = true;
+        yield return Wait.Seconds(WON);
+        m_objPlusTime?.Active = false;
+    }
+
+    /// <summary>The gauge waits for the start, and for the end of an entrance.</summary>
+    IEnumerator coShowBoss(int unit)
+    {
+        DungeonManager manager = DungeonManager.Instance;
+        while (manager.DungeonState < Event_Zone_Step_e.CountDown) yield return null;
+        while (manager.DungeonEventState == DungeonEventState_e.BossEvent || manager.IsShowBossEvent) yield return null;
+        if (UnitManager.Instance?.GetUnit(unit)?.p_UnitData is not { } boss) yield break;
+        UIManager.Instance?.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(unit, isInit: true));
+        InGameNoticeUI.ShowNotice(new()
+        {
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(IS_HERE, boss.UnitMetaData.Meta_name ?? ""), UsingBBCode = true,
+        });
+    }
+}

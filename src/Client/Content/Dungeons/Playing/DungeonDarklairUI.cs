@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.Ui;
+using dungeon_step_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Over a floor of the dark lair: which one it is, and what is left to do.</summary>
+public sealed class DungeonDarklairUI : DungeonBaseUI
+{
+    public Label m_lbFloorNames = null!, m_lbMissionTitle = null!, m_lbDungeonMission = null!;
+
+    static dungeon_mission_data Mission => Run.DungeonStepMeta?.Mission_data ?? new();
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonDarklair;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        m_lbFloorNames.Text = Run.DungeonStepMeta?.Meta_name ?? "";
+        m_lbMissionTitle.Text = LocalizeText.Translation(Mission.Objective_string_local_key);
+        SetMissionCount(Mission.Objective_string_local_key, 0, Mission.Value);
+        On<Message.DungeonMissionRefresh>(message => SetMissionCount(Mission.Objective_string_local_key, Done(message), Mission.Value));
+    }
+
+    public void SetMissionCount(int titleKey, int cur, int dist) => m_lbDungeonMission.Text = $"{LocalizeText.Translation(titleKey)} ({cur}/{dist})";
+
+    /// <summary>The server counts what is left.</summary>
+    static int Done(Message.DungeonMissionRefresh left) => Mission.Type switch
+    {
+        dungeon_mission_type.target_kill => Math.Clamp(Mission.Value - left.targetRemainCnt, 0, Mission.Value),
+        dungeon_mission_type.all_kill => Math.Clamp(Mission.Value - left.waveRemainCnt, 0, Mission.Value),
+        _ => 0,
+    };
+}

@@ -1,0 +1,38 @@
+using Ardo.Data;
+using dungeon_meta;
+using reward_meta;
+
+namespace Ardo.Content;
+
+/// <summary>How far all have come to the next reward of a raid, and what the last ones have brought.</summary>
+public sealed class DungeonNestRewardItem : Component
+{
+    const int STEP = 21900;
+
+    public Bar m_progressGauge = null!;
+    public Label m_lbRewardStep = null!, m_lbRewardCount = null!;
+
+    int m_currentIndex = -1;
+
+    static List<middle_reward> Steps => DataManager.Instance.Access<Dungeon>().DungeonStepMeta?.Middle_rewards ?? [];
+
+    public void Initialize()
+    {
+        m_currentIndex = -1;
+        Set(-1, Steps.FirstOrDefault()?.Contribution ?? 0);
+    }
+
+    /// <summary>The bar shows the way between two rewards.</summary>
+    public void Set(int currentGauge, int nextGauge)
+    {
+        List<middle_reward> steps = Steps;
+        int index = steps.FindIndex(step => step.Contribution == nextGauge), before = index >= 1 ? steps[index - 1].Contribution : 0;
+        m_progressGauge.Value = nextGauge == before ? 0 : (float)(currentGauge - before) / (nextGauge - before);
+        if (index < 0 || index == m_currentIndex) return;
+        m_lbRewardStep.Text = LocalizeText.Translation(STEP, index + 1);
+        m_lbRewardCount.Text = steps.Take(index + 1).Sum(AmountOf).ToString("n0");
+        m_currentIndex = index;
+    }
+
+    static int AmountOf(middle_reward step) => (MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []).Sum(value => value.Value);
+}

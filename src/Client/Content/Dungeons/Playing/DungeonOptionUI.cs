@@ -1,0 +1,32 @@
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Ui;
+using ardo_define;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>A pause in a dungeon or a match: on with it, the options, or sleep.</summary>
+public sealed class DungeonOptionUI : UIBase2D
+{
+    public Button m_btnSleepMode = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonOption;
+
+    public override void Initialize() => m_btnSleepMode.isEnabled = SleepModeEnable();
+
+    /// <summary>Nobody sleeps through a match, or in the dark nests.</summary>
+    public static bool SleepModeEnable() => DataManager.Instance.Access<Data.World>().ZoneType switch
+    {
+        AreaType_e.Colosseum or AreaType_e.MiniGame => false,
+        AreaType_e.Dungeon => !DungeonManager.IsDungeonType(DungeonType_e.Darknest),
+        _ => true,
+    };
+
+    [Bound]
+    void OnOpenSystemOption() =>
+        UIManager.Instance?.Open<IWindow, SystemOptionUI.SystemOptionUIParam>(eUI_TYPE.OptionMain, new(SystemOptionUI.eSYSTEM_OPTION.eGame));
+
+    [Bound]
+    void OnOpenSleepMode() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
+}

@@ -1,0 +1,56 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using spawner_meta;
+using unit_meta;
+using zone_meta;
+
+namespace Ardo.Content;
+
+/// <summary>What was learned; a full gauge brings somebody who wants to know why it is so loud.</summary>
+public sealed class DungeonSpecialUI_Exp : DungeonSpecialUI_Score
+{
+    const int FILL = 21920, FULL = 21921, COMES = 21922;
+
+    string m_strFeverBossName = "";
+
+    public override string StartText => LocalizeText.Translation(FILL, Full);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        unit_data[] bosses = [.. FeverBosses()];
+        m_strFeverBossName = string.Join(", ", bosses.Select(boss => boss.Meta_name));
+        dungeonData.ListFeverBossMetaIds = [.. bosses.Select(boss => boss.Meta_id)];
+    }
+
+    public override void UpdateScore(int score) => m_lbScore.Text = score.ToString("n0");
+
+    public override void FeverStart(int feverTimeMs)
+    {
+        Say(LocalizeText.Translation(FULL, Full));
+        Say(LocalizeText.Translation(COMES, m_strFeverBossName));
+        StartRoutine(coWaitForBoss());
+    }
+
+    static void Say(string words) => InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = words, UsingBBCode = true });
+
+    static IEnumerable<unit_data> FeverBosses() => (MetaTable.Instance.Get<zone_data>(dungeonData.DungeonStepMeta?.Zone_meta_id ?? 0)?.SpawnerList_meta_ids ?? [])
+        .SelectMany(list => MetaTable.Instance.Get<spawnerList_meta.spawnerList_data>(list)?.Spawners ?? [])
+        .Select(info => MetaTable.Instance.Get<spawner_data>(info.Spawner_meta_id)).Where(spawner => spawner?.Spawner_type == SpawnerType_e.Fever)
+        .Select(spawner => MetaTable.Instance.Get<unit_data>(spawner!.Unit_meta_id)).OfType<unit_data>().Where(unit => unit.UnitType == UnitType_e.Boss);
+
+    static IEnumerator coWaitForBoss()
+    {
+        while (dungeonData.ListFeverBossMetaIds is { Count: > 0 } bosses)
+        {
+            if (bosses.Select(id => UnitManager.Instance?.GetUnitByUnitMetaID(id)).FirstOrDefault(unit => unit is not null) is { } boss)
+            {
+                UIManager.Instance?.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(boss.p_UnitData.InstantID));
+                yield break;
+            }
+            yield return null;
+        }
+    }
+}

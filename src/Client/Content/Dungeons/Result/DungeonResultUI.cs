@@ -1,0 +1,178 @@
+using Ardo.Account;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_dungeon;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>
+/// The end of a dungeon: dark, the player on his stage, thanks among those who fought together, then what each did and found, and
+/// the way out. Answers may come in any order, or not at all; nobody is kept here.
+/// </summary>
+public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
+{
+    const float FADE_OUT = 1, FADE_IN = 0.3f, LONGEST_WAIT = 15;
+    const int UPSTAIRS = 52014, SECONDS = 21219;
+
+    public DungeonResultUI_Vote m_uiVote = null!;
+    public Node m_objResult = null!;
+    public DungeonResultUI_Success m_uiSuccess = null!;
+    public DungeonResultUI_Fail m_uiFail = null!;
+    public Node m_objButtons = null!;
+    public Button m_btnExit = null!;
+    public Label m_lblExit = null!;
+    public Sprite m_sprBlack = null!;
+
+    /// <summary>Seconds until the door opens by itself where many wait for it.</summary>
+    public float m_moveFieldTime = 7;
+
+    Param m_param = new(isSuccess: false, 0, null, null, null, null);
+    int m_voteCount, m_votePoint;
+    long m_rankPoint;
+    Routine? m_coShow;
+
+    static DungeonType_e Type => DataManager.Instance.Access<Dungeon>().DungeonMeta?.Type ?? default;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonResult;
+
+    public override void Initialize()
+    {
+        On<Message.DungeonShowVote>(message => m_param = m_param with { voteInfo = message.voteInfo });
+        On<Message.DungeonResult>(message => Take(m_param with { dungeonComplete = message.dungeonComplete }));
+        On<Message.DungeonVoteRefresh>(message => OnDungeonVoteRefresh(message.vote));
+        On<Message.DungeonEnterOrMatching>(OnDungeonEnterOrMatching);
+        On<Message.DungeonRankRewardRefresh>(m_uiSuccess.ShowProgress);
+    }
+
+    public override void Destroy() => m_uiVote.Release();
+
+    public void Set(Param param)
+    {
+        Take(param);
+        m_uiVote.Node.Active = m_objResult.Active = m_objButtons.Active = false;
+        m_coShow?.Stop();
+        m_coShow = StartRoutine(coShow());
+    }
+
+    /// <summary>The only way back is the way out.</summary>
+    public override eBACK_TYPE Back()
+    {
+        if (m_objButtons.Active) OnClickExit();
+        return eBACK_TYPE.FALSE;
+    }
+
+    [Bound]
+    void OnClickExit()
+    {
+        if (!m_btnExit.isEnabled) return;
+        m_btnExit.isEnabled = false;
+        m_coShow?.Stop();
+        string? done = Type switch { DungeonType_e.Nest => "02_Nest Dungeon Complete", DungeonType_e.Abyss => "02_Abyss Dungeon. Complete", _ => null };
+        if (done is not null) ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, done);
+        DungeonManager.Instance.LeaveDungeon();
+        CameraHandler.Instance?.SetEnableCamera(false);
+    }
+
+    void Take(Param param)
+    {
+        m_param = param;
+        if (param.dungeonComplete is not { } own) return;
+        (m_rankPoint, m_voteCount) = (own.Rank_point_64, own.Vote_count);
+        m_votePoint = own.Local_rank_infos?.Find(info => info.Type == Dungeon_rank_point_type_e.vote)?.Point ?? 0;
+    }
+
+    IEnumerator coShow()
+    {
+        yield return coFade(0, 1, FADE_OUT);
+        DungeonManager.Instance.HideUI();
+        InputManager.Instance?.BlockInput(false);
+        ResultStage.Show(m_param.camera);
+        bool thanks = false;
+        if (m_param.isSuccess)
+        {
+            yield return coWaitFor(() => m_param.dungeonComplete is not null);
+            if (m_param.dungeonComplete is null)
+            {
+                DungeonManager.Instance.LeaveDungeon();
+                SelfClose();
+                yield break;
+            }
+            if (DungeonManager.CheckShowVote())
+            {
+                yield return coWaitFor(() => m_param.voteInfo is not null);
+                if (thanks = m_param.voteInfo is not null) yield return m_uiVote.coVote(m_param.voteInfo!);
+            }
+        }
+        ShowResult();
+        if (thanks) yield return coFade(1, 0, FADE_IN);
+        else if (ArdoEx.IsNestDungeon(Type)) yield return coAutoExit();
+    }
+
+    void ShowResult()
+    {
+        m_objResult.Active = m_objButtons.Active = m_btnExit.isEnabled = true;
+        m_lblExit.Text = LocalizeText.Translation(UPSTAIRS);
+        m_uiSuccess.Show(m_param.isSuccess, m_param.playTimeMs, m_param.dungeonComplete, m_rankPoint, m_voteCount, m_votePoint);
+        m_uiFail.Show(!m_param.isSuccess);
+        UIManager.Instance?.Close(eUI_TYPE.BossHp);
+        m_param.camera.Live()?.Node.Get<ClipPlayer>()?.Enabled = true;
+        if (m_param.playerView.Live() is not { } player) return;
+        player.Node.Active = true;
+        player.PlayAnim(m_param.isSuccess ? ResultStage.CHEER : ResultStage.IDLE, bInQueue: false);
+        if (m_param.isSuccess) player.PlayAnim(ResultStage.IDLE, bInQueue: true);
+    }
+
+    static IEnumerator coWaitFor(Func<bool> come)
+    {
+        for (float waited = 0; waited < LONGEST_WAIT && !come(); waited += Clock.Delta) yield return null;
+    }
+
+    IEnumerator coFade(float from, float to, float time)
+    {
+        m_sprBlack.Active = true;
+        for (float passed = 0; passed < time; passed += Clock.Delta)
+        {
+            m_sprBlack.Alpha = from + ((to - from) * passed / time);
+            yield return null;
+        }
+        m_sprBlack.Active = false;
+    }
+
+    IEnumerator coAutoExit()
+    {
+        for (int left = (int)m_moveFieldTime; left >= 0; left--)
+        {
+            m_lblExit.Text = $"{LocalizeText.Translation(UPSTAIRS)} ({LocalizeText.Translation(SECONDS, left)})";
+            yield return Wait.RealSeconds(1);
+        }
+        OnClickExit();
+    }
+
+    void OnDungeonVoteRefresh(sn_dungeon_vote vote)
+    {
+        bool own = vote.Instantid == UnitManager.Instance?.PC?.p_UnitData.InstantID;
+        if (own) (m_voteCount, m_rankPoint, m_votePoint) = (vote.Vote_count, vote.Rank_point_64, vote.Vote_rank_point);
+        if (m_uiVote.Node.Active) m_uiVote.OnDungeonVoteRefresh(vote);
+        else if (own) m_uiSuccess.ShowPoints(m_rankPoint, m_voteCount, m_votePoint);
+    }
+
+    /// <summary>The party has gone on, and takes the player along.</summary>
+    void OnDungeonEnterOrMatching(Message.DungeonEnterOrMatching message)
+    {
+        if (message.startDungeonType == StartDungeonType_e.MatchingStart)
+        {
+            DungeonManager.Instance.LeaveDungeon();
+            return;
+        }
+        DungeonManager.Instance.ReleaseDungeonProcessor();
+        NetworkManager.Instance?.cq_zone_enter(0, message.zoneMetaId, message.zoneChannelId);
+        SelfClose();
+    }
+
+    /// <param name="playerView">The player on the stage, unseen as yet.</param>
+    /// <param name="camera">The stage's own.</param>
+    public sealed record Param(bool isSuccess, int playTimeMs, PlayerView? playerView, Camera? camera, sa_dungeon_complete? dungeonComplete, sn_dungeon_vote_info? voteInfo);
+}

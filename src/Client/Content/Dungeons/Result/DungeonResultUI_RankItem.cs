@@ -1,0 +1,39 @@
+using Ardo.Ui;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>One thing that counted in a dungeon: how much of it the player did, and who did more. A press tells the rule.</summary>
+public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankItem.Deed>
+{
+    const int LAST_PLACE = 3;
+
+    public Sprite m_sprFrame = null!, m_sprIcon = null!;
+    public Label m_lbRank = null!, m_lbDungeonPoint = null!, m_lbPoint = null!, m_lbPointNote = null!, m_lbPointDetail = null!;
+    public Node m_objDetaiView = null!;
+
+    protected override void Show(Deed deed)
+    {
+        dungeon_local_rank_info info = deed.Info;
+        bool first = info.Rank == 1 && !deed.IsSolo;
+        (m_sprFrame.SpriteName, m_sprIcon.SpriteName) = (first ? "card_on" : "card", GetSign(info.Type));
+        m_sprIcon.Color = deed.IsSolo ? ConfigData.UIColor.DEFAULT_TIME_COLOR : info.Rank switch
+        {
+            1 => ConfigData.UIColor.DUGEON_RESULT_ICON_1,
+            2 => ConfigData.UIColor.DUGEON_RESULT_ICON_2,
+            3 => ConfigData.UIColor.DUGEON_RESULT_ICON_3,
+            _ => ConfigData.UIColor.DUGEON_RESULT_DEFAULT,
+        };
+        // Alone there is nobody to be ahead of.
+        m_lbRank.Text = deed.IsSolo ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
+        m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? deed.ClearTime : info.Value.ToString("n0");
+        m_lbDungeonPoint.Text = $"+{info.Point:n0}";
+        (m_lbPointNote.Text, m_lbPointDetail.Text) = (GetRankTypeName(info.Type), deed.Rule);
+        m_objDetaiView.Active = false;
+    }
+
+    [Bound]
+    void OnClickDetailView() => m_objDetaiView.Active = !m_objDetaiView.Active && m_lbPointDetail.Text != "";
+
+    public readonly record struct Deed(dungeon_local_rank_info Info, string Rule, string ClearTime, bool IsSolo);
+}

@@ -1,0 +1,112 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Rankings;
+using Ardo.Ui;
+using ardo_msg_dungeon;
+using dungeon_meta;
+using rank_meta;
+
+namespace Ardo.Content;
+
+/// <summary>What the player did in a dungeon, what it counts for, and what he found; one thing after the other.</summary>
+public sealed class DungeonResultUI_Success : Component
+{
+    const float DELAY = 0.3f;
+    const int FIRSTS = 86134, THANKS = 86135;
+
+    public Label m_lbDungeonName = null!, m_lbClearTime = null!;
+    public RowPool<DungeonResultUI_RankItem.Deed> m_rootRankCard = null!;
+    public RowPool<RewardItem.IRewardData> m_rootRewardItem = null!;
+
+    /// <summary>The points that all runs gather.</summary>
+    public Node m_objRankPointDungeon = null!;
+
+    public Label m_lbPoint = null!, m_lbFirst = null!, m_lbVote = null!, m_lbProgressText = null!;
+    public Bar m_pbPoint = null!;
+    public Button m_btnRankPopup = null!;
+
+    long m_rankPoint;
+
+    static Dungeon Run => DataManager.Instance.Access<Dungeon>();
+
+    static rank_type_e Board => DungeonKind.Of(Run.DungeonMeta?.Type ?? default)?.Rank ?? default;
+
+    static rank_second_type_e SecondBoard => Board switch
+    {
+        rank_type_e.abyss => rank_second_type_e.JOB_ALL,
+        rank_type_e.wyrmhold => rank_second_type_e.RANK_POINT,
+        0 => 0,
+        _ => RankingManager.GetJobSecondType(DataManager.Instance.Player?.JobType ?? default),
+    };
+
+    public void Show(bool isShow, int playTimeMs, sa_dungeon_complete? dungeonComplete, long rankPoint, int voteCount, int votePoint)
+    {
+        Node.Active = isShow && dungeonComplete is not null;
+        if (!Node.Active || dungeonComplete is not { } done) return;
+        m_lbDungeonName.Text = Run.DungeonMeta?.Title ?? "";
+        m_lbClearTime.Text = TimeSpan.FromMilliseconds(playTimeMs).ToString(@"mm\:ss");
+        List<dungeon_local_rank_info> deeds = [.. (done.Local_rank_infos ?? []).Where(info => info.Type is not (Dungeon_rank_point_type_e.total or Dungeon_rank_point_type_e.vote))];
+        m_rootRankCard.Fill(deeds.Select(info => new DungeonResultUI_RankItem.Deed(info, RuleOf(info.Type), m_lbClearTime.Text, DungeonManager.IsSolo())));
+        m_rootRewardItem.Fill(RewardsOf(done.Reward));
+        int firsts = deeds.Count(info => info.Rank == 1);
+        m_lbFirst.Text = firsts == 0 || DungeonManager.IsSolo() ? "" : LocalizeText.Translation(FIRSTS, $"{firsts:n0} (+{firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0):n0})");
+        m_btnRankPopup.Active = UIManager.Instance?.HasWindow(eUI_TYPE.RankingMain) == true && SecondBoard != 0 && Board != rank_type_e.wyrmhold;
+        ShowPoints(rankPoint, voteCount, votePoint);
+        StartRoutine(coAppear());
+    }
+
+    public void ShowPoints(long rankPoint, int voteCount, int votePoint)
+    {
+        m_rankPoint = rankPoint;
+        m_lbVote.Text = voteCount == 0 ? "" : LocalizeText.Translation(THANKS, $"{voteCount:n0} (+{votePoint:n0})");
+        ShowProgress();
+    }
+
+    /// <summary>The way to the next reward of the ranking; when all are taken, to the last.</summary>
+    public void ShowProgress()
+    {
+        m_lbPoint.Text = m_rankPoint.ToString("n0");
+        List<rank_meta.rank_point_info> steps = RankingManager.GetPointInfoList(Board, SecondBoard);
+        int taken = RankingManager.Instance.GetRank(Board, SecondBoard)?.Point_reward_recv_index ?? 0;
+        long goal = steps.Count == 0 ? 0 : steps[Math.Clamp(taken, 0, steps.Count - 1)].Point;
+        m_objRankPointDungeon.Active = Board != 0;
+        m_pbPoint.Active = m_lbProgressText.Active = goal > 0;
+        m_pbPoint.Value = goal == 0 ? 0 : Math.Min(1, (float)m_rankPoint / goal);
+        m_lbProgressText.Text = $"{m_rankPoint:n0}/{goal:n0}";
+    }
+
+    [Bound]
+    void OnClickRankPopup() => UIManager.Instance?.Open<IWindow, Rankings.RankingUI.RankingParam>(eUI_TYPE.RankingMain, new(Board, SecondBoard));
+
+    /// <summary>Cards, points and finds come one after the other.</summary>
+    IEnumerator coAppear()
+    {
+        Node[] cards = [.. m_rootRankCard.Rows.Select(row => row.Node)], finds = [.. m_rootRewardItem.Rows.Select(row => row.Node)];
+        Node[] all = m_objRankPointDungeon.Active ? [.. cards, m_objRankPointDungeon, .. finds] : [.. cards, .. finds];
+        foreach (Node one in all) one.Active = false;
+        foreach (Node one in all)
+        {
+            yield return Wait.Seconds(DELAY);
+            one.Active = true;
+        }
+    }
+
+    /// <summary>How a deed is counted.</summary>
+    static string RuleOf(Dungeon_rank_point_type_e type)
+    {
+        if (Run.DungeonStepMeta?.Rank_point_infos?.Find(info => info.Type == type) is not { Weigth_value: not 0 } rule) return "";
+        double each = type switch
+        {
+            Dungeon_rank_point_type_e.time => rule.Weigth_value * 1000,
+            Dungeon_rank_point_type_e.hunt => rule.Weigth_value,
+            _ => 1 / rule.Weigth_value,
+        };
+        return DungeonResultUI_RankItem.GetRule(type) is not 0 and var text ? LocalizeText.Translation(text, ((long)each).ToString("n0")) : "";
+    }
+
+    static IEnumerable<RewardItem.IRewardData> RewardsOf(Reward? reward) =>
+    [
+        .. (reward?.Asset_rewards ?? []).Where(asset => asset.Value > 0).Select(RewardItem.RewardTypeData.GetRewardType),
+        .. (reward?.Items ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
+    ];
+}

@@ -1,0 +1,50 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Progression;
+using Ardo.Ui;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Somebody who fought along, and what he did best.</summary>
+public sealed partial class DungeonResultUI_VoteItem : Row<dungeon_vote_info>
+{
+    const int THANK = 86132;
+
+    public Label m_lbGuild = null!, m_lbName = null!, m_lbRankName = null!, m_lbRankPoint = null!, m_lbRankInfo = null!, m_lbVoteCount = null!, m_lbThank = null!;
+    public Sprite m_sprGuild = null!;
+    public Node m_objVoteMark = null!;
+    public FigureStage m_transPlayer = null!;
+
+    public void SetVoteCount(int count)
+    {
+        (m_objVoteMark.Active, m_lbVoteCount.Active) = (count == 0, count != 0);
+        m_lbVoteCount.Text = $"+{count}";
+    }
+
+    public void Release() => m_transPlayer.Release();
+
+    protected override void Show(dungeon_vote_info info)
+    {
+        if (DungeonManager.Instance.GetDungeonMemberInfo(info.Instantid) is not { } member) return;
+        SetGuild(member);
+        m_lbName.Text = $"Lv.{member.level} {Label.Escape(member.name)}";
+        m_lbThank.Text = LocalizeText.Translation(THANK, Label.Escape(member.name));
+        m_transPlayer.Show(view => view.Set(member.pvParam));
+        SetVoteCount(0);
+        if (info.Rank_info is not { } best) return;
+        (m_lbRankName.Text, m_lbRankPoint.Text) = (DungeonResultUI_RankItem.GetRankTypeName(best.Type), best.Point.ToString("n0"));
+        int share = info.Type_total_player_rank_point == 0 ? 0 : (int)((float)best.Point / info.Type_total_player_rank_point * 100);
+        m_lbRankInfo.Text = DungeonResultUI_RankItem.GetShare(best.Type) is not 0 and var text ? LocalizeText.Translation(text, share) : "";
+    }
+
+    void SetGuild(DungeonManager.UnitInfo member)
+    {
+        m_sprGuild.Active = member.guildDbId >= 1;
+        m_lbGuild.Text = member.guildDbId >= 1 ? Label.Escape(member.guildName) : "";
+        if (member.guildDbId >= 1) GuildManager.SetGuildMark(m_sprGuild, member.guildEmblem);
+    }
+
+    [Bound]
+    void OnClickSelect() => Node.GetAbove<DungeonResultUI_Vote>()!.Vote(Data.Instantid);
+}

@@ -1,0 +1,32 @@
+using Ardo.Data;
+using dungeon_meta;
+using dungeon_step_meta;
+using zone_meta;
+
+namespace Ardo.Content;
+
+/// <summary>A dungeon of the garden with the step that is looked at. A room says it by its zone and the place of the step.</summary>
+public sealed record GardenDungeon(dungeon_data Dungeon, dungeon_step_data Step, int Index)
+{
+    public bool IsHardcore => ArdoEx.isHardcore(Dungeon.Type);
+
+    /// <summary>The same without a lamp, or with one; none where there is no other, or not yet.</summary>
+    public dungeon_data? Twin => MetaTable.Instance.Get<dungeon_data>(Dungeon.Switch_Meta_id) is { } twin && twin.Milestone.IsReached() ? twin : null;
+
+    public static GardenDungeon? Of(int zoneMetaId, int index) =>
+        MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } dungeon
+            && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step ? new(dungeon, step, index) : null;
+
+    /// <summary>On the hardest step for which the player is old enough, or else the first.</summary>
+    public static GardenDungeon? Of(dungeon_data dungeon)
+    {
+        GardenDungeon[] steps = [.. StepsOf(dungeon)];
+        return steps.LastOrDefault(step => DataManager.Instance.Player?.Level >= step.Step.LimitLevel) ?? steps.FirstOrDefault();
+    }
+
+    public static IEnumerable<GardenDungeon> StepsOf(dungeon_data dungeon) => (dungeon.Step_meta_ids ?? [])
+        .Select((id, index) => MetaTable.Instance.Get<dungeon_step_data>(id) is { } step && step.Milestone.IsReached() ? new GardenDungeon(dungeon, step, index) : null).OfType<GardenDungeon>();
+
+    /// <summary>Whether the player could go in now.</summary>
+    public bool IsOpen => DataManager.Instance.Player is { } player && player.Level >= Step.LimitLevel && player[Wire.SyncVar.PC_ENERGY] >= Step.NeedEnergyPoint;
+}

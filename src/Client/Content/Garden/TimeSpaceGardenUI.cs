@@ -1,0 +1,94 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_define;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>The garden of rooms: what there is, then one dungeon with its rooms, then the room in which the player waits.</summary>
+public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGardenUI.Param>
+{
+    public TimeSpaceGardenUI_Select m_uiSelect = null!;
+    public TimeSpaceGardenUI_Step m_uiStep = null!;
+    public TimeSpaceGardenUI_Room m_uiRoom = null!;
+
+    static RoomManager Rooms => RoomManager.Instance;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.TimeSpaceGarden;
+
+    public override void Initialize()
+    {
+        m_uiSelect.Initialize();
+        Rooms.SetHide(false);
+        On<Message.TimeSpaceSelectDungeon>(message => ShowStep(message.dungeonMeta));
+        On<Message.TimeSpaceRoomInfo>(message => ShowRoom(message.roomInfo));
+        On<Message.TimeSpaceRoomLeave>(message => OnTimeSpaceRoomLeave(message.IsKick));
+    }
+
+    public override void Set() => Set(new Param());
+
+    public void Set(Param param)
+    {
+        if (param.roomInfo is { } room && ShowRoom(room)) return;
+        Show(m_uiSelect);
+        m_uiSelect.SelectMenu(param.dungeonType);
+    }
+
+    /// <summary>Whoever goes back from his room has left it.</summary>
+    public override eBACK_TYPE Back()
+    {
+        if (m_uiSelect.Node.Active) return base.Back();
+        if (m_uiRoom.Node.Active)
+        {
+            if (Rooms.bexistRoom) NetworkManager.Instance?.cq_leave_room();
+            ShowStep(m_uiRoom.Shown?.Dungeon);
+        }
+        else Show(m_uiSelect);
+        return eBACK_TYPE.FALSE;
+    }
+
+    /// <summary>Closed, a room is left too, unless its dungeon begins or the player waits outside.</summary>
+    protected override void OnClose()
+    {
+        bool goesIn = DataManager.Instance.Access<Dungeon>() is { DungeonMeta: not null, DungeonStepMeta: not null };
+        if (m_uiRoom.Node.Active && Rooms.bexistRoom && !goesIn && !Rooms.bHideUI) NetworkManager.Instance?.cq_leave_room();
+        base.OnClose();
+    }
+
+    /// <summary>The room itself says what is played in it, whatever was looked at before.</summary>
+    bool ShowRoom(room_info room)
+    {
+        if (GardenDungeon.Of(room.Zone_meta_id, room.Difficulty) is not { } dungeon) return false;
+        m_uiRoom.SetDungeon(dungeon);
+        Show(m_uiRoom);
+        return true;
+    }
+
+    void ShowStep(dungeon_data? dungeon)
+    {
+        if (dungeon is null) Show(m_uiSelect);
+        else
+        {
+            m_uiStep.SetDungeon(dungeon);
+            Show(m_uiStep);
+        }
+    }
+
+    void OnTimeSpaceRoomLeave(bool isKick)
+    {
+        if (Rooms.bexistRoom || !m_uiRoom.Node.Active) return;
+        if (isKick) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SENT_AWAY));
+        ShowStep(m_uiRoom.Shown?.Dungeon);
+    }
+
+    const int SENT_AWAY = 21106;
+
+    void Show(Component page)
+    {
+        foreach (Component one in (Component[])[m_uiSelect, m_uiStep, m_uiRoom]) one.Node.Active = one == page;
+    }
+
+    /// <summary>The room of the player, or else the tab of a kind of dungeons.</summary>
+    public sealed record Param(room_info? roomInfo = null, DungeonType_e dungeonType = DungeonType_e.Darknest);
+}

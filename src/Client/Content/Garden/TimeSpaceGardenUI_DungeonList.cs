@@ -1,0 +1,20 @@
+using Ardo.Data;
+using Ardo.Ui;
+using dungeon_meta;
+using dungeongroup_meta;
+
+namespace Ardo.Content;
+
+/// <summary>A door for each dungeon of one family.</summary>
+public sealed class TimeSpaceGardenUI_DungeonList : Page
+{
+    public RowPool<dungeongroup_data> m_grid = null!;
+
+    public DungeonType_e Type { get; set; }
+
+    protected override void OnShow() => m_grid.Fill(MetaTable.Instance.All<dungeongroup_data>().Where(group => group.Type == Type && IsKnown(group)));
+
+    /// <summary>All that it names must have come to the world.</summary>
+    static bool IsKnown(dungeongroup_data group) =>
+        (group.Dugeon_meta_ids ?? []).All(id => MetaTable.Instance.Get<dungeon_data>(id) is { } row && ArdoEx.CheckMilestone(row, bChkStep: false));
+}

@@ -1,0 +1,23 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+/// <summary>How hard a dungeon of the garden is to be.</summary>
+public sealed class TimeSpaceGardenUI_DungeonStepItem : Row<GardenDungeon>
+{
+    const int STEP = 51356;
+
+    public Button m_btnSelect = null!;
+    public Label m_lbStep = null!, m_lbRecommendCP = null!;
+    public Node m_objLock = null!;
+
+    protected override void Show(GardenDungeon step)
+    {
+        m_lbStep.Text = LocalizeText.Translation(STEP, step.Index + 1);
+        m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Step.Recommended_cp);
+        m_objLock.Active = DataManager.Instance.Player?.Level < step.Step.LimitLevel;
+    }
+
+    protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : "card";
+}

@@ -1,0 +1,32 @@
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Content;
+
+/// <summary>A role that the player's class can take; while he is ready it stays.</summary>
+public sealed class TimeSpaceGardenUI_RoleButton : Row<Role_e>
+{
+    static readonly Color s_rest = new(0.54f, 0.6f, 0.58f, 1);
+
+    public Button m_btnSelectRole = null!;
+    public Sprite m_sprSelect = null!;
+
+    protected override void Show(Role_e role)
+    {
+        m_sprSelect.SpriteName = GameDataFunc.GetRolTypeIcon(role);
+        m_btnSelectRole.isEnabled = RoomManager.Instance.Own is not { Is_ready: true };
+    }
+
+    protected override void ShowChosen(bool chosen)
+    {
+        m_btnSelectRole.normalSprite = chosen ? "disc_verd" : "disc_night";
+        m_sprSelect.Color = chosen ? Color.White : s_rest;
+    }
+
+    [Bound]
+    void OnClickSelectRole()
+    {
+        if (RoomManager.Instance.Own?.Role != Data) NetworkManager.Instance?.cq_change_role(Data);
+    }
+}

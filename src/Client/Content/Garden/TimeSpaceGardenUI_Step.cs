@@ -1,0 +1,131 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_define;
+using ardo_msg_dungeon;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>One dungeon of the garden, its steps, and the rooms of the chosen one. Without a lamp it opens at its hours only.</summary>
+public sealed class TimeSpaceGardenUI_Step : Page
+{
+    const float SEASON_REFRESH_TIME = 4;
+    const int CLOSED = 900998998, CLOSED_TEXT = 900999022, NO_HOURS = 900999066, OPENS_IN = 86182;
+
+    public TextureWidget m_textureIcon = null!;
+    public Label m_lbTitle = null!, m_lbDesc = null!, m_lbEnergry = null!, m_lblDisableLightmode = null!;
+    public RowPool<GardenDungeon> m_gridSteps = null!;
+    public RowPool<roomlist_info> m_resueGridRooms = null!;
+    public InputField m_inputSearch = null!;
+    public Button m_btnCreate = null!, m_btnEnter = null!, m_btnNormal = null!, m_btnLightmode = null!;
+
+    dungeon_data? m_dungeonMeta;
+    active_info? m_hours;
+    Routine? m_coWait;
+
+    GardenDungeon? Chosen => m_gridSteps.ChosenData;
+
+    bool IsHardcore => m_dungeonMeta is { } dungeon && ArdoEx.isHardcore(dungeon.Type);
+
+    bool IsOpenNow => !IsHardcore || (m_hours is { } hours && ArdoEx.CheckActive(hours, TimeManager.ServerTicks));
+
+    public void SetDungeon(dungeon_data dungeon)
+    {
+        m_dungeonMeta = dungeon;
+        if (IsShown) Refresh();
+    }
+
+    protected override void OnShow()
+    {
+        On<Message.TimeSpaceRoomList>(message => m_resueGridRooms.Fill(IsOpenNow ? message.listRooms : []));
+        On<Message.TimeSpaceActiveInfo>(message => OnRefreshActiveInfo(message.activeInfo));
+        On(m_gridSteps.Chosen, _ => ShowStep());
+        Refresh();
+    }
+
+    protected override void OnHide() => m_coWait?.Stop();
+
+    void Refresh()
+    {
+        if (m_dungeonMeta is not { } dungeon) return;
+        (m_lbTitle.Text, m_lbDesc.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
+        m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon_image);
+        GardenDungeon? first = GardenDungeon.Of(dungeon);
+        m_btnNormal.Active = m_btnLightmode.Active = first?.Twin is not null;
+        (m_btnNormal.isEnabled, m_btnLightmode.isEnabled) = (IsHardcore, !IsHardcore);
+        m_gridSteps.Fill(GardenDungeon.StepsOf(dungeon));
+        m_gridSteps.Choose(step => step.Index == first?.Index);
+        m_lblDisableLightmode.Text = "";
+        if (IsHardcore) NetworkManager.Instance?.cq_dungeon_time_info(dungeon.Meta_id);
+        ShowStep();
+    }
+
+    void ShowStep()
+    {
+        if (Chosen is not { } step) return;
+        m_lbEnergry.Text = step.Step.NeedEnergyPoint.ToString("n0");
+        m_btnCreate.isEnabled = m_btnEnter.isEnabled = step.IsOpen;
+        m_resueGridRooms.Fill([]);
+        if (IsOpenNow) NetworkManager.Instance?.cq_room_list(step.Step.Zone_meta_id, step.Index);
+    }
+
+    /// <summary>Counts down to the next hour, and asks again when it should have come.</summary>
+    void OnRefreshActiveInfo(active_info hours)
+    {
+        m_coWait?.Stop();
+        m_hours = hours;
+        if (!IsHardcore) return;
+        if (IsOpenNow)
+        {
+            m_lblDisableLightmode.Text = "";
+            ShowStep();
+            return;
+        }
+        m_resueGridRooms.Fill([]);
+        m_lblDisableLightmode.Text = LocalizeText.Translation(NO_HOURS);
+        if (hours is { Open_time: > 0 } or { Close_time: > 0 }) m_coWait = StartRoutine(coWaitSeasonTime(hours.Open_time));
+    }
+
+    IEnumerator coWaitSeasonTime(long opens)
+    {
+        for (TimeSpan left; (left = TimeSpan.FromTicks(opens - TimeManager.ServerTicks)) > TimeSpan.Zero;)
+        {
+            m_lblDisableLightmode.Text = LocalizeText.Translation(OPENS_IN, Util.ToStringTime(left));
+            yield return Wait.RealSeconds(1);
+        }
+        yield return Wait.RealSeconds(SEASON_REFRESH_TIME);
+        if (m_dungeonMeta is { } dungeon) NetworkManager.Instance?.cq_dungeon_time_info(dungeon.Meta_id);
+    }
+
+    [Bound]
+    void OnClickSearch()
+    {
+        if (Chosen is { } step && m_inputSearch.Value.Trim() is { Length: > 0 } name) NetworkManager.Instance?.cq_find_room(step.Step.Zone_meta_id, step.Index, name);
+    }
+
+    [Bound]
+    void OnClickCreate()
+    {
+        if (CheckHours() && Chosen is { } step) NetworkManager.Instance?.cq_make_room(step.Step.Zone_meta_id, step.Index);
+    }
+
+    [Bound]
+    void OnClickEnter()
+    {
+        if (CheckHours() && Chosen is { } step) NetworkManager.Instance?.cq_quickjoin_room(step.Step.Zone_meta_id, step.Index);
+    }
+
+    [Bound]
+    void OnClick_Switch()
+    {
+        if (m_dungeonMeta is { } dungeon && GardenDungeon.Of(dungeon)?.Twin is { } twin) SetDungeon(twin);
+    }
+
+    bool CheckHours()
+    {
+        if (!IsOpenNow) MsgBoxUI.Show(LocalizeText.Translation(CLOSED), LocalizeText.Translation(CLOSED_TEXT));
+        return IsOpenNow;
+    }
+}

@@ -1,0 +1,58 @@
+using Ardo.Data;
+using Ardo.Ui;
+using static Ardo.Core.ConfigManager;
+
+namespace Ardo.Options;
+
+// Choices that the game's configuration has ready: for a computer that gets warm, and for one with little memory.
+public sealed partial class OptionGraphicQuality
+{
+    public UIToggleGroup m_feverOptimizationToggleGroup = null!, m_memoryOptimizationToggleGroup = null!;
+    public Button m_btnFeverOptimization = null!, m_btnMemoryOptimization = null!;
+
+    /// <summary>The one that fits what the page shows.</summary>
+    SettingOption? m_Optimization;
+
+    static SettingOptimization Ready => ConfigManager.Instance.config.setting_optimization;
+
+    static void Explain(int title) => MsgBoxUI.Show(LocalizeText.Translation(title), LocalizeText.Translation(HELP));
+
+    void InitializeOptimization()
+    {
+        m_feverOptimizationToggleGroup.SetEvent((index, on) => OnOptimizationChanged(Ready.setting_optimization_fever, index, on));
+        m_memoryOptimizationToggleGroup.SetEvent((index, on) => OnOptimizationChanged(Ready.setting_optimization_memory, index, on));
+        foreach (UIToggleGroup group in (UIToggleGroup[])[m_effectGroups[0], m_shadowDisplayToggleGroup, m_frameToggleGroup, m_playerLimitCountToggleGroup])
+            group.SetEvent((_, on) => ShowOptimization(on));
+        m_btnFeverOptimization.Clicked.Add(() => Explain(FEVER));
+        m_btnMemoryOptimization.Clicked.Add(() => Explain(MEMORY));
+    }
+
+    /// <summary>Lights the ready choice that the page amounts to. It only shows: nobody's picture changes by looking at it.</summary>
+    void ShowOptimization(bool changed = true)
+    {
+        if (!changed) return;
+        int fever = Ready.setting_optimization_fever.FindIndex(Fits);
+        int memory = fever >= 0 ? -1 : Ready.setting_optimization_memory.FindIndex(Fits);
+        m_Optimization = Ready.setting_optimization_fever.ElementAtOrDefault(fever) ?? Ready.setting_optimization_memory.ElementAtOrDefault(memory);
+        Show(m_feverOptimizationToggleGroup, fever);
+        Show(m_memoryOptimizationToggleGroup, memory);
+    }
+
+    /// <summary>The steps count without their order.</summary>
+    bool Fits(SettingOption ready) =>
+        new HashSet<int>(ready.graphics).SetEquals(Enumerable.Range(0, m_sliderGroups.Count).Select(StepOf))
+            && (ready.display_effect, ready.display_shadow) == (TabOf(m_effectGroups[0]), TabOf(m_shadowDisplayToggleGroup))
+            && (ready.frame_settings_aos, ready.show_other_players) == (TabOf(m_frameToggleGroup), TabOf(m_playerLimitCountToggleGroup));
+
+    void OnOptimizationChanged(List<SettingOption> list, int index, bool on)
+    {
+        if (!on || list.ElementAtOrDefault(index) is not { } ready || ready == m_Optimization) return;
+        Show(m_effectGroups[0], ready.display_effect);
+        Show(m_shadowDisplayToggleGroup, ready.display_shadow);
+        Show(m_frameToggleGroup, ready.frame_settings_aos);
+        Show(m_playerLimitCountToggleGroup, ready.show_other_players);
+        foreach ((UserGraphicsOptionList quality, int step) in UserGraphicsOptionList.All.Zip(ready.graphics))
+            quality.Apply(Model, quality.Values[Math.Clamp(step, 0, quality.Values.Length - 1)]);
+        ShowQuality();
+    }
+}

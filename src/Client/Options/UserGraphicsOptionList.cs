@@ -1,0 +1,33 @@
+using static Ardo.Options.GraphicsQualityOption;
+
+namespace Ardo.Options;
+
+/// <summary>What one slider sets: the flags of its steps, and who takes them.</summary>
+public sealed record UserGraphicsOptionList(Action<GraphicsQualityOption, long> Apply, params long[] Values)
+{
+    /// <summary>In the order of their sliders, and of the steps in a ready-made choice.</summary>
+    public static readonly IReadOnlyList<UserGraphicsOptionList> All =
+    [
+        new(static (model, level) => model.SetPostEffectQuality(level),
+            (long)EPostEffectQualityOption.POST_EFFECT_QUALITY_LOWEST, (long)EPostEffectQualityOption.POST_EFFECT_QUALITY_LOW,
+            (long)EPostEffectQualityOption.POST_EFFECT_QUALITY_MIDDLE, (long)EPostEffectQualityOption.POST_EFFECT_QUALITY_HIGH,
+            (long)EPostEffectQualityOption.POST_EFFECT_QUALITY_HIGHEST),
+        new(static (model, size) => model.EnableOption(size, enable: true),
+            FIXED_SCREEN_RESOLUTION_1080, FIXED_SCREEN_RESOLUTION_1280, FIXED_SCREEN_RESOLUTION_1600, FIXED_SCREEN_RESOLUTION_1920, FULL_SCREEN_RESOLUTION),
+        new(static (model, level) => model.SetSceneGraphicsQuality(level),
+            (long)ESceneGraphicsQualityOption.SCENE_GRAPHICS_QUALITY_LOWEST, (long)ESceneGraphicsQualityOption.SCENE_GRAPHICS_QUALITY_LOW,
+            (long)ESceneGraphicsQualityOption.SCENE_GRAPHICS_QUALITY_MIDDLE, (long)ESceneGraphicsQualityOption.SCENE_GRAPHICS_QUALITY_HIGH,
+            (long)ESceneGraphicsQualityOption.SCENE_GRAPHICS_QUALITY_HIGHEST),
+        new(static (model, level) => model.SetEffectDislpayQuality(level),
+            (long)EEffectDisplayQualityOption.EFFECT_DISPLAY_QUALITY_LOWEST, (long)EEffectDisplayQualityOption.EFFECT_DISPLAY_QUALITY_LOW,
+            (long)EEffectDisplayQualityOption.EFFECT_DISPLAY_QUALITY_MIDDLE, (long)EEffectDisplayQualityOption.EFFECT_DISPLAY_QUALITY_HIGH,
+            (long)EEffectDisplayQualityOption.EFFECT_DISPLAY_QUALITY_HIGHEST),
+        new(static (model, level) => model.SetTextureQuality(level),
+            (long)ETextureQualityOption.TEXTURE_QUALITY_LOWEST, (long)ETextureQualityOption.TEXTURE_QUALITY_LOW,
+            (long)ETextureQualityOption.TEXTURE_QUALITY_MIDDLE, (long)ETextureQualityOption.TEXTURE_QUALITY_HIGH,
+            (long)ETextureQualityOption.TEXTURE_QUALITY_HIGHEST),
+    ];
+
+    /// <summary>The highest step of which all flags are on.</summary>
+    public int StepOf(long flags) => Array.FindLastIndex(Values, value => (flags & value) == value);
+}

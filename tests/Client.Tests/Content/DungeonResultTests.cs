@@ -1,0 +1,81 @@
+using ardo_define;
+using ardo_msg_dungeon;
+using Ardo.Data;
+using Ardo.Ui;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>The end of a dungeon: answers come in any order, twice, or never.</summary>
+public sealed class DungeonResultTests : GameHost
+{
+    const float DARK = 1.2f;
+
+    static readonly sa_dungeon_complete s_done = new()
+    {
+        Rank_point_64 = 640, Reward = new() { Asset_rewards = [new() { Reward_type = RewardType_e.gold, Value = 5 }, new() { Reward_type = RewardType_e.exp, Value = 0 }] },
+        Local_rank_infos = [Deed(Dungeon_rank_point_type_e.attack, 1), Deed(Dungeon_rank_point_type_e.time, 2), Deed(Dungeon_rank_point_type_e.vote, 0), Deed(Dungeon_rank_point_type_e.total, 1)],
+    };
+
+    public DungeonResultTests()
+        : base(patched: true)
+    {
+        Run.DungeonMeta = new() { Meta_id = 1, Type = DungeonType_e.Abyss, Title = "Abyss" };
+        Run.DungeonStepMeta = new() { Max_player_count = 1 };
+    }
+
+    static Dungeon Run => DataManager.Instance.Access<Dungeon>();
+
+    static DungeonResultUI Window => UIManager.Instance!.Get<DungeonResultUI>(eUI_TYPE.DungeonResult)!;
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0.5f)]
+    [InlineData(4)]
+    public void Whenever_the_answer_comes_each_thing_is_shown_once(float after)
+    {
+        Open(isSuccess: true, after < 0 ? s_done : null);
+        if (after >= 0)
+        {
+            Pass(after);
+            MessageSender.Instance.DungeonResult(s_done);
+        }
+        Pass(DARK);
+        Assert.Equal((2, 1), (Window.m_uiSuccess.m_rootRankCard.Data.Count, Window.m_uiSuccess.m_rootRewardItem.Data.Count));
+        Assert.True(Window.m_objButtons.Active && Window.m_btnExit.isEnabled);
+        Assert.Equal("640", Window.m_uiSuccess.m_lbPoint.Text);
+        MessageSender.Instance.DungeonVoteRefresh(new() { Instantid = 99, Rank_point_64 = 1 });
+        Assert.Equal("640", Window.m_uiSuccess.m_lbPoint.Text);
+    }
+
+    [Fact]
+    public void Nobody_is_kept_where_no_answer_comes()
+    {
+        Open(isSuccess: true, null);
+        Pass(DARK + 10);
+        Assert.NotNull(Run.DungeonMeta);
+        Pass(6);
+        Assert.Null(Run.DungeonMeta);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.DungeonResult));
+    }
+
+    [Fact]
+    public void A_lost_nest_is_left_by_itself_and_the_back_key_leads_out_only_when_the_door_is_there()
+    {
+        Run.DungeonMeta!.Type = DungeonType_e.Nest;
+        Open(isSuccess: false, null);
+        Assert.Equal(eBACK_TYPE.FALSE, Window.Back());
+        Assert.NotNull(Run.DungeonMeta);
+        Pass(DARK);
+        Assert.True(Window.m_uiFail.Node.Active);
+        Assert.False(Window.m_uiSuccess.Node.Active);
+        Window.m_moveFieldTime = 0;
+        Pass(9);
+        Assert.Null(Run.DungeonMeta);
+    }
+
+    static void Open(bool isSuccess, sa_dungeon_complete? done) =>
+        UIManager.Instance!.Open<DungeonResultUI, DungeonResultUI.Param>(eUI_TYPE.DungeonResult, new(isSuccess, 90_000, null, null, done, null));
+
+    static dungeon_local_rank_info Deed(Dungeon_rank_point_type_e type, int rank) => new() { Type = type, Rank = rank, Point = 5, Value = 10 };
+}

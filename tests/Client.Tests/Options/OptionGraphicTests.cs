@@ -1,0 +1,113 @@
+using Ardo.Data;
+using Ardo.Ui;
+using static Ardo.Options.GraphicsQualityOption;
+
+namespace Ardo.Options;
+
+/// <summary>The page for the picture, and the levels behind it.</summary>
+public class OptionGraphicTests : GameHost
+{
+    public OptionGraphicTests()
+        : base(patched: true) => Step();
+
+    static SystemOption Kept => DataManager.Instance.Access<SystemOption>();
+
+    static GraphicsQualityOption Model => GraphicsQualityOption.Instance;
+
+    [Fact]
+    public void SlidersAndLevelsAreOneChoice()
+    {
+        Kept.SetGraphicOption(Kept.GraphicOptionState.ReSet());
+        OptionGraphicQuality page = Open();
+        Assert.Equal((4, "3 3 3 3 3", false), (page.m_presetToggleGroup.SelectedIndex, Steps(page), page.CheckChangeOption()));
+
+        page.m_sliderGroups[4].Value = 1;
+        Assert.Equal((0, true), (page.m_presetToggleGroup.SelectedIndex, page.CheckChangeOption()));
+        page.m_sliderGroups[4].Value = .75f;
+        Assert.Equal((4, false), (page.m_presetToggleGroup.SelectedIndex, page.CheckChangeOption()));
+
+        page.m_presetToggleGroup.Check(1);
+        Assert.Equal(("0 0 0 0 0", QualityOptions[0]), (Steps(page), Model.Option));
+        page.m_sliderGroups[1].Value = .5f;
+        Assert.Equal(FIXED_SCREEN_RESOLUTION_1600, Model.Option);
+        Assert.Equal(1600, PictureQuality.LargestSize.X);
+        page.m_frameToggleGroup.Check(3);
+        Close();
+
+        Assert.Equal((FIXED_SCREEN_RESOLUTION_1600, 60, 60), (Kept.GraphicOptionState.GraphicsOptionData, Kept.GraphicOptionState.SelectTargetFrame, Clock.FrameRate));
+        SystemOption later = new();
+        later.Initialize();
+        Assert.Equal(Kept.GraphicOptionState, later.GraphicOptionState);
+    }
+
+    [Fact]
+    public void AReadyChoiceIsTakenByAClickOnly()
+    {
+        Kept.SetGraphicOption(Kept.GraphicOptionState.ReSet());
+        ConfigManager.Instance.LoadConfig();
+        ConfigManager.SettingOption ready = ConfigManager.Instance.config.setting_optimization.setting_optimization_fever[1];
+        OptionGraphicQuality page = Open();
+        Assert.Equal((-1, QualityOptions[3]), (page.m_feverOptimizationToggleGroup.SelectedIndex, Model.Option));
+
+        page.m_feverOptimizationToggleGroup.Check(1);
+        Assert.Equal(string.Join(' ', ready.graphics), Steps(page));
+        Close();
+        Assert.Equal((OPTION_STATE.eMyOn, 30, 1), (Kept.UseShadow, Clock.FrameRate, Kept.GraphicOptionState.SelectFeverOptimizationIndex));
+
+        page = Open();
+        Assert.Equal((1, false), (page.m_feverOptimizationToggleGroup.SelectedIndex, page.CheckChangeOption()));
+        page.m_shadowDisplayToggleGroup.Check(2);
+        Assert.Equal(-1, page.m_feverOptimizationToggleGroup.SelectedIndex);
+        Assert.Equal(string.Join(' ', ready.graphics), Steps(page));
+    }
+
+    /// <summary>Size: one is always on. The others change only their own flags.</summary>
+    [Fact]
+    public void EachSliderLeavesTheOthersAlone()
+    {
+        foreach (UserGraphicsOptionList list in UserGraphicsOptionList.All)
+        {
+            Model.ChangeOption(QualityOptions[3]);
+            for (int step = 0; step < list.Values.Length; step++)
+            {
+                list.Apply(Model, list.Values[step]);
+                Assert.Equal(step, list.StepOf(Model.Option));
+                Assert.All(UserGraphicsOptionList.All.Where(other => other != list), other => Assert.Equal(3, other.StepOf(Model.Option)));
+            }
+        }
+        Model.ChangeOption(QualityOptions[3]);
+        Model.EnableOption(FIXED_SCREEN_RESOLUTION_1920, enable: false);
+        Assert.Equal(QualityOptions[3], Model.Option);
+    }
+
+    /// <summary>The game's own choice follows the machine down, and gives way to the player's.</summary>
+    [Fact]
+    public void ASlowMachineGetsSimplerPicturesUntilItsPlayerChooses()
+    {
+        Preferences.Delete(SystemOption.GRAPHICS_KEY);
+        FirstLevel.Keep(hasGraphicsCard: true);
+        Kept.Initialize();
+        Assert.Equal((QualityOptions[4], FirstLevel.FRAMES), (Model.Option, Clock.FrameRate));
+        FirstLevel.StepDown();
+        Assert.Equal(QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
+        FirstLevel.End();
+        FirstLevel.StepDown();
+        Assert.Equal(QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
+    }
+
+    static string Steps(OptionGraphicQuality page) => string.Join(' ', page.m_sliderGroups.Select(slider => MathF.Round(slider.Value * 4)));
+
+    OptionGraphicQuality Open()
+    {
+        UIManager.Instance!.Open<SystemOptionUI, SystemOptionUI.SystemOptionUIParam>(eUI_TYPE.OptionMain, new(SystemOptionUI.eSYSTEM_OPTION.eGraphic));
+        Step();
+        Step();
+        return UIManager.Instance.Get<SystemOptionUI>(eUI_TYPE.OptionMain)!.m_listOption.OfType<OptionGraphicQuality>().Single();
+    }
+
+    void Close()
+    {
+        UIManager.Instance!.Close(eUI_TYPE.OptionMain, bImmediate: true, bDestroy: true);
+        Step();
+    }
+}

@@ -1,0 +1,119 @@
+using ardo_define;
+using ardo_msg_define;
+using ardo_msg_dungeon;
+using Ardo.Combat;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Wire;
+using Ardo.World;
+using dungeon_meta;
+using dungeon_step_meta;
+
+namespace Ardo.Gallery;
+
+/// <summary>Dungeons: the way in, what lies over them, and how they end.</summary>
+static class DungeonSamples
+{
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("Dungeon", (ui, _) => Hall(ui, default)),
+        ("Dungeon.Abyss", (ui, _) => Hall(ui, DungeonType_e.Abyss)),
+        ("Dungeon.Gather", (ui, _) => Hall(ui, DungeonType_e.SpecialDungeon)),
+        ("Dungeon.Nest", (ui, _) => Hall(ui, DungeonType_e.Nest)),
+        ("Dungeon.Inferno", (ui, _) => Hall(ui, DungeonType_e.Hell)),
+        ("Dungeon.DarkLair", (ui, _) => Hall(ui, DungeonType_e.DarkLair)),
+        ("DungeonReady", (ui, _) =>
+        {
+            DataManager.Instance.Access<Matching>().SetMatchingMembers(
+            [
+                .. MetaTable.Instance.All<character_meta.character_data>().Where(kind => kind.Open).Take(4).Select((kind, i) => new ardo_msg_matching.TeamMember { Character_meta_id = kind.Meta_id, Vote = i % 2 == 0 ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.Wait }),
+            ]);
+            ui.Open(eUI_TYPE.DungeonReady);
+        }),
+        ("DungeonAbyss", (ui, _) => Play(ui, eUI_TYPE.DungeonAbyss, 311)),
+        ("DungeonNest", (ui, _) => Play(ui, eUI_TYPE.DungeonNest, 341)),
+        ("DungeonSpecial", (ui, _) =>
+        {
+            Play(ui, eUI_TYPE.DungeonSpecial, 321);
+            MessageSender.Instance.DungeonChangeSpecialPoint(1240);
+            MessageSender.Instance.DungeonChangeFeverGauge(58);
+            MessageSender.Instance.DungeonChangeTime(95_000, 2000);
+        }),
+        ("DungeonDarklair", (ui, _) => Play(ui, eUI_TYPE.DungeonDarklair, 361)),
+        ("DungeonBossNotice", (ui, _) => ui.Open<DungeonBossNoticeUI, string>(eUI_TYPE.DungeonBossNotice, "The Plumber")),
+        ("DungeonOption", (ui, _) => ui.Open(eUI_TYPE.DungeonOption)),
+        ("DungeonResult", (ui, _) => End(ui, 341, isSuccess: true)),
+        ("DungeonResult.Alone", (ui, _) => End(ui, 311, isSuccess: true)),
+        ("DungeonResult.Lost", (ui, _) => End(ui, 311, isSuccess: false)),
+        ("DarklairResult", (ui, _) => Floor(ui, isSuccess: true)),
+        ("DarklairResult.Lost", (ui, _) => Floor(ui, isSuccess: false)),
+        ("DarklairNote", (ui, _) => ui.Open<DungeonUI_DarklairPopup, DungeonUI_DarklairPopup.Param>(
+            eUI_TYPE.DarklairFloorInfoPopup, new("Floor 15", "Somebody is on duty up here. Bring a draught, and manners.", null))),
+        ("DarklairBoxes", (ui, _) => Boxes(ui, new() { Reward_meta_ids = [1001, 1002, 1003, 1004, 1005] })),
+        ("DarklairBoxes.Open", (ui, _) => Boxes(ui, new() { Reward_meta_ids = [1001, 1002, 1003, 1004, 1005], Normal_reward_meta_id = 1004 })),
+    ];
+
+    static void Hall(UIManager ui, DungeonType_e type)
+    {
+        ((Dictionary<SyncVar, int>)DataManager.Instance.Player!)[SyncVar.PC_COMBAT_POWER] = 2293;
+        ui.Open<DungeonUI, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(type));
+        DungeonManager.Instance.SetDungeonSelectInfo(new()
+        {
+            Dungeon_count_info = [Count(311, 2, 1), Count(321, 1, 1), Count(331, 1, 0), Count(341, 0, 0), Count(351, 0, 0)], Darklair_step = 11,
+        });
+        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
+    }
+
+    static DungeonCountInfo Count(int id, int max, int used) => new() { Meta_id = id, Max_count = max, Use_count = used, Full_party_count = 3 };
+
+    static void Enter(int dungeon)
+    {
+        Dungeon run = DataManager.Instance.Access<Dungeon>();
+        run.DungeonMeta = MetaTable.Instance.Get<dungeon_data>(dungeon);
+        run.DungeonStepMeta = MetaTable.Instance.Get<dungeon_step_data>(run.DungeonMeta?.Step_meta_ids?.LastOrDefault() ?? 0);
+    }
+
+    static void Play(UIManager ui, eUI_TYPE board, int dungeon)
+    {
+        Enter(dungeon);
+        SampleGame.InDungeon(3, () => ui.Open(board));
+        MessageSender.Instance.DungeonUpdateTime(0, 271_000);
+        MessageSender.Instance.DungeonStartProcess();
+    }
+
+    static sa_dungeon_complete Done() => new()
+    {
+        Play_time_ms = 401_000, Rank_point_64 = 640, Vote_count = 2,
+        Reward = new()
+        {
+            Asset_rewards = [new() { Reward_type = RewardType_e.gold, Value = 2170 }, new() { Reward_type = RewardType_e.exp, Value = 8580 }],
+            Items = [new() { Item_db_id = 1, Item_meta_id = SampleGame.Tonic, Item_count = 3 }, new() { Item_db_id = 2, Item_meta_id = SampleGame.Potion, Item_count = 12 }],
+        },
+        Local_rank_infos =
+        [
+            Deed(Dungeon_rank_point_type_e.attack, 1, 1204, 30), Deed(Dungeon_rank_point_type_e.hunt, 2, 22, 44), Deed(Dungeon_rank_point_type_e.revival, 1, 2, 2),
+            Deed(Dungeon_rank_point_type_e.defence, 3, 860, 12), Deed(Dungeon_rank_point_type_e.vote, 0, 2, 10),
+        ],
+    };
+
+    static dungeon_local_rank_info Deed(Dungeon_rank_point_type_e type, int rank, long value, int point) => new() { Type = type, Rank = rank, Value = value, Point = point };
+
+    static void End(UIManager ui, int dungeon, bool isSuccess)
+    {
+        Enter(dungeon);
+        DataManager.Instance.Access<Dungeon>().DungeonStepMeta = null; // nobody to thank here
+        ui.Open<DungeonResultUI, DungeonResultUI.Param>(eUI_TYPE.DungeonResult, new(isSuccess, 401_000, null, null, isSuccess ? Done() : null, null));
+    }
+
+    static void Floor(UIManager ui, bool isSuccess)
+    {
+        Enter(361);
+        ui.Open<DungeonDarklairResultUI, DungeonDarklairResultUI.Param>(eUI_TYPE.DarklairResult, new(isSuccess, 95_000, null, isSuccess ? Done() : null, null));
+    }
+
+    static void Boxes(UIManager ui, darklair_reward_info info)
+    {
+        dungeon_step_data step = MetaTable.Instance.Get<dungeon_step_data>(3605) ?? new();
+        ui.Open<DungeonUI_DarklairRewardPopup, DungeonUI_DarklairRewardPopup.Param>(eUI_TYPE.DarklairRewardPopup, new(new(step, DarkLairFloorSteps.Clear, info)));
+    }
+}
