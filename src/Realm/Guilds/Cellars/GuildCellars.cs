@@ -72,7 +72,7 @@ public sealed class GuildCellars(GameServer server) : IFeature
         DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
-            : place?.Dungeon.Type != DungeonType_e.GuildDungeonRaid || place.Step.Meta_id != request.Dungeon_step_meta_id || player.Avatar is not { IsDead: false } ? ResultCode_e.NOT_DUNGEON
+            : place?.Dungeon.Type != DungeonType_e.GuildDungeonRaid || place.Step.Meta_id != request.Dungeon_step_meta_id || !Dungeons.Dungeons.IsFree(player) ? ResultCode_e.NOT_DUNGEON
             : character.Level < place.Step.LimitLevel ? ResultCode_e.LEVEL_ERROR
             : Find(guild!, place)?.IsOpen(server.Now) == true ? null
             : Open(guild!, self, place);
