@@ -1,3 +1,4 @@
+#pragma warning disable CS0618 // Nothing new is made with these, but they work.
 using Ardo.Items;
 
 namespace Ardo.Ui;
