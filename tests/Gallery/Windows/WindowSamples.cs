@@ -60,6 +60,7 @@ static class WindowSamples
         .. SeaSamples.All,
         .. PartySamples.All,
         .. MatchingSamples.All,
+        .. CoupleSamples.All,
         .. ShopSamples.All,
         .. AccessSamples.All,
         .. AuctionSamples.All,
