@@ -1,5 +1,8 @@
 using money_meta;
+using warppoint_meta;
 using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
 using Ardo.Rankings;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
@@ -7,10 +10,10 @@ using Ardo.Ui;
 
 namespace Ardo;
 
-/// <summary>The boat goes out and is called back with its fish, and some lamp oil is left for the others.</summary>
+/// <summary>What there is to do between adventures: a voyage, some lamp oil for the others, a warm bath.</summary>
 public sealed class HarbourRoadTests : CompanionPlayer
 {
-    const int BAIT = 30000500;
+    const int BAIT = 30000500, COPPERDEEP = 21102003;
 
     [Fact]
     public void A_voyage_brings_fish_and_oil_a_place_on_the_board()
@@ -19,6 +22,7 @@ public sealed class HarbourRoadTests : CompanionPlayer
         Give(brenna, BAIT, 5);
         Realm.Game!.Do(() =>
         {
+            brenna.Level = 18;
             Realm.Game.Purse.Earn(brenna, money_type_e.diamond, 100);
             Realm.Game.Purse.Earn(brenna, money_type_e.auction_diamond, 30);
         });
@@ -40,5 +44,18 @@ public sealed class HarbourRoadTests : CompanionPlayer
         Await("a place on the board", () => Shown<DonationUI>(eUI_TYPE.Donation)?.m_lblMyDonation.Text == "30");
         Look("oil");
         Assert.Equal(0, Purse.AmountOf(brenna, money_type_e.auction_diamond));
+    }
+
+    [Fact]
+    public void Warm_water_waits_beside_a_kiln()
+    {
+        Character brenna = Begin();
+        NetworkManager.Instance!.cq_move_warppoint(Realm.Game!.Data.Rows<warppoint_data>().Values.Last(point => point.Zone_meta_id == COPPERDEEP).Meta_id);
+        Await("Copperdeep", () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id == COPPERDEEP && IsPlaying());
+        Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Avatar!.Warp(new(12, -0.6, 4.2)));
+        AwaitText("Step 1:");
+        AwaitText("You are warm.");
+        AwaitText("Step 2:");
+        Look("bath");
     }
 }
