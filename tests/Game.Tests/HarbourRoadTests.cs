@@ -50,7 +50,7 @@ public sealed class HarbourRoadTests : CompanionPlayer
     public void Warm_water_waits_beside_a_kiln()
     {
         Character brenna = Begin();
-        NetworkManager.Instance!.cq_move_warppoint(Realm.Game!.Data.Rows<warppoint_data>().Values.Last(point => point.Zone_meta_id == COPPERDEEP).Meta_id, COPPERDEEP);
+        NetworkManager.Instance!.cq_move_warppoint(Realm.Game!.Data.Rows<warppoint_data>().Values.First(point => point.Zone_meta_id == COPPERDEEP).Meta_id, COPPERDEEP);
         Await("Copperdeep", () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id == COPPERDEEP && IsPlaying());
         Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Avatar!.Warp(new(12, -0.6, 4.2)));
         AwaitText("Step 1:");
