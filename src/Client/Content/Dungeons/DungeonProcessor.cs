@@ -138,7 +138,7 @@ public abstract class DungeonProcessor : RunProcessor
 
     protected static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
 
-    protected override void Step() => DungeonManager.Instance.FindMembers();
+    protected override void Update() => DungeonManager.Instance.FindMembers();
 
     /// <summary>Sets the stage on which the player is shown, both unseen as yet.</summary>
     protected void SetResult(out PlayerView? playerView, out Camera? camera)
