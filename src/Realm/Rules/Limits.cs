@@ -53,6 +53,13 @@ public sealed record Limits
     [JsonPropertyName("party_buff")]
     public int PartyBuff { get; init; }
 
+    /// <summary>Milliseconds between two lines that somebody says to everybody.</summary>
+    [JsonPropertyName("chatting_delay_time")]
+    public int ChatPause { get; init; } = 1000;
+
+    [JsonPropertyName("hotspot")]
+    public World.BathRules Bath { get; init; } = new();
+
     [JsonPropertyName("mini_game_reward_gold_max")]
     public int MiniGameGoldMax { get; init; } = 1000;
 

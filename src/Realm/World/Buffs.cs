@@ -28,6 +28,11 @@ public sealed class Buffs(GameServer server) : IFeature
         if (row.Extra_type != Extra_Type_e.Buff_meta_id || row.Use_limit_level > avatar.Character.Level
             || server.Data.Find<buff_data>(row.Extra_value) is not { Level_data_list: [var level, ..] } buff)
             return false;
+        if (buff.Group != 0 && m_held.Exists(held => held.Character == avatar.Character.Id && IsKin(held, buff) && held.Level.Level >= level.Level))
+        {
+            avatar.Player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE);
+            return true;
+        }
         avatar.Player.Send(new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         Give(avatar, buff, level);
         server.Goods.Take(avatar.Character, item, 1);
@@ -35,18 +40,22 @@ public sealed class Buffs(GameServer server) : IFeature
     }
 
     /// <summary>A blessing that stays with the character through all zones until its time is up.</summary>
-    public void Give(Avatar avatar, int id)
+    public void Give(Avatar avatar, int id, int level = 1)
     {
-        if (server.Data.Find<buff_data>(id) is { Level_data_list: [var level, ..] } buff)
-            Give(avatar, buff, level);
+        if (server.Data.Find<buff_data>(id) is { Level_data_list: { Count: > 0 } levels } buff)
+            Give(avatar, buff, levels[Math.Min(level, levels.Count) - 1]);
     }
 
     private void Give(Avatar avatar, buff_data buff, BuffLevelData level)
     {
+        // Of one family only the strongest works.
+        m_held.FindAll(held => held.Character == avatar.Character.Id && held.Id != buff.Meta_id && IsKin(held, buff)).ForEach(End);
         m_held.RemoveAll(held => held.Character == avatar.Character.Id && held.Id == buff.Meta_id);
         m_held.Add(new(avatar.Character.Id, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time)) { NextSip = server.Now + s_sip });
         Show(avatar, m_held[^1]);
     }
+
+    private bool IsKin(Held held, buff_data buff) => buff.Group != 0 && server.Data.Find<buff_data>(held.Id)?.Group == buff.Group;
 
     private void Show(Avatar avatar, Held held)
     {

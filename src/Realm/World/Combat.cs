@@ -23,6 +23,13 @@ public sealed class Combat(GameServer server) : IFeature
 
     private readonly Random m_random = new();
 
+    /// <summary>What using a skill of a kind counts as.</summary>
+    private static readonly Dictionary<SkillType_e, QuestCategory_e> s_deeds = new()
+    {
+        [SkillType_e.Normal] = QuestCategory_e.NormalSkill, [SkillType_e.Active] = QuestCategory_e.ActiveSkill, [SkillType_e.Swap] = QuestCategory_e.SwapSkill,
+        [SkillType_e.Dodge] = QuestCategory_e.DodgeSkill, [SkillType_e.Special] = QuestCategory_e.SpecialSKill,
+    };
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_skill_cast>(Cast);
@@ -61,6 +68,8 @@ public sealed class Combat(GameServer server) : IFeature
             m_great[great] = ready;
         else
             avatar.Ready[skill.Meta_id] = ready;
+        if (s_deeds.TryGetValue(skill.SkillType, out QuestCategory_e practised))
+            server.Achieve(avatar, practised, skill.Meta_id, 1);
         avatar.Interrupt();
         Deed deed = new(skill, now, server.Data) { Target = message.Target_instant_id };
         avatar.Begin(deed);

@@ -16,6 +16,9 @@ public sealed class Creature : Unit
 
     public Spawner Home { get; }
 
+    /// <summary>The character that has called it; 0 for one that came by itself.</summary>
+    public long Caller { get; set; }
+
     /// <summary>When it makes up its mind again.</summary>
     public DateTime NextThought { get; set; }
 

@@ -36,6 +36,10 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
                 case "exit":
                     Exit(zone, line, ++number);
                     break;
+                case "bath":
+                    Row("activate", ++number, Text($"data=[(active_type=Hotspot meta_id={line.Number("spot")})]"));
+                    Row("trigger", number, Text($"zone_meta_id={zone.Id} {Spot(zone.Reached(line, 1))} radius={line.Number("radius")} active_in={number}"));
+                    break;
             }
         }
         var calls = Calls(zone, ref number);
