@@ -115,7 +115,7 @@ public static class MenuManager
     static void OpenGuild(Menu eType)
     {
         if (eType != Menu.Guild && !GuildManager.CheckWaitAndShowMessage()) return;
-        long guild = GuildManager.Instance.GuildInfo?.Db_id ?? 0;
+        long guild = GuildManager.Instance.PCGuildDbId;
         GuildUI.ePAGE page = eType switch
         {
             Menu.GuildWar => GuildUI.ePAGE.GuildWar,

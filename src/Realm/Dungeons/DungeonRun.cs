@@ -203,6 +203,16 @@ public class DungeonRun : Run
         Zone.Change(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
     }
 
+    /// <summary>Lets in somebody who comes later; false when nobody can join it any more.</summary>
+    public bool Take(Character character)
+    {
+        if (Step == Event_Zone_Step_e.Ended)
+            return false;
+        Admit(character);
+        m_members[character.Id] = new(character);
+        return true;
+    }
+
     /// <summary>He leaves it to the others, or to nobody. What he has paid is spent.</summary>
     public void GiveUp(Character character)
     {

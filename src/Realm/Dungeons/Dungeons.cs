@@ -92,7 +92,9 @@ public sealed class Dungeons(GameServer server) : IFeature
             server.Get<Matching.Matches>().Begin(player, request.Zone_meta_id);
             return;
         }
-        if (player.Refuse<sa_dungeon_select>(place is null || place.Step.Meta_id != request.Dungeon_step_meta_id || place.Kind.IsGarden || !IsFree(player) ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
+        // The garden and the guild's own cellar have doors of their own.
+        bool isElsewhere = place is { Kind.IsGarden: true } or { Dungeon.Type: DungeonType_e.GuildDungeonRaid };
+        if (player.Refuse<sa_dungeon_select>(place is null || isElsewhere || place.Step.Meta_id != request.Dungeon_step_meta_id || !IsFree(player) ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
             return;
         if (server.Get<DungeonMatches>().Holds(place!.Zone))
         {

@@ -22,6 +22,9 @@ public sealed record Limits
     [JsonPropertyName("change_guild_name_price")]
     public int GuildNamePrice { get; init; }
 
+    [JsonPropertyName("guildwar")]
+    public Guilds.WarRules War { get; init; } = new();
+
     [JsonPropertyName("guild_storage")]
     public Guilds.GuildStorageRules GuildStorage { get; init; } = new();
 

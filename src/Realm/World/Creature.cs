@@ -62,7 +62,7 @@ public sealed class Creature : Unit
 
     public bool Roams => Row.UnitType is UnitType_e.Monster or UnitType_e.Boss;
 
-    public override long TeamId => Roams ? HostileTo(UnitType_e.Pc, UnitType_e.Bot, UnitType_e.WithNpc) : 0;
+    public override long TeamId => Roams ? HostileTo(UnitType_e.Pc, UnitType_e.Bot, UnitType_e.WithNpc) | Side : Side;
 
     public int Shield
     {

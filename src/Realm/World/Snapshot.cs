@@ -1,5 +1,5 @@
-using ardo_msg_area;
 using Ardo.Wire;
+using ardo_msg_area;
 
 namespace Ardo.Realm.World;
 

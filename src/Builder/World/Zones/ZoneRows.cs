@@ -18,7 +18,8 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
 
     void Add(Zone zone)
     {
-        int number = zone.Id * 100;
+        // All zones begin with the same digit; without it there is room for what they bring.
+        int number = zone.Id % 10_000_000 * 100;
         var spawners = new List<int>();
         foreach (var line in zone.Text.Below)
         {
