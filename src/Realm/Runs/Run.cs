@@ -72,6 +72,15 @@ public abstract class Run
     /// <summary>Somebody or something has fallen in it.</summary>
     protected internal virtual void Fall(Unit unit, Unit? by) { }
 
+    /// <summary>Somebody has worked on a thing in it.</summary>
+    protected internal virtual void Use(Creature thing, Avatar by) { }
+
+    /// <summary>Where everybody has to be just now.</summary>
+    protected internal virtual Place? Refuge => null;
+
+    /// <summary>What is still to be seen to.</summary>
+    protected internal virtual Creature? Errand => null;
+
     /// <summary>Somebody has suffered a blow.</summary>
     protected internal virtual void Hurt(Unit unit, Unit by, int harm) { }
 

@@ -20,6 +20,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
     {
         // All zones begin with the same digit; without it there is room for what they bring.
         int number = zone.Id % 10_000_000 * 100;
+        int things = 0;
         var spawners = new List<int>();
         foreach (var line in zone.Text.Below)
         {
@@ -32,7 +33,13 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
                 case "spawn":
                     spawners.Add(++number);
                     var respawn = line.Number("respawn", 20);
-                    Row("spawner", number, $"{Unit(line)} {Spot(zone.Spawned(line))} radius={line.Number("radius", 0)} unit_count={line.Number("count", 1)} respawn=yes min_respawn={respawn} max_respawn={respawn * 2}");
+                    string again = respawn > 0 ? Text($"respawn=yes min_respawn={respawn} max_respawn={respawn * 2}") : "";
+                    Row("spawner", number, $"{Unit(line)} {Spot(zone.Spawned(line))} radius={line.Number("radius", 0)} unit_count={line.Number("count", 1)} {again}");
+                    break;
+                case "spot" when steps.Thing(zone, things) is { } thing:
+                    things++;
+                    spawners.Add(++number);
+                    Row("spawner", number, $"unit_meta_id={thing} {Spot(zone.Reached(line, 1))} {Text($"angle={line.Number("turn", 0)}")} unit_count=1");
                     break;
                 case "exit":
                     Exit(zone, line, ++number);
