@@ -4,8 +4,12 @@ using Ardo.Options;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 
+// Tools and a realm that obeys them, with characters of their own; a released build knows no such word.
+Settings.ForDevelopers = RealmSettings.CanServeDevelopers && args.Contains("--developer");
+RealmSettings settings = new() { ContentFolder = App.ContentFolder, ForDevelopers = Settings.ForDevelopers };
+if (Settings.ForDevelopers) settings = settings with { DataFolder = settings.DataFolder + "-developer" };
 // It starts while the window opens.
-Task<SharedRealm>? realm = Settings.Server == "" ? Task.Run(() => SharedRealm.Join(new() { ContentFolder = App.ContentFolder })) : null;
+Task<SharedRealm>? realm = Settings.Server == "" ? Task.Run(() => SharedRealm.Join(settings)) : null;
 bool played = Play();
 // Until now it was needed here.
 if (realm is { IsCompletedSuccessfully: true }) realm.Result.Dispose();
