@@ -52,7 +52,7 @@ public sealed class ComingBackRoadTests : GamePlayer
         Await("Lisbet", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
         Await("two bowls", () => Goods.CountOf(Brenna, 30000410) == 2);
         HearOut();
-        AwaitText("You received today's gift.");
+        AwaitText("You received today’s gift.");
     }
 
     [Fact]

@@ -111,7 +111,7 @@ public sealed class WorldTests : IDisposable
             foreach (ardo_msg_mail.mail_box_type_e box in new[] { ardo_msg_mail.mail_box_type_e.mail, ardo_msg_mail.mail_box_type_e.notice })
                 Assert.Equal(box, anna.Expect<ardo_msg_mail.sa_mail_list>(Id_e.sa_mail_list).Box_type);
             Assert.NotNull(anna.Ask<ardo_msg_rank.sn_myrank_infos>(Id_e.cq_myrank_infos, new ardo_msg_rank.cq_myrank_infos()).Rank_infos);
-            Assert.Equal(result_code.ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_guild_buff_levelup, new ardo_msg_guild.cq_guild_buff_levelup(), Id_e.sa_guild_buff_levelup));
+            Assert.Equal(result_code.ResultCode_e.GUILD_NOT_MEMBER, anna.AskRefused(Id_e.cq_guild_buff_levelup, new ardo_msg_guild.cq_guild_buff_levelup(), Id_e.sa_guild_buff_levelup));
         }
     }
 }

@@ -19,6 +19,12 @@ public sealed class AutoActionBattle : AutoBaseAction
 
     const float STEP_ASIDE = 4;
 
+    /// <summary>Out of a hundred blows.</summary>
+    const int STEPS_ASIDE = 55;
+
+    /// <summary>It has seen the present blow coming, and does something about it.</summary>
+    bool m_bSaw, m_bSteps;
+
     float m_fOrder;
     bool m_bChases;
 
@@ -55,7 +61,10 @@ public sealed class AutoActionBattle : AutoBaseAction
     /// <summary>Steps aside in the last moment, where blows are worth it.</summary>
     bool Evade(PCController pc, UnitController target)
     {
-        if (target.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || !IsAboutToStrike(target)) return false;
+        if (target.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || !IsAboutToStrike(target)) return m_bSteps = m_bSaw = false;
+        // No better than a middling player: who presses the keys himself shall be glad of it.
+        if (!m_bSaw) (m_bSaw, m_bSteps) = (true, App.Random.Next(100) < STEPS_ASIDE);
+        if (!m_bSteps) return false;
         Vector3 here = pc.p_Transform.Position, way = LogicFunc.GetTargetDir(here, target.p_Transform.Position), end = default;
         Vector3 aside = new(way.Z, 0, -way.X);
         if (NavMeshManager.GetRaycast(here, here + (aside * STEP_ASIDE), ref end)) aside = -aside;

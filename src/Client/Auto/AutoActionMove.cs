@@ -15,6 +15,9 @@ public sealed class AutoActionMove(Vector3 vDestPosition, float fDestDistance, b
 
     public Vector3 Destination => vDestPosition;
 
+    /// <summary>It has asked for the mount.</summary>
+    public bool Rides => m_bAsked;
+
     /// <summary>No way leads there.</summary>
     public bool Failed { get; private set; }
 
@@ -28,15 +31,15 @@ public sealed class AutoActionMove(Vector3 vDestPosition, float fDestDistance, b
         return result == WalkPath.eRESULT.Walking;
     }
 
-    /// <summary>Asks once, and walks if nothing comes of it.</summary>
+    /// <summary>Asks once, as soon as one may ride there, and walks if nothing comes of it.</summary>
     bool IsMounting(PCController pc)
     {
         if (!m_bAsked && IsAutoVehicle && WalkPath.Distance(pc.p_Transform.Position, vDestPosition) > AutoPCLogic.AUTO_VEHICLE_DIST && AutoPCLogic.IsVechicleAble(pc))
         {
             Walk.Halt();
             m_fMounting = EnvironmentManager.AutoVehicle(bRide: true) ? MOUNT_TIME : 0;
+            m_bAsked = true;
         }
-        m_bAsked = true;
         m_fMounting -= Clock.Delta;
         return m_fMounting > 0 && !pc.p_UnitData.IsVehicle();
     }

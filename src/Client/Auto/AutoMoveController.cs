@@ -41,7 +41,10 @@ public sealed class AutoMoveController : AutoBaseController
     protected override bool OnUpdate(PCController pc)
     {
         if (!IsHere) return ProcessWarp(m_nZoneMetaId);
-        return WalkPath.Distance(pc.p_Transform.Position, m_vGoalLocation) > m_fReach && SetMoveState(pc, m_vGoalLocation, m_fReach);
+        if (WalkPath.Distance(pc.p_Transform.Position, m_vGoalLocation) > m_fReach) return SetMoveState(pc, m_vGoalLocation, m_fReach);
+        // Whoever has arrived gets off, if it was the way that put him into the saddle.
+        if (Actions.GetCurrentState<AutoActionMove>() is { Rides: true }) EnvironmentManager.AutoVehicle(bRide: false);
+        return false;
     }
 
     protected override void OnEnd() => (m_nZoneMetaId, m_vGoalLocation) = (0, default);

@@ -10,7 +10,7 @@ using ardo_msg_area;
 namespace Ardo.Auto;
 
 /// <summary>Lets the character do something by itself, until the player takes over. A stopped run can be kept and begun again.</summary>
-public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable
+public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable, IZoneEntry
 {
     const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598;
 
@@ -125,6 +125,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         MetaTable.Instance.Get<activate_data>(activateInfo.Meta_id),
         new((float)activateInfo.X, (float)activateInfo.Y, (float)activateInfo.Z),
         activateInfo.Type);
+
+    void IZoneEntry.OnZoneLoaded() => SleepModeUI.GoOn();
 
     /// <summary>Forgets what belongs to the zone that is left.</summary>
     public void Clear()

@@ -39,6 +39,9 @@ public sealed class SleepModeUI : UIBase2D
     public Button m_btnMute = null!;
     public Node m_objSoundOn = null!, m_objSoundOff = null!;
 
+    /// <summary>What was counted when a gate took the window away.</summary>
+    static (Gains Origin, List<ItemInfo> Items)? s_kept;
+
     readonly List<ItemInfo> m_itemList = [];
 
     Vector3 m_resetArrowPos;
@@ -73,7 +76,8 @@ public sealed class SleepModeUI : UIBase2D
     public override void Initialize()
     {
         m_resetArrowPos = m_objArrow.LocalPosition;
-        m_origin = Gains.Now;
+        m_origin = s_kept?.Origin ?? Gains.Now;
+        m_itemList.AddRange(s_kept?.Items ?? []);
         On(m_btnMute.Clicked, () => SetMute(!m_bMute));
         On<Message.SleepModeUpdateInventory>(message => m_itemList.AddRange(message.List ?? []));
         On<Message.SleepModeUpdateInventory>(ShowCounts);
@@ -86,8 +90,19 @@ public sealed class SleepModeUI : UIBase2D
         UIManager.Instance?.UICloseAllMenu();
     }
 
-    /// <summary>A new zone takes all windows away, and this one's darkness with them.</summary>
-    public override void Destroy() => Uncover();
+    /// <summary>A new zone takes all windows away, and this one's darkness with them. There it comes back, and goes on counting.</summary>
+    public override void Destroy()
+    {
+        if (m_bCovers) s_kept = (m_origin, m_itemList);
+        Uncover();
+    }
+
+    /// <summary>Nobody has woken up at the gate.</summary>
+    internal static void GoOn()
+    {
+        if (s_kept is not null && !DataManager.Instance.Access<Data.World>().IsDungeon) UIManager.Instance?.Open(eUI_TYPE.SleepMode);
+        s_kept = null;
+    }
 
     /// <summary>Above everything.</summary>
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_SLEEP_UI);

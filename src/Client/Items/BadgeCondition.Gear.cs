@@ -79,6 +79,19 @@ public sealed partial class BadgeCondition
         if (Owned(ItemType_e.Plate, ItemType_e.SpecialPlate).Where(plate => !plate.IsEquipped).Take(PLATES_TO_COMPOSE)
             .Count() == PLATES_TO_COMPOSE)
             Badges.AddBadgeData(eBadgeType.PlateComposeTab, 1);
+        Badges.RemoveBadge(eBadgeType.PlateEquipTab, 0);
+        if (!InventoryManager.IsBestPlate) Badges.AddBadgeData(eBadgeType.PlateAutoEquip, 1);
+    }
+
+    /// <summary>Lamp oil for a potential that may still grow. Old gear feeds one too, but there is always some.</summary>
+    static void PotentialItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.PotentialItem, 0);
+        int level = DataManager.Instance.Player?.Level ?? 0;
+        List<Item.Element> oil = Owned(ItemType_e.Reinforcepower);
+        foreach (potential_meta.potential_data potential in Potentials.All)
+            if (Potentials.LevelOf(potential) is var now && now < level && now < (potential.Level_data_list?.Count ?? 0) && oil.Exists(thing => !thing.Lock && Potentials.Feeds(thing, potential)))
+                Badges.AddBadgeData(eBadgeType.PotentialItem, potential.Meta_id);
     }
 
     /// <summary>A pet that is out, or one that has a name, wants to eat.</summary>

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using item_meta;
 using itemgrowth_meta;
 using socketitem_meta;
@@ -10,6 +11,8 @@ public sealed partial class BadgeCondition
 {
     static void SocketItem(object? packet)
     {
+        Badges.RemoveBadge(eBadgeType.SocketEquipTab, 0);
+        if (!InventoryManager.IsBestJewel) Badges.AddBadgeData(eBadgeType.SocketEquipTab, 1);
         Dictionary<int, int> owned = CountAll();
         switch ((packet as Item.Element?)?.AbilityMeta.Item_type)
         {

@@ -93,6 +93,9 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         - Bag.GetItemDbIdsFromItemType(ItemType_e.SocketItem)
             .Count(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
 
+    /// <summary>1 for a full bag.</summary>
+    public float Fullness => InvenCapacity.Value > 0 ? MathF.Floor(20f * InvenCount.Value / InvenCapacity.Value) / 20 : 0;
+
     public bool IsInventoryFull() => InvenCount.Value >= InvenCapacity.Value;
 
     /// <summary>There is room for one more thing.</summary>

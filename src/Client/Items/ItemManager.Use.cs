@@ -10,7 +10,7 @@ namespace Ardo.Items;
 // Wearing and using items. Every request sends all that is worn, so that client and server can't drift apart.
 public sealed partial class ItemManager
 {
-    const int BAG_FULL = 22548, MAIN_WEAPON_STAYS = 22539, COOLING_DOWN = 20178;
+    const int STRONGER_AT_WORK = 57347, BAG_FULL = 22548, MAIN_WEAPON_STAYS = 22539, COOLING_DOWN = 20178;
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
@@ -107,9 +107,20 @@ public sealed partial class ItemManager
         return left <= 0;
     }
 
+    /// <summary>Of one family of effects only the strongest works.</summary>
+    static bool IsOutdone(Item.Element element) => element.AbilityMeta.Extra_type == Extra_Type_e.Buff_meta_id
+        && MetaTable.Instance.Get<buff_meta.buff_data>(element.AbilityMeta.Extra_value) is { Group: not 0, Level_data_list: [var level, ..] } buff
+        && World.UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.p_dicBuffData.Values.Any(held =>
+            MetaTable.Instance.Get<buff_meta.buff_data>(held.buffInfo2.Buff_meta_id)?.Group == buff.Group && held.buffInfo2.Buff_level >= level.Level) == true;
+
     public static void UsePotion(Item.Element element)
     {
         if (!HasLevel(element)) return;
+        if (IsOutdone(element))
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STRONGER_AT_WORK));
+            return;
+        }
         int slot = ToUseIndex(element.AbilityMeta);
         DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Item, slot, element.AbilityMeta.ConsumeCooltime);
         MessageSender.Instance.GameRefreshItemSlot(slot);

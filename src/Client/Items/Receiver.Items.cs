@@ -1,3 +1,4 @@
+using Ardo.Options;
 using Ardo.Badges;
 using ardo_define;
 using ardo_msg_inventory;
@@ -13,7 +14,7 @@ namespace Ardo.Net;
 // What comes into the bag, leaves it, or changes in it.
 public sealed partial class Receiver
 {
-    const int FIRST_FIND = 98018, FOR_THE_BOOK = 98024, LARGER_BAG = 22542, MAP_LEADS = 56081, MAP_AWAY = 56082;
+    const int TAKEN_OUT = 57487, FIRST_FIND = 98018, FOR_THE_BOOK = 98024, LARGER_BAG = 22542, MAP_LEADS = 56081, MAP_AWAY = 56082;
 
     static ItemManager Items => ItemManager.Instance;
 
@@ -105,6 +106,7 @@ public sealed partial class Receiver
         Bag.OnUpdateInventory();
         long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
         Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
+        if (changed.Length > 0) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemEquip);
         MessageSender.Instance.InventoryEquipComplete();
     }
 
@@ -148,6 +150,7 @@ public sealed partial class Receiver
             if (info.Socketitemdbid != 0) ItemManager.ExecuteEvent(info.Socketitemdbid, new Item.LinkParam(info.Targetitemdbid));
             if (info.Targetitemdbid != 0) ItemManager.ExecuteEvent(info.Targetitemdbid, new Item.LinkParam(info.Socketitemdbid));
             BadgeManager.Instance.RemoveBadge(eBadgeType.BagSocketItem, info.Socketitemdbid);
+            if (info is { Targetitemdbid: 0, Socketitemdbid: not 0 }) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TAKEN_OUT));
         }
         Bag.OnUpdateInventory();
         MessageSender.Instance.SocketEquipAutoComplete();

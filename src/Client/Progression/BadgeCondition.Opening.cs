@@ -9,7 +9,10 @@ public sealed partial class BadgeCondition
     /// <summary>A quest has opened a menu.</summary>
     static void MainMenuOpen(object? packet)
     {
-        if (packet is MenuContentsPreviewData preview) MarkOpen(BadgeHierarchy.GetBadgeType(preview.menuType), preview.menuType);
+        if (packet is not MenuContentsPreviewData preview) return;
+        // A soul that a quest has opened is a skill that is new.
+        if (BadgeHierarchy.GetBadgeType(preview.menuType) == eBadgeType.SkillUnlockItem) Badges.AddBadgePacket(eBadgeType.SkillUnlockItem, preview.nMetaID);
+        else MarkOpen(BadgeHierarchy.GetBadgeType(preview.menuType), preview.menuType);
     }
 
     /// <summary>A new level has opened something.</summary>

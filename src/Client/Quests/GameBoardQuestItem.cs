@@ -133,7 +133,7 @@ public sealed partial class GameBoardQuestItem : Component
     {
         if (quest.WaitLevelUp) return [(LocalizeText.Translation(FROM_LEVEL, row.Min_level), "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
-        if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
+        if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail) return [(LocalizeText.Translation(AGAIN), "")];
         if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), "0 / 1")];
         return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];

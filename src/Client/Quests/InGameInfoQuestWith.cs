@@ -14,7 +14,7 @@ public sealed class InGameInfoQuestWith : Component
 
     static readonly QuestCategory_e[] s_Company = [QuestCategory_e.With, QuestCategory_e.Guardian, QuestCategory_e.Protect];
 
-    public Node m_objRoot = null!, m_objWarning = null!;
+    public Node m_objRoot = null!, m_objWarning = null!, m_objDown = null!;
     public Sprite m_objRotation = null!, m_sprImage = null!;
     public Label m_lbName = null!;
     public Bar m_progressTargetHp = null!;
@@ -51,6 +51,7 @@ public sealed class InGameInfoQuestWith : Component
         m_sprImage.SpriteName = row.Quest_with_faceimage is { Length: > 0 } face ? face : GameDataFunc.GetQuestCategoryHudIcon(row.Objective_type1);
         m_progressTargetHp.Value = friend.p_UnitData.HealthPercent;
         m_objWarning.Active = m_progressTargetHp.Value <= LOW;
+        m_objDown.Active = false;
         m_vPlace = friend.p_Transform.Position;
     }
 
@@ -63,7 +64,7 @@ public sealed class InGameInfoQuestWith : Component
 
     void Fall()
     {
-        (m_friend, m_progressTargetHp.Value, m_objWarning.Active) = (null, 0, false);
+        (m_friend, m_progressTargetHp.Value, m_objWarning.Active, m_objDown.Active) = (null, 0, false, true);
         if (m_row is { Objective_type1: QuestCategory_e.Protect, Fail_alert: false })
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FALLEN) });
     }

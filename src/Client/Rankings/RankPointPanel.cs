@@ -34,7 +34,7 @@ public sealed class RankPointPanel : Component
         bool complete = step >= steps.Count;
         step = Math.Min(step, steps.Count - 1);
         int target = steps[step].Point;
-        m_lbRewardPoint.Text = points.ToString("n0");
+        m_lbRewardPoint.Text = Math.Min(points, target).ToString("n0");
         m_lbRewardMin.Text = (step == 0 ? 0 : steps[step - 1].Point).ToString("n0");
         m_lbRewardMax.Text = target.ToString("n0");
         ShowFill(points < target ? points / (float)target : 1, atOnce: complete);

@@ -22,7 +22,11 @@ public sealed partial class Receiver
         GameManager.Instance?.SetSummonBoss(notice.Unit_meta_id);
     }
 
-    void sa_warp_summon_boss_pos(sa_warp_summon_boss_pos answer) => GameManager.Instance?.SetSummonBossWarp(true);
+    void sa_warp_summon_boss_pos(sa_warp_summon_boss_pos answer)
+    {
+        GameManager.Instance?.SetSummonBossWarp(true);
+        if (Auto.AutoPlayManager.Instance.ForceAutoBattle) Auto.AutoPlayManager.Instance.RestartAuto();
+    }
 
     void sa_local_channel_list(sa_local_channel_list answer)
     {

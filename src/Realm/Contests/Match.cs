@@ -22,13 +22,16 @@ internal sealed class Match : Run
     private readonly guildwar_data m_row;
     private readonly List<Score> m_scores = [];
     private readonly Dictionary<long, int> m_sides = [];
+    private readonly IReadOnlyList<Character> m_neighbours;
     private bool m_isFull;
 
     /// <param name="server">Where.</param>
     /// <param name="zone">The ground of the match; its kind is a row of the wars.</param>
     /// <param name="people">Everybody who plays, the first half on the first side.</param>
-    public Match(GameServer server, zone_data zone, IReadOnlyList<Character> people) : base(server, zone, people)
+    /// <param name="neighbours">Who of the coast comes along; others of them take the places that are left.</param>
+    public Match(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people)
     {
+        m_neighbours = neighbours;
         m_row = server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) ?? throw new InvalidDataException($"Nobody fights in zone {zone.Meta_id}.");
         for (int i = 0; i < people.Count; i++)
             m_sides[people[i].Id] = IsForAll ? i + 1 : 1 + (i * 2 / Math.Max(2, people.Count + (people.Count % 2)));
@@ -94,7 +97,7 @@ internal sealed class Match : Run
             return;
         m_isFull = true;
         Mates.Mates mates = Server.Get<Mates.Mates>();
-        foreach (Character who in mates.WhoComes(Level, People).Take(Size - m_sides.Count).ToArray())
+        foreach (Character who in m_neighbours.Concat(mates.WhoComes(Level, People.Concat(m_neighbours))).Take(Size - m_sides.Count).ToArray())
         {
             int side = Enumerable.Range(1, Sides).MinBy(number => m_sides.Values.Count(taken => taken == number));
             m_sides[who.Id] = side;

@@ -1,6 +1,9 @@
+using Ardo.Realm.Matching;
 using Ardo.Realm.Rankings;
+using Ardo.Realm.Runs;
 using ardo_define_guild;
 using ardo_msg_define;
+using ardo_msg_dungeon;
 using ardo_msg_pvp;
 using guildwar_meta;
 using money_meta;
@@ -10,8 +13,12 @@ using zone_meta;
 namespace Ardo.Realm.Contests;
 
 /// <summary>The Round: who may fight there and when, and what he gets out of it.</summary>
-public sealed class Round(GameServer server) : IFeature
+public sealed class Round(GameServer server) : IFeature, IMatchPlace
 {
+    private const double FirstSpan = 100, WiderEachStep = 100;
+
+    private static readonly TimeSpan s_step = TimeSpan.FromSeconds(5), s_half = TimeSpan.FromMinutes(30);
+
     /// <summary>Ten times as likely to win with so many points more.</summary>
     private const double Ahead = 400;
 
@@ -21,16 +28,46 @@ public sealed class Round(GameServer server) : IFeature
         handlers.On<cq_colosseum_update>((player, _) => (player.Avatar?.Zone.Run as Match)?.Repeat(player.Avatar!));
     }
 
+    public bool Holds(zone_data zone) => zone.Type == AreaType_e.Colosseum && RowOf(zone) is not null;
+
+    /// <summary>For practice nobody has to be waited for.</summary>
+    public int SizeOf(zone_data zone) => RowOf(zone) is not { } row ? 0 : row.Guild_war_type switch
+    {
+        GuildWarType_e.Bot_Dualmatch => 1,
+        GuildWarType_e.ColosseumFreeForAll => row.Match_max_player_count,
+        _ => 2 * row.Match_max_player_count,
+    };
+
+    /// <summary>Who stands far apart waits a little longer for each other. For practice somebody of the coast has time at once.</summary>
+    public bool Suits(Character one, Character other, zone_data zone, TimeSpan waited) => RowOf(zone) is { } row && row.Guild_war_type != GuildWarType_e.Bot_Dualmatch
+        && Math.Abs(RecordOf(one, row.Guild_war_type).Points - RecordOf(other, row.Guild_war_type).Points) <= FirstSpan + (WiderEachStep * Math.Floor(waited / s_step));
+
+    public IEnumerable<active_info> OpeningsOf(AreaType_e type)
+    {
+        if (type != AreaType_e.Colosseum)
+            yield break;
+        DateTime half = new(server.Now.Ticks / s_half.Ticks * s_half.Ticks, DateTimeKind.Utc);
+        foreach (zone_data zone in server.Data.Rows<zone_data>().Values.Where(Holds))
+        {
+            bool isAlways = RowOf(zone)!.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch;
+            DateTime opens = isAlways || IsOpen(RowOf(zone)!.Guild_war_type) ? half : half + s_half;
+            yield return new() { Event_zone_meta_id = zone.Meta_id, Open_time = opens.Ticks, Close_time = (opens + (isAlways ? 24 * s_half : s_half)).Ticks, Zone_ex_meta_id = zone.Zone_ex_meta_id };
+        }
+    }
+
+    private guildwar_data? RowOf(zone_data zone) => server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id);
+
     /// <summary>Opens a match for people whom the matching has brought together; neighbours take the places that are left.</summary>
-    public Runs.Run Open(zone_data zone, IReadOnlyList<Character> people)
+    public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character>? neighbours = null)
     {
         foreach (Character character in people)
             server.Purse.Pay(character, new Price(money_type_e.energy, server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id)!.NeedEnergyPoint));
-        return new Match(server, zone, people);
+        return new Match(server, zone, people, neighbours ?? []);
     }
 
-    /// <summary>Why somebody can't fight there now; null when he can.</summary>
-    public ResultCode_e? Judge(Character character, zone_data zone) =>
+    Run IMatchPlace.Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) => Open(zone, people, neighbours);
+
+    public ResultCode_e? Problem(Character character, zone_data zone) =>
         server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) is not { } row || !IsOpen(row.Guild_war_type) ? ResultCode_e.INVALID_PARAMETER
         : !Purse.CanPay(character, new Price(money_type_e.energy, row.NeedEnergyPoint)) ? ResultCode_e.NOT_ENOUGH_MONEY : null;
 

@@ -14,11 +14,14 @@ public sealed class DungeonLog
 
     public Dictionary<DungeonType_e, int> Resets { get; set; } = [];
 
-    /// <summary>The week of the number below.</summary>
+    /// <summary>The week of the numbers below.</summary>
     public DateTime Week { get; set; }
 
     /// <summary>Runs of that week in which all of a team were people or neighbours, none missing.</summary>
     public int FullTeams { get; set; }
+
+    /// <summary>Steps of their reward that he has taken in that week.</summary>
+    public int TeamsPaid { get; set; }
 
     /// <summary>The steps that he has been through.</summary>
     public HashSet<int> Steps { get; set; } = [];

@@ -35,6 +35,7 @@ public class DungeonRun : Run
     private Creature? m_great;
     private DungeonEventState_e m_event;
     private DateTime m_eventBegan;
+    private TimeSpan m_eventLasts;
 
     public DungeonRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) : base(server, place.Zone, people)
     {
@@ -65,9 +66,12 @@ public class DungeonRun : Run
 
     protected TimeSpan Left => TimeOf(Event_Zone_Step_e.Started) - Played;
 
-    private Entry Entry => Server.Get<Dungeons>().Entry;
+    /// <summary>How much of the reward has been earned when it is over.</summary>
+    protected virtual double Share => 1;
 
-    private List<int> Waves => Zone.Row.SpawnerList_meta_ids ?? [];
+    private protected Entry Entry => Server.Get<Dungeons>().Entry;
+
+    protected List<int> Waves => Zone.Row.SpawnerList_meta_ids ?? [];
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
     {
@@ -89,6 +93,7 @@ public class DungeonRun : Run
             Bos_instant_id = m_great?.Id ?? 0,
             Event_state = m_event,
             Event_play_time_ms = m_event == 0 ? 0 : (int)(Server.Now - m_eventBegan).TotalMilliseconds,
+            Event_remainder_time_ms = m_event == DungeonEventState_e.Fever ? (int)Math.Max(0, (m_eventLasts - (Server.Now - m_eventBegan)).TotalMilliseconds) : 0,
             Success = IsWon,
         };
         foreach (Avatar avatar in whom)
@@ -144,9 +149,12 @@ public class DungeonRun : Run
             Win();
     }
 
-    protected IReadOnlyList<Creature> Call(int wave)
+    protected IReadOnlyList<Creature> Call(int wave, int most = int.MaxValue)
     {
         List<Creature> called = Zone.Call(Waves[wave]);
+        foreach (Creature extra in called.Skip(most))
+            Zone.Remove(extra, spawner_meta.RemoveType_e.Fade);
+        called = [.. called.Take(most)];
         m_foes.UnionWith(called);
         if (called.Find(creature => creature.Row.UnitType == UnitType_e.Boss) is { } great)
             Introduce(great);
@@ -212,6 +220,8 @@ public class DungeonRun : Run
 
     protected override void Finish()
     {
+        foreach (Member member in m_members.Values.Where(member => member.HasPaid && Where.Kind.IsGarden))
+            Record(member).Tries++;
         if (!IsWon)
         {
             foreach (Member member in m_members.Values.Where(member => member.HasPaid && Where.Kind.IsNest))
@@ -221,8 +231,14 @@ public class DungeonRun : Run
         Score score = new(this);
         foreach (Member member in m_members.Values.Where(member => member is { HasPaid: true, HasGivenUp: false }).ToArray())
         {
-            member.Prize = Entry.Finish(member, Where);
+            member.Prize = Entry.Finish(member, Where, Share);
+            Clear(member);
             sa_dungeon_complete answer = score.Of(member, Entry);
+            if (Where.Kind.IsGarden)
+            {
+                GardenRecord record = Record(member);
+                (record.Wins, record.Points) = (record.Wins + 1, (int)Math.Max(record.Points, answer.Rank_point_64));
+            }
             answer.Reward = new() { Items = member.Prize.ItemInfos, Asset_rewards = member.Prize.AssetInfos };
             Server.PlayerOf(member.Character)?.Send(answer);
             Achieve(member, Where.Kind.Deed);
@@ -230,6 +246,21 @@ public class DungeonRun : Run
         }
         if (Where.IsForTeams)
             Say(score.Candidates());
+    }
+
+    /// <summary>Somebody has been through it to its good end.</summary>
+    protected virtual void Clear(Member member) { }
+
+    /// <summary>For a while everything is worth more, and the games show it.</summary>
+    protected void Celebrate(TimeSpan time)
+    {
+        (m_event, m_eventBegan, m_eventLasts) = (DungeonEventState_e.Fever, Server.Now, time);
+        Tell(Present);
+        Zone.After(time, () =>
+        {
+            if (m_event == DungeonEventState_e.Fever)
+                Go(0);
+        });
     }
 
     /// <summary>A word of thanks after the run: worth a few points to whoever gets it.</summary>
@@ -280,6 +311,12 @@ public class DungeonRun : Run
             Server.Achieve(avatar, deed, Where.Dungeon.Meta_id, 1);
     }
 
+    private GardenRecord Record(Member member)
+    {
+        Dictionary<int, GardenRecord> steps = member.Character.Of<GardenRecords>().Steps;
+        return steps.TryGetValue(Zone.Row.Meta_id, out GardenRecord? record) ? record : steps[Zone.Row.Meta_id] = new();
+    }
+
     private void TellMembers() =>
         Say(new sn_dungeon_member_infos { Member_infos = [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })] });
 
@@ -288,10 +325,12 @@ public class DungeonRun : Run
     {
         m_great = great;
         great.NextThought = Server.Now + s_seen + s_entrance;
-        Zone.After(s_seen, () => Go(DungeonEventState_e.BossEvent));
+        if (m_event != DungeonEventState_e.Fever)
+            Zone.After(s_seen, () => Go(DungeonEventState_e.BossEvent));
         Zone.After(s_seen + s_entrance, () =>
         {
-            Go(0);
+            if (m_event == DungeonEventState_e.BossEvent)
+                Go(0);
             Say(new sn_showmessage { Msg_meta_id = FirstWords + (great.Row.Meta_id % Kinds * WordsOfEach), Type = activate_meta.ActiveType_e.ShowMessage });
         });
     }

@@ -1,6 +1,9 @@
 using Ardo.Realm.Runs;
+using Ardo.Realm.Quests;
+using ardo_msg_area;
 using ardo_msg_dungeon;
 using dungeon_meta;
+using rewardstep_meta;
 
 namespace Ardo.Realm.Dungeons;
 
@@ -20,7 +23,14 @@ public sealed class Dungeons(GameServer server) : IFeature
         handlers.On<cq_dungeon_select>(Select);
         handlers.On<cq_dungeon_use_count_reset>(Reset);
         handlers.On<cq_dungeon_instant_complete>(CompleteAtOnce);
+        handlers.On<cq_dungeon_time_info>((player, request) =>
+        {
+            dungeon_data? row = server.Data.Find<dungeon_data>(request.Dungeon_meta_id);
+            if (!player.Refuse<sa_dungeon_time_info>(row is null ? ResultCode_e.NOT_DUNGEON : null))
+                player.Send(new sa_dungeon_time_info { Info = Opening(row!, row!.Meta_id) });
+        });
         handlers.On<cn_dungeon_cancel>((player, _) => RunOf(player)?.GiveUp(player.Session!.Character!));
+        server.Timetable.After(TimeSpan.Zero, () => server.Get<StepRewards>().Others[ConductReward_e.DungeonList] = PayTeams);
         handlers.On<cq_dungeon_vote>((player, request) => RunOf(player)?.Vote(player.Session!.Character!, request.Instantid));
     }
 
@@ -31,15 +41,29 @@ public sealed class Dungeons(GameServer server) : IFeature
     public DungeonRun Open(int zone, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) =>
         Open(DungeonPlace.Of(zone, server.Data) ?? throw new ArgumentException($"Zone {zone} is no step of a dungeon.", nameof(zone)), people, neighbours);
 
-    private DungeonRun Open(DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) => new(server, place, people, neighbours);
+    private DungeonRun Open(DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) => place.Dungeon.Type switch
+    {
+        DungeonType_e.DarkLair => new LairRun(server, place, people),
+        DungeonType_e.SpecialDungeon => new PurseRun(server, place, people),
+        DungeonType_e.SpecialWyrmhold => new RehearsalRun(server, place, people, neighbours),
+        _ => new DungeonRun(server, place, people, neighbours),
+    };
 
     private DungeonRun? RunOf(Player player) => server.Get<Runs.Runs>().Of(player.Session!.Character!) as DungeonRun;
+
+    /// <summary>When a dungeon is open, or opens next; a garden's window knows it by the dungeon, all others by the zone.</summary>
+    private active_info Opening(dungeon_data row, int id)
+    {
+        (DateTime open, DateTime close) = OpeningHours.Of(row.Type, server.Now);
+        return new() { Event_zone_meta_id = id, Zone_ex_meta_id = row.Meta_id, Open_time = open.Ticks, Close_time = close.Ticks };
+    }
 
     private void TellDoors(Player player, cq_dungeon_select_info request)
     {
         if (request.Type != AreaType_e.Dungeon)
         {
-            player.Send(new sa_dungeon_select_info());
+            List<active_info> openings = [.. server.Get<Matching.Matches>().Places.SelectMany(place => place.OpeningsOf(request.Type))];
+            player.Send(request.Type == AreaType_e.MiniGame ? new sa_dungeon_select_info { Minigame_info = openings } : new sa_dungeon_select_info { Colosseum_info = openings });
             return;
         }
         Character character = player.Session!.Character!;
@@ -48,7 +72,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         {
             Dungeon_info = new()
             {
-                Active_list = [],
+                Active_list = [.. m_rows.Where(row => OpeningHours.Has(row.Type)).SelectMany(row => row.Step_meta_ids!.Select(step => Opening(row, server.Data.Find<dungeon_step_meta.dungeon_step_data>(step)?.Zone_meta_id ?? 0)))],
                 Dungeon_count_info = [.. m_rows.Select(row => Entry.CountOf(character, row))],
                 Abyss_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.Abyss),
                 Special_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.SpecialDungeon),
@@ -62,7 +86,13 @@ public sealed class Dungeons(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
-        if (player.Refuse<sa_dungeon_select>(place is null || place.Step.Meta_id != request.Dungeon_step_meta_id || player.Avatar is not { IsDead: false } ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
+        // Matches and games are chosen in the same way.
+        if (place is null && server.Get<Matching.Matches>().Holds(request.Zone_meta_id))
+        {
+            server.Get<Matching.Matches>().Begin(player, request.Zone_meta_id);
+            return;
+        }
+        if (player.Refuse<sa_dungeon_select>(place is null || place.Step.Meta_id != request.Dungeon_step_meta_id || place.Kind.IsGarden || !IsFree(player) ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
             return;
         if (server.Get<DungeonMatches>().Holds(place!.Zone))
         {
@@ -72,6 +102,9 @@ public sealed class Dungeons(GameServer server) : IFeature
         DungeonRun run = Open(place, [character]);
         player.Send(new sa_dungeon_select { Type = StartDungeonType_e.ZoneEnter, Zone_meta_id = request.Zone_meta_id, Zonechannel_id = run.Zone.Channel });
     }
+
+    /// <summary>Whoever stands before a door, or is done with what was behind the last one.</summary>
+    internal static bool IsFree(Player player) => player.Avatar is { } avatar && (avatar.Zone.Run is { } run ? run.Step == Event_Zone_Step_e.Ended : !avatar.IsDead);
 
     private void Reset(Player player, cq_dungeon_use_count_reset request)
     {
@@ -90,8 +123,30 @@ public sealed class Dungeons(GameServer server) : IFeature
         foreach (int dungeon in Entry.Used(log, request.Type).ToArray())
             log.Entries.Remove(dungeon);
         if (request.Type == DungeonType_e.DarkLair)
+        {
             log.Floor = 0;
+            character.Of<LairLog>().Floors.Clear();
+        }
         player.Send(new sa_dungeon_use_count_reset { Type = request.Type, Reset_count = before + 1 });
+    }
+
+    /// <summary>Full teams are paid each week, whichever nests and kilns they went to.</summary>
+    private void PayTeams(Player player, cq_conduct_reward request)
+    {
+        Character character = player.Session!.Character!;
+        DungeonLog log = Entry.LogOf(character);
+        int row = server.Data.Find<dungeon_data>(request.Conduct_meta_id)?.Rewardstep_meta_id ?? 0;
+        List<step_info> steps = server.Data.Find<rewardstep_data>(row)?.Step_list ?? [];
+        int reached = steps.TakeWhile(step => log.FullTeams >= step.Complete_count).Count();
+        if (player.Refuse<sa_conduct_reward>(player.Avatar is null || reached <= log.TeamsPaid ? ResultCode_e.QUEST_REWARD_NOT_FOUND : null))
+            return;
+        foreach (step_info step in steps.Take(reached).Skip(log.TeamsPaid))
+            Rewards.Give(player.Avatar!, step.Reward_meta_id, server);
+        log.TeamsPaid = reached;
+        List<(ConductReward_e Kind, int Id, int Step)> taken = character.Of<StepsTaken>().Steps;
+        taken.RemoveAll(one => one.Kind == ConductReward_e.DungeonList);
+        taken.AddRange(m_rows.Where(dungeon => dungeon.Rewardstep_meta_id == row).Select(dungeon => (ConductReward_e.DungeonList, dungeon.Meta_id, reached)));
+        player.Send(new sa_conduct_reward { Conduct_meta_id = request.Conduct_meta_id, Conduct_type = ConductReward_e.DungeonList, Step = reached });
     }
 
     /// <summary>The Plumber does it for whoever shows his card.</summary>

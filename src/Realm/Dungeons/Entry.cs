@@ -28,7 +28,10 @@ internal sealed class Entry(GameServer server)
             log.Resets.Clear();
         }
         if (log.Week < Calendar.Begin(QuestPeriod.Week, character.Of<QuestLog>()))
-            (log.Week, log.FullTeams) = (server.Now, 0);
+        {
+            (log.Week, log.FullTeams, log.TeamsPaid) = (server.Now, 0, 0);
+            character.Of<StepsTaken>().Steps.RemoveAll(taken => taken.Kind == ConductReward_e.DungeonList);
+        }
         return log;
     }
 
@@ -38,6 +41,7 @@ internal sealed class Entry(GameServer server)
         (dungeon_data dungeon, dungeon_step_data step, DungeonKind kind) = (place.Dungeon, place.Step, place.Kind);
         return character.Level < step.LimitLevel || (dungeon.Quest_meta_condition > 0 && !QuestLog.HasDone(character, dungeon.Quest_meta_condition)) ? ResultCode_e.LEVEL_ERROR
             : kind.Entries > 0 && LogOf(character).Entries.GetValueOrDefault(dungeon.Meta_id) >= kind.Entries ? ResultCode_e.DUNGEON_USE_COUNT_OVER
+            : !OpeningHours.IsOpen(dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON
             // Floors are climbed one by one.
             : dungeon.Type == DungeonType_e.DarkLair && dungeon.Step_meta_ids!.IndexOf(step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
             : character.Energy < step.NeedEnergyPoint ? ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY
@@ -78,7 +82,7 @@ internal sealed class Entry(GameServer server)
     public static Price CardOf(DungeonPlace place) => Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
 
     /// <summary>Somebody has been through a step: notes it, and says what he gets for it.</summary>
-    public Prize Finish(Member member, DungeonPlace place)
+    public Prize Finish(Member member, DungeonPlace place, double share = 1)
     {
         DungeonLog log = LogOf(member.Character);
         List<int> rewards = [member.HasSack ? place.Step.Ticket_reward_meta_id : place.Step.Reward_meta_id];
@@ -86,8 +90,13 @@ internal sealed class Entry(GameServer server)
             rewards.Add(FirstReward + place.Step.Meta_id);
         if (place.Kind.IsNest && place.IsForTeams)
             log.FullTeams++;
-        return Prize.Roll(member.Character, server.Data, rewards);
+        Prize prize = Prize.Roll(member.Character, server.Data, rewards);
+        return share >= 1 ? prize : prize with { Assets = [.. prize.Assets.Select(asset => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) }).Where(asset => asset.Value > 0)] };
     }
+
+    /// <summary>What a step teaches.</summary>
+    public int ExperienceOf(DungeonPlace place) =>
+        server.Data.Find<reward_meta.reward_data>(place.Step.Reward_meta_id)?.Reward_type_value_list?.Find(entry => entry.Type == RewardType_e.exp)?.Value ?? 0;
 
     /// <summary>Counts points on the board of the dungeon's kind; gives how many there are now.</summary>
     public long AddPoints(Character character, DungeonPlace place, long points)

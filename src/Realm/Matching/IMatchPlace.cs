@@ -15,6 +15,9 @@ public interface IMatchPlace
     /// <summary>What speaks against somebody's going there; none if nothing does.</summary>
     ResultCode_e? Problem(Character character, zone_data zone);
 
+    /// <summary>When its places are open, as the windows of their kind list it; those of a dungeon always are.</summary>
+    IEnumerable<ardo_msg_dungeon.active_info> OpeningsOf(AreaType_e type) => [];
+
     /// <summary>Whether everybody is asked once more before it begins.</summary>
     bool AsksTwice(zone_data zone) => false;
 

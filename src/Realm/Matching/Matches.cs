@@ -34,6 +34,9 @@ public sealed partial class Matches(GameServer server) : IFeature
     /// <summary>All that people are matched for.</summary>
     public List<IMatchPlace> Places { get; } = [];
 
+    /// <summary>Whether people are matched for this zone.</summary>
+    public bool Holds(int zone) => PlaceOf(server.Data.Find<zone_data>(zone)) is not null;
+
     public bool IsWaiting(Character character) => TeamOf(character) is not null;
 
     private IMatchPlace? PlaceOf(zone_data? zone) => zone is null ? null : Places.Find(place => place.Holds(zone));

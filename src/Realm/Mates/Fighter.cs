@@ -1,5 +1,6 @@
 using action_meta;
 using ardo_msg_area;
+using item_meta;
 using skill_meta;
 
 namespace Ardo.Realm.Mates;
@@ -7,7 +8,7 @@ namespace Ardo.Realm.Mates;
 /// <summary>Fights beside his leader, or for his side: goes for the nearest foe, uses what his class knows, and steps aside more or less in time.</summary>
 public sealed class Fighter(GameServer server) : IMind
 {
-    private const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35;
+    private const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35, Thirst = 0.45;
 
     private static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_glance = TimeSpan.FromMilliseconds(100);
 
@@ -20,9 +21,11 @@ public sealed class Fighter(GameServer server) : IMind
     private DateTime? m_fellAt;
     private int m_helped;
     private Unit? m_foe;
+    private skill_data? m_plan;
     private (int Foe, int Blow) m_judged;
     private (Creature Foe, int Blow, Place Spot)? m_evades;
     private int m_blow;
+    private DateTime m_nextDraught;
 
     public TimeSpan Think(Mate mate)
     {
@@ -36,6 +39,7 @@ public sealed class Fighter(GameServer server) : IMind
             avatar.Warp(leader.Place);
         if (StepsAside(mate))
             return s_glance;
+        Drink(avatar);
         if (HelpsUp(mate))
             return s_thought * 2;
         m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < (mate.Leader is null ? Everywhere : Sight) ? foe : FindFoe(mate);
@@ -57,6 +61,18 @@ public sealed class Fighter(GameServer server) : IMind
         else if (server.Now - m_fellAt > s_lies)
             server.Get<Revival>().Revive(avatar.Player, new() { Type = (int)ReviveType_e.Point });
         return s_breath;
+    }
+
+    /// <summary>A draught now and then, as players do.</summary>
+    private void Drink(Avatar avatar)
+    {
+        if (avatar.Hp >= avatar.MaxHp * Thirst || server.Now < m_nextDraught)
+            return;
+        item_data? draught = server.Data.Rows<item_data>().Values.Where(row => row is { Equip_type: EquipType_e.PotionRecovery, Healing_value: > 0 } && row.Use_limit_level <= avatar.Character.Level).MaxBy(row => row.Healing_value);
+        if (draught is null)
+            return;
+        m_nextDraught = server.Now + TimeSpan.FromMilliseconds(Math.Max(1000, draught.ConsumeCooltime));
+        avatar.Zone.Mend(avatar, draught.Healing_value);
     }
 
     /// <summary>Nobody of his own side stays on the ground while he stands; once each time.</summary>
@@ -95,7 +111,9 @@ public sealed class Fighter(GameServer server) : IMind
     {
         Avatar avatar = mate.Avatar;
         (TimeSpan pause, _, double skilled) = s_habits[(int)mate.Wit];
-        skill_data? skill = Repertoire.Of(avatar, server, m_blow).FirstOrDefault(row => row.SkillType == SkillType_e.Normal || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && Repertoire.IsReady(avatar, row, server.Now)));
+        // What he means to do he does, however long the way is.
+        skill_data? skill = m_plan is { } plan && avatar.MayUse(plan) ? plan : m_plan = Repertoire.Of(avatar, server, m_blow)
+            .FirstOrDefault(row => row.SkillType == SkillType_e.Normal || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && Repertoire.IsReady(avatar, row, server.Now)));
         if (skill is null)
             return s_thought;
         double reach = (skill.AttackDistance > 0 ? skill.AttackDistance : Reach) + foe.Row.Radius;
@@ -105,6 +123,7 @@ public sealed class Fighter(GameServer server) : IMind
             return s_thought;
         }
         mate.Stand();
+        m_plan = null;
         if (skill.SkillType == SkillType_e.Normal)
             m_blow++;
         return Repertoire.Use(avatar, skill, foe, server) + pause;

@@ -11,7 +11,7 @@ internal static class Repertoire
 {
     private const double Frames = 30, ArrowSpeed = 18, AfterHit = 0.1;
 
-    private static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(0.3);
+    private static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(0.3), s_patience = TimeSpan.FromSeconds(4);
 
     /// <summary>What he can strike with, the rarest first; a plain blow is the last, and those follow each other.</summary>
     public static IEnumerable<skill_data> Of(Avatar avatar, GameServer server, int blow = 0)
@@ -42,7 +42,12 @@ internal static class Repertoire
             Dst_x = avatar.Place.X, Dst_y = avatar.Place.Y, Dst_z = avatar.Place.Z,
         });
         if (avatar.Deed == before)
+        {
+            // Great skills rest with their owner, not with this body of his.
+            if (skill.CoolTime > 0)
+                avatar.Ready[skill.Meta_id] = server.Now + s_patience;
             return s_shortest;
+        }
         List<timeline_event> blows = SkillBlows.Of(skill, server.Data.Find<action_data>);
         for (int i = 0; i < Math.Max(1, blows.Count); i++)
         {

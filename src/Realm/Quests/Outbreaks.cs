@@ -172,22 +172,36 @@ public sealed class Outbreaks(GameServer server) : IFeature
         HashSet<long> paid = [];
         Tell(outbreak, avatar =>
         {
-            bool earned = complete && outbreak.Helpers.GetValueOrDefault(avatar.Character.Id)?.Count > 0;
+            bool earned = outbreak.Helpers.GetValueOrDefault(avatar.Character.Id)?.Count > 0;
+            int reward = earned ? RewardOf(outbreak, places[avatar.Character.Id].Ranking, complete) : 0;
             sn_outbreak_ranking ranking = Ranking(outbreak, places, avatar);
             avatar.Player.Send(new sn_outbreak_result
             {
                 Quest_meta_id = outbreak.Row.Meta_id, Is_complete = complete, Total_contribute = ranking.Total_contribute, Rankings = ranking.Rankings, Mine = ranking.Mine,
-                Reward_group = earned ? RewardView.Of(server.Data, outbreak.Row.Reward_meta_id_basic) : new() { Items = [] },
+                Reward_group = reward != 0 ? RewardView.Of(server.Data, reward) : new() { Items = [] },
             });
-            if (!earned)
+            if (reward == 0)
                 return;
             paid.Add(avatar.Character.Id);
-            Rewards.Give(avatar, outbreak.Row.Reward_meta_id_basic, server);
-            server.Achieve(avatar, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
+            Rewards.Give(avatar, reward, server);
+            if (complete)
+                server.Achieve(avatar, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         });
         // Whoever helped and had to go, or has lost the line, finds his share in a letter.
-        foreach (Helper away in outbreak.Helpers.Values.Where(helper => complete && helper.Count > 0 && !paid.Contains(helper.Character.Id)))
-            Prizes.Send(server, away.Character, outbreak.Row.Reward_meta_id_basic, LeftEarly);
+        foreach (Helper away in outbreak.Helpers.Values.Where(helper => helper.Count > 0 && !paid.Contains(helper.Character.Id)))
+        {
+            if (RewardOf(outbreak, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
+                Prizes.Send(server, away.Character, reward, LeftEarly);
+        }
+    }
+
+    /// <summary>By what somebody has done beside the others; also for those who have tried in vain.</summary>
+    private int RewardOf(Outbreak outbreak, int place, bool complete)
+    {
+        int rewards = server.Data.Rows<outbreak_meta.outbreak_data>().Values.SelectMany(row => row.Quests ?? []).FirstOrDefault(quest => quest.Quest_meta_id == outbreak.Row.Meta_id)?.Outbreakreward_meta_id ?? 0;
+        return server.Data.Find<outbreakreward_meta.outbreakreward_data>(rewards)?.Rewards?.Find(entry => place >= entry.Ranking_Min && place <= entry.Ranking_Max) is { } found
+            ? complete ? found.Completion_Reward : found.Failure_Reward
+            : complete ? outbreak.Row.Reward_meta_id_basic : 0;
     }
 
     /// <summary>Who has done how much, the most first.</summary>

@@ -26,7 +26,12 @@ public sealed class QuestDesk(GameServer server) : IFeature
         handlers.On<cq_quest_reward>((player, request) =>
         {
             if (player.Avatar is { } avatar && Book.Pay(avatar, request.QuestId))
+            {
                 player.Send(new sa_quest_reward { QuestId = request.QuestId });
+                // Whoever has ended a part of the story is left in peace until he moves.
+                if (server.Data.Find<quest_data>(request.QuestId)?.Type == QuestType_e.Main)
+                    avatar.ListensAt = avatar.Place;
+            }
             else
                 player.Refuse<sa_quest_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
         });

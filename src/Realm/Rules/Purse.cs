@@ -74,6 +74,8 @@ public sealed class Purse(GameServer server)
                 server.Goods.Take(character, price.Item, price.Amount);
             else
                 Set(character, price.Type, AmountOf(character, price.Type) - price.Amount);
+            if (price.Type == money_type_e.gold && server.PlayerOf(character)?.Avatar is { } avatar)
+                server.Achieve(avatar, QuestCategory_e.SpendGold, 0, (int)Math.Min(int.MaxValue, price.Amount));
         }
         return true;
     }

@@ -93,13 +93,15 @@ public abstract class Run
     }
 
     /// <summary>Leaves for good; if he stands in it, he finds himself where he was before.</summary>
-    public void Leave(Character character)
+    /// <param name="character">Who.</param>
+    /// <param name="goesOn">He goes on to somewhere else, and finds his way by himself.</param>
+    public void Leave(Character character, bool goesOn = false)
     {
         if (!m_people.Remove(character))
             return;
         m_absent.Remove(character.Id);
         Server.Get<Runs>().Forget(character, this);
-        if (Server.PlayerOf(character) is { Avatar: { } avatar } player && avatar.Zone == Zone)
+        if (!goesOn && Server.PlayerOf(character) is { Avatar: { } avatar } player && avatar.Zone == Zone)
             Worlds.SendBack(player);
         Depart(character);
         if (m_people.Count == 0)

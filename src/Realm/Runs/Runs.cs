@@ -21,7 +21,8 @@ public sealed class Runs(GameServer server) : IFeature
 
     internal void Enter(Character character, Run run)
     {
-        Of(character)?.Leave(character);
+        // From one run into the next nobody passes through the town.
+        Of(character)?.Leave(character, goesOn: true);
         m_runs[character.Id] = run;
     }
 

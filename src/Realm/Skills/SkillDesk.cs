@@ -61,6 +61,8 @@ public sealed class SkillDesk(GameServer server) : IFeature
         // The game shows the new level once the points for it are gone.
         player.Send(new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = skill.Level });
         server.Purse.Pay(character, price);
+        if (player.Avatar is { } learner)
+            server.Achieve(learner, QuestCategory_e.Sklllevelup, row.Meta_id, 1);
         Renew(player);
     }
 

@@ -28,6 +28,11 @@ public sealed class Buffs(GameServer server) : IFeature
         if (row.Extra_type != Extra_Type_e.Buff_meta_id || row.Use_limit_level > avatar.Character.Level
             || server.Data.Find<buff_data>(row.Extra_value) is not { Level_data_list: [var level, ..] } buff)
             return false;
+        if (buff.Group != 0 && m_held.Exists(held => held.Character == avatar.Character.Id && IsKin(held, buff) && held.Level.Level >= level.Level))
+        {
+            avatar.Player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE);
+            return true;
+        }
         avatar.Player.Send(new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
         Give(avatar, buff, level);
         server.Goods.Take(avatar.Character, item, 1);
@@ -43,10 +48,14 @@ public sealed class Buffs(GameServer server) : IFeature
 
     private void Give(Avatar avatar, buff_data buff, BuffLevelData level)
     {
+        // Of one family only the strongest works.
+        m_held.FindAll(held => held.Character == avatar.Character.Id && held.Id != buff.Meta_id && IsKin(held, buff)).ForEach(End);
         m_held.RemoveAll(held => held.Character == avatar.Character.Id && held.Id == buff.Meta_id);
         m_held.Add(new(avatar.Character.Id, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time)) { NextSip = server.Now + s_sip });
         Show(avatar, m_held[^1]);
     }
+
+    private bool IsKin(Held held, buff_data buff) => buff.Group != 0 && server.Data.Find<buff_data>(held.Id)?.Group == buff.Group;
 
     private void Show(Avatar avatar, Held held)
     {

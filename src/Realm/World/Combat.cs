@@ -23,6 +23,13 @@ public sealed class Combat(GameServer server) : IFeature
 
     private readonly Random m_random = new();
 
+    /// <summary>What using a skill of a kind counts as.</summary>
+    private static readonly Dictionary<SkillType_e, QuestCategory_e> s_deeds = new()
+    {
+        [SkillType_e.Normal] = QuestCategory_e.NormalSkill, [SkillType_e.Active] = QuestCategory_e.ActiveSkill, [SkillType_e.Swap] = QuestCategory_e.SwapSkill,
+        [SkillType_e.Dodge] = QuestCategory_e.DodgeSkill, [SkillType_e.Special] = QuestCategory_e.SpecialSKill,
+    };
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_skill_cast>(Cast);
@@ -50,15 +57,19 @@ public sealed class Combat(GameServer server) : IFeature
             return;
         DateTime now = server.Now;
         (long, int) great = (avatar.Character.Id, skill.Meta_id);
-        DateTime ready = skill.SkillType == SkillType_e.Special ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
+        // The same neighbour may fight in several places.
+        bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsNobody;
+        DateTime ready = isGreat ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
         if (now + Slack < ready)
             return;
         // What came early is made up for by the next one. Plain blows have no cool time, but follow each other only so fast.
         ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
-        if (skill.SkillType == SkillType_e.Special)
+        if (isGreat)
             m_great[great] = ready;
         else
             avatar.Ready[skill.Meta_id] = ready;
+        if (s_deeds.TryGetValue(skill.SkillType, out QuestCategory_e practised))
+            server.Achieve(avatar, practised, skill.Meta_id, 1);
         avatar.Interrupt();
         Deed deed = new(skill, now, server.Data) { Target = message.Target_instant_id };
         avatar.Begin(deed);

@@ -241,7 +241,7 @@ public class ModelTests : GameHost
         {
             ChattingType = ChattingType_e.Whisper, Author = "Me", Target = "You", Contents = "Hi", Pc_level = 3, Character_meta_id = 1,
         });
-        Assert.Equal((0, true), (chat.GetWisperList["You"].Level, chat.isWhisperNewMessage()));
+        Assert.Equal((0, false), (chat.GetWisperList["You"].Level, chat.isWhisperNewMessage()));
         chat.Add(new sn_chatting
         {
             ChattingType = ChattingType_e.Whisper, Author = "You", Target = "Me", Contents = "Ho", Pc_level = 9, Unit_instant_id = 5,

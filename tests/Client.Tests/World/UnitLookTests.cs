@@ -25,10 +25,9 @@ public class UnitLookTests : LooksHost
         Buff(unit, FROST, StatType_e.State_Freezing);
         Buff(unit, FROST, StatType_e.State_Freezing);
         Pass(1);
-        Assert.Equal((1f, 2), (Seen<float>(unit, "_ConditionPower"), unit.p_UnitParts!.p_dummy_top!.Children.Count));
+        Assert.Equal((1f, 1), (Seen<float>(unit, "_ConditionPower"), unit.p_UnitParts!.p_dummy_top!.Children.Count));
         Assert.Contains("ice", Seen<Texture>(unit, "_ConditionMatCap").Name);
 
-        render.removeBuff(render.findBuff(FROST)!);
         Assert.True(unit.p_UnitAnimation.IsPaused);
         render.removeBuff(render.findBuff(FROST)!);
         Step();

@@ -84,7 +84,7 @@ static class SampleGame
             (this[SyncVar.UNIT_CRITICAL], this[SyncVar.UNIT_CRITICAL_DAMAGE]) = (140, 15_250);
         }
 
-        public unit_data UnitMetaData { get; } = MetaTable.Instance.GetContainerIter<unit_data>().First().Value;
+        public unit_data UnitMetaData { get; } = MetaTable.Instance.GetContainerIter<unit_data>().First(unit => unit.Value.UnitType == unit_meta.UnitType_e.Pc).Value;
 
         public string UnitName => "Isa";
 

@@ -1,7 +1,8 @@
+using Ardo.Combat;
 using Ardo.Data;
 using skill_meta;
 
-namespace Ardo.Combat;
+namespace Ardo.Badges;
 
 public sealed partial class BadgeCondition
 {

@@ -16,10 +16,15 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
 {
     public const int RUN = -1, READ = -2;
 
+    const int VIEW = 4;
+
     /// <summary>For those who run with a stick.</summary>
     const int RUN_BY_STICK = 77901;
 
     const string RUN_KEYS = "W A S D";
+
+    /// <summary>Nobody looks about, or into a window, while he is being bitten.</summary>
+    public bool IsOfPeace => Menu != 0 || Button == VIEW;
 
     /// <summary>Whether it may wait in vain.</summary>
     public bool NeedsLuck => InFight || Moment != HeldMoment.None;
@@ -37,7 +42,7 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
         ["tutorial03"] = new(77162, 0, "m_ChargeSlot"),
         ["tutorial04"] = new(77164, 2, "m_mainSkillSlot"),
         ["tutorial07"] = new(77165, 10, "m_SpecialSkillSlot"),
-        ["tutorial09"] = new(77163, 5, "m_DodgeSlot"),
+        ["tutorial09"] = new(77163, 5, "m_DodgeSlot", InFight: true),
         ["view"] = new(77902, 4, ""),
         ["map"] = new(77903, 7, "m_cbWorldMap", Menu: DisplayUIType_e.WorldMap),
         ["bag"] = new(77904, 6, "", Menu: DisplayUIType_e.Inventory),

@@ -73,7 +73,7 @@ public sealed class UITutorialInGameGuide : Component
         // A scene, a talk or a window over it waits for nobody's keys, nobody learns a control that the game uses for him, and nobody reads while being bitten.
         m_objBox.Active = Shortcut.IsProcess && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
             && (m_step.Button == FISHING || !AutoPlayManager.Instance.IsAuto) && (!m_step.InFight || HasFoe)
-            && (m_step.Menu == 0 || UnitManager.Instance?.PC?.IsBattle != true);
+            && (!m_step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true);
         if (m_objBox.Active && m_step.Moment != HeldMoment.None) m_objBox.Active = m_holder.Hold(m_step.Moment);
         Point();
         if (!m_objBox.Active)

@@ -13,6 +13,9 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     const int FULL_SIZE = 22543, MORE_ROOM = 50608, PLACES = 50600, AT_MOST = 54240, NO_MONEY = 22541, SELL_SEVERAL = 50631, STOP_SELLING = 50634;
 
     public UIToggleGroup m_Tab = null!;
+
+    /// <summary>How many things lie behind each tab.</summary>
+    public List<Label> m_listCount = [];
     public SlotList m_list = null!;
     public ItemPage m_page = null!;
     public EquipmentView m_EquipView = null!;
@@ -159,6 +162,8 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         InventoryManager bag = InventoryManager.Instance;
         m_lbCapacity.Text = $"{bag.InvenCount.Value}/{bag.InvenCapacity.Value}";
         m_objFull.Active = bag.IsInventoryFull();
+        ILookup<Item.eCATEGORY, Item.Element> things = DataManager.Instance.Access<Item>().Elements.Where(item => !item.IsEquipped || item.Meta.Item_type == item_meta.ItemType_e.UsePotion).ToLookup(item => item.Category);
+        for (int i = 0; i < m_listCount.Count; i++) m_listCount[i].Text = s_tabs[i].Sum(category => things[category].Count()) is > 0 and var count ? $"{count}" : "";
     }
 
     void ShowOrder()

@@ -1,3 +1,5 @@
+using ardo_define;
+using Ardo.Options;
 using Ardo.Data;
 using Ardo.Ui;
 
@@ -8,13 +10,15 @@ public sealed class ItemAcquireNotifyElement : Component
 {
     const float NOTIFY_DURATION = 2;
     const int POWER = 20758;
+    const string SOUND = "bundle/sound/ui/item_bag_drag";
+    const float VOLUME = 0.5f;
 
     public ItemSlotUI m_slot = null!;
     public Label m_itemNameLabel = null!, m_equipScoreValue = null!;
-    public Node m_equip = null!;
+    public Node m_equip = null!, m_objGlow = null!;
 
     long m_lItemDbID;
-    Routine? m_timer;
+    float m_fLeft;
 
     public bool IsOpened => Node.Active;
 
@@ -30,15 +34,21 @@ public sealed class ItemAcquireNotifyElement : Component
         (m_itemNameLabel.Text, m_itemNameLabel.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(item.Meta.Grade));
         m_equip.Active = isEquip;
         m_equipScoreValue.Text = isEquip ? $"{LocalizeText.Translation(POWER)} {item.GetBaseWithReinforceCombatPower():n0}" : "";
-        m_timer?.Stop();
-        m_timer = isEquip ? null : After(NOTIFY_DURATION, StartClose, realTime: true);
+        m_objGlow.Active = item.Meta.Grade >= ItemGrade_e.Epic;
+        m_fLeft = isEquip ? float.PositiveInfinity : NOTIFY_DURATION;
+        SoundManager.Instance?.PlayUISound(SOUND, VOLUME);
+    }
+
+    /// <summary>Nobody sees it behind a scene, a talk or a menu.</summary>
+    protected override void Update()
+    {
+        if (!Announcer.Instance.IsHeld(eVOICE.News) && (m_fLeft -= Clock.RealDelta) <= 0) StartClose();
     }
 
     [Bound]
     public void StartClose()
     {
         if (!IsOpened) return;
-        m_timer?.Stop();
         Node.Active = false;
         Closed.Invoke();
     }

@@ -9,6 +9,9 @@ public sealed partial class InventoryManager
 {
     const int BEST_JEWELS = 50742;
 
+    /// <summary>Nothing in the bag is better than the jewels in worn gear.</summary>
+    public static bool IsBestJewel => CollectBestJewels().Count == 0;
+
     /// <summary>Proposes the best jewels, or says that they lie in the worn gear already.</summary>
     public static void SocketAutoEquip()
     {

@@ -58,7 +58,8 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
         Item.Element now = Jewels.JewelOf(gear);
         if (jewel.IsValid) Ask(Text(now.IsValid ? REALLY_CHANGE : REALLY), () => Send(gear.DbId, jewel.DbId));
-        else if (ItemManager.CheckInvenCount()) Send(0, now.DbId);
+        else if (InventoryManager.Instance.CheckReleaseInvenCount()) Send(0, now.DbId);
+        else Menus.MenuManager.OfferInventory();
     }
 
     /// <summary>The jewel lies in its gear now.</summary>

@@ -36,6 +36,8 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     protected override void Update()
     {
+        // It makes room for a great foe, and comes back after him.
+        Node.LocalScale = UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true ? Vector3.Zero : Vector3.One;
         if (!m_objRoot.Active || !m_twPosition[0].Forward) return;
         double left = m_begins > 0 ? m_begins - Clock.RealTime : QuestManager.Instance.OutBreakQuestRemainTime;
         if (left <= 0 || (m_begins == 0 && !QuestManager.IsOutBreakQuset))
@@ -48,7 +50,7 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     void Show(int title, double begins)
     {
-        (m_lbTitle.Text, m_begins, m_objOnEffect.Active) = (LocalizeText.Translation(title), begins, begins == 0);
+        (m_lbTitle.Text, m_begins, m_objOnEffect.Active) = (MetaTable.Instance.Get<quest_meta.quest_data>(QuestManager.OutBreakQuestMetaId)?.Meta_name ?? LocalizeText.Translation(title), begins, begins == 0);
         if (!m_objRoot.Active) m_twPosition.ForEach(tween => tween.Reset(forward: true));
         m_objRoot.Active = true;
         m_twPosition.ForEach(tween => tween.PlayForward());

@@ -12,6 +12,9 @@ public sealed class BossSummonWarpUI : UIBase2D
     public Button m_btnOk = null!;
     public Button m_btnCancel = null!;
 
+    /// <summary>The character fights there by itself.</summary>
+    public Toggle m_tgFight = null!;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.BossSummonWarp;
 
     public override void Initialize()
@@ -36,6 +39,7 @@ public sealed class BossSummonWarpUI : UIBase2D
         AutoPlayManager.Instance.StopAuto(bSave: false);
         LeavePhase();
         UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
+        AutoPlayManager.Instance.ForceAutoBattle = m_tgFight.Value;
         NetworkManager.Instance?.cq_warp_summon_boss_pos();
         SelfClose();
     }

@@ -14,7 +14,9 @@ public sealed class PictureSettingUI : Component
 
     public void Initialize()
     {
-        (m_OnCharacterinfo.Active, m_OnPcCharacterView.Active, Node.Active) = (true, false, false);
+        // Names and padlocks are seldom what one wants to keep.
+        (m_OnCharacterinfo.Active, m_OnPcCharacterView.Active, Node.Active) = (false, false, false);
+        Show("ScreenUI", false);
         UIManager.Instance?.UIRepository3D.OnPanel(true);
     }
 

@@ -13,7 +13,7 @@ namespace Ardo.World;
 /// <summary>The map of the world and of the place where the player is; one travels and walks from it.</summary>
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
-    const int WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
+    const int FIRST = 52571, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, SPOILS = 71152, WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
 
     /// <summary>For who stands on no map by himself.</summary>
     const string BEAST = "sign_skull";
@@ -120,8 +120,26 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
                 yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(QuestHandler.IsPriorQuest(warp.Prior_quest_id)
                     ? InGameInfoMinimapIcon.eICON_TYPE.WarpPoint : InGameInfoMinimapIcon.eICON_TYPE.WarpPointDisable), id,
-                    new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
+                    new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true) { Detail = LockOf(warp) };
         foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id)).Where(MapMarks.IsVisible)) yield return Row(spawner);
+    }
+
+    /// <summary>Which part of the story opens a travel point; nothing when it is open.</summary>
+    static string LockOf(warppoint_data warp) => QuestHandler.IsPriorQuest(warp.Prior_quest_id) ? ""
+        : LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_meta.quest_data>(warp.Prior_quest_id)?.Meta_name ?? "");
+
+    /// <summary>What is known of a great foe: its kind, how strong one should be, and what it leaves behind.</summary>
+    static string About(unit_data boss)
+    {
+        int kind = boss.ExceptionType switch { UnitExceptionType_e.FieldBoss => FIELD_BOSS, UnitExceptionType_e.EliteUnit => ELITE, UnitExceptionType_e.SummonBoss => CALLED, _ => 0 };
+        string[] spoils = [.. (MetaTable.Instance.Get<reward_meta.reward_data>(boss.Reward_meta_id)?.Reward_type_value_list ?? [])
+            .Where(entry => entry.Type == ardo_define.RewardType_e.item_meta_id).Select(entry => MetaTable.Instance.Get<item_meta.item_data>(entry.Value)?.ItemName ?? "").Where(name => name.Length > 0).Distinct()];
+        return string.Join('\n', new[]
+        {
+            kind == 0 ? "" : LocalizeText.Translation(kind),
+            boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, boss.Combat_power.ToString("n0"), (UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0).ToString("n0")) : "",
+            spoils.Length > 0 ? LocalizeText.Translation(SPOILS, string.Join(", ", spoils)) : "",
+        }.Where(line => line.Length > 0));
     }
 
     /// <summary>One who has fallen tells when he is back, the others how strong they are.</summary>
@@ -148,8 +166,6 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         if (!bOn) return;
         ShowPage(nPage);
-        // The map that one walks on is that of the own zone.
-        if (nPage == AREA_PAGE && m_nCurrentArea != Here) SetZoneData(Here);
     }
 
     void ShowPage(int nPage) => (m_pEpisode.Node.Active, m_pArea.Node.Active) = (nPage == WORLD_PAGE, nPage == AREA_PAGE);
@@ -157,6 +173,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     void OnSelectItem(IconInfo row)
     {
         m_pArea.SetSelectPosition(row.Pos);
+        spawner_data? foe = World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId);
+        if (!row.IsWarpPoint && MetaTable.Instance.Get<unit_data>(foe?.Unit_meta_id ?? 0) is { } boss) m_info.m_lbDescription.Text = About(boss);
         SetButtons();
     }
 
@@ -166,10 +184,10 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_info.m_btnWarp.isEnabled = CanWarp(WarpPoint());
     }
 
-    /// <summary>In another zone one gets to the way that leads there.</summary>
+    /// <summary>The chosen place, also in another zone; without one, the way that leads there.</summary>
     Vector3? WalkGoal()
     {
-        if (m_nCurrentArea == Here) return m_info.Selected?.Pos;
+        if (m_nCurrentArea == Here || (m_info.Selected is not null && Auto.AutoActionWarp.IsOpen(m_nCurrentArea))) return m_info.Selected?.Pos;
         Vector4 exit = World.GetNextZoneWarpPosition(Here, m_nCurrentArea);
         return exit == default ? null : new(exit.X, exit.Y, exit.Z);
     }
@@ -189,8 +207,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         // To a great foe one goes to fight it, again and again.
         if (m_info.Selected is { } row && World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId) is { } spawner)
             AutoPlayManager.Instance.PlayAuto(new RepeatBattleControllerData(m_nCurrentArea, row.Pos, spawner.Unit_meta_id, spawner, 1));
-        else WorldMapUI_Mini.Walk(goal);
-        m_tgPage.Check(AREA_PAGE);
+        else WorldMapUI_Mini.Walk(goal, m_info.Selected is null ? Here : m_nCurrentArea);
+        SelfClose();
     }
 
     void OnWarp()

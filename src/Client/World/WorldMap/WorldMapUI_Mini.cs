@@ -79,12 +79,12 @@ public sealed class WorldMapUI_Mini : Component
     }
 
     /// <summary>Sends the character somewhere, or says why it can't go.</summary>
-    public static void Walk(Vector3 place)
+    public static void Walk(Vector3 place, int zone = 0)
     {
         if (PC is not { } pc) return;
         int refusal = pc.p_UnitState.IsSit() || pc.p_UnitState.IsChairSit() ? STAND_UP : pc.p_UnitState.IsFishing() ? FISHING : 0;
         if (refusal != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(refusal));
-        else AutoPlayManager.Instance.PlayAuto(new MoveControllerData(place, World.ZoneMetaID), bForceStart: false);
+        else AutoPlayManager.Instance.PlayAuto(new MoveControllerData(place, zone != 0 ? zone : World.ZoneMetaID), bForceStart: false);
     }
 
     protected override void Update()

@@ -139,6 +139,8 @@ public sealed class AuctionHouse : IFeature
             return ResultCode_e.NOT_ENOUGH_MONEY;
         LayBy(buyer, sale, part);
         HandOver(seller!, sale, part, price);
+        if (m_server.PlayerOf(buyer)?.Avatar is { } avatar)
+            m_server.Achieve(avatar, QuestCategory_e.BuyTrade, sale.Kind, 1);
         return null;
     }
 

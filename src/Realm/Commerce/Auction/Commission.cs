@@ -12,7 +12,7 @@ internal static class Commission
     /// <summary>What is left for the character; a ticket gives back a share of the fee.</summary>
     public static int Net(Character character, int gross, int percent, GameData data, DateTime now)
     {
-        int net = (int)((long)gross * (100 - percent) / 100);
+        int net = (int)(((long)gross * (100 - percent) + 50) / 100);
         return net + (int)((long)(gross - net) * Discount(character, data, now) / 10_000);
     }
 

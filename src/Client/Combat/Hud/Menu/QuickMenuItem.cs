@@ -1,3 +1,4 @@
+using Ardo.Items;
 using Ardo.Badges;
 using Ardo.Menus;
 using Ardo.Progression;
@@ -24,6 +25,10 @@ public sealed class QuickMenuItem : Component, IHinted
 
     const float PULSE = 0.5f, PULSE_SIZE = 0.3f;
 
+    /// <summary>A bag that is full, and one that soon will be.</summary>
+    static readonly Color s_full = new(1, 0x3B / 255f, 0x2A / 255f), s_nearly = new(0xDB / 255f, 0x78 / 255f, 0x40 / 255f), s_soon = new(1, 0xB7 / 255f, 0x4F / 255f);
+
+    Color m_color;
     bool m_bExists;
     string m_strName = "";
     eBadgeType m_eBadge;
@@ -38,7 +43,7 @@ public sealed class QuickMenuItem : Component, IHinted
 
     public void Initialize(MenuEntry entry)
     {
-        m_Type = entry.Type;
+        (m_Type, m_color) = (entry.Type, m_sprSign.Color);
         eUI_TYPE window = UIManager.ConvertMenuTypeToUIType(m_Type);
         SetLook(entry.Sign, UIManager.GetMenuTitle(window != 0 ? window : UIManager.GetMenuWindow(m_Type)));
         m_Button.Clicked.Add(() => MenuManager.MenuOpen(m_Type));
@@ -48,6 +53,7 @@ public sealed class QuickMenuItem : Component, IHinted
         m_OpenCheck.SetMenuType(m_Type);
         SetActive(true);
         m_eBadge = entry.Badge != 0 ? entry.Badge : BadgeHierarchy.GetBadgeType(m_Type);
+        if (m_Type == DisplayUIType_e.Inventory) Watch(() => InventoryManager.Instance.Fullness, full => m_sprSign.Color = full switch { >= 1 => s_full, >= 0.9f => s_nearly, >= 0.8f => s_soon, _ => m_color });
         Watch(() => HasNews, isNew => m_objBadge.Active = isNew);
     }
 

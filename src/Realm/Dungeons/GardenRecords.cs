@@ -1,0 +1,17 @@
+using dungeon_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>How somebody has done behind the garden's doors, by the zones of their steps.</summary>
+public sealed class GardenRecords
+{
+    public Dictionary<int, GardenRecord> Steps { get; set; } = [];
+
+    internal static bool Is(DungeonType_e type, bool isHardcore, bool isLight) => type switch
+    {
+        DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold_Hardcore => isHardcore,
+        DungeonType_e.Darknest_Light or DungeonType_e.Wyrmhold_Light => isLight,
+        DungeonType_e.Darknest or DungeonType_e.Wyrmhold => !isHardcore && !isLight,
+        _ => false,
+    };
+}

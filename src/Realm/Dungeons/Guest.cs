@@ -1,0 +1,13 @@
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>Somebody in a room.</summary>
+internal sealed class Guest(Character character, Role_e role, bool isNeighbour)
+{
+    public Character Character { get; } = character;
+    public Role_e Role { get; set; } = role;
+    public bool IsNeighbour { get; } = isNeighbour;
+    public bool IsReady { get; set; }
+
+    /// <summary>He does something else until all are ready.</summary>
+    public bool IsHidden { get; set; }
+}

@@ -1,0 +1,72 @@
+using ardo_msg_dungeon;
+using dungeon_step_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>A floor of the watch stair: each asks for something else, and each fifth has somebody on duty.</summary>
+internal sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Character> people) : DungeonRun(server, place, people)
+{
+    private const int PoliteWave = 5;
+
+    private readonly dungeon_mission_data m_mission = place.Step.Mission_data ?? new();
+    private int m_done, m_wave;
+    private Creature? m_sought;
+
+    private bool IsWatched => Where.Step.Boss_step_list is { Count: > 0 };
+
+    protected override void Pass()
+    {
+        base.Pass();
+        if (m_mission.Type == dungeon_mission_type.survival && Step == Event_Zone_Step_e.Started && Played >= TimeSpan.FromSeconds(m_mission.Value))
+            Win();
+    }
+
+    protected override void Next()
+    {
+        if (IsWatched)
+            Call(Waves.Count - 1);
+        else if (m_mission.Type == dungeon_mission_type.all_kill)
+        {
+            // A wave that is gone counts when the next one would come.
+            if (m_wave > 0)
+                m_done++;
+            if (m_done < m_mission.Value)
+                Call(m_wave++ % Waves.Count, PoliteWave);
+        }
+        else
+        {
+            int left = m_mission is { Type: dungeon_mission_type.target_kill, Value: > 1 } ? m_mission.Value - m_done : int.MaxValue;
+            IReadOnlyList<Creature> called = Call(m_wave++ % Waves.Count, left);
+            // One of them has the oil. It doesn't show.
+            if (m_mission is { Type: dungeon_mission_type.target_kill, Value: 1 })
+                m_sought = called[Random.Shared.Next(called.Count)];
+        }
+        Report();
+    }
+
+    protected internal override void Fall(Unit unit, Unit? by)
+    {
+        base.Fall(unit, by);
+        if (IsWatched || m_mission.Type != dungeon_mission_type.target_kill || unit is not Creature)
+            return;
+        if (m_sought is null || unit == m_sought)
+            m_done++;
+        Report();
+    }
+
+    protected override void Arrive(Avatar avatar)
+    {
+        base.Arrive(avatar);
+        Report();
+    }
+
+    protected override void Clear(Member member) => Server.Get<LairBoxes>().Fill(member.Character, Where);
+
+    private void Report()
+    {
+        int left = Math.Max(0, m_mission.Value - m_done);
+        Say(new sn_dungeon_mission_info { Target_remain_count = left, Wave_remain_count = left, Monster_count = Foes.Count });
+        if (left == 0 && Step == Event_Zone_Step_e.Started && !IsWatched)
+            Zone.After(TimeSpan.Zero, Win);
+    }
+}

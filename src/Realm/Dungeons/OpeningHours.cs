@@ -1,0 +1,29 @@
+using dungeon_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>Some dungeons are open for a part of each hour only, so that people meet there. Whoever is in may stay.</summary>
+internal static class OpeningHours
+{
+    private static readonly Dictionary<DungeonType_e, (int From, int Minutes)> s_hours = new()
+    {
+        [DungeonType_e.Darknest_Hardcore] = (0, 30),
+        [DungeonType_e.Wyrmhold_Hardcore] = (30, 30),
+        [DungeonType_e.SpecialWyrmhold] = (0, 10),
+    };
+
+    public static bool Has(DungeonType_e type) => s_hours.ContainsKey(type);
+
+    public static bool IsOpen(DungeonType_e type, DateTime now) => Of(type, now) is var (open, close) && open <= now && now < close;
+
+    /// <summary>The present opening, or else the next one; what has no hours is open all day.</summary>
+    public static (DateTime Open, DateTime Close) Of(DungeonType_e type, DateTime now)
+    {
+        if (!s_hours.TryGetValue(type, out (int From, int Minutes) hours))
+            return (now.Date, now.Date.AddDays(2));
+        DateTime open = now.Date.AddHours(now.Hour).AddMinutes(hours.From);
+        if (open.AddMinutes(hours.Minutes) <= now)
+            open = open.AddHours(1);
+        return (open, open.AddMinutes(hours.Minutes));
+    }
+}

@@ -1,0 +1,97 @@
+using ardo_msg_dungeon;
+using dungeon_meta;
+using unit_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>
+/// Three minutes in the mint or the reading room: as much as one can. When the gauge is full it rains coins for a while, or the book comes. What
+/// counts for more differs from step to step.
+/// </summary>
+internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Character> people) : DungeonRun(server, place, people)
+{
+    // A usual and a strong one; what the whole reward takes; and how much of the book's health is worth a point.
+    private const int Usual = 5, Strong = 15, Whole = 150;
+    private const double BookPage = 0.02, Behind = 100;
+
+    private static readonly TimeSpan s_more = TimeSpan.FromSeconds(2), s_rain = TimeSpan.FromSeconds(20);
+
+    private int m_points, m_wave;
+    private double m_pages;
+    private bool m_isFull;
+    private DateTime m_rainEnds;
+
+    private int Order => Where.Dungeon.Step_meta_ids!.IndexOf(Where.Step.Meta_id);
+
+    private bool IsForGold => Where.Dungeon.Second_type == DungeonSecondType_e.Gold;
+
+    /// <summary>How much of the reward has been earned.</summary>
+    protected override double Share => Math.Min(1, m_points / (double)Whole);
+
+    private IEnumerable<int> Small => Enumerable.Range(0, Waves.Count - (IsForGold ? 0 : 1));
+
+    protected override void Next() => Call(Small.ElementAt(m_wave++ % Small.Count()));
+
+    protected override void Pass()
+    {
+        // The hall never stands empty.
+        if (Foes.Count(foe => !foe.IsDead) < 3)
+            Next();
+        base.Pass();
+        if (Step == Event_Zone_Step_e.Started && Played >= TimeOf(Step) - TimeSpan.FromSeconds(0.1))
+            Win();
+    }
+
+    protected internal override void Fall(Unit unit, Unit? by)
+    {
+        base.Fall(unit, by);
+        if (unit is not Creature creature || Step != Event_Zone_Step_e.Started)
+            return;
+        bool isStrong = creature.Row.Meta_id == Where.Step.Spawner_table![1].Unit_meta_id;
+        if (isStrong)
+            Prolong(s_more);
+        Count((isStrong ? Strong : Usual) * Worth(creature, by, isStrong) * (Server.Now < m_rainEnds ? 2 : 1));
+    }
+
+    protected internal override void Hurt(Unit unit, Unit by, int harm)
+    {
+        if (unit is not Creature { Row.UnitType: UnitType_e.Boss } book)
+            return;
+        m_pages += harm / (double)book.MaxHp / BookPage;
+        int read = (int)m_pages;
+        m_pages -= read;
+        Count(read);
+    }
+
+    protected override void GreatFell(Creature great) { }
+
+    protected override void Arrive(Avatar avatar)
+    {
+        base.Arrive(avatar);
+        Count(0);
+    }
+
+    /// <summary>Full purses first, from behind, or all the same.</summary>
+    private int Worth(Creature creature, Unit? by, bool isStrong) => Order switch
+    {
+        1 => isStrong || !Foes.Any(foe => foe != creature && !foe.IsDead && foe.Row.Meta_id == Where.Step.Spawner_table![1].Unit_meta_id) ? 1 : 0,
+        2 => by is not null && Math.Abs(Math.IEEERemainder(creature.Place.AngleTo(by.Place) - creature.Place.Angle, 360)) > Behind ? 2 : 1,
+        _ => 1,
+    };
+
+    private void Count(int points)
+    {
+        m_points += points;
+        int whole = IsForGold ? Where.Step.Max_gain_gold : Entry.ExperienceOf(Where);
+        Say(new sn_dungeon_change_special_point { Special_point = (int)(whole * Share) });
+        Say(new sn_dungeon_change_fever_gauge { Fever_gauge = Math.Min(m_points, Where.Dungeon.Start_fever_gauge) });
+        if (m_isFull || m_points < Where.Dungeon.Start_fever_gauge || Step != Event_Zone_Step_e.Started)
+            return;
+        m_isFull = true;
+        m_rainEnds = Server.Now + s_rain;
+        Celebrate(s_rain);
+        // On the last step there are two of them.
+        for (int book = 0; !IsForGold && book < (Order == 3 ? 2 : 1); book++)
+            Call(Waves.Count - 1);
+    }
+}

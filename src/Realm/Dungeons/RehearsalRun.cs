@@ -1,0 +1,47 @@
+using ardo_msg_dungeon;
+using dungeon_meta;
+using unit_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>The dragon learns its part. What everybody adds to that together is paid on the way, step by step.</summary>
+internal sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours) : DungeonRun(server, place, people, neighbours)
+{
+    // The whole dragon, and each small one.
+    private const int Dragon = 700, Small = 5;
+
+    private double m_gauge;
+    private int m_paid;
+
+    private List<middle_reward> Steps => Where.Step.Middle_rewards ?? [];
+
+    protected internal override void Fall(Unit unit, Unit? by)
+    {
+        base.Fall(unit, by);
+        if (unit is Creature { Row.UnitType: UnitType_e.Monster })
+            Add(Small);
+    }
+
+    protected internal override void Hurt(Unit unit, Unit by, int harm)
+    {
+        if (unit is Creature { Row.UnitType: UnitType_e.Boss })
+            Add(Dragon * harm / (double)unit.MaxHp);
+    }
+
+    protected override void Arrive(Avatar avatar)
+    {
+        base.Arrive(avatar);
+        Add(0);
+    }
+
+    private void Add(double points)
+    {
+        m_gauge += points;
+        for (; m_paid < Steps.Count && m_gauge >= Steps[m_paid].Contribution; m_paid++)
+        {
+            foreach (Avatar avatar in Present.Where(avatar => !avatar.Player.IsNobody).ToArray())
+                Prize.Roll(avatar.Character, Server.Data, Steps[m_paid].Reward_meta_id).Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+        }
+        Say(new sa_dungeon_middle_reward_gauge { Current_gauge = (int)m_gauge, Next_reward_gauge = Steps.ElementAtOrDefault(m_paid)?.Contribution ?? Steps.LastOrDefault()?.Contribution ?? 0 });
+    }
+}

@@ -1,0 +1,207 @@
+using Ardo.Realm.Social;
+using ardo_msg_define;
+using ardo_msg_timespace;
+using character_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>
+/// The garden's rooms: public ones, hidden ones, and guests by invitation. A room outlives its leader; it begins when all are ready, and
+/// neighbours take the places that stay free.
+/// </summary>
+public sealed class Rooms(GameServer server) : IFeature
+{
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10);
+
+    private readonly List<Room> m_rooms = [];
+    private long m_lastId;
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_room_list>((player, request) => player.Send(new sa_room_list
+        {
+            Zone_meta_id = request.Zone_meta_id, Difficulty = request.Difficulty, Rooms = List(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.Id > request.End_room_id),
+        }));
+        handlers.On<cq_room_list_all>((player, _) => player.Send(new sa_room_list_all { Rooms = List(_ => true) }));
+        handlers.On<cq_make_room>((player, request) => Make(player, request.Zone_meta_id));
+        handlers.On<cq_find_room>((player, request) => Enter(player, m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.IsPublic && room.Guests.Exists(guest => guest.Character.Name == request.Friend_name))));
+        handlers.On<cq_join_room>((player, request) => Enter(player, m_rooms.Find(room => room.Id == request.Room_id && room.IsPublic)));
+        handlers.On<cq_quickjoin_room>((player, request) =>
+        {
+            if (m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room is { IsPublic: true, IsFull: false }) is { } room)
+                Enter(player, room);
+            else
+                Make(player, request.Zone_meta_id);
+        });
+        handlers.On<cq_leave_room>((player, _) => Leave(player.Session!.Character!, false));
+        handlers.On<cq_kick_room>(SendAway);
+        handlers.On<cq_setting_room>(Set);
+        handlers.On<cq_change_role>((player, request) => Change(player, (guest, row) => guest.IsReady || (row?.Role1 != request.Role && row?.Role2 != request.Role) ? ResultCode_e.INVALID_PARAMETER : Do(() => guest.Role = request.Role)));
+        handlers.On<cq_ready_room>((player, request) => Change(player, (guest, _) => Do(() => guest.IsReady = request.Is_ready)));
+        handlers.On<cq_hide_room>((player, request) => Change(player, (guest, _) => Do(() => guest.IsHidden = request.Is_hide)));
+        handlers.On<cq_notify_entrance>(Call);
+        handlers.On<cq_list_timespace_record>(TellRecords);
+        server.Left += player => Leave(player.Session?.Character, false);
+        server.LeftWorld += player => Leave(player.Session?.Character, false);
+        server.Timetable.After(TimeSpan.Zero, () => server.Get<Parties>().RoomOf = RoomFor);
+        Look();
+    }
+
+    private static ResultCode_e? Do(Action action)
+    {
+        action();
+        return null;
+    }
+
+    private Room? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
+
+    private List<roomlist_info> List(Func<Room, bool> which) => [.. m_rooms.Where(room => room is { IsPublic: true, IsFull: false } && which(room)).Select(room => room.ListInfo(server.Data))];
+
+    private void Make(Player player, int zone)
+    {
+        DungeonPlace? place = DungeonPlace.Of(zone, server.Data);
+        if (place is not { Kind.IsGarden: true })
+        {
+            player.Refuse<sa_room_info>(ResultCode_e.NOT_DUNGEON);
+            return;
+        }
+        Room room = new(++m_lastId, place, (sbyte)place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id), server.Now);
+        m_rooms.Add(room);
+        if (Enter(player, room) is not null)
+            m_rooms.Remove(room);
+    }
+
+    /// <summary>Lets somebody in, and says so to all; gives what speaks against it.</summary>
+    private ResultCode_e? Enter(Player player, Room? room)
+    {
+        Character character = player.Session!.Character!;
+        ResultCode_e? problem = room is null ? ResultCode_e.LOBBYROOM_NOT_FOUND : Of(character) is not null ? ResultCode_e.LOBBYROOM_ALREADY_IN_LOBBY : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
+            : !Dungeons.IsFree(player) ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(character, room.Place);
+        if (player.Refuse<sa_room_info>(problem))
+            return problem;
+        Add(room!, new(character, RoleOf(character), false));
+        player.Send(new sa_room_info { Room_info = room!.Info(server.Data, server.Now) });
+        return null;
+    }
+
+    private Role_e RoleOf(Character character) => server.Data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
+
+    private void Add(Room room, Guest guest)
+    {
+        room.Guests.Add(guest);
+        room.Changed = server.Now;
+        Tell(room, guest);
+    }
+
+    private void Tell(Room room, Guest about)
+    {
+        sn_update_room_member message = new() { Member_info = room.Info(about, server.Data) };
+        foreach (Guest guest in room.Guests.Where(guest => guest != about || about.Character.Id == guest.Character.Id))
+            server.PlayerOf(guest.Character)?.Send(message);
+    }
+
+    private void Leave(Character? character, bool isSentAway)
+    {
+        if (character is null || Of(character) is not { } room)
+            return;
+        bool led = room.Leader?.Character == character;
+        sa_leave_room message = new() { Is_kick = isSentAway, Pc_db_id = character.Id };
+        foreach (Guest guest in room.Guests)
+            server.PlayerOf(guest.Character)?.Send(message);
+        room.Guests.RemoveAll(guest => guest.Character.Id == character.Id);
+        room.Changed = server.Now;
+        if (room.Leader is not { } next)
+            m_rooms.Remove(room);
+        else if (led)
+            Tell(room, next);
+    }
+
+    private void SendAway(Player player, cq_kick_room request)
+    {
+        Room? room = Of(player.Session!.Character);
+        Guest? guest = room?.Find(request.Kick_pc_db_id);
+        if (!player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY : room.Leader!.Character != player.Session.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : guest is null ? ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER : null))
+            Leave(guest!.Character, true);
+    }
+
+    private void Set(Player player, cq_setting_room request)
+    {
+        Room? room = Of(player.Session!.Character);
+        if (player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY : room.Leader!.Character != player.Session.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : null))
+            return;
+        room!.IsPublic = request.Is_public;
+        foreach (Guest guest in room.Guests)
+            server.PlayerOf(guest.Character)?.Send(new sa_setting_room { Is_public = request.Is_public, Is_quick = request.Is_public });
+    }
+
+    private void Change(Player player, Func<Guest, character_data?, ResultCode_e?> change)
+    {
+        Character character = player.Session!.Character!;
+        Room? room = Of(character);
+        if (player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY : change(room.Find(character.Id)!, server.Data.Find<character_data>(character.MetaId))))
+            return;
+        Tell(room!, room!.Find(character.Id)!);
+        Begin(room);
+    }
+
+    /// <summary>Somebody who dreams is called by a bell, though not all the time.</summary>
+    private void Call(Player player, cq_notify_entrance request)
+    {
+        Room? room = Of(player.Session!.Character);
+        if (room?.Find(request.Db_id) is not { } sleeper || server.Now < room.NextCall)
+            return;
+        room.NextCall = server.Now + s_call;
+        foreach (Guest guest in room.Guests)
+            server.PlayerOf(guest.Character)?.Send(new sn_notify_entrance { Db_id = sleeper.Character.Id, Cooltime = (int)s_call.TotalMilliseconds });
+    }
+
+    /// <summary>Neighbours come after a while, one by one, and are ready when they have found their boots.</summary>
+    private void Look()
+    {
+        server.Timetable.After(s_look, Look);
+        foreach (Room room in m_rooms.Where(room => server.Now - room.Changed > s_patience || room.Guests.Exists(guest => guest.IsNeighbour)).ToArray())
+        {
+            if (room.Guests.Find(guest => guest is { IsNeighbour: true, IsReady: false }) is { } late)
+            {
+                late.IsReady = true;
+                Tell(room, late);
+                Begin(room);
+            }
+            else if (room is { IsPublic: true, IsFull: false } && server.Get<Mates.Mates>().WhoComes(room.Place.Step.LimitLevel, room.Guests.Select(guest => guest.Character)).FirstOrDefault() is { } neighbour)
+                Add(room, new(neighbour, RoleOf(neighbour), true));
+        }
+    }
+
+    private void Begin(Room room)
+    {
+        if (!room.Guests.TrueForAll(guest => guest.IsReady))
+            return;
+        Character[] people = [.. room.Guests.Where(guest => !guest.IsNeighbour).Select(guest => guest.Character)];
+        // Somebody may have spent his energy meanwhile, or the door is shut again.
+        if (Array.Find(people, character => server.PlayerOf(character) is not { } player || !Dungeons.IsFree(player) || server.Get<Dungeons>().Entry.Problem(character, room.Place) is not null) is { } missing)
+        {
+            Guest guest = room.Find(missing.Id)!;
+            guest.IsReady = false;
+            Tell(room, guest);
+            server.PlayerOf(missing)?.Refuse<sa_room_error_result>(ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY);
+            return;
+        }
+        m_rooms.Remove(room);
+        DungeonRun run = server.Get<Dungeons>().Open(room.Place.Zone.Meta_id, people);
+        foreach (Character character in people)
+            server.PlayerOf(character)?.Send(new sn_timespace_start { Zone_meta_id = room.Place.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
+    }
+
+    private PartyRoom? RoomFor(Character host) =>
+        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, guest => Enter(guest, room)) : null;
+
+    private void TellRecords(Player player, cq_list_timespace_record request)
+    {
+        Dictionary<int, GardenRecord> records = player.Session!.Character!.Of<GardenRecords>().Steps;
+        player.Send(new sa_list_timespace_record
+        {
+            Infos = [.. records.Where(entry => DungeonPlace.Of(entry.Key, server.Data)?.Dungeon.Type is { } type && GardenRecords.Is(type, request.Is_hardcore, request.Is_light))
+                .Select(entry => new timespace_record_info { Zone_meta_id = entry.Key, Point = entry.Value.Points, Challenge_count = entry.Value.Tries, Success_count = entry.Value.Wins })],
+        });
+    }
+}
