@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Ardo.DevTools;
 using Ardo.Options;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
@@ -14,6 +15,16 @@ bool played = Play();
 // Until now it was needed here.
 if (realm is { IsCompletedSuccessfully: true }) realm.Result.Dispose();
 return played ? 0 : 1;
+
+// "--bot [port] [host]": another program plays.
+static void OpenToBots(string[] args)
+{
+    int word = Array.IndexOf(args, "--bot");
+    if (word < 0) return;
+    if (args.ElementAtOrDefault(word + 1) is { } port) JmeterManager.listen_port = ushort.Parse(port, CultureInfo.InvariantCulture);
+    if (args.ElementAtOrDefault(word + 2) is { } host) JmeterManager.ListenHost = host;
+    _ = JmeterManager.Instance;
+}
 
 bool Join()
 {
@@ -53,6 +64,7 @@ bool Play()
     SoundOutput.Open();
     Secrets.UseKeyStore();
     new Node(nameof(Main)).Add<Main>().Node.Keep();
+    if (Settings.ForDevelopers) OpenToBots(args);
     window.Run();
     return true;
 }

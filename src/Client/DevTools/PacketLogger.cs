@@ -55,12 +55,17 @@ public sealed class PacketLogger
         }
     }
 
+    /// <summary>Told of each message.</summary>
+    public Signal<LogInfo> Inserted { get; } = new();
+
     public void Insert(ePACKET_TYPE type, Id_e id, object packet, ResultCode_e code, int size)
     {
-        m_logs.AddLast(new LogInfo(m_nSequence++, Clock.Now, type, id, packet, code));
+        LogInfo info = new(m_nSequence++, Clock.Now, type, id, packet, code);
+        m_logs.AddLast(info);
         Trim();
         if (type == ePACKET_TYPE.Send) (SendPacketCount, SendPacketSize) = (SendPacketCount + 1, SendPacketSize + size);
         else if (type == ePACKET_TYPE.Receive) (ReceivePacketCount, ReceivePacketSize) = (ReceivePacketCount + 1, ReceivePacketSize + size);
+        Inserted.Invoke(info);
     }
 
     /// <summary>Counts and sums stay.</summary>
