@@ -11,8 +11,8 @@ public abstract class CompanionPlayer : GamePlayer
 {
     const int WARRIOR = 101, OPEN = 1013;
 
-    /// <summary>Plays a character for whom pets and mounts are open.</summary>
-    protected Character Begin()
+    /// <summary>Plays a character for whom pets and mounts are open; whoever needs more prepares it.</summary>
+    protected Character Begin(Action<Character>? prepare = null)
     {
         StartRealm();
         using (TestClient maker = new(Realm))
@@ -21,6 +21,7 @@ public abstract class CompanionPlayer : GamePlayer
             Make(maker, "Brenna");
         }
         Character character = Find("Brenna");
+        if (prepare is not null) Realm.Game!.Do(() => prepare(character));
         GoToTitle();
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));

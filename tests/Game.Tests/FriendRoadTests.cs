@@ -65,7 +65,7 @@ public sealed class FriendRoadTests : CompanionPlayer
         Breathe();
         Press("a picture", () => Chatting.m_btnEmoticon);
         Press("a smile", () => Chatting.m_emojiContainer.m_list.Rows.FirstOrDefault()?.Node.Get<Button>());
-        Assert.NotNull(Emoticons.Read(bert.Expect<sn_chatting>(Id_e.sn_chatting).Contents));
+        Assert.NotNull(Ardo.Social.Emoticons.Read(bert.Expect<sn_chatting>(Id_e.sn_chatting).Contents));
         Look("whisper");
 
         // With the window closed a lamp on the screen tells of the next word.

@@ -9,6 +9,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_dungeon;
+using ardo_msg_timespace;
 using dungeon_meta;
 using dungeon_step_meta;
 using unit_meta;
@@ -19,7 +20,7 @@ namespace Ardo.Tests;
 /// <summary>Below the copper doors: who may go in, what a run is worth, and that nobody gets stuck in one.</summary>
 public sealed class DungeonTests : IDisposable
 {
-    private const int Cellar = 50, Nest = 52, Key = 700, Small = 310, Great = 410;
+    private const int Cellar = 50, Nest = 52, Key = 700, Floor = 61, Garden = 71, Small = 310, Great = 410;
 
     private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
 
@@ -69,6 +70,7 @@ public sealed class DungeonTests : IDisposable
         Sweep();
         m_journey.Pass(10);
         anna.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 0, TimeSpan.FromSeconds(10)));
         m_journey.Pass(1);
         Sweep();
         m_journey.Pass(1);
@@ -77,7 +79,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(0, Game.Get<Runs>().All.Count());
         Character sleeper = m_journey.Find("Anna");
         Assert.Equal((50, 0), Purse("Anna"));
-        Assert.NotEmpty(Letters(sleeper));
+        Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));
     }
 
     [Fact]
@@ -134,6 +136,52 @@ public sealed class DungeonTests : IDisposable
         anna.Send(Id_e.cn_dungeon_cancel, new cn_dungeon_cancel());
         anna.Expect<sa_dungeon_cancel>(Id_e.sa_dungeon_cancel);
         Assert.Equal((50, 0), Purse("Anna"));
+    }
+
+    [Fact]
+    public void Floors_are_climbed_one_by_one_and_each_leaves_boxes_of_which_one_is_free()
+    {
+        using TestClient anna = Play("Anna");
+        Assert.Equal(result_code.ResultCode_e.NOT_DUNGEON, anna.AskRefused(Id_e.cq_dungeon_select, new cq_dungeon_select { Zone_meta_id = Floor + 1, Dungeon_step_meta_id = Floor + 1 }, Id_e.sa_dungeon_select));
+        Select(anna, Floor);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        Sweep();
+        m_journey.Pass(1);
+        Assert.True(States(anna).Last().Success);
+        List<int> rewards = anna.Ask<sa_darklair_reward_infos>(Id_e.cq_darklair_reward_infos, new cq_darklair_reward_infos()).Reward_infos.Single().Reward_meta_ids;
+        Assert.Equal([70, 71], rewards.Order());
+        cq_darklair_choice_reward first = new() { Zone_meta_id = Floor, Choice_reward_idx = 1 }, second = new() { Zone_meta_id = Floor };
+        Assert.Equal(rewards[1], anna.Ask<sa_darklair_choice_reward>(Id_e.cq_darklair_choice_reward, first).Reward_meta_id);
+        Assert.NotEqual(default, anna.AskRefused(Id_e.cq_darklair_choice_reward, first, Id_e.sa_darklair_choice_reward));
+        Assert.Equal(result_code.ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_darklair_choice_reward, second, Id_e.sa_darklair_choice_reward));
+        Game.Do(() => Game.Goods.Give(m_journey.Find("Anna"), Key, 1));
+        Assert.Equal(rewards[0], anna.Ask<sa_darklair_choice_reward>(Id_e.cq_darklair_choice_reward, second).Reward_meta_id);
+
+        // From the result the way leads on, not through the town.
+        anna.Forget();
+        Select(anna, Floor + 1);
+        Assert.Equal(Floor + 1, Journey.EnterZone(anna, 0).Zone);
+        Assert.DoesNotContain(Id_e.sn_event_zone_change, anna.Arrived);
+    }
+
+    [Fact]
+    public void A_room_outlives_its_leader_and_begins_when_all_are_ready()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        ardo_msg_define.room_info room = anna.Ask<sa_room_info>(Id_e.cq_make_room, new cq_make_room { Zone_meta_id = Garden }).Room_info;
+        Assert.Single(bert.Ask<sa_room_list_all>(Id_e.cq_room_list_all, new cq_room_list_all()).Rooms);
+        anna.Ask<sa_setting_room>(Id_e.cq_setting_room, new cq_setting_room { Is_public = false });
+        Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_FOUND, bert.AskRefused(Id_e.cq_join_room, new cq_join_room { Room_id = room.Room_id }, Id_e.sa_room_info));
+        anna.Ask<sa_setting_room>(Id_e.cq_setting_room, new cq_setting_room { Is_public = true });
+        Assert.Equal(2, bert.Ask<sa_room_info>(Id_e.cq_join_room, new cq_join_room { Room_id = room.Room_id }).Room_info.Members.Count);
+        Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_MASTER, bert.AskRefused(Id_e.cq_kick_room, new cq_kick_room { Kick_pc_db_id = m_journey.Find("Anna").Id }, Id_e.sa_room_error_result));
+        anna.Ask<sa_leave_room>(Id_e.cq_leave_room, new cq_leave_room());
+        anna.Ask<sa_room_info>(Id_e.cq_join_room, new cq_join_room { Room_id = room.Room_id });
+        anna.Tell(Id_e.cq_ready_room, new cq_ready_room { Is_ready = true });
+        bert.Tell(Id_e.cq_ready_room, new cq_ready_room { Is_ready = true });
+        Assert.Equal(Garden, anna.Expect<sn_timespace_start>(Id_e.sn_timespace_start).Zone_meta_id);
+        Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
     }
 
     private TestClient Play(string name) => m_journey.Play(name).Client;
@@ -195,6 +243,9 @@ public sealed class DungeonTests : IDisposable
             Infos = new()
             {
                 [Cellar] = new() { Meta_id = Cellar, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 1, Step_meta_id = Cellar, SpawnerList_meta_ids = [51, 52], StartPosition = new() },
+                [Floor] = new() { Meta_id = Floor, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor, SpawnerList_meta_ids = [51], StartPosition = new() },
+                [Floor + 1] = new() { Meta_id = Floor + 1, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor + 1, SpawnerList_meta_ids = [51], StartPosition = new() },
+                [Garden] = new() { Meta_id = Garden, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 4, Step_meta_id = Garden, SpawnerList_meta_ids = [51], StartPosition = new() },
                 [Nest] = new() { Meta_id = Nest, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 2, Step_meta_id = Nest, SpawnerList_meta_ids = [51, 52], StartPosition = new() },
             },
         });
@@ -203,6 +254,8 @@ public sealed class DungeonTests : IDisposable
             Infos = new()
             {
                 [1] = new() { Meta_id = 1, Type = DungeonType_e.Abyss, Step_meta_ids = [Cellar], Time_play = 25_000, Time_start_countdown = 5000 },
+                [3] = new() { Meta_id = 3, Type = DungeonType_e.DarkLair, Step_meta_ids = [Floor, Floor + 1], Time_play = 25_000, Time_start_countdown = 5000 },
+                [4] = new() { Meta_id = 4, Type = DungeonType_e.Wyrmhold_Light, Step_meta_ids = [Garden], Time_play = 25_000, Time_start_countdown = 5000 },
                 [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Step_meta_ids = [Nest], Time_play = 25_000, Time_start_countdown = 5000 },
             },
         });
@@ -211,6 +264,13 @@ public sealed class DungeonTests : IDisposable
             Infos = new()
             {
                 [Cellar] = new() { Meta_id = Cellar, Zone_meta_id = Cellar, Max_player_count = 1, Reward_meta_id = 70, Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.time, Weigth_value = 0.001 }] },
+                [Floor] = new()
+                {
+                    Meta_id = Floor, Zone_meta_id = Floor, Max_player_count = 1, Reward_meta_id = 70, Magicstick_item_meta_id = Key, Mission_data = new() { Step = 1, Type = dungeon_mission_type.target_kill, Value = 3 },
+                    Choice_reward_group = [new() { Infos = [new() { Reward_meta_id = 70, Weight_rate = 1 }] }, new() { Infos = [new() { Reward_meta_id = 71, Weight_rate = 1 }] }],
+                },
+                [Floor + 1] = new() { Meta_id = Floor + 1, Zone_meta_id = Floor + 1, Max_player_count = 1, Reward_meta_id = 70, Mission_data = new() { Step = 2, Type = dungeon_mission_type.survival, Value = 10 } },
+                [Garden] = new() { Meta_id = Garden, Zone_meta_id = Garden, Max_player_count = 4, Reward_meta_id = 70 },
                 [Nest] = new() { Meta_id = Nest, Zone_meta_id = Nest, Max_player_count = 3, Reward_meta_id = 70, Need_item_meta_id = Key, Need_item_count = 1, Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.hunt, Weigth_value = 2 }] },
             },
         });
@@ -219,6 +279,7 @@ public sealed class DungeonTests : IDisposable
             Infos = new()
             {
                 [70] = new() { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] },
+                [71] = new() { Meta_id = 71, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 }] },
                 [60_000 + Cellar] = new() { Meta_id = 60_000 + Cellar, Reward_type_value_list = [new() { Type = RewardType_e.diamond, Value = 1 }] },
             },
         });

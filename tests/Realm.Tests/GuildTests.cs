@@ -12,7 +12,9 @@ using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_guild;
 using ardo_msg_quest;
+using ardo_msg_rank;
 using money_meta;
+using rank_meta;
 using result_code;
 using Xunit;
 
@@ -25,6 +27,39 @@ public sealed class GuildTests : IDisposable
     private readonly TestClient m_anna;
 
     public GuildTests() => m_anna = Play("Anna");
+
+    [Fact]
+    public void Who_is_invited_decides_for_himself()
+    {
+        using TestClient boris = Play("Boris"), carla = Play("Carla");
+        long guild = Found("Anna", "Lamplighters"), boriss = Find("Boris").Id, carlas = Find("Carla").Id;
+        foreach ((TestClient who, long whom, ResultCode_e code) in new[] { (boris, carlas, ResultCode_e.GUILD_NOT_MEMBER), (m_anna, 77, ResultCode_e.GUILD_PLAYER_NOT_FOUND) })
+            Assert.Equal(code, who.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = whom }));
+
+        // Nobody can say yes who wasn't asked.
+        carla.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true });
+        foreach ((TestClient whom, long id, bool yes) in new[] { (boris, boriss, false), (boris, boriss, true) })
+        {
+            m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = id });
+            Assert.Equal("Lamplighters", whom.Expect<sq_guild_join_invite>().Guild_name);
+            whom.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = yes });
+            Assert.Equal((yes, "Boris"), m_anna.Expect<sa_guild_join_invite>() is { } answer ? (answer.Yesno, answer.Join_user_name) : default);
+        }
+        Assert.Equal(["Anna", "Boris"], Guild(guild).Members.Select(member => member.Name));
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
+    }
+
+    [Fact]
+    public void Money_things_and_people_stay_whatever_ten_guilds_do_and_whenever_the_realm_is_killed()
+    {
+        using GuildTurmoil turmoil = new(13);
+        for (int kill = 0; kill < 3; kill++)
+        {
+            turmoil.Rage(1500);
+            Assert.Empty(turmoil.FindFaults());
+        }
+        Assert.True(turmoil.Done is { Gifts: > 100, Draughts: > 10 }, $"Little went right: {turmoil.Done}.");
+    }
 
     private GameServer Game => m_journey.Host.Realm.Game!;
 
@@ -238,6 +273,22 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((moths, 1), m_anna.Ask<sa_alliance_info>(new cq_alliance_info { Alliance_db_id = alliance }).Alliance_info is { } rest ? (rest.Master_guild_dbid, rest.Guild_count) : default);
         m_anna.Ask<sa_alliance_disband>(new cq_alliance_disband());
         Assert.Equal((0L, 0), (Guild(moths).Alliance, m_anna.Ask<sa_alliance_list>(new cq_alliance_list { Count = 10, Name = "" }).Total_count));
+    }
+
+    [Fact]
+    public void A_season_ranks_guilds_pays_who_did_something_and_begins_anew()
+    {
+        Play("Boris").Dispose();
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 2 });
+        sa_rank_list list = m_anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.guild, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 10 });
+        Assert.Equal(("Moths", 10L, 1), (Assert.Single(list.Rank_guild_infos).Name, list.Rank_guild_infos[0].Rank_point_64, list.My_info.My_rank));
+        m_journey.Pass(1);
+        m_journey.Host.Clock.Advance(TimeSpan.FromDays(28));
+        // Guests of the coast may have given something again since.
+        Assert.Equal(Guild(moths).Members.Skip(1).Sum(guest => guest.WeekContribution), Guild(moths).SeasonPoints);
+        Assert.Equal(0, Guild(bees).SeasonPoints);
+        Assert.Equal([2, 0], new[] { "Anna", "Boris" }.Select(name => Find(name).Of<LetterBox>().Letters.Count));
     }
 
     [Fact]

@@ -63,6 +63,17 @@ internal static class GuildWorld
                 [9743] = new() { Meta_id = 9743, Reward_type_value_list = [new() { Type = RewardType_e.guild_money_gold, Value = 50 }, new() { Type = RewardType_e.guild_contribution, Value = 5 }] },
             },
         });
+        data.Add(new rank_meta.container
+        {
+            Infos = new()
+            {
+                [10500] = new()
+                {
+                    Meta_id = 10500, Rank_type = rank_meta.rank_type_e.guild, Rank_second_type = rank_meta.rank_second_type_e.RANK_POINT,
+                    Grade_infos = [new() { Grade_rank_min = 1, Grade_rank_max = 300, Week_reward_meta_id = 9741, Season_reward_meta_id = 9741 }],
+                },
+            },
+        });
         data.Add(new guildQuest_meta.container
         {
             Infos = new()

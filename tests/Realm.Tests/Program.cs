@@ -7,5 +7,8 @@ if (args is [Turmoil.Serve, var folder])
 if (args is [AuctionTurmoil.Serve, var auction])
     AuctionTurmoil.Run(auction);
 
+if (args is [GuildTurmoil.Serve, var guilds])
+    GuildTurmoil.Run(guilds);
+
 if (args is [AuctionTurmoil.ServeTraders, var traders])
     AuctionTraders.Run(traders);

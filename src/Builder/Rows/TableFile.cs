@@ -70,7 +70,7 @@ public sealed class TableFile
     {
         if (_columns.Length == 0) throw Error("a row before the line that names the columns");
         string[] ends = tokens[0].Value.Split("..");
-        int last = 0;
+        int last = int.MinValue;
         if (!int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first) || ends.Length > 2
             || (ends.Length == 2 && !int.TryParse(ends[1], CultureInfo.InvariantCulture, out last)))
             throw Error($"{tokens[0].Value} is no id");

@@ -17,6 +17,7 @@ public sealed partial class Receiver
     void sa_store_product_list(sa_store_product_list answer)
     {
         List<storeproduct_instance> products = answer.Product_list ?? [];
+        if (answer.Force_refresh_count != 0) Guilds.SetGuildStoreCount(answer.Force_refresh_count);
         StoreManager.Instance.SetRefreshCategory(products);
         StoreManager.Instance.SetProductList(products, answer.Refresh_time);
         Model<Store>().SetBuyGrowthProduct(products);

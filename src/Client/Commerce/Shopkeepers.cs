@@ -25,6 +25,7 @@ public static class Shopkeepers
         [20105] = store_category_e.farm, // Orrin
         [20107] = store_category_e.useitem_consume, // Davo
         [20109] = store_category_e.equipment, // Hale
+        [20113] = store_category_e.useitem_etc, // Nella
         [20203] = store_category_e.fishing, // Corin
     };
 

@@ -14,6 +14,12 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
 {
     const int NEW_CLOTHES = 23540, WEAR_THEM = 23541;
 
+    /// <summary>Seconds within which pieces belong to one purchase.</summary>
+    const float TOGETHER = 0.4f;
+
+    readonly List<int> m_listBought = [];
+    Routine? m_coAsk;
+
     public UIToggleGroup m_tabGroup = null!;
     public CostumeStage m_stage = null!;
     public CostuemUI_Shop_Summon m_summon = null!;
@@ -133,12 +139,23 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         ShowMoney();
     }
 
+    /// <summary>An outfit comes piece by piece, and is asked about once.</summary>
     void OnBuyCostume(List<int> costumes)
     {
         if (!IsActive || costumes.Count == 0) return;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NEW_CLOTHES), LocalizeText.Translation(WEAR_THEM), () =>
+        m_listBought.AddRange(costumes);
+        m_coAsk?.Stop();
+        m_coAsk = After(TOGETHER, AskToWear, realTime: true);
+    }
+
+    void AskToWear()
+    {
+        List<int> bought = [.. m_listBought.Distinct()];
+        m_listBought.Clear();
+        string names = string.Join(", ", bought.Select(id => MetaTable.Instance.Get<costume_meta.costume_data>(id)).OfType<costume_meta.costume_data>().Select(piece => new CostumeData([piece]).Name));
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NEW_CLOTHES), $"{names}\n{LocalizeText.Translation(WEAR_THEM)}", () =>
         {
-            InventoryManager.EquipCostume(costumes);
+            InventoryManager.EquipCostume(bought);
             OnChangePhase(ePHASE.Closet);
         });
     }

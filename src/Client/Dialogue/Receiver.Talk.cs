@@ -1,6 +1,7 @@
 using ardo_msg_area;
 using Ardo.Auto;
 using Ardo.Dialogue;
+using Ardo.Guilds;
 using Ardo.Items;
 using npc_meta;
 
@@ -20,6 +21,11 @@ public sealed partial class Receiver
     void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
     {
         if (Commerce.Shopkeepers.ShelfOf(answer.Type) is not 0 and var shelf) Commerce.SimpleStoreUI.Show(shelf);
+        else if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
+        {
+            GuildQuestHandler.SetGuildMasterQuestList(answer.Receivable_quests ?? [], answer.Proceeding_quest ?? []);
+            Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default);
+        }
         else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
     }
 

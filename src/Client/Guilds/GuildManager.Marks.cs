@@ -8,11 +8,10 @@ public sealed partial class GuildManager
 {
     public const int ALLIANCE_META_ID = 52000002;
 
-    /// <summary>0 while the player's guild stands alone.</summary>
-    public long PCAllianceDbId => GuildInfo?.Alliance_db_id ?? 0;
+    /// <summary>What holds for all alliances.</summary>
+    public static guild_data? AllianceMetaData => MetaTable.Instance.Get<guild_data>(ALLIANCE_META_ID);
 
     public static void SetGuildMark(Sprite sprMark, int emblem) => sprMark.SpriteName = GetMetaEmblemInfo(emblem)?.Path ?? "";
 
-    public static void SetAllianceMark(Sprite sprMark, int emblem) =>
-        sprMark.SpriteName = MetaTable.Instance.Get<guild_data>(ALLIANCE_META_ID)?.Emblem_infos?.ElementAtOrDefault(emblem)?.Path ?? "";
+    public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = SignOf(AllianceMetaData, emblem)?.Path ?? "";
 }

@@ -6,18 +6,35 @@ using guild_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Knows the player's guild and the battle that it fights.</summary>
+/// <summary>Knows the player's guild and the battle that it fights. Another character begins with a new one.</summary>
 public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
 {
-    public const int GUILD_META_ID = 52000001;
+    public const int GUILD_META_ID = 52000001, SEARCH_GUILD_LIST_COUNT = 10, JOIN_REQUEST_COUNT = 30;
 
-    const int APPLICANTS_A_PAGE = 30;
+    /// <summary>What an event has said of the player's guild, until his unit says the same.</summary>
+    long? m_nToldGuild;
 
-    /// <summary>None while the player has no guild.</summary>
+    /// <summary>The guild as the server has last told of it; none while the player has no guild.</summary>
     public GuildInfo? GuildInfo { get; set; }
 
     /// <summary>The war that the player has entered.</summary>
     public BattleSlotInfo? BattleSlotInfo { get; set; }
+
+    /// <summary>What holds for all guilds.</summary>
+    public static guild_data? GuildMetaData => MetaTable.Instance.Get<guild_data>(GUILD_META_ID);
+
+    /// <summary>0 without a guild.</summary>
+    public long PCGuildDbId
+    {
+        get
+        {
+            long guild = UnitManager.Instance?.PC?.p_UnitData.GuildDbId ?? GuildInfo?.Db_id ?? 0;
+            if (guild == m_nToldGuild) m_nToldGuild = null;
+            return m_nToldGuild ?? guild;
+        }
+    }
+
+    public bool IsMyGuild(long guildDbId) => guildDbId != 0 && guildDbId == PCGuildDbId;
 
     public long GetGuildMoneyGold() => GuildInfo?.Guild_money_gold ?? 0;
 
@@ -29,32 +46,30 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
     public static void ReqGuildBaseInfos()
     {
         if (UnitManager.Instance?.PC?.p_UnitData.GuildDbId is not (> 0 and var guild) || NetworkManager.Instance is not { } network) return;
-        network.Send(ardo_msg.Id_e.cq_guild_info, new ardo_msg_guild.cq_guild_info { Guild_db_id = guild, Request_ui = 0 });
-        network.cq_guild_applicants(0, APPLICANTS_A_PAGE);
-        network.cq_guildwar_battleslots(guild);
-        network.cq_guild_quest_list();
+        network.Unawaited(() =>
+        {
+            network.cq_guild_info(guild, GuildUI.ePAGE._Begin);
+            network.cq_guild_applicants(0, JOIN_REQUEST_COUNT);
+            network.cq_guildwar_battleslots(guild);
+            network.cq_guild_quest_list();
+        });
     }
 
     /// <summary>The sign of this number; one beyond the ends counts as the nearest.</summary>
-    public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) =>
-        MetaTable.Instance.Get<guild_data>(GUILD_META_ID)?.Emblem_infos is { Count: > 0 } signs
-            ? signs[Math.Clamp(nEmblem, 0, signs.Count - 1)] : null;
+    public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => SignOf(GuildMetaData, nEmblem);
 
-    public static string GetWarIcon(GuildWarType_e warType) => warType switch
-    {
-        GuildWarType_e.HUNT => "icon_type03",
-        GuildWarType_e.FreeForAll => "icon_type01",
-        GuildWarType_e.Occupation => "icon_type02",
-        GuildWarType_e.TerritoryWar => "icon_type04",
-        _ => "",
-    };
+    /// <summary>What a guild of this level has; levels beyond the table count as the nearest.</summary>
+    public static GuildLevelInfo? GetMetaLevelInfo(int nLevel) =>
+        GuildMetaData?.Level_infos is { Count: > 0 } levels ? levels[Math.Clamp(nLevel - 1, 0, levels.Count - 1)] : null;
 
-    public static string GetWarName(GuildWarType_e warType) => warType switch
-    {
-        GuildWarType_e.HUNT => LocalizeText.Translation(51313),
-        GuildWarType_e.FreeForAll => LocalizeText.Translation(51312),
-        GuildWarType_e.Occupation => LocalizeText.Translation(57084),
-        GuildWarType_e.TerritoryWar => LocalizeText.Translation(51314),
-        _ => "",
-    };
+    /// <summary>Whether the player's guild isn't far enough for this.</summary>
+    public bool IsLock(GuildUnlockType_e type, int value) =>
+        GuildInfo is not { } guild || GuildMetaData?.Unlocks?.Exists(unlock => unlock.Type == type && unlock.Value == value && unlock.Level <= guild.Level) != true;
+
+    /// <summary>The level that opens something; 0 when none does.</summary>
+    public static int GetUnlockLevel(GuildUnlockType_e type, int value) =>
+        GuildMetaData?.Unlocks?.Find(unlock => unlock.Type == type && unlock.Value == value)?.Level ?? 0;
+
+    static GuildEmblemInfo? SignOf(guild_data? row, int nEmblem) =>
+        row?.Emblem_infos is { Count: > 0 } signs ? signs[Math.Clamp(nEmblem, 0, signs.Count - 1)] : null;
 }

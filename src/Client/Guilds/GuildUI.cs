@@ -1,45 +1,124 @@
-using ardo_define_guild;
+using Ardo.Progression;
+using Ardo.Ui;
+using ardo_define;
 
 namespace Ardo.Guilds;
 
-/// <summary>The pages of the guild window, and what it opens with.</summary>
-public static class GuildUI
+/// <summary>
+/// The house of a guild. It has many pages, each a <see cref="GuildBase"/> under its name in the template; the menu beside them offers those
+/// that there are. Pages ask for one another by <see cref="Message.GuildPageChange"/>.
+/// </summary>
+public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildParam>
 {
-    /// <summary>Also travels with requests, where it says who asked; from 100 on these are other windows.</summary>
-    public enum ePAGE
+    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216, NOT_FOUND = 57645, LOOK_AGAIN = 57646, OFFICERS_ONLY = 52000201;
+
+    public Dictionary<ePAGE, GuildBase> m_menus = [];
+    public List<GuildMenuButton> m_listMenuBtns = [];
+
+    /// <summary>The way back; the last one is on show unless the menu has led on from there.</summary>
+    readonly Stack<GuildParam> m_stackPage = new();
+
+    GuildParam m_current;
+
+    static GuildManager Guilds => GuildManager.Instance;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GuildInfo;
+
+    public override void Initialize()
     {
-        _Begin,
-        InfoMain,
-        InfoSearch,
-        InfoMember,
-        GuildWar,
-        WarTerritory,
-        WarSearch,
-        TerritoryView,
-        InfoSkill,
-        InfoGuildQuest,
-        InfoGuildMission,
-        InfoStore,
-        RaidMain,
-        RaidSelect,
-        RaidInfo,
-        DungeonInfo,
-        Storage,
-        InfoRanking,
-        GuildTerritory,
-        AllianceMain,
-        AllianceSearch,
-        AllianceMember,
-        AllianceLodgment,
-        AllianceRewardHistory,
-        AllianceStorage,
-        TerritoryDetail,
-        _Max,
-        PartyInvite = 100,
-        Specialization,
-        ChatWhisper,
+        foreach (GuildBase page in m_menus.Values) page.Node.Active = false;
+        foreach (GuildMenuButton entry in m_listMenuBtns) On(entry.Pressed, OnClickMenu);
+        On<Message.GuildPageChange>(message => ChangePage(message.param));
+        On<Message.GuildStartPageUpdate>(message =>
+        {
+            m_stackPage.Clear();
+            ChangePage(new(message.page, message.pcDbId));
+        });
+        On<Message.GuildPageRefresh>(ShowMenu);
+        On<Message.GuildJoinState>(() => MsgBoxUI.ShowTwoButtonMessage(Text(JOIN), Text(ASKED_ANOTHER),
+            () => Guilds.ReqGuildApplyNot(Guilds.ApplyGuildId, Guilds.ApplyGuildAutoJoin, bConfirm: true)));
+        On<Message.GuildQuestNotFound>(() => MsgBoxUI.Show(Text(NOT_FOUND), Text(LOOK_AGAIN), () => Net.NetworkManager.Instance?.cq_guild_quest_list()));
     }
 
-    /// <summary>A page asks the server for the records that don't come with it.</summary>
-    public readonly record struct GuildParam(ePAGE ePage, long lGuildID, GuildInfo? guildInfo = null, AllianceInfo? allianceInfo = null);
+    /// <summary>Deep pages come with the way that leads to them.</summary>
+    public void Set(GuildParam param)
+    {
+        if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Guild))
+        {
+            ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.Guild, InGameNoticeUI.eNOTICE_TYPE.Feedback);
+            SelfClose();
+            return;
+        }
+        ePAGE[] way = param.ePage switch
+        {
+            ePAGE.GuildWar or ePAGE.GuildTerritory or ePAGE.AllianceMain or ePAGE.AllianceSearch => [ePAGE.InfoMain],
+            ePAGE.RaidSelect => [ePAGE.InfoMain, ePAGE.RaidMain],
+            ePAGE.TerritoryDetail => [ePAGE.InfoMain, ePAGE.GuildTerritory],
+            _ => [],
+        };
+        foreach (ePAGE page in way) m_stackPage.Push(new(page, Guilds.PCGuildDbId));
+        // What doesn't exist yet leads home.
+        ChangePage(m_menus.ContainsKey(param.ePage) ? param : new(ePAGE.InfoMain, Guilds.PCGuildDbId));
+    }
+
+    /// <summary>One page back, and out of the house behind the first one.</summary>
+    public override eBACK_TYPE Back()
+    {
+        m_stackPage.TryPop(out _);
+        if (m_stackPage.TryPeek(out GuildParam before))
+        {
+            Show(before);
+            return eBACK_TYPE.FALSE;
+        }
+        SelfClose();
+        return eBACK_TYPE.TRUE;
+    }
+
+    protected override void OnRefresh() => m_menus.GetValueOrDefault(m_current.ePage)?.Refresh();
+
+    static string Text(int id) => Data.LocalizeText.Translation(id);
+
+    void ChangePage(GuildParam param)
+    {
+        if (!m_menus.ContainsKey(param.ePage)) return;
+        m_stackPage.Push(param);
+        Show(param);
+    }
+
+    void Show(GuildParam param)
+    {
+        m_current = param;
+        foreach ((ePAGE key, GuildBase page) in m_menus)
+            if (key != param.ePage) page.Node.Active = false;
+        GuildBase shown = m_menus[param.ePage];
+        ChangeTitle(Text(shown.Title));
+        ChangeAssets(shown.Assets);
+        shown.Show(param);
+        ShowMenu();
+    }
+
+    /// <summary>What there is to see here; what is missing leaves no gap.</summary>
+    void ShowMenu()
+    {
+        float top = 0;
+        int group = 0;
+        foreach (GuildMenuButton entry in m_listMenuBtns)
+        {
+            entry.Node.Active = m_menus.ContainsKey(entry.m_ePage) && entry.IsFor(m_current.lGuildID);
+            if (!entry.Node.Active) continue;
+            if (entry.m_nGroup != group) top -= top == 0 ? 0 : GAP;
+            group = entry.m_nGroup;
+            entry.Node.LocalPosition = entry.Node.LocalPosition with { Y = top - (ENTRY / 2) };
+            entry.Mark(m_current.ePage);
+            top -= ENTRY;
+        }
+    }
+
+    /// <summary>Pages of the menu lie side by side: the way back leads to where the first one was opened from.</summary>
+    void OnClickMenu(ePAGE page)
+    {
+        if (page == ePAGE.AllianceMain && Guilds.PCAllianceDbId == 0) page = ePAGE.AllianceSearch;
+        bool far = page is ePAGE.InfoSearch or ePAGE.InfoRanking or ePAGE.AllianceSearch;
+        Show(new(page, far ? Guilds.PCGuildDbId : m_current.lGuildID, m_current.guildInfo));
+    }
 }

@@ -38,6 +38,12 @@ static class ItemUses
             case ItemType_e.GuildNameChangeTicket:
                 ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.GUILD, item.MetaId);
                 break;
+            case ItemType_e.propose_set:
+                UIManager.Instance?.Open<ProposeUI, ProposeUI.ProposeItem>(eUI_TYPE.ProposePopup, new(item.MetaId, item.DbId));
+                break;
+            case ItemType_e.love_letter:
+                UIManager.Instance?.Open<ProposeLetterUI, ProposeLetterUI.LetterInfo>(eUI_TYPE.LoveLetterPopup, new(item.MetaId, item.LetterStyleNo, item.DbId));
+                break;
             default:
                 ItemManager.UseItem(item);
                 break;

@@ -64,7 +64,7 @@ public static class MenuManager
             case Menu.socket_growth: Open(eType, new SocketUI.SocketParam(SocketUI.ePHASE.SocketUpgrade)); break;
             case Menu.Vehicle: Open(eType, new VehicleUI.VehicleParam(VehicleUI.eMENU.Info)); break;
 
-            case Menu.Costume: Open(eType, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Shop_Package)); break;
+            case Menu.Costume: Open(eType, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Closet)); break;
             case Menu.StoreVehicle or Menu.Vehicle_gacha: Open(eType, new VehicleUI.VehicleParam(VehicleUI.eMENU.Shop)); break;
             case Menu.StorePet: Open(eType, new PetUI.PetParam(PetUI.eMainTab.Shop)); break;
             case Menu.StoreSupplies: Open(eType, new StoreUI.StoreParam((int)StoreUI.eTAB.SUPPLIES, SUPPLIES_STORE)); break;
@@ -115,7 +115,7 @@ public static class MenuManager
     static void OpenGuild(Menu eType)
     {
         if (eType != Menu.Guild && !GuildManager.CheckWaitAndShowMessage()) return;
-        long guild = GuildManager.Instance.GuildInfo?.Db_id ?? 0;
+        long guild = GuildManager.Instance.PCGuildDbId;
         GuildUI.ePAGE page = eType switch
         {
             Menu.GuildWar => GuildUI.ePAGE.GuildWar,

@@ -8,6 +8,11 @@ public sealed partial class NetworkManager
     const float TRY_RECONNET_INTERVAL = 6;
     const int TRY_RECONNET_COUNT = 10;
 
+    /// <summary>Seconds after which the title is offered, also when lines come and fall silent again.</summary>
+    const float LONGEST_SEARCH = 60;
+
+    double m_dSearchBegan;
+
     /// <summary>Attempts outlive the routine that makes them: each one that connects for a moment starts a new watch.</summary>
     int m_nAttempts;
     double m_dLastAttempt = double.NegativeInfinity;
@@ -152,7 +157,8 @@ public sealed partial class NetworkManager
         UIManager.Instance?.Open<MsgBoxUI_NetworkError, MsgBoxUI_NetworkError.Param>(
             eUI_TYPE.MsgBoxNetworkError, new(LocalizeText.Translation(20106), LocalizeText.Translation(20034)));
         bool connected = IsConnected;
-        while (!connected && m_nAttempts < TRY_RECONNET_COUNT)
+        if (m_nAttempts == 0) m_dSearchBegan = Clock.RealTime;
+        while (!connected && m_nAttempts < TRY_RECONNET_COUNT && Clock.RealTime - m_dSearchBegan < LONGEST_SEARCH)
         {
             float pause = (float)(m_dLastAttempt + TRY_RECONNET_INTERVAL - Clock.RealTime);
             if (pause > 0) yield return Wait.RealSeconds(pause);

@@ -59,8 +59,10 @@ public sealed class GameBoardUI : UIBase2D
     /// <summary>Where nobody has quests to follow there is only the party.</summary>
     public void ChangeTab(eTAB_INFO eTab)
     {
-        m_eCurTab = World.IsFieldOrTown ? eTab : eTAB_INFO.Party;
-        m_tabQuest.btnTab.Active = World.IsFieldOrTown;
+        // Before the first zone nothing speaks against quests.
+        bool free = World.ZoneMetaData is null || World.IsFieldOrTown;
+        m_eCurTab = free ? eTab : eTAB_INFO.Party;
+        m_tabQuest.btnTab.Active = free;
         m_tabQuest.btnTab.Set(m_eCurTab == eTAB_INFO.Quest, notify: false);
         m_tabParty.btnTab.Set(m_eCurTab == eTAB_INFO.Party, notify: false);
         (m_boardQuest.Node.Active, m_boardParty.Node.Active) = (m_eCurTab == eTAB_INFO.Quest, m_eCurTab == eTAB_INFO.Party);

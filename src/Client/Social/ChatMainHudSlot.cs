@@ -13,22 +13,26 @@ public sealed class ChatMainHudSlot : Component
     /// <summary>What is said instead of words.</summary>
     public Sprite m_spEmoticon = null!;
 
-    /// <summary>Opens what somebody shows.</summary>
+    /// <summary>Opens what somebody shows, or the page that he names.</summary>
     public Button m_btnShown = null!;
 
     int m_nUnit;
+    string? m_strLink;
 
     /// <summary>What a line needs, with the room to the next one.</summary>
     public float Height => m_lbContent.Height + 2;
 
     public void SetData(Chat.Cache pCache)
     {
-        (m_nUnit, m_btnShown.Active) = (pCache.UnitInstanceID, pCache.nShownItem != 0);
+        (m_nUnit, m_strLink) = (pCache.UnitInstanceID, ChatLink.Find(pCache.strContent));
+        m_btnShown.Active = pCache.nShownItem != 0 || m_strLink is not null;
         string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
         // "To" is followed by who hears it.
         string author = Label.Escape(pCache is { eType: ChattingType_e.Whisper, isMyChat: true } ? pCache.strTarget : pCache.strAuthor),
             content = pCache.eType == ChattingType_e.Recruit ? ChatRecruitSlot.TextOf(pCache) : Emoticons.Read(pCache.strContent) is not null ? "" : pCache.nShownItem != 0 ? LocalizeText.Translation(SHOWS, Items.ItemManager.GetItemNameWithColor(pCache.nShownItem))
-                : Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false));
+                : ChatLink.Mark(Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false)));
+        // Some lines bring a colour of their own.
+        if (Color.TryParse(pCache.Color_, out Color own)) content = Chat.ColorKUITagMSG(own, content);
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(Emoticons.Read(pCache.strContent));
         m_spEmoticon.Active = m_spEmoticon.SpriteName.Length > 0;
         // Lines among friends are coloured whole, others only by their channel.
@@ -37,7 +41,11 @@ public sealed class ChatMainHudSlot : Component
     }
 
     [Bound]
-    void OnClickShown() => Net.NetworkManager.Instance?.cq_proud_item_info(m_nUnit);
+    void OnClickShown()
+    {
+        if (m_strLink is not null) ChatLink.Ask(m_strLink);
+        else Net.NetworkManager.Instance?.cq_proud_item_info(m_nUnit);
+    }
 
     static bool IsException(ChattingType_e eType) =>
         eType is ChattingType_e.Whisper or ChattingType_e.Party or ChattingType_e.Guild or ChattingType_e.Recruit;

@@ -1,3 +1,4 @@
+using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -11,11 +12,17 @@ namespace Ardo.Social;
 // What the player says without words.
 public sealed partial class ChatMainHudUI
 {
-    const int FISHING = 50156, GATHERING = 50157, BUSY = 50158, SEATED = 50159;
+    const int NO_PET = 88642, FISHING = 50156, GATHERING = 50157, BUSY = 50158, SEATED = 50159;
 
     public Toggle m_tgEmoji = null!, m_tgGesture = null!;
     public Node m_objEmoji = null!, m_objGesture = null!;
     public List<SocialBtn> m_listEmoji = [], m_listGesture = [];
+
+    /// <summary>The tricks of the pet that goes along.</summary>
+    public PetGesture m_objPetGesture = null!;
+
+    static bool HasTricks => Items.ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element pet) && pet.Level >= (PetManager.RowOf(pet.Meta)?.Gesture_openLevel ?? 0)
+        && DataManager.Instance.Access<Data.World>().ZoneMetaData?.Pet == true;
 
     /// <summary>Stands for one emoticon, by its picture, or one gesture, by its name.</summary>
     public sealed class SocialBtn
@@ -73,6 +80,8 @@ public sealed partial class ChatMainHudUI
 
     void InitializeSocial()
     {
+        m_objPetGesture.Initialize(OnClickPetGesture);
+        m_objPetGesture.Node.Active = true;
         m_tgEmoji.Changed.Add(OnChangeEmoji);
         m_tgGesture.Changed.Add(OnChangeGesture);
         SetSocial();
@@ -86,6 +95,7 @@ public sealed partial class ChatMainHudUI
     {
         if (changed.Value) other.Set(false, notify: false);
         (m_objEmoji.Active, m_objGesture.Active) = (m_tgEmoji.Value, m_tgGesture.Value);
+        foreach (Button trick in m_objPetGesture.m_listGesture) trick.Alpha = HasTricks ? 1 : 0.5f;
         m_objLines.Active = !m_tgEmoji.Value && !m_tgGesture.Value;
         MessageSender.Instance.MenuShowEmoticon(!m_objLines.Active);
     }
@@ -94,6 +104,12 @@ public sealed partial class ChatMainHudUI
     {
         NetworkManager.Instance?.cq_emoticon(nMetaId);
         CloseSocial();
+    }
+
+    void OnClickPetGesture(int nIndex)
+    {
+        if (!HasTricks) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_PET));
+        else if (CanGesture()) NetworkManager.Instance?.cq_pet_gesture(nIndex);
     }
 
     void OnClickGesture(int nMetaId)

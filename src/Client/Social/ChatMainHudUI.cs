@@ -10,8 +10,6 @@ public sealed partial class ChatMainHudUI : Component
     const int LINES = 5;
     const float FADE_AFTER = 20, FADE_TIME = 2, QUIET = 0.45f;
 
-    /// <summary>Seconds between two lines; the realm passes over what comes faster.</summary>
-    const float BREATH = 0.6f;
     const string FADE = "fade";
 
     /// <summary>The oldest is the first.</summary>
@@ -25,7 +23,15 @@ public sealed partial class ChatMainHudUI : Component
     public Button m_btnChat = null!;
     public InputField m_inputChat = null!;
 
+    readonly Combat.HudMessages m_messages = new();
+
     Routine? m_coQuiet;
+
+    /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
+    bool m_bStale;
+
+    /// <summary>Seconds between two lines; what comes faster the realm refuses.</summary>
+    static float Breath => (ConfigManager.Instance.config.chatting_delay_time * 0.001f) + 0.1f;
 
     public void Initialize()
     {
@@ -34,19 +40,22 @@ public sealed partial class ChatMainHudUI : Component
         m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
+        m_messages.On<Message.CommunityPushChat>(_ => m_bStale = true);
         InitializeSocial();
         PushNew();
     }
 
     public void Release()
     {
+        m_messages.Release();
         if (DataManager.Instance.Known<Chat>() is { } chat) chat.OnAdd -= OnAdd;
     }
 
     /// <summary>Shows the newest lines, from the bottom upwards.</summary>
     public void PushNew()
     {
-        List<Chat.Cache> lines = DataManager.Instance.Access<Chat>().GetTotalList();
+        m_bStale = false;
+        IReadOnlyList<Chat.Cache> lines = ChatLanguage.Filter(DataManager.Instance.Access<Chat>().GetTotalList());
         Chat.Cache[] shown = [.. lines.TakeLast(Math.Min(LINES, m_listChatSlot.Count))];
         float height = 0;
         for (int i = m_listChatSlot.Count - 1; i >= 0; i--)
@@ -66,6 +75,11 @@ public sealed partial class ChatMainHudUI : Component
         if (Input.KeyReleased("Enter") && !m_inputChat.Active && UIManager.Instance?.IsOpenPopup() != true
             && UIManager.Instance?.IsOpenMenu() != true)
             OnClickChat();
+    }
+
+    protected override void LateStep()
+    {
+        if (m_bStale) PushNew();
     }
 
     void OnClickChat()
@@ -93,7 +107,7 @@ public sealed partial class ChatMainHudUI : Component
     {
         for (int i = 0; i < pieces.Count; i++)
         {
-            if (i > 0) yield return Wait.Seconds(BREATH);
+            if (i > 0) yield return Wait.Seconds(Breath);
             NetworkManager.Instance?.cq_chatting_2(pieces[i]);
         }
     }
@@ -101,7 +115,7 @@ public sealed partial class ChatMainHudUI : Component
     /// <summary>Above the field, so that one sees what is answered.</summary>
     void PlaceLines() => m_objLines.Node.LocalPosition = (m_inputChat.Active ? m_linesWriting : m_linesReading).LocalPosition;
 
-    void OnAdd(Chat.Cache cache) => PushNew();
+    void OnAdd(Chat.Cache cache) => m_bStale = true;
 
     /// <summary>Old lines stand back, so that the world is seen.</summary>
     void Wake()

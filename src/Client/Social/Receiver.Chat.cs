@@ -1,5 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Social;
 using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_event;
@@ -14,6 +15,8 @@ public sealed partial class Receiver
     void sn_emoticon_add(sn_emoticon_add notice) => Model<Data.Social>().AddChatEmoticon(notice.Emoticon_meta_id, bNew: true);
 
     void sn_emoticon(sn_emoticon notice) => MessageSender.Instance.GameEnableEmoticon(notice.Unit_instant_id, notice.Emoticon_meta_id);
+
+    void sn_gm_notice_messages(sn_gm_notice_messages notice) => GMNoticeManager.Instance.UpdateList(notice);
 
     /// <summary>Channels without a place in the chat window are for others, and calls to where the player can't go are no use.</summary>
     void sn_chatting(sn_chatting notice)

@@ -6,6 +6,9 @@ public sealed class SetCountUI : Component
     public Button? m_btnDecrease, m_btnIncrease, m_btnMax;
     public Label? m_labelNowCount;
 
+    /// <summary>Another number is chosen.</summary>
+    public Signal Changed { get; } = new();
+
     int m_nMaxCount;
     int m_nNowCount = 1;
 
@@ -20,6 +23,7 @@ public sealed class SetCountUI : Component
     {
         m_nNowCount = Math.Min(Math.Max(nCount, 1), Math.Max(m_nMaxCount, 0));
         m_labelNowCount?.Text = $"{m_nNowCount}";
+        Changed.Invoke();
     }
 
     public int GetNowCount() => m_nNowCount;

@@ -19,8 +19,9 @@ public sealed class Energy(GameServer server) : IFeature
             Refill(avatar.Character);
     };
 
-    /// <summary>What a character of that level can hold.</summary>
-    public static int MaxOf(Character character, GameData data) => data.Find<characterlevel_data>(character.Level)?.MaxEnergy ?? int.MaxValue;
+    /// <summary>What a character can hold: by its level, and by what it has gained.</summary>
+    public static int MaxOf(Character character, GameData data) =>
+        data.Find<characterlevel_data>(character.Level) is { } level ? level.MaxEnergy + (int)Stats.Gained(character, data)[StatType_e.MaxEnergyAdd] : int.MaxValue;
 
     private void Refill(Character character)
     {

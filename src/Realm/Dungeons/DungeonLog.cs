@@ -29,6 +29,9 @@ public sealed class DungeonLog
     /// <summary>The last floor of the Dark lair that he has cleared.</summary>
     public int Floor { get; set; }
 
+    /// <summary>He has had his first key.</summary>
+    public bool HasKey { get; set; }
+
     /// <summary>Points of all runs, by the board on which they count.</summary>
     public Dictionary<rank_type_e, long> Points { get; set; } = [];
 }

@@ -21,15 +21,18 @@ public class DungeonRun : Run
 
     private const int AtOnce = 2, AtOnceEach = 2;
 
-    private static readonly TimeSpan s_manners = TimeSpan.FromSeconds(0.3);
+    private static readonly TimeSpan s_manners = TimeSpan.FromSeconds(0.3), s_boredom = TimeSpan.FromSeconds(25);
+
+    private const double SeekersComeTo = 6;
 
     // What each great one says first stands at four numbers for each kind.
     private const int FirstWords = 84100, WordsOfEach = 4, Kinds = 10;
 
     private readonly Dictionary<long, Member> m_members = [];
     private readonly HashSet<Creature> m_foes = [];
+    private readonly Duty? m_duty;
     private int m_wave;
-    private DateTime m_began, m_nextWave;
+    private DateTime m_began, m_nextWave, m_lastFight;
     private DateTime? m_ended, m_allDown;
     private TimeSpan m_more;
     private Creature? m_great;
@@ -40,6 +43,8 @@ public class DungeonRun : Run
     public DungeonRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) : base(server, place.Zone, people)
     {
         Where = place;
+        if (place.Dungeon.Type != dungeon_meta.DungeonType_e.DarkLair && place.Step.Mission_data is { } mission)
+            m_duty = new(this, mission);
         foreach (Character character in People)
             m_members[character.Id] = new(character);
         if (!place.IsForTeams)
@@ -116,6 +121,7 @@ public class DungeonRun : Run
     protected override void Begin()
     {
         m_began = Server.Now;
+        m_duty?.Begin();
         foreach (Member member in m_members.Values.Where(member => Present.Any(avatar => avatar.Character == member.Character)).ToArray())
             Charge(member);
     }
@@ -124,6 +130,8 @@ public class DungeonRun : Run
     {
         m_foes.RemoveWhere(foe => foe.IsDead);
         HoldBack();
+        m_duty?.Pass();
+        SendSeekers();
         if (m_foes.Count == 0 && m_great is null && Server.Now >= m_nextWave)
             Next();
         Despair();
@@ -140,13 +148,40 @@ public class DungeonRun : Run
         }
     }
 
+    /// <summary>Nobody has to search for the last crab: after a while without a fight it comes by itself.</summary>
+    private void SendSeekers()
+    {
+        if (m_foes.Count == 0 || m_foes.Any(foe => foe.Enemy is not null))
+            m_lastFight = Server.Now;
+        if (Server.Now - m_lastFight < s_boredom || Present.FirstOrDefault(avatar => !avatar.IsDead) is not { } found)
+            return;
+        m_lastFight = Server.Now;
+        Creature seeker = m_foes.MinBy(foe => foe.Place.DistanceTo(found.Place))!;
+        for (int turn = 0; turn < 360; turn += 45)
+        {
+            (double sin, double cos) = Math.SinCos(turn * Math.PI / 180);
+            Place spot = found.Place with { X = found.Place.X + (sin * SeekersComeTo), Z = found.Place.Z + (cos * SeekersComeTo) };
+            if (Zone.Ground?.IsClear(found.Place, spot) == false)
+                continue;
+            Zone.Stop(seeker, Zone.Ground?.Stand(spot) ?? spot);
+            return;
+        }
+    }
+
     /// <summary>Calls whoever comes next: the last list of the zone is the great one's.</summary>
     protected virtual void Next()
     {
-        if (m_wave < Waves.Count)
-            Call(m_wave++);
-        else
+        if (m_wave >= Waves.Count)
             Win();
+        else if (m_wave < Waves.Count - 1 || m_duty?.IsDone() != false)
+        {
+            m_duty?.NextWave();
+            do
+            {
+                Call(m_wave++);
+            }
+            while (m_duty?.IsRush == true && m_wave < Waves.Count - 1);
+        }
     }
 
     protected IReadOnlyList<Creature> Call(int wave, int most = int.MaxValue)
@@ -194,6 +229,10 @@ public class DungeonRun : Run
             avatar.Player.Send(message);
     }
 
+    protected internal override Place? Refuge => m_duty?.Refuge;
+
+    protected internal override Creature? Errand => m_foes.Count == 0 ? m_duty?.Errand : null;
+
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) =>
         Step == Event_Zone_Step_e.Started && (avatar.Player.IsNobody || m_members[avatar.Character.Id].Rises < Where.Step.Revive_cnt);
 
@@ -201,6 +240,16 @@ public class DungeonRun : Run
     {
         m_members[avatar.Character.Id].Rises++;
         Zone.Change(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
+    }
+
+    /// <summary>Lets in somebody who comes later; false when nobody can join it any more.</summary>
+    public bool Take(Character character)
+    {
+        if (Step == Event_Zone_Step_e.Ended)
+            return false;
+        Admit(character);
+        m_members[character.Id] = new(character);
+        return true;
     }
 
     /// <summary>He leaves it to the others, or to nobody. What he has paid is spent.</summary>
@@ -324,6 +373,7 @@ public class DungeonRun : Run
     private void Introduce(Creature great)
     {
         m_great = great;
+        m_duty?.Rest();
         great.NextThought = Server.Now + s_seen + s_entrance;
         if (m_event != DungeonEventState_e.Fever)
             Zone.After(s_seen, () => Go(DungeonEventState_e.BossEvent));

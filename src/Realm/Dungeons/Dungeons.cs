@@ -12,6 +12,8 @@ public sealed class Dungeons(GameServer server) : IFeature
     /// <summary>The letter that brings what somebody wasn't there to take.</summary>
     internal const int LateForm = 27;
 
+    private const int KeyForm = 28;
+
     private readonly List<dungeon_data> m_rows = [.. server.Data.Rows<dungeon_data>().Values];
 
     internal Entry Entry { get; } = new(server);
@@ -28,6 +30,12 @@ public sealed class Dungeons(GameServer server) : IFeature
             if (!player.Refuse<sa_dungeon_time_info>(row is null ? ResultCode_e.NOT_DUNGEON : null))
                 player.Send(new sa_dungeon_time_info { Info = Opening(row!, row!.Meta_id) });
         });
+        server.Arrived += GiveFirstKey;
+        server.Achieved += (avatar, deed, _, _) =>
+        {
+            if (deed == QuestCategory_e.LevelUp)
+                GiveFirstKey(avatar);
+        };
         handlers.On<cn_dungeon_cancel>((player, _) => RunOf(player)?.GiveUp(player.Session!.Character!));
         server.Timetable.After(TimeSpan.Zero, () => server.Get<StepRewards>().Others[ConductReward_e.DungeonList] = PayTeams);
         handlers.On<cq_dungeon_vote>((player, request) => RunOf(player)?.Vote(player.Session!.Character!, request.Instantid));
@@ -49,6 +57,16 @@ public sealed class Dungeons(GameServer server) : IFeature
     };
 
     private DungeonRun? RunOf(Player player) => server.Get<Runs.Runs>().Of(player.Session!.Character!) as DungeonRun;
+
+    /// <summary>The first key comes by mail as soon as there is a door for it.</summary>
+    private void GiveFirstKey(Avatar avatar)
+    {
+        int key = m_rows.Find(row => row.Type == DungeonType_e.Nest)?.Step_meta_ids is [var first, ..] && server.Data.Find<dungeon_step_meta.dungeon_step_data>(first) is { } step && avatar.Character.Level >= step.LimitLevel ? step.Need_item_meta_id : 0;
+        if (avatar.Player.IsNobody || key == 0 || avatar.Character.Of<DungeonLog>().HasKey)
+            return;
+        avatar.Character.Of<DungeonLog>().HasKey = true;
+        server.Mail.Send(avatar.Character, new Social.Letter { FormId = KeyForm, Items = [new Item { Id = server.Accounts.NextId(), MetaId = key }] });
+    }
 
     /// <summary>When a dungeon is open, or opens next; a garden's window knows it by the dungeon, all others by the zone.</summary>
     private active_info Opening(dungeon_data row, int id)
@@ -91,7 +109,9 @@ public sealed class Dungeons(GameServer server) : IFeature
             server.Get<Matching.Matches>().Begin(player, request.Zone_meta_id);
             return;
         }
-        if (player.Refuse<sa_dungeon_select>(place is null || place.Step.Meta_id != request.Dungeon_step_meta_id || place.Kind.IsGarden || !IsFree(player) ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
+        // The garden and the guild's own cellar have doors of their own.
+        bool isElsewhere = place is { Kind.IsGarden: true } or { Dungeon.Type: DungeonType_e.GuildDungeonRaid };
+        if (player.Refuse<sa_dungeon_select>(place is null || isElsewhere || place.Step.Meta_id != request.Dungeon_step_meta_id || !IsFree(player) ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
             return;
         if (server.Get<DungeonMatches>().Holds(place!.Zone))
         {

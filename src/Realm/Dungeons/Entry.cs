@@ -44,6 +44,7 @@ internal sealed class Entry(GameServer server)
             : !OpeningHours.IsOpen(dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON
             // Floors are climbed one by one.
             : dungeon.Type == DungeonType_e.DarkLair && dungeon.Step_meta_ids!.IndexOf(step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
+            : server.Get<Guilds.GuildCellars>().Problem(character, place) is { } closed ? closed
             : character.Energy < step.NeedEnergyPoint ? ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY
             : !Purse.CanPay(character, PricesOf(step)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;

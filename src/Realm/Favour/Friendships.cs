@@ -27,8 +27,6 @@ public sealed class Friendships(GameServer server) : IFeature
         handlers.On<cq_npclike_update>(Change);
         server.Achieved += Greet;
         server.Get<StepRewards>().Kinds[ConductReward_e.NpcLike] = Collected;
-        // Whose collection is whole may use its picture, so nothing has to be kept.
-        server.Gifts.TryAdd(RewardType_e.emoticon, static (_, _, _) => { });
     }
 
     /// <summary>How much somebody likes a character, by the row of his card.</summary>

@@ -93,7 +93,7 @@ public sealed class AllianceBook(GameServer server) : IFeature
 
     private List<Guild> OwnGuilds(Player player) => Guilds.Of(player.Session!.Character!) is { } guild && Of(guild) is { } alliance ? [.. GuildsOf(alliance)] : [];
 
-    private int Beacons(Guild guild) => 0;
+    private int Beacons(Guild guild) => server.Get<Beacons>().KeptBy(guild.Id).Count();
 
     private AllianceInfo Full(Alliance alliance)
     {

@@ -123,6 +123,10 @@ public sealed class GuildBook(GameServer server) : IFeature
         return guild;
     }
 
+    /// <summary>The place of somebody's guild in this season; the first number is 0 for none.</summary>
+    internal ardo_msg_define.rank_info RankOf(Character character) =>
+        Of(character) is { } guild ? new() { Rank = m_ranks.Of(guild.Id, Known.Values).Season, Point_64 = guild.SeasonPoints } : new();
+
     internal GuildMember Card(Character character) => m_records.Renew(new() { Id = character.Id, Since = server.Now }, character);
 
     private void List(Player player, cq_guild_list request)

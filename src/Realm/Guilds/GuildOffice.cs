@@ -153,6 +153,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : Door.Others(guild!, self).Any() ? ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST
+            : server.Get<Wars>().IsFighting(guild!) ? ResultCode_e.GUILD_CANT_DISBAND_BATTLE
             : null;
         if (player.Refuse<sa_guild_command_result>(problem))
             return;

@@ -23,9 +23,12 @@ public sealed class GuildSigns(GameServer server) : IFeature
         guild != 0 && Book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? new(guild, known.Name, known.Emblem, known.Level) : s_none;
 
     /// <summary>Gives a character its sign before anybody sees it.</summary>
-    internal void Prepare(Avatar avatar)
+    internal void Prepare(Avatar avatar) => Prepare(avatar, avatar.Character.Of<Membership>().Guild);
+
+    /// <summary>The sign of the guild for which somebody stands in.</summary>
+    internal void Prepare(Avatar avatar, long guild)
     {
-        GuildSign sign = Of(avatar.Character);
+        GuildSign sign = Of(guild);
         avatar.GuildName = sign.Name;
         foreach ((SyncVar variable, int value) in Variables(avatar.Character, sign))
             avatar.Variables[variable] = value;

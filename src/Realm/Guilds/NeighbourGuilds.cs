@@ -20,6 +20,9 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
 
     private GuildDoor Door => server.Get<GuildDoor>();
 
+    /// <summary>Those that they have founded, and still lead.</summary>
+    internal IEnumerable<Guild> All => s_homes.Select(home => People.FirstOrDefault(one => one.Name == home.People[0])).OfType<Character>().Select(Book.Of).OfType<Guild>();
+
     private IReadOnlyList<Character> People => server.Get<Neighbours>().All;
 
     public void Register(Handlers handlers) => server.Ticked += () =>
@@ -45,10 +48,17 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
             Door.Enter(guild, master, GuildMemberGrade_e.Master);
             foreach (Character one in people.OfType<Character>().Where(one => Book.Of(one) is null))
                 Door.Enter(guild, one, guild.Members.Count == 1 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal);
+            AllianceBook alliances = server.Get<AllianceBook>();
+            Alliance alliance = alliances.Find(home.Alliance) ?? alliances.Add(home.Alliance);
+            (alliance.TakesAll, alliance.Emblem) = (true, home.Sign - 1);
+            server.Get<AllianceOffice>().Enter(alliance, guild, alliance.Guilds.Count == 0 ? GuildGrade_e.Master : GuildGrade_e.Normal);
         }
     }
 
-    /// <summary>One after the other, and none where they are enough already.</summary>
+    /// <summary>Whether one of them would join a guild of players: not where many of them are already.</summary>
+    internal bool Likes(Guild guild, Character one) => one.Level < Settled && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;
+
+    /// <summary>One after the other.</summary>
     private void Join()
     {
         if (People.FirstOrDefault(one => one.Level < Settled && Book.Of(one) is null) is not { } guest)
@@ -56,7 +66,7 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
         foreach (Player player in server.Players)
         {
             if (player.Session?.Character is { } host && Book.Of(host) is { } guild && GuildGrades.IsMaster(guild.Find(host.Id)!.Grade)
-                && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(one => one.Id == member.Id)) < MostInOne && guild.Master!.Since + s_thought < server.Now)
+                && Likes(guild, guest) && guild.Master!.Since + s_thought < server.Now)
             {
                 Door.Join(guild, guest);
                 return;

@@ -39,12 +39,19 @@ public sealed class Fighter(GameServer server) : IMind
             avatar.Warp(leader.Place);
         if (StepsAside(mate))
             return s_glance;
+        if (avatar.Zone.Run?.Refuge is { } refuge && avatar.Place.DistanceTo(refuge) > Reach)
+        {
+            mate.WalkTo(refuge);
+            return s_thought;
+        }
         Drink(avatar);
         if (HelpsUp(mate))
             return s_thought * 2;
         m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < (mate.Leader is null ? Everywhere : Sight) ? foe : FindFoe(mate);
         if (m_foe is null)
         {
+            if (avatar.Zone.Run?.Errand is { } errand)
+                return SeeTo(mate, errand);
             if (mate.Leader is not null && mate.DistanceTo(mate.Leader) > Beside * 1.5)
                 mate.WalkTo(mate.Leader.Place.Towards(avatar.Place, Beside));
             return s_thought;
@@ -61,6 +68,16 @@ public sealed class Fighter(GameServer server) : IMind
         else if (server.Now - m_fellAt > s_lies)
             server.Get<Revival>().Revive(avatar.Player, new() { Type = (int)ReviveType_e.Point });
         return s_breath;
+    }
+
+    /// <summary>Some things have to be done, and nobody else is doing them.</summary>
+    private TimeSpan SeeTo(Mate mate, Creature thing)
+    {
+        if (mate.Avatar.Casting is null && mate.DistanceTo(thing) < Reach)
+            server.Get<Gimmicks>().Begin(mate.Avatar.Player, new() { Gimmick_instant_id = thing.Id });
+        else if (mate.Avatar.Casting is null)
+            mate.WalkTo(thing.Place.Towards(mate.Avatar.Place, 1));
+        return s_thought;
     }
 
     /// <summary>A draught now and then, as players do.</summary>
@@ -137,7 +154,10 @@ public sealed class Fighter(GameServer server) : IMind
         {
             if (evades.Foe.Skill != 0 && evades.Foe.Blow == evades.Blow && !evades.Foe.IsDead)
             {
-                mate.WalkTo(evades.Spot);
+                if (mate.Avatar.Place.DistanceTo(evades.Spot) > Air)
+                    mate.WalkTo(evades.Spot);
+                else
+                    mate.Stand();
                 return true;
             }
             m_evades = null;
@@ -149,7 +169,7 @@ public sealed class Fighter(GameServer server) : IMind
             m_judged = (foe.Id, foe.Blow);
             // Nobody runs from every little stone.
             double dodges = s_habits[(int)mate.Wit].Dodges * (foe.Row.UnitType == unit_meta.UnitType_e.Boss ? 1 : Bother);
-            if (Random.Shared.NextDouble() >= dodges || SafeSpot(mate, foe) is not { } spot)
+            if (Random.Shared.NextDouble() >= dodges || (Tricks.Listens(foe, foe.Skill, server.Data) ? avatar.Place : SafeSpot(mate, foe)) is not { } spot)
                 continue;
             m_evades = (foe, foe.Blow, spot);
             mate.WalkTo(spot);

@@ -4,7 +4,7 @@ namespace Ardo.Realm.Net;
 internal static class Unhandled
 {
     // Requests that ask what there is, by the last word of their names; all others ask for a deed.
-    private static readonly string[] s_questions = ["list", "info", "infos", "events", "recipe"];
+    private static readonly string[] s_questions = ["list", "info", "infos", "events", "recipe", "battleslots"];
 
     public static void Answer(Player player, Id_e id, byte[] body)
     {

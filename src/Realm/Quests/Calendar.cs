@@ -11,6 +11,8 @@ internal sealed class Calendar(GameServer server)
     /// <summary>When the present day began.</summary>
     public DateTime Today => DayOf(server.Now);
 
+    public DayOfWeek Weekday => Local(Today).DayOfWeek;
+
     public DateTime Tomorrow => DayAfter(server.Now, 1);
 
     /// <summary>When the present period began; what was done before it counts no more.</summary>

@@ -127,6 +127,8 @@ public sealed class Rankings : IFeature
                     ranks[key] = new() { Rank = mine + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key) };
             }
         }
+        if (m_server.Get<Guilds.GuildBook>().RankOf(character) is { Rank: > 0 } guild)
+            ranks[RankKeys.Of(rank_type_e.guild, rank_second_type_e.RANK_POINT, Now)] = guild;
         return new() { Rank_points = ranks, Season_info = Now.Info() };
     }
 
@@ -155,6 +157,11 @@ public sealed class Rankings : IFeature
 
     private void List(Player player, cq_rank_list request)
     {
+        if (request.Type == rank_type_e.guild)
+        {
+            player.Send(m_server.Get<Guilds.GuildSeasons>().List(request, player.Session!.Character!));
+            return;
+        }
         if (Find(request.Type, request.Second_type) is not { } board)
         {
             player.Refuse<sa_rank_list>(ResultCode_e.INVALID_PARAMETER);

@@ -22,6 +22,9 @@ public sealed record Limits
     [JsonPropertyName("change_guild_name_price")]
     public int GuildNamePrice { get; init; }
 
+    [JsonPropertyName("guildwar")]
+    public Guilds.WarRules War { get; init; } = new();
+
     [JsonPropertyName("guild_storage")]
     public Guilds.GuildStorageRules GuildStorage { get; init; } = new();
 
@@ -52,6 +55,13 @@ public sealed record Limits
     /// <summary>The row of what a party gives its people.</summary>
     [JsonPropertyName("party_buff")]
     public int PartyBuff { get; init; }
+
+    /// <summary>Milliseconds between two lines that somebody says to everybody.</summary>
+    [JsonPropertyName("chatting_delay_time")]
+    public int ChatPause { get; init; } = 1000;
+
+    [JsonPropertyName("hotspot")]
+    public World.BathRules Bath { get; init; } = new();
 
     [JsonPropertyName("mini_game_reward_gold_max")]
     public int MiniGameGoldMax { get; init; } = 1000;

@@ -12,11 +12,11 @@ internal static class Stats
     private static readonly IStrengthSource[] s_sources =
         [.. typeof(Stats).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IStrengthSource))).Select(type => (IStrengthSource)Activator.CreateInstance(type)!)];
 
-    /// <summary>Shares that the game reckons with itself, by the variables in which it finds them.</summary>
+    /// <summary>What the game reckons with itself, by the variables in which it finds them.</summary>
     private static readonly Dictionary<StatType_e, SyncVar> s_shares = new()
     {
         [StatType_e.SkillCoolDown_Rate] = SyncVar.UNIT_SKILLCOOLDOWN_RATE, [StatType_e.SpiritGainUp_Rate] = SyncVar.UNIT_SPIRITGAINUP_RATE,
-        [StatType_e.DefenseSpiritGainUp_Rate] = SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE,
+        [StatType_e.DefenseSpiritGainUp_Rate] = SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, [StatType_e.MaxEnergyAdd] = SyncVar.PC_MAX_ENERGY_ADD,
     };
 
     /// <summary>All that the character has gained beside class and level.</summary>

@@ -45,6 +45,12 @@ public abstract class Run
     /// <summary>How long a step lasts: the wait for those who haven't arrived, the countdown, the run itself, and how long one may stay after its end.</summary>
     protected abstract TimeSpan TimeOf(Event_Zone_Step_e step);
 
+    /// <summary>Whether its people are gathered before the time for it is over.</summary>
+    protected virtual bool IsComplete => m_absent.Count == 0;
+
+    /// <summary>Whether it goes away when its last one has left.</summary>
+    protected virtual bool EndsEmpty => true;
+
     /// <summary>Says how things stand, to everybody or to one who has just come.</summary>
     protected abstract void Tell(IEnumerable<Avatar> whom);
 
@@ -65,6 +71,15 @@ public abstract class Run
 
     /// <summary>Somebody or something has fallen in it.</summary>
     protected internal virtual void Fall(Unit unit, Unit? by) { }
+
+    /// <summary>Somebody has worked on a thing in it.</summary>
+    protected internal virtual void Use(Creature thing, Avatar by) { }
+
+    /// <summary>Where everybody has to be just now.</summary>
+    protected internal virtual Place? Refuge => null;
+
+    /// <summary>What is still to be seen to.</summary>
+    protected internal virtual Creature? Errand => null;
 
     /// <summary>Somebody has suffered a blow.</summary>
     protected internal virtual void Hurt(Unit unit, Unit by, int harm) { }
@@ -104,7 +119,7 @@ public abstract class Run
         if (!goesOn && Server.PlayerOf(character) is { Avatar: { } avatar } player && avatar.Zone == Zone)
             Worlds.SendBack(player);
         Depart(character);
-        if (m_people.Count == 0)
+        if (m_people.Count == 0 && EndsEmpty)
             Close();
     }
 
@@ -167,12 +182,12 @@ public abstract class Run
 
     private void GoOn()
     {
-        if (Step == Event_Zone_Step_e.Started)
+        if (Step is > Event_Zone_Step_e.CountDown and < Event_Zone_Step_e.Ended)
             Pass();
         if (m_isClosed)
             return;
         bool isOver = Passed >= TimeOf(Step);
-        if (Step == Event_Zone_Step_e.Wait && (isOver || m_absent.Count == 0))
+        if (Step == Event_Zone_Step_e.Wait && (isOver || IsComplete))
             Go(TimeOf(Event_Zone_Step_e.CountDown) > TimeSpan.Zero ? Event_Zone_Step_e.CountDown : Event_Zone_Step_e.Started);
         else if (Step == Event_Zone_Step_e.CountDown && isOver)
             Go(Event_Zone_Step_e.Started);

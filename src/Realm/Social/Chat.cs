@@ -5,14 +5,15 @@ namespace Ardo.Realm.Social;
 /// <summary>Carries what players say to those who may hear it.</summary>
 public sealed class Chat(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(500);
+    /// <summary>So many lines a second among people who want to hear them.</summary>
+    private const int Quickest = 3;
 
-    private readonly Dictionary<Player, DateTime> m_lastLine = [];
+    private readonly Dictionary<Player, Breath> m_breaths = [];
 
     public void Register(Handlers handlers)
     {
         handlers.On<cq_chatting>(Say);
-        server.Left += player => m_lastLine.Remove(player);
+        server.Left += player => m_breaths.Remove(player);
     }
 
     private void Say(Player player, cq_chatting line)
@@ -21,10 +22,13 @@ public sealed class Chat(GameServer server) : IFeature
             return;
         string text = new([.. (line.Contents ?? "").Where(c => !char.IsControl(c))]);
         // A call for people has no words.
-        if (player.Avatar is not { } speaker || (text.Length == 0 && line.ChattingType != ChattingType_e.Recruit) || text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT
-            || server.Now - m_lastLine.GetValueOrDefault(player) < s_pause)
+        if (player.Avatar is not { } speaker || (text.Length == 0 && line.ChattingType != ChattingType_e.Recruit))
             return;
-        m_lastLine[player] = server.Now;
+        if (text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT || !server.Get<Emoticons>().MaySay(speaker.Character, text) || !HasBreath(player, line.ChattingType))
+        {
+            player.Refuse<sn_chatting>(ResultCode_e.CHATTING_OPTION_VALUE_WRONG);
+            return;
+        }
         if (line.ChattingType == ChattingType_e.Recruit)
         {
             server.Get<Matching.Matches>().Recruit(player, line);
@@ -58,6 +62,19 @@ public sealed class Chat(GameServer server) : IFeature
             server.Get<Neighbours>().Hear(whispered, speaker.Character, line.Language);
     }
 
+    /// <summary>Everybody may speak to everybody now and then, and to friends nearly at any time.</summary>
+    private bool HasBreath(Player player, ChattingType_e kind)
+    {
+        if (!m_breaths.TryGetValue(player, out Breath? breath))
+            m_breaths[player] = breath = new();
+        if (kind is not (ChattingType_e.All or ChattingType_e.Normal or ChattingType_e.Recruit))
+            return breath.Among.Allow(server.Now, Quickest);
+        if (server.Now < breath.Next)
+            return false;
+        breath.Next = server.Now.AddMilliseconds(server.Data.Limits.ChatPause);
+        return true;
+    }
+
     private Character? Find(string? name) =>
         name is not null && server.Accounts.FindCharacter(name) is { } character && server.Get<People>().IsOnline(character) ? character : null;
 
@@ -71,4 +88,12 @@ public sealed class Chat(GameServer server) : IFeature
         ChattingType_e.Party => server.Get<Parties>().Of(speaker.Character)?.Members.Select(server.PlayerOf).OfType<Player>() ?? [],
         _ => [],
     };
+
+    private sealed class Breath
+    {
+        public RateLimit Among { get; } = new();
+
+        /// <summary>When he may speak to everybody again.</summary>
+        public DateTime Next { get; set; }
+    }
 }

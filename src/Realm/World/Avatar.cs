@@ -1,5 +1,5 @@
-using Ardo.Wire;
 using abilitygroup_meta;
+using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_event;
 using skill_meta;
@@ -134,17 +134,10 @@ public sealed class Avatar : Unit
     public JobType_e Job(GameData data) => data.Find<character_meta.character_data>(Character.MetaId)?.JobType ?? 0;
 
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
-
-    /// <summary>On whose side it fights among players, as <see cref="Wire.TeamId"/> has it; 0 in peace.</summary>
-    public long Side { get; set; }
-
     public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | Side;
 
     /// <summary>What it fights with where all of a class are alike; null where its own strength counts.</summary>
     public abilitygroup_data? Measure { get; set; }
-
-    /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
-    public Action? Yields { get; set; }
 
     /// <summary>Changes sides, on every screen.</summary>
     public void TakeSide(long side)

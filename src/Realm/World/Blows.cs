@@ -1,6 +1,6 @@
-using Ardo.Wire;
 using abilitygroup_meta;
 using action_meta;
+using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_skill;
 using buff_meta;
@@ -128,7 +128,7 @@ internal static class Blows
             damage -= kept;
         }
         int harm = defender is Creature { Shield: > 0 } shielded ? Shield(zone, shielded, damage) : damage;
-        if (defender is Avatar { IsDead: false, Yields: { } yields } && harm >= defender.Hp)
+        if (defender is { IsDead: false, Yields: { } yields } && harm >= defender.Hp)
         {
             harm = defender.Hp - 1;
             zone.After(TimeSpan.Zero, yields);

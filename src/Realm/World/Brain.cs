@@ -1,5 +1,5 @@
-using Ardo.Wire;
 using activate_meta;
+using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_skill;
 using mobileunit_meta;

@@ -39,10 +39,10 @@ public sealed class Buffs(GameServer server) : IFeature
     }
 
     /// <summary>A blessing that stays with the character through all zones until its time is up.</summary>
-    public void Give(Avatar avatar, int id)
+    public void Give(Avatar avatar, int id, int level = 1)
     {
-        if (server.Data.Find<buff_data>(id) is { Level_data_list: [var level, ..] } buff)
-            Give(avatar, buff, level);
+        if (server.Data.Find<buff_data>(id) is { Level_data_list: { Count: > 0 } levels } buff)
+            Give(avatar, buff, levels[Math.Min(level, levels.Count) - 1]);
     }
 
     private void Give(Avatar avatar, buff_data buff, BuffLevelData level)

@@ -16,6 +16,9 @@ public sealed class Creature : Unit
 
     public Spawner Home { get; }
 
+    /// <summary>The character that has called it; 0 for one that came by itself.</summary>
+    public long Caller { get; set; }
+
     /// <summary>When it makes up its mind again.</summary>
     public DateTime NextThought { get; set; }
 
@@ -59,7 +62,7 @@ public sealed class Creature : Unit
 
     public bool Roams => Row.UnitType is UnitType_e.Monster or UnitType_e.Boss;
 
-    public override long TeamId => Roams ? HostileTo(UnitType_e.Pc, UnitType_e.Bot, UnitType_e.WithNpc) : 0;
+    public override long TeamId => Roams ? HostileTo(UnitType_e.Pc, UnitType_e.Bot, UnitType_e.WithNpc) | Side : Side;
 
     public int Shield
     {

@@ -1,6 +1,6 @@
-using Ardo.Wire;
 using ability_meta;
 using action_meta;
+using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_buff;
 using buff_meta;

@@ -55,7 +55,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         avatar.Warp(place);
     }
 
-    private void Begin(Player player, cn_casting_gimmick_start message)
+    internal void Begin(Player player, cn_casting_gimmick_start message)
     {
         if (player.Avatar is not { IsReady: true, IsHeld: false, Casting: null } avatar || avatar.Zone.Find(message.Gimmick_instant_id) is not Creature { Row.UnitType: UnitType_e.Gimmick } gimmick
             || server.Data.Find<gimmick_data>(gimmick.Row.Unit_ex_meta_id) is not { } row)
@@ -90,6 +90,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         Rewards.Give(avatar, gimmick.Row.Reward_meta_id, server);
         server.Achieve(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);
+        zone.Run?.Use(gimmick, avatar);
         activate_info? call = server.Data.Find<activate_data>(work.Row.Activate_meta_id)?.Data?.Find(entry => entry.Active_type == ActiveType_e.SpawnerListOn);
         if (call is null || !zone.Summons.Call(call.Meta_id, avatar, Rest))
             Rest();

@@ -1,5 +1,5 @@
-using ardo_msg_area;
 using Ardo.Wire;
+using ardo_msg_area;
 
 namespace Ardo.Realm.World;
 
@@ -37,6 +37,7 @@ internal static class Snapshot
             Profile_area = "",
             Profile_introduce = character.Of<Progression.OwnProfile>().Introduction,
             Title = character.Of<Progression.OwnTitles>().Worn,
+            Couple_info = character.Of<Social.Couple>().Info(isThere: false),
             Equip_costume = Costumes.Closet.Info(character),
             Equipinfo2 = Rules.EquipSlots.Info(character.Equips),
             Default_equip_items = [.. character.DefaultEquips],

@@ -29,7 +29,7 @@ public sealed class Summons(Zone zone, GameData data)
         if (Spawner.Of(data.Find<spawner_data>(first), data) is not { } spawner)
             return false;
         Creature boss = Boss = zone.Spawn(spawner, -1);
-        (Arrival, m_ended) = (by.Place, ended);
+        (Arrival, m_ended, boss.Caller) = (by.Place, ended, by.Character.Id);
         boss.Place = boss.Place with { Angle = boss.Place.AngleTo(by.Place) };
         boss.NextThought = zone.Now + s_rises;
         // Only those who are there see it rise.

@@ -34,6 +34,10 @@ internal static class Tricks
         return armour.Value / 100.0;
     }
 
+    /// <summary>What it is about to do meets only those who move.</summary>
+    public static bool Listens(Creature creature, int skill, GameData data) =>
+        data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list?.Exists(trick => trick.Behavior_type == BehaviorType_e.MoveStop && trick.Value == skill) == true;
+
     private static void Fly(Zone zone, Creature creature, Unit attacker, HitInfo hit)
     {
         HitInfo flight = Blows.On(creature, attacker, s_flight, zone.Ground);

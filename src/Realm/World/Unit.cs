@@ -41,6 +41,12 @@ public abstract class Unit(int id, unit_data row, Place place)
     /// <summary>The guild to which it belongs, as others read it over its head.</summary>
     public string GuildName { get; set; } = "";
 
+    /// <summary>Whose side it is on beside that, see <see cref="Wire.TeamId"/>; 0 for nobody's.</summary>
+    public long Side { get; set; }
+
+    /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
+    public Action? Yields { get; set; }
+
     /// <summary>Whom it may fight, as the protocol packs it: a bit for each hostile kind of unit.</summary>
     public abstract long TeamId { get; }
 

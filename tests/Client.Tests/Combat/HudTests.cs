@@ -85,6 +85,7 @@ public class HudTests : PlayerHost
     {
         ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice;
         for (int i = 1; i <= 7; i++) DataManager.Instance.Access<Chat>().Add(new sn_chatting { ChattingType = ChattingType_e.Normal, Author = "Ash", Contents = $"line {i}" });
+        Step();
         ChatMainHudSlot[] shown = [.. chat.m_listChatSlot.Where(slot => slot.Node.Active).OrderByDescending(slot => slot.Node.LocalPosition.Y)];
         Assert.Equal(chat.m_listChatSlot.Count, shown.Length);
         Assert.EndsWith("line 7", shown[^1].m_lbContent.Text);

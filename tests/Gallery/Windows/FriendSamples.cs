@@ -2,6 +2,7 @@ using ardo_define;
 using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_social;
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Social;
 using character_meta;
@@ -23,6 +24,17 @@ static class FriendSamples
         ("Friends.Meet", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.RecommendFriend, 5)),
         ("Friends.Asked", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.AckFriend, 2)),
         ("Chat", (ui, _) => Say(ui, whisper: false)),
+        ("Chat.Pictures", (ui, _) =>
+        {
+            Say(ui, whisper: false);
+            ui.Get<ChatUI>(eUI_TYPE.ChatUI)!.m_emojiContainer.Toggle();
+        }),
+        ("InGameInfo.Gestures", (ui, _) =>
+        {
+            ui.Open(eUI_TYPE.InGameInfo);
+            ChatMainHudUI chat = ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<InGameInfoBottom>()!.m_ChatNotice;
+            (chat.m_objGesture.Active, chat.m_objLines.Active) = (true, false);
+        }),
         ("Chat.Whispers", (ui, _) =>
         {
             Say(ui, whisper: true);
@@ -73,7 +85,7 @@ static class FriendSamples
         (string Author, string Words)[] lines =
         [
             ("Pippa", "I hit the target today. Not mine, but it was a target."), (me, "Whose was it?"), ("Pippa", "Perrin's. He says that I walk like a drum. I said thank you, and then he had to laugh as well."),
-            (me, Emoticons.Write(202)), ("Pippa", "If you find an arrow by the ford, it has my initials and no excuse."), (me, "I'll bring it with me. There's soup tonight, and two spoons."), ("Pippa", "There's always soup tonight."),
+            (me, Emoticons.Write(202)), ("Pippa", "If you find an arrow by the ford, it has my initials and no excuse."), ("Pippa", "Whoever wants to see it: https://example.org/butts?ring=9"), (me, "I'll bring it with me. There's soup tonight, and two spoons."), ("Pippa", "There's always soup tonight."),
         ];
         for (int i = 0; i < lines.Length; i++)
             chat.Add(new sn_chatting

@@ -48,38 +48,7 @@ static class WindowSamples
             box.Initialize();
             box.Set("Sell all of it?", "Twelve wind feathers for 420 gold.", "The trader keeps them for an hour.", null);
         }),
-        .. PlayerSamples.All,
-        .. AutoSamples.All,
-        .. FishingSamples.All,
-        .. DungeonSamples.All,
-        .. MailSamples.All,
-        .. FriendSamples.All,
-        .. FavourSamples.All,
-        .. DonationSamples.All,
-        .. SeaSamples.All,
-        .. PartySamples.All,
-        .. MatchingSamples.All,
-        .. ShopSamples.All,
-        .. AccessSamples.All,
-        .. AuctionSamples.All,
-        .. RankingSamples.All,
-        .. CraftSamples.All,
-        .. GrowthSamples.All,
-        .. SpecializationSamples.All,
-        .. MissionSamples.All,
-        .. PlateSamples.All,
-        .. PetSamples.All,
-        .. MountSamples.All,
-        .. JewelSamples.All,
-        .. BagSamples.All,
-        .. QuestSamples.All,
-        .. GuideSamples.All,
-        .. PresentSamples.All,
-        .. SkillSamples.All,
-        .. HudSamples.All,
-        .. SmeltingSamples.All,
-        .. ClothesSamples.All,
-        .. OptionSamples.All,
+        .. OfFeatures(),
         .. Sheets.Select(sheet => (sheet, (Action<UIManager, Node>)((_, stage) => Scene.Read(sheet, stage)))),
         ("IngameDebug", (ui, _) =>
         {
@@ -90,6 +59,11 @@ static class WindowSamples
     ];
 
     static string[] Sheets => ["Rewards", "ItemSlots", "Choices", "Values", "Grids", "Motions", "Glitter"];
+
+    /// <summary>Each feature has a class beside this one that is called like it, with a list like the one above.</summary>
+    static IEnumerable<(string Name, Action<UIManager, Node> Open)> OfFeatures() => typeof(WindowSamples).Assembly.GetTypes()
+        .Where(type => type != typeof(WindowSamples) && type.Name.EndsWith("Samples", StringComparison.Ordinal)).OrderBy(type => type.Name, StringComparer.Ordinal)
+        .SelectMany(type => (IReadOnlyList<(string, Action<UIManager, Node>)>)type.GetProperty(nameof(All))!.GetValue(null)!);
 
     static void Fall(UIManager ui, string other = "") =>
         ui.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(null, null, other));

@@ -25,7 +25,7 @@ public static class Implements
             case "bloom": Bloom(mesh, bones, new Palette().Color(line.Setting("color", "coral"))); break;
             case "ore": Ore(mesh, bones, line); break;
             case "brazier": Brazier(mesh, bones); break;
-            case "bench": Market.Bench(mesh); break;
+            case "bench" or "loveseat": Market.Bench(mesh); break;
             case "lamp": Market.LampPost(mesh); break;
             case "chest": Market.Chest(mesh); break;
             case "trap": Market.Barrel(mesh); break;

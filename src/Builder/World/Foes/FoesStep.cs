@@ -34,6 +34,7 @@ public sealed class FoesStep : Step
             "paperdragon" => PaperDragon.Build(creature),
             "lampmother" => LampMother.Build(creature),
             "cellarer" => Cellarer.Build(creature),
+            "overduebook" => OverdueBook.Build(creature),
             _ => throw text.Fault("unknown kind of foe"),
         };
         mesh.Lamps.Clear();

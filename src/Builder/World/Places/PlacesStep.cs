@@ -24,7 +24,8 @@ public sealed class PlacesStep : Step
             Hour HourOf(RecipeLine line) => new(hours.GetValueOrDefault(line.Setting("hour")) ?? throw line.Fault("unknown hour"), text.Number("sun"));
             string SkyOf(Hour hour) => $"bundle/skybox/{hour.Name}_{text.Number("sun"):0}_{text.Number("clouds", 0):0}";
             Hour[] all = [.. Surroundings.Lines(text).Select(HourOf)];
-            foreach (var each in all)
+            var dark = text.Below.SelectMany(l => l.Below).FirstOrDefault(l => l.Word(0) == "dark");
+            foreach (var each in dark == null ? all : all.Append(HourOf(dark)))
                 skies.TryAdd(SkyOf(each), (each, text.Number("clouds", 0)));
             var hour = HourOf(text);
             var place = new Place(text, Find);
@@ -40,6 +41,8 @@ public sealed class PlacesStep : Step
             {
                 ZoneMap.Write(files, place, text, units);
                 files.Write($"bundle/map/{place.Name}/environment.json", new Surroundings(place, text, HourOf, SkyOf).Write(files));
+                if (dark != null)
+                    files.Write($"bundle/map/{place.Name}/{MapData.DarkName}.json", new Surroundings(place, text, line => HourOf(line == text ? dark : line), SkyOf).Write(files));
             }
         });
         // Each takes 70 MB, and half of its work is shared out anyway.

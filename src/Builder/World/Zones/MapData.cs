@@ -9,6 +9,9 @@ public static class MapData
 {
     public const string SoundName = "sound";
 
+    /// <summary>The light of the one step of a dungeon that has a line "dark ZONE hour=".</summary>
+    public const string DarkName = "dark";
+
     /// <summary>Heights in metres from which a thing is seen as far as eyes reach, and from which it is seen over a square.</summary>
     const float Tall = 2.6f, Middling = 1;
 
@@ -77,7 +80,7 @@ public static class MapData
             map.AddWaypoint(new() { Id = point.Id, LinkWaypoints = point.Links, Pos = point.Position, SerchDist = WaypointReach });
         foreach (var zone in zones)
         {
-            map.AddEnvironmentInfo(new() { ZoneMetaId = zone.Id, MapEnvironmentName = "environment" });
+            map.AddEnvironmentInfo(new() { ZoneMetaId = zone.Id, MapEnvironmentName = zone.Lines("dark").Any(l => l.Id(l.Word(1)) == zone.Id) ? DarkName : "environment" });
             foreach (var line in zone.Lines("spawn"))
                 Guide(eGUIDE_TYPE.Unit, units.IdOf(line), zone.Spawned(line), line.Number("radius", 1));
             foreach (var line in zone.Lines("exit"))

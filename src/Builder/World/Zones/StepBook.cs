@@ -27,6 +27,9 @@ public sealed class StepBook
     /// <summary>What a zone's row says of its step.</summary>
     public string Links(Zone zone) => steps.TryGetValue(zone.Id, out var step) ? $"zone_ex_meta_id={dungeons[step.Meta_id].Meta_id} step_meta_id={step.Meta_id}" : "";
 
+    /// <summary>What stands at one of the zone's lines "spot x z", if its step needs so many things.</summary>
+    public int? Thing(Zone zone, int number) => Of(zone).Mission_data is { Target_unit_meta_id: > 0 } mission && number < mission.Value ? mission.Target_unit_meta_id : null;
+
     /// <summary>The small ones of a wave.</summary>
     public IEnumerable<(int Unit, int Count, SpawnerType_e Type)> Wave(Zone zone, int wave)
     {

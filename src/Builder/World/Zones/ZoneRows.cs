@@ -18,7 +18,9 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
 
     void Add(Zone zone)
     {
-        int number = zone.Id * 100;
+        // All zones begin with the same digit; without it there is room for what they bring.
+        int number = zone.Id % 10_000_000 * 100;
+        int things = 0;
         var spawners = new List<int>();
         foreach (var line in zone.Text.Below)
         {
@@ -33,8 +35,17 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
                     var respawn = line.Number("respawn", 20);
                     Row("spawner", number, $"{Unit(line)} {Spot(zone.Spawned(line))} radius={line.Number("radius", 0)} unit_count={line.Number("count", 1)} respawn=yes min_respawn={respawn} max_respawn={respawn * 2}");
                     break;
+                case "spot" when steps.Thing(zone, things) is { } thing:
+                    things++;
+                    spawners.Add(++number);
+                    Row("spawner", number, $"unit_meta_id={thing} {Spot(zone.Reached(line, 1))} {Text($"angle={line.Number("turn", 0)}")} unit_count=1");
+                    break;
                 case "exit":
                     Exit(zone, line, ++number);
+                    break;
+                case "bath":
+                    Row("activate", ++number, Text($"data=[(active_type=Hotspot meta_id={line.Number("spot")})]"));
+                    Row("trigger", number, Text($"zone_meta_id={zone.Id} {Spot(zone.Reached(line, 1))} radius={line.Number("radius")} active_in={number}"));
                     break;
             }
         }

@@ -18,13 +18,16 @@ public sealed class BossWatch : Component
         if (UnitManager.Instance is not { PC: { } pc } units || UIManager.Instance is not { } ui || ui.IsHide(eUI_TYPE.InGameInfo)) return;
         if (units.GetUnit(ui.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID ?? 0) is { } shown)
         {
-            if (Vector3.Distance(shown.p_Transform.Position, pc.p_Transform.Position) > (shown is MonsterController { IsBattle: true } ? FAR : PASSED)) ui.Close(eUI_TYPE.BossHp);
+            bool fights = shown is MonsterController { IsBattle: true };
+            if (Vector3.Distance(shown.p_Transform.Position, pc.p_Transform.Position) > (fights ? FAR : PASSED) || (!fights && pc.IsBattle)) ui.Close(eUI_TYPE.BossHp);
             return;
         }
         (int id, float least) = (0, NEAR);
         foreach (UnitController unit in units.Units)
         {
             if (unit.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || unit.p_UnitState.IsDead()) continue;
+            // Who fights others near him doesn't look at one who sits in peace.
+            if (pc.IsBattle && unit is not MonsterController { IsBattle: true }) continue;
             float distance = Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position);
             if (distance < least) (id, least) = (unit.p_UnitData.InstantID, distance);
         }

@@ -13,8 +13,11 @@ namespace Ardo.Combat;
 public sealed class InGameInfoCharState : Component
 {
     const float LOW_HEALTH = 0.2f, NOTICE_SHOW_TIME = 2, NOTICE_POSITION_GAP = 20;
-    const int EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, FIGHT_OPEN = 20031;
+    const float WARNS_AGAIN = 5;
+    const int HURT = 71154, EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, FIGHT_OPEN = 20031;
     const string DAMAGE = "damage";
+
+    double m_fWarned;
 
     public Sprite m_sprPortrait = null!, m_sprRole = null!;
     public Bar m_progressHpgauge = null!, m_progressExpGauge = null!;
@@ -99,6 +102,12 @@ public sealed class InGameInfoCharState : Component
 
     public void SetDamageTween()
     {
+        // Whoever reads in a window doesn't see his health.
+        if (UIManager.Instance?.IsOpenMenu() == true && Clock.RealTime - m_fWarned > WARNS_AGAIN)
+        {
+            m_fWarned = Clock.RealTime;
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(HURT));
+        }
         m_objRoot.Active = true;
         Tween.Run(this, 0.7f, 0, 0.5f, alpha => m_objRoot.Alpha = alpha, () => m_objRoot.Active = false, name: DAMAGE);
     }

@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Quests;
+using Ardo.Social;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -28,6 +29,8 @@ public sealed class InGameInfoTop : Component
 
     Routine? m_coPlaceName;
 
+    readonly HudMessages m_messages = new();
+
     /// <summary>The first lets the name of the place appear, the second lets it go.</summary>
     List<WidgetTween> m_arrTween = [];
 
@@ -37,12 +40,16 @@ public sealed class InGameInfoTop : Component
         m_Menu.Initialize();
         m_autoDir.Initialize();
         m_noticeItem.Initialize();
+        m_messages.On<Message.CommunityGMNotice>(message => m_noticeItem.Set(message.strMessage));
+        Every(1, GMNoticeManager.Instance.Update, realTime: true);
         m_noticeQuest.Initialize();
         m_arrTween = m_objPlaceName.GetAll<WidgetTween>(below: true, inactive: true);
         m_arrTween[0].Finished.Add(OnFinishZoneNameTween01);
         m_arrTween[1].Finished.Add(OnFinishZoneNameTween02);
         OnFinishZoneNameTween02();
     }
+
+    protected override void OnDestroyed() => m_messages.Release();
 
     public void Clear()
     {

@@ -4,6 +4,7 @@ using Ardo.Items;
 using Ardo.Ui;
 using ardo_define_guild;
 using quest_meta;
+using store_meta;
 using storeproduct_meta;
 
 namespace Ardo.Commerce;
@@ -41,7 +42,6 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     public Mark m_mark = new();
 
     int m_nIndex = -1, m_nProductId = -1;
-    bool m_isGuildItem;
     GuildMemberGrade_e m_eGuildMemberGrade;
 
     public override int Index => m_nIndex;
@@ -52,7 +52,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     public override void UpdateData(IReuseCellData cellData)
     {
         if (cellData is not CellData data || DataManager.Instance.Access<Store>().GetProduct(data.ProductId) is not { IsValid: true } product) return;
-        (m_nIndex, m_nProductId, m_isGuildItem) = (data.Index, product.InstantId, data.isGuildItem);
+        (m_nIndex, m_nProductId) = (data.Index, product.InstantId);
         if (View is not { Row: var row } view)
         {
             m_lbName.Text = $"meta_id ({product.MetaId})";
@@ -142,9 +142,12 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
 
     void SetDescription(string text) => m_lbDescription?.Text = Shorten(text);
 
+    /// <summary>It lies on a shelf of the guild.</summary>
+    bool IsGuildItem => View is { } view && StoreManager.CategoryOf(view.Row.Meta_id) is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
+
     void OnPurchase()
     {
-        if (!m_isGuildItem || CheckGuildItemPurchasable()) StoreManager.Instance.PurchaseProduct(m_nProductId);
+        if (!IsGuildItem || CheckGuildItemPurchasable()) StoreManager.Instance.PurchaseProduct(m_nProductId);
     }
 
     /// <summary>Some things of a guild only its master may buy.</summary>
@@ -152,7 +155,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     {
         if (!GuildManager.CheckWaitAndShowMessage()) return false;
         if (m_eGuildMemberGrade != GuildMemberGrade_e.Master
-            || GuildManager.Instance.GuildInfo?.Members?.Find(member => member.Grade == GuildMemberGrade_e.Master)?.Player_db_id == DataManager.Instance.Access<Data.Account>().CharacterDbID)
+            || GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master))
             return true;
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MASTER_ONLY));
         return false;

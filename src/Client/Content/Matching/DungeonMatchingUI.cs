@@ -30,7 +30,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>Seconds until somebody who has found nobody may begin.</summary>
     float m_fWait;
 
-    static MatchingManager Manager => MatchingManager.Instance!;
+    static MatchingManager? Manager => MatchingManager.Instance;
 
     static zone_data? Zone => MetaTable.Instance.Get<zone_data>(DataManager.Instance.Access<Party>().ZoneMetaId);
 
@@ -54,8 +54,8 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         base.OnOpen();
         m_reqMatchingCancel = false;
-        Manager.SetTimeOver(false);
-        if (Manager.IsFirstOpen) m_fWait = ConfigManager.Instance.config.dungeon_wait_time * MILLISECONDS;
+        Manager?.SetTimeOver(false);
+        if (Manager?.IsFirstOpen != false) m_fWait = ConfigManager.Instance.config.dungeon_wait_time * MILLISECONDS;
         UpdateInfo();
         StartRoutine(coUpdateTime());
     }
@@ -106,7 +106,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
             }
             yield return null;
         }
-        Manager.SetTimeOver(true);
+        Manager?.SetTimeOver(true);
         RequestCancel();
     }
 
@@ -122,7 +122,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         if (CanGoAlone)
         {
-            Manager.SetIntense(false);
+            Manager?.SetIntense(false);
             RequestCancel();
             return;
         }
@@ -134,7 +134,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     [Bound]
     void OnClickCancel()
     {
-        Manager.SetIntense(true);
+        Manager?.SetIntense(true);
         MatchingManager.MatchingVote(false);
         RequestCancel();
     }

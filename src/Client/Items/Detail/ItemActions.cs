@@ -18,6 +18,7 @@ public static class ItemActions
     [
         ItemType_e.UsePotion, ItemType_e.EnergyChargePotion, ItemType_e.ExpCapSule, ItemType_e.ExpCommon, ItemType_e.Premiumticket,
         ItemType_e.NameChangeTicket, ItemType_e.GuildNameChangeTicket, ItemType_e.TitleTicket, ItemType_e.recipe,
+        ItemType_e.propose_set, ItemType_e.love_letter,
     ];
 
     public static List<ItemAction> Of(Item.Element item)

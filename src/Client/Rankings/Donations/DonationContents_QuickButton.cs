@@ -11,13 +11,15 @@ public sealed class DonationContents_QuickButton : Component
 {
     const int TITLE = 900999544, QUESTION = 900999545;
 
+    public Button m_btnLink = null!;
+
     /// <summary>Who takes it, and where he is.</summary>
     public int m_targetZoneMetaId, m_targetUnitMetaId;
 
     protected override void OnCreated()
     {
-        Node.Get<Button>()!.Clicked.Add(OnClick_Link);
-        Watch(IsLastDay, last => Node.Get<Button>()!.Active = last);
+        m_btnLink.Clicked.Add(OnClick_Link);
+        Watch(IsLastDay, last => m_btnLink.Active = last);
     }
 
     static bool IsLastDay() => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Donation)

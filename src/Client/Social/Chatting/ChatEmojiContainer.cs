@@ -9,6 +9,7 @@ public sealed class ChatEmojiContainer : Component
 {
     const int FROM_FRIENDSHIP = 52605, NOT_YET = 23387, COMES_FROM = 23388;
 
+    public RowPool<int> m_tabs = null!;
     public RowPool<SocialElement> m_list = null!;
 
     Action<int>? m_onSend;
@@ -16,14 +17,20 @@ public sealed class ChatEmojiContainer : Component
     public void Initialize(Action<int> onSend)
     {
         m_onSend = onSend;
+        m_tabs.Chosen.Add(group => m_list.Fill(Model.GetChatEmoticonList(group) ?? []));
         Close();
     }
 
     public void Toggle()
     {
         Node.Active = !Node.Active;
-        if (Node.Active) m_list.Fill(DataManager.Instance.Access<Data.Social>().GetDicChatEmoticonInfo.OrderBy(group => group.Key).SelectMany(group => group.Value));
+        if (!Node.Active) return;
+        m_tabs.Fill(Model.GetDicChatEmoticonInfo.Keys.Order());
+        if (m_tabs.HasChosen) m_list.Refresh();
+        else m_tabs.Choose(_ => true);
     }
+
+    static Data.Social Model => DataManager.Instance.Access<Data.Social>();
 
     public void Close() => Node.Active = false;
 

@@ -7,19 +7,20 @@ namespace Ardo.Social;
 /// <summary>Somebody's line with his picture; the player's own stand at the other side.</summary>
 public sealed class ChatNormalSlot : Component
 {
+    const int LEVEL = 50022;
     const float EDGE = 262, PORTRAIT = 52, HEAD = 24, PADDING = 14, SHORTEST = 44;
-    const int BIG = 150, SMALL = 56;
+    const int BIG = 150, SMALL = 56, JOIN = 50;
     const string OTHERS = "card", OWN = "tip";
 
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
     public Label m_CharName = null!, m_Message = null!;
 
-    /// <summary>Below a call for people.</summary>
-    public Button m_btnJoin = null!;
-
-    const int JOIN = 50;
+    /// <summary>Over a line with an address: opens the page. Below a call for people: joins them.</summary>
+    public Button m_btnLink = null!, m_btnJoin = null!;
 
     int m_nUnitInstanceID;
+    string? m_strLink;
+    Color m_default;
     Chat.Cache? m_call;
 
     /// <summary>What the line needs.</summary>
@@ -48,9 +49,23 @@ public sealed class ChatNormalSlot : Component
         m_Dialog.Node.LocalPosition = m_EmojiSprite.Node.LocalPosition = new(left + (size.X / 2), -HEAD - (size.Y / 2), 0);
         m_Message.Node.LocalPosition = new(left + PADDING + (m_Message.Width / 2), -HEAD - (PADDING / 2), 0);
         Height = Math.Max(HEAD + size.Y, mine ? 0 : SHORTEST);
+        m_strLink = picture is null ? ChatLink.Find(pCache.strContent) : null;
+        m_btnLink.Active = m_strLink is not null;
+        (m_btnLink.Width, m_btnLink.Height, m_btnLink.Node.LocalPosition) = ((int)size.X, (int)size.Y, m_Dialog.Node.LocalPosition);
+        // Some lines bring colours of their own.
+        m_Message.Color = Color.TryParse(pCache.Color_, out Color words) ? words : m_default;
+        m_Dialog.Color = Color.TryParse(pCache.BoxColor, out Color box) ? box : Color.White;
         if (!m_btnJoin.Active) return;
         m_btnJoin.Node.LocalPosition = new(left + (m_btnJoin.Width / 2), -Height - (JOIN / 2), 0);
         Height += JOIN;
+    }
+
+    protected override void OnCreated() => m_default = m_Message.Color;
+
+    [Bound]
+    void OnClickURLLink()
+    {
+        if (m_strLink is not null) ChatLink.Ask(m_strLink);
     }
 
     [Bound]
@@ -70,13 +85,14 @@ public sealed class ChatNormalSlot : Component
         string time = new DateTime(pCache.time_, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm");
         if (bPartner) return time;
         string who = pCache.isMyChat ? pCache.eType == ChattingType_e.Whisper ? pCache.strTarget : "" : pCache.strAuthor;
-        return $"{Chat.GetColorKui(pCache.eType)}{Chat.GetHeader(pCache.eType, pCache.isMyChat)}[-] {Label.Escape(who)}  {time}";
+        string level = pCache is { isMyChat: false, Level: > 0 } ? $"  {LocalizeText.Translation(LEVEL, pCache.Level)}" : "";
+        return $"{Chat.GetColorKui(pCache.eType)}{Chat.GetHeader(pCache.eType, pCache.isMyChat)}[-] {Label.Escape(who)}{level}  {time}";
     }
 
     /// <summary>As wide as the words, up to what the label has.</summary>
     Vector2 Write(string words)
     {
-        m_Message.Text = Label.Escape(LanguageFilter.Instance.filter(words, isNick: false));
+        m_Message.Text = ChatLink.Mark(Label.Escape(LanguageFilter.Instance.filter(words, isNick: false)));
         Vector2 size = new(m_Message.TextSize.X + (2 * PADDING), m_Message.TextSize.Y + PADDING);
         (m_Dialog.Width, m_Dialog.Height) = ((int)size.X, (int)size.Y);
         return size;

@@ -75,7 +75,7 @@ public sealed partial class ChatUI
     void ReqChat(string strTarget, string strText)
     {
         ChattingType_e type = strTarget.Length > 0 ? ChattingType_e.Whisper : GetChattingType(m_eCategory);
-        NetworkManager.Instance?.cq_chatting(strTarget, strText, type, ardo_msg_define.SystemLanguage.Unknown, 0, 0, 0, 0);
+        NetworkManager.Instance?.cq_chatting(strTarget, strText, type, ChatLanguage.Own, 0, 0, 0, 0);
         if (type is not (ChattingType_e.All or ChattingType_e.Normal)) return;
         Model.SetServerChatTime();
         ShowEntry();

@@ -28,7 +28,14 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>Above all others: who hears what is said here.</summary>
     public Label m_lbPartner = null!, m_lbListeners = null!;
 
+    /// <summary>In which language lines are shown.</summary>
+    public CustomDropBox m_language = null!;
+
     eCATEGORY m_eCategory = eCATEGORY._None;
+
+    /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
+    bool m_bStale;
+
     Chat.WhisperChat? m_pSelectWhisperData;
 
     public enum eCATEGORY
@@ -64,6 +71,12 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         m_chatWhisperList.Initialize(OnSelectWhisperData);
         m_emojiContainer.Initialize(OnSendEmojiMessage);
         m_serverCoolTime.Initialized(ShowEntry);
+        m_language.Initialize(ChatLanguage.Names, ChatLanguage.Chosen, null, language =>
+        {
+            ChatLanguage.Chosen = language;
+            Refresh();
+            MessageSender.Instance.CommunityPushChat();
+        });
         InitializeEntry();
     }
 
@@ -102,9 +115,15 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         base.OnClose();
     }
 
+    protected override void LateStep()
+    {
+        if (m_bStale) OnRefresh();
+    }
+
     protected override void OnRefresh()
     {
         base.OnRefresh();
+        m_bStale = false;
         bool partners = m_eCategory == eCATEGORY.Whisper && m_pSelectWhisperData is null;
         m_chatNormalList.Node.Active = !partners;
         m_objPartner.Active = m_pSelectWhisperData is not null;
@@ -114,7 +133,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         else
         {
             m_chatWhisperList.Close();
-            m_chatNormalList.SetList(m_pSelectWhisperData?.liCacheList ?? (m_eCategory == eCATEGORY.Whole ? Model.GetTotalList() : Model.GetChatList(GetChattingType(m_eCategory))), m_pSelectWhisperData is not null);
+            m_chatNormalList.SetList(ChatLanguage.Filter(m_pSelectWhisperData?.liCacheList ?? (m_eCategory == eCATEGORY.Whole ? Model.GetTotalList() : Model.GetChatList(GetChattingType(m_eCategory)))), m_pSelectWhisperData is not null);
         }
         m_whisperNewMark.Active = Model.isWhisperNewMessage();
         ShowEntry();
@@ -159,7 +178,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         if (m_pSelectWhisperData is { } partner && pCache.eType == ChattingType_e.Whisper && partner.strTarget == (pCache.isMyChat ? pCache.strTarget : pCache.strAuthor))
             partner.isNewMessage = false;
         // What stands in another list changes nothing here but the mark of new whispers.
-        if (m_eCategory == eCATEGORY.Whole || GetChattingType(m_eCategory) == pCache.eType) OnRefresh();
+        m_bStale |= m_eCategory == eCATEGORY.Whole || GetChattingType(m_eCategory) == pCache.eType;
         m_whisperNewMark.Active = Model.isWhisperNewMessage();
     }
 }

@@ -16,7 +16,8 @@ public sealed class PartyInviteBaseLayer : Component
 
     List<Person> m_listWholeData = [];
     eCATEGORY m_eCategory;
-    Label m_lbNone = null!;
+    /// <summary>None before the window was opened.</summary>
+    Label? m_lbNone;
     bool m_bRoom;
 
     /// <summary>The tabs.</summary>
@@ -66,7 +67,7 @@ public sealed class PartyInviteBaseLayer : Component
     public void RefreshList()
     {
         m_Grid.Fill(m_listWholeData.Select(person => PartyInviteUI_Item.Of(person, m_bRoom)));
-        m_lbNone.Active = m_listWholeData.Count == 0;
+        m_lbNone?.Active = m_listWholeData.Count == 0;
     }
 
     void ChangeCategory(eCATEGORY eCategory)

@@ -21,6 +21,8 @@ public sealed partial class RowPool<T>
     /// <summary>As many rows as can be in sight; the row of a place is always the same one.</summary>
     int m_places;
 
+    bool m_bEndSeen;
+
     bool Sideways => m_view?.movement == ScrollView.Movement.Horizontal;
 
     Vector2 Pitch => new(m_sample.Width + gap, m_sample.Height + gap);
@@ -72,9 +74,12 @@ public sealed partial class RowPool<T>
         int first = m_view is null ? 0 : Math.Max(0, (int)((Scrolled - margin) / LinePitch)) * m_across;
         int end = Math.Min(m_listData.Count, first + m_places);
         for (int place = first; place < end; place++) Show(place, anew);
-        if (!anew) return;
-        foreach (Row<T> row in m_listRow)
-            if (row.Place < first || row.Place >= end) row.Empty();
+        if (anew)
+            foreach (Row<T> row in m_listRow)
+                if (row.Place < first || row.Place >= end) row.Empty();
+        if (m_bEndSeen || end == 0 || end < m_listData.Count) return;
+        m_bEndSeen = true;
+        EndSeen.Invoke();
     }
 
     void Show(int place, bool anew)

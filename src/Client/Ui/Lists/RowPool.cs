@@ -19,6 +19,9 @@ public sealed partial class RowPool<T> : Component
     /// <summary>The player picked another row, or the window did.</summary>
     public Signal<T> Chosen { get; } = new();
 
+    /// <summary>The last row has come into sight: whoever shows a part of a long list asks for more.</summary>
+    public Signal EndSeen { get; } = new();
+
     public IReadOnlyList<T> Data => m_listData;
 
     /// <summary>The rows that show something now, in no order.</summary>
@@ -40,6 +43,7 @@ public sealed partial class RowPool<T> : Component
         m_listData.AddRange(all);
         ChosenPlace = had ? m_listData.IndexOf(chosen!) : -1;
         m_empty?.Active = all.Length == 0;
+        m_bEndSeen = false;
         Measure();
         LayOut(anew: true);
     }

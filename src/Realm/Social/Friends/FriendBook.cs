@@ -11,7 +11,10 @@ public sealed class FriendBook
     /// <summary>Whose answer the character waits for.</summary>
     public List<long> Waiting { get; set; } = [];
 
+    /// <summary>Since when; nothing for those who are friends longer than that is written down.</summary>
+    public Dictionary<long, DateTime> Since { get; set; } = [];
+
     internal bool Knows(long other) => Friends.Contains(other) || Asked.Contains(other) || Waiting.Contains(other);
 
-    internal bool Forget(long other) => Friends.Remove(other) | Asked.Remove(other) | Waiting.Remove(other);
+    internal bool Forget(long other) => Friends.Remove(other) | Asked.Remove(other) | Waiting.Remove(other) | Since.Remove(other);
 }

@@ -37,6 +37,7 @@ public sealed class Friends(GameServer server) : IFeature
         theirs.Forget(one.Id);
         mine.Friends.Add(other.Id);
         theirs.Friends.Add(one.Id);
+        mine.Since[other.Id] = theirs.Since[one.Id] = server.Now;
         Tell(other, one, isWish: false);
         return null;
     }
@@ -112,6 +113,9 @@ public sealed class Friends(GameServer server) : IFeature
     private void Remove(Player player, cq_remove_social request)
     {
         Character character = player.Session!.Character!;
+        if (player.Refuse<sa_remove_social>(server.Get<Couples>().MayPart(character, request.Target_pc_db_id)))
+            return;
+        server.Get<Couples>().Part(character, request.Target_pc_db_id);
         if (!character.Of<FriendBook>().Forget(request.Target_pc_db_id))
         {
             player.Refuse<sa_remove_social>(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP);

@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>What the player's guild is in its alliance, and the way out of it.</summary>
+public sealed class AllianceInfo_PopupUI : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const int LEAVE = 900984929, SURE = 900984932, SINCE = 52000222;
+
+    public Label m_lbJoinDate = null!, m_lbGrade = null!, m_lbContribute = null!;
+    public Button m_btnLeave = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.AllianceInfoPopup;
+
+    public void Set(UIEmptyParam param)
+    {
+        GuildManager guilds = GuildManager.Instance;
+        alliance_guild_info? own = guilds.AllianceMemeberGuild.Find(guild => guilds.IsMyGuild(guild.Guild_db_id));
+        m_lbJoinDate.Text = own is null ? "" : LocalizeText.Translation(SINCE, new DateTime(own.Join_date).ToString("yyyy.MM.dd"));
+        m_lbGrade.Text = own is null ? "" : GuildManager.GetAllianceGradeName(own.Grade);
+        m_lbContribute.Text = own?.Contribute.ToString("n0") ?? "";
+        m_btnLeave.isEnabled = guilds.CheckPermission(GuildMemberGrade_e.Master) && !guilds.IsAllianceMaster(guilds.AllianceInfo);
+    }
+
+    [Bound]
+    void OnClickLeave() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(SURE), () =>
+    {
+        NetworkManager.Instance?.cq_alliance_leave();
+        SelfClose();
+    });
+}

@@ -1,0 +1,21 @@
+using Ardo.Guilds;
+using ardo_define_guild;
+
+namespace Ardo.Badges;
+
+// The dots of the guild: who waits at the door, and whether the player may still give today.
+public sealed partial class BadgeCondition
+{
+    static void GuildMemberAcceptItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.GuildMemberAcceptItem, 0);
+        foreach (GuildApplicantInfo applicant in packet as List<GuildApplicantInfo> ?? []) Badges.AddBadgeData(eBadgeType.GuildMemberAcceptItem, applicant.Player_db_id);
+    }
+
+    static void GuildDonationItem(object? packet)
+    {
+        GuildInfo? guild = GuildManager.Instance.GuildInfo;
+        bool mayGive = GuildManager.GetMyMemberInfo(guild) is { } member && GuildManager.GetMetaLevelInfo(guild!.Level) is { } level && member.Donation_count < level.Donation_count;
+        Set(eBadgeType.GuildDonationItem, 1, gone: !mayGive);
+    }
+}

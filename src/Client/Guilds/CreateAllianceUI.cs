@@ -1,0 +1,35 @@
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+using guild_meta;
+using money_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>Founds an alliance with the money of the player's guild, or changes its rules.</summary>
+public sealed class CreateAllianceUI : CreateHouseUI
+{
+    protected override int CreateTitle => 52000224;
+
+    protected override int AdminTitle => 900984928;
+
+    protected override guild_data? Row => GuildManager.AllianceMetaData;
+
+    protected override (string Name, House House)? Own => GuildManager.Instance.AllianceInfo is { } own
+        ? (own.Name, new(own.Emblem, own.Introduce ?? "", own.Automatic_join_approval, own.Join_min_level, true, own.Territorywar_req_grade == GuildGrade_e.SemiMaster))
+        : null;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CreateAlliance;
+
+    protected override bool CheckMoney() => InventoryManager.CheckPriceAndShowMessage(money_type_e.guild_money_gold, Row?.Create_gold ?? 0);
+
+    protected override void Found(string name, House house) =>
+        NetworkManager.Instance?.cq_alliance_create(name, house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house));
+
+    protected override void Manage(House house) => NetworkManager.Instance?.cq_alliance_manage(house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house));
+
+    protected override void Disband() => NetworkManager.Instance?.cq_alliance_disband();
+
+    static GuildGrade_e GradeOf(House house) => house.DeputyBeginsWars ? GuildGrade_e.SemiMaster : GuildGrade_e.Master;
+}

@@ -1,0 +1,36 @@
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+using guild_meta;
+using money_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>Founds a guild, or changes the rules of the player's own.</summary>
+public sealed class CreateGuildUI : CreateHouseUI
+{
+    protected override int CreateTitle => 23222;
+
+    protected override int AdminTitle => 23223;
+
+    protected override guild_data? Row => GuildManager.GuildMetaData;
+
+    protected override (string Name, House House)? Own => GuildManager.Instance.GuildInfo is { } guild
+        ? (guild.Name, new(guild.Emblem, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level, guild.Guildwar_enabled, guild.Guildwar_req_grade == GuildMemberGrade_e.SemiMaster))
+        : null;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CreateGuild;
+
+    protected override bool CheckMoney() => InventoryManager.CheckPriceAndShowMessage(money_type_e.gold, Row?.Create_gold ?? 0);
+
+    protected override void Found(string name, House house) =>
+        NetworkManager.Instance?.cq_guild_create(name, house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house), house.Wars);
+
+    protected override void Manage(House house) =>
+        NetworkManager.Instance?.cq_guild_manage(house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house), house.Wars);
+
+    protected override void Disband() => NetworkManager.Instance?.cq_guild_disband();
+
+    static GuildMemberGrade_e GradeOf(House house) => house.DeputyBeginsWars ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Master;
+}

@@ -1,0 +1,125 @@
+using Ardo.Data;
+using Ardo.Ui;
+using guild_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>Founds a guild or an alliance, or changes its rules: a sign, a name, a few words, and who may come in.</summary>
+public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
+{
+    const int LETTERS = 901020809, SHORT_WORDS = 51172, WRONG_NAME = 20023, WRONG_WORDS = 20024, LOW_LEVEL = 52000223, END = 23249, LOWEST = 1, HIGHEST = 99, WORDS = 40;
+
+    public Label m_lbTitle = null!, m_lbNameChange = null!;
+    public InputField m_inputNameCreate = null!, m_inputGuide = null!, m_inputLevel = null!;
+    public Sprite m_sprMark = null!;
+    public RowPool<GuildMarkItem.MarkItem> m_GuildMark = null!;
+
+    /// <summary>Whoever asks is taken in; wars; the deputy may begin them, too.</summary>
+    public Toggle m_tgJoinPermission = null!, m_tgGuildPvp = null!, m_toggleMasterGrade = null!;
+
+    public Button m_btnCreate = null!, m_btnApply = null!, m_btnDisband = null!;
+    public Label m_lbGold = null!;
+
+    ePOPUP_TYPE m_eCurrentPage;
+
+    public enum ePOPUP_TYPE
+    {
+        Create,
+        Admin,
+    }
+
+    public readonly record struct Param(ePOPUP_TYPE ePopUpType);
+
+    /// <summary>All that can be settled about a house.</summary>
+    protected sealed record House(int Mark, string Introduce, bool AutoJoin, int JoinLevel, bool Wars, bool DeputyBeginsWars)
+    {
+        public static House New { get; } = new(0, "", true, LOWEST, true, false);
+    }
+
+    protected abstract int CreateTitle { get; }
+
+    protected abstract int AdminTitle { get; }
+
+    protected abstract guild_data? Row { get; }
+
+    /// <summary>What the house that there is says of itself.</summary>
+    protected abstract (string Name, House House)? Own { get; }
+
+    House Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp.Value, m_toggleMasterGrade.Value);
+
+    int JoinLevel => int.TryParse(m_inputLevel.Value, out int level) ? Math.Clamp(level, LOWEST, HIGHEST) : LOWEST;
+
+    public override void Initialize()
+    {
+        (int least, int most) = (ConfigManager.Instance.config.guild_name_length_min, ConfigManager.Instance.config.guild_name_length_max);
+        (m_inputNameCreate.CharacterLimit, m_inputGuide.CharacterLimit) = (most, WORDS);
+        m_inputNameCreate.Placeholder = LocalizeText.Translation(LETTERS, least, most);
+        m_inputGuide.Placeholder = LocalizeText.Translation(SHORT_WORDS);
+        m_inputLevel.NumbersOnly = true;
+        On(m_GuildMark.Chosen, _ => CheckApplyButtonState());
+        On(m_inputGuide.Changed, CheckApplyButtonState);
+        On(m_inputLevel.Changed, CheckApplyButtonState);
+        foreach (Toggle rule in (ReadOnlySpan<Toggle>)[m_tgJoinPermission, m_tgGuildPvp, m_toggleMasterGrade]) On(rule.Changed, CheckApplyButtonState);
+        On<Message.GuildNameChange>(message => m_lbNameChange.Text = Label.Escape(message.GuildName));
+    }
+
+    public void Set(Param param)
+    {
+        m_eCurrentPage = param.ePopUpType;
+        bool isNew = m_eCurrentPage == ePOPUP_TYPE.Create;
+        (string name, House house) = isNew ? ("", House.New) : Own ?? ("", House.New);
+        m_lbTitle.Text = LocalizeText.Translation(isNew ? CreateTitle : AdminTitle);
+        m_lbNameChange.Text = Label.Escape(name);
+        m_lbNameChange.Active = m_btnApply.Active = m_btnDisband.Active = !isNew;
+        m_inputNameCreate.Node.Active = m_btnCreate.Active = isNew;
+        m_lbGold.Text = (Row?.Create_gold ?? 0).ToString("n0");
+        m_GuildMark.Fill((Row?.Emblem_infos ?? []).Select((sign, index) => new GuildMarkItem.MarkItem(index, sign.Path)));
+        m_GuildMark.Choose(mark => mark.Index == house.Mark);
+        (m_inputNameCreate.Value, m_inputGuide.Value, m_inputLevel.Value) = ("", house.Introduce, $"{house.JoinLevel}");
+        m_tgJoinPermission.Set(house.AutoJoin, notify: false);
+        m_tgGuildPvp.Set(house.Wars, notify: false);
+        m_toggleMasterGrade.Set(house.DeputyBeginsWars, notify: false);
+        CheckApplyButtonState();
+    }
+
+    /// <summary>False after saying what is missing.</summary>
+    protected abstract bool CheckMoney();
+
+    protected abstract void Found(string name, House house);
+
+    protected abstract void Manage(House house);
+
+    protected abstract void Disband();
+
+    void CheckApplyButtonState()
+    {
+        m_sprMark.SpriteName = m_GuildMark.ChosenData?.pathMark ?? "";
+        m_btnApply.isEnabled = Own is { House: var own } && own != Chosen;
+    }
+
+    static bool CheckWords(string words)
+    {
+        if (words.Length == 0 || UtilStream.isVaildChat(words, 1) == 0) return true;
+        MsgBoxUI.Show("", LocalizeText.Translation(WRONG_WORDS));
+        return false;
+    }
+
+    [Bound]
+    void OnClickCreateGuild()
+    {
+        string name = m_inputNameCreate.Value.Trim();
+        if (DataManager.Instance.Player?.Level < Row?.Create_level) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOW_LEVEL, Row.Create_level));
+        else if (!CheckMoney()) return;
+        else if (UtilStream.isVaildName(name, ConfigManager.Instance.config.guild_name_length_min) != 0) MsgBoxUI.Show("", LocalizeText.Translation(WRONG_NAME));
+        else if (CheckWords(Chosen.Introduce)) Found(name, Chosen);
+    }
+
+    [Bound]
+    void OnClickApply()
+    {
+        if (CheckWords(Chosen.Introduce)) Manage(Chosen);
+    }
+
+    [Bound]
+    void OnClickDisband() => MsgBoxUI.ShowTwoButtonMessage(m_lbNameChange.Text, LocalizeText.Translation(END), Disband);
+}

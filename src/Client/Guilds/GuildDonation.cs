@@ -1,0 +1,96 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+using money_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>Gives gold to the guild, a few times a day, and says what that is worth.</summary>
+public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const int TODAY = 57024, GIVE = 57002, THANKS = 52000226, ANEW = 57440, ANEW_FOR = 57442, LEFT = 900954615;
+
+    public SetCountUI m_count = null!;
+    public Label m_lbTitle = null!, m_lbMyValue = null!, m_lbGuildValue = null!, m_lbReawrdExp = null!, m_lbRewardPoint = null!, m_lbRewardDonation = null!;
+
+    /// <summary>Giving; in its place the way to give anew once it is done for today.</summary>
+    public Button m_btnDonation = null!, m_btnReset = null!;
+    public Label m_lbDonationBtnName = null!, m_lbResetCountBtnName = null!;
+
+    GuildMemberInfo? m_memberInfo;
+
+    static GuildManager Guilds => GuildManager.Instance;
+
+    static guild_meta.GuildDonation? Row => GuildManager.GuildMetaData?.Donations?.Find(row => row.Donate_type == money_type_e.gold);
+
+    static int Most => GuildManager.GetMetaLevelInfo(Guilds.GuildInfo?.Level ?? 1)?.Donation_count ?? 0;
+
+    /// <summary>How often the player may still give today.</summary>
+    int Left => Math.Max(0, Most - (m_memberInfo?.Donation_count ?? 0));
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GuildDonation;
+
+    public override void Initialize()
+    {
+        On(m_count.Changed, UpdateValues);
+        On<Message.GuildDonationCountRefresh>(UpdateInfos);
+        On<Message.GuildDonationResult>(() =>
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS));
+            UpdateInfos();
+        });
+        On<Message.MenuRefreshAsset>(UpdateInfos);
+    }
+
+    public void Set(UIEmptyParam param) => UpdateInfos();
+
+    void UpdateInfos()
+    {
+        m_memberInfo = GuildManager.GetMyMemberInfo(Guilds.GuildInfo);
+        if (m_memberInfo is not { } self || Row is not { } row)
+        {
+            SelfClose();
+            return;
+        }
+        m_lbTitle.Text = LocalizeText.Translation(TODAY, self.Donation_count, Most);
+        m_lbMyValue.Text = GameDataFunc.GetMoneyValue(money_type_e.gold).ToString("n0");
+        m_lbGuildValue.Text = Guilds.GetGuildMoneyGold().ToString("n0");
+        m_btnDonation.Active = Left > 0;
+        m_btnReset.Active = Left == 0;
+        int resets = row.Reset_limit - self.Donation_reset_count;
+        m_btnReset.isEnabled = resets > 0;
+        m_lbResetCountBtnName.Text = LocalizeText.Translation(LEFT, Math.Max(0, resets), row.Reset_limit);
+        m_count.Initialzie((int)Math.Clamp(GameDataFunc.GetMoneyValue(money_type_e.gold) / Math.Max(1, row.Donate_unit_amount), 1, Math.Max(1, Left)));
+        UpdateValues();
+    }
+
+    void UpdateValues()
+    {
+        if (Row is not { } row) return;
+        int units = m_count.GetNowCount();
+        m_lbReawrdExp.Text = (units * row.Reward_guild_exp).ToString("n0");
+        m_lbRewardPoint.Text = (units * row.Reward_pc_point).ToString("n0");
+        m_lbRewardDonation.Text = (units * row.Reward_pc_contribution).ToString("n0");
+        m_lbDonationBtnName.Text = LocalizeText.Translation(GIVE, (units * row.Donate_unit_amount).ToString("n0"));
+    }
+
+    [Bound]
+    void OnClickDonation()
+    {
+        if (Row is { } row && InventoryManager.CheckPriceAndShowMessage(money_type_e.gold, (long)m_count.GetNowCount() * row.Donate_unit_amount))
+            NetworkManager.Instance?.cq_guild_donation(money_type_e.gold, m_count.GetNowCount());
+    }
+
+    /// <summary>The price is the one that the table names.</summary>
+    [Bound]
+    void OnClickReset()
+    {
+        if (Row is not { } row || !InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, row.Cost_reset)) return;
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(ANEW), LocalizeText.Translation(ANEW_FOR), () => NetworkManager.Instance?.cq_guild_refresh_donation_count())
+        {
+            text1 = row.Cost_reset.ToString("n0"), moneyType = money_type_e.diamond,
+        });
+    }
+}

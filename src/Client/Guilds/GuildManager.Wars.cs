@@ -1,0 +1,36 @@
+using Ardo.Data;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+// How wars are called and drawn, and what a guild has made of them.
+public sealed partial class GuildManager
+{
+    const int RECORD = 23230;
+
+    public static string GetWarIcon(GuildWarType_e warType) => warType switch
+    {
+        GuildWarType_e.HUNT => "icon_type03",
+        GuildWarType_e.FreeForAll => "icon_type01",
+        GuildWarType_e.Occupation => "icon_type02",
+        GuildWarType_e.TerritoryWar => "icon_type04",
+        _ => "",
+    };
+
+    public static string GetWarName(GuildWarType_e warType) => warType switch
+    {
+        GuildWarType_e.HUNT => LocalizeText.Translation(51313),
+        GuildWarType_e.FreeForAll => LocalizeText.Translation(51312),
+        GuildWarType_e.Occupation => LocalizeText.Translation(57084),
+        GuildWarType_e.TerritoryWar => LocalizeText.Translation(51314),
+        _ => "",
+    };
+
+    /// <summary>Wars, those that were won, and how many of a hundred that is.</summary>
+    public static string GetGuildWinRateText(GuildInfo? info)
+    {
+        int all = info?.Guildwar_total_count ?? 0;
+        int won = info is null ? 0 : info.Hunt_win_count + info.Free_for_all_win_count + info.Occupation_win_count;
+        return LocalizeText.Translation(RECORD, all, won, all < 1 ? 0 : (int)MathF.Round(100f * won / all));
+    }
+}

@@ -1,0 +1,112 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Social;
+using Ardo.Ui;
+using ardo_define_guild;
+using unit_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>Somebody of a guild, or a guild of an alliance: in the list, and on the plate with what may be done about him.</summary>
+public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
+{
+    const int GRADE = 23281, BECOMES = 23282, LEADS = 23283, PUT_OUT = 23284, SURE = 23285, SINCE = 52000222, ALLIANCE_GUILDS = 23227;
+
+    /// <summary>The same numbers for people and for guilds.</summary>
+    const int MASTER = (int)GuildMemberGrade_e.Master, DEPUTY = (int)GuildMemberGrade_e.SemiMaster;
+
+    public Sprite m_sprCharImg = null!;
+    public Label m_lbName = null!, m_lbGrade = null!, m_lbPower = null!;
+    public Label? m_lbLevel, m_lbNow, m_lbBefore, m_lbAccess, m_lbDate;
+    public Sprite? m_sprAccessIcon;
+
+    /// <summary>The player himself stands out.</summary>
+    public Node? m_objMine;
+
+    /// <summary>For each grade that the master can give.</summary>
+    public List<Button> m_btnGradeList = [];
+    public Button? m_btnDeport;
+
+    /// <param name="Grade">A smaller number stands higher.</param>
+    public sealed record MemberInfo(long DbId, bool IsGuild, string Name, int Level, int Grade, int Power, int Now, int Before, bool Online, long Seen, long Joined)
+    {
+        public int Unit { get; init; }
+
+        public int Emblem { get; init; }
+
+        public int People { get; init; }
+
+        public bool IsMine => IsGuild ? GuildManager.Instance.IsMyGuild(DbId) : DbId == DataManager.Instance.Access<Data.Account>().CharacterDbID;
+
+        public static MemberInfo Of(GuildMemberInfo member) => new(member.Player_db_id, false, member.Name ?? "", member.Level, (int)member.Grade, member.Cp,
+            member.This_week_contribution, member.Contribution, member.Online, member.Last_login_date, member.Join_date) { Unit = member.Unit_meta_id };
+
+        public static MemberInfo Of(alliance_guild_info guild) => new(guild.Guild_db_id, true, guild.Name ?? "", guild.Level, (int)guild.Grade, guild.Total_cp,
+            guild.Territory_count, guild.Contribute, true, 0, guild.Join_date) { Emblem = guild.Emblem, People = guild.Member_count };
+
+        public bool Equals(MemberInfo? other) => other?.DbId == DbId && other.IsGuild == IsGuild;
+
+        public override int GetHashCode() => DbId.GetHashCode();
+    }
+
+    /// <summary>How high the player stands among these.</summary>
+    int OwnGrade => Data.IsGuild
+        ? GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? (int)(GuildManager.Instance.AllianceMemeberGuild.Find(guild => GuildManager.Instance.IsMyGuild(guild.Guild_db_id))?.Grade ?? 0) : 0
+        : (int)(GuildManager.GetMemberInfo(GuildManager.Instance.GuildInfo, Data.DbId) is null ? 0 : GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo)?.Grade ?? 0);
+
+    protected override void Show(MemberInfo data)
+    {
+        if (data.IsGuild) GuildManager.SetGuildMark(m_sprCharImg, data.Emblem);
+        else m_sprCharImg.SpriteName = Faces.OfUnit(MetaTable.Instance.Get<unit_data>(data.Unit));
+        m_lbName.Text = Label.Escape(data.Name);
+        m_lbLevel?.Text = $"Lv.{data.Level}";
+        m_lbGrade.Text = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)data.Grade) : GuildManager.GetGuildGradeName((GuildMemberGrade_e)data.Grade);
+        m_lbPower.Text = data.Power.ToString("n0");
+        m_lbNow?.Text = data.Now.ToString("n0");
+        m_lbBefore?.Text = data.Before.ToString("n0");
+        m_lbAccess?.Text = data.IsGuild ? LocalizeText.Translation(ALLIANCE_GUILDS, data.People) : TimeManager.GetConnectTimeText(data.Online, data.Seen);
+        m_lbDate?.Text = LocalizeText.Translation(SINCE, new DateTime(data.Joined, DateTimeKind.Utc).ToLocalTime().ToString("yyyy.MM.dd"));
+        m_sprAccessIcon?.SpriteName = data.Online ? "map_icon_06" : "map_icon_05";
+        m_objMine?.Active = data.IsMine;
+        UpdateManagement(data, OwnGrade);
+    }
+
+    /// <summary>Masters give grades; they and their deputies put out whoever stands lower.</summary>
+    void UpdateManagement(MemberInfo data, int own)
+    {
+        bool leads = own is > 0 and <= MASTER, rules = own is > 0 and <= DEPUTY;
+        for (int i = 0; i < m_btnGradeList.Count; i++) m_btnGradeList[i].Active = leads && !data.IsMine && data.Grade != MASTER + i;
+        m_btnDeport?.Active = rules && !data.IsMine && own < data.Grade;
+    }
+
+    /// <summary>All about him.</summary>
+    [Bound]
+    void OnClickCharImg()
+    {
+        if (Data.IsGuild) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.InfoMain, Data.DbId));
+        else NetworkManager.Instance?.cq_zone_other_character_info(0, Data.DbId);
+    }
+
+    [Bound]
+    void OnClickGrade(int grade)
+    {
+        MemberInfo data = Data;
+        string name = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)grade) : GuildManager.GetGuildGradeName((GuildMemberGrade_e)grade);
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(GRADE), LocalizeText.Translation(grade == MASTER ? LEADS : BECOMES, Label.Escape(data.Name), name), () =>
+        {
+            if (data.IsGuild) NetworkManager.Instance?.cq_alliance_change_member_grade(data.DbId, (GuildGrade_e)grade);
+            else NetworkManager.Instance?.cq_guild_change_member_grade(data.DbId, (GuildMemberGrade_e)grade);
+        });
+    }
+
+    [Bound]
+    void OnClickDePort()
+    {
+        MemberInfo data = Data;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(PUT_OUT), LocalizeText.Translation(SURE, Label.Escape(data.Name)), () =>
+        {
+            if (data.IsGuild) NetworkManager.Instance?.cq_alliance_remove(data.DbId);
+            else NetworkManager.Instance?.cq_guild_remove_member(data.DbId, false);
+        });
+    }
+}

@@ -1,0 +1,51 @@
+namespace Ardo.Guilds;
+
+/// <summary>Leads to a page of the guild's house.</summary>
+public sealed class GuildMenuButton : Component
+{
+    public GuildUI.ePAGE m_ePage;
+
+    /// <summary>Entries of one group stand close together.</summary>
+    public int m_nGroup;
+
+    public eFOR m_eFor;
+
+    /// <summary>Whose house must be open for it.</summary>
+    public enum eFOR
+    {
+        Everybody,
+        AnyGuild,
+        OwnGuild,
+    }
+
+    bool m_isHere;
+
+    public Signal<GuildUI.ePAGE> Pressed { get; } = new();
+
+    public bool IsFor(long guild) => m_eFor switch
+    {
+        eFOR.AnyGuild => guild != 0,
+        eFOR.OwnGuild => GuildManager.Instance.IsMyGuild(guild),
+        _ => true,
+    };
+
+    public void Mark(GuildUI.ePAGE page)
+    {
+        bool here = page == m_ePage
+            || (m_ePage == GuildUI.ePAGE.AllianceMain && page is GuildUI.ePAGE.AllianceSearch or GuildUI.ePAGE.AllianceMember);
+        m_isHere = here;
+        Node.Get<Toggle>()!.Set(here, notify: false);
+    }
+
+    protected override void OnCreated()
+    {
+        Toggle toggle = Node.Get<Toggle>()!;
+        toggle.Changed.Add(() =>
+        {
+            bool pressed = toggle.Value;
+            // Only the page that comes marks its entry.
+            toggle.Set(m_isHere, notify: false);
+            if (pressed && !m_isHere) Pressed.Invoke(m_ePage);
+        });
+    }
+}

@@ -1,0 +1,86 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using ardo_define_guild;
+using ardo_msg_guild;
+using buff_meta;
+using guild_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>A skill of the guild: what it does, how long it is still at work, and what the master can do about it.</summary>
+public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
+{
+    const int LEVEL = 52000210, FROM_LEVEL = 57620, USE = 52000227, RAISE = 52000228, HIGHEST = 52000229, NEEDS_LEVEL = 57179, IS_AT_WORK = 900973291;
+
+    public Sprite m_sprIconImg = null!;
+
+    /// <summary>How long it works, or from which level on the guild has it.</summary>
+    public Label m_lbApplyTime = null!;
+
+    public Label? m_lbGuildSkillName, m_lbGuildSkillLevel, m_lbGuildSkillDesc, m_lbUseGold, m_lbGrowConditionPrice, m_lbGrowConditionLevel;
+    public Button? m_btnBuyUsedSkill, m_btnSkillGrowPossible;
+    public Node? m_objLockBuySkill;
+
+    /// <summary>A skill, and what the guild has made of it.</summary>
+    public sealed record BuffItem(buff_data buffMeta, guild_buff? buffInfo)
+    {
+        public int Step => buffInfo?.Level_index ?? 0;
+
+        public BuffLevelData? Level => buffMeta.Level_data_list?.ElementAtOrDefault(Step);
+
+        public bool HasNext => Step + 1 < (buffMeta.Level_data_list?.Count ?? 0);
+
+        public TimeSpan Left => buffInfo is null ? TimeSpan.Zero : TimeManager.GetRemainTimeSpan(new(buffInfo.End_time));
+
+        public bool IsLocked => GuildManager.Instance.IsLock(GuildUnlockType_e.Buff, buffMeta.Meta_id);
+
+        /// <summary>All skills that guilds have, in the table's order.</summary>
+        public static IEnumerable<BuffItem> All(List<guild_buff> known) => (GuildManager.GuildMetaData?.Buffs ?? [])
+            .Select(row => MetaTable.Instance.Get<buff_data>(row.Buff_meta_id)).OfType<buff_data>()
+            .Select(row => new BuffItem(row, known.Find(buff => buff.Buff_meta_id == row.Meta_id)));
+    }
+
+    protected override void Show(BuffItem data)
+    {
+        m_sprIconImg.SpriteName = data.buffMeta.IconPath ?? "";
+        m_sprIconImg.Alpha = data.Left > TimeSpan.Zero ? 1 : 0.5f;
+        m_lbApplyTime.Text = data.IsLocked ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Buff, data.buffMeta.Meta_id))
+            : data.Left > TimeSpan.Zero ? TimeManager.GetDefaultTimeText(data.Left) : "";
+        m_objLockBuySkill?.Active = data.IsLocked;
+        m_lbGuildSkillName?.Text = data.buffMeta.BuffName;
+        m_lbGuildSkillLevel?.Text = LocalizeText.Translation(LEVEL, data.Step + 1);
+        m_lbGuildSkillDesc?.Text = BuffManager.GetBuffDescription(data.buffMeta, data.Step + 1);
+        ShowDeeds(data);
+    }
+
+    /// <summary>Only the master spends the guild's gold.</summary>
+    void ShowDeeds(BuffItem data)
+    {
+        bool master = !data.IsLocked && GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
+        m_btnBuyUsedSkill?.Active = master && data.Left <= TimeSpan.Zero;
+        m_btnBuyUsedSkill?.isEnabled = GuildManager.Instance.GetGuildMoneyGold() >= data.Level?.Guild_use_gold;
+        m_lbUseGold?.Text = LocalizeText.Translation(USE, data.Level?.Guild_use_gold.ToString("n0"));
+        m_btnSkillGrowPossible?.Active = master && data.HasNext;
+        m_btnSkillGrowPossible?.isEnabled = GuildManager.Instance.GetGuildMoneyGold() >= data.Level?.Guild_levelup_gold;
+        m_lbGrowConditionPrice?.Text = LocalizeText.Translation(RAISE, data.Level?.Guild_levelup_gold.ToString("n0"));
+        m_lbGrowConditionLevel?.Text = !data.HasNext ? LocalizeText.Translation(HIGHEST)
+            : data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level ? LocalizeText.Translation(NEEDS_LEVEL, data.Level.Need_guild_level) : "";
+    }
+
+    [Bound]
+    void OnClickUseGuildSkill()
+    {
+        if (GuildManager.CheckWaitAndShowMessage()) NetworkManager.Instance?.cq_guild_buff_use(Data.buffMeta.Meta_id);
+    }
+
+    /// <summary>Says what speaks against it before the gold is gone.</summary>
+    [Bound]
+    void OnClickSkillLevelUp()
+    {
+        if (!GuildManager.CheckWaitAndShowMessage()) return;
+        if (Data.Left > TimeSpan.Zero) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_AT_WORK));
+        else if (Data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_LEVEL, Data.Level.Need_guild_level));
+        else NetworkManager.Instance?.cq_guild_buff_levelup(Data.buffMeta.Meta_id, Data.Step + 1);
+    }
+}

@@ -1,0 +1,76 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using guild_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>What a guild gains with its levels, what the player is in it, and the way out.</summary>
+public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const int LEVEL = 52000210, GIFTS = 57202, PEOPLE = 57203, PLACES = 57204, HANDED_OUT = 57205, WARS = 52000225, SINCE = 52000222, LEAVE = 23218, SURE = 23219;
+
+    public UIToggleGroup m_tab = null!;
+
+    /// <summary>The levels, and the player's own card.</summary>
+    public Widget m_level = null!, m_mine = null!;
+
+    public Label m_lbGLTitle = null!, m_lbGLCountDonation = null!, m_lbGLCountMember = null!, m_lbGLCountStorage = null!, m_lbGLCountReward = null!, m_lbGLCountBattleSlot = null!;
+    public Button m_btnGLPrev = null!, m_btnGLNext = null!;
+    public RowPool<GuildUnlock> m_gridGLUnlock = null!;
+    public Label m_lbMIJoinDate = null!, m_lbMIGrade = null!, m_lbMIDonation = null!, m_lbMITotalDonation = null!, m_lbMITotalPoint = null!;
+
+    int m_currentLevel;
+
+    static List<GuildLevelInfo> Levels => GuildManager.GuildMetaData?.Level_infos ?? [];
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GuildInfoPopup;
+
+    public override void Initialize() => m_tab.SetPages(m_level, m_mine);
+
+    public void Set(UIEmptyParam param)
+    {
+        m_tab.Check(0);
+        m_currentLevel = GuildManager.Instance.GuildInfo?.Level ?? 1;
+        SetGuildLevel();
+        SetMyInfo();
+    }
+
+    void SetGuildLevel()
+    {
+        m_btnGLPrev.isEnabled = m_currentLevel > 1;
+        m_btnGLNext.isEnabled = m_currentLevel < Levels.Count;
+        if (GuildManager.GetMetaLevelInfo(m_currentLevel) is not { } level) return;
+        m_lbGLTitle.Text = LocalizeText.Translation(LEVEL, m_currentLevel);
+        m_lbGLCountDonation.Text = LocalizeText.Translation(GIFTS, level.Donation_count);
+        m_lbGLCountMember.Text = LocalizeText.Translation(PEOPLE, level.Max_member);
+        m_lbGLCountStorage.Text = LocalizeText.Translation(PLACES, level.Guild_storage);
+        m_lbGLCountReward.Text = LocalizeText.Translation(HANDED_OUT, level.Reward_count);
+        m_lbGLCountBattleSlot.Text = LocalizeText.Translation(WARS, level.Battleslot_count);
+        m_gridGLUnlock.Fill((GuildManager.GuildMetaData?.Unlocks ?? []).Where(unlock => unlock.Level == m_currentLevel && unlock.Local_key != 0));
+    }
+
+    void SetMyInfo()
+    {
+        if (GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo) is not { } self) return;
+        m_lbMIJoinDate.Text = LocalizeText.Translation(SINCE, new DateTime(self.Join_date, DateTimeKind.Utc).ToLocalTime().ToString("yyyy.MM.dd"));
+        m_lbMIGrade.Text = GuildManager.GetGuildGradeName(self.Grade);
+        m_lbMIDonation.Text = self.This_week_contribution.ToString("n0");
+        m_lbMITotalDonation.Text = self.Contribution.ToString("n0");
+        m_lbMITotalPoint.Text = GameDataFunc.GetMoneyValue(money_meta.money_type_e.guild_point).ToString("n0");
+    }
+
+    [Bound]
+    void OnClickLevel(int step)
+    {
+        m_currentLevel = Math.Clamp(m_currentLevel + step, 1, Math.Max(1, Levels.Count));
+        SetGuildLevel();
+    }
+
+    [Bound]
+    void OnClickGoOut() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(SURE), () =>
+    {
+        NetworkManager.Instance?.cq_guild_leave();
+        SelfClose();
+    });
+}

@@ -1,0 +1,22 @@
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>All alliances that there are. A master whose guild stands alone may found one.</summary>
+public sealed class AllianceSearch : GuildSearch
+{
+    const int ALLIANCE = 900984892;
+
+    public override int Title => ALLIANCE;
+
+    protected override bool CanFound => Guilds.PCAllianceDbId == 0 && Guilds.CheckPermission(GuildMemberGrade_e.Master);
+
+    protected override void Ask(Query query, int start) =>
+        NetworkManager.Instance?.cq_alliance_list(query.Name, query.AutoJoin, query.LimitLevel, start, GuildManager.SEARCH_GUILD_LIST_COUNT);
+
+    protected override void ListenToResult() => On<Message.AllianceSearchResult>(message => SearchResult(message.listAlliances.Select(SearchGuildItem.GuildItem.Of), message.totalCount));
+
+    protected override void OnClickCreateGuild() => UIManager.Instance?.Open<CreateAllianceUI, CreateHouseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateHouseUI.ePOPUP_TYPE.Create));
+}

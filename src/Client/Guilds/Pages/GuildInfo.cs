@@ -1,0 +1,206 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Social;
+using Ardo.Ui;
+using ardo_define_guild;
+using ardo_msg_guild;
+using ardo_define;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>A guild at home: what hangs on its door, what it does next, and what is at work for it. Others see it from outside.</summary>
+public sealed class GuildInfo : GuildBase
+{
+    const int LEVEL = 52000210, PEOPLE = 52000211, MASTER = 52000212, RANK = 52000213, UNRANKED = 22101, WRONG_WORDS = 20025, EMPTY = 51105, JOIN = 23214, SURE = 23215,
+        BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WAITS = 52000216, WITH = 52000217;
+
+    const int NOTICE_LENGTH = 500;
+
+    /// <summary>Hidden until something is known.</summary>
+    public Node m_objRoot = null!;
+
+    /// <summary>What only the people of the house see, and what only others do.</summary>
+    public List<Node> m_listMyInfos = [], m_listOtherInfos = [];
+
+    public InputField m_inputNotice = null!;
+    public Label m_lbNotice = null!, m_lbOtherNotice = null!;
+    public Sprite m_sprMark = null!, m_sprAllianceMark = null!, m_sprWarIcon = null!;
+    public Label m_lbGuildName = null!, m_lbGuildRank = null!, m_lbGuildMemberCount = null!, m_lbGuildMasterName = null!, m_lbGuildLevel = null!, m_lbGuildScore = null!;
+    public Bar m_barGuildExp = null!;
+    public Button m_btnJoin = null!, m_btnAdmin = null!, m_btnDonation = null!, m_btnNoticeModify = null!, m_btnChangeGuildName = null!, m_btnWarShortcut = null!;
+    public Label m_lbJoinText = null!, m_lbAllianceName = null!, m_lbAllianceGuilds = null!, m_lbGold = null!, m_lbKeys = null!, m_lbWarTitle = null!, m_lbWarTime = null!, m_lbWaitTime = null!;
+    public Node m_objAllianceInfo = null!, m_objEmptyAlliance = null!, m_objWarNone = null!, m_objWarinfo = null!, m_objWaitState = null!;
+    public RowPool<GuildSkillItem.BuffItem> m_gridSkillBuffs = null!;
+
+    List<BattleSlotInfo> m_listBattleSlots = [];
+    ardo_define_guild.AllianceInfo? m_allianceInfo;
+
+    /// <summary>The next war of the guild that isn't over.</summary>
+    BattleSlotInfo? War => m_listBattleSlots.Where(slot => slot.Battle_slot_state is > BattleSlotState_e.EMPTY and <= BattleSlotState_e.Game).MinBy(slot => slot.Start_time);
+
+    public override void Refresh()
+    {
+        m_objRoot.Active = Guild is not null;
+        if (Guild is not { } guild) return;
+        foreach (Node mine in m_listMyInfos) mine.Active = IsMine;
+        foreach (Node other in m_listOtherInfos) other.Active = !IsMine;
+        GuildManager.SetGuildMark(m_sprMark, guild.Emblem);
+        m_lbGuildName.Text = Label.Escape(guild.Name);
+        ShowLevel(guild);
+        m_lbGuildMasterName.Text = LocalizeText.Translation(MASTER, Label.Escape(GuildManager.GetMaster(guild)?.Name ?? ""));
+        m_lbGuildRank.Text = guild.Guild_rank == 0 ? LocalizeText.Translation(UNRANKED) : LocalizeText.Translation(RANK, guild.Guild_rank.ToString("n0"));
+        m_lbGuildScore.Text = GuildManager.GetGuildWinRateText(guild);
+        m_lbGold.Text = guild.Guild_money_gold.ToString("n0");
+        m_lbKeys.Text = guild.Guild_money_key.ToString("n0");
+        ShowNotice(guild);
+        ShowButtons();
+        ShowAlliance(guild);
+        ShowWar();
+    }
+
+    protected override void Open()
+    {
+        m_inputNotice.CharacterLimit = NOTICE_LENGTH;
+        m_inputNotice.Node.Active = false;
+        (m_listBattleSlots, m_allianceInfo) = ([], Param.allianceInfo);
+        On<Message.GuildBuffList>(message => ShowSkills(message.listBuffInfos));
+        On<Message.AllianceInfoUpdate>(message =>
+        {
+            m_allianceInfo = message.allianceInfo;
+            Refresh();
+        });
+        On<Message.GuildWarBattleSlotInfos>(message =>
+        {
+            m_listBattleSlots = [.. message.listBattleSlotInfos];
+            ShowWar();
+        });
+        On<Message.GuildWarBattleSlotUpdate>(message =>
+        {
+            m_listBattleSlots.RemoveAll(slot => slot.Battleslotinfo_db_id == message.battleSlotInfo.Battleslotinfo_db_id);
+            m_listBattleSlots.Add(message.battleSlotInfo);
+            ShowWar();
+        });
+        ShowSkills([]);
+        Repeat(1, ShowTimes);
+        if (NetworkManager.Instance is not { } network) return;
+        network.cq_guild_info(Param.lGuildID, GuildUI.ePAGE.InfoMain);
+        network.cq_guild_buff_list(Param.lGuildID);
+        if (!IsMine) return;
+        network.cq_guildwar_battleslots(Param.lGuildID);
+        network.cq_guild_quest_list();
+        if (GuildManager.IsSemiMaster(GuildManager.GetMyMemberInfo(Guilds.GuildInfo)?.Grade ?? 0)) network.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
+    }
+
+    void ShowLevel(ardo_define_guild.GuildInfo guild)
+    {
+        guild_meta.GuildLevelInfo? level = GuildManager.GetMetaLevelInfo(guild.Level);
+        m_lbGuildLevel.Text = LocalizeText.Translation(LEVEL, guild.Level);
+        // The last level has nothing more to learn.
+        m_barGuildExp.Value = level is { Need_exp: > 0 } ? (float)guild.Exp / level.Need_exp : 1;
+        m_lbGuildMemberCount.Text = LocalizeText.Translation(PEOPLE, guild.Members?.Count ?? 0, level?.Max_member ?? 0);
+    }
+
+    void ShowNotice(ardo_define_guild.GuildInfo guild)
+    {
+        string notice = Label.Escape(guild.Notice ?? "");
+        m_lbNotice.Text = notice.Length == 0 ? LocalizeText.Translation(EMPTY) : notice;
+        m_lbOtherNotice.Text = notice.Length == 0 ? Label.Escape(guild.Introduce ?? "") : notice;
+        if (!m_inputNotice.Selected) m_inputNotice.Value = guild.Notice ?? "";
+    }
+
+    void ShowButtons()
+    {
+        GuildMemberGrade_e grade = IsMine ? GuildManager.GetMyMemberInfo(Guild)?.Grade ?? 0 : 0;
+        m_btnAdmin.Active = m_btnNoticeModify.Active = GuildManager.IsSemiMaster(grade);
+        m_btnChangeGuildName.Active = GuildManager.IsMaster(grade);
+        bool free = Guilds.PCGuildDbId == 0;
+        m_btnJoin.isEnabled = free && !Guilds.IsContentsWaitState();
+        m_lbJoinText.Text = LocalizeText.Translation(free ? MAY_JOIN : HAS_GUILD);
+        m_objWaitState.Active = Guilds.IsContentsWaitState();
+    }
+
+    void ShowAlliance(ardo_define_guild.GuildInfo guild)
+    {
+        ardo_define_guild.AllianceInfo? alliance = IsMine ? Guilds.AllianceInfo : m_allianceInfo?.Db_id == guild.Alliance_db_id ? m_allianceInfo : null;
+        m_objAllianceInfo.Active = alliance is not null;
+        m_objEmptyAlliance.Active = alliance is null;
+        if (alliance is null)
+        {
+            if (guild.Alliance_db_id != 0 && m_allianceInfo is null) NetworkManager.Instance?.cq_alliance_info(guild.Alliance_db_id, GuildUI.ePAGE.InfoMain);
+            return;
+        }
+        GuildManager.SetAllianceMark(m_sprAllianceMark, alliance.Emblem);
+        m_lbAllianceName.Text = Label.Escape(alliance.Name);
+        m_lbAllianceGuilds.Text = LocalizeText.Translation(WITH, alliance.Guild_count);
+    }
+
+    void ShowSkills(List<guild_buff> known) => m_gridSkillBuffs.Fill(GuildSkillItem.BuffItem.All(known));
+
+    void ShowWar()
+    {
+        BattleSlotInfo? war = War;
+        m_objWarNone.Active = war is null;
+        m_objWarinfo.Active = war is not null;
+        m_btnWarShortcut.Active = war is not null && Node.GetAbove<GuildUI>()?.m_menus.ContainsKey(GuildUI.ePAGE.GuildWar) == true;
+        if (war is null) return;
+        m_sprWarIcon.SpriteName = GuildManager.GetWarIcon(war.Guildwar_type);
+        m_lbWarTitle.Text = war.Other_guild_info is { } other ? Label.Escape(other.Name) : GuildManager.GetWarName(war.Guildwar_type);
+        ShowTimes();
+    }
+
+    void ShowTimes()
+    {
+        m_gridSkillBuffs.Refresh();
+        m_lbWaitTime.Text = LocalizeText.Translation(WAITS, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(Guilds.m_leaveDate)));
+        if (War is not { } war) return;
+        TimeSpan left = TimeManager.GetRemainTimeSpan(new(war.Start_time));
+        m_lbWarTime.Text = left > TimeSpan.Zero ? TimeManager.GetDefaultTimeText(left) : LocalizeText.Translation(BEGUN);
+    }
+
+    [Bound]
+    void OnClickGuildAdmin() => UIManager.Instance?.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(CreateHouseUI.ePOPUP_TYPE.Admin));
+
+    [Bound]
+    void OnClickGuildJoin() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(JOIN), LocalizeText.Translation(SURE), () =>
+    {
+        if (Guild is { } guild) Guilds.ReqGuildApplyNot(guild.Db_id, guild.Automatic_join_approval, bConfirm: false);
+    });
+
+    [Bound]
+    void OnClickInfo() => UIManager.Instance?.Open<GuildUI_InfoPopup, UIEmptyParam>(eUI_TYPE.GuildInfoPopup, default);
+
+    [Bound]
+    void OnClickDonation()
+    {
+        if (GuildManager.CheckWaitAndShowMessage()) UIManager.Instance?.Open<GuildDonation, UIEmptyParam>(eUI_TYPE.GuildDonation, default);
+    }
+
+    [Bound]
+    void OnClickWarShortcut()
+    {
+        if (GuildManager.CheckWaitAndShowMessage()) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.GuildWar, Param.lGuildID));
+    }
+
+    [Bound]
+    void OnClickChangeGuildName() => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.GUILD, 0);
+
+    /// <summary>The words on the door become a field to write in.</summary>
+    [Bound]
+    void OnNoticeModify()
+    {
+        m_inputNotice.Node.Active = true;
+        m_lbNotice.Active = false;
+        m_inputNotice.Selected = true;
+    }
+
+    [Bound]
+    void OnDeselectInput()
+    {
+        string notice = m_inputNotice.Value.Trim();
+        m_inputNotice.Node.Active = false;
+        m_lbNotice.Active = true;
+        if (notice == (Guild?.Notice ?? "")) return;
+        if (UtilStream.isVaildChat(notice, 0) != 0) MsgBoxUI.Show("", LocalizeText.Translation(WRONG_WORDS));
+        else NetworkManager.Instance?.cq_guild_set_notice(notice);
+    }
+}

@@ -1,0 +1,82 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>A list of people or guilds that its columns sort; the player's own line stays on top. Beside it stands all about the chosen one.</summary>
+public sealed class GuildMemberInfo : Component
+{
+    public RowPool<GuildMemberItem.MemberInfo> m_reuseGrid = null!;
+    public GuildMemberItem m_plate = null!;
+
+    /// <summary>What the two numbers are that somebody has earned; in the list and on the plate.</summary>
+    public List<Label> m_lbNowName = [], m_lbBeforeName = [];
+
+    /// <summary>An arrow for each column.</summary>
+    public List<Sprite> m_objArrows = [];
+
+    /// <summary>What stands highest comes first; another press turns a column round.</summary>
+    eSortType m_eSort;
+    bool m_bTurned;
+
+    public enum eSortType
+    {
+        Grade,
+        Power,
+        ContriButeNow,
+        ContriButeBefore,
+        Contact,
+    }
+
+    /// <summary>Guilds earn something else than people.</summary>
+    public void SetNames(int now, int before)
+    {
+        m_lbNowName.ForEach(name => name.Text = LocalizeText.Translation(now));
+        m_lbBeforeName.ForEach(name => name.Text = LocalizeText.Translation(before));
+    }
+
+    public void UpdateList(IEnumerable<GuildMemberItem.MemberInfo> members)
+    {
+        m_reuseGrid.Fill(Sort(members, m_eSort, m_bTurned));
+        if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
+        ShowChosen();
+        for (int i = 0; i < m_objArrows.Count; i++)
+        {
+            m_objArrows[i].Active = i == (int)m_eSort;
+            m_objArrows[i].SpriteName = m_bTurned ? "mark_up" : "mark_down";
+        }
+    }
+
+    /// <summary>Lines that are equal in this column stand as in the others.</summary>
+    internal static IEnumerable<GuildMemberItem.MemberInfo> Sort(IEnumerable<GuildMemberItem.MemberInfo> members, eSortType type, bool turned)
+    {
+        IOrderedEnumerable<GuildMemberItem.MemberInfo> sorted = members.OrderByDescending(member => member.IsMine);
+        sorted = turned ? sorted.ThenBy(member => KeyOf(member, type)) : sorted.ThenByDescending(member => KeyOf(member, type));
+        return Enum.GetValues<eSortType>().Aggregate(sorted, (before, next) => before.ThenByDescending(member => KeyOf(member, next)));
+    }
+
+    static long KeyOf(GuildMemberItem.MemberInfo member, eSortType type) => type switch
+    {
+        eSortType.Grade => -member.Grade,
+        eSortType.Power => member.Power,
+        eSortType.ContriButeNow => member.Now,
+        eSortType.ContriButeBefore => member.Before,
+        _ => member.Online ? long.MaxValue : member.Seen,
+    };
+
+    protected override void OnCreated() => m_reuseGrid.Chosen.Add(_ => ShowChosen());
+
+    void ShowChosen()
+    {
+        m_plate.Node.Active = m_reuseGrid.HasChosen;
+        if (m_reuseGrid.ChosenData is { } chosen) m_plate.Set(chosen);
+    }
+
+    [Bound]
+    void SortMembers(int column)
+    {
+        m_bTurned = m_eSort == (eSortType)column && !m_bTurned;
+        m_eSort = (eSortType)column;
+        UpdateList([.. m_reuseGrid.Data]);
+    }
+}

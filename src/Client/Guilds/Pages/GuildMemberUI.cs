@@ -1,0 +1,43 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>The people of a guild, and for those who lead it whoever waits at the door.</summary>
+public class GuildMemberUI : GuildBase
+{
+    const int COUNT = 52000211;
+
+    public UIToggleGroup m_tab = null!;
+    public GuildMemberInfo m_Member = null!;
+    public GuildAcceptInfo m_Accept = null!;
+    public Label m_lbMemberCount = null!;
+
+    /// <summary>The members, and those who would like to be.</summary>
+    public enum eTab
+    {
+        Member,
+        Accept,
+    }
+
+    public override void Refresh()
+    {
+        m_tab.Node.Active = MayAccept;
+        if (!MayAccept) m_tab.Check((int)eTab.Member);
+        if (Guild is not { } guild) return;
+        m_lbMemberCount.Text = LocalizeText.Translation(COUNT, guild.Members?.Count ?? 0, GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0);
+        m_Member.UpdateList((guild.Members ?? []).Select(GuildMemberItem.MemberInfo.Of));
+    }
+
+    protected virtual bool MayAccept => IsMine && Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster);
+
+    protected override void OnCreated() => m_tab.SetPages(m_Member, m_Accept);
+
+    protected override void Open()
+    {
+        m_tab.Check((int)eTab.Member);
+        NetworkManager.Instance?.cq_guild_info(Param.lGuildID, GuildUI.ePAGE.InfoMember);
+    }
+}

@@ -1,0 +1,17 @@
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>What the master has accepted for the guild; each of its people has his share in it.</summary>
+public class GuildQuestUI : GuildBase
+{
+    public RowPool<GuildTask> m_reuseGrid = null!;
+
+    protected virtual QuestType_e Type => QuestType_e.GuildQuest;
+
+    public override void Refresh() => m_reuseGrid.Fill(GuildTask.All(Type));
+
+    protected override void Open() => NetworkManager.Instance?.cq_guild_quest_list();
+}

@@ -1,0 +1,12 @@
+using Ardo.Rankings;
+using rank_meta;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>Where the player's guild stands this season.</summary>
+public sealed class GuildRanking : GuildBase
+{
+    public SeasonRankingUI m_seasonRanking = null!;
+
+    public override void Refresh() => m_seasonRanking.UpdateInfo(rank_type_e.guild, rank_second_type_e.RANK_POINT);
+}

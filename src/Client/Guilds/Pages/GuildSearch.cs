@@ -1,0 +1,92 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>All guilds that there are. Whoever has none begins here, and may found one.</summary>
+public class GuildSearch : GuildBase
+{
+    const int LOOK_FOR = 52000219;
+
+    public InputField m_inputSearch = null!;
+
+    /// <summary>Only guilds that take in whoever asks, and only those for the player's level.</summary>
+    public Toggle m_btnAutoJoin = null!, m_btnLimitLevel = null!;
+
+    public RowPool<SearchGuildItem.GuildItem> m_reuseGrid = null!;
+
+    /// <summary>All about the chosen one.</summary>
+    public SearchGuildItem m_plate = null!;
+
+    public Button m_btnCreateGuild = null!;
+
+    /// <summary>What the list on show was asked for; further pages ask for the same.</summary>
+    Query m_query;
+    int m_guildTotalCount;
+
+    protected readonly record struct Query(string Name, bool AutoJoin, bool LimitLevel);
+
+    public override void Refresh()
+    {
+        m_btnCreateGuild.Active = CanFound;
+        m_plate.Node.Active = m_reuseGrid.HasChosen;
+        if (m_reuseGrid.ChosenData is { } chosen) m_plate.Set(chosen);
+    }
+
+    protected virtual bool CanFound => Guilds.PCGuildDbId == 0;
+
+    protected virtual void Ask(Query query, int start) =>
+        NetworkManager.Instance?.cq_guild_list(query.Name, query.AutoJoin, query.LimitLevel, start, GuildManager.SEARCH_GUILD_LIST_COUNT);
+
+    protected virtual void ListenToResult() => On<Message.GuildSearchResult>(message => SearchResult(message.listGuilds.Select(SearchGuildItem.GuildItem.Of), message.totalCount));
+
+    protected void SearchResult(IEnumerable<SearchGuildItem.GuildItem> found, int totalCount)
+    {
+        m_guildTotalCount = totalCount;
+        // One that has moved up meanwhile comes twice.
+        m_reuseGrid.Fill(m_reuseGrid.Data.Concat(found).DistinctBy(guild => guild.DbId));
+        if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
+        Refresh();
+    }
+
+    protected override void Open()
+    {
+        On(m_reuseGrid.Chosen, _ => Refresh());
+        On(m_reuseGrid.EndSeen, () =>
+        {
+            if (m_reuseGrid.Data.Count < m_guildTotalCount) Ask(m_query, m_reuseGrid.Data.Count);
+        });
+        ListenToResult();
+        m_inputSearch.Placeholder = LocalizeText.Translation(LOOK_FOR);
+        OnClickSearchGuild();
+    }
+
+    [Bound]
+    void OnClickSearchGuild()
+    {
+        m_query = new(m_inputSearch.Value.Trim(), m_btnAutoJoin.Value, m_btnLimitLevel.Value);
+        m_guildTotalCount = 0;
+        m_reuseGrid.Fill([]);
+        m_reuseGrid.ScrollToStart();
+        Refresh();
+        Ask(m_query, 0);
+    }
+
+    /// <summary>The boxes also tell how they begin.</summary>
+    [Bound]
+    void OnClickFilter()
+    {
+        if (m_query with { AutoJoin = m_btnAutoJoin.Value, LimitLevel = m_btnLimitLevel.Value } != m_query) OnClickSearchGuild();
+    }
+
+    [Bound]
+    void OnClickRefresh()
+    {
+        m_inputSearch.Value = "";
+        OnClickSearchGuild();
+    }
+
+    [Bound]
+    protected virtual void OnClickCreateGuild() => UIManager.Instance?.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(CreateHouseUI.ePOPUP_TYPE.Create));
+}

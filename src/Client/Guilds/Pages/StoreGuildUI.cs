@@ -1,0 +1,76 @@
+using Ardo.Commerce;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+using guild_meta;
+using money_meta;
+using store_meta;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>The guild's own shop: a shelf for everybody, and one for the master.</summary>
+public sealed class StoreGuildUI : GuildBase
+{
+    const int NEW_IN = 52000230, MASTER_ONLY = 52000231, NEW_GOODS = 52000232, SURE = 52000233;
+
+    static readonly store_category_e[] s_shelves = [store_category_e.guild_metertial, store_category_e.guild_metertial_master];
+
+    public RowPool<GuildMenuTabItem.Shelf> m_gridTabs = null!;
+    public StoreBaseLayer m_shelf = null!;
+    public Button m_btnRefresh = null!;
+    public Label m_lbRefreshTime = null!, m_lbRefreshPrice = null!;
+
+    long m_lRefresh;
+
+    public override DisplayUIType_e Assets => DisplayUIType_e.StoreGuild;
+
+    /// <summary>Each time it is asked for new goods they cost more.</summary>
+    static int Price => ConfigManager.Instance.config.store_guild_reset_diamond * Math.Max(1, Guilds.GuildStoreResetCount);
+
+    store_category_e Category => m_gridTabs.ChosenData?.Store.Type ?? 0;
+
+    public override void Refresh()
+    {
+        m_gridTabs.Fill(s_shelves.Select((type, index) => new GuildMenuTabItem.Shelf(
+            MetaTable.Instance.All<store_data>().First(row => row.Type == type),
+            Guilds.IsLock(GuildUnlockType_e.Shop, index) ? GuildManager.GetUnlockLevel(GuildUnlockType_e.Shop, index) : 0)));
+        if (!m_gridTabs.HasChosen) m_gridTabs.Choose(_ => true);
+        m_btnRefresh.Active = m_gridTabs.ChosenData?.UnlockLevel == 0;
+        m_lbRefreshPrice.Text = Price.ToString("n0");
+    }
+
+    protected override void Open()
+    {
+        On(m_gridTabs.Chosen, shelf =>
+        {
+            if (shelf.UnlockLevel == 0) m_shelf.SetCategory(shelf.Store.Type);
+            else m_gridTabs.Choose(other => other.UnlockLevel == 0);
+            Refresh();
+        });
+        On(StoreManager.Instance.m_delOnUpdateList, message =>
+        {
+            m_lRefresh = message.lRefresh;
+            Refresh();
+        });
+        Repeat(1, ShowTime);
+    }
+
+    void ShowTime()
+    {
+        TimeSpan left = m_lRefresh == 0 ? TimeSpan.Zero : TimeManager.GetRemainTimeSpan(new(m_lRefresh));
+        m_lbRefreshTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(NEW_IN, TimeManager.GetDefaultTimeText(left)) : "";
+    }
+
+    [Bound]
+    void OnClickRefresh()
+    {
+        if (!GuildManager.CheckWaitAndShowMessage()) return;
+        if (Category == store_category_e.guild_metertial_master && !Guilds.CheckPermission(GuildMemberGrade_e.Master)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MASTER_ONLY));
+        else if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Price))
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(NEW_GOODS), LocalizeText.Translation(SURE),
+                () => NetworkManager.Instance?.cq_store_product_list((int)Category, force_refresh: true)) { text1 = Price.ToString("n0"), moneyType = money_type_e.diamond });
+    }
+}

@@ -1,0 +1,64 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>A guild or an alliance among others, in a list or on the plate beside it. A template leaves out what it doesn't show.</summary>
+public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
+{
+    const int JOIN = 23214, SURE = 23215, JOIN_ALLIANCE = 900984856, SURE_ALLIANCE = 52000260, ASKS_FIRST = 23225, TAKES_ALL = 23226, PEOPLE = 23227, GUILDS = 50256, RANK = 23228, UNRANKED = 22101,
+        FROM_LEVEL = 52000218, KEPT_BY = 52000212;
+
+    public Sprite m_sprMarkImg = null!;
+    public Label m_lbName = null!;
+    public Label? m_lbLevel, m_lbMaster, m_lbMembers, m_lbRank, m_lbIntro, m_lbJoinState, m_lbLevelLimit;
+    public Button? m_btnJoin;
+
+    /// <param name="Members">People of a guild, or guilds of an alliance.</param>
+    /// <param name="Rank">Nothing where nobody counts it.</param>
+    public sealed record GuildItem(long DbId, bool IsAlliance, int Emblem, string Name, int Level, string Master, int Members, int? Rank, string Intro, bool TakesAll, int LeastLevel)
+    {
+        public static GuildItem Of(GuildInfoMinimal guild) => new(guild.Db_id, false, guild.Emblem, guild.Name ?? "", guild.Level, guild.Guild_master_name ?? "",
+            guild.Guild_member_count, guild.Guild_rank, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level);
+
+        public static GuildItem Of(AllianceInfoMinimal alliance) => new(alliance.Db_id, true, alliance.Emblem, alliance.Name ?? "", 0, alliance.Master_pc_name ?? "",
+            alliance.Guild_count, null, alliance.Introduce ?? "", alliance.Automatic_join_approval, alliance.Join_min_level);
+    }
+
+    static GuildManager Guilds => GuildManager.Instance;
+
+    protected override void Show(GuildItem data)
+    {
+        if (data.IsAlliance) GuildManager.SetAllianceMark(m_sprMarkImg, data.Emblem);
+        else GuildManager.SetGuildMark(m_sprMarkImg, data.Emblem);
+        m_lbName.Text = Label.Escape(data.Name);
+        m_lbLevel?.Text = data.IsAlliance ? "" : $"Lv.{data.Level}";
+        m_lbMaster?.Text = LocalizeText.Translation(KEPT_BY, Label.Escape(data.Master));
+        m_lbMembers?.Text = LocalizeText.Translation(data.IsAlliance ? GUILDS : PEOPLE, data.Members);
+        m_lbRank?.Text = data.Rank is > 0 and var rank ? LocalizeText.Translation(RANK, rank) : data.IsAlliance ? "" : LocalizeText.Translation(UNRANKED);
+        m_lbIntro?.Text = Label.Escape(data.Intro);
+        m_lbJoinState?.Text = LocalizeText.Translation(data.TakesAll ? TAKES_ALL : ASKS_FIRST);
+        m_lbLevelLimit?.Text = LocalizeText.Translation(FROM_LEVEL, data.LeastLevel);
+        m_btnJoin?.isEnabled = data.IsAlliance ? Guilds.PCAllianceDbId == 0 && Guilds.CheckPermission(GuildMemberGrade_e.Master) : Guilds.PCGuildDbId == 0;
+    }
+
+    [Bound]
+    void OnClickMark()
+    {
+        if (Data.IsAlliance) NetworkManager.Instance?.cq_alliance_info(Data.DbId, GuildUI.ePAGE.AllianceSearch);
+        else MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.InfoMain, Data.DbId));
+    }
+
+    [Bound]
+    void OnClickJoinBtn()
+    {
+        GuildItem data = Data;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(data.IsAlliance ? JOIN_ALLIANCE : JOIN), LocalizeText.Translation(data.IsAlliance ? SURE_ALLIANCE : SURE), () =>
+        {
+            if (data.IsAlliance) NetworkManager.Instance?.cq_alliance_apply(data.Name, false);
+            else Guilds.ReqGuildApplyNot(data.DbId, data.TakesAll, bConfirm: false);
+        });
+    }
+}

@@ -1,0 +1,14 @@
+using Ardo.Data;
+using Ardo.Items;
+using ardo_define;
+using item_meta;
+
+namespace Ardo.Guilds.Storage;
+
+/// <summary>A thing in a store room.</summary>
+public sealed class GuildStorage_InventoryItem : Ui.Row<ItemInfo>
+{
+    public ItemSlotUI m_itemSlot = null!;
+
+    protected override void Show(ItemInfo item) => m_itemSlot.Set(item.Item_meta_id, MetaTable.Instance.Get<item_data>(item.Item_meta_id)?.Grade ?? 0, 0, item.Item_count);
+}

@@ -1,0 +1,46 @@
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds.Storage;
+
+/// <summary>What came into the store room, or went out of it, the newest first.</summary>
+public sealed class GuildStorage_Log : Page
+{
+    public RowPool<GuildStorageLog> m_reuseGrid = null!;
+
+    bool m_isInput, m_hasLast;
+
+    /// <summary>The side of the book to show, now or once it is in sight.</summary>
+    public void Show(bool isInput)
+    {
+        if (m_isInput == isInput) return;
+        m_isInput = isInput;
+        if (IsShown) Begin();
+    }
+
+    protected override void OnShow()
+    {
+        On(m_reuseGrid.EndSeen, Request);
+        On<Message.GuildStorageLog>(message =>
+        {
+            if (message.isInput != m_isInput) return;
+            m_hasLast = message.Logs.Count == 0;
+            if (!m_hasLast || m_reuseGrid.Data.Count == 0) m_reuseGrid.Fill(m_reuseGrid.Data.Concat(message.Logs));
+        });
+        Begin();
+    }
+
+    void Begin()
+    {
+        m_hasLast = false;
+        m_reuseGrid.Fill([]);
+        m_reuseGrid.ScrollToStart();
+        Request();
+    }
+
+    void Request()
+    {
+        if (!m_hasLast) NetworkManager.Instance?.cq_guild_storage_log(m_isInput, m_reuseGrid.Data.Count);
+    }
+}

@@ -1,0 +1,32 @@
+using Ardo.Data;
+
+namespace Ardo.Social;
+
+/// <summary>In which language the player wants to read lines; by default in all of them.</summary>
+static class ChatLanguage
+{
+    const string KEY = "ChatLanguage";
+    const int ALL = 88640;
+
+    static readonly (SystemLanguage Language, string Name)[] s_languages =
+    [
+        (SystemLanguage.English, "English"), (SystemLanguage.Indonesian, "Indonesia"), (SystemLanguage.Korean, "한국어"), (SystemLanguage.Thai, "ไทย"), (SystemLanguage.Vietnamese, "Tiếng Việt"),
+    ];
+
+    /// <summary>What can be chosen; the first one is everything.</summary>
+    public static IReadOnlyList<string> Names => [LocalizeText.Translation(ALL), .. s_languages.Select(language => language.Name)];
+
+    /// <summary>Its place among the names.</summary>
+    public static int Chosen
+    {
+        get => 1 + Array.FindIndex(s_languages, language => language.Language.ToString() == Preferences.GetString(KEY));
+        set => Preferences.Set(KEY, value == 0 ? nameof(SystemLanguage.Unknown) : s_languages[value - 1].Language.ToString());
+    }
+
+    /// <summary>In which the player writes.</summary>
+    public static ardo_msg_define.SystemLanguage Own => LocalizeText.GetLanguage(LocalizeText.ms_Language);
+
+    /// <summary>The lines that he wants to read.</summary>
+    public static IReadOnlyList<Chat.Cache> Filter(IReadOnlyList<Chat.Cache> lines) =>
+        Chosen is not 0 and int chosen ? [.. lines.Where(line => line.languageType == s_languages[chosen - 1].Language)] : lines;
+}

@@ -1,0 +1,15 @@
+using System.Globalization;
+using Ardo.Data;
+using Ardo.Ui;
+using propose_meta;
+
+namespace Ardo.Social;
+
+/// <summary>Something that two have of each other.</summary>
+public sealed class CoupleBenefitRow : Row<propose_reward_data>
+{
+    public Label m_lbCoupleBuffsample = null!;
+
+    protected override void Show(propose_reward_data benefit) =>
+        m_lbCoupleBuffsample.Text = int.TryParse(benefit.Reward_name_localkey, CultureInfo.InvariantCulture, out int text) ? LocalizeText.Translation(text) : "";
+}

@@ -1,0 +1,94 @@
+using Ardo.Badges;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_msg_define;
+using propose_meta;
+
+namespace Ardo.Social;
+
+/// <summary>The player's other half: a sign on the screen, and behind it who it is, since when, and what they have of it.</summary>
+public sealed class InGameCoupleInfo : Component
+{
+    const int DAYS = 83164, TITLE = 901010434, PART = 901010427;
+
+    public Button m_btnCouple = null!, m_btnCoupleReward = null!;
+    public Node m_objInfo = null!;
+    public PersonRow m_person = null!;
+    public Label m_lbCoupleDay = null!;
+    public RowPool<propose_reward_data> m_trBuffParent = null!;
+
+    readonly HudMessages m_messages = new();
+
+    couple_info? m_CoupleInfo;
+
+    /// <summary>The player has pressed the sign, and the list of friends is on its way. Other windows ask for it too.</summary>
+    bool m_bWaits;
+
+    static TimeSpan Left(couple_info info) => TimeSpan.FromTicks(info.Next_recv_reward_date - TimeManager.ServerTicks);
+
+    protected override void OnCreated()
+    {
+        m_btnCouple.Active = m_objInfo.Active = false;
+        m_messages.On<Message.CommunityCoupleModify>(message => Set(message.info)).On<Message.CommunityCoupleFriendRefresh>(_ =>
+        {
+            if (m_bWaits) Show(asks: false);
+        });
+        if (UnitManager.Instance?.PC?.p_UnitData.CoupleInfo is { } info) Set(info);
+    }
+
+    protected override void OnDestroyed() => m_messages.Release();
+
+    void Set(couple_info info)
+    {
+        m_CoupleInfo = info;
+        UnitManager.Instance?.PC?.p_UnitData.CoupleInfo = info;
+        m_btnCouple.Active = info.Couple_state > propose_state.askout;
+        if (!m_btnCouple.Active) m_objInfo.Active = false;
+        bool waits = info.Next_recv_reward_date == 0 || Left(info) <= TimeSpan.Zero;
+        BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);
+        if (m_btnCouple.Active && waits) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuCoupleReward, info.Couple_db_id);
+        m_btnCoupleReward.isEnabled = waits;
+    }
+
+    void Show(bool asks)
+    {
+        if (m_CoupleInfo is not { Couple_state: not propose_state.none } info) return;
+        Friend.FriendInfo other = DataManager.Instance.Access<Friend>().GetFriendInfo(social_relationship._friend, info.Couple_pc_db_id);
+        m_bWaits = asks && other.nCharDbId == 0;
+        m_objInfo.Active = other.nCharDbId != 0;
+        if (m_bWaits) NetworkManager.Instance?.cq_social_list(social_relationship._friend, "");
+        if (!m_objInfo.Active) return;
+        m_person.Set(Person.Of(other));
+        m_lbCoupleDay.Text = LocalizeText.Translation(DAYS, info.Couple_state == propose_state.couple ? (int)TimeSpan.FromTicks(TimeManager.ServerTicks - info.State_change_date).TotalDays : 0);
+        m_trBuffParent.Fill(MetaTable.Instance.Get<propose_data>(info.Propose_meta_id)?.Reward_list ?? []);
+        m_btnCoupleReward.isEnabled = info.Next_recv_reward_date == 0 || Left(info) < TimeSpan.FromMinutes(1);
+    }
+
+    [Bound]
+    void OnOpen()
+    {
+        if (m_objInfo.Active) OnClickClose();
+        else Show(asks: true);
+    }
+
+    [Bound]
+    void OnClickReward()
+    {
+        m_btnCoupleReward.isEnabled = false;
+        NetworkManager.Instance?.cq_couple_reward();
+    }
+
+    [Bound]
+    void OnClickFireWall()
+    {
+        string name = m_person.Data.Name;
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(TITLE), LocalizeText.Translation(PART), () => NetworkManager.Instance?.cq_couple_farewell(name), ePopUpType: MsgBoxUI.ePOPUP_TYPE.CoupleBreak));
+    }
+
+    [Bound]
+    void OnClickClose() => m_objInfo.Active = false;
+}

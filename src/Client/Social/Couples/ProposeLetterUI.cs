@@ -1,0 +1,61 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_define;
+
+namespace Ardo.Social;
+
+/// <summary>A letter that wants a yes or a no.</summary>
+public sealed class ProposeLetterUI : UIBase2D, IUIParam<ProposeLetterUI.LetterInfo>
+{
+    const int TITLE = 20106, SAY_YES = 901010428, SAY_NO = 901010429;
+
+    public Label m_lbPreSet = null!;
+
+    LetterInfo m_param;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.LoveLetterPopup;
+
+    public override void Initialize()
+    {
+    }
+
+    /// <summary>Who has written it stands among the friends.</summary>
+    public void Set(LetterInfo param)
+    {
+        m_param = param;
+        ShowLetter();
+        NetworkManager.Instance?.cq_social_list_wait(social_relationship._friend, "");
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        ShowLetter();
+    }
+
+    void ShowLetter()
+    {
+        long writer = ItemManager.GetElement(m_param.DBID, out Item.Element letter) ? letter.MakerPCDbId : 0;
+        m_lbPreSet.Text = ProposePresetString.GetPreset(
+            m_param.PersetiD, DataManager.Instance.Player?.UnitName ?? "", DataManager.Instance.Access<Friend>().GetFriendInfo(social_relationship._friend, writer).strCharName ?? "");
+    }
+
+    [Bound]
+    void OnClickOk() => Ask(SAY_YES, yes: true);
+
+    [Bound]
+    void OnClickCancle() => Ask(SAY_NO, yes: false);
+
+    void Ask(int question, bool yes)
+    {
+        (int meta, long letter) = (m_param.MetaID, m_param.DBID);
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(question), () => NetworkManager.Instance?.cq_couple_reply_ask_out(yes, meta, letter));
+    }
+
+    /// <param name="MetaID">What kind of thing the letter is.</param>
+    /// <param name="PersetiD">Which words it has.</param>
+    /// <param name="DBID">The letter itself.</param>
+    public readonly record struct LetterInfo(int MetaID, int PersetiD, long DBID);
+}

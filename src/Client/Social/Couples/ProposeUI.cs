@@ -1,0 +1,62 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_define;
+
+namespace Ardo.Social;
+
+/// <summary>Asks a friend to be more than that: whom, and in which words.</summary>
+public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
+{
+    public ItemSlotUI m_ItemSlotUI = null!;
+    public Button m_btnProposeRequst = null!;
+    public RowPool<Person> m_grid = null!;
+    public RowPool<int> m_proposePresets = null!;
+
+    /// <summary>The letter as the friend will read it.</summary>
+    public Label m_lbPreSet = null!;
+
+    ProposeItem m_ProposeItem;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ProposePopup;
+
+    public override void Initialize()
+    {
+        On<Message.CommunityFriendRefresh>(RefreshList);
+        m_grid.Chosen.Add(_ => ShowLetter());
+        m_proposePresets.Chosen.Add(_ => ShowLetter());
+    }
+
+    public void Set(ProposeItem param)
+    {
+        m_ProposeItem = param;
+        m_ItemSlotUI.Set(param.DBID);
+        m_proposePresets.Fill(ProposePresetString.Keys);
+        m_proposePresets.Choose(key => key == 0);
+        RefreshList();
+        NetworkManager.Instance?.cq_social_list_wait(social_relationship._friend, "");
+    }
+
+    void RefreshList()
+    {
+        m_grid.Fill(DataManager.Instance.Access<Friend>()[social_relationship._friend].OrderByDescending(friend => friend.bContact).Select(Person.Of));
+        ShowLetter();
+    }
+
+    void ShowLetter()
+    {
+        m_btnProposeRequst.isEnabled = m_grid.HasChosen;
+        m_lbPreSet.Text = ProposePresetString.GetPreset(m_proposePresets.ChosenData, m_grid.ChosenData?.Name ?? "…", DataManager.Instance.Player?.UnitName ?? "");
+    }
+
+    [Bound]
+    void OnClickProposeRequest()
+    {
+        if (m_grid.ChosenData is { } friend)
+            NetworkManager.Instance?.cq_couple_ask_out(m_ProposeItem.DBID, m_ProposeItem.MetaID, friend.DbId, friend.Name, (sbyte)m_proposePresets.ChosenData);
+    }
+
+    /// <summary>What makes the question a promise.</summary>
+    public readonly record struct ProposeItem(int MetaID, long DBID);
+}

@@ -1,0 +1,26 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using buff_meta;
+
+namespace Ardo.World;
+
+/// <summary>One step of a bath's blessing: after how long it comes, and what it does.</summary>
+public sealed class HotSpotBuffInfoItem : Row<HotSpotBuffInfoItem.Step>
+{
+    const int STEP = 51860, LASTS = 51863, AFTER = 88650, MINUTE = 60, MINUTE_MS = 60_000;
+
+    public Label m_lbStep = null!, m_lbAfter = null!, m_lbBuffDesc = null!;
+    public Node m_objReached = null!;
+
+    public readonly record struct Step(buff_data Buff, int Level, int Seconds);
+
+    protected override void Show(Step step)
+    {
+        m_lbStep.Text = LocalizeText.Translation(STEP, step.Level);
+        m_lbAfter.Text = LocalizeText.Translation(AFTER, $"{step.Seconds / MINUTE}:{step.Seconds % MINUTE:00}");
+        m_lbBuffDesc.Text = $"{BuffManager.GetBuffDescription(step.Buff, step.Level)}\n{LocalizeText.Translation(LASTS, step.Buff.Level_data_list[step.Level - 1].Duration_time / MINUTE_MS)}";
+    }
+
+    protected override void ShowChosen(bool chosen) => m_objReached.Active = chosen;
+}

@@ -1,0 +1,188 @@
+using ardo_msg_social;
+using item_meta;
+using propose_meta;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>How two friends become more than that, what they have of it, and how they part.</summary>
+public sealed class Couples(GameServer server) : IFeature
+{
+    private const int Letters = 4;
+    private const double Beside = 30;
+
+    private static readonly TimeSpan s_day = TimeSpan.FromDays(1), s_week = TimeSpan.FromDays(7), s_thought = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(5);
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_couple_ask_out>(Ask);
+        handlers.On<cq_couple_reply_ask_out>(Reply);
+        handlers.On<cq_couple_reward>(Reward);
+        handlers.On<cq_couple_farewell>(Farewell);
+        server.Arrived += avatar =>
+        {
+            if (Of(avatar.Character).State != propose_state.none)
+                Tell(avatar.Character);
+        };
+        server.Accounts.Removing += character => End(character);
+        server.Timetable.Every(s_look, Look);
+    }
+
+    /// <summary>What somebody is to another one; a letter that nobody has answered in time is forgotten.</summary>
+    private Couple Of(Character character)
+    {
+        Couple couple = character.Of<Couple>();
+        if (couple.State == propose_state.askout && server.Now >= couple.Until)
+            End(character);
+        return couple;
+    }
+
+    /// <summary>Friends may part, but whoever has asked has to wait for the answer.</summary>
+    internal ResultCode_e? MayPart(Character character, long friend) =>
+        Of(character) is { State: propose_state.askout } couple && couple.Partner == friend ? ResultCode_e.COUPLE_NOT_DELETE_ASKOUT : null;
+
+    /// <summary>They are no friends any more.</summary>
+    internal void Part(Character character, long friend)
+    {
+        if (character.Of<Couple>() is { State: not propose_state.none } couple && couple.Partner == friend)
+            End(character);
+    }
+
+    private void Ask(Player player, cq_couple_ask_out request)
+    {
+        Character character = player.Session!.Character!;
+        Item? cups = character.Items.Find(item => item.Id == request.Itemdbid);
+        item_data? row = server.Data.Find<item_data>(cups?.MetaId ?? 0);
+        propose_data? promise = row?.Item_type == ItemType_e.propose_set ? server.Data.Find<propose_data>(row.Extra_value) : null;
+        Character? other = server.Accounts.FindCharacter(request.Target_pc_db_id);
+        ResultCode_e? problem = promise is null || request.Letter_style_no is < 0 or >= Letters ? ResultCode_e.INVALID_PARAMETER
+            : other is null || !Friends.AreFriends(character, other.Id) ? ResultCode_e.COUPLE_NOT_FRIEND
+            : server.Now < Of(character).FreeFrom ? ResultCode_e.DB_COUPLE_FAREWELL_PENALTY
+            : Of(character).State != propose_state.none || Of(other).State != propose_state.none ? ResultCode_e.COUPLE_ALREADY : null;
+        if (player.Refuse<sa_couple_ask_out>(problem))
+            return;
+        server.Goods.Take(character, cups!, 1);
+        Write(character, other!, promise!, request.Letter_style_no);
+        player.Send(new sa_couple_ask_out { Target_name = other!.Name });
+        Tell(character);
+        Tell(other);
+        if (Neighbours.Is(other))
+            server.Timetable.After(s_thought, () => Consider(other, character));
+    }
+
+    private void Write(Character from, Character to, propose_data promise, sbyte style)
+    {
+        DateTime until = server.Now.AddHours(promise.Mail_expire_hour);
+        int letter = server.Data.Rows<item_data>().Values.First(row => row.Item_type == ItemType_e.love_letter).Meta_id;
+        server.Mail.Send(to, new Letter
+        {
+            FormId = promise.Letter_mailform_meta_id, Sender = from.Name, ExpireDate = until.Ticks,
+            Items = [new() { Id = server.Accounts.NextId(), MetaId = letter, MakerId = from.Id, LetterStyle = style, ExpireDate = until.Ticks }],
+        });
+        foreach ((Character one, Character other) in new[] { (from, to), (to, from) })
+        {
+            Couple couple = one.Of<Couple>();
+            (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasBegun) = (propose_state.askout, other.Id, promise.Meta_id, server.Now, until, false);
+        }
+    }
+
+    /// <summary>Neighbours know their friends for a week before they say yes.</summary>
+    private void Consider(Character neighbour, Character character)
+    {
+        if (Of(neighbour) is { State: propose_state.askout } couple && couple.Partner == character.Id)
+            Answer(neighbour, character, server.Now - neighbour.Of<FriendBook>().Since.GetValueOrDefault(character.Id) >= s_week);
+    }
+
+    private void Reply(Player player, cq_couple_reply_ask_out request)
+    {
+        Character character = player.Session!.Character!;
+        Item? letter = character.Items.Find(item => item.Id == request.Itemdbid && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.love_letter);
+        Couple couple = Of(character);
+        if (player.Refuse<sa_couple_reply_ask_out>(letter is null ? ResultCode_e.INVALID_PARAMETER : null))
+            return;
+        // A letter that came too late is only paper.
+        server.Goods.Take(character, letter!, 1);
+        Character? other = couple.State == propose_state.askout && couple.Partner == letter!.MakerId ? server.Accounts.FindCharacter(couple.Partner) : null;
+        if (!player.Refuse<sa_couple_reply_ask_out>(other is null ? ResultCode_e.COUPLE_NOT : null))
+            Answer(character, other!, request.Is_apply);
+    }
+
+    private void Answer(Character asked, Character asker, bool yes)
+    {
+        foreach ((Character one, Character other) in new[] { (asked, asker), (asker, asked) })
+        {
+            Couple couple = one.Of<Couple>();
+            (couple.State, couple.Since, couple.NextReward) = (yes ? propose_state.couple : propose_state.none, server.Now, default);
+            server.PlayerOf(one)?.Send(new sa_couple_reply_ask_out { Target_pc_db_id = other.Id, Is_apply = yes });
+            Tell(one);
+        }
+    }
+
+    private void Reward(Player player, cq_couple_reward request)
+    {
+        Character character = player.Session!.Character!;
+        Couple couple = Of(character);
+        if (player.Avatar is not { } avatar
+            || player.Refuse<sa_couple_reward>(couple.State != propose_state.couple ? ResultCode_e.COUPLE_NOT : server.Now < couple.NextReward ? ResultCode_e.COUPLE_REWARD_NOT : null))
+            return;
+        foreach (propose_reward_data benefit in server.Data.Find<propose_data>(couple.Row)?.Reward_list ?? [])
+        {
+            // What is marked so comes only once.
+            if (benefit.Reward_type == (int)RewardType_e.reward_meta_id && !(benefit.Payment_type && couple.HasBegun))
+                Rewards.Give(avatar, benefit.Reward_value, server);
+        }
+        (couple.HasBegun, couple.NextReward) = (true, server.Now + s_day);
+        player.Send(new sa_couple_reward());
+        Tell(character);
+    }
+
+    private void Farewell(Player player, cq_couple_farewell request)
+    {
+        Character character = player.Session!.Character!;
+        if (player.Refuse<sa_couple_farewell>(Of(character).State != propose_state.couple ? ResultCode_e.COUPLE_NOT : null))
+            return;
+        string name = server.Accounts.FindCharacter(character.Of<Couple>().Partner)?.Name ?? "";
+        character.Of<Couple>().FreeFrom = server.Now + s_week;
+        End(character);
+        player.Send(new sa_couple_farewell { Target_name = name });
+    }
+
+    /// <summary>On both sides.</summary>
+    private void End(Character character)
+    {
+        long partner = character.Of<Couple>().Partner;
+        foreach (Character one in new[] { character, server.Accounts.FindCharacter(partner) }.OfType<Character>())
+        {
+            Couple couple = one.Of<Couple>();
+            if (couple.State == propose_state.none || (one != character && couple.Partner != character.Id))
+                continue;
+            (couple.State, couple.Partner, couple.Row) = (propose_state.none, 0, 0);
+            See(one, isNear: false);
+            Tell(one);
+        }
+    }
+
+    private void Tell(Character character)
+    {
+        Couple couple = character.Of<Couple>();
+        server.PlayerOf(character)?.Send(new sn_couple_modify { Info = couple.Info(server.Accounts.FindCharacter(couple.Partner) is { } other && server.Get<People>().IsOnline(other)) });
+    }
+
+    private void Look()
+    {
+        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.Character.Of<Couple>().State == propose_state.couple).ToArray())
+        {
+            long partner = avatar.Character.Of<Couple>().Partner;
+            See(avatar.Character, avatar.Zone.Avatars.Any(other => other.Character.Id == partner && other.Place.DistanceTo(avatar.Place) <= Beside));
+        }
+    }
+
+    private void See(Character character, bool isNear)
+    {
+        Couple couple = character.Of<Couple>();
+        if (couple.IsNear == isNear)
+            return;
+        couple.IsNear = isNear;
+        if (server.PlayerOf(character)?.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
+    }
+}

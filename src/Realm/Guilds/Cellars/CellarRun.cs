@@ -1,0 +1,30 @@
+using Ardo.Realm.Dungeons;
+using Ardo.Realm.Runs;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>A guild's way through a step of its cellar: whoever comes later helps as well, until the room's time is over.</summary>
+internal sealed class CellarRun(GameServer server, DungeonPlace place, Guild guild, CellarRoom room, Character first, IEnumerable<Character> company) : DungeonRun(server, place, [first], company)
+{
+    private const int Most = 16;
+
+    private static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
+
+    private readonly TimeSpan m_time = room.Until - server.Now;
+
+    internal bool IsFull => People.Count >= Most;
+
+    protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
+    {
+        Event_Zone_Step_e.Started => m_time,
+        Event_Zone_Step_e.Ended => s_farewell,
+        _ => base.TimeOf(step),
+    };
+
+    protected override void Finish()
+    {
+        if (IsWon)
+            Server.Get<GuildCellars>().Clear(guild, Where, room);
+        base.Finish();
+    }
+}

@@ -1,0 +1,122 @@
+using Ardo.Realm.Dungeons;
+using ardo_msg_guild;
+using ardo_msg_territory;
+using dungeon_meta;
+using guild_meta;
+using territory_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>
+/// What lies below a guild's house and below the beacons that it holds. Officers open a room of the first for all, with the guild's keys; each of
+/// its people may look after the others once a day.
+/// </summary>
+public sealed class GuildCellars(GameServer server) : IFeature
+{
+    private readonly Dictionary<(long Guild, int Zone), CellarRun> m_runs = [];
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    private IEnumerable<dungeon_data> Rows(DungeonType_e type) => server.Data.Rows<dungeon_data>().Values.Where(row => row.Type == type);
+
+    public void Register(Handlers handlers)
+    {
+        handlers.On<cq_guild_raid_list>((player, _) => player.Send(List(Book.Of(player.Session!.Character!))));
+        handlers.On<cq_guild_raid_enter>(Enter);
+        handlers.On<cq_territory_dungeon_list>((player, _) => player.Send(new sa_territory_dungeon_list
+        {
+            Infos = [.. Rows(DungeonType_e.GuildDungeon).Select(row => new territory_dungeon_info { Dungeon_meta_id = row.Meta_id, Occupation_cycle = (short)WeeksOf(player.Session!.Character!, row) })],
+        }));
+    }
+
+    /// <summary>What the guild's side says to somebody who wants to go into one of these; nothing for all others.</summary>
+    internal ResultCode_e? Problem(Character character, DungeonPlace place) => place.Dungeon.Type switch
+    {
+        DungeonType_e.GuildDungeonRaid => Book.Of(character) is { } guild && Find(guild, place)?.IsOpen(server.Now) == true ? null : ResultCode_e.GUILD_RAID_INVALID_STATE,
+        DungeonType_e.GuildDungeon => WeeksOf(character, place.Dungeon) >= place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) ? null : ResultCode_e.TERRITORY_CANT_USE,
+        _ => null,
+    };
+
+    /// <summary>For how many weeks somebody's guild has held the beacon above a dungeon; less than 0 if it doesn't.</summary>
+    private int WeeksOf(Character character, dungeon_data dungeon)
+    {
+        Beacons beacons = server.Get<Beacons>();
+        return Book.Of(character) is { } guild && beacons.Rows.FirstOrDefault(row => row.Dungeons?.Contains(dungeon.Meta_id) == true) is { } row && beacons.Of(row.Meta_id) is { } beacon && beacon.Holder == guild.Id
+            ? (server.Now - beacon.Since).Days / 7 : -1;
+    }
+
+    private CellarRoom? Find(Guild guild, DungeonPlace place) => Book.Of<GuildCellar>(guild).Rooms.GetValueOrDefault(place.Zone.Meta_id);
+
+    private sa_guild_raid_list List(Guild? guild)
+    {
+        GuildCellar cellar = guild is null ? new() : Book.Of<GuildCellar>(guild);
+        return new() { Raid_clear_infos = new(cellar.Cleared), Raid_room_infos = [.. cellar.Rooms.Select(room => Info(guild!, room.Key, room.Value))] };
+    }
+
+    private guild_raid_room_info Info(Guild guild, int zone, CellarRoom room)
+    {
+        CellarRun? run = m_runs.GetValueOrDefault((guild.Id, zone));
+        return new()
+        {
+            Zone_meta_id = zone, Zonechannel_id = run?.Zone.Channel ?? 0, Guild_raid_player_count = run?.People.Count ?? 0, Start_time = room.Since.Ticks, Play_count = room.Times,
+            Guild_raid_state = room.IsCleared ? guild_raid_state_e.CLEAR : room.IsOpen(server.Now) ? guild_raid_state_e.OPEN : guild_raid_state_e.CLOSE,
+        };
+    }
+
+    private void Tell(Guild guild, int zone, CellarRoom room) => Book.Tell(guild, new sn_guild_raid_update { Raid_room_info = Info(guild, zone, room) });
+
+    private void Enter(Player player, cq_guild_raid_enter request)
+    {
+        Character character = player.Session!.Character!;
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
+            : place?.Dungeon.Type != DungeonType_e.GuildDungeonRaid || place.Step.Meta_id != request.Dungeon_step_meta_id || !Dungeons.Dungeons.IsFree(player) ? ResultCode_e.NOT_DUNGEON
+            : character.Level < place.Step.LimitLevel ? ResultCode_e.LEVEL_ERROR
+            : Find(guild!, place)?.IsOpen(server.Now) == true ? null
+            : Open(guild!, self, place);
+        if (problem is null && !Join(character, guild!, place!))
+            problem = ResultCode_e.GUILD_MEMBER_FULL;
+        if (!player.Refuse<sa_guild_raid_enter>(problem))
+            player.Send(new sa_guild_raid_enter { Zone_meta_id = request.Zone_meta_id, Dungeon_step_meta_id = request.Dungeon_step_meta_id });
+    }
+
+    /// <summary>Opens a room with the guild's keys, or says what speaks against it.</summary>
+    private ResultCode_e? Open(Guild guild, GuildMember officer, DungeonPlace place)
+    {
+        GuildCellar cellar = Book.Of<GuildCellar>(guild);
+        int step = place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id);
+        ResultCode_e? problem = !GuildGrades.IsOfficer(officer.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : !Book.Has(guild, GuildUnlockType_e.Nest, place.Dungeon.Meta_id) ? ResultCode_e.GUILD_NOT_ENOUGH_LEVEL
+            : step > cellar.Cleared.GetValueOrDefault(place.Dungeon.Meta_id, -1) + 1 ? ResultCode_e.GUILD_RAID_INVALID_STATE
+            : !server.Get<GuildChest>().Pay(guild, 0, place.Step.Need_money_count) ? ResultCode_e.GUILD_NOT_ENOUGH_MONEY
+            : null;
+        if (problem is not null)
+            return problem;
+        CellarRoom room = new() { Since = server.Now, Until = server.Now.AddMilliseconds(place.Dungeon.Time_play), Times = (Find(guild, place)?.Times ?? 0) + 1 };
+        cellar.Rooms[place.Zone.Meta_id] = room;
+        Tell(guild, place.Zone.Meta_id, room);
+        return null;
+    }
+
+    /// <summary>Takes him along to the others, or begins once more; false when they are enough.</summary>
+    private bool Join(Character character, Guild guild, DungeonPlace place)
+    {
+        (long, int) key = (guild.Id, place.Zone.Meta_id);
+        if (m_runs.GetValueOrDefault(key) is { Step: not Event_Zone_Step_e.Ended, People.Count: > 0 } run)
+            return run.People.Contains(character) || (!run.IsFull && run.Take(character));
+        // The guild's own guests come first.
+        IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(place.Step.LimitLevel, [character]).OrderByDescending(who => guild.Find(who.Id) is not null);
+        m_runs[key] = new(server, place, guild, Find(guild, place)!, character, company);
+        return true;
+    }
+
+    internal void Clear(Guild guild, DungeonPlace place, CellarRoom room)
+    {
+        room.IsCleared = true;
+        Dictionary<int, int> cleared = Book.Of<GuildCellar>(guild).Cleared;
+        cleared[place.Dungeon.Meta_id] = Math.Max(cleared.GetValueOrDefault(place.Dungeon.Meta_id), place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id));
+        Tell(guild, place.Zone.Meta_id, room);
+    }
+}

@@ -1,0 +1,56 @@
+using Ardo.Realm.Social;
+using ardo_msg_guild;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>Officers ask people whom they meet, or their friends, to join. Who agrees is in at once.</summary>
+public sealed class GuildInvitations(GameServer server) : IFeature
+{
+    // The game says no by itself after thirty seconds. People of the coast think it over for a moment.
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(35), s_thought = TimeSpan.FromSeconds(3);
+
+    private readonly Dictionary<(long Guild, long Whom), Question<bool>> m_open = [];
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    public void Register(Handlers handlers)
+    {
+        handlers.OnCall<cq_guild_join_invite>(Invite);
+        handlers.On<ca_guild_join_invite>((player, answer) => Find(answer.Guild_db_id, player.Session!.Character!)?.Answer(player.Session.Character!, answer.Yesno));
+    }
+
+    private Question<bool>? Find(long guild, Character whom) => m_open.GetValueOrDefault((guild, whom.Id));
+
+    private void Invite(Player player, cq_guild_join_invite request)
+    {
+        Character? other = request.Unit_instance_id != 0
+            ? (player.Avatar?.Zone.Find(request.Unit_instance_id) as Avatar)?.Character
+            : server.Accounts.FindCharacter(request.Friend_pc_db_id);
+        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : other is null || !server.Get<People>().IsOnline(other) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
+            : !Manners.Allows(other, player.Session!.Character!, manners => manners.Guild) ? ResultCode_e.GUILD_JOIN_INVITE_OPTION_AUTO_CANCEL
+            : server.Get<GuildDoor>().Problem(guild!, other);
+        // Asking twice at once is asking once.
+        if (player.Refuse<sa_guild_join_invite>(problem) || Find(guild!.Id, other!) is not null)
+            return;
+        Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, answers => Decide(guild, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
+        server.PlayerOf(other)?.Send(new sq_guild_join_invite { Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem });
+        if (Neighbours.Is(other))
+            server.Timetable.After(s_thought, () => question.Answer(other, server.Get<NeighbourGuilds>().Likes(guild, other)));
+    }
+
+    /// <summary>All may have changed since he was asked.</summary>
+    private void Decide(Guild guild, Character host, Character guest, bool agrees)
+    {
+        m_open.Remove((guild.Id, guest.Id));
+        bool stands = guild.Find(host.Id) is { } self && GuildGrades.IsOfficer(self.Grade) && Book.Find(guild.Id) == guild;
+        ResultCode_e? problem = agrees ? stands ? server.Get<GuildDoor>().Problem(guild, guest) : ResultCode_e.GUILD_NOT_FOUND : null;
+        if (agrees && problem is null)
+            server.Get<GuildDoor>().Join(guild, guest);
+        if (problem is not null)
+            server.PlayerOf(guest)?.Refuse<sa_guild_command_result>(problem);
+        server.PlayerOf(host)?.Send(new sa_guild_join_invite { Yesno = agrees && problem is null, Join_user_name = guest.Name });
+    }
+}

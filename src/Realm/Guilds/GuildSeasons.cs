@@ -1,0 +1,72 @@
+using Ardo.Realm.Rankings;
+using Ardo.Realm.Social;
+using ardo_define_guild;
+using ardo_msg_rank;
+using rank_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>Guilds are ranked by what their people contribute in a season. Those who did something are paid for it, by the week and at its end.</summary>
+public sealed class GuildSeasons(GameServer server) : IFeature
+{
+    private const int Longest = 300;
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    public void Register(Handlers handlers)
+    {
+        server.Timetable.After(TimeSpan.Zero, Turn);
+        // Weeks begin with a day.
+        server.Timetable.Every(TimeSpan.FromDays(1), Turn);
+    }
+
+    /// <summary>All that have a place, the first one first.</summary>
+    private List<GuildInfoMinimal> Places() => [.. Book.Known.Values.Where(guild => guild.Guild_rank_point > 0).OrderByDescending(guild => guild.Guild_rank_point).ThenBy(guild => guild.Db_id)];
+
+    internal sa_rank_list List(cq_rank_list request, Character character)
+    {
+        List<GuildInfoMinimal> places = Places();
+        int from = Math.Max(0, request.Rank_begin - 1), mine = Book.Of(character) is { } own ? places.FindIndex(place => place.Db_id == own.Id) : -1;
+        return new()
+        {
+            Type = request.Type, Second_type = request.Second_type, Rank_all_count = places.Count, Rank_infos = [],
+            Rank_guild_infos = [.. places.Skip(from).Take(Math.Clamp(request.Rank_end - from, 0, Longest)).Select((guild, i) => new rank_guild_info
+            {
+                Rank = from + i + 1, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Rank_point_64 = guild.Guild_rank_point, Guild_db_id = guild.Db_id, Guild_master_name = guild.Guild_master_name,
+                Territory_zone_meta_ids = [.. server.Get<Beacons>().Rows.Where(row => server.Get<Beacons>().Of(row.Meta_id).Holder == guild.Db_id).Select(row => row.Zone_meta_id)],
+            })],
+            My_info = new() { My_rank = mine + 1, My_rank_point_64 = mine < 0 ? 0 : places[mine].Guild_rank_point },
+        };
+    }
+
+    private void Turn()
+    {
+        GuildSeason last = server.Accounts.Realm.Of<GuildSeason>();
+        GuildClock now = new(server);
+        if (last.Season != 0 && last.Week != now.Week)
+            Pay(last.Week, grade => grade.Week_reward_meta_id);
+        if (last.Season != 0 && last.Season != now.Season)
+        {
+            Pay(last.Week, grade => grade.Season_reward_meta_id);
+            foreach (GuildInfoMinimal guild in Places())
+                Book.Find(guild.Db_id)!.SeasonPoints = 0;
+        }
+        (last.Season, last.Week) = (now.Season, now.Week);
+    }
+
+    private void Pay(int week, Func<rank_grade_info, int> prize)
+    {
+        if (server.Get<Rankings.Rankings>().RowOf(rank_type_e.guild, rank_second_type_e.RANK_POINT) is not { Grade_infos: { } grades } row)
+            return;
+        foreach ((GuildInfoMinimal place, int i) in Places().Take(Longest).Select((place, i) => (place, i)))
+        {
+            if (grades.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is not { } grade)
+                continue;
+            foreach (GuildMember member in Book.Find(place.Db_id)!.Members.Where(member => member.Week == week && member.WeekContribution > 0))
+            {
+                if (server.Accounts.FindCharacter(member.Id) is { } character && !Neighbours.Is(character))
+                    Prizes.Send(server, character, prize(grade), row.Mailform_meta_id);
+            }
+        }
+    }
+}

@@ -1,0 +1,129 @@
+using Ardo.Realm.Mates;
+using Ardo.Realm.Runs;
+using Ardo.Wire;
+using ardo_msg_area;
+using ardo_msg_guild;
+using guildwar_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>A ground on which guilds fight, each on a side of its own. The people of the coast stand in for whoever doesn't come.</summary>
+internal abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List<long> guilds) : Run(server, zone, [])
+{
+    private static readonly TimeSpan s_fallen = TimeSpan.FromSeconds(8), s_farewell = TimeSpan.FromMinutes(1);
+
+    private readonly Dictionary<long, int> m_sides = [];
+
+    protected guildwar_data Row { get; } = row;
+
+    protected List<long> Guilds { get; } = guilds;
+
+    protected IEnumerable<Avatar> Living => Present.Where(avatar => !avatar.IsDead);
+
+    /// <summary>Sides are counted from one.</summary>
+    protected static long SideAt(int number) => TeamId.Side(number);
+
+    protected long SideOf(long guild) => SideAt(Guilds.IndexOf(guild) + 1);
+
+    protected long GuildOf(Avatar avatar) => Guilds.FirstOrDefault(guild => SideOf(guild) == avatar.Side);
+
+    internal int CountOf(long guild) => Zone.Avatars.Count(avatar => avatar.Side == SideOf(guild));
+
+    /// <summary>Lets somebody in for his guild; false when there are enough already.</summary>
+    internal bool Take(Character character, long guild)
+    {
+        if (People.Contains(character))
+            return true;
+        int side = Guilds.IndexOf(guild) + 1;
+        if (People.Count(other => m_sides.GetValueOrDefault(other.Id) == side) >= Row.Match_max_player_count)
+            return false;
+        // Somebody of the coast makes room.
+        Mates.Mates mates = Server.Get<Mates.Mates>();
+        if (CountOf(guild) >= Row.Match_max_player_count && Zone.Avatars.FirstOrDefault(avatar => avatar.Player.IsNobody && avatar.Side == SideAt(side)) is { } stand && mates.Of(stand) is { } mate)
+            mates.Leave(mate);
+        m_sides[character.Id] = side;
+        Admit(character);
+        return true;
+    }
+
+    protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
+    {
+        Event_Zone_Step_e.Wait => TimeSpan.FromMilliseconds(Row.Time_wait),
+        Event_Zone_Step_e.CountDown => TimeSpan.FromMilliseconds(Row.Time_countdown),
+        Event_Zone_Step_e.Started => TimeSpan.FromMilliseconds(Row.Time_play),
+        _ => s_farewell,
+    };
+
+    // More may come until the last moment, and an empty ground waits for them.
+    protected override bool IsComplete => false;
+
+    protected override bool EndsEmpty => Step >= Event_Zone_Step_e.Started;
+
+    protected override Place StartOf(Character character) => StartOf(m_sides.GetValueOrDefault(character.Id));
+
+    private Place StartOf(int side)
+    {
+        if (Row.Team_position_infos?.ElementAtOrDefault(side - 1) is not { } place)
+            return FirstPlace.Of(Zone.Row);
+        return new(place.Team_x, Zone.Ground?.HeightAt(place.Team_x, place.Team_z, place.Team_y) ?? place.Team_y, place.Team_z, place.Team_angle);
+    }
+
+    protected internal override void Introduce(Avatar avatar, sa_zone_enter answer)
+    {
+        avatar.Side = SideAt(m_sides.GetValueOrDefault(avatar.Character.Id));
+        answer.My_team_id = avatar.TeamId;
+    }
+
+    /// <summary>Those of a guild's own people who are of the coast are the first to come.</summary>
+    protected void Fill()
+    {
+        Mates.Mates mates = Server.Get<Mates.Mates>();
+        Avatar[] players = [.. Present.Where(avatar => !avatar.Player.IsNobody)];
+        int level = players.Length == 0 ? 1 : (int)players.Average(avatar => avatar.Character.Level);
+        foreach (long id in Guilds.Where(guild => guild != 0))
+        {
+            Guild? guild = Server.Get<GuildBook>().Find(id);
+            List<Character> company = [.. mates.WhoComes(level, Zone.Avatars.Select(avatar => avatar.Character)).OrderByDescending(who => guild?.Find(who.Id) is not null)];
+            foreach (Character who in company.Take(Math.Max(0, Row.Match_max_player_count - CountOf(id))))
+            {
+                Mate mate = mates.Join(who, Zone, StartOf(Guilds.IndexOf(id) + 1), SideOf(id), new Soldier(Server, Goal));
+                Server.Get<GuildSigns>().Prepare(mate.Avatar, id);
+            }
+        }
+    }
+
+    /// <summary>Where one of the coast's people goes when nobody is near.</summary>
+    protected abstract Place? Goal(Avatar avatar);
+
+    protected internal override void Fall(Unit unit, Unit? by)
+    {
+        if (unit is Avatar fallen)
+            Server.Timetable.After(s_fallen, () => Return(fallen));
+    }
+
+    /// <summary>The fallen come back by themselves.</summary>
+    protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
+
+    private void Return(Avatar avatar)
+    {
+        if (!avatar.IsDead || avatar.Player.Avatar != avatar)
+            return;
+        Place place = StartOf(Guilds.IndexOf(GuildOf(avatar)) + 1);
+        avatar.Hp = avatar.MaxHp;
+        Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
+        avatar.Warp(place);
+        Zone.Tell(avatar, new sn_guild_respawn
+        {
+            Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp,
+            Respawn_position_x = place.X, Respawn_position_y = place.Y, Respawn_position_z = place.Z, Respawn_position_angle = place.Angle,
+        }, true);
+    }
+
+    /// <summary>When the last one goes, it is over.</summary>
+    protected override void Depart(Character character)
+    {
+        if (People.Count == 0 && EndsEmpty)
+            End();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Ardo.Realm.Guilds;
+
+/// <summary>A beacon with whoever keeps its fire, and those who would like to.</summary>
+public sealed class Beacon
+{
+    /// <summary>The guild that keeps it; 0 while it is cold.</summary>
+    public long Holder { get; set; }
+
+    public DateTime Since { get; set; }
+
+    /// <summary>Gates and guards that are better than at first.</summary>
+    public Dictionary<FacilityType, int> Levels { get; set; } = [];
+
+    /// <summary>The highest first. What they hold was paid, and goes back to whoever isn't chosen.</summary>
+    public List<BeaconBid> Bids { get; set; } = [];
+
+    /// <summary>The number of this round's fight; 0 when there is none.</summary>
+    public long War { get; set; }
+
+    public bool IsOver { get; set; }
+
+    /// <summary>How much each side has done to the gates.</summary>
+    public Dictionary<long, int> Points { get; set; } = [];
+
+    public HashSet<long> Fighters { get; set; } = [];
+}

@@ -1,0 +1,21 @@
+namespace Ardo.Realm.Guilds;
+
+/// <summary>When guilds bid for beacons and fight for them: in every even hour, where the realm stands.</summary>
+internal readonly record struct BeaconHours(DateTime Bids)
+{
+    private static readonly TimeSpan s_round = TimeSpan.FromHours(2);
+
+    public DateTime BidsEnd => Bids.AddMinutes(40);
+
+    public DateTime Begins => Bids.AddMinutes(45);
+
+    public DateTime Ends => Bids.AddMinutes(60);
+
+    /// <summary>The present round, or the next one when this is over.</summary>
+    public static BeaconHours At(DateTime now, TimeZoneInfo zone)
+    {
+        TimeSpan offset = zone.GetUtcOffset(now);
+        DateTime begin = new DateTime((now + offset).Ticks / s_round.Ticks * s_round.Ticks, DateTimeKind.Utc) - offset;
+        return new(begin.AddHours(1) > now ? begin : begin + s_round);
+    }
+}

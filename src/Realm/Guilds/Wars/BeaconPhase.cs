@@ -1,0 +1,9 @@
+namespace Ardo.Realm.Guilds;
+
+public enum BeaconPhase
+{
+    Bidding,
+    Ready,
+    War,
+    Over,
+}

@@ -1,0 +1,15 @@
+namespace Ardo.Realm.Guilds;
+
+/// <summary>How far the realm is with this round of bids and fights, so that each phase is gone through once.</summary>
+public sealed class BeaconPlan
+{
+    public Dictionary<int, Beacon> Beacons { get; set; } = [];
+
+    /// <summary>When the round's bidding began.</summary>
+    public DateTime Round { get; set; }
+
+    public BeaconPhase Phase { get; set; }
+
+    /// <summary>The day on which their people were last sent something.</summary>
+    public DateTime Paid { get; set; }
+}

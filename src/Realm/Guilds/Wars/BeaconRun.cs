@@ -1,0 +1,129 @@
+using ardo_msg_guild;
+using ardo_msg_territory;
+using guildwar_meta;
+using territory_meta;
+using zone_meta;
+using Facility = territory_meta.Facility;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>The fight for a beacon: first the gates, then the lamp. Whoever brings that down lights it anew, and keeps it.</summary>
+internal sealed class BeaconRun : Battle
+{
+    private const int Keeper = 1, GatePoints = 10;
+
+    private readonly territory_data m_place;
+    private readonly List<Creature> m_gates;
+    private readonly Creature? m_lamp;
+    private DateTime m_next;
+
+    public BeaconRun(GameServer server, territory_data place, guildwar_data row, zone_data zone, List<long> sides) : base(server, row, zone, sides)
+    {
+        m_place = place;
+        Beacon beacon = Beacon;
+        Dictionary<int, Facility> parts = (place.M_facilities ?? []).Where(part => part.Level == 1).DistinctBy(part => part.Unit_meta_id).ToDictionary(part => part.Unit_meta_id);
+        m_gates = [];
+        foreach (Creature creature in Zone.Creatures.Where(creature => parts.ContainsKey(creature.Row.Meta_id)))
+        {
+            FacilityType type = parts[creature.Row.Meta_id].Type;
+            // A better one stands longer.
+            int level = beacon.Levels.GetValueOrDefault(type, 1), unit = (place.M_facilities ?? []).Find(part => part.Type == type && part.Level == level)?.Unit_meta_id ?? 0;
+            creature.MaxHp = creature.Hp = Math.Max(creature.MaxHp, server.Data.Find<abilitygroup_meta.abilitygroup_data>(server.Data.Find<unit_meta.unit_data>(unit)?.Abilitygroup_meta_id ?? 0)?.Maxhp ?? 0);
+            if (type == FacilityType.Tower)
+            {
+                m_lamp = creature;
+                continue;
+            }
+            creature.Side = SideAt(Keeper);
+            m_gates.Add(creature);
+        }
+    }
+
+    private Beacon Beacon => Server.Get<Beacons>().Of(m_place.Meta_id);
+
+    protected override Place? Goal(Avatar avatar) =>
+        (m_gates.Where(gate => !gate.IsDead).MinBy(gate => gate.Place.DistanceTo(avatar.Place)) ?? m_lamp)?.Place;
+
+    protected override void Arrive(Avatar avatar)
+    {
+        if (Step >= Event_Zone_Step_e.Started && !avatar.Player.IsNobody)
+            Beacon.Fighters.Add(avatar.Character.Id);
+    }
+
+    protected override void Begin()
+    {
+        foreach (Avatar avatar in Present)
+            Beacon.Fighters.Add(avatar.Character.Id);
+        if (People.Count == 0)
+            End();
+        else
+            Fill();
+    }
+
+    protected override void Pass()
+    {
+        if (Server.Now < m_next)
+            return;
+        m_next = Server.Now.AddSeconds(1);
+        Tell(Present);
+    }
+
+    protected internal override void Fall(Unit unit, Unit? by)
+    {
+        base.Fall(unit, by);
+        if (unit is not Creature part || by is not Avatar winner || Step != Event_Zone_Step_e.Started)
+            return;
+        Dictionary<long, int> points = Beacon.Points;
+        if (part == m_lamp)
+        {
+            points[GuildOf(winner)] = points.GetValueOrDefault(GuildOf(winner)) + (GatePoints * Row.Match_max_player_count);
+            End();
+        }
+        else if (m_gates.Contains(part))
+        {
+            points[GuildOf(winner)] = points.GetValueOrDefault(GuildOf(winner)) + GatePoints;
+            // Now the way is free.
+            if (m_lamp is not null && m_gates.TrueForAll(gate => gate.IsDead))
+            {
+                m_lamp.Side = SideAt(Keeper);
+                Zone.Tell(m_lamp, new ardo_msg_area.sn_zone_update_unit { Unit_instant_id = m_lamp.Id, Team_id = m_lamp.TeamId, Sync_var_size = Wire.SyncVars.Size, Sync_var_mask = [], Sync_var_values = [] });
+            }
+        }
+    }
+
+    /// <summary>Whoever brought the lamp down has it; else its keeper keeps it, and a cold one goes to whoever has done most.</summary>
+    protected override void Finish()
+    {
+        Beacon beacon = Beacon;
+        long best = beacon.Points.Count > 0 ? beacon.Points.MaxBy(one => one.Value).Key : 0;
+        Server.Get<Beacons>().Settle(m_place, m_lamp?.IsDead == true || Guilds[0] == 0 ? best != 0 ? best : Guilds.Find(guild => guild != 0) : Guilds[0]);
+    }
+
+    internal void Proclaim(long winner)
+    {
+        GuildBook book = Server.Get<GuildBook>();
+        foreach (Avatar avatar in Present)
+        {
+            // Each is shown his own guild.
+            if (book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own))
+                avatar.Player.Send(new sn_guildwar_freeforall_gameend { Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(own), Red_guild_info = new() });
+        }
+    }
+
+    protected override void Tell(IEnumerable<Avatar> whom)
+    {
+        sn_territory_gameinfo_update state = new()
+        {
+            Step = Step, Door_unit_ids = [.. m_gates.Where(gate => !gate.IsDead).Select(gate => (long)gate.Id)], Tower_unit_ids = m_lamp is { IsDead: false } ? [m_lamp.Id] : [], Camp_unit_ids = [],
+            Team_infos =
+            [
+                .. Guilds.Where(guild => guild != 0).Select(guild => (Guild: guild, Master: Present.FirstOrDefault(avatar => avatar.Side == SideOf(guild)))).Select(team => new alliance_team_info
+                {
+                    Guild_db_id = team.Guild, Team_no = Guilds.IndexOf(team.Guild) + 1, Team_id = team.Master?.TeamId ?? SideOf(team.Guild), Team_master_unit_id = team.Master?.Id ?? 0,
+                }),
+            ],
+        };
+        foreach (Avatar avatar in whom)
+            avatar.Player.Send(state);
+    }
+}

@@ -1,0 +1,217 @@
+using Ardo.Realm.Quests;
+using Ardo.Realm.Social;
+using ardo_define_guild;
+using ardo_msg_guild;
+using guildwar_meta;
+using territory_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>
+/// The beacons along the coast: alliances bid for the right to fight for one, the three highest meet its holder, and whoever lights it keeps
+/// it. Each phase of a round is gone through once, whenever the realm was off.
+/// </summary>
+public sealed class Beacons(GameServer server) : IFeature
+{
+    private const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT, Contribution = 40, Points = 100, Stamps = 10;
+
+    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
+
+    private readonly Dictionary<int, BeaconRun> m_open = [];
+    private DateTime m_next;
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    private AllianceBook Alliances => server.Get<AllianceBook>();
+
+    internal BeaconPlan Plan => server.Accounts.Realm.Of<BeaconPlan>();
+
+    internal BeaconHours Hours => BeaconHours.At(server.Now, server.Settings.Clock.LocalTimeZone);
+
+    internal IEnumerable<territory_data> Rows => server.Data.Rows<territory_data>().Values;
+
+    public void Register(Handlers handlers)
+    {
+        // Whoever was in a fight when the realm ended may go back to it.
+        if (Plan.Phase == BeaconPhase.War)
+            Plan.Phase = BeaconPhase.Ready;
+        server.Ticked += () =>
+        {
+            if (server.Now < m_next || !Rows.Any())
+                return;
+            m_next = server.Now + s_look;
+            GoOn();
+            PayKeepers();
+        };
+    }
+
+    internal Beacon Of(int territory)
+    {
+        Dictionary<int, Beacon> all = Plan.Beacons;
+        return all.TryGetValue(territory, out Beacon? beacon) ? beacon : all[territory] = new();
+    }
+
+    internal territory_data? RowAt(int zone) => Rows.FirstOrDefault(row => row.Zone_meta_id == zone);
+
+    internal BeaconRun? RunOf(int territory) => m_open.GetValueOrDefault(territory);
+
+    /// <summary>Which beacons a guild keeps.</summary>
+    internal IEnumerable<territory_data> KeptBy(long guild) => Rows.Where(row => Plan.Beacons.GetValueOrDefault(row.Meta_id)?.Holder == guild);
+
+    /// <summary>The guilds that fight for a beacon, its holder first; 0 stands for nobody.</summary>
+    internal static List<long> SidesOf(Beacon beacon) => [beacon.Holder, .. beacon.Bids.Select(bid => bid.Guild).Where(guild => guild != beacon.Holder)];
+
+    private void GoOn()
+    {
+        BeaconPlan plan = Plan;
+        BeaconHours hours = new(plan.Round);
+        if (plan.Phase == BeaconPhase.Bidding && server.Now >= hours.BidsEnd && plan.Round != default)
+            Choose(plan);
+        else if (plan.Phase == BeaconPhase.Ready && server.Now >= hours.Begins.AddMilliseconds(-Wait))
+            Open(plan, hours);
+        else if (plan.Phase == BeaconPhase.War && server.Now >= hours.Ends && m_open.Count == 0)
+            End(plan);
+        else if ((plan.Phase == BeaconPhase.Over || plan.Round == default) && Hours is var next && next.Bids != plan.Round && server.Now >= next.Bids)
+            (plan.Round, plan.Phase) = (next.Bids, BeaconPhase.Bidding);
+    }
+
+    private int Wait => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == GuildWarType_e.TerritoryWar)?.Time_wait ?? 0;
+
+    /// <summary>The highest bids stay, the others go home with their gold.</summary>
+    private void Choose(BeaconPlan plan)
+    {
+        plan.Phase = BeaconPhase.Ready;
+        foreach (territory_data row in Rows)
+        {
+            Beacon beacon = Of(row.Meta_id);
+            BidForCoast(row, beacon);
+            foreach (BeaconBid lost in beacon.Bids.Skip(MostBidders).ToList())
+                GiveBack(beacon, lost);
+            (beacon.War, beacon.IsOver) = (beacon.Bids.Count == 0 ? 0 : server.Accounts.NextId(), false);
+            beacon.Points.Clear();
+            beacon.Fighters.Clear();
+        }
+    }
+
+    /// <summary>Alliances of the coast are after whatever somebody else is after, so that nobody fights alone.</summary>
+    private void BidForCoast(territory_data row, Beacon beacon)
+    {
+        foreach (Alliance alliance in Alliances.All.ToList())
+        {
+            if (server.Get<NeighbourGuilds>().All.FirstOrDefault(guild => guild.Id == alliance.Master) is { } guild && guild.Id != beacon.Holder
+                && !beacon.Bids.Exists(bid => Book.Find(bid.Guild)?.Alliance == alliance.Id) && Book.Find(beacon.Holder)?.Alliance != alliance.Id)
+                Add(beacon, new(guild.Id, row.Min_bid_money, false));
+        }
+    }
+
+    internal static void Add(Beacon beacon, BeaconBid bid)
+    {
+        beacon.Bids.RemoveAll(old => old.Guild == bid.Guild);
+        // Of two alike the earlier one counts.
+        int place = beacon.Bids.FindIndex(other => other.Money < bid.Money);
+        beacon.Bids.Insert(place < 0 ? beacon.Bids.Count : place, bid);
+    }
+
+    internal void GiveBack(Beacon beacon, BeaconBid bid)
+    {
+        beacon.Bids.Remove(bid);
+        if (bid.IsPaid && Book.Find(bid.Guild) is { } guild)
+            server.Get<GuildChest>().Earn(guild, bid.Money);
+    }
+
+    private void Open(BeaconPlan plan, BeaconHours hours)
+    {
+        plan.Phase = BeaconPhase.War;
+        // The realm was away for all of it.
+        if (server.Now >= hours.Ends)
+            return;
+        foreach (territory_data row in Rows)
+        {
+            Beacon beacon = Of(row.Meta_id);
+            if (beacon is { War: not 0, IsOver: false } && SidesOf(beacon).Exists(Plays) && FightOf(row) is { } fight && server.Data.Find<zone_data>(row.Zone_meta_id) is { } zone)
+            {
+                m_open[row.Meta_id] = new(server, row, fight, zone, SidesOf(beacon));
+                server.OnUndo(() => m_open.Remove(row.Meta_id));
+                Tell(row, beacon);
+            }
+        }
+    }
+
+    private bool Plays(long guild) => Book.Find(guild) is { } found && Book.Listeners(found).Any();
+
+    internal guildwar_data? FightOf(territory_data row) => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(fight => fight.Zone_meta_id == row.Zone_meta_id);
+
+    /// <summary>What nobody has seen is decided by how well they fight.</summary>
+    private void End(BeaconPlan plan)
+    {
+        plan.Phase = BeaconPhase.Over;
+        foreach (territory_data row in Rows)
+        {
+            Beacon beacon = Of(row.Meta_id);
+            if (beacon.War == 0 || beacon.IsOver)
+                continue;
+            Guild[] sides = [.. SidesOf(beacon).Select(Book.Find).OfType<Guild>()];
+            if (sides.Length > 0)
+                Settle(row, sides.MaxBy(guild => guild.Wars.Rating + Random.Shared.Next(server.Data.Limits.War.Scale))!.Id);
+        }
+    }
+
+    /// <summary>Somebody has lit it, or kept it.</summary>
+    internal void Settle(territory_data row, long winner)
+    {
+        if (m_open.Remove(row.Meta_id, out BeaconRun? run))
+            server.OnUndo(() => m_open[row.Meta_id] = run);
+        Beacon beacon = Of(row.Meta_id);
+        if (beacon.IsOver || beacon.War == 0)
+            return;
+        List<long> sides = SidesOf(beacon);
+        beacon.IsOver = true;
+        if (beacon.Holder != winner)
+            (beacon.Holder, beacon.Since, beacon.Levels) = (winner, server.Now, []);
+        foreach (Guild guild in sides.Select(Book.Find).OfType<Guild>())
+        {
+            bool wins = guild.Id == winner;
+            foreach (GuildMember member in guild.Members.Where(member => beacon.Fighters.Contains(member.Id)))
+            {
+                server.Get<GuildChest>().Contribute(guild, member, wins ? Contribution : Contribution / 2);
+                if (server.Accounts.FindCharacter(member.Id) is { } character)
+                    server.Purse.Earn(character, money_meta.money_type_e.guild_point, wins ? Points : Points * 3 / 5);
+            }
+            guild.Stamps += wins ? Stamps : Stamps * 2 / 5;
+            foreach (Player player in Book.Listeners(guild).Where(player => player.Avatar is not null))
+                Rules.Stats.Renew(player.Avatar!, server.Data);
+        }
+        run?.Proclaim(winner);
+        Tell(row, beacon);
+        beacon.Bids.Clear();
+    }
+
+    /// <summary>Shows the fight to the people of all guilds in it.</summary>
+    private void Tell(territory_data row, Beacon beacon)
+    {
+        foreach (Guild guild in SidesOf(beacon).Select(Book.Find).OfType<Guild>())
+            Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = server.Get<BeaconDesk>().Info(row, beacon) });
+    }
+
+    /// <summary>Each morning those who keep a fire find something on the doorstep.</summary>
+    private void PayKeepers()
+    {
+        BeaconPlan plan = Plan;
+        DateTime today = server.Get<QuestBook>().Calendar.Today;
+        if (plan.Paid == today)
+            return;
+        bool isFirst = plan.Paid == default;
+        plan.Paid = today;
+        foreach (territory_data row in isFirst ? [] : Rows)
+        {
+            Beacon beacon = Of(row.Meta_id);
+            short weeks = (short)((server.Now - beacon.Since).Days / Calendar.CycleDays);
+            foreach (Character keeper in Book.Find(beacon.Holder)?.Members.Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>().Where(keeper => !Neighbours.Is(keeper)) ?? [])
+            {
+                foreach (period_reward gift in (row.Item_reward_list ?? []).Where(gift => gift.Period == Math.Min(weeks + 1, row.Item_reward_list!.Max(last => last.Period))))
+                    Rankings.Prizes.Send(server, keeper, gift.Meta_id, gift.Mail_form_meta_id);
+            }
+        }
+    }
+}

@@ -1,0 +1,158 @@
+using ardo_msg_guild;
+using guildwar_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>The ground of a war between two guilds, one in blue and one in red.</summary>
+internal abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data zone) : Battle(server, row, zone, [war.Blue, war.Red])
+{
+    private static readonly TimeSpan s_second = TimeSpan.FromSeconds(1), s_overtime = TimeSpan.FromMinutes(2);
+
+    private readonly long m_war = war.Id;
+
+    // What was fought before the realm's last end counts.
+    private readonly TimeSpan m_before = war.Fought;
+    private DateTime m_next;
+    private Avatar? m_blueLeader, m_redLeader;
+
+    protected static long Blue => SideAt(1);
+
+    protected static long Red => SideAt(2);
+
+    protected War War => Server.Get<Wars>().Find(m_war) ?? new();
+
+    /// <summary>The great foe that both are after; 0 for none.</summary>
+    protected virtual int Quarry => 0;
+
+    protected virtual List<guildwar_flag_info>? Flags => null;
+
+    protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
+    {
+        Event_Zone_Step_e.Started => base.TimeOf(step) - m_before,
+        Event_Zone_Step_e.SuddenDeath => s_overtime,
+        _ => base.TimeOf(step),
+    };
+
+    protected override void Arrive(Avatar avatar)
+    {
+        if (Step >= Event_Zone_Step_e.Started && !avatar.Player.IsNobody)
+            War.Fighters.Add(avatar.Character.Id);
+        if (Server.Get<GuildBook>().Find(GuildOf(avatar)) is { } guild)
+            avatar.Player.Send(new sn_guildwar_freeforall_enter { Battleslot = Server.Get<WarDesk>().Info(War, guild) });
+        avatar.Player.Send(Leaders());
+    }
+
+    protected override void Begin()
+    {
+        if (People.Count == 0)
+        {
+            End();
+            return;
+        }
+        foreach (Avatar avatar in Present)
+            War.Fighters.Add(avatar.Character.Id);
+        Fill();
+        Lead();
+        Server.Get<Wars>().Tell(War);
+    }
+
+    protected override void Pass()
+    {
+        if (Server.Now < m_next)
+            return;
+        m_next = Server.Now + s_second;
+        if (Step == Event_Zone_Step_e.Started)
+            War.Fought = m_before + Passed;
+        Second();
+        // A draw is none: whoever scores next has won.
+        if (Step == Event_Zone_Step_e.Started && War.BluePoints == War.RedPoints && Passed + s_second >= TimeOf(Step))
+            Go(Event_Zone_Step_e.SuddenDeath);
+        Lead();
+        Tell(Present);
+    }
+
+    /// <summary>What happens each second of the war.</summary>
+    protected virtual void Second() { }
+
+    protected void Score(long side, int points)
+    {
+        if (Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended)
+            return;
+        if (side == Blue)
+            War.BluePoints += points;
+        else if (side == Red)
+            War.RedPoints += points;
+        if (Step == Event_Zone_Step_e.SuddenDeath)
+            End();
+    }
+
+    protected internal override void Fall(Unit unit, Unit? by)
+    {
+        base.Fall(unit, by);
+        if (unit is not Avatar fallen || by is not Avatar winner || winner.Side == fallen.Side)
+            return;
+        bool leads = fallen == m_blueLeader || fallen == m_redLeader;
+        foreach (Avatar avatar in Present)
+        {
+            avatar.Player.Send(new sn_guildwar_player_kill
+            {
+                Attacker_guild_db_id = GuildOf(winner), Attacker_nickname = winner.Name, Target_guild_db_id = GuildOf(fallen), Target_nickname = fallen.Name, Isleader = leads,
+                Kill_position_x = fallen.Place.X, Kill_position_y = fallen.Place.Y, Kill_position_z = fallen.Place.Z,
+            });
+        }
+        Defeat(fallen, winner, leads);
+    }
+
+    /// <summary>Somebody has felled somebody of the other side.</summary>
+    protected virtual void Defeat(Avatar fallen, Avatar by, bool wasLeader) { }
+
+    /// <summary>The strongest of each side leads it as long as he is there, players before others.</summary>
+    private void Lead()
+    {
+        (Avatar? blue, Avatar? red) = (LeaderOf(Blue, m_blueLeader), LeaderOf(Red, m_redLeader));
+        if (blue == m_blueLeader && red == m_redLeader)
+            return;
+        (m_blueLeader, m_redLeader) = (blue, red);
+        foreach (Avatar avatar in Present)
+            avatar.Player.Send(Leaders());
+    }
+
+    private Avatar? LeaderOf(long side, Avatar? now) => now is not null && now.Player.Avatar == now ? now
+        : Present.Where(avatar => avatar.Side == side).OrderBy(avatar => avatar.Player.IsNobody).ThenByDescending(avatar => avatar.Variables.GetValueOrDefault(Wire.SyncVar.PC_COMBAT_POWER)).FirstOrDefault();
+
+    private sn_guildwar_leader_info Leaders() => new()
+    {
+        Blue_team_leader_nickname = m_blueLeader?.Name ?? "", Blue_team_leader_unit_id = m_blueLeader?.Id ?? 0,
+        Red_team_leader_nickname = m_redLeader?.Name ?? "", Red_team_leader_unit_id = m_redLeader?.Id ?? 0, Step = Step,
+    };
+
+    protected override void Tell(IEnumerable<Avatar> whom)
+    {
+        War war = War;
+        sn_guildwar_freeforall_update state = new()
+        {
+            Blue_guild_point = war.BluePoints, Red_guild_point = war.RedPoints, Blue_guild_entry_count = CountOf(Guilds[0]), Red_guild_entry_count = CountOf(Guilds[1]), Step = Step,
+            Play_time = (int)(Passed + (Step == Event_Zone_Step_e.Started ? m_before : TimeSpan.Zero)).TotalMilliseconds, Boss_instant_id = Quarry,
+        };
+        if (Flags is { } flags)
+            state.Flag_infos = flags;
+        foreach (Avatar avatar in whom)
+            avatar.Player.Send(state);
+    }
+
+    protected override void Finish() => Server.Get<Wars>().Settle(War);
+
+    /// <summary>Tells everybody who is still there who has won.</summary>
+    internal void Proclaim(War war)
+    {
+        GuildBook book = Server.Get<GuildBook>();
+        foreach (Avatar avatar in Present)
+        {
+            avatar.Player.Send(new sn_guildwar_freeforall_gameend
+            {
+                Win_guild_db_id = war.Winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(book.Known[war.Blue]), Red_guild_info = book.Ranked(book.Known[war.Red]),
+            });
+        }
+    }
+}

@@ -1,0 +1,154 @@
+using ardo_define_guild;
+using ardo_msg_guild;
+using guild_meta;
+using guildwar_meta;
+using money_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>
+/// The wars of guilds by the realm's clock: opens their grounds, settles them when they end, and finds somebody of about the same strength for
+/// whoever has nobody to fight.
+/// </summary>
+public sealed class Wars(GameServer server) : IFeature
+{
+    // The people of the coast come at half past, and say so some minutes before.
+    private static readonly TimeSpan s_half = TimeSpan.FromMinutes(30), s_notice = TimeSpan.FromMinutes(3), s_remembered = TimeSpan.FromHours(3), s_minute = TimeSpan.FromMinutes(1);
+
+    private const double Stakes = 32;
+    private const int WinnersStamps = 10, LosersStamps = 4;
+
+    private readonly Dictionary<long, WarRun> m_open = [];
+
+    private GuildBook Book => server.Get<GuildBook>();
+
+    private List<War> All => server.Accounts.Realm.Of<WarPlan>().Wars;
+
+    public void Register(Handlers handlers)
+    {
+        All.FindAll(war => !war.IsOver).ForEach(Expect);
+        server.Timetable.Every(s_minute, Challenge);
+    }
+
+    internal War? Find(long id) => All.Find(war => war.Id == id);
+
+    internal IEnumerable<War> Of(Guild guild) => All.Where(war => war.Has(guild.Id));
+
+    /// <summary>The ground of a war, from the moment at which people gather there until it is over.</summary>
+    internal WarRun? RunOf(War war) => m_open.GetValueOrDefault(war.Id);
+
+    internal bool IsFighting(Guild guild) => Of(guild).Any(war => m_open.ContainsKey(war.Id));
+
+    internal guildwar_data? RowOf(GuildWarType_e kind) => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == kind);
+
+    /// <summary>How many wars a guild may still have before it.</summary>
+    internal int FreeSlots(Guild guild) => Book.LevelOf(guild).Battleslot_count - Of(guild).Count(war => !war.IsOver);
+
+    internal bool Knows(Guild guild, guildwar_data row) => Book.Has(guild, GuildUnlockType_e.GuildWar, row.Meta_id);
+
+    internal War Add(GuildWarType_e kind, DateTime start, Guild blue, Guild red)
+    {
+        War war = new() { Id = server.Accounts.NextId(), Kind = kind, Start = start, Blue = blue.Id, Red = red.Id };
+        All.RemoveAll(old => old.IsOver && old.Start + s_remembered < server.Now);
+        All.Add(war);
+        Expect(war);
+        Tell(war);
+        return war;
+    }
+
+    private void Expect(War war)
+    {
+        if (RowOf(war.Kind) is { } row)
+            server.Timetable.At(war.Start.AddMilliseconds(-row.Time_wait), () => Open(war.Id));
+    }
+
+    private void Open(long id)
+    {
+        if (Find(id) is not { IsOver: false } war || RowOf(war.Kind) is not { } row || m_open.ContainsKey(id))
+            return;
+        if (Book.Find(war.Blue) is null || Book.Find(war.Red) is null || server.Data.Find<zone_data>(row.Zone_meta_id) is not { } zone)
+            All.Remove(war);
+        else if (server.Now > war.Start.AddMilliseconds(row.Time_countdown + row.Time_play))
+            // The realm was away for all of it.
+            Settle(war);
+        else
+        {
+            m_open[id] = war.Kind switch
+            {
+                GuildWarType_e.HUNT => new HuntRun(server, war, row, zone),
+                GuildWarType_e.Occupation => new FlagRun(server, war, row, zone),
+                _ => new MeleeRun(server, war, row, zone),
+            };
+            server.OnUndo(() => m_open.Remove(id));
+            Tell(war);
+        }
+    }
+
+    /// <summary>Each guild with somebody who plays and nobody to fight is challenged by one of the coast.</summary>
+    private void Challenge()
+    {
+        DateTime start = NextHalf(server.Now + s_notice);
+        foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character && !server.Get<GuildDoor>().Waits(character) ? Book.Of(character) : null).OfType<Guild>().Distinct().ToList())
+        {
+            List<guildwar_data> known = [.. server.Data.Rows<guildwar_data>().Values.Where(row => row.Guild_war_type < GuildWarType_e.TerritoryWar && Knows(guild, row)).OrderBy(row => row.Meta_id)];
+            if (!guild.Fights || known.Count == 0 || FreeSlots(guild) < 1 || Of(guild).Any(war => !war.IsOver && war.Start - start < TimeSpan.FromHours(1)))
+                continue;
+            // Each hour another kind.
+            guildwar_data row = known[(int)(start.Ticks / TimeSpan.TicksPerHour % known.Count)];
+            if (server.Get<NeighbourGuilds>().All.Where(other => other.Id != guild.Id).MinBy(other => Math.Abs(other.Wars.Rating - guild.Wars.Rating)) is { } foe)
+                Add(row.Guild_war_type, start, foe, guild);
+        }
+    }
+
+    private static DateTime NextHalf(DateTime time) => new DateTime(time.Ticks / TimeSpan.TicksPerHour * TimeSpan.TicksPerHour, DateTimeKind.Utc) + s_half is var half && half > time ? half : half.AddHours(1);
+
+    /// <summary>It is over: rates the guilds, and pays everybody who has fought. A war to which nobody came never was.</summary>
+    internal void Settle(War war)
+    {
+        m_open.Remove(war.Id, out WarRun? run);
+        if (run is not null)
+            server.OnUndo(() => m_open[war.Id] = run);
+        if (war.IsOver || Book.Find(war.Blue) is not { } blue || Book.Find(war.Red) is not { } red || RowOf(war.Kind) is not { } row || war.Fighters.Count == 0)
+        {
+            if (!war.IsOver)
+                All.Remove(war);
+            return;
+        }
+        war.IsOver = true;
+        // Even means that the weaker one has done more.
+        bool blueWins = war.BluePoints == war.RedPoints ? blue.Wars.Rating < red.Wars.Rating : war.BluePoints > war.RedPoints;
+        war.Winner = blueWins ? blue.Id : red.Id;
+        double chance = server.Data.Limits.War.Chance(blue.Wars.Rating, red.Wars.Rating);
+        Pay(war, row, blue, blueWins, chance);
+        Pay(war, row, red, !blueWins, 1 - chance);
+        int stakes = (int)Math.Round(Stakes * ((blueWins ? 1 : 0) - chance));
+        (blue.Wars.Rating, red.Wars.Rating) = (blue.Wars.Rating + stakes, red.Wars.Rating - stakes);
+        run?.Proclaim(war);
+        foreach (Guild guild in new[] { blue, red })
+            Book.Tell(guild, new sn_guildwar_gameend { Win_guild_db_id = war.Winner, Battleslot = server.Get<WarDesk>().Info(war, guild) });
+        Tell(war);
+    }
+
+    private void Pay(War war, guildwar_data row, Guild guild, bool wins, double chance)
+    {
+        WarRules rules = server.Data.Limits.War;
+        int points = (int)Math.Ceiling(((1 - chance) * rules.MorePoints) + (wins ? row.Winner_guild_point_base : row.Loser_guild_point_base));
+        int contribution = (int)Math.Ceiling(((1 - chance) * rules.MoreContribution) + (wins ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base));
+        foreach (GuildMember member in guild.Members.Where(member => war.Fighters.Contains(member.Id)))
+        {
+            server.Get<GuildChest>().Contribute(guild, member, contribution);
+            if (server.Accounts.FindCharacter(member.Id) is { } character)
+                server.Purse.Earn(character, money_type_e.guild_point, points);
+        }
+        guild.Stamps += wins ? WinnersStamps : LosersStamps;
+        guild.Wars.Count(war.Kind, wins);
+    }
+
+    /// <summary>Shows a war to the people of both guilds as it is now.</summary>
+    internal void Tell(War war)
+    {
+        foreach (Guild guild in new[] { Book.Find(war.Blue), Book.Find(war.Red) }.OfType<Guild>())
+            Book.Tell(guild, new sn_guildwar_battleslot_update { Battleslot = server.Get<WarDesk>().Info(war, guild) });
+    }
+}

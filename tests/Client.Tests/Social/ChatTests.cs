@@ -1,0 +1,68 @@
+using ardo_msg_chatting;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Social;
+
+/// <summary>The window of the chat, and what runs across the screen.</summary>
+public sealed class ChatTests() : GameHost(patched: true)
+{
+    static Chat Model => DataManager.Instance.Access<Chat>();
+
+    static void Say(string words, SystemLanguage language = SystemLanguage.English) =>
+        Model.Add(ChattingType_e.Normal, new() { eType = ChattingType_e.Normal, strAuthor = "Ann", strContent = words, languageType = language, time_ = Clock.UtcNow.Ticks });
+
+    [Fact]
+    public void AHundredWhoTalkAtOnceAreShownOnceAFrameAndScrollingMakesNothingNew()
+    {
+        ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;
+        for (int i = 0; i < 2000; i++) Say($"line {i}");
+        Assert.DoesNotContain(window.m_chatNormalList.m_listSlot, slot => slot.Node.Active);
+        Step();
+        Assert.EndsWith("line 1999", window.m_chatNormalList.m_listSlot.Last(slot => slot.Node.Active).m_Message.Text);
+
+        ScrollView view = window.m_chatNormalList.m_ScrollView;
+        void Scroll()
+        {
+            for (int i = 0; i < 100; i++) view.MoveRelative(new(0, i % 2 == 0 ? 1 : -1, 0));
+        }
+        Scroll();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Scroll();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void LinesAreReadInTheChosenLanguageAndPagesAreAskedFor()
+    {
+        ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;
+        Say("see https://example.org/a?b=1 [ff0000]now");
+        Say("안녕", SystemLanguage.Korean);
+        ChatLanguage.Chosen = 1;
+        window.Refresh();
+        ChatNormalSlot line = Assert.Single(window.m_chatNormalList.m_listSlot, slot => slot.Node.Active);
+        Assert.True(line.m_btnLink.Active);
+        line.m_btnLink.Clicked.Invoke();
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox));
+        Assert.Null(ChatLink.Find("file:///etc and javascript:alert(1)"));
+    }
+
+    [Fact]
+    public void ANoticeComesAgainUntilItsTimeIsOver()
+    {
+        int said = 0;
+        using IDisposable heard = MessageManager.Instance!.Listen<Message.CommunityGMNotice>(_ => said++);
+        ServerTime time = DataManager.Instance.Access<ServerTime>();
+        long now = time.p_ServerTime = UtcNow.Ticks;
+        GMNoticeManager.Instance.UpdateList(new()
+        {
+            Gm_notice_message_list = [new() { Start_date = now - 5, End_date = now + (25 * TimeSpan.TicksPerSecond), Term = 10, Notice_message = "Rest" }, new() { End_date = now - 1, Notice_message = "Old" }],
+        });
+        for (int i = 0; i < 60; i++)
+        {
+            time.p_ServerTime = now + (i * TimeSpan.TicksPerSecond);
+            GMNoticeManager.Instance.Update();
+        }
+        Assert.Equal(3, said);
+    }
+}

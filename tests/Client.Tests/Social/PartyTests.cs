@@ -1,0 +1,73 @@
+using ardo_define;
+using ardo_msg;
+using ardo_msg_matching;
+using ardo_msg_party;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Ui;
+using zone_meta;
+
+namespace Ardo.Social;
+
+/// <summary>What the server says about parties and the search for people.</summary>
+public sealed class PartyTests : GameHost
+{
+    public PartyTests() : base(patched: true)
+    {
+        Node managers = new("managers");
+        managers.Add<PartyManager>();
+        managers.Add<MatchingManager>();
+    }
+
+    static Party Party => DataManager.Instance.Access<Party>();
+
+    [Fact]
+    public void AListShowsWhoIsAskedAndWhoHasSaidNo()
+    {
+        Answers.Take(new sn_party_update { Info = new() { Party_instance_id = 7, Members = [Member(1, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited)] } });
+        Assert.Equal((1, Party.eMEMBER_STATE.Wait), (Party.PartyMemberCount, Party.GetPartyMemberState(2)));
+        PartyInviteUI window = UIManager.Instance!.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!;
+        Answers.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 2, Name = "Ben" }, new() { Pc_db_id = 3, Name = "Cat" }] });
+        Assert.Equal([true, false], window.m_currentLayer.m_Grid.Data.Select(person => person.Note.Length > 0));
+        Answers.Take(new sa_party_invite_response { Accept = false, Response_pc_db_id = 3, Response_pc_name = "Cat" });
+        Assert.All(window.m_currentLayer.m_Grid.Data, person => Assert.NotEmpty(person.Note));
+
+        // What comes for a tab that nobody looks at any more is of no use.
+        Step();
+        window.m_currentLayer.m_Tab.Check((int)PartyInviteBaseLayer.eCATEGORY.Friend);
+        Answers.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 4, Name = "Dan" }] });
+        Assert.Empty(window.m_currentLayer.m_Grid.Data);
+    }
+
+    [Fact]
+    public void OnlyWhatIsToldOfAMemberChanges()
+    {
+        Answers.Take(new sn_party_update { Info = new() { Party_instance_id = 7, Members = [Member(1, party_member_grade_e.Master)] } });
+        Answers.Take(new sn_party_member_update { Pc_db_id = 1, Hp = 12 });
+        Answers.Take(new sn_party_member_update { Pc_db_id = 99, Hp = 1 });
+        Assert.Equal((12, 100), (Party.GetPartyMember(1)!.HP, Party.GetPartyMember(1)!.MaxHP));
+        Answers.Take(new sn_party_update { Info = new(), Reason = party_remove_member_reason.remove });
+        Assert.Equal((false, 0), (Party.IsParty, Party.Members.Count));
+    }
+
+    [Fact]
+    public void TheSearchShowsWhileItGoesOnAndLeavesNothingBehind()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, zone_data> { [5] = new() { Meta_id = 5, Type = AreaType_e.MiniGame } });
+        MatchingManager search = MatchingManager.Instance!;
+        sn_matching_state waits = new() { Teamstate = MatchingTeamState_e.MatchWait, Members = [new() { Name = "Ann" }] };
+        // Nobody has chosen a place, so it is somebody else's search.
+        Answers.Take(waits);
+        Assert.False(search.IsMatching);
+        Party.ZoneMetaId = 5;
+        search.SetWaiting(true);
+        Answers.Take(waits);
+        Assert.Equal((true, false, true), (search.IsMatching, search.IsWating, UIManager.Instance!.IsOpenUI(eUI_TYPE.DungeonMatching)));
+        search.SetIntense(true);
+        Answers.Take(new sa_matching_cancel());
+        Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
+    }
+
+    static party_member_info Member(long id, party_member_grade_e grade) =>
+        new() { Pc_db_id = id, Name = $"{id}", Grade = grade, Online = true, Hp = 100, Max_hp = 100, Position = new(), Buff_infos = [] };
+}

@@ -1,0 +1,241 @@
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_guild;
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Guilds.Pages;
+using Ardo.Net;
+using store_meta;
+using GuildInfo = ardo_define_guild.GuildInfo;
+using GuildMemberInfo = ardo_define_guild.GuildMemberInfo;
+
+namespace Ardo.Gallery;
+
+/// <summary>The house of a guild, for its master, for others and for somebody without one.</summary>
+static class GuildSamples
+{
+    const long HOUSE = 71, OTHER = 72, ALLIANCE = 81;
+
+    static readonly string[] s_names = ["Isa", "Oona", "Bram", "Tamsin", "Morwen", "Hazel", "Jorun", "Ottilie", "Quill"];
+
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("Guild", (ui, _) => Home(ui)),
+        ("Guild.War", (ui, _) =>
+        {
+            Home(ui);
+            MessageSender.Instance.GuildWarBattleSlotInfos(
+            [
+                new() { Battle_slot_state = BattleSlotState_e.Wait, Guildwar_type = GuildWarType_e.Occupation, Start_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(12.7).Ticks, Other_guild_info = new() { Name = "Loud Hammers" } },
+            ]);
+        }),
+        ("Guild.Member", (ui, _) => Home(ui, GuildMemberGrade_e.Normal)),
+        ("Guild.Other", (ui, _) =>
+        {
+            Leave();
+            GuildInfo other = House(OTHER, "Ferrymice", 13, GuildMemberGrade_e._BEGIN);
+            other.Notice = "On time, within reason.";
+            Open(ui, GuildUI.ePAGE.InfoMain, OTHER);
+            MessageSender.Instance.GuildInfoUpdate(other);
+        }),
+        ("Guild.Search", (ui, _) => Search(ui, 4)),
+        ("Guild.Search.None", (ui, _) => Search(ui, 0)),
+        ("Guild.People", (ui, _) => Page(ui, GuildUI.ePAGE.InfoMember)),
+        ("Guild.Door", (ui, _) =>
+        {
+            Page(ui, GuildUI.ePAGE.InfoMember);
+            ((GuildMemberUI)House(ui, GuildUI.ePAGE.InfoMember)).m_tab.Check(1);
+            MessageSender.Instance.GuildApplicantsInfo([.. s_names.Skip(4).Select((name, i) => new GuildApplicantInfo { Player_db_id = 600 + i, Name = name, Level = (short)(19 + i), Unit_meta_id = Unit(i), Cp = 2100 + (i * 340) })]);
+        }),
+        ("Guild.Skills", (ui, _) =>
+        {
+            Page(ui, GuildUI.ePAGE.InfoSkill);
+            MessageSender.Instance.GuildBuffList(Skills());
+        }),
+        ("Guild.Quests", (ui, _) => Tasks(ui, GuildUI.ePAGE.InfoGuildQuest)),
+        ("Guild.Missions", (ui, _) => Tasks(ui, GuildUI.ePAGE.InfoGuildMission)),
+        ("Guild.Shop", (ui, _) =>
+        {
+            Page(ui, GuildUI.ePAGE.InfoStore);
+            ShopSamples.Sell(store_category_e.guild_metertial);
+        }),
+        ("Guild.Store", (ui, _) => Store(ui)),
+        ("Guild.Store.Book", (ui, _) =>
+        {
+            Page(ui, GuildUI.ePAGE.Storage);
+            ((GuildStorage)House(ui, GuildUI.ePAGE.Storage)).m_tab.Check(2);
+            MessageSender.Instance.GuildStorageLog(false, [.. Enumerable.Range(0, 5).Select(i => new GuildStorageLog { Log_date = TimeManager.ServerTicks - (i * TimeSpan.TicksPerDay), Item_meta_id = SampleGame.Tonic, Item_count = 2 + i, Dst_member_pc_db_id = 501 + i })]);
+        }),
+        ("Guild.Standing", (ui, _) =>
+        {
+            RankingSamples.Rank();
+            Page(ui, GuildUI.ePAGE.InfoRanking);
+        }),
+        ("Guild.Alliance", (ui, _) => Page(ui, GuildUI.ePAGE.AllianceMain)),
+        ("Guild.Alliance.People", (ui, _) => Page(ui, GuildUI.ePAGE.AllianceMember)),
+        ("Guild.Alliances", (ui, _) =>
+        {
+            Join();
+            GuildManager.Instance.GuildInfo!.Alliance_db_id = 0;
+            Open(ui, GuildUI.ePAGE.AllianceSearch, HOUSE);
+            MessageSender.Instance.AllianceSearchResult(
+            [
+                new() { Db_id = 1, Name = "Earlyrisers", Emblem = 5, Guild_count = 2, Master_pc_name = "Saffron", Introduce = "Up before the lamps go out.", Automatic_join_approval = true, Join_min_level = 3 },
+                new() { Db_id = 2, Name = "Latecomers", Emblem = 4, Guild_count = 2, Master_pc_name = "Merle", Introduce = "We will be there.", Join_min_level = 1 },
+            ], 2);
+        }),
+        ("CreateGuild", (ui, _) => Found(ui, CreateHouseUI.ePOPUP_TYPE.Create)),
+        ("CreateGuild.Rules", (ui, _) =>
+        {
+            Join();
+            Found(ui, CreateHouseUI.ePOPUP_TYPE.Admin);
+        }),
+        ("CreateAlliance", (ui, _) =>
+        {
+            Join();
+            ui.Open<CreateAllianceUI, CreateHouseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateHouseUI.ePOPUP_TYPE.Create));
+        }),
+        ("GuildInfoPopup", (ui, _) =>
+        {
+            Join();
+            ui.Open<GuildUI_InfoPopup, UIEmptyParam>(eUI_TYPE.GuildInfoPopup, default);
+        }),
+        ("GuildInfoPopup.Mine", (ui, _) =>
+        {
+            Join();
+            ui.Open<GuildUI_InfoPopup, UIEmptyParam>(eUI_TYPE.GuildInfoPopup, default)!.m_tab.Check(1);
+        }),
+        ("AllianceInfoPopup", (ui, _) =>
+        {
+            Join();
+            ui.Open<AllianceInfo_PopupUI, UIEmptyParam>(eUI_TYPE.AllianceInfoPopup, default);
+        }),
+        ("GuildDonation", (ui, _) => Give(ui, 2)),
+        ("GuildDonation.Given", (ui, _) => Give(ui, GuildManager.GetMetaLevelInfo(4)!.Donation_count)),
+        ("GuildReward", (ui, _) => ui.Open<GuildUI_RewardPopup, GuildUI_RewardPopup.Param>(eUI_TYPE.GuildRewardPopup, new(9741, true))),
+        ("GuildMasterQuest", (ui, _) =>
+        {
+            Join();
+            GuildQuestHandler.SetGuildMasterQuestList([702, 703], [Task(701, QuestType_e.GuildQuest, 0, 120, QuestStates_e.Progress)]);
+            ui.Open<GuildMasterQuestUI, UIEmptyParam>(eUI_TYPE.GuildMasterQuest, default);
+        }),
+    ];
+
+    static long Own => DataManager.Instance.Access<Data.Account>().CharacterDbID;
+
+    static int Unit(int i) => MetaTable.Instance.All<character_meta.character_data>().ElementAt(i % 4).Unit_meta_id;
+
+    static GuildBase House(UIManager ui, GuildUI.ePAGE page) => ui.Get<GuildUI>(eUI_TYPE.GuildInfo)!.m_menus[page];
+
+    static GuildInfo House(long id, string name, int sign, GuildMemberGrade_e own) => new()
+    {
+        Db_id = id, Name = name, Emblem = sign, Level = 4, Exp = 3720, Guild_money_gold = 48_200, Guild_money_key = 6, Guildwar_total_count = 14, Hunt_win_count = 5, Join_min_level = 12,
+        Introduce = "We come for the fight and stay for the soup.", Automatic_join_approval = true, Guildwar_enabled = true, Guildwar_req_grade = GuildMemberGrade_e.Master,
+        Notice = "Islets tonight at half past eight. Bring a draught and a friend. The soup is Bram's turn. We all know what that means.",
+        Members =
+        [
+            .. s_names.Select((member, i) => new GuildMemberInfo
+            {
+                Player_db_id = i == 0 && own != 0 ? Own : 500 + i, Name = member, Level = (short)(29 - i), Unit_meta_id = Unit(i), Cp = 4820 - (i * 310), This_week_contribution = 120 - (i * 13), Contribution = 2400 - (i * 260),
+                Grade = i == 0 && own != 0 ? own : i == 1 ? own is GuildMemberGrade_e.Master ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Master : GuildMemberGrade_e.Normal, Online = i % 3 == 0,
+                Last_login_date = TimeManager.ServerTicks - (i * 7 * TimeSpan.TicksPerHour), Join_date = new DateTime(2026, 3, 5 + i).Ticks, Donation_count = 2,
+            }),
+        ],
+    };
+
+    static void Leave()
+    {
+        DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks;
+        Progression.ContentsOpenManager.Instance.OnAllContentsOpen();
+        GuildManager.Instance.GuildInfo = null;
+    }
+
+    static void Join(GuildMemberGrade_e grade = GuildMemberGrade_e.Master)
+    {
+        Leave();
+        GuildInfo guild = House(HOUSE, "Late Lamps", 0, grade);
+        guild.Alliance_db_id = ALLIANCE;
+        GuildManager.Instance.GuildInfo = guild;
+        GuildManager.Instance.AllianceInfoReqComplete(new()
+        {
+            Db_id = ALLIANCE, Name = "Earlyrisers", Emblem = 5, Guild_count = 2, Alliance_member_count = 23, Alliance_total_cp = 84_300, Master_guild_dbid = HOUSE, Master_guild_name = "Late Lamps",
+            Master_pc_name = "Isa", Notice = "Beacons on Friday.", Introduce = "Up before the lamps go out.",
+        }, GuildUI.ePAGE.AllianceMain);
+        GuildManager.Instance.SetAllianceMemberInfo(new()
+        {
+            Alliance_db_id = ALLIANCE,
+            Infos =
+            [
+                new() { Guild_db_id = HOUSE, Name = "Late Lamps", Level = 4, Grade = GuildGrade_e.Master, Member_count = 9, Total_cp = 41_000, Contribute = 900, Join_date = new DateTime(2026, 4, 2).Ticks },
+                new() { Guild_db_id = OTHER, Name = "Nightcaps", Emblem = 15, Level = 6, Grade = GuildGrade_e.Normal, Member_count = 14, Total_cp = 43_300, Contribute = 640, Join_date = new DateTime(2026, 5, 9).Ticks },
+            ],
+        });
+    }
+
+    static void Open(UIManager ui, GuildUI.ePAGE page, long guild)
+    {
+        ui.Open<GuildUI, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(page, guild));
+        ui.ShowAnswerWait(false);
+    }
+
+    static void Page(UIManager ui, GuildUI.ePAGE page)
+    {
+        Join();
+        Open(ui, page, HOUSE);
+    }
+
+    static void Home(UIManager ui, GuildMemberGrade_e grade = GuildMemberGrade_e.Master)
+    {
+        Join(grade);
+        Open(ui, GuildUI.ePAGE.InfoMain, HOUSE);
+        MessageSender.Instance.GuildBuffList(Skills());
+    }
+
+    static List<guild_buff> Skills() =>
+    [
+        new() { Buff_meta_id = 9361, Level_index = 1, End_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(100).Ticks },
+        new() { Buff_meta_id = 9362 }, new() { Buff_meta_id = 9363 },
+    ];
+
+    static void Search(UIManager ui, int count)
+    {
+        Leave();
+        Open(ui, GuildUI.ePAGE.InfoSearch, 0);
+        GuildInfoMinimal[] all =
+        [
+            new() { Db_id = 1, Name = "Nightcaps", Emblem = 15, Level = 6, Guild_master_name = "Saffron", Guild_member_count = 14, Guild_rank = 2, Introduce = "Asleep by nine. Unbeaten by ten.", Automatic_join_approval = true, Join_min_level = 18 },
+            new() { Db_id = 2, Name = "Leftboots", Emblem = 10, Level = 5, Guild_master_name = "Bodkin", Guild_member_count = 11, Guild_rank = 3, Introduce = "Each of us has lost something.", Automatic_join_approval = true, Join_min_level = 18 },
+            new() { Db_id = 3, Name = "Soupspoons", Emblem = 8, Level = 4, Guild_master_name = "Ottilie", Guild_member_count = 9, Introduce = "We come for the fight and stay for the soup.", Join_min_level = 20 },
+            new() { Db_id = 4, Name = "Ferrymice", Emblem = 13, Level = 3, Guild_master_name = "Merle", Guild_member_count = 8, Introduce = "On time, within reason.", Automatic_join_approval = true, Join_min_level = 18 },
+        ];
+        MessageSender.Instance.GuildSearchResult([.. all.Take(count)], count);
+    }
+
+    static QuestStepInfo Task(int id, QuestType_e type, int step, int count, QuestStates_e state) => new() { Meta_id = id, Type = type, Step = step, Count = count, States = state };
+
+    static void Tasks(UIManager ui, GuildUI.ePAGE page)
+    {
+        Page(ui, page);
+        GuildQuestHandler.SetGuildQuestList(
+        [
+            Task(701, QuestType_e.GuildQuest, 0, 120, QuestStates_e.Progress), Task(703, QuestType_e.GuildQuest, 1, 80, QuestStates_e.Rewardable),
+            Task(711, QuestType_e.GuildMission, 0, 12, QuestStates_e.Progress), Task(712, QuestType_e.GuildMission, 1, 2, QuestStates_e.Complete), Task(713, QuestType_e.GuildMission, 0, 5, QuestStates_e.Rewardable),
+        ]);
+    }
+
+    static void Store(UIManager ui)
+    {
+        Page(ui, GuildUI.ePAGE.Storage);
+        int[] things = [SampleGame.Tonic, SampleGame.Potion, 30000009, 30000034, 30001023];
+        MessageSender.Instance.GuildStorage(new() { Items = [.. things.Select((id, i) => new ItemInfo { Item_db_id = 1 + i, Item_meta_id = id, Item_count = 3 + (i * 4) })], Max_size = 36 });
+    }
+
+    static void Found(UIManager ui, CreateHouseUI.ePOPUP_TYPE type) => ui.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(type));
+
+    static void Give(UIManager ui, int given)
+    {
+        Join();
+        GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo)!.Donation_count = (short)given;
+        ui.Open<GuildDonation, UIEmptyParam>(eUI_TYPE.GuildDonation, default);
+    }
+}

@@ -1,0 +1,30 @@
+using Ardo.Data;
+using Ardo.World;
+
+namespace Ardo.Gallery;
+
+/// <summary>A warm bath: the way to the next step of its blessing, and what each of them gives.</summary>
+static class HotSpotSamples
+{
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("InGameInfo.Bath", (ui, _) =>
+        {
+            Sit();
+            ui.Open(eUI_TYPE.InGameInfo);
+        }),
+        ("HotSpot", (ui, _) =>
+        {
+            Sit();
+            ui.Open<HotSpotBuffInfoUI, UIEmptyParam>(eUI_TYPE.HotSpotInfo, default);
+        }),
+    ];
+
+    static void Sit()
+    {
+        ServerTime time = DataManager.Instance.Access<ServerTime>();
+        time.p_ServerTime = Clock.UtcNow.Ticks;
+        HotSpotManager.Instance.EnterHotspot(1);
+        time.p_ServerTime = Clock.UtcNow.AddSeconds(80).Ticks;
+    }
+}

@@ -1,0 +1,74 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Social;
+using ardo_msg;
+using ardo_msg_chatting;
+using ardo_msg_event;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>What may be said, and what everybody hears from those who run the realm.</summary>
+public sealed class ChatTests : IDisposable
+{
+    private const int Common = 1, Earned = 2;
+
+    private readonly Journey m_journey = new();
+
+    public ChatTests() => m_journey.Host.Settings.Data!.Add(new emoticon_meta.container
+    {
+        Infos = new() { [Common] = new() { Meta_id = Common, Unlock = true }, [Earned] = new() { Meta_id = Earned } },
+    });
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Whoever_speaks_too_fast_too_long_or_in_pictures_that_he_lacks_is_told_so()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient boris = m_journey.Play("Boris").Client;
+        Assert.Equal("one", Say(anna, "one"));
+        Assert.Null(Say(anna, "two"));
+        m_journey.Pass(1.1);
+        Assert.Null(Say(anna, new string('x', ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT + 1)));
+        Assert.Null(Say(anna, $":&{Earned}"));
+        Assert.Equal($":&{Common}", Say(anna, $":&{Common}"));
+        Character character = m_journey.Find("Anna");
+        m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game!.Gifts[ardo_define.RewardType_e.emoticon](character, Earned, 1));
+        Assert.Equal(Earned, anna.Expect<sn_emoticon_add>(Id_e.sn_emoticon_add).Emoticon_meta_id);
+        m_journey.Pass(1.1);
+        Assert.Equal($":&{Earned}", Say(anna, $":&{Earned}"));
+
+        // Friends may talk faster, but nobody is flooded.
+        Assert.Equal(["a", "b", "c", null], new[] { "a", "b", "c", "d" }.Select(words => Say(anna, words, "Boris")));
+        foreach (string heard in new[] { "one", $":&{Common}", $":&{Earned}", "a", "b", "c" })
+            Assert.Equal(heard, boris.Expect<sn_chatting>(Id_e.sn_chatting).Contents);
+    }
+
+    [Fact]
+    public void A_notice_reaches_everybody_and_its_letter_comes_once()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Assert.Empty(anna.Expect<sn_gm_notice_messages>(Id_e.sn_gm_notice_messages).Gm_notice_message_list);
+        string file = Path.Combine(m_journey.Host.Settings.DataFolder, "notices.json");
+        File.WriteAllText(file, """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "text": { "Unknown": "We rest at eight." } }, { "to": "2025-01-01T00:00Z" }]""");
+        m_journey.Pass(11);
+        GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>(Id_e.sn_gm_notice_messages).Gm_notice_message_list);
+        Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
+
+        // A file that can't be read changes nothing; one that is written again brings no second letter.
+        File.WriteAllText(file, "[{");
+        m_journey.Pass(11);
+        File.WriteAllText(file, """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "title": "Rest", "text": { "Unknown": "We rest at nine." } }]""");
+        m_journey.Pass(11);
+        Assert.Contains("We rest at nine.", Assert.Single(anna.Expect<sn_gm_notice_messages>(Id_e.sn_gm_notice_messages).Gm_notice_message_list).Notice_message);
+        Assert.Equal("We rest at eight.", Assert.Single(m_journey.Find("Anna").Of<LetterBox>().Letters, letter => letter.Sender == "Rest").Content);
+    }
+
+    /// <summary>What everybody hears; null when the speaker is told that it can't be said.</summary>
+    private static string? Say(TestClient speaker, string words, string? to = null)
+    {
+        speaker.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = to is null ? ChattingType_e.All : ChattingType_e.Whisper, Target = to ?? "", Contents = words });
+        return speaker.ExpectAny<sn_chatting>(Id_e.sn_chatting)?.Contents;
+    }
+}

@@ -1,0 +1,129 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Dungeons;
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Runs;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_dungeon;
+using ardo_msg_guild;
+using ardo_msg_territory;
+using dungeon_meta;
+using dungeon_step_meta;
+using guild_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>A guild's cellar, which its officers open for all, and what lies below its beacon.</summary>
+public sealed class GuildCellarTests : IDisposable
+{
+    private const int First = 61, Second = 62, Watch = 63, Later = 64, Beacon = 502;
+
+    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Officers_open_the_cellar_once_and_everybody_may_help_until_it_is_swept()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Guild guild = Found("Anna", "Boris");
+        guild.Keys = 3;
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_raid_enter>(Into(First)));
+        Assert.Equal(ResultCode_e.GUILD_RAID_INVALID_STATE, anna.Refused<sa_guild_raid_enter>(Into(Second)));
+        Assert.Equal(ResultCode_e.NOT_DUNGEON, anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = First, Dungeon_step_meta_id = First }));
+
+        Enter(anna, First);
+        Assert.Equal(guild_raid_state_e.OPEN, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
+        m_journey.Pass(7);
+        Enter(boris, First);
+        Assert.Equal((1L, 2), (guild.Keys, Game.Get<Runs>().All.Single().People.Count));
+
+        // Whoever goes may come back, and it costs nothing.
+        boris.Send(new cq_zone_leave());
+        Journey.EnterZone(boris, 0);
+        Enter(boris, First);
+        m_journey.Pass(16);
+        Assert.Equal(guild_raid_state_e.CLEAR, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
+        Assert.Equal((150L, 150L), (m_journey.Find("Anna").Gold, m_journey.Find("Boris").Gold));
+        Assert.Equal(0, boris.Ask<sa_guild_raid_list>(new cq_guild_raid_list()).Raid_clear_infos[1]);
+        Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_MONEY, anna.Refused<sa_guild_raid_enter>(Into(Second)));
+    }
+
+    [Fact]
+    public void Only_who_holds_the_beacon_goes_below_it()
+    {
+        using TestClient anna = Play("Anna");
+        Guild guild = Found("Anna");
+        Assert.Equal(-1, Cycle(anna));
+        Assert.Equal(ResultCode_e.TERRITORY_CANT_USE, anna.Refused<sa_dungeon_select>(Below(Watch)));
+        Game.Do(() =>
+        {
+            Beacon beacon = Game.Get<Beacons>().Of(Beacon);
+            (beacon.Holder, beacon.Since) = (guild.Id, Game.Now);
+        });
+        Assert.Equal(0, Cycle(anna));
+        Assert.Equal(ResultCode_e.TERRITORY_CANT_USE, anna.Refused<sa_dungeon_select>(Below(Later)));
+        anna.Ask<sa_dungeon_select>(Below(Watch));
+    }
+
+    private static int Cycle(TestClient client) => Assert.Single(client.Ask<sa_territory_dungeon_list>(new cq_territory_dungeon_list()).Infos).Occupation_cycle;
+
+    private static cq_dungeon_select Below(int step) => new() { Zone_meta_id = step, Dungeon_step_meta_id = step };
+
+    private static cq_guild_raid_enter Into(int step) => new() { Zone_meta_id = step, Dungeon_step_meta_id = step };
+
+    private static void Enter(TestClient client, int step)
+    {
+        client.Ask<sa_guild_raid_enter>(Into(step));
+        Assert.Equal(step, Journey.EnterZone(client, 0).Zone);
+    }
+
+    private TestClient Play(string name) => m_journey.Play(name).Client;
+
+    private Guild Found(string master, params string[] others)
+    {
+        Guild? guild = null;
+        Game.Do(() =>
+        {
+            guild = Game.Get<GuildBook>().Add("Moles");
+            Game.Get<GuildDoor>().Enter(guild, m_journey.Find(master), GuildMemberGrade_e.Master);
+            foreach (string other in others)
+                Game.Get<GuildDoor>().Enter(guild, m_journey.Find(other), GuildMemberGrade_e.Normal);
+        });
+        return guild!;
+    }
+
+    /// <summary>Nobody lives down there, so that a run is won as soon as it has begun and everybody has come.</summary>
+    private static GameData World()
+    {
+        GameData data = new(GuildWorld.Make());
+        data.Find<guild_data>(52000001)!.Unlocks.Add(new() { Level = 1, Type = GuildUnlockType_e.Nest, Value = 1 });
+        int[] steps = [First, Second, Watch, Later];
+        data.Add(new zone_meta.container
+        {
+            Infos = steps.ToDictionary(step => step, step => new zone_meta.zone_data { Meta_id = step, Type = AreaType_e.Dungeon, Zone_ex_meta_id = step < Watch ? 1 : 2, Step_meta_id = step, StartPosition = new() }),
+        });
+        data.Add(new dungeon_meta.container
+        {
+            Infos = new()
+            {
+                [1] = new() { Meta_id = 1, Type = DungeonType_e.GuildDungeonRaid, Step_meta_ids = [First, Second], Time_play = 60_000, Time_start_countdown = 20_000 },
+                [2] = new() { Meta_id = 2, Type = DungeonType_e.GuildDungeon, Step_meta_ids = [Watch, Later], Time_play = 60_000 },
+            },
+        });
+        data.Add(new dungeon_step_meta.container
+        {
+            Infos = steps.ToDictionary(step => step, step => new dungeon_step_data { Meta_id = step, Zone_meta_id = step, Max_player_count = step < Watch ? 2 : 1, Need_money_count = 2, Reward_meta_id = 70 }),
+        });
+        data.Add(new reward_meta.container { Infos = new() { [70] = new() { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] } } });
+        data.Add(new territory_meta.container { Infos = new() { [Beacon] = new() { Meta_id = Beacon, Dungeons = [2] } } });
+        return data;
+    }
+}

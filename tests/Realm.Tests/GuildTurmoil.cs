@@ -1,0 +1,179 @@
+using System.Diagnostics;
+using Ardo.Realm;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
+using ardo_define_guild;
+using ardo_msg;
+using ardo_msg_guild;
+using ardo_msg_lobby;
+using guild_meta;
+using money_meta;
+using Record = Ardo.Schema.Record;
+
+namespace Ardo.Tests;
+
+/// <summary>
+/// Ten guilds whose masters and members do whatever comes to their minds, allowed or not, all at once, in a realm that is killed again and
+/// again. Every coin and every draught is somewhere afterwards, and everybody where both sides say that he is.
+/// </summary>
+internal sealed class GuildTurmoil : IDisposable
+{
+    public const string Serve = "--serve-guilds";
+
+    private const int Guilds = 10, Wanderers = 10;
+    private const long Gold = 10_000;
+    private const int Draughts = 400;
+
+    private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-guilds").FullName;
+    private readonly long[] m_characters = new long[Guilds + Wanderers], m_guilds = new long[Guilds];
+    private readonly Random m_random;
+    private Process? m_realm;
+    private int m_answered;
+
+    public GuildTurmoil(int seed)
+    {
+        m_random = new(seed);
+        using AccountStore store = new(m_folder, Console.WriteLine);
+        Password password = Password.Of("secret");
+        for (int i = 0; i < m_characters.Length; i++)
+        {
+            Character character = new() { Name = "Player" + i, MetaId = RealmHost.Warrior, Gold = Gold, BagSize = 1000 };
+            store.Add(store.Add(character.Name, password), character);
+            m_characters[i] = character.Id;
+            if (i >= Guilds)
+                continue;
+            long id = m_guilds[i] = store.NextId();
+            Guild guild = store.Holder(id).Of<Guild>();
+            (guild.Id, guild.Name, guild.TakesAll) = (id, "Guild" + i, i % 2 == 0);
+            guild.Members.Add(new() { Id = character.Id, Name = character.Name, Grade = GuildMemberGrade_e.Master });
+            character.Of<Membership>().Guild = id;
+            store.Holder(id).Of<GuildStore>().Items.Add(new() { Id = store.NextId(), MetaId = RealmHost.Potion, Count = Draughts });
+        }
+        store.Changes.Save();
+    }
+
+    /// <summary>Gold goes from hand to hand here, and nowhere else; and nobody of the coast brings any.</summary>
+    private static GameData World()
+    {
+        GameData data = GuildWorld.Make();
+        data.Find<character_meta.character_data>(RealmHost.Warrior)!.Sex = 0;
+        guild_data rules = data.Find<guild_data>(52000001)!;
+        rules.Level_infos.ForEach(level => (level.Max_member, level.Donation_count, level.Reward_count) = (6, 1000, short.MaxValue));
+        foreach (buff_meta.BuffLevelData step in data.Find<buff_meta.buff_data>(GuildWorld.Skill)!.Level_data_list)
+            (step.Guild_use_gold, step.Guild_levelup_gold, step.Duration_time) = (0, 0, 50);
+        return data;
+    }
+
+    /// <summary>The realm's side, in a process that is going to be killed.</summary>
+    public static void Run(string folder)
+    {
+        using LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = World() });
+        Console.WriteLine("ready");
+        Thread.Sleep(Timeout.Infinite);
+    }
+
+    /// <summary>Lets them act until so many more deeds are answered, and kills the realm in the middle of the next ones.</summary>
+    public void Rage(int deeds)
+    {
+        int goal = m_answered + deeds;
+        DoomedRealm.Rage(m_folder, Serve, Enumerable.Range(0, m_characters.Length).Select(Player), () => m_answered >= goal, process => m_realm = process);
+    }
+
+    /// <summary>How much has gone right: gifts to the guilds, and draughts that have left their stores.</summary>
+    public (int Gifts, int Draughts) Done { get; private set; }
+
+    /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
+    public List<string> FindFaults()
+    {
+        List<string> faults = [];
+        using AccountStore store = new(m_folder, faults.Add);
+        Character[] characters = [.. m_characters.Select(id => store.FindCharacter(id)!)];
+        Guild[] guilds = [.. m_guilds.Select(id => store.Holder(id).Of<Guild>())];
+        long gold = characters.Sum(character => character.Gold) + guilds.Sum(guild => guild.Gold);
+        if (gold != Gold * characters.Length)
+            faults.Add($"There is {gold} gold instead of {Gold * characters.Length}.");
+        long draughts = characters.Sum(character => Goods.CountOf(character, RealmHost.Potion) + character.Of<LetterBox>().Letters.Sum(letter => letter.Items.Sum(item => item.Count)))
+            + m_guilds.Sum(id => store.Holder(id).Of<GuildStore>().Items.Sum(item => item.Count));
+        Done = (guilds.Sum(guild => guild.Members.Sum(member => member.Donations)), Draughts * Guilds - m_guilds.Sum(id => store.Holder(id).Of<GuildStore>().Items.Sum(item => item.Count)));
+        if (draughts != Draughts * Guilds)
+            faults.Add($"There are {draughts} draughts instead of {Draughts * Guilds}.");
+        for (int i = 0; i < Guilds; i++)
+        {
+            if (guilds[i].Master?.Id != m_characters[i] || guilds[i].Members.Count(member => member.Grade <= GuildMemberGrade_e.Master) != 1)
+                faults.Add($"{guilds[i].Name} has lost its master.");
+            if (guilds[i].Members.Count > 6)
+                faults.Add($"{guilds[i].Name} has {guilds[i].Members.Count} people.");
+            faults.AddRange(guilds[i].Members.Where(member => member.Contribution != member.Donations * 5).Select(member => $"{member.Name} has given {member.Donations} times and contributed {member.Contribution}."));
+        }
+        foreach (Character character in characters)
+        {
+            long[] homes = [.. guilds.Where(guild => guild.Find(character.Id) is not null).Select(guild => guild.Id)];
+            if (homes.Length > 1 || homes.FirstOrDefault() != character.Of<Membership>().Guild)
+                faults.Add($"{character.Name} says that he is in guild {character.Of<Membership>().Guild}, but is in {string.Join(", ", homes)}.");
+        }
+        return faults;
+    }
+
+    public void Dispose()
+    {
+        m_realm?.Kill();
+        Directory.Delete(m_folder, true);
+    }
+
+    private Action<LocalRealm> Player(int number)
+    {
+        Random luck = new(m_random.Next());
+        return realm => Act(realm, number, luck);
+    }
+
+    private void Act(LocalRealm realm, int self, Random random)
+    {
+        try
+        {
+            using TestClient client = new(realm);
+            client.Login("Player" + self);
+            client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
+            Journey.EnterZone(client, m_characters[self]);
+            while (true)
+            {
+                (Record wish, Id_e answer) = Wish(self, random, client);
+                client.Send(wish);
+                client.ExpectAny<sa_guild_command_result>(answer);
+                Interlocked.Increment(ref m_answered);
+                client.Forget();
+            }
+        }
+        catch (Exception e) when (e is System.Net.Sockets.SocketException or Xunit.Sdk.XunitException)
+        {
+            // The realm was killed.
+        }
+    }
+
+    /// <summary>Anything, by anybody; only masters never leave, so that their guilds go on.</summary>
+    private (Record Wish, Id_e Answer) Wish(int self, Random random, TestClient client)
+    {
+        long somebody = m_characters[random.Next(m_characters.Length)], somewhere = m_guilds[random.Next(Guilds)];
+        const Id_e Result = Id_e.sa_guild_command_result;
+        switch (random.Next(9))
+        {
+            case 0 or 1:
+                return (new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = random.Next(1, 4) }, Result);
+            case 2 or 3:
+                return (new cq_guild_apply { Guild_db_id = somewhere, Confirm = true }, Result);
+            case 4:
+                return (new cq_guild_accept { Player_db_id = somebody, Accept = random.Next(4) > 0 }, Result);
+            case 5:
+                return (new cq_guild_remove_member { Remove_player_db_id = somebody }, Result);
+            case 6:
+                return (new cq_guild_change_member_grade { Player_db_id = somebody, Grade = random.Next(2) == 0 ? GuildMemberGrade_e.Normal : GuildMemberGrade_e.SemiMaster }, Result);
+            case 7:
+                client.Send(new cq_guild_storage());
+                long stack = client.Expect<sa_guild_storage>().Items is [var first, ..] ? first.Item_db_id : 0;
+                return (new cq_guild_storage_distributions { Distributions = [new() { Src_item_db_id = stack, Item_count = random.Next(1, 3), Dst_member_pc_db_id = somebody }] }, Id_e.sa_guild_storage_distributions);
+            default:
+                return (new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill }, Id_e.sa_guild_buff_use);
+        }
+    }
+}

@@ -1,0 +1,301 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_guild;
+using ardo_msg_territory;
+using guild_meta;
+using money_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Wars of guilds and fights for beacons, from the first word to the reward, by the realm's clock.</summary>
+public sealed class WarTests : IDisposable
+{
+    private const int Quarry = 402, Hunt = 401, Islets = 403, Beacon = 502, Gate = 30601, Lamp = 30604, Flag = 30600;
+
+    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+    private readonly List<TestClient> m_clients = [];
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    private static GameData World()
+    {
+        GameData data = new(GuildWorld.Make()) { Limits = new() { War = new() { MorePoints = 25 } } };
+        guild_data rules = data.Find<guild_data>(52000001)!;
+        // What guests of the coast give would only be in the way here.
+        rules.Donations[0].Reward_guild_gold = 0;
+        rules.Unlocks.AddRange(new[] { Quarry, Hunt, Islets }.Select(war => new GuildUnlock { Level = 1, Type = GuildUnlockType_e.GuildWar, Value = war }));
+        rules.Unlocks.Add(new() { Level = 1, Type = GuildUnlockType_e.LordWar, Value = 1 });
+        (int, GuildWarType_e)[] kinds = [(Hunt, GuildWarType_e.HUNT), (Quarry, GuildWarType_e.FreeForAll), (Islets, GuildWarType_e.Occupation), (Beacon, GuildWarType_e.TerritoryWar)];
+        data.Add(new guildwar_meta.container
+        {
+            Infos = kinds.ToDictionary(kind => kind.Item1, kind => new guildwar_meta.guildwar_data
+            {
+                Meta_id = kind.Item1, Guild_war_type = kind.Item2, Zone_meta_id = 5000 + kind.Item1, Time_wait = 30_000, Time_countdown = 10_000, Time_play = 120_000, Match_max_player_count = 2,
+                Leader_kill_point = 5, Winner_guild_point_base = 100, Winner_guild_contribution_base = 40, Loser_guild_point_base = 60, Loser_guild_contribution_base = 20,
+                Team_position_infos = [new() { Team_x = 20 }, new() { Team_x = -20 }, new() { Team_z = 20 }, new() { Team_z = -20 }],
+            }),
+        });
+        data.Add(new zone_meta.container
+        {
+            Infos = kinds.ToDictionary(kind => 5000 + kind.Item1, kind => new zone_meta.zone_data
+            {
+                Meta_id = 5000 + kind.Item1, Type = kind.Item1 == Beacon ? AreaType_e.TerritoryWar : AreaType_e.GuildWar, StartPosition = new(), SpawnerList_meta_id = 5000 + kind.Item1, World_meta_id = 2,
+            }),
+        });
+        int[] things = [Flag, Gate, Lamp];
+        data.Add(new unit_meta.container { Infos = things.ToDictionary(id => id, id => new unit_meta.unit_data { Meta_id = id, UnitType = unit_meta.UnitType_e.Flag, Unit_ex_meta_id = 1, Abilitygroup_meta_id = 9 }) });
+        // Nobody of the coast brings it down alone.
+        data.Add(new abilitygroup_meta.container { Infos = new() { [9] = new() { Meta_id = 9, Maxhp = 1_000_000_000 } } });
+        data.Add(new flag_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Range = 5, Value = 25 } } });
+        data.Add(new spawner_meta.container { Infos = things.ToDictionary(id => id, id => new spawner_meta.spawner_data { Meta_id = id, Unit_meta_id = id, Unit_count = 1, Use_zone_initialize = true }) });
+        data.Add(new spawnerList_meta.container
+        {
+            Infos = new()
+            {
+                [5000 + Islets] = new() { Meta_id = 5000 + Islets, Spawners = [new() { Spawner_meta_id = Flag }] },
+                [5000 + Beacon] = new() { Meta_id = 5000 + Beacon, Spawners = [new() { Spawner_meta_id = Gate }, new() { Spawner_meta_id = Lamp }] },
+            },
+        });
+        data.Add(new territory_meta.container
+        {
+            Infos = new()
+            {
+                [Beacon] = new()
+                {
+                    Meta_id = Beacon, Zone_meta_id = 5000 + Beacon, Min_bid_money = 10, Buffs = [GuildWorld.Skill],
+                    M_facilities = [new() { Type = FacilityType.Door1, Level = 1, Unit_meta_id = Gate, Cost_type = money_type_e.territory_war_token, Cost_value = 10 }, new() { Type = FacilityType.Door1, Level = 2, Unit_meta_id = Gate }, new() { Type = FacilityType.Tower, Level = 1, Unit_meta_id = Lamp }],
+                },
+            },
+        });
+        return data;
+    }
+
+    [Fact]
+    public void Within_the_hour_somebody_of_the_coast_makes_war_and_everybody_is_paid_once()
+    {
+        using TestClient anna = Play("Anna");
+        long guild = Found("Anna", "Moths");
+        Pass(TimeSpan.FromMinutes(2));
+        BattleSlotInfo war = Assert.Single(Slots(anna, guild));
+        Assert.Equal((BattleSlotState_e.Wait, true), (war.Battle_slot_state, war.Other_guild_info.Db_id != 0));
+        Assert.Equal(ResultCode_e.JOIN_GUILDWAR, anna.Refused<sa_guildwar_join>(new cq_guildwar_join { Battleslot_db_id = war.Battleslotinfo_db_id }));
+
+        // The realm goes to sleep before it begins, and again in the middle of it.
+        m_journey.Host.Restart();
+        using TestClient again = Back("Anna");
+        Pass(new DateTime(war.Start_time, DateTimeKind.Utc).AddSeconds(-20) - Game.Now);
+        EnterWar(again, war);
+        Assert.Equal(war.Battleslotinfo_db_id, again.Expect<sn_guildwar_freeforall_enter>().Battleslot.Battleslotinfo_db_id);
+        Pass(TimeSpan.FromSeconds(60));
+        Assert.Equal(BattleSlotState_e.Game, Assert.Single(Slots(again, guild)).Battle_slot_state);
+        Score(war, guild, 3);
+        m_journey.Host.Restart();
+        using TestClient third = Back("Anna");
+        Pass(TimeSpan.FromSeconds(1));
+        EnterWar(third, war);
+        long before = Points("Anna");
+        Pass(TimeSpan.FromMinutes(5));
+        // By then the next one is coming.
+        BattleSlotInfo over = Slots(third, guild).Single(slot => slot.Battleslotinfo_db_id == war.Battleslotinfo_db_id);
+        Assert.Equal((BattleSlotState_e.End, true), (over.Battle_slot_state, over.Our_guild_point >= 3));
+        Assert.InRange(Points("Anna") - before, 60, 125);
+        Assert.Equal(over.Is_win ? 10 : 4, Guild(guild).Stamps);
+        Assert.Equal(1, Guild(guild).Wars.All);
+        Assert.True(third.Expect<sn_guildwar_freeforall_gameend>().Win_guild_db_id != 0);
+    }
+
+    [Fact]
+    public void A_challenge_is_for_those_who_may_and_begins_in_three_days()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        cq_guildwar_challenge wish = new() { Other_guild_db_id = bees, Type = GuildWarType_e.Occupation, Start_time_index = 2 };
+        foreach ((long other, GuildWarType_e kind, int hour, ResultCode_e code) in new[]
+            { (moths, GuildWarType_e.HUNT, 1, ResultCode_e.GUILD_GUILD_NOT_FOUND), (bees, GuildWarType_e.TerritoryWar, 1, ResultCode_e.GUILDWAR_CHALLENGE), (bees, GuildWarType_e.HUNT, 5, ResultCode_e.GUILDWAR_CHALLENGE) })
+            Assert.Equal(code, anna.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = other, Type = kind, Start_time_index = hour }));
+        long war = anna.Ask<sa_guildwar_challenge>(wish).Battleslotinfo_db_id;
+        // Each guild has one place at this level, and both see the same war from their own side.
+        Assert.Equal(ResultCode_e.GUILDWAR_CHALLENGE, boris.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = moths, Type = GuildWarType_e.HUNT, Start_time_index = 1 }));
+        (BattleSlotInfo annas, BattleSlotInfo boriss) = (Assert.Single(Slots(anna, moths)), Assert.Single(Slots(boris, bees)));
+        Assert.Equal((war, "Bees", "Moths", true), (annas.Battleslotinfo_db_id, annas.Other_guild_info.Name, boriss.Other_guild_info.Name, annas.Other_is_blue_team != boriss.Other_is_blue_team));
+        Assert.Equal(21, TimeZoneInfo.ConvertTimeFromUtc(new(annas.Start_time, DateTimeKind.Utc), Game.Settings.Clock.LocalTimeZone).Hour);
+        Assert.InRange((new DateTime(annas.Start_time) - Game.Now).TotalDays, 2, 4);
+    }
+
+    [Fact]
+    public void A_flag_is_drawn_over_counts_and_is_struck_down_again()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        BattleSlotInfo war = Begin(GuildWarType_e.Occupation, moths, bees);
+        EnterWar(anna, war);
+        EnterWar(boris, war);
+        Pass(TimeSpan.FromSeconds(35));
+        (Avatar annas, Avatar boriss) = (AvatarOf("Anna"), AvatarOf("Boris"));
+        Creature flag = annas.Zone.Creatures.Single();
+        Game.Do(() =>
+        {
+            foreach (Avatar mate in annas.Zone.Avatars.Where(avatar => avatar.Player.IsNobody).ToArray())
+                Game.Get<Realm.Mates.Mates>().Leave(Game.Get<Realm.Mates.Mates>().Of(mate)!);
+            annas.Place = flag.Place;
+        });
+        Pass(TimeSpan.FromSeconds(15));
+        Assert.Equal((annas.Side, true), (flag.Side, Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!.BluePoints > 0));
+        Assert.True(boriss.IsEnemy(flag) && !annas.IsEnemy(flag));
+        Game.Do(() =>
+        {
+            annas.Place = annas.Place with { X = 40 };
+            Blows.Harm(annas.Zone, flag, boriss, 1_000_000);
+        });
+        Pass(TimeSpan.FromSeconds(1));
+        Assert.Equal((0L, false), (flag.Side, flag.IsDead));
+        // Whoever falls is back after a while.
+        Game.Do(() => Blows.Harm(annas.Zone, annas, boriss, 1_000_000));
+        Assert.True(annas.IsDead);
+        Pass(TimeSpan.FromSeconds(9));
+        Assert.Equal((false, 20.0), (annas.IsDead, Math.Round(annas.Place.X)));
+    }
+
+    [Fact]
+    public void The_highest_bid_stays_the_others_come_back_and_whoever_lights_the_beacon_keeps_it()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        Game.Do(() =>
+        {
+            foreach (long id in new[] { moths, bees })
+            {
+                Guild guild = Game.Get<GuildBook>().Find(id)!;
+                (guild.Gold, guild.Stamps) = (100, 10);
+                Game.Get<AllianceOffice>().Enter(Game.Get<AllianceBook>().Add("Alliance" + id), guild, GuildGrade_e.Master);
+            }
+        });
+        Pass(Next(Schedule(anna).Bid_begin));
+        int zone = 5000 + Beacon;
+        Assert.Equal(ResultCode_e.TERRITORY_BID_LOW_MONEY, anna.Refused<sa_territory_bid>(new cq_territory_bid { Zone_meta_id = zone, Money = 9 }));
+        Assert.Equal(ResultCode_e.TERRITORY_BID_NO_MONEY, anna.Refused<sa_territory_bid>(new cq_territory_bid { Zone_meta_id = zone, Money = 101 }));
+        anna.Ask<sa_territory_bid>(new cq_territory_bid { Zone_meta_id = zone, Money = 60 });
+        anna.Ask<sa_territory_bid>(new cq_territory_bid { Zone_meta_id = zone, Money = 90 });
+        boris.Ask<sa_territory_bid>(new cq_territory_bid { Zone_meta_id = zone, Money = 50 });
+        Assert.Equal((10L, 50L), (Guild(moths).Gold, Guild(bees).Gold));
+        // Three others want it more than the Bees.
+        Game.Do(() => Enumerable.Range(0, 2).ToList().ForEach(i => Beacons.Add(Game.Get<Beacons>().Of(Beacon), new(900 + i, 70, false))));
+        m_journey.Host.Restart();
+        using TestClient again = Back("Anna");
+        Pass(Next(Schedule(again).Bid_end));
+        Assert.Equal((10L, 100L), (Guild(moths).Gold, Guild(bees).Gold));
+
+        Pass(Next(Schedule(again).War_begin) - TimeSpan.FromSeconds(20));
+        TerritoryBattleSlotInfo slot = Assert.Single(again.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = moths }).Territory_battle_slots);
+        again.Ask<sa_guildwar_join>(new cq_guildwar_join { Is_territorywar = true, Battleslot_db_id = slot.Battleslotinfo_db_id });
+        Journey.EnterZone(again, 0);
+        Pass(TimeSpan.FromSeconds(40));
+        Avatar annas = AvatarOf("Anna");
+        (Creature gate, Creature lamp) = (annas.Zone.Creatures.Single(part => part.Row.Meta_id == Gate), annas.Zone.Creatures.Single(part => part.Row.Meta_id == Lamp));
+        Assert.Equal((true, false), (annas.IsEnemy(gate), annas.IsEnemy(lamp)));
+        int health = annas.MaxHp;
+        Game.Do(() => Blows.Harm(annas.Zone, gate, annas, 1_000_000_000));
+        Assert.True(annas.IsEnemy(lamp));
+        Game.Do(() => Blows.Harm(annas.Zone, lamp, annas, 1_000_000_000));
+        territory_info kept = Assert.Single(again.Ask<sa_territory_world_info>(new cq_territory_world_info()).Infos);
+        Assert.Equal(("Moths", 100L, health + 50), (kept.Owner_guild_name, Points("Anna"), annas.MaxHp));
+        Assert.Equal(2, again.Ask<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }).Infos[0].Level);
+        Assert.Equal(ResultCode_e.TERRITORY_CANT_USE, again.Refused<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }));
+    }
+
+    private static territorywar_schedule_info Schedule(TestClient client) => client.Ask<sa_territory_world_info>(new cq_territory_world_info()).Schedule_info;
+
+    /// <summary>Until just after a moment of the protocol; nothing when it has passed.</summary>
+    private TimeSpan Next(long ticks) => new DateTime(ticks, DateTimeKind.Utc) - Game.Now is var left && left > TimeSpan.Zero ? left + TimeSpan.FromSeconds(2) : TimeSpan.FromSeconds(2);
+
+    private static List<BattleSlotInfo> Slots(TestClient client, long guild) => client.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = guild }).Battleslots;
+
+    private static void EnterWar(TestClient client, BattleSlotInfo war)
+    {
+        client.Ask<sa_guildwar_join>(new cq_guildwar_join { Battleslot_db_id = war.Battleslotinfo_db_id });
+        Journey.EnterZone(client, 0);
+    }
+
+    private BattleSlotInfo Begin(GuildWarType_e kind, long blue, long red)
+    {
+        BattleSlotInfo? info = null;
+        Game.Do(() => info = Game.Get<WarDesk>().Info(Game.Get<Wars>().Add(kind, Game.Now.AddSeconds(30), Game.Get<GuildBook>().Find(blue)!, Game.Get<GuildBook>().Find(red)!), Game.Get<GuildBook>().Find(blue)!));
+        Pass(TimeSpan.FromSeconds(1));
+        return info!;
+    }
+
+    private void Score(BattleSlotInfo war, long guild, int points) => Game.Do(() =>
+    {
+        War found = Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!;
+        if (found.Blue == guild)
+            found.BluePoints += points;
+        else
+            found.RedPoints += points;
+    });
+
+    /// <summary>Long waits go in steps of a second, which is all that clocks look at.</summary>
+    private void Pass(TimeSpan time)
+    {
+        for (TimeSpan passed = TimeSpan.Zero; passed < time; passed += TimeSpan.FromSeconds(1))
+        {
+            m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(1));
+            // Whoever never answers the realm's clock is taken for lost.
+            if ((int)passed.TotalSeconds % 20 == 0)
+                m_clients.ForEach(client => client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync()));
+        }
+    }
+
+    private TestClient Play(string name) => Keep(m_journey.Play(name).Client);
+
+    private TestClient Back(string name)
+    {
+        m_clients.Clear();
+        return Keep(m_journey.Play(name, m_journey.Find(name).Id).Client);
+    }
+
+    private TestClient Keep(TestClient client)
+    {
+        m_clients.Add(client);
+        return client;
+    }
+
+    private Avatar AvatarOf(string name)
+    {
+        Avatar? avatar = null;
+        Game.Do(() => avatar = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar);
+        return avatar!;
+    }
+
+    private long Points(string name) => Purse.AmountOf(m_journey.Find(name), money_type_e.guild_point);
+
+    private long Found(string name, string guild)
+    {
+        long id = 0;
+        Game.Do(() =>
+        {
+            Guild made = Game.Get<GuildBook>().Add(guild);
+            Game.Get<GuildDoor>().Enter(made, Game.Accounts.FindCharacter(name)!, GuildMemberGrade_e.Master);
+            id = made.Id;
+        });
+        return id;
+    }
+
+    private Guild Guild(long id)
+    {
+        Guild? guild = null;
+        Game.Do(() => guild = Game.Get<GuildBook>().Find(id));
+        return guild!;
+    }
+}
