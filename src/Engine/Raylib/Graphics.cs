@@ -158,8 +158,9 @@ sealed unsafe class Graphics : IScreen
     {
         if (GpuTexture.IsCube(texture))
         {
+            uint id = Id(texture); // first, since it may send the picture by another slot
             Rlgl.ActiveTextureSlot(slot);
-            Rlgl.EnableTextureCubemap(Id(texture));
+            Rlgl.EnableTextureCubemap(id);
         }
         else
         {
