@@ -73,7 +73,7 @@ sealed class CellarBenchmark : Benchmark
             Mates mates = game.Get<Mates>();
             Character who = mates.WhoComes(step.LimitLevel, []).First(character => (int)Mates.WitOf(character) == wit);
             // One neighbour can't be in twenty places.
-            if (number > 0) who.Id = -number;
+            if (number > 0) who.Id = 900_000_000 + number;
             run = game.Get<Dungeons>().Open(step.Zone_meta_id, [who]);
             game.Arrive(mates.Join(who, run.Zone, Realm.World.Place.Of(run.Zone.Row.StartPosition!), power: step.Recommended_cp).Avatar);
         });

@@ -31,13 +31,13 @@ public sealed class JournalRoadTests : FighterPlayer
         Look("journal");
 
         Press("today", () => Journal.m_tabGroup.GetToggle(TODAY));
-        Await("the first job", () => Chosen.QuestMetaId == WICKS && Says("I'll do it"));
+        Await("the first job", () => Chosen.QuestMetaId == WICKS && Says("I’ll do it"));
         Press("take it", () => Chosen.m_btnAccept);
         Await("it goes on", () => Says("Under way") && Says("1 of 3") && Says("Go there"));
         Look("taken");
         Press("leave it", () => Chosen.m_btnGiveUp);
         Agree();
-        Await("it is free again", () => !Says("Under way") && Says("I'll do it") && character.Of<QuestLog>().Find(WICKS) is null);
+        Await("it is free again", () => !Says("Under way") && Says("I’ll do it") && character.Of<QuestLog>().Find(WICKS) is null);
         Press("take it again", () => Chosen.m_btnAccept);
         Await("it goes on again", () => Says("1 of 3") && character.Of<QuestLog>().Find(WICKS) is not null);
 

@@ -34,7 +34,7 @@ public sealed class RoadTests : GamePlayer
     [InlineData("password", "Account or password is wrong.")]
     [InlineData("maintenance", "The realm is being looked after.")]
     [InlineData("full", "even the queue is full.")]
-    [InlineData("gone", "The server can't be reached.")]
+    [InlineData("gone", "The server can’t be reached.")]
     public void Each_refusal_at_the_title_has_its_own_words(string why, string words)
     {
         StartRealm(settings => settings with { Maintenance = why == "maintenance", MaxPlayers = why == "full" ? 0 : 1, MaxWaiting = 0 });

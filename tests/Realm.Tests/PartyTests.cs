@@ -160,6 +160,24 @@ public sealed class PartyTests : IDisposable
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(time));
     }
 
+    [Fact]
+    public void Whoever_has_fallen_is_helped_up_by_those_who_came_along()
+    {
+        using TestClient anna = Play("Anna");
+        Found(anna);
+        Wait(2, 21, 4);
+        Game.Do(() => Game.PlayerOf(Find("Anna"))!.Avatar!.Hp = 0);
+        m_journey.Pass(3);
+        int helper = anna.Expect<sa_zone_other_revival>(Id_e.sa_zone_other_revival).Other_instant_id;
+        anna.Ask<sa_zone_revival>(Id_e.cq_zone_revival, new cq_zone_revival { Type = (int)ReviveType_e.Other, Other_instant_id = helper });
+
+        // And the other way round: he takes the hand, or gets up by himself after a while.
+        Game.Do(() => (Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper) as Avatar)!.Hp = 0);
+        anna.Ask<sa_zone_req_revival>(Id_e.cq_zone_req_revival, new cq_zone_req_revival { Dest_instant_id = helper });
+        m_journey.Pass(2);
+        Assert.False(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper)!.IsDead);
+    }
+
     private TestClient Play(string name) => m_journey.Play(name).Client;
 
     private Character Find(string name) => Game.Accounts.FindCharacter(name)!;

@@ -157,7 +157,9 @@ public sealed class WarTests : IDisposable
         Game.Do(() =>
         {
             annas.Place = annas.Place with { X = 40 };
+            // The second one comes too late for it, and fells it neither.
             Blows.Harm(annas.Zone, flag, boriss, 1_000_000);
+            annas.Zone.After(TimeSpan.FromMilliseconds(100), () => Blows.Harm(annas.Zone, flag, boriss, 1_000_000));
         });
         Pass(TimeSpan.FromSeconds(1));
         Assert.Equal((0L, false), (flag.Side, flag.IsDead));

@@ -20,7 +20,7 @@ public sealed class AutoActionBattle : AutoBaseAction
     const float STEP_ASIDE = 4;
 
     /// <summary>Out of a hundred blows.</summary>
-    const int STEPS_ASIDE = 55;
+    const int STEPS_ASIDE = 80;
 
     /// <summary>It has seen the present blow coming, and does something about it.</summary>
     bool m_bSaw, m_bSteps;

@@ -47,7 +47,7 @@ public sealed class Fighter(GameServer server) : IMind
         Drink(avatar);
         if (HelpsUp(mate))
             return s_thought * 2;
-        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < (mate.Leader is null ? Everywhere : Sight) ? foe : FindFoe(mate);
+        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < Sight ? foe : FindFoe(mate);
         if (m_foe is null)
         {
             if (avatar.Zone.Run?.Errand is { } errand)

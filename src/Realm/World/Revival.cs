@@ -59,7 +59,7 @@ public sealed class Revival(GameServer server) : IFeature
     /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
     internal void Offer(Player player, cq_zone_req_revival request)
     {
-        if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar { IsDead: true } fallen || !helper.Seen.Contains(fallen)
+        if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar { IsDead: true } fallen || !(player.IsNobody || helper.Seen.Contains(fallen))
             || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.Revival.Stone))
         {
             player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);

@@ -5,7 +5,7 @@ namespace Ardo.Realm.World;
 /// <summary>Finds the way from one place of a ground to another, for those who have no game to walk for them.</summary>
 public sealed class Ways
 {
-    private const double Size = 2, Climb = 1.5;
+    private const double Size = 2, Climb = 1.5, Corner = 8;
     private const int Reach = 60, Ahead = 6, MostGoals = 40;
 
     private static readonly ConditionalWeakTable<Ground, Ways> s_known = [];
@@ -43,16 +43,21 @@ public sealed class Ways
                 m_leads.Clear();
             m_leads[end] = leads = Lead(end);
         }
+        // Out of a corner that the ways don't reach, to the nearest place that they do.
+        if (here != end && !leads.ContainsKey(here))
+            return leads.Keys.Select(At).Where(place => place.DistanceTo(from) < Corner).OrderBy(place => place.DistanceTo(from)).Cast<Place?>().FirstOrDefault() ?? goal;
         Place? best = null;
         for (int i = 0; i < Ahead && leads.TryGetValue(here, out (int X, int Z) next); i++)
         {
             here = next;
-            Place place = new(here.X * Size, m_heights[here], here.Z * Size);
+            Place place = At(here);
             if (best is null || m_ground.IsClear(from, place))
                 best = place;
         }
         return best ?? goal;
     }
+
+    private Place At((int X, int Z) cell) => new(cell.X * Size, m_heights[cell], cell.Z * Size);
 
     private (int X, int Z)? Cell(Place place)
     {

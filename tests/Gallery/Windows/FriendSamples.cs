@@ -29,6 +29,11 @@ static class FriendSamples
             Say(ui, whisper: false);
             ui.Get<ChatUI>(eUI_TYPE.ChatUI)!.m_emojiContainer.Toggle();
         }),
+        ("InGameInfo.Notice", (ui, _) =>
+        {
+            ui.Open(eUI_TYPE.InGameInfo);
+            MessageSender.Instance.CommunityGMNotice("The realm rests at eight for ten minutes. Whoever is out at sea comes home by himself.");
+        }),
         ("InGameInfo.Gestures", (ui, _) =>
         {
             ui.Open(eUI_TYPE.InGameInfo);

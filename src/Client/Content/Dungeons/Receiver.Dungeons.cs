@@ -23,6 +23,7 @@ public sealed partial class Receiver
             MessageSender.Instance.GuideGrowUpDungeon();
             MessageSender.Instance.GuideLevelUpDungeon();
         }
+        if (answer.Colosseum_info is { } matches) PvpManager.Instance?.SetColosseumActiveInfo(matches);
         if (answer.Minigame_info is not null) MessageSender.Instance.MinigameOpenCheck();
     }
 

@@ -19,14 +19,16 @@ public sealed record MatchKind : RunKind
         {
             HasRoles = true,
             Winner = eUI_TYPE.ColosseumWinnerTeam,
+            Play = By<ColosseumTeamPvpProcessor>,
             Title = TEAM,
         },
-        [GuildWarType_e.Dualmatch] = Dual(),
-        [GuildWarType_e.Bot_Dualmatch] = Dual(),
+        [GuildWarType_e.Dualmatch] = Dual() with { Play = By<ColosseumDualPvpProcessor> },
+        [GuildWarType_e.Bot_Dualmatch] = Dual() with { Play = By<ColosseumBotDualPvpProcessor> },
         [GuildWarType_e.ColosseumFreeForAll] = Match(eUI_TYPE.ColosseumLoading, eUI_TYPE.ColosseumBoardFreeForAll) with
         {
             HasRoles = true,
             Winner = eUI_TYPE.ColosseumWinnerFreeForAll,
+            Play = By<ColosseumFreeForAllPvpProcessor>,
             Title = FREE_FOR_ALL,
         },
     };

@@ -17,8 +17,7 @@ public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
 
     /// <summary>Too little is red.</summary>
     public void SetCount(int nItemRequireCount, int nItemTotalCount) =>
-        SetCount(nItemTotalCount < nItemRequireCount
-            ? $"[E82222]{nItemTotalCount}[-]/{nItemRequireCount}" : $"{nItemTotalCount}/{nItemRequireCount}");
+        SetCount(ItemTexts.Needs(nItemTotalCount, nItemRequireCount));
 
     public void SetCount(string strCount) => m_lbCount.Text = strCount;
 

@@ -22,7 +22,8 @@ public class QuestProcessor : Component
     /// <summary>How long a quest waits for who has left its place.</summary>
     static readonly TimeSpan s_leave = TimeSpan.FromSeconds(10);
 
-    const float LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
+    const int THANKS_WAIT = 71155;
+    const float HINT_AFTER = 4, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
 
     /// <summary>These have the player's whole attention.</summary>
     static readonly eUI_TYPE[] s_Busy =
@@ -170,7 +171,13 @@ public class QuestProcessor : Component
         {
             m_now = next;
             yield return null;
-            while (IsBusy()) yield return m_look;
+            for (float fights = 0; IsBusy();)
+            {
+                yield return m_look;
+                // Whoever fights on doesn't know that he keeps somebody waiting.
+                if (next.State != eEVENT.New && UnitManager.Instance?.PC is { IsBattle: true } && (fights += LOOK) is > HINT_AFTER and <= HINT_AFTER + LOOK)
+                    InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS_WAIT));
+            }
             if (next.State == eEVENT.New) yield return coUpdateNew(next);
             // Parked twice, it may have been taken meanwhile. Elsewhere than under the open sky it waits for the next arrival.
             else if (QuestData.TryReward(next.Row.Meta_id, out Quest.RewardInfo reward) && QuestHandler.IsQuestProgressableZone())

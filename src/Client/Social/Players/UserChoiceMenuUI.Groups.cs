@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Net;
@@ -11,9 +12,9 @@ namespace Ardo.Social;
 public sealed partial class UserChoiceMenuUI
 {
     const int ASKED_ALONG = 23585, ASKED_INTO_GUILD = 900992486, GONE = 900992484;
-    const int ROW = 52;
+    const int ROW = 52, NOT_NOW = 22200;
 
-    public Button m_btnParty = null!, m_btnGuild = null!;
+    public Button m_btnParty = null!, m_btnGuild = null!, m_btnDuel = null!;
 
     /// <summary>It grows for the button that only a guild's master has.</summary>
     public Widget m_widget = null!;
@@ -30,6 +31,7 @@ public sealed partial class UserChoiceMenuUI
         bool master = GuildManager.Instance?.GuildInfo?.Members?.Exists(member => member.Grade == GuildMemberGrade_e.Master && member.Player_db_id == DataManager.Instance.Player?.PcDbId) == true;
         m_btnGuild.Active = master;
         m_btnGuild.isEnabled = other.GuildDbId == 0;
+        m_btnDuel.isEnabled = DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true };
         m_widget.Height = m_nHeight + (master ? ROW : 0);
     }
 
@@ -39,6 +41,15 @@ public sealed partial class UserChoiceMenuUI
         SelfClose();
         NetworkManager.Instance?.cq_party_invite(0, m_nOtherInstantId);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ASKED_ALONG, Label.Escape(m_strOtherInstantName)));
+    }
+
+    [Bound]
+    void OnClickPvp()
+    {
+        SelfClose();
+        if (PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: true) == true) return;
+        if (UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not { } unit || unit.p_UnitState.IsDead() || PvpManager.IsPvpPC()) MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, "", LocalizeText.Translation(NOT_NOW)));
+        else PvpManager.SetRequest(m_nOtherInstantId);
     }
 
     [Bound]

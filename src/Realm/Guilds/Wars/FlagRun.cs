@@ -18,8 +18,13 @@ internal sealed class FlagRun : WarRun
 
     private readonly List<Flag> m_flags;
 
-    public FlagRun(GameServer server, War war, guildwar_data row, zone_data zone) : base(server, war, row, zone) =>
+    public FlagRun(GameServer server, War war, guildwar_data row, zone_data zone) : base(server, war, row, zone)
+    {
         m_flags = [.. Zone.Creatures.Where(creature => creature.Row.UnitType == UnitType_e.Flag).OrderBy(creature => creature.Id).Select(creature => new Flag(creature))];
+        // None of them is ever felled, also by blows that come too late.
+        foreach (Flag flag in m_flags)
+            flag.Unit.Yields = () => Free(flag);
+    }
 
     protected override List<guildwar_flag_info> Flags => [.. m_flags.Select(Info)];
 
@@ -55,14 +60,13 @@ internal sealed class FlagRun : WarRun
     {
         (flag.Side, flag.Team) = (by.Side, by.TeamId);
         flag.Unit.MaxHp = flag.Unit.Hp = (int)Present.Average(avatar => avatar.MaxHp) * Strength;
-        flag.Unit.Yields = () => Free(flag);
         Show(flag, by.Side);
     }
 
     private void Free(Flag flag)
     {
         (flag.Side, flag.Team, flag.Blue, flag.Red) = (0, 0, 0, 0);
-        flag.Unit.Yields = null;
+        flag.Unit.Hp = flag.Unit.MaxHp;
         Show(flag, 0);
     }
 

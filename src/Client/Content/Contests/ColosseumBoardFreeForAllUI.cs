@@ -1,0 +1,27 @@
+using Ardo.Ui;
+using ardo_msg_pvp;
+
+namespace Ardo.Content;
+
+/// <summary>Eight, and who is ahead.</summary>
+public sealed class ColosseumBoardFreeForAllUI : ColosseumBoardUI
+{
+    public ColosseumBoardUI_KillLog m_Killog = null!;
+    public ColosseumBoardUI_PlayerScore m_PlayerScore = null!;
+    public RowPool<team_score_info> m_listRanks = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumBoardFreeForAll;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        m_PlayerScore.Initialized();
+        On<Message.ColosseumTeamScore>(message => m_listRanks.Fill(message.TeamScoreInfos));
+    }
+
+    public override void Set(ColosseumBoardParam param)
+    {
+        base.Set(param);
+        m_Killog.Initialized(param.WarType);
+    }
+}

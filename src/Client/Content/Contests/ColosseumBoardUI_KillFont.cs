@@ -1,0 +1,25 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+/// <summary>Names whoever has felled several without falling, for a moment.</summary>
+public sealed class ColosseumBoardUI_KillFont : Component
+{
+    const float NOTICE_FLOATING_DURATION = 2;
+    const int IN_A_ROW = 22224;
+
+    public Label m_lbName = null!;
+
+    public void ShowNotice(string nickname, bool blue, int chain)
+    {
+        if (chain < 2) return;
+        m_lbName.Text = LocalizeText.Translation(IN_A_ROW, Label.Escape(nickname), chain);
+        m_lbName.Color = blue ? ConfigData.UIColor.COLOR_BLUE_TEAM : ConfigData.UIColor.COLOR_RED_TEAM;
+        Node.Active = true;
+        StopRoutines();
+        After(NOTICE_FLOATING_DURATION, () => Node.Active = false);
+    }
+
+    protected override void OnCreated() => Node.Active = false;
+}

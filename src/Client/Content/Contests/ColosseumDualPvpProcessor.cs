@@ -1,0 +1,36 @@
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define_guild;
+using ardo_msg_pvp;
+
+namespace Ardo.Content;
+
+/// <summary>One against one, also for practice.</summary>
+public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
+{
+    sn_colosseum_dualmatch_gameend m_ResultPacket = new();
+
+    protected override ColosseumResultUI.ResultType? Outcome => OutcomeOf(m_ResultPacket.Win_team_id, dual: true);
+
+    protected override ColosseumWinnerUI.ColosseumWinnerParam Winner => new(m_ResultPacket.Win_team_id, eUI_TYPE.ColosseumWinnerDual, null);
+
+    protected override ColosseumResultUI.ColosseumResultParam Result => new(Type, Outcome ?? ColosseumResultUI.ResultType.Lose)
+    {
+        Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64, RankPointPrev = m_ResultPacket.Old_rank_point_64,
+        ColosseumPoint = m_ResultPacket.Colosseum_point, ChangePoint = m_ResultPacket.Change_rank_point_value,
+    };
+
+    protected virtual GuildWarType_e Type => GuildWarType_e.Dualmatch;
+
+    public void FinishBattle(sn_colosseum_dualmatch_gameend notice)
+    {
+        m_ResultPacket = notice;
+        FinishBattle();
+    }
+
+    protected override void StepStarted(ardo_define.Event_Zone_Step_e before)
+    {
+        base.StepStarted(before);
+        PCController.SetLockOnState(true);
+    }
+}

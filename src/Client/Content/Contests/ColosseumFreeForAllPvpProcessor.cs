@@ -1,0 +1,34 @@
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_pvp;
+
+namespace Ardo.Content;
+
+/// <summary>Eight, each for himself.</summary>
+public sealed class ColosseumFreeForAllPvpProcessor : PvpProcessor
+{
+    sn_colosseum_free_for_all_gameend m_ResultPacket = new();
+
+    protected override ColosseumResultUI.ResultType? Outcome => m_ResultPacket.Team_score_infos is { Count: > 0 } ? ColosseumResultUI.ResultType.Dodge : null;
+
+    protected override ColosseumWinnerUI.ColosseumWinnerParam Winner => new(0, eUI_TYPE.ColosseumWinnerFreeForAll, m_ResultPacket.Team_score_infos);
+
+    protected override ColosseumResultUI.ColosseumResultParam Result => new(GuildWarType_e.ColosseumFreeForAll, ColosseumResultUI.ResultType.Dodge)
+    {
+        Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64, RankPointPrev = m_ResultPacket.Old_rank_point_64,
+        ColosseumPoint = m_ResultPacket.Colosseum_point,
+    };
+
+    public void UpdateBattle(sn_colosseum_free_for_all_update notice)
+    {
+        MessageSender.Instance.ColosseumTeamScore(notice.Team_score_infos ?? []);
+        UpdateBattle((Event_Zone_Step_e)notice.Step, notice.Play_time);
+    }
+
+    public void FinishBattle(sn_colosseum_free_for_all_gameend notice)
+    {
+        m_ResultPacket = notice;
+        FinishBattle();
+    }
+}

@@ -1,0 +1,25 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_define;
+using character_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Somebody who is about to fight.</summary>
+public sealed class ColosseumLoadingUI_Slot : Row<match_member_info>
+{
+    const int WINS = 52201;
+
+    public TextureWidget m_spCharacter = null!;
+    public Label m_lbName = null!, m_lbGuild = null!, m_lbWin = null!;
+
+    protected override void Show(match_member_info member)
+    {
+        m_lbName.Text = $"Lv. {member.Level} {Label.Escape(member.Name ?? "")}";
+        m_lbGuild.Text = Label.Escape(member.Guild_name ?? "");
+        m_lbWin.Text = LocalizeText.Translation(WINS, (int)member.Win_rate);
+        if (MetaTable.Instance.Get<character_data>(member.Character_meta_id) is { } row)
+            m_spCharacter.Texture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetClassImageFull(row.JobType, row.Sex));
+    }
+}

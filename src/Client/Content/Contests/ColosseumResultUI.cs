@@ -1,0 +1,69 @@
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Content;
+
+/// <summary>What a match has brought, and the way out.</summary>
+public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.ColosseumResultParam>
+{
+    public Node m_objWin = null!, m_objLose = null!, m_objDodge = null!, m_objInfo = null!, m_objPractice = null!, m_objDeeds = null!;
+    public Label m_lbRank = null!, m_lbTotalRankPoint = null!, m_lbChanged = null!, m_lbWinPoint = null!;
+    public Label m_lbKillCount = null!, m_lbDeathCount = null!, m_lbAssistCount = null!, m_lbDamage = null!, m_lbContribution = null!;
+    public Button m_btnConfirm = null!;
+
+    bool m_bLeft;
+
+    public enum ResultType
+    {
+        Win = 0,
+        Lose = 1,
+        Dodge = 2,
+    }
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumResult;
+
+    public override void Initialize() => On(m_btnConfirm.Clicked, SelfClose);
+
+    public void Set(ColosseumResultParam param)
+    {
+        m_objWin.Active = param.Type == ResultType.Win;
+        m_objLose.Active = param.Type == ResultType.Lose;
+        m_objDodge.Active = param.Type == ResultType.Dodge;
+        m_objPractice.Active = param.GuildWarType == GuildWarType_e.Bot_Dualmatch;
+        m_objInfo.Active = !m_objPractice.Active;
+        m_objDeeds.Active = param.GuildWarType == GuildWarType_e.TeamDeathmatch;
+        long change = param.RankPoint - param.RankPointPrev;
+        m_lbRank.Text = param.Rank > 0 ? $"{param.Rank}" : "–";
+        m_lbTotalRankPoint.Text = $"{param.RankPoint:n0}";
+        m_lbChanged.Text = change == 0 ? "" : $"{change:+0;−0}";
+        m_lbChanged.Color = change < 0 ? ConfigData.UIColor.COLOR_RED_TEAM : ConfigData.UIColor.COLOR_BLUE_TEAM;
+        m_lbWinPoint.Text = $"{param.ColosseumPoint:n0}";
+        (m_lbKillCount.Text, m_lbDeathCount.Text, m_lbAssistCount.Text) = ($"{param.KillPoint}", $"{param.DeathPoint}", $"{param.AssistPoint}");
+        (m_lbDamage.Text, m_lbContribution.Text) = ($"{param.Damage:n0}", $"{param.Constribution:0} %");
+    }
+
+    /// <summary>However it closes, it leads out; once.</summary>
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (m_bLeft) return;
+        m_bLeft = true;
+        DungeonManager.Instance.LeaveDungeon();
+    }
+
+    public sealed record ColosseumResultParam(GuildWarType_e GuildWarType, ResultType Type)
+    {
+        public double Constribution { get; init; }
+        public int Damage { get; init; }
+        public int ConstributionRank { get; init; }
+        public int Rank { get; init; }
+        public int RankPrev { get; init; }
+        public long RankPointPrev { get; init; }
+        public long RankPoint { get; init; }
+        public int ColosseumPoint { get; init; }
+        public int KillPoint { get; init; }
+        public int DeathPoint { get; init; }
+        public int AssistPoint { get; init; }
+        public int ChangePoint { get; init; }
+    }
+}

@@ -1,0 +1,79 @@
+using Ardo.Commerce;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Quests;
+using Ardo.Rankings;
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_define;
+using ardo_msg_dungeon;
+using guildwar_meta;
+using rank_meta;
+using store_meta;
+using zone_meta;
+
+namespace Ardo.Content;
+
+/// <summary>The Round's gate: its kinds of matches, when each can begin, and how the player has fared.</summary>
+public sealed class ColosseumUI : UIBaseMenuCommon
+{
+    public SeasonRankingUI m_seasonRanking = null!;
+    public RowPool<guildwar_data> m_Slots = null!;
+
+    /// <summary>By the kind of match; asked for once.</summary>
+    readonly Dictionary<GuildWarType_e, colosseum_record> m_dicRecordInfo = [];
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Colosseum;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        On<Message.ColosseumReceiveActiveInfo>(_ => Fill());
+        On<Message.ColosseumSelect>(message =>
+        {
+            UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
+            NetworkManager.Instance?.cq_dungeon_select(0, message.nZoneMetaId);
+        });
+        On<Message.ColosseumMatching>(message => OnColosseumMatching(message.startDungeonType, message.zoneMetaId));
+        On<Message.ColosseumRecordInfo>(message =>
+        {
+            m_dicRecordInfo[message.RecordInfo.Colosseum_type] = message.RecordInfo;
+            m_Slots.Refresh();
+        });
+    }
+
+    public colosseum_record? RecordOf(GuildWarType_e kind) => m_dicRecordInfo.GetValueOrDefault(kind);
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Colosseum);
+    }
+
+    void Fill()
+    {
+        m_seasonRanking.UpdateInfo(rank_type_e.colosseum, rank_second_type_e.RANK_POINT);
+        guildwar_data[] rows = [.. MetaTable.Instance.All<guildwar_data>().Where(row => MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.Type == AreaType_e.Colosseum).OrderBy(row => row.Meta_id)];
+        m_Slots.Fill(rows);
+        foreach (guildwar_data row in rows.Where(row => row.Guild_war_type != GuildWarType_e.Bot_Dualmatch && !m_dicRecordInfo.ContainsKey(row.Guild_war_type)))
+            NetworkManager.Instance?.cq_colosseum_record(row.Guild_war_type);
+    }
+
+    /// <summary>The search has begun, and goes on while the player does something else.</summary>
+    void OnColosseumMatching(StartDungeonType_e type, int zone)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        if (type != StartDungeonType_e.MatchingStart || MetaTable.Instance.Get<zone_data>(zone)?.Type != AreaType_e.Colosseum) return;
+        DataManager.Instance.Access<GrowUpGuide>().SetGrowUpPopupVisible(false);
+        NetworkManager.Instance?.cq_matching_register(zone, 0, 1);
+        SelfClose();
+    }
+
+    [Bound]
+    void OnClickShop()
+    {
+        UIManager.Instance?.Open<IWindow, SimpleStoreUI.Param>(eUI_TYPE.StoreCommon, new(store_category_e.colosseum));
+        NetworkManager.Instance?.cq_store_product_list((int)store_category_e.colosseum, false);
+    }
+}

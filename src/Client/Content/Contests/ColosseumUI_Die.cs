@@ -1,0 +1,38 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+/// <summary>The player has fallen in a match: who it was, and when he gets up again.</summary>
+public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumUI_Die.Param>
+{
+    const int BACK_IN = 23377;
+
+    public Label m_lbCount = null!;
+    public RowPool<ColosseumAttackerInfo> m_reuseGrid = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumDie;
+
+    /// <summary>Nobody goes back from here; it closes by itself.</summary>
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    public void Set(Param param)
+    {
+        m_reuseGrid.Fill([.. PvpManager.Instance?.Processor?.getAttackerInfos ?? []]);
+        StopRoutines();
+        StartRoutine(coCount(param.count));
+    }
+
+    IEnumerator coCount(int left)
+    {
+        for (; left > 0; left--)
+        {
+            m_lbCount.Text = LocalizeText.Translation(BACK_IN, left);
+            yield return Wait.RealSeconds(1);
+        }
+        MessageSender.Instance.ColosseumAttackerClear();
+        SelfClose();
+    }
+
+    public readonly record struct Param(int count);
+}

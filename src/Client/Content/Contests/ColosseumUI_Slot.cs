@@ -1,0 +1,56 @@
+using Ardo.Data;
+using Ardo.Progression;
+using Ardo.Quests;
+using Ardo.Ui;
+using ardo_define_guild;
+using ardo_msg_define;
+using ardo_msg_dungeon;
+using guildwar_meta;
+
+namespace Ardo.Content;
+
+/// <summary>One kind of match: what it is, what it costs, and when it can begin.</summary>
+public sealed class ColosseumUI_Slot : Row<guildwar_data>
+{
+    const int CLOSES = 57615, OPENS = 57616, SCORE = 30145;
+    const float TICK = 0.5f;
+
+    public Label m_lbName = null!, m_lbText = null!, m_lbTime = null!, m_lbNeedEnergy = null!, m_lbPoints = null!, m_lbScore = null!;
+    public Button m_btnStart = null!;
+    public TextureWidget m_texPicture = null!;
+
+    float m_fTick;
+
+    protected override void Show(guildwar_data row)
+    {
+        (m_lbName.Text, m_lbText.Text, m_lbNeedEnergy.Text) = (row.Title ?? "", row.Description ?? "", $"{row.NeedEnergyPoint}");
+        colosseum_record? record = Node.GetAbove<ColosseumUI>()?.RecordOf(row.Guild_war_type);
+        m_lbPoints.Text = record is null ? "" : $"{record.Matching_point:n0}";
+        m_lbScore.Text = record is null ? "" : LocalizeText.Translation(SCORE, record.Win, record.Battle - record.Win);
+        ShowTime();
+    }
+
+    protected override void Update()
+    {
+        if ((m_fTick += Clock.Delta) < TICK) return;
+        m_fTick = 0;
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        active_info? info = PvpManager.Instance?.GetActiveInfo(Data.Zone_meta_id);
+        long now = TimeManager.ServerTicks;
+        bool open = info is not null && info.Open_time <= now && now < info.Close_time;
+        m_btnStart.isEnabled = open;
+        bool always = Data.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch;
+        TimeSpan left = info is null || always ? default : new((open ? info.Close_time : info.Open_time) - now);
+        m_lbTime.Text = left <= default(TimeSpan) ? "" : LocalizeText.Translation(open ? CLOSES : OPENS, left.Hours, left.Minutes, left.Seconds);
+    }
+
+    [Bound]
+    void OnStartMatch()
+    {
+        if (EnergyManager.Instance.TryUseEnergy(Data.Title ?? "", Data.NeedEnergyPoint)) QuestManager.CheckExitQuestAsk(() => MessageSender.Instance.ColosseumSelect(Data.Zone_meta_id));
+    }
+}

@@ -1,0 +1,20 @@
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_pvp;
+
+namespace Ardo.Content;
+
+/// <summary>The best of eight, and where all the others came.</summary>
+public sealed class ColosseumWinnerFreeForAllUI : ColosseumWinnerUI
+{
+    public RowPool<team_score_info> m_listRanks = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumWinnerFreeForAll;
+
+    protected override IEnumerable<(PlayerView.Param Look, bool Won)> Figures(ColosseumWinnerParam param)
+    {
+        List<team_score_info> scores = param.TeamScoreInfos ?? [];
+        m_listRanks.Fill(scores);
+        if (scores.Count > 0 && PvpManager.Instance?.GetPlayerViewParam(scores[0].Unit_instant_id, out PlayerView.Param look) == true) yield return (look, true);
+    }
+}

@@ -1,0 +1,54 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_pvp;
+
+namespace Ardo.Content;
+
+/// <summary>Whoever has won stands on the ground's stage; after a moment the result follows.</summary>
+public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.ColosseumWinnerParam>
+{
+    const float m_ViewTime = 3, FADE = 0.3f;
+
+    /// <summary>One for each who may stand there.</summary>
+    public Label[] m_listNames = [];
+
+    ResultStage? m_stage;
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    public override void Destroy()
+    {
+        m_stage?.Dispose();
+        m_stage = null;
+        base.Destroy();
+    }
+
+    public void Set(ColosseumWinnerParam param)
+    {
+        foreach (eUI_TYPE window in (eUI_TYPE[])[eUI_TYPE.InGameInfo, eUI_TYPE.RoleSkill, eUI_TYPE.GameBoard, eUI_TYPE.ColosseumBoardTeam, eUI_TYPE.ColosseumBoardDual, eUI_TYPE.ColosseumBoardFreeForAll])
+            UIManager.Instance?.Close(window);
+        m_stage = ResultStage.Find();
+        int place = 0;
+        foreach (Label name in m_listNames) name.Node.Parent?.Active = false;
+        foreach ((PlayerView.Param look, bool won) in Figures(param).Take(m_listNames.Length))
+        {
+            m_stage?.Put(place + 1, look, won ? ResultStage.CHEER : ResultStage.FALLEN);
+            m_listNames[place].Node.Parent?.Active = true;
+            m_listNames[place++].Text = Label.Escape(look.Name ?? "");
+        }
+        m_stage?.Show();
+        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, FADE, null);
+        After(m_ViewTime, () =>
+        {
+            SelfClose();
+            PvpManager.Instance?.Processor?.FinishWinner();
+        });
+    }
+
+    /// <summary>Who stands there, from the first place on, and whether he has won.</summary>
+    protected abstract IEnumerable<(PlayerView.Param Look, bool Won)> Figures(ColosseumWinnerParam param);
+
+    public readonly record struct ColosseumWinnerParam(long WinTeamId, eUI_TYPE Type, List<team_score_info>? TeamScoreInfos);
+}

@@ -1,0 +1,85 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Content;
+
+/// <summary>Somebody wants to fight a duel: the one waits, the other decides. No answer is a no.</summary>
+public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.FieldPvpRequestParam>
+{
+    const int MAX_REJECT_TIME = 15, QUESTION = 22207, WAITS = 22208;
+
+    public Button m_btnAccept = null!, m_btnReject = null!, m_btnCancel = null!;
+    public Sprite m_sprJopIcon = null!;
+    public Label m_labelText = null!, m_labelRejectText = null!;
+
+    int m_nChallengerNetworkId, m_nDefenderNetworkId;
+    Action? m_actionDeny;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.FieldPvpRequest;
+
+    public override void Initialize()
+    {
+        On(m_btnAccept.Clicked, Accept);
+        On(m_btnReject.Clicked, Reject);
+        On(m_btnCancel.Clicked, Cancel);
+    }
+
+    public void Set(FieldPvpRequestParam param)
+    {
+        (m_nChallengerNetworkId, m_nDefenderNetworkId) = (param.ChallengeNetworkId, param.DefenderNetworkId);
+        int own = UnitManager.Instance?.PC?.p_UnitData.InstantID ?? 0;
+        if (own == m_nChallengerNetworkId) SetInfo(m_nDefenderNetworkId, bOther: false);
+        else if (own == m_nDefenderNetworkId)
+        {
+            SetInfo(m_nChallengerNetworkId, bOther: true);
+            StopRoutines();
+            StartRoutine(coReject());
+        }
+        else SelfClose();
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        Action? deny = m_actionDeny;
+        m_actionDeny = null;
+        deny?.Invoke();
+        return base.Back();
+    }
+
+    void SetInfo(int nNetworkId, bool bOther)
+    {
+        if (UnitManager.Instance?.GetUnit(nNetworkId)?.p_UnitData is not { } unit) return;
+        m_sprJopIcon.SpriteName = GameDataFunc.GetClassIconName(unit.JobType);
+        m_labelText.Text = LocalizeText.Translation(QUESTION, unit.Level, Label.Escape(unit.UnitName));
+        m_btnAccept.Active = m_btnReject.Active = bOther;
+        m_btnCancel.Active = !bOther;
+        m_actionDeny = bOther ? Reject : Cancel;
+    }
+
+    IEnumerator coReject()
+    {
+        for (int left = MAX_REJECT_TIME; left > 0;)
+        {
+            m_labelRejectText.Text = LocalizeText.Translation(WAITS, --left);
+            yield return Wait.RealSeconds(1);
+        }
+        Reject();
+    }
+
+    void Accept() => End(network => network.cq_field_pvp_accept(m_nChallengerNetworkId, m_nDefenderNetworkId));
+
+    void Reject() => End(network => network.cq_field_pvp_reject(m_nChallengerNetworkId, m_nDefenderNetworkId));
+
+    void Cancel() => End(network => network.cq_field_pvp_ask_cancel(m_nChallengerNetworkId, m_nDefenderNetworkId));
+
+    void End(Action<NetworkManager> say)
+    {
+        m_actionDeny = null;
+        if (NetworkManager.Instance is { } network) say(network);
+        SelfClose();
+    }
+
+    public readonly record struct FieldPvpRequestParam(int ChallengeNetworkId, int DefenderNetworkId);
+}
