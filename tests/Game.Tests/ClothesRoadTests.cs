@@ -39,9 +39,7 @@ public sealed class ClothesRoadTests : GamePlayer
         using TestClient bert = Join("Bert");
 
         PressMenu("the wardrobe", DisplayUIType_e.Costume);
-        Await("the trunks", () => Ui.IsOpenUI(eUI_TYPE.Costume) && Says("Chances"));
-        Look("trunks");
-        Turn(3);
+        Await("one's own clothes", () => Ui.IsOpenUI(eUI_TYPE.Costume) && Window.m_closet.Node.Active);
         Press("a hat", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == TEAPOT)?.Node.Get<Button>());
         Press("wear it", () => Window.m_closet.m_btnEquip);
         Await("it is worn", () => DataManager.Instance.Access<Equip>().ContainCotume(TEAPOT));

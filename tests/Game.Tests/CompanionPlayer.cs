@@ -30,8 +30,11 @@ public abstract class CompanionPlayer : GamePlayer
         for (int quiet = 0; quiet < 60; quiet++)
         {
             Step();
-            if (!Ui.IsOpenUI(eUI_TYPE.Dialog)) continue;
-            HearOut();
+            // So may the shop.
+            bool offers = Ui.IsOpenUI(eUI_TYPE.StorePackagePopup);
+            if (!offers && !Ui.IsOpenUI(eUI_TYPE.Dialog)) continue;
+            if (offers) Press("Escape");
+            else HearOut();
             quiet = 0;
         }
         return character;

@@ -59,7 +59,6 @@ public sealed class FishingRoadTests : FighterPlayer
         Press("what is missing", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
         Press("a worm on the hook", () => Panel.m_baitSlot.m_btnEquipBait);
         Await("the worm", () => Panel.m_objSlotOn.Active);
-        Press("the end of the choice", () => Panel.m_baitSlot.m_btnClose);
         Press("the rod", () => Panel.m_btnStartFishing);
         for (int fish = 1; fish <= 5; fish++)
         {

@@ -29,8 +29,6 @@ public sealed class PartyRoadTests : CompanionPlayer
     public void A_party_is_founded_and_two_come_along()
     {
         Character brenna = Begin();
-        // What the shop says in the morning is in the way.
-        while (Ui.IsOpenPopup()) Press("Escape");
         Press("the party", () => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.m_tabParty.btnTab);
         Look("alone");
         Press("found one", () => Button("found"));

@@ -52,6 +52,13 @@ public sealed partial class AutoPlayManager
         m_currentController = null;
     }
 
+    /// <summary>Ends the run for good: what a fall has broken off isn't taken up either.</summary>
+    public void EndAuto()
+    {
+        StopAuto(bSave: false);
+        m_pControllerData = null;
+    }
+
     /// <summary>The character enters the zone that was just noted: what leads on from there is kept.</summary>
     public void StopAutoSave() => StopAuto((m_preController ?? Current)?.AutoData switch
     {

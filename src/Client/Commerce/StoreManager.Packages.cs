@@ -16,6 +16,10 @@ public sealed partial class StoreManager
         if (quest.MetaData is not { Store_shortcut: true, Objective_meta_id2: var product } || quest.StateCollect is not [{ } first, ..] || first.Count < first.ObjectCount
             || !world.IsFieldOrTown || world.ZoneMetaData?.Prologue == true || Store.IsHidingToday()
             || !Instance.m_listOffered.Add(product)) return;
+        // Once is an offer, at each login it is a nuisance.
+        string known = $"Offered {DataManager.Instance.Access<Data.Account>().CharacterDbID} {product}";
+        if (Secrets.Get(known) is not null) return;
+        Secrets.Set(known, "yes");
         UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, ""));
     }
 }

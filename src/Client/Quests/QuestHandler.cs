@@ -54,6 +54,7 @@ public sealed partial class QuestHandler
         {
             if (RowOf(info.QuestId) is not { } row || IsRewardWaiting(info.QuestId, QuestType_e.Achievement)) continue;
             Take(info, row);
+            if (DataManager.Instance.Access<Data.Quest>().GetInfo(info.QuestId) is { } quest) Commerce.StoreManager.ShowPackagePopup(quest);
             AddLinkQuest(row.Quest_meta_next);
         }
         foreach (CompletedQuestInfo done in listComplete) SetCompleteQuestInfo(done.Quest_meta_id, done.Repeat_count);
@@ -113,7 +114,6 @@ public sealed partial class QuestHandler
         (quest.Fail, quest.CancelTimer) = (questInfo.Failed, 0);
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
         QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: true);
-        Commerce.StoreManager.ShowPackagePopup(quest);
         if (quest.MetaData is { } row) AddEventQueue(new(eEVENT.Refresh, row) { Contributor = contributeInfo?.Unit_instant_id ?? 0 });
         if (changed) SendChanged();
     }

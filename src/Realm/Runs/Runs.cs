@@ -11,13 +11,25 @@ public sealed class Runs(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_zone_leave>((player, _) => Of(player.Session!.Character!)?.Leave(player.Session.Character!));
+        handlers.On<cq_zone_leave>(Leave);
         server.Arrived += avatar => avatar.Zone.Run?.Welcome(avatar);
         server.LeftWorld += player => Of(player.Session!.Character!)?.Leave(player.Session.Character!);
     }
 
     /// <summary>The run that somebody has been admitted to, whether he is in it already or has lost his line.</summary>
     public Run? Of(Character character) => m_runs.GetValueOrDefault(character.Id);
+
+    private void Leave(Player player, cq_zone_leave request)
+    {
+        Character character = player.Session!.Character!;
+        if (Of(character) is not { } run)
+        {
+            player.Refuse<sa_zone_leave>(ResultCode_e.IS_NOT_ZONE);
+            return;
+        }
+        player.Send(new sa_zone_leave());
+        run.Leave(character);
+    }
 
     internal void Enter(Character character, Run run)
     {

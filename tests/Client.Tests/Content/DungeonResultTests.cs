@@ -3,6 +3,7 @@ using ardo_msg_dungeon;
 using Ardo.Data;
 using Ardo.Ui;
 using dungeon_meta;
+using reward_meta;
 
 namespace Ardo.Content;
 
@@ -72,6 +73,18 @@ public sealed class DungeonResultTests : GameHost
         Window.m_moveFieldTime = 0;
         Pass(9);
         Assert.Null(Run.DungeonMeta);
+    }
+
+    [Fact]
+    public void A_closed_box_keeps_its_secret()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, reward_data> { [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 5 }] } });
+        DungeonUI_DarklairRewardPopup boxes = UIManager.Instance!.Open<DungeonUI_DarklairRewardPopup, DungeonUI_DarklairRewardPopup.Param>(
+            eUI_TYPE.DarklairRewardPopup, new(new(new(), DarkLairFloorSteps.Clear, new() { Reward_meta_ids = [1, 1] })))!;
+        DarklairRewardBoxController First() => (DarklairRewardBoxController)boxes.m_grpRewardBox.Rows.First();
+        Assert.True(First().m_attachedUI.Node.Active);
+        Pass(6);
+        Assert.False(First().m_attachedUI.Node.Active);
     }
 
     static void Open(bool isSuccess, sa_dungeon_complete? done) =>

@@ -26,13 +26,13 @@ public partial class GroundFloorTests
         [
             "Core/GameDataFunc.Money", "Data/CharacterInfo", "Data/CollectionBook.Progress", "Data/CombatPower", "Data/CostumeRows", "Data/Equip",
             "Data/Equip.Costumes", "Data/Inventory", "Data/Item.BaseProcessor", "Data/Item.Element.Abilities", "Data/Item.Factory",
-            "Data/Making", "Data/TreasureMap",
+            "Data/Making", "Data/TreasureMap", "Options/OptionGame",
         ],
         ["a model that shows its change itself instead of telling it"] =
             ["Data/Favorability", "Data/Party", "Data/Store", "Data/SystemOption", "Data/SystemOption.Storage", "Data/World.Triggers"],
         ["takes the actions of a zone from its map"] = ["Data/MetaTable.Actions"],
         ["shows and sounds what units do, and keeps the player's keys still"] =
-            ["Options/GraphicsQualityOption", "Options/SoundManager.Units", "Ui/FadeScreenUI", "Ui/UIManager.Keys"],
+            ["Options/GraphicsQualityOption", "Options/LevelKeeper", "Options/SoundManager.Units", "Ui/FadeScreenUI", "Ui/UIManager.Keys"],
         ["keeps still while something opens or is asked"] =
             ["Badges/BadgeManager", "Ui/Boxes/MsgBoxItem.Buttons", "Ui/Boxes/MsgBoxItem.Contents", "Ui/WaitManager", "Ui/Widgets/UIToggleGroup"],
     };

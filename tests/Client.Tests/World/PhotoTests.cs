@@ -64,12 +64,13 @@ public class PhotoTests : PlayerHost
     [Fact]
     public void WhoWasHiddenForThePictureIsSeenAfterwards()
     {
+        // Names are out of the picture from the start.
         int before = Eye.MainCamera!.Mask;
         Click("others", "names");
         Assert.NotEqual(before, Eye.MainCamera.Mask);
         UIManager.Instance!.Back(eUI_TYPE.Picture);
         Step();
-        Assert.Equal(before, Eye.MainCamera.Mask);
+        Assert.Equal(before | Layers.Mask("ScreenUI"), Eye.MainCamera.Mask);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public static class SceneText
         scene.AppendLine(CultureInfo.InvariantCulture, $"stage at={Numbers(at)} rot=0,{Number(yaw)},0");
         scene.AppendLine("  result_dummy");
         foreach (var (i, place) in Dais.Places.Index())
-            scene.AppendLine(CultureInfo.InvariantCulture, $"    player_0{i + 1} at={Numbers(place)}");
+            scene.AppendLine(CultureInfo.InvariantCulture, $"    player_0{i + 1} at={Numbers(place)} rot=0,180,0");
         scene.AppendLine("    fx_dummy at=0,.5,0\n    camera at=0,1.9,8 rot=4,180,0 hidden\n      : Camera FieldOfView=32 Near=0.2 Far=300 Clear=Sky");
     }
 

@@ -147,7 +147,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         switch (step)
         {
             case Event_Zone_Step_e.CountDown:
-                MessageSender.Instance.CountdownCount((dungeon.Time_start_countdown - notice.Play_time_ms) * 0.001f, withStart: true);
+                processor.CountDown((dungeon.Time_start_countdown - notice.Play_time_ms) * 0.001f, withStart: true);
                 break;
             case Event_Zone_Step_e.Started:
                 SaveLastEnterDungeon(dungeon.Type, dungeon.Meta_id);

@@ -71,7 +71,7 @@ public abstract class DungeonProcessor : RunProcessor
     public virtual void DungeonEnd(bool isSuccess, int playTimeMs)
     {
         MessageSender.Instance.DungeonStopTime(playTimeMs);
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        AutoPlayManager.Instance.EndAuto();
         ReleaseCotask();
         m_coWaitForBossDeadEffect = StartRoutine(coWaitForBossDeadEffect(isSuccess, playTimeMs));
         if (!Row.KeepsBoards) CloseBoards();
@@ -137,6 +137,8 @@ public abstract class DungeonProcessor : RunProcessor
     public void ReleaseCotask() => m_coWaitForBossDeadEffect?.Stop();
 
     protected static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
+
+    protected override void Update() => DungeonManager.Instance.FindMembers();
 
     /// <summary>Sets the stage on which the player is shown, both unseen as yet.</summary>
     protected void SetResult(out PlayerView? playerView, out Camera? camera)

@@ -13,7 +13,7 @@ public sealed record DungeonKind : RunKind
         [DungeonType_e.Abyss] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS, Rank = rank_type_e.abyss },
         [DungeonType_e.GuildDungeon] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, StartsByItself = false },
         [DungeonType_e.SpecialDungeon] = Alone(eUI_TYPE.DungeonSpecial) with { Play = By<SpecialDungeonProcessor>, Tips = ConditionType_e.DUNGEON_SPECIAL_DUNGEON },
-        [DungeonType_e.DarkLair] = Alone(eUI_TYPE.DungeonDarklair, eUI_TYPE.Countdown) with
+        [DungeonType_e.DarkLair] = Alone(eUI_TYPE.DungeonDarklair) with
         {
             Play = By<DarkLairProcessor>,
             Tips = ConditionType_e.DUGEON_DARKLAIR,
@@ -57,7 +57,7 @@ public sealed record DungeonKind : RunKind
 
     static DungeonKind Nest() => Together(eUI_TYPE.GameBoard, eUI_TYPE.DungeonNest) with { Play = By<NestProcessor> };
 
-    static DungeonKind TimeSpace(ConditionType_e tips) => Together(eUI_TYPE.GameBoard, eUI_TYPE.DungeonNest, eUI_TYPE.Countdown) with
+    static DungeonKind TimeSpace(ConditionType_e tips) => Together(eUI_TYPE.GameBoard, eUI_TYPE.DungeonNest) with
     {
         Play = By<WyrmholdProcessor>,
         Tips = tips,

@@ -13,6 +13,9 @@ public sealed class ResultStage : IDisposable
 
     const string STAGE = "result_dummy", EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0";
 
+    /// <summary>Metres from the middle of the picture.</summary>
+    const float ASIDE = 2;
+
     /// <summary>Those who still stand around in the zone aren't in the picture, nor are the windows.</summary>
     static readonly string[] RESULT_CAMERA_IGNORE_MASK = ["UI", "player", "Monster", "NPC", "OtherPC"];
 
@@ -41,6 +44,13 @@ public sealed class ResultStage : IDisposable
         CameraHandler.Instance?.SetEnableCamera(false);
         CameraHandler.Instance?.SetActiveCamera(false);
         camera!.Node.Active = true;
+    }
+
+    /// <summary>Shows somebody at the left, so that there is room for words beside him.</summary>
+    public static void ShowAside(Camera? camera, PlayerView? who)
+    {
+        if (camera.Live()?.Node is not { } eye || who.Live()?.Node is not { } figure) return;
+        eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + ASIDE);
     }
 
     /// <summary>Gives the picture back to the world's camera.</summary>

@@ -79,10 +79,10 @@ public abstract class RunProcessor : Component
     }
 
     /// <summary>Counts down over everything; nobody moves meanwhile.</summary>
-    protected void CountDown(float seconds)
+    internal void CountDown(float seconds, bool withStart = false)
     {
         OpenCountdown();
-        MessageSender.Instance.CountdownCount(seconds, withStart: false);
+        MessageSender.Instance.CountdownCount(seconds, withStart);
     }
 
     protected void ShowStart() => MessageSender.Instance.CountdownStart(Kind.StartTime, bShake: false);

@@ -28,8 +28,9 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
         m_sprBox.Active = box.State == eBox.Closed;
         m_sprBox.Color = box.IsGold ? s_gold : s_silver;
         m_objLight.Active = box.State == eBox.Open;
-        m_attachedUI.Node.Active = box.State != eBox.Closed;
         if (MetaTable.Instance.Get<reward_data>(box.RewardMetaId) is { } row) m_attachedUI.Set(RewardItem.CreateRewardTypeData(row));
+        // Last, since what is set shows itself.
+        m_attachedUI.Node.Active = box.State != eBox.Closed;
     }
 
     [Bound]

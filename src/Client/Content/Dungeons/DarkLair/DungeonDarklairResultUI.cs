@@ -85,6 +85,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     {
         if (param.playerView.Live() is not { } player) return;
         player.Node.Active = true;
+        ResultStage.ShowAside(param.targetCam, player);
         player.PlayAnim(param.isSuccess ? ResultStage.CHEER : ResultStage.IDLE, bInQueue: false);
         if (param.isSuccess) player.PlayAnim(ResultStage.IDLE, bInQueue: true);
     }

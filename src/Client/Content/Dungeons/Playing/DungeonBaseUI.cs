@@ -11,7 +11,7 @@ namespace Ardo.Content;
 public abstract class DungeonBaseUI : UIBase2D
 {
     const int IS_HERE = 21909;
-    const float BANNER = 2.5f, WON = 3;
+    const float BANNER = 2.5f, START_SIGN = 2.2f, WON = 3;
 
     public Label m_lbTime = null!;
 
@@ -32,7 +32,12 @@ public abstract class DungeonBaseUI : UIBase2D
         m_objStart.Active = false;
         m_objPlusTime?.Active = false;
         DungeonManager.SetDefaultTime(m_lbTime);
-        On<Message.DungeonStartProcess>(ShowStart);
+        On<Message.DungeonStartProcess>(() =>
+        {
+            // The end of a countdown has the middle of the screen to itself.
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Countdown) == true) After(START_SIGN, ShowStart);
+            else ShowStart();
+        });
         On<Message.DungeonTargetSpawn>(message => Restart(ref m_coWaitCutScene, coShowBoss(message.nTargetInstanceId)));
         On<Message.DungeonUpdateTime>(message => ShowTime(message.playTimeMs, message.remainTimeMs));
         On<Message.DungeonStopTime>(message =>

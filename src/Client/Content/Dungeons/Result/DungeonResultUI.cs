@@ -121,6 +121,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         m_param.camera.Live()?.Node.Get<ClipPlayer>()?.Enabled = true;
         if (m_param.playerView.Live() is not { } player) return;
         player.Node.Active = true;
+        ResultStage.ShowAside(m_param.camera, player);
         player.PlayAnim(m_param.isSuccess ? ResultStage.CHEER : ResultStage.IDLE, bInQueue: false);
         if (m_param.isSuccess) player.PlayAnim(ResultStage.IDLE, bInQueue: true);
     }

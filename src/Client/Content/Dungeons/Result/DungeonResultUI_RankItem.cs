@@ -25,7 +25,7 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
             _ => ConfigData.UIColor.DUGEON_RESULT_DEFAULT,
         };
         // Alone there is nobody to be ahead of.
-        m_lbRank.Text = deed.IsSolo ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
+        m_lbRank.Text = deed.IsSolo || info.Rank == 0 ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
         m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? deed.ClearTime : info.Value.ToString("n0");
         m_lbDungeonPoint.Text = $"+{info.Point:n0}";
         (m_lbPointNote.Text, m_lbPointDetail.Text) = (GetRankTypeName(info.Type), deed.Rule);

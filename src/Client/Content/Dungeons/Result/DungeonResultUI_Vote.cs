@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_msg_dungeon;
 using dungeon_meta;
 
@@ -19,7 +20,8 @@ public sealed class DungeonResultUI_Vote : Component
     public IEnumerator coVote(sn_dungeon_vote_info voteInfo)
     {
         Node.Active = true;
-        m_grid.Fill((voteInfo.Dungeon_vote_infos ?? []).Where(info => DungeonManager.Instance.GetDungeonMemberInfo(info.Instantid) is not null));
+        int? own = UnitManager.Instance?.PC?.p_UnitData.InstantID;
+        m_grid.Fill((voteInfo.Dungeon_vote_infos ?? []).Where(info => info.Instantid != own && DungeonManager.Instance.GetDungeonMemberInfo(info.Instantid) is not null));
         for (float passed = 0; Node.Active && m_grid.Data.Count > 0 && passed < VOTE_LIMIT_TIME; passed += Clock.Delta)
         {
             m_lbTime.Text = LocalizeText.Translation(SECONDS, (int)Math.Ceiling(VOTE_LIMIT_TIME - passed));
