@@ -1,15 +1,30 @@
 using System.Diagnostics;
 using System.Globalization;
+using Ardo.DevTools;
 using Ardo.Options;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 
+// Tools and a realm that obeys them, with characters of their own; a released build knows no such word.
+Settings.ForDevelopers = RealmSettings.CanServeDevelopers && args.Contains("--developer");
+RealmSettings settings = new() { ContentFolder = App.ContentFolder, ForDevelopers = Settings.ForDevelopers };
+if (Settings.ForDevelopers) settings = settings with { DataFolder = settings.DataFolder + "-developer" };
 // It starts while the window opens.
-Task<SharedRealm>? realm = Settings.Server == "" ? Task.Run(() => SharedRealm.Join(new() { ContentFolder = App.ContentFolder })) : null;
+Task<SharedRealm>? realm = Settings.Server == "" ? Task.Run(() => SharedRealm.Join(settings)) : null;
 bool played = Play();
 // Until now it was needed here.
 if (realm is { IsCompletedSuccessfully: true }) realm.Result.Dispose();
 return played ? 0 : 1;
+
+// "--bot [port] [host]": another program plays.
+static void OpenToBots(string[] args)
+{
+    int word = Array.IndexOf(args, "--bot");
+    if (word < 0) return;
+    if (args.ElementAtOrDefault(word + 1) is { } port) JmeterManager.listen_port = ushort.Parse(port, CultureInfo.InvariantCulture);
+    if (args.ElementAtOrDefault(word + 2) is { } host) JmeterManager.ListenHost = host;
+    _ = JmeterManager.Instance;
+}
 
 bool Join()
 {
@@ -49,6 +64,7 @@ bool Play()
     SoundOutput.Open();
     Secrets.UseKeyStore();
     new Node(nameof(Main)).Add<Main>().Node.Keep();
+    if (Settings.ForDevelopers) OpenToBots(args);
     window.Run();
     return true;
 }

@@ -17,7 +17,9 @@ internal static class Program
         bool forGames = args.Length > 0 && args[0] == SharedRealm.Mode;
         if (forGames)
             args = args[1..];
-        RealmSettings settings = new() { ContentFolder = args.Length > 0 ? args[0] : Environment.GetEnvironmentVariable("ARDO_CONTENT") ?? "build/content" };
+        bool forDevelopers = args.Contains(SharedRealm.ForDevelopers);
+        args = [.. args.Where(arg => arg != SharedRealm.ForDevelopers)];
+        RealmSettings settings = new() { ContentFolder = args.Length > 0 ? args[0] : Environment.GetEnvironmentVariable("ARDO_CONTENT") ?? "build/content", ForDevelopers = forDevelopers };
         if (args.Length > 2)
             settings = settings with { GamePort = ushort.Parse(args[1]), WebPort = ushort.Parse(args[2]) };
         try

@@ -23,6 +23,21 @@ public sealed record RealmSettings
 
     public int MaxWaiting { get; init; } = 100;
 
+    /// <summary>It does what developers tell it by chat. A released build never does.</summary>
+    public bool ForDevelopers
+    {
+        get;
+        init => field = value && CanServeDevelopers;
+    }
+
+    /// <summary>This build is one for developers.</summary>
+    public static bool CanServeDevelopers =>
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
     /// <summary>Nobody may log in while this is set.</summary>
     public bool Maintenance { get; init; }
 

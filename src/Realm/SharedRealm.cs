@@ -14,6 +14,9 @@ public sealed class SharedRealm : IDisposable
     /// <summary>Tells the realm's program to run as long as a game does.</summary>
     internal const string Mode = "--for-games";
 
+    /// <summary>Lets it take developers' commands, where the build can.</summary>
+    internal const string ForDevelopers = "--developer";
+
     private readonly RealmSettings m_settings;
     private readonly Guest m_guest;
 
@@ -65,7 +68,7 @@ public sealed class SharedRealm : IDisposable
         string program = typeof(SharedRealm).Assembly.Location;
         // The runtime that runs the game lies beside the command that runs programs.
         string command = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
-        string[] arguments = [program, Mode, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}"];
+        string[] arguments = [program, Mode, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}", .. settings.ForDevelopers ? [ForDevelopers] : Array.Empty<string>()];
         ProcessStartInfo start = new(File.Exists(command) ? command : "dotnet", arguments) { RedirectStandardOutput = true, CreateNoWindow = true };
         start.Environment["ARDO_REALM_DATA"] = settings.DataFolder;
         try

@@ -78,7 +78,7 @@ public sealed class Main : SingletonMB<Main>
     protected override void OnCreated()
     {
         base.OnCreated();
-        DEV.GameMode = Developer.GAME_MODE.LIVE;
+        DEV.GameMode = Settings.ForDevelopers ? Developer.GAME_MODE.NORMAL : Developer.GAME_MODE.LIVE;
         m_Encrypt = true;
         LocalText.Translate = static id => LocalizeText.Translation(id);
         InitLanguage();

@@ -12,6 +12,9 @@ public static class Settings
     public static string PacketKey { get; set; } =
         Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") ?? RandomNumberGenerator.GetHexString(16, lowercase: true);
 
+    /// <summary>Opens the developers' tools. Only a build for developers can be started so.</summary>
+    public static bool ForDevelopers { get; set; }
+
     /// <summary>Looks for the realm of this machine again and sets its address; it may take a while, and runs beside the game.</summary>
     public static Action? FindRealm { get; set; }
 

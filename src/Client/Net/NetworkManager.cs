@@ -54,6 +54,9 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     internal Receiver? Receiver => m_Receiver;
 
+    /// <summary>Writes down all that is said, for developers; there is none in the live game.</summary>
+    internal DevTools.PacketLogger? Logger { get; private set; }
+
     /// <summary>After it, data that comes in while the game sleeps leads to a new connection.</summary>
     internal static DateTime m_WaitTime => m_PauseTime + s_WaitWhilePaused;
 
@@ -101,6 +104,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         base.OnCreated();
         Chiper = new ChiperManager(Settings.PacketKey);
         m_Receiver = new Receiver();
+        Logger = Main.IsDevelopment ? new() : null;
     }
 
     protected override void FixedStep()

@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Schema;
 using Ardo.Wire;
 using ardo_msg;
+using result_code;
 
 namespace Ardo.Net;
 
@@ -88,6 +89,8 @@ public sealed partial class Receiver
     {
         while (m_PacketQueue.pop() is { } packet)
         {
+            NetworkManager.Instance?.Logger?.Insert(
+                DevTools.PacketLogger.ePACKET_TYPE.Receive, (Id_e)packet.p_PacketID, packet, (ResultCode_e)packet.p_ResultCode, packet.m_byPacketBody.Length);
             // First, because a handler may begin the next wait. Messages that nobody takes end theirs too.
             Waits.End((Id_e)packet.p_PacketID);
             if (!s_Taken.Contains(packet.p_PacketID)) LogUnheard(packet.p_PacketID);

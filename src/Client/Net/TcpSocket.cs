@@ -86,7 +86,9 @@ public sealed class TcpSocket(NetworkManager manager)
         try
         {
             ArdoPacket packet = new((ushort)msg_id, message.ToBytes());
-            // The answer to a time query goes out from another thread, and leaves the numbering alone.
+            // The answer to a time query goes out from another thread.
+            if (msg_id != Id_e.ca_server_time_sync) manager.Logger?.Insert(DevTools.PacketLogger.ePACKET_TYPE.Send, msg_id, message, 0, packet.m_byPacketBody.Length);
+            // It leaves the numbering alone, too.
             bool plain = msg_id == Id_e.ca_server_time_sync;
             if (!plain) packet.Set_Packet_Seq(m_Socket_Seq++);
             if (m_Connection?.Post(packet.ToByteBuffer(!plain && Main.Instance is not { m_Encrypt: false }, manager.Chiper)) == true) return true;

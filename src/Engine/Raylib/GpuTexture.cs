@@ -18,6 +18,9 @@ sealed unsafe class GpuTexture
     const int Anisotropy = 0x3000;
     const int MostAnisotropy = 4;
 
+    /// <summary>Work on a texture takes away what is bound to the present slot; nothing is ever drawn from this one.</summary>
+    const int WorkSlot = 15;
+
     readonly GpuTrash _trash;
     (bool Half, bool Sharp) _refined;
 
@@ -25,6 +28,7 @@ sealed unsafe class GpuTexture
     public GpuTexture(Texture texture, GpuTrash trash, bool small)
     {
         _trash = trash;
+        Rlgl.ActiveTextureSlot(WorkSlot);
         if (texture.UnreadFile is { } file)
         {
             IsSmaller = small;
@@ -74,6 +78,7 @@ sealed unsafe class GpuTexture
         if (_refined == (half, sharp))
             return;
         _refined = (half, sharp);
+        Rlgl.ActiveTextureSlot(WorkSlot);
         Rlgl.TextureParameters(Id, MipmapBias, half ? 100 : 0); // hundredths of a level
         Rlgl.TextureParameters(Id, Anisotropy, sharp ? MostAnisotropy : 1);
     }
@@ -89,6 +94,7 @@ sealed unsafe class GpuTexture
     {
         if (texture.Written.Count == 0)
             return;
+        Rlgl.ActiveTextureSlot(WorkSlot);
         foreach (var part in texture.Written)
         {
             int bottom = texture.Height - part.Y - part.Height;

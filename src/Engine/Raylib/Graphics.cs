@@ -24,6 +24,9 @@ sealed unsafe class Graphics : IScreen
     readonly SceneDrawer _scene;
     readonly UiDrawer _ui;
     readonly PostDrawer _post;
+
+    /// <summary>The processor would look at each grain of the ground several times, and be slow for it.</summary>
+    readonly bool _isSoftware = Gl.IsSoftware;
     GpuTarget? _picture;
     double _lookedAt;
     RenderTexture? _before;
@@ -158,8 +161,9 @@ sealed unsafe class Graphics : IScreen
     {
         if (GpuTexture.IsCube(texture))
         {
+            uint id = Id(texture); // first, since it may send the picture by another slot
             Rlgl.ActiveTextureSlot(slot);
-            Rlgl.EnableTextureCubemap(Id(texture));
+            Rlgl.EnableTextureCubemap(id);
         }
         else
         {
@@ -200,7 +204,7 @@ sealed unsafe class Graphics : IScreen
         texture.Shown = App.Loop.Clock.RealTime;
         copy.Update(texture);
         if (texture.Mipmaps)
-            copy.Refine(PictureQuality.HalfPictures, PictureQuality.SharpGround);
+            copy.Refine(PictureQuality.HalfPictures, PictureQuality.SharpGround && !_isSoftware);
         return copy.Id;
     }
 

@@ -60,7 +60,7 @@ sealed class CameraView(Camera camera)
         }
         Pass = stage.NextPass();
         _frames++;
-        DetailScale = stage.DetailScale * (PictureQuality.FewDetails ? 2 : 1);
+        DetailScale = stage.DetailScale;
         LensScale = Camera.Orthographic ? 1 : Camera.FieldOfView / UsualLens;
         ViewProjection = Camera.ViewProjection;
         (_frustum, _eye) = (new Frustum(ViewProjection), Camera.Node.Position);

@@ -56,9 +56,12 @@ public class MeshRenderer : Renderer
     private protected float DetailScale(CameraView view, float distance)
     {
         if (!view.Settled || MathF.Abs(distance - _detail.Distance) > _detail.Distance * Moved || _detail.Few != PictureQuality.FewDetails)
-            _detail = (distance, view.DetailScale, PictureQuality.FewDetails);
+            _detail = (distance, Coarser(view.DetailScale), PictureQuality.FewDetails);
         return _detail.Scale;
     }
+
+    /// <summary>What things may lose at most by the player's choice and a slow machine.</summary>
+    private protected virtual float Coarser(float scale) => PictureQuality.FewDetails ? scale * 2 : scale;
 
     private protected Mesh Choose(float distance, float[] distances)
     {

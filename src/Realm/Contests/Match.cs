@@ -1,4 +1,3 @@
-using Ardo.Realm.Mates;
 using Ardo.Realm.Runs;
 using Ardo.Wire;
 using abilitygroup_meta;

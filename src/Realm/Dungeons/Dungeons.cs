@@ -1,4 +1,3 @@
-using Ardo.Realm.Runs;
 using Ardo.Realm.Quests;
 using ardo_msg_area;
 using ardo_msg_dungeon;

@@ -86,6 +86,18 @@ internal static class Rewards
         TellExperience(avatar);
     }
 
+    /// <summary>Makes somebody as old as this at once; he begins the level anew.</summary>
+    internal static void Lift(Avatar avatar, int level, GameData data)
+    {
+        Character character = avatar.Character;
+        character.Level = Math.Clamp(level, 1, data.Limits.LevelMax);
+        character.Exp = data.Find<characterlevel_data>(character.Level - 1)?.MaxExp ?? 0;
+        avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;
+        Stats.Set(avatar, data);
+        avatar.Hp = avatar.IsDead ? 0 : avatar.MaxHp;
+        TellExperience(avatar);
+    }
+
     private static void TellExperience(Avatar avatar)
     {
         avatar.Set64(SyncVar.PC_EXP1, avatar.Character.Exp);

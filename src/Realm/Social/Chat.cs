@@ -18,6 +18,8 @@ public sealed class Chat(GameServer server) : IFeature
 
     private void Say(Player player, cq_chatting line)
     {
+        if (server.Get<Developers.Cheats>().Hears(player, line))
+            return;
         string text = new([.. (line.Contents ?? "").Where(c => !char.IsControl(c))]);
         // A call for people has no words.
         if (player.Avatar is not { } speaker || (text.Length == 0 && line.ChattingType != ChattingType_e.Recruit))

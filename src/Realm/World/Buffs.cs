@@ -1,4 +1,3 @@
-using Ardo.Wire;
 using ardo_msg_buff;
 using ardo_msg_inventory;
 using buff_meta;

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Ardo.Realm.Accounts;
 
 namespace Ardo.Realm.World;
 

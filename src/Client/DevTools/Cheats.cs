@@ -1,0 +1,186 @@
+using System.Globalization;
+using System.Text.Json;
+using ardo_define;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Dialogue;
+using Ardo.Menus;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Progression;
+using Ardo.Ui;
+using Ardo.World;
+using contentsmilestone_meta;
+using dialogue_meta;
+using guide_meta;
+using money_meta;
+using quest_meta;
+
+namespace Ardo.DevTools;
+
+/// <summary>What developers can do by a click.</summary>
+static class Cheats
+{
+    const string CANNED = "common/json/cheat", ZONES = "존입장", LINES = "커스텀", ALL_MONEY = "500000";
+    const int SPIRIT = 10;
+
+    static readonly Color s_own = new(0.6f, 0.8f, 1), s_canned = new(1, 0.6f, 0.55f);
+
+    public static readonly IReadOnlyList<Cheat> Main =
+    [
+        new("Console", values => DevCommandHandler.Process(values[0]), "Command"),
+        new(() => $"Fog {State(Lighting.Fog)}", _ => Lighting.Fog ^= true),
+        new(() => $"CutScene {State(Chosen.IsShowMovie)}", _ => Chosen.SetShowMovie(!Chosen.IsShowMovie)),
+        new(() => $"JoyStick {State(Chosen.IsUseJoyStick)}", _ => Chosen.SetUseJoyStick(!Chosen.IsUseJoyStick)),
+        new("LevelUp", _ => DevCommandHandler.Process("/levelup 1")) { Tint = s_own },
+        new("AddMoney", null) { Tint = s_own, List = Money },
+        new("AddItem", AddItem, "ItemId", "ItemCount", "ItemGrade", "ItemLevel") { Tint = s_own },
+        new("QuestTest", values => DevCommandHandler.ProcessQuestTest(values[0], values[1]), "Quest Id", "무적 및 데미지 0/1") { Tint = s_own, Closes = true },
+        new("TutorialTest", null) { Tint = s_own, List = Tutorials },
+        new("ContentsOpen", _ => ContentsOpenManager.Instance.OnAllContentsOpen()),
+        new("AddDamage", values => DevCommandHandler.Process($"/adddamage {values[0]}"), "Damage"),
+        new("AllSetting", AllSetting, "Level", "Reward Group"),
+        new("ResetDungeon", _ => DevCommandHandler.Process("_resetdungeon()")),
+        new("ActiveSpirit", _ => ActiveSpirit()),
+        new("ResetSkill", _ => ResetSkill()),
+        new("ReConnect", _ => NetworkManager.Instance?.ForceReConnect()),
+        new("QuestDialog", values => PlayDialog(values[0]), "Quest Group") { Closes = true },
+        new("Timeline", values => TimelineCutSceneManager.Instance?.LoadCutScene(values[0]), "Timeline") { Closes = true },
+        new("ScreenRipple", _ => CameraHandler.Instance?.ScreenRipple()) { Closes = true },
+        new("RadialBlur", _ => SwitchBlur()) { Closes = true },
+        new("HideUI", _ => UIManager.Instance?.StartRoutine(coHide())) { Closes = true },
+        new("OpenMenu", values => OpenMenu(values[0]), "displayUIName") { Closes = true },
+        new("DevGrapicsOptionUI", null) { List = Graphics },
+        new("CustomeCheat", null) { Tint = s_canned, List = Canned },
+        new(() => $"{Core.Main.Instance?.p_Milestone} {TimeManager.Instance.GetCurrentTime(true):T}", null),
+    ];
+
+    static SystemOption Chosen => DataManager.Instance.Access<SystemOption>();
+
+    static string State(bool on) => on ? "On" : "Off";
+
+    static void AddItem(string[] values)
+    {
+        if (values[0] != "" && values[1] != "") DevCommandHandler.Process($"/additem {string.Join(' ', values)}");
+    }
+
+    static void AllSetting(string[] values)
+    {
+        if (int.TryParse(values[0], CultureInfo.InvariantCulture, out int level) && int.TryParse(values[1], CultureInfo.InvariantCulture, out int group))
+            DevCommandHandler.ProcessAllSetting(level, group);
+    }
+
+    static void ActiveSpirit()
+    {
+        int amount = SPIRIT * (Core.Main.Instance?.DEV.CheatSpiritGauge ?? 0);
+        UnitManager.Instance?.PC?.IncreaseSpirit(amount, 0);
+        DevCommandHandler.Tell("spirit", amount);
+    }
+
+    static void ResetSkill()
+    {
+        DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: false);
+        DevCommandHandler.Tell("r", 0);
+    }
+
+    static void PlayDialog(string group)
+    {
+        if (!int.TryParse(group, CultureInfo.InvariantCulture, out int id)) return;
+        List<int> lines = [.. MetaTable.Instance.All<dialogue_data>().Where(row => row.QuestGroup == id).Select(row => row.Meta_id)];
+        if (lines.Count > 0) DialogManager.Instance?.SetDialog(lines, 0, null, 0, 0);
+    }
+
+    static void SwitchBlur()
+    {
+        if (CameraHandler.Instance?.MainCamera?.Effects.RadialBlur is not { } blur) return;
+        blur.Enabled ^= true;
+        blur.Amount = blur.Enabled ? 0.5f : 0;
+    }
+
+    /// <summary>A second later the next touch brings all windows back.</summary>
+    static IEnumerator coHide()
+    {
+        UIManager.Instance?.SetActiveCamera(false);
+        yield return Wait.RealSeconds(1);
+        while (Input.Touches.Count == 0) yield return null;
+        UIManager.Instance?.SetActiveCamera(true);
+    }
+
+    static void OpenMenu(string name)
+    {
+        if (Enum.TryParse(name, out DisplayUIType_e type)) MenuManager.MenuOpen(type);
+        else Debug.Log($"Enum.TryParse(param, out uiType) == false !! {name}");
+    }
+
+    static List<Cheat> Money() =>
+    [
+        new("all", _ => { foreach (money_type_e type in Currencies()) DevCommandHandler.ProcessAddMoney((int)type, ALL_MONEY); }) { Tint = s_own },
+        .. Currencies().Select(type => new Cheat($"{type}", values => { if (values[0] != "") DevCommandHandler.ProcessAddMoney((int)type, values[0]); }, "Amount")),
+    ];
+
+    static IEnumerable<money_type_e> Currencies() =>
+        Enum.GetValues<money_type_e>().Where(type => type is > money_type_e._BEGIN and < money_type_e.real_money and not money_type_e.item);
+
+    /// <summary>The quests before those that open something, so that one plays how it opens.</summary>
+    static List<Cheat> Tutorials()
+    {
+        List<Cheat> all = [new("BEGIN", _ => DevCommandHandler.ProcessQuestTest("", "")) { Closes = true }];
+        int before = 0;
+        foreach (quest_data quest in MetaTable.Instance.All<quest_data>())
+        {
+            if (ContentsOpenManager.Instance.GetOpenUI(open_type_e.quest, quest.Meta_id) is not [var opened, ..]) continue;
+            (int target, before) = (before == 0 ? quest.Meta_id : before, quest.Meta_id);
+            if (opened == 0) continue;
+            string name = ContentsOpenManager.Instance.GetContentsMilestoneData(opened).Row?.Display_ui_name is { Length: > 0 } shown ? shown : $"{opened}";
+            all.Add(new($"{name} : {target}", _ => TryTutorial(target)) { Closes = true });
+        }
+        return all;
+    }
+
+    static void TryTutorial(int quest)
+    {
+        foreach (guide_data guide in MetaTable.Instance.All<guide_data>().Where(guide => guide.Quest_meta_id > 0 && guide.Condition != 0).DistinctBy(guide => guide.Quest_meta_id))
+            DevCommandHandler.Process($"_qclear({guide.Quest_meta_id});");
+        DevCommandHandler.ProcessQuestTest($"{quest}", "");
+    }
+
+    /// <summary>Every flag of the picture alone; nothing of it is kept.</summary>
+    static List<Cheat> Graphics()
+    {
+        GraphicsQualityOption model = GraphicsQualityOption.Instance;
+        return
+        [
+            .. Enum.GetValues<GraphicsQualityOption.EGraphicsOptionPreset>().Select(preset => new Cheat(
+                () => $"{(model.Option == (long)preset ? "> " : "")}{preset}", _ => model.ChangeOption((long)preset)) { Tint = s_own }),
+            .. typeof(GraphicsQualityOption).GetFields().Where(field => field is { IsLiteral: true } && field.FieldType == typeof(long))
+                .Select(field => (field.Name, Flag: (long)field.GetRawConstantValue()!)).Where(flag => long.IsPow2(flag.Flag) && flag.Flag != GraphicsQualityOption.FLAG_END)
+                .Select(flag => new Cheat(() => $"{flag.Name.Replace("_ENABLE", "")} {State(model.IsEnableOption(flag.Flag))}", _ => model.EnableOption(flag.Flag, !model.IsEnableOption(flag.Flag)))),
+        ];
+    }
+
+    /// <summary>Ways into zones, and lines, that a file has ready.</summary>
+    static List<Cheat> Canned()
+    {
+        if (BuiltIn.Load<DataAsset>(CANNED)?.Text is not { } text) return [];
+        using JsonDocument file = JsonDocument.Parse(text);
+        List<Cheat> all = [];
+        if (file.RootElement.TryGetProperty(ZONES, out JsonElement zones))
+            foreach (JsonProperty zone in zones.EnumerateObject())
+                if (zone.Value.EnumerateArray().Select(line => line.GetString() ?? "").ToArray() is [var way, var then, ..])
+                    all.Add(new(zone.Name, _ => Core.SceneManager.Instance?.StartRoutine(OnMove(way, then))) { Closes = true });
+        if (file.RootElement.TryGetProperty(LINES, out JsonElement lines))
+            foreach (JsonProperty line in lines.EnumerateObject())
+                if (line.Value.GetString() is { } said) all.Add(new(line.Name, _ => DevCommandHandler.Process(said)) { Tint = s_canned });
+        return all;
+    }
+
+    /// <summary>Leaves for another zone, and says the second line there.</summary>
+    static IEnumerator OnMove(string strCmd, string quest)
+    {
+        DevCommandHandler.Process(strCmd);
+        while (UnitManager.Instance is not null) yield return null;
+        while (UnitManager.Instance is not { PC: not null } || UIManager.Instance?.GetOpenWindow(eUI_TYPE.Loading) is not null || UIManager.Instance?.GetOpenWindow(eUI_TYPE.FadeScreen) is not null) yield return null;
+        yield return null;
+        DevCommandHandler.Process(quest);
+    }
+}

@@ -1,0 +1,97 @@
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.DevTools;
+
+/// <summary>All cheats as buttons. One that wants values asks for them first; one that is a list of its own takes the place of the first.</summary>
+public sealed class DevCheatUI : UIBase2D
+{
+    public RowPool<Cheat> m_gridCheat = null!;
+
+    /// <summary>Asks for the values of a cheat.</summary>
+    public Node m_objInputBox = null!;
+    public List<CheatInput> m_arrCheatInput = [];
+    public Button m_btnInput = null!, m_btnCancel = null!, m_EndCheat = null!;
+    public Label m_lbPCPosition = null!;
+
+    Cheat? m_openCheat;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DevCheat;
+
+    public override void Initialize()
+    {
+        m_gridCheat.Chosen.Add(OnClickCheat);
+        m_btnInput.Clicked.Add(OnClickInput);
+        m_btnCancel.Clicked.Add(() => Ask(null));
+        m_EndCheat.Clicked.Add(OnClickOutCheat);
+        // Only a line of the console is sent by its enter key.
+        foreach (CheatInput input in m_arrCheatInput)
+            input.inputValue.Submitted.Add(() => { if (m_openCheat?.Titles is ["Command"]) OnClickInput(); });
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        Ask(null);
+        Show(Cheats.Main);
+        Vector3 place = UnitManager.Instance?.PC?.p_Transform.LocalPosition ?? default;
+        m_lbPCPosition.Text = FormattableString.Invariant($"{place.X:F1}, {place.Y:F1}, {place.Z:F1}");
+    }
+
+    void Show(IReadOnlyList<Cheat> list)
+    {
+        m_gridCheat.Fill(list);
+        m_gridCheat.ScrollToStart();
+    }
+
+    void OnClickCheat(Cheat cheat)
+    {
+        m_gridCheat.Choose(static _ => false);
+        if (cheat.List is { } list) Show(list());
+        else if (cheat.Titles.Length > 0) Ask(cheat);
+        else Run(cheat);
+    }
+
+    void OnClickInput()
+    {
+        Cheat? cheat = m_openCheat;
+        string[] values = [.. m_arrCheatInput.Select(input => input.inputValue.Value)];
+        Ask(null);
+        if (cheat is not null) Run(cheat, values);
+    }
+
+    void Run(Cheat cheat, params string[] values)
+    {
+        cheat.Run?.Invoke(values);
+        m_gridCheat.Refresh();
+        if (cheat.Closes) SelfClose();
+    }
+
+    void Ask(Cheat? cheat)
+    {
+        m_openCheat = cheat;
+        m_objInputBox.Active = cheat is not null;
+        for (int i = 0; i < m_arrCheatInput.Count; i++) m_arrCheatInput[i].Set(cheat?.Titles.ElementAtOrDefault(i) ?? "");
+    }
+
+    /// <summary>From a list of its own back to all cheats, and from there out.</summary>
+    void OnClickOutCheat()
+    {
+        if (m_gridCheat.Data.SequenceEqual(Cheats.Main)) SelfClose();
+        else Show(Cheats.Main);
+    }
+
+    /// <summary>One value that a cheat asks for.</summary>
+    public sealed class CheatInput
+    {
+        public Node m_objSelf = null!;
+        public UICustomInput inputValue = null!;
+        public Label lbTitle = null!;
+
+        public void Set(string title)
+        {
+            (lbTitle.Text, inputValue.Value) = (title, "");
+            m_objSelf.Active = title != "";
+        }
+    }
+}

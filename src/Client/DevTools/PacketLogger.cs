@@ -1,0 +1,131 @@
+using Ardo.Schema;
+using Ardo.Wire;
+using ardo_msg;
+using result_code;
+using Thrift;
+
+namespace Ardo.DevTools;
+
+/// <summary>What the game and the server have said to each other lately, to be searched by name and by any number in it.</summary>
+public sealed class PacketLogger
+{
+    static readonly Lazy<Dictionary<Id_e, RecordType>> s_types = new(static () =>
+        Records.Names.Select(Records.Find).OfType<RecordType>().Where(type => type.Message is not null).ToDictionary(type => type.Message!.Value));
+
+    readonly LinkedList<LogInfo> m_logs = new();
+
+    int m_nSequence = 1;
+
+    public enum ePACKET_TYPE
+    {
+        None = 0,
+        Send = 1,
+        Receive = 2,
+    }
+
+    public int Capacity { get; private set; } = 50000;
+
+    public int SendPacketCount { get; private set; }
+
+    public int ReceivePacketCount { get; private set; }
+
+    public long SendPacketSize { get; private set; }
+
+    public long ReceivePacketSize { get; private set; }
+
+    /// <summary>Only messages whose name holds this.</summary>
+    public string Filter { get; set; } = "";
+
+    /// <summary>Only messages that hold this number somewhere; below 1 any.</summary>
+    public int FilterValue { get; set; }
+
+    /// <summary>Messages that are never shown.</summary>
+    public HashSet<Id_e> IgnorePackets { get; } = [];
+
+    /// <summary>Newest last, as the filters let them through.</summary>
+    public IEnumerable<LogInfo> Logs => m_logs.Where(IsShown);
+
+    /// <summary>The newest first; whoever takes a few looks at no more.</summary>
+    public IEnumerable<LogInfo> Newest
+    {
+        get
+        {
+            for (LinkedListNode<LogInfo>? node = m_logs.Last; node is not null; node = node.Previous)
+                if (IsShown(node.Value)) yield return node.Value;
+        }
+    }
+
+    /// <summary>Told of each message.</summary>
+    public Signal<LogInfo> Inserted { get; } = new();
+
+    public void Insert(ePACKET_TYPE type, Id_e id, object packet, ResultCode_e code, int size)
+    {
+        LogInfo info = new(m_nSequence++, Clock.Now, type, id, packet, code);
+        m_logs.AddLast(info);
+        Trim();
+        if (type == ePACKET_TYPE.Send) (SendPacketCount, SendPacketSize) = (SendPacketCount + 1, SendPacketSize + size);
+        else if (type == ePACKET_TYPE.Receive) (ReceivePacketCount, ReceivePacketSize) = (ReceivePacketCount + 1, ReceivePacketSize + size);
+        Inserted.Invoke(info);
+    }
+
+    /// <summary>Counts and sums stay.</summary>
+    public void Clear()
+    {
+        m_logs.Clear();
+        m_nSequence = 1;
+    }
+
+    public void SetCapacity(int capacity)
+    {
+        Capacity = Math.Max(0, capacity);
+        Trim();
+    }
+
+    static bool Holds(object? value, int wanted) => value switch
+    {
+        int number => number == wanted,
+        short number => number == wanted,
+        long number => (int)number == wanted,
+        string or Enum or null => false,
+        byte[] bytes => HoldsWord(bytes, wanted),
+        System.Collections.IDictionary map => map.Keys.Cast<object>().Concat(map.Values.Cast<object>()).Any(entry => Holds(entry, wanted)),
+        System.Collections.IEnumerable list => list.Cast<object>().Any(entry => Holds(entry, wanted)),
+        Record record => Enumerable.Range(0, record.GetRecordType().Fields.Count).Any(i => Holds(record.GetField(i), wanted)),
+        _ => false,
+    };
+
+    /// <summary>Values of units travel as packed words of four bytes.</summary>
+    static bool HoldsWord(byte[] bytes, int wanted)
+    {
+        for (int i = 0; i + 4 <= bytes.Length; i += 4)
+            if (BitConverter.ToInt32(bytes, i) == wanted) return true;
+        return false;
+    }
+
+    void Trim()
+    {
+        while (m_logs.Count > Capacity) m_logs.RemoveFirst();
+    }
+
+    bool IsShown(LogInfo info) =>
+        !IgnorePackets.Contains(info.nPacketId) && $"{info.nPacketId}".Contains(Filter, StringComparison.Ordinal)
+            && (FilterValue < 1 || (info.nPacketId is not (Id_e.sq_server_time_sync or Id_e.ca_server_time_sync) && Holds(Read(info), FilterValue)));
+
+    /// <summary>What came is read only when somebody searches it; what can't be read holds nothing.</summary>
+    static object? Read(LogInfo info)
+    {
+        if (info.packet is not ArdoPacket received) return info.packet;
+        if (!s_types.Value.TryGetValue(info.nPacketId, out RecordType? type)) return null;
+        try
+        {
+            return Records.Read(received.m_byPacketBody, type.Create());
+        }
+        catch (TException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>One message; what was received is kept as it came.</summary>
+    public readonly record struct LogInfo(int nSeq, DateTime time, ePACKET_TYPE ePacketType, Id_e nPacketId, object packet, ResultCode_e eResultCode);
+}

@@ -1,0 +1,139 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using ardo_msg_chatting;
+using ardo_msg_skill;
+using money_meta;
+using Ardo.Realm.Dungeons;
+using Ardo.Realm.Quests;
+using zone_meta;
+
+namespace Ardo.Realm.Developers;
+
+/// <summary>
+/// What developers may do to their characters, by lines such as "_addgold(5000)". Only a realm that was started for them listens; to any other
+/// one such a line is talk.
+/// </summary>
+public sealed partial class Cheats(GameServer server) : IFeature
+{
+    /// <summary>The name of a command, and what it does with its numbers; those that weren't said are 0.</summary>
+    private Dictionary<string, Action<Avatar, double[]>> m_commands = [];
+
+    public void Register(Handlers handlers) => m_commands = new()
+    {
+        ["additem"] = (avatar, n) => AddItem(avatar.Character, (int)n[0], (int)n[1], (int)n[2], (int)n[3]),
+        ["addgold"] = (avatar, n) => server.Purse.Earn(avatar.Character, money_type_e.gold, (long)n[0]),
+        ["adddiamond"] = (avatar, n) => server.Purse.Earn(avatar.Character, money_type_e.diamond, (long)n[0]),
+        ["addmoney"] = (avatar, n) => AddMoney(avatar.Character, (money_type_e)(int)n[0], (long)n[1]),
+        ["energy"] = (avatar, n) => server.Purse.Earn(avatar.Character, money_type_e.energy, (long)n[0]),
+        ["level"] = (avatar, n) => Rewards.Lift(avatar, (int)n[0], server.Data),
+        ["skill_all_level"] = (avatar, n) => RaiseSkills(avatar, (short)n[0]),
+        ["rewardgroup"] = (avatar, n) => Rewards.Give(avatar, (int)n[0], server),
+        ["defense"] = (avatar, n) => Strengthen(avatar, given => given.Defence = (int)n[0]),
+        ["cheat_damage"] = (avatar, n) => Strengthen(avatar, given => given.Attack = (int)n[0]),
+        ["damage"] = (avatar, n) => Strengthen(avatar, given => given.Defence = n[0] > 0 ? CheatStrength.Unhurt : 0),
+        ["addunit"] = (avatar, n) => avatar.Zone.Put((int)n[0], avatar.Place, 3),
+        ["spirit"] = (avatar, n) => avatar.Spirit.Gain(avatar, n[0]),
+        ["r"] = (avatar, _) => Tempo.Of(avatar.Character).Ready.Clear(),
+        ["qstart"] = (avatar, n) => StartQuest(avatar, (int)n[0]),
+        ["qclear"] = (avatar, n) => ClearQuest(avatar, (int)n[0]),
+        ["warp"] = (avatar, n) => Warp(avatar, (int)n[0], new(n[1], n[2], n[3])),
+        ["resetdungeon"] = (avatar, _) => Forget(avatar.Character.Of<DungeonLog>()),
+    };
+
+    /// <summary>True when the line was a command, and nobody shall hear it.</summary>
+    internal bool Hears(Player player, cq_chatting line)
+    {
+        if (!server.Settings.ForDevelopers || player.Avatar is not { } avatar || Command().Match(line.Contents ?? "") is not { Success: true } said)
+            return false;
+        if (line.ChattingType != ChattingType_e.GmCommand && !line.Contents!.StartsWith('_'))
+            return false;
+        double[] values = new double[4];
+        string[] words = said.Groups[2].Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        for (int i = 0; i < Math.Min(values.Length, words.Length); i++)
+            if (!double.TryParse(words[i], CultureInfo.InvariantCulture, out values[i]) || !double.IsFinite(values[i]) || Math.Abs(values[i]) > int.MaxValue)
+                return Tell(line, "has a number that is none");
+        if (!m_commands.TryGetValue(said.Groups[1].Value, out Action<Avatar, double[]>? run))
+            return Tell(line, "is no command");
+        run(avatar, values);
+        return true;
+    }
+
+    [GeneratedRegex(@"^_?(\w+)(?:\(([^()]*)\))?;?$")]
+    private static partial Regex Command();
+
+    private static bool Tell(cq_chatting line, string fault)
+    {
+        GameServer.Log($"\"{line.Contents}\" {fault}");
+        return true;
+    }
+
+    private void AddItem(Character character, int item, int level, int grade, int count)
+    {
+        if (server.Data.Find<item_meta.item_data>(item) is null)
+            return;
+        long newest = character.Items.Count == 0 ? 0 : character.Items.Max(known => known.Id);
+        server.Goods.Give(character, item, Math.Clamp(count, 1, 1000));
+        // Gear comes one by one, and each piece as it was asked for.
+        Item[] made = [.. character.Items.Where(known => known.Id > newest && known.MetaId == item)];
+        foreach (Item piece in made)
+            (piece.ReinforceLevel, piece.Grade) = (Math.Clamp(level, 0, 30), Enum.IsDefined((ItemGrade_e)grade) ? (ItemGrade_e)grade : piece.Grade);
+        server.Goods.Update(character, made);
+    }
+
+    private void AddMoney(Character character, money_type_e type, long amount)
+    {
+        if (type is not (money_type_e.item or money_type_e.real_money) && Enum.IsDefined(type))
+            server.Purse.Earn(character, type, amount);
+    }
+
+    private void RaiseSkills(Avatar avatar, short level)
+    {
+        foreach (Skill skill in avatar.Character.Skills)
+        {
+            int most = server.Data.Find<skill_meta.skill_data>(skill.MetaId)?.SkillLevels?.Count ?? 1;
+            skill.Level = (short)Math.Clamp(level, (short)1, Math.Max(most, 1));
+            avatar.Player.Send(new sa_skill_levelup { SkillMetaId = skill.MetaId, ResultSkillLevel = skill.Level });
+        }
+    }
+
+    private void Strengthen(Avatar avatar, Action<CheatStrength.Given> change)
+    {
+        change(avatar.Character.Of<CheatStrength.Given>());
+        Stats.Renew(avatar, server.Data);
+    }
+
+    private void StartQuest(Avatar avatar, int quest)
+    {
+        QuestBook book = server.Get<QuestBook>();
+        QuestLog log = book.LogOf(avatar.Character);
+        if (book.RowOf(quest) is not { } row)
+            return;
+        log.Running.RemoveAll(record => record.Id == quest);
+        log.Done.Remove(quest);
+        book.Start(avatar, log, row);
+    }
+
+    private void ClearQuest(Avatar avatar, int quest)
+    {
+        QuestBook book = server.Get<QuestBook>();
+        QuestLog log = book.LogOf(avatar.Character);
+        if (book.RowOf(quest) is null)
+            return;
+        log.Running.RemoveAll(record => record.Id == quest);
+        log.Done[quest] = new(1, server.Now);
+        book.Refresh(avatar);
+    }
+
+    private void Warp(Avatar avatar, int zone, Place place)
+    {
+        // Without a place it is the zone's first one.
+        if (server.Data.Find<zone_data>(zone) is { } row)
+            Travel.Send(avatar, zone, place == default ? FirstPlace.Of(row) : place);
+    }
+
+    private static void Forget(DungeonLog log)
+    {
+        log.Entries.Clear();
+        log.Resets.Clear();
+    }
+}

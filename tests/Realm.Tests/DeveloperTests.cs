@@ -1,0 +1,41 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using ardo_msg;
+using ardo_msg_chatting;
+using money_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Commands of developers are believed by a realm that was started for them, and are talk to any other.</summary>
+public sealed class DeveloperTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyARealmForDevelopersObeys(bool forDevelopers)
+    {
+        using Journey journey = new(new RealmHost(settings => settings with { ForDevelopers = forDevelopers }));
+        (TestClient client, _) = journey.Play("Anna");
+        using TestClient anna = client;
+        Character character = journey.Find("Anna");
+        (long gold, int level, int power) = (Purse.AmountOf(character, money_type_e.gold), character.Level, Stats.Power(character, journey.Host.Realm.Game!.Data));
+
+        Say(ChattingType_e.Normal, "_addgold(5000)");
+        Say(ChattingType_e.GmCommand, "_level(3)");
+        Say(ChattingType_e.GmCommand, "_cheat_damage(900)");
+        Say(ChattingType_e.Normal, "_warp(4711,1,2,3)"); // there is no such zone
+        Say(ChattingType_e.Normal, "_addgold(1e300)");
+        Say(ChattingType_e.Normal, "_nonsense(1)");
+
+        Assert.Equal(forDevelopers ? gold + 5000 : gold, Purse.AmountOf(character, money_type_e.gold));
+        Assert.Equal(forDevelopers ? 3 : level, character.Level);
+        Assert.Equal(RealmHost.Town, character.ZoneId);
+
+        void Say(ChattingType_e type, string words)
+        {
+            anna.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = type, Contents = words });
+            journey.Pass(1);
+        }
+    }
+}
