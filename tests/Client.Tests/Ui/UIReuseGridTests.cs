@@ -1,4 +1,3 @@
-#pragma warning disable CS0618 // Nothing new is made with these, but they work.
 namespace Ardo.Ui;
 
 /// <summary>100 rows of 80 in a panel 400 high.</summary>

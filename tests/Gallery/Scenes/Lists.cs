@@ -1,4 +1,3 @@
-#pragma warning disable CS0618 // Nothing new is made with these, but they work.
 
 namespace Ardo.Gallery.Scenes;
 

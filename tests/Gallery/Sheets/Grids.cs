@@ -1,4 +1,3 @@
-#pragma warning disable CS0618 // Nothing new is made with these, but they work.
 namespace Ardo.Gallery.Sheets;
 
 /// <summary>The other shapes of recycling lists, two of them scrolled a little.</summary>

@@ -3,7 +3,6 @@ using ardo_define_guild;
 namespace Ardo.Ui;
 
 /// <summary>Base of long lists: collects the items first, then shows them all at once.</summary>
-[Obsolete("Lists are made with RowPool.")]
 public class ListParents : Component
 {
     public UIReuseGrid m_ReuseGrid = null!;

@@ -5,6 +5,21 @@ public static class ListScroll
 {
     const float SCROLL_STRENGTH = 10;
 
+    /// <summary>Glides to a row of a recycling list.</summary>
+    public static void JumpScroll(ScrollView? scrollObject, UIReuseGrid? grid, int index, bool bCenter = false, Action? onFinished = null)
+    {
+        if (scrollObject.Live() is null || grid.Live() is null) return;
+        Panel panel = scrollObject!.panel;
+        if ((int)panel.Height / Math.Max(1, grid!.m_cellHeight) >= grid.MaxCellCount)
+        {
+            onFinished?.Invoke();
+            return;
+        }
+        float offset = bCenter ? (panel.FinalClip.Height - grid.m_cellHeight) * 0.5f : 0;
+        scrollObject.SpringTo(
+            new(scrollObject.Node.LocalPosition.X, grid.m_padding + (index * grid.m_cellHeight) - offset, 0), SCROLL_STRENGTH, onFinished);
+    }
+
     /// <summary>Glides until the selected row of a list is in view, the last ones with all that follow.</summary>
     public static void ResetScrollViewPosition(
         ScrollView? scrollObject, float fCellHeight, float fPadding, int nListCount, int nSelectedIndex, Action? onFinished = null)

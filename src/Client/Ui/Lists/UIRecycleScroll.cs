@@ -3,7 +3,6 @@ using Ardo.Assets;
 namespace Ardo.Ui;
 
 /// <summary>A column of items that changes ends while it is dragged, and knows its page.</summary>
-[Obsolete("Lists are made with RowPool.")]
 public sealed class UIRecycleScroll : Component
 {
     public ScrollView? scrollView;

@@ -1,7 +1,6 @@
 namespace Ardo.Ui;
 
 /// <summary>One area of a large window, owned by a page.</summary>
-[Obsolete("What a tab shows derives from Page.")]
 public abstract class UIForm : Component, UI.IForm
 {
     bool m_bLockedToHide;

@@ -1,7 +1,6 @@
 namespace Ardo.Ui;
 
 /// <summary>A form that owns others and shows them in phases: sets that are visible together.</summary>
-[Obsolete("What a tab shows derives from Page.")]
 public abstract class UIPage : UIForm
 {
     public List<UIForm> m_listFormReserved = [];
