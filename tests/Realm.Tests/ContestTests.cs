@@ -2,7 +2,6 @@ using Ardo.Realm.Contests;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
-using Ardo.Wire;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg;
