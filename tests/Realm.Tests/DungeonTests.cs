@@ -4,7 +4,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
-using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
@@ -76,7 +75,7 @@ public sealed class DungeonTests : IDisposable
         m_journey.Pass(1);
         Assert.Equal((50, 0), Purse("Anna"));
         m_journey.Pass(400);
-        Assert.Equal(0, Game.Get<Runs>().All.Count());
+        Assert.Empty(Game.Get<Runs>().All);
         Character sleeper = m_journey.Find("Anna");
         Assert.Equal((50, 0), Purse("Anna"));
         Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));
