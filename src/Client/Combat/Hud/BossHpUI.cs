@@ -12,7 +12,10 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 {
     const int IS_NEAR = 50193;
 
-    public Node m_objBossHpRoot = null!;
+    /// <summary>Runs have their clock, and some a gauge, where the boss's health stands elsewhere.</summary>
+    const float BELOW_CLOCK = -112;
+
+    public Node m_objBossHpRoot = null!, m_objPlace = null!;
     public UIBossHPComponent m_bossHP = null!;
     public BossAttackTarget m_attackTarget = null!;
 
@@ -86,6 +89,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     protected override void OnOpen()
     {
         base.OnOpen();
+        m_objPlace.LocalPosition = new(0, DataManager.Instance.Access<Dungeon>().DungeonMeta is null ? 0 : BELOW_CLOCK, 0);
         m_bossHP.Reset();
     }
 
