@@ -27,6 +27,10 @@ public sealed class UIMessageHandler : Component
     const int LEAVE_DUNGEON = 20808, ASK_LEAVE = 76702;
     const int HERE_ALREADY = 20817, NEEDS_QUEST = 20818, ASK_SAVE = 20816, TITLE = 20820, ASK_TITLE = 20819, NO_STONE = 52264, STAND_UP = 20830, ASK_DECLINE = 52265;
 
+    /// <summary>What stands on the screen when a battle is over.</summary>
+    static readonly eUI_TYPE[] s_ends =
+        [eUI_TYPE.GuildWarResultPopup, eUI_TYPE.ColosseumWinnerLabel, eUI_TYPE.ColosseumWinnerDual, eUI_TYPE.ColosseumWinnerTeam, eUI_TYPE.ColosseumWinnerFreeForAll, eUI_TYPE.ColosseumResult];
+
     readonly List<IDisposable> m_listHandler = [];
 
     Routine? m_coCountdown;
@@ -49,7 +53,7 @@ public sealed class UIMessageHandler : Component
 
     static bool IsDown => UnitManager.Instance?.PC?.p_UnitState.IsDead() == true;
 
-    static bool IsBattleOver => UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildWarResultPopup) == true;
+    static bool IsBattleOver => UIManager.Instance is { } ui && Array.Exists(s_ends, ui.IsOpenUI);
 
     static void Open(Action onResurrection, Action onCancel, string strOtherName = "") =>
         UIManager.Instance?.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(onResurrection, onCancel, strOtherName));
