@@ -42,7 +42,7 @@ public sealed class CellarWall
 
     void Stones()
     {
-        Masonry.Courses(mesh, dice, dress, -half, half, foot, _ => high, 0, 1.5f, 2.1f, 3.1f, Tone);
+        Masonry.Courses(mesh, dice, dress, -half, half, foot, _ => high, 0, line.Has("thin") ? Masonry.Thin : 1.5f, 2.1f, 3.1f, Tone);
         // nothing shines through the joints
         int part = mesh.Here;
         const int Steps = 4;

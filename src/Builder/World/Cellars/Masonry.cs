@@ -19,6 +19,9 @@ public static class Masonry
         return new((radius - p.Z) * MathF.Sin(a), p.Y, radius - (radius - p.Z) * MathF.Cos(a));
     }
 
+    /// <summary>As thick as a block's bevel: who stands behind such a wall sees nothing of it.</summary>
+    public const float Thin = .12f;
+
     /// <summary>Courses of blocks from x0 to x1, as high as "top" says at each place; tones run from "tone0" to "tone1" with the height.</summary>
     public static void Courses(
         MeshBuilder mesh, Dice dice, Dressing dress, float x0, float x1, float foot, Func<float, float> top, float front, float thick,

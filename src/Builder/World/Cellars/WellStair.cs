@@ -18,7 +18,7 @@ public static class WellStair
         var (left, right) = (-drop * down, -drop * Math.Max(0, down - 1));
         float Top(float x) => Lerp(left, right, (x / half + 1) / 2);
 
-        Masonry.Courses(mesh, dice, dress, -half, half, foot, x => Top(x) + .05f, Front, Front - Back, 1.75f, 2.4f, y => Clamp01((y - foot) / (-foot + 4)) * .75f + .04f);
+        Masonry.Courses(mesh, dice, dress, -half, half, foot, x => Top(x) + .05f, Front, line.Has("thin") ? Masonry.Thin : Front - Back, 1.75f, 2.4f, y => Clamp01((y - foot) / (-foot + 4)) * .75f + .04f);
         mesh.Smooth(0, 22);
         Coping(mesh, dice, dress, half, Top);
         if (!line.Has("dry"))
