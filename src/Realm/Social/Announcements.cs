@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Ardo.Wire;
 using ardo_msg_chatting;
 using ardo_msg_define;
 using ardo_msg_mail;

@@ -32,12 +32,12 @@ public sealed class AnswerWaitTests() : GameHost(patched: true)
     {
         for (int i = 0; i < 2; i++)
         {
-            Network.cq_dungeon_select_info(ardo_define.AreaType_e.Dungeon);
+            Network.WaitFor(Id_e.sa_dungeon_countdown);
             Assert.True(Waits);
-            Answer(Id_e.sa_dungeon_select_info);
+            Answer(Id_e.sa_dungeon_countdown);
             Assert.False(Waits);
         }
-        Assert.Single(Messages, line => line.Count == 1 && line.Text.Contains(nameof(sa_dungeon_select_info)));
+        Assert.Single(Messages, line => line.Count == 1 && line.Text.Contains(nameof(Id_e.sa_dungeon_countdown)));
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_define;
 using ardo_msg_define;
 
 namespace Ardo.Content;

@@ -1,6 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
-using ardo_define;
 using ardo_msg_define;
 using character_meta;
 

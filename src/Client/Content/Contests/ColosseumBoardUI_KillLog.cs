@@ -1,5 +1,4 @@
 using Ardo.Ui;
-using Ardo.World;
 using ardo_define_guild;
 
 namespace Ardo.Content;

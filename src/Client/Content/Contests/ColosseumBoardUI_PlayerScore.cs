@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.Content;
 
 /// <summary>The player's own deeds in a match.</summary>

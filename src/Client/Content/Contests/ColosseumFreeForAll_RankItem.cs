@@ -1,6 +1,4 @@
-using Ardo.Data;
 using Ardo.Ui;
-using Ardo.World;
 using ardo_msg_pvp;
 
 namespace Ardo.Content;

@@ -1,7 +1,6 @@
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Quests;
 using Ardo.Rankings;
 using Ardo.Ui;
 using ardo_define;

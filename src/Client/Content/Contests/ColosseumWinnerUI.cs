@@ -1,5 +1,3 @@
-using Ardo.Combat;
-using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_pvp;

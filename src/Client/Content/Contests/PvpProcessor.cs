@@ -1,7 +1,5 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
-using Ardo.World;
 using ardo_define;
 using ardo_msg_pvp;
 using guildwar_meta;

@@ -1,5 +1,4 @@
 using Ardo.Content;
-using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_pvp;

@@ -4,7 +4,6 @@ using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg_define;
 
 namespace Ardo.Content;
 

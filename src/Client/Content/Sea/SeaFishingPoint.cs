@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Ui;
 using item_meta;
 using reward_meta;
 using rewardgroup_meta;

@@ -1,5 +1,4 @@
 using ardo_msg_area;
-using Ardo.Data;
 using money_meta;
 
 namespace Ardo.Net;

@@ -1,5 +1,4 @@
 using Ardo.Realm.Dungeons;
-using Ardo.Realm.Runs;
 
 namespace Ardo.Realm.Guilds;
 

@@ -3,7 +3,6 @@ using ardo_msg_guild;
 using ardo_msg_territory;
 using dungeon_meta;
 using guild_meta;
-using territory_meta;
 
 namespace Ardo.Realm.Guilds;
 
