@@ -18,6 +18,9 @@ namespace Ardo.Guilds.Pages;
 /// </summary>
 public sealed class GuildRaidUI_Info : GuildBase
 {
+    /// <summary>Nobody tells how many go in and out.</summary>
+    const float ASK_AGAIN = 10;
+
     const int CELLAR = 57109, OPEN_FOR = 57191, ASK = 57192, OPEN_IT = 52000310, CLOSED = 52000311, CLEARED = 52000312, TRIES = 52000313, INSIDE = 52000314, STEP_BEFORE = 52000315;
     const int OFFICERS_ONLY = 52000201, GUILD_LEVEL = 57179, LEVEL = 52086;
 
@@ -61,7 +64,7 @@ public sealed class GuildRaidUI_Info : GuildBase
         On(m_reuseGrid.Chosen, _ => ShowStep());
         On<Message.GuildRaidUpdateRoomList>(Refresh);
         Repeat(1, ShowTime);
-        NetworkManager.Instance?.cq_guild_raid_list();
+        Repeat(ASK_AGAIN, () => NetworkManager.Instance?.cq_guild_raid_list());
     }
 
     void ShowStep()
@@ -92,7 +95,7 @@ public sealed class GuildRaidUI_Info : GuildBase
     {
         if (!m_reuseGrid.HasChosen) return;
         if (m_isOpen == Chosen.IsOpen) ShowState();
-        else NetworkManager.Instance?.cq_guild_raid_list();
+        else Refresh();
     }
 
     /// <summary>Why nobody goes in here yet.</summary>
