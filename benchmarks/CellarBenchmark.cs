@@ -5,7 +5,6 @@ using Ardo.Realm.Dungeons;
 using Ardo.Realm.Mates;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
-using Ardo.Realm.World;
 using Ardo.Tests;
 using ardo_define;
 using dungeon_step_meta;

@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Favour;
 using Ardo.Social;

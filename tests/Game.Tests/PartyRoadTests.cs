@@ -7,10 +7,8 @@ using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
-using ardo_msg_party;
 
 namespace Ardo;
 

@@ -3,7 +3,6 @@ using Ardo.Realm.Social;
 using ardo_msg;
 using ardo_msg_chatting;
 using ardo_msg_event;
-using result_code;
 using Xunit;
 
 namespace Ardo.Tests;

@@ -1,8 +1,8 @@
 using Ardo.Realm.Contests;
+using Ardo.Realm.Mates;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
-using Ardo.Wire;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg;
@@ -87,6 +87,22 @@ public sealed class ContestTests : IDisposable
         bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
         m_journey.Pass(6);
         bert.Dispose();
+        m_journey.Pass(1);
+        Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+    }
+
+    [Fact]
+    public void A_neighbour_fights_a_duel_too()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        Avatar one = Of("Anna"), other = null!;
+        Game.Do(() => other = Game.Get<Mates>().Join(Game.Get<Mates>().WhoComes(one.Character.Level, []).First(), one.Zone, one.Place).Avatar);
+        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        m_journey.Pass(9);
+        anna.Expect<sa_field_pvp_start>(Id_e.sa_field_pvp_start);
+        Assert.True(other.IsEnemy(one));
+        Game.Do(() => other.Hp = 1);
+        Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(1);
         Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
     }

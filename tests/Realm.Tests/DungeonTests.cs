@@ -4,7 +4,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
-using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
@@ -20,7 +19,7 @@ namespace Ardo.Tests;
 /// <summary>Below the copper doors: who may go in, what a run is worth, and that nobody gets stuck in one.</summary>
 public sealed class DungeonTests : IDisposable
 {
-    private const int Cellar = 50, Nest = 52, Key = 700, Floor = 61, Garden = 71, Small = 310, Great = 410;
+    private const int Cellar = 50, Nest = 52, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
 
     private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
 
@@ -76,7 +75,7 @@ public sealed class DungeonTests : IDisposable
         m_journey.Pass(1);
         Assert.Equal((50, 0), Purse("Anna"));
         m_journey.Pass(400);
-        Assert.Equal(0, Game.Get<Runs>().All.Count());
+        Assert.Empty(Game.Get<Runs>().All);
         Character sleeper = m_journey.Find("Anna");
         Assert.Equal((50, 0), Purse("Anna"));
         Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));
@@ -136,6 +135,26 @@ public sealed class DungeonTests : IDisposable
         anna.Send(Id_e.cn_dungeon_cancel, new cn_dungeon_cancel());
         anna.Expect<sa_dungeon_cancel>(Id_e.sa_dungeon_cancel);
         Assert.Equal((50, 0), Purse("Anna"));
+    }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void Whoever_falls_in_the_mint_keeps_a_full_purse_only(int sweeps, bool keeps)
+    {
+        using TestClient anna = Play("Anna");
+        Select(anna, Mint);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        for (int sweep = 0; sweep < sweeps; sweep++)
+        {
+            Sweep();
+            m_journey.Pass(1);
+        }
+        Game.Do(() => { Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!; Blows.Harm(avatar.Zone, avatar, avatar.Zone.Creatures.First(), 1_000_000); });
+        m_journey.Pass(5);
+        sn_dungeon_state last = States(anna).Last();
+        Assert.Equal((Event_Zone_Step_e.Ended, keeps), (last.State, last.Success));
     }
 
     [Fact]
@@ -245,6 +264,7 @@ public sealed class DungeonTests : IDisposable
                 [Cellar] = new() { Meta_id = Cellar, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 1, Step_meta_id = Cellar, SpawnerList_meta_ids = [51, 52], StartPosition = new() },
                 [Floor] = new() { Meta_id = Floor, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor, SpawnerList_meta_ids = [51], StartPosition = new() },
                 [Floor + 1] = new() { Meta_id = Floor + 1, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor + 1, SpawnerList_meta_ids = [51], StartPosition = new() },
+                [Mint] = new() { Meta_id = Mint, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 5, Step_meta_id = Mint, SpawnerList_meta_ids = [51], StartPosition = new() },
                 [Garden] = new() { Meta_id = Garden, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 4, Step_meta_id = Garden, SpawnerList_meta_ids = [51], StartPosition = new() },
                 [Nest] = new() { Meta_id = Nest, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 2, Step_meta_id = Nest, SpawnerList_meta_ids = [51, 52], StartPosition = new() },
             },
@@ -256,6 +276,7 @@ public sealed class DungeonTests : IDisposable
                 [1] = new() { Meta_id = 1, Type = DungeonType_e.Abyss, Step_meta_ids = [Cellar], Time_play = 25_000, Time_start_countdown = 5000 },
                 [3] = new() { Meta_id = 3, Type = DungeonType_e.DarkLair, Step_meta_ids = [Floor, Floor + 1], Time_play = 25_000, Time_start_countdown = 5000 },
                 [4] = new() { Meta_id = 4, Type = DungeonType_e.Wyrmhold_Light, Step_meta_ids = [Garden], Time_play = 25_000, Time_start_countdown = 5000 },
+                [5] = new() { Meta_id = 5, Type = DungeonType_e.SpecialDungeon, Second_type = DungeonSecondType_e.Gold, Step_meta_ids = [Mint], Time_play = 180_000, Time_start_countdown = 5000, Start_fever_gauge = 1000 },
                 [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Step_meta_ids = [Nest], Time_play = 25_000, Time_start_countdown = 5000 },
             },
         });
@@ -270,6 +291,7 @@ public sealed class DungeonTests : IDisposable
                     Choice_reward_group = [new() { Infos = [new() { Reward_meta_id = 70, Weight_rate = 1 }] }, new() { Infos = [new() { Reward_meta_id = 71, Weight_rate = 1 }] }],
                 },
                 [Floor + 1] = new() { Meta_id = Floor + 1, Zone_meta_id = Floor + 1, Max_player_count = 1, Reward_meta_id = 70, Mission_data = new() { Step = 2, Type = dungeon_mission_type.survival, Value = 10 } },
+                [Mint] = new() { Meta_id = Mint, Zone_meta_id = Mint, Max_player_count = 1, Reward_meta_id = 70, Max_gain_gold = 100, Spawner_table = [new() { Unit_meta_id = Small }, new() { Unit_meta_id = Great }] },
                 [Garden] = new() { Meta_id = Garden, Zone_meta_id = Garden, Max_player_count = 4, Reward_meta_id = 70 },
                 [Nest] = new() { Meta_id = Nest, Zone_meta_id = Nest, Max_player_count = 3, Reward_meta_id = 70, Need_item_meta_id = Key, Need_item_count = 1, Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.hunt, Weigth_value = 2 }] },
             },

@@ -7,7 +7,6 @@ using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
-using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_dungeon;
 using ardo_msg_matching;

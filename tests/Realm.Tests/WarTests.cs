@@ -1,13 +1,10 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
-using Ardo.Wire;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg;
-using ardo_msg_area;
 using ardo_msg_guild;
 using ardo_msg_territory;
 using guild_meta;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.IO.Compression;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Runtime.Loader;
 
 namespace Ardo.Builder.Checks;
@@ -15,13 +16,14 @@ public sealed class GameTypes
 
     private readonly MethodInfo _read;
     private readonly Type _problems;
+    private readonly Assembly _game;
 
     /// <param name="empty">A folder to keep an empty archive in.</param>
     public GameTypes(string empty)
     {
         if (Files.FirstOrDefault(file => !File.Exists(file)) is { } missing) throw new ContentError(missing, 0, "the game isn't built yet: build src/Client first");
         var context = new Context(Files[0]);
-        context.LoadFromAssemblyPath(Files[0]);
+        _game = context.LoadFromAssemblyPath(Files[0]);
         Assembly engine = context.LoadFromAssemblyPath(Files[1]);
         _read = engine.GetType("Ardo.Engine.Templates", throwOnError: true)!.GetMethod("Read")!;
         _problems = _read.GetParameters()[^1].ParameterType;
@@ -36,6 +38,19 @@ public sealed class GameTypes
         var problems = (IList)Activator.CreateInstance(_problems)!;
         _read.Invoke(null, [key, text, files, problems]);
         return problems.Cast<dynamic>().Select(problem => ((string)problem.File, (int)problem.Line, (string)problem.Text));
+    }
+
+    /// <summary>The full-screen windows to which Ui/Lookups.txt gives no title, so that they would have that of any other.</summary>
+    public IEnumerable<string> MenusWithoutTitle()
+    {
+        Type menu = _game.GetType("Ardo.Ui.UIBaseMenuCommon", throwOnError: true)!;
+        MethodInfo title = _game.GetType("Ardo.Ui.UIManager", throwOnError: true)!.GetMethod("GetMenuTitle")!;
+        object none = title.Invoke(null, [Activator.CreateInstance(title.GetParameters()[0].ParameterType)])!;
+        foreach (Type window in _game.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(menu)))
+        {
+            object type = menu.GetMethod("GetUIType")!.Invoke(RuntimeHelpers.GetUninitializedObject(window), [])!;
+            if (none.Equals(title.Invoke(null, [type]))) yield return $"{type}";
+        }
     }
 
     /// <summary>Has the game look at no older content, where what is new would be missing, and keep quiet about that.</summary>

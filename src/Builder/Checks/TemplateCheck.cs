@@ -17,6 +17,7 @@ public sealed class TemplateCheck : Step
             // The game's files aren't packed yet, so it finds none of them.
             if (!known.HasFile(text.Split(' ')[^1].Trim('"')))
                 files.Report(new ContentError(sources.GetValueOrDefault(key, key), line, text));
+        foreach (string window in game.MenusWithoutTitle()) files.Report(new ContentError("src/Client/Ui/Lookups.txt", 0, $"{window} fills the screen, but GetMenuTitle has no title for it"));
     }
 
     /// <summary>Keys and files of all templates.</summary>

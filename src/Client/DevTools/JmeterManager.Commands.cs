@@ -2,7 +2,6 @@ using System.Collections.Specialized;
 using System.Globalization;
 using ardo_define;
 using ardo_msg;
-using ardo_msg_define;
 using ardo_msg_lobby;
 using Ardo.Account;
 using Ardo.Auto;

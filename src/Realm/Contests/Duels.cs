@@ -8,7 +8,7 @@ namespace Ardo.Realm.Contests;
 public sealed class Duels(GameServer server) : IFeature
 {
     /// <summary>The game of whoever is asked says no by itself a little sooner.</summary>
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18);
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18), s_thought = TimeSpan.FromSeconds(2);
 
     private readonly List<Duel> m_duels = [];
     private int m_lastSide;
@@ -36,10 +36,13 @@ public sealed class Duels(GameServer server) : IFeature
         duel.Question = server.Timetable.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
         Add(duel);
         Tell(duel, new sa_field_pvp_ask { Challenger_instant_id = asker!.Id, Defender_instant_id = asked.Id });
+        // Neighbours like a good story.
+        if (asked.Player.IsNobody)
+            server.Timetable.After(s_thought, () => duel.Question.Answer(asked.Character, true));
     }
 
     private ResultCode_e? Judge(Avatar asker, Avatar asked) =>
-        asker == asked || asked.Player.IsNobody || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
+        asker == asked || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
         : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
         : IsBusy(asker) || IsBusy(asked) ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
         : asker.Place.DistanceTo(asked.Place) > Rules.AskDistance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE

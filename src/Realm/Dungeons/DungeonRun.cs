@@ -404,6 +404,9 @@ public class DungeonRun : Run
         }
         m_allDown ??= Server.Now;
         if (Server.Now - m_allDown > (people.Any(avatar => RisesLeft(avatar) > 0) ? s_hope * 4 : s_breath))
-            End();
+            AllFell();
     }
+
+    /// <summary>Nobody gets up again: that is the end without a reward.</summary>
+    protected virtual void AllFell() => End();
 }

@@ -65,6 +65,15 @@ internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerabl
 
     protected override void GreatFell(Creature great) { }
 
+    /// <summary>A full purse stays full, whatever befalls its owner afterwards.</summary>
+    protected override void AllFell()
+    {
+        if (Share >= 1)
+            Win();
+        else
+            base.AllFell();
+    }
+
     protected override void Arrive(Avatar avatar)
     {
         base.Arrive(avatar);

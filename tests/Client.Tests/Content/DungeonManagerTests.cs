@@ -1,6 +1,4 @@
 using ardo_define;
-using ardo_msg_define;
-using ardo_msg_dungeon;
 using Ardo.Data;
 using Ardo.Ui;
 using dungeon_meta;

@@ -1,5 +1,4 @@
 using ardo_define;
-using ardo_msg;
 using ardo_msg_matching;
 using ardo_msg_party;
 using Ardo.Content;

@@ -5,7 +5,6 @@ using ardo_msg_dungeon;
 using ardo_msg_pvp;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Ui;
 using character_meta;
 using guildwar_meta;
 using zone_meta;

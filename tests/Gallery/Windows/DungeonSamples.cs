@@ -1,11 +1,9 @@
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_dungeon;
-using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Wire;
-using Ardo.World;
 using dungeon_meta;
 using dungeon_step_meta;
 

@@ -4,7 +4,6 @@ using ardo_msg_guild;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Guilds.Pages;
-using Ardo.Net;
 using store_meta;
 using GuildInfo = ardo_define_guild.GuildInfo;
 using GuildMemberInfo = ardo_define_guild.GuildMemberInfo;
