@@ -1,11 +1,17 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Guilds.Pages;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using ardo_define_guild;
 using dungeon_meta;
+using Guild = Ardo.Realm.Guilds.Guild;
 
 namespace Ardo;
 
@@ -30,6 +36,52 @@ public sealed class DungeonRoadTests : FighterPlayer
         Look("result");
         Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    [Fact]
+    public void The_guilds_cellar_is_opened_swept_and_left()
+    {
+        Character fighter = Begin();
+        Found(fighter);
+        GuildRaidUI_Info cellar = GoToCellar();
+        Await("the first step", () => cellar.m_btnEnterSummon.Node.ActiveInTree && cellar.m_lbEnterSummonCount.Text == "5/2" && cellar.m_reuseGrid.Data[1].IsLocked);
+        Look("cellar");
+        Press("open it", () => cellar.m_btnEnterSummon);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("the cellar", () => IsIn(AreaType_e.Dungeon));
+        Assert.Equal(3, Realm.Game!.Get<GuildBook>().Of(fighter)!.Keys);
+        AwaitText("The guild’s cellar");
+        Look("cellar_board");
+        Win();
+        Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
+        Look("cellar_result");
+        Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+        cellar = GoToCellar();
+        Await("the second step", () => cellar.m_reuseGrid.Data is [{ IsCleared: true, IsOpen: false }, { IsLocked: false }, { IsLocked: true }, ..]);
+        Look("cellar_swept");
+    }
+
+    /// <summary>A guild that is old enough for a cellar, and has some keys.</summary>
+    void Found(Character master)
+    {
+        Realm.Game!.Do(() =>
+        {
+            Guild guild = Realm.Game.Get<GuildBook>().Add("Latelamps");
+            (guild.Level, guild.Keys) = (2, 5);
+            Realm.Game.Get<GuildDoor>().Join(guild, master);
+            guild.Members[0].Grade = GuildMemberGrade_e.Master;
+        });
+        Await("she has heard of it", () => GuildManager.Instance.GuildInfo?.Name == "Latelamps");
+    }
+
+    GuildRaidUI_Info GoToCellar()
+    {
+        PressMenu("the guild", DisplayUIType_e.Guild);
+        GuildUI House() => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
+        Press("the stairs", () => House().m_listMenuBtns.Find(entry => entry.m_ePage == GuildUI.ePAGE.RaidMain)?.Node.Get<Toggle>());
+        Await("the page", () => House().m_menus[GuildUI.ePAGE.RaidMain].Node.ActiveInTree);
+        return (GuildRaidUI_Info)House().m_menus[GuildUI.ePAGE.RaidMain];
     }
 
     void Open(DungeonType_e kind)

@@ -47,10 +47,13 @@ public sealed class GuildCellarTests : IDisposable
         boris.Send(new cq_zone_leave());
         Journey.EnterZone(boris, 0);
         Enter(boris, First);
+        // The run outlives what the realm holds in memory of the guild.
+        GC.Collect();
         m_journey.Pass(16);
         Assert.Equal(guild_raid_state_e.CLEAR, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
         Assert.Equal((150L, 150L), (m_journey.Find("Anna").Gold, m_journey.Find("Boris").Gold));
-        Assert.Equal(0, boris.Ask<sa_guild_raid_list>(new cq_guild_raid_list()).Raid_clear_infos[1]);
+        sa_guild_raid_list list = boris.Ask<sa_guild_raid_list>(new cq_guild_raid_list());
+        Assert.Equal((0, guild_raid_state_e.CLEAR), (list.Raid_clear_infos[1], Assert.Single(list.Raid_room_infos).Guild_raid_state));
         Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_MONEY, anna.Refused<sa_guild_raid_enter>(Into(Second)));
     }
 

@@ -51,8 +51,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         }
         ePAGE[] way = param.ePage switch
         {
-            ePAGE.GuildWar or ePAGE.GuildTerritory or ePAGE.AllianceMain or ePAGE.AllianceSearch => [ePAGE.InfoMain],
-            ePAGE.RaidSelect => [ePAGE.InfoMain, ePAGE.RaidMain],
+            ePAGE.GuildWar or ePAGE.GuildTerritory or ePAGE.RaidMain or ePAGE.AllianceMain or ePAGE.AllianceSearch => [ePAGE.InfoMain],
             ePAGE.TerritoryDetail => [ePAGE.InfoMain, ePAGE.GuildTerritory],
             _ => [],
         };

@@ -119,7 +119,7 @@ public static class MenuManager
         GuildUI.ePAGE page = eType switch
         {
             Menu.GuildWar => GuildUI.ePAGE.GuildWar,
-            Menu.GuildRaid => GuildUI.ePAGE.RaidSelect,
+            Menu.GuildRaid => GuildUI.ePAGE.RaidMain,
             _ => guild < 1 ? GuildUI.ePAGE.InfoSearch : GuildUI.ePAGE.InfoMain,
         };
         Open(eType, new GuildUI.GuildParam(page, guild));

@@ -65,6 +65,9 @@ static class GuildSamples
             ((GuildStorage)House(ui, GuildUI.ePAGE.Storage)).m_tab.Check(2);
             MessageSender.Instance.GuildStorageLog(false, [.. Enumerable.Range(0, 5).Select(i => new GuildStorageLog { Log_date = TimeManager.ServerTicks - (i * TimeSpan.TicksPerDay), Item_meta_id = SampleGame.Tonic, Item_count = 2 + i, Dst_member_pc_db_id = 501 + i })]);
         }),
+        ("Guild.Cellar", (ui, _) => Cellar(ui, 1)),
+        ("Guild.Cellar.Open", (ui, _) => Cellar(ui, 0)),
+        ("Guild.Cellar.Locked", (ui, _) => Cellar(ui, 3)),
         ("Guild.Standing", (ui, _) =>
         {
             RankingSamples.Rank();
@@ -227,6 +230,18 @@ static class GuildSamples
         Page(ui, GuildUI.ePAGE.Storage);
         int[] things = [SampleGame.Tonic, SampleGame.Potion, 30000009, 30000034, 30001023];
         MessageSender.Instance.GuildStorage(new() { Items = [.. things.Select((id, i) => new ItemInfo { Item_db_id = 1 + i, Item_meta_id = id, Item_count = 3 + (i * 4) })], Max_size = 36 });
+    }
+
+    /// <summary>The first step is open, the others wait.</summary>
+    static void Cellar(UIManager ui, int step)
+    {
+        Page(ui, GuildUI.ePAGE.RaidMain);
+        int cellar = GuildManager.ListRaidDungeonMeta.First().Meta_id, zone = ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Data[0].Step.Zone_meta_id;
+        GuildManager.Instance.SetRaidRoomInfos(
+            [new() { Zone_meta_id = zone, Guild_raid_state = guild_raid_state_e.OPEN, Guild_raid_player_count = 5, Play_count = 3, Start_time = TimeManager.ServerTicks - TimeSpan.FromMinutes(6).Ticks }],
+            new() { [cellar] = 0 });
+        MessageSender.Instance.GuildRaidUpdateRoomList([]);
+        ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Choose(cell => cell.Index == step);
     }
 
     static void Found(UIManager ui, CreateHouseUI.ePOPUP_TYPE type) => ui.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(type));

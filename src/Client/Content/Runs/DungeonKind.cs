@@ -28,7 +28,7 @@ public sealed record DungeonKind : RunKind
             Tips = ConditionType_e.DUNGEON_WYRMHOLD,
             Rank = rank_type_e.specialwyrmhold,
         },
-        [DungeonType_e.GuildDungeonRaid] = Together() with { Tips = ConditionType_e.DUNGEON_NEST },
+        [DungeonType_e.GuildDungeonRaid] = Together(eUI_TYPE.GameBoard, eUI_TYPE.DungeonNest) with { Play = By<GuildRaidProcessor>, Tips = ConditionType_e.DUNGEON_NEST },
         [DungeonType_e.Darknest] = TimeSpace(ConditionType_e.GARDEN_DARK_NEST) with { Rank = rank_type_e.wyrmhold },
         [DungeonType_e.Darknest_Hardcore] = TimeSpace(ConditionType_e.GARDEN_DARK_NEST_HARDCORE),
         [DungeonType_e.Darknest_Light] = TimeSpace(ConditionType_e.GARDEN_DARK_NEST_LIGHT),

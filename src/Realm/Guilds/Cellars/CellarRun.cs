@@ -3,7 +3,7 @@ using Ardo.Realm.Dungeons;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>A guild's way through a step of its cellar: whoever comes later helps as well, until the room's time is over.</summary>
-internal sealed class CellarRun(GameServer server, DungeonPlace place, Guild guild, CellarRoom room, Character first, IEnumerable<Character> company) : DungeonRun(server, place, [first], company)
+internal sealed class CellarRun(GameServer server, DungeonPlace place, long guild, CellarRoom room, Character first, IEnumerable<Character> company) : DungeonRun(server, place, [first], company)
 {
     private const int Most = 16;
 
@@ -23,7 +23,7 @@ internal sealed class CellarRun(GameServer server, DungeonPlace place, Guild gui
     protected override void Finish()
     {
         if (IsWon)
-            Server.Get<GuildCellars>().Clear(guild, Where, room);
+            Server.Get<GuildCellars>().Clear(guild, Where);
         base.Finish();
     }
 }

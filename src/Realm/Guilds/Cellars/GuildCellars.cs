@@ -107,12 +107,15 @@ public sealed class GuildCellars(GameServer server) : IFeature
             return run.People.Contains(character) || (!run.IsFull && run.Take(character));
         // The guild's own guests come first.
         IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(place.Step.LimitLevel, [character]).OrderByDescending(who => guild.Find(who.Id) is not null);
-        m_runs[key] = new(server, place, guild, Find(guild, place)!, character, company);
+        m_runs[key] = new(server, place, guild.Id, Find(guild, place)!, character, company);
         return true;
     }
 
-    internal void Clear(Guild guild, DungeonPlace place, CellarRoom room)
+    /// <summary>Asks for the room anew: a run outlives what the realm holds in memory.</summary>
+    internal void Clear(long id, DungeonPlace place)
     {
+        if (Book.Find(id) is not { } guild || Find(guild, place) is not { } room)
+            return;
         room.IsCleared = true;
         Dictionary<int, int> cleared = Book.Of<GuildCellar>(guild).Cleared;
         cleared[place.Dungeon.Meta_id] = Math.Max(cleared.GetValueOrDefault(place.Dungeon.Meta_id), place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id));

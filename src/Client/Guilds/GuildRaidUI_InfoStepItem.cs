@@ -1,0 +1,49 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_guild;
+using dungeon_meta;
+using dungeon_step_meta;
+using guild_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>A step of the guild's cellar: who waits there, how strong one should be, and whether it is open, swept or locked.</summary>
+public sealed class GuildRaidUI_InfoStepItem : Row<GuildRaidUI_InfoStepItem.CellData>
+{
+    const int STEP = 51356;
+
+    public Button m_btnSelect = null!;
+    public Label m_lbStep = null!, m_lbName = null!, m_lbRecommendedCP = null!;
+    public Node m_objLock = null!, m_objPlaying = null!, m_objCleared = null!;
+
+    protected override void Show(CellData cell)
+    {
+        m_lbStep.Text = LocalizeText.Translation(STEP, cell.Index + 1);
+        m_lbName.Text = cell.Step.Meta_name ?? "";
+        m_lbRecommendedCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, cell.Step.Recommended_cp);
+        m_objLock.Active = cell.IsLocked;
+        m_objPlaying.Active = !cell.IsLocked && cell.IsOpen;
+        m_objCleared.Active = !cell.IsLocked && !cell.IsOpen && cell.IsCleared;
+    }
+
+    protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : Data.IsLocked ? "card_off" : "card";
+
+    /// <summary>A step and its place; what has become of it, the guild knows.</summary>
+    public readonly record struct CellData(dungeon_data Dungeon, dungeon_step_data Step, int Index)
+    {
+        public guild_raid_room_info? Room => GuildManager.Instance.GetRaidRoomInfo(Step.Zone_meta_id);
+
+        public bool IsOpen => Left > TimeSpan.Zero && GuildManager.Instance.IsRaidRoomPlaying(Step.Zone_meta_id);
+
+        public bool IsCleared => Index < GuildManager.Instance.GetClearedSteps(Dungeon.Meta_id);
+
+        /// <summary>One comes after the other.</summary>
+        public bool IsLocked => IsGuildTooYoung || Index > GuildManager.Instance.GetClearedSteps(Dungeon.Meta_id);
+
+        public bool IsGuildTooYoung => GuildManager.Instance.IsLock(GuildUnlockType_e.Nest, Dungeon.Meta_id);
+
+        /// <summary>For how long everybody may still go in.</summary>
+        public TimeSpan Left => Room is { } room ? TimeManager.GetRemainTimeSpan(new DateTime(room.Start_time).AddMilliseconds(Dungeon.Time_play)) : TimeSpan.Zero;
+    }
+}

@@ -1,0 +1,126 @@
+using Ardo.Assets;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+using dungeon_step_meta;
+using guild_meta;
+using reward_meta;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>
+/// The cellar below the guild's house. An officer opens a step with the guild's keys; then all of its people may go in, as often as they like,
+/// until its time is over.
+/// </summary>
+public sealed class GuildRaidUI_Info : GuildBase
+{
+    /// <summary>Nobody tells how many go in and out.</summary>
+    const float ASK_AGAIN = 10;
+
+    const int CELLAR = 57109, OPEN_FOR = 57191, ASK = 57192, OPEN_IT = 52000310, CLOSED = 52000311, CLEARED = 52000312, TRIES = 52000313, INSIDE = 52000314, STEP_BEFORE = 52000315;
+    const int OFFICERS_ONLY = 52000201, GUILD_LEVEL = 57179, LEVEL = 52086;
+
+    public RowPool<GuildRaidUI_InfoStepItem.CellData> m_reuseGrid = null!;
+    public RowPool<DungeonUI_InfoRewardItem.Chance> m_reuseGridReward = null!;
+    public Node m_objRootStepInfo = null!;
+    public TextureWidget m_textureDungeon = null!;
+    public Label m_lbStepTitle = null!, m_lbStepDesc = null!, m_lbRecommededCP = null!, m_lbCurrentCP = null!;
+
+    /// <summary>Open, swept or closed; how often it was opened, and how many are inside.</summary>
+    public Label m_lbState = null!, m_lbTries = null!;
+
+    /// <summary>Opens the step for its price, or leads in where it is open.</summary>
+    public Button m_btnEnterSummon = null!, m_btnEnter = null!;
+
+    public Label m_lbEnterSummonCount = null!;
+
+    /// <summary>Stands where the way in would be.</summary>
+    public Node m_objEnterDisable = null!;
+
+    public Label m_lbEnterDisable = null!;
+
+    bool m_isOpen;
+
+    public override int Title => CELLAR;
+
+    public override DisplayUIType_e Assets => DisplayUIType_e.GuildRaid;
+
+    GuildRaidUI_InfoStepItem.CellData Chosen => m_reuseGrid.ChosenData;
+
+    public override void Refresh()
+    {
+        m_reuseGrid.Fill(GuildManager.ListRaidDungeonMeta.SelectMany(row => (row.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()
+            .Where(step => step.Milestone.IsReached()).Select((step, i) => new GuildRaidUI_InfoStepItem.CellData(row, step, i))));
+        if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
+        ShowStep();
+    }
+
+    protected override void Open()
+    {
+        On(m_reuseGrid.Chosen, _ => ShowStep());
+        On<Message.GuildRaidUpdateRoomList>(Refresh);
+        Repeat(1, ShowTime);
+        Repeat(ASK_AGAIN, () => NetworkManager.Instance?.cq_guild_raid_list());
+    }
+
+    void ShowStep()
+    {
+        m_objRootStepInfo.Active = m_reuseGrid.HasChosen;
+        if (!m_reuseGrid.HasChosen) return;
+        dungeon_step_data step = Chosen.Step;
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + Chosen.Dungeon.Dungeon_image);
+        (m_lbStepTitle.Text, m_lbStepDesc.Text) = (step.Meta_name ?? "", Chosen.Dungeon.Desc ?? "");
+        m_lbRecommededCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
+        m_lbCurrentCP.Text = DungeonManager.Power.ToString("n0");
+        m_reuseGridReward.Fill((MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, UseRate: false)));
+        m_isOpen = Chosen.IsOpen;
+        string closed = GetReason();
+        (m_objEnterDisable.Active, m_lbEnterDisable.Text) = (closed != "", closed);
+        (m_btnEnter.Active, m_btnEnterSummon.Active) = (closed == "" && m_isOpen, closed == "" && !m_isOpen);
+        m_lbEnterSummonCount.Text = $"{Guilds.GetGuildMoneyKey()}/{step.Need_money_count}";
+        m_lbTries.Text = LocalizeText.Translation(TRIES, Chosen.Room?.Play_count ?? 0);
+        ShowState();
+    }
+
+    void ShowState() => m_lbState.Text =
+        m_isOpen ? $"{LocalizeText.Translation(OPEN_FOR, TimeManager.GetDefaultTimeText(Chosen.Left))} {LocalizeText.Translation(INSIDE, Chosen.Room!.Guild_raid_player_count)}"
+        : LocalizeText.Translation(Chosen.IsCleared ? CLEARED : CLOSED);
+
+    /// <summary>A step whose time is over closes by itself.</summary>
+    void ShowTime()
+    {
+        if (!m_reuseGrid.HasChosen) return;
+        if (m_isOpen == Chosen.IsOpen) ShowState();
+        else Refresh();
+    }
+
+    /// <summary>Why nobody goes in here yet.</summary>
+    string GetReason() =>
+        Chosen.IsGuildTooYoung ? LocalizeText.Translation(GUILD_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Nest, Chosen.Dungeon.Meta_id))
+        : Chosen.IsLocked ? LocalizeText.Translation(STEP_BEFORE)
+        : DataManager.Instance.Player?.Level < Chosen.Step.LimitLevel ? LocalizeText.Translation(LEVEL, Chosen.Step.LimitLevel)
+        : "";
+
+    /// <summary>Nobody pays the guild's keys by accident.</summary>
+    [Bound]
+    void OnClickSummon()
+    {
+        dungeon_step_data step = Chosen.Step;
+        if (!GuildManager.CheckWaitAndShowMessage()) return;
+        if (!Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(OFFICERS_ONLY));
+        else if (InventoryManager.CheckPriceAndShowMessage(step.Need_money_type, step.Need_money_count))
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(OPEN_IT), LocalizeText.Translation(ASK, step.Need_money_count), () => EnterRaid(step));
+    }
+
+    [Bound]
+    void OnClickEnter()
+    {
+        if (GuildManager.CheckWaitAndShowMessage()) EnterRaid(Chosen.Step);
+    }
+
+    static void EnterRaid(dungeon_step_data step) => NetworkManager.Instance?.cq_guild_raid_enter(step.Zone_meta_id, step.Meta_id);
+}
