@@ -1,7 +1,6 @@
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
-using ardo_msg_dungeon;
 using result_code;
 
 namespace Ardo.Net;
