@@ -23,7 +23,11 @@ public sealed class QuestSignsTests : FighterPlayer
     /// <summary>Metres between two ideas of one place.</summary>
     const float SAME = 0.5f;
 
-    static readonly HashSet<QuestCategory_e> s_atHome = [QuestCategory_e.ItemMake, QuestCategory_e.Impossible];
+    /// <summary>What is done in a window, wherever one is, and in which.</summary>
+    static readonly Dictionary<QuestCategory_e, eUI_TYPE> s_windows = new()
+    {
+        [QuestCategory_e.ItemMake] = eUI_TYPE.Making, [QuestCategory_e.AbyssDungeon] = eUI_TYPE.DungeonUI, [QuestCategory_e.NestOrHell] = eUI_TYPE.DungeonUI,
+    };
 
     readonly List<string> m_wrong = [];
 
@@ -101,9 +105,9 @@ public sealed class QuestSignsTests : FighterPlayer
         GameBoardQuestItem? entry = Entry(row);
         Expect(entry is not null, "stands on the board");
         if (entry is null) return;
-        bool away = row.Zone_meta_id != 0 && row.Zone_meta_id != Here && row.Objective_type1 != QuestCategory_e.ItemMake;
+        bool away = row.Zone_meta_id != 0 && row.Zone_meta_id != Here && !s_windows.ContainsKey(row.Objective_type1);
         Expect(entry.m_lbContents.Text.Contains(away ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName : Label.Escape(row.Objective_string1), StringComparison.Ordinal), $"says where or what, not \"{entry.m_lbContents.Text}\"");
-        if (s_atHome.Contains(row.Objective_type1)) return;
+        if (row.Objective_type1 == QuestCategory_e.Impossible || s_windows.ContainsKey(row.Objective_type1)) return;
 
         Vector3[] homes = [.. HomesOf(row)];
         bool IsHome(Vector3 place) => homes.Any(home => Vector3.Distance(home, place) < SAME);
@@ -147,7 +151,7 @@ public sealed class QuestSignsTests : FighterPlayer
         for (int frame = 0; frame < 60 && !led; frame++)
         {
             Pass(1);
-            led = s_atHome.Contains(row.Objective_type1) ? Ui.IsOpenUI(eUI_TYPE.Making) : Auto.AutoQuestMetaId == row.Meta_id
+            led = s_windows.TryGetValue(row.Objective_type1, out eUI_TYPE window) ? Ui.IsOpenUI(window) : Auto.AutoQuestMetaId == row.Meta_id
                 && (Vector3.Distance(from, Pc.p_Transform.Position) > 0.1f || Pc.p_TargetProcessor.p_Target is not null || Pc.p_UnitState.IsSkill() || Pc.p_UnitState.IsGather() || Ui.IsOpenUI(eUI_TYPE.Dialog));
         }
         if (!led) m_wrong.Add($"{row.Meta_id} \"{row.Meta_name}\": a tap in {where} leads nowhere ({Auto.GetAutoType()} {Auto.AutoQuestMetaId})");
