@@ -23,7 +23,11 @@ public sealed class OpeningTests : TestHost
     static readonly Dictionary<Menu, Menu> s_dicHome = new()
     {
         [Menu.RidingPet] = Menu.Vehicle, [Menu.PetPlay] = Menu.Pet, [Menu.Change_Jop] = Menu.Skill, [Menu.UNIONSKILL] = Menu.Skill, [Menu.HightMission] = Menu.Mission,
+        [Menu.StoreGuild] = Menu.Guild, [Menu.GuildMasterQuest] = Menu.Guild, [Menu.StoreColosseum] = Menu.Colosseum,
     };
+
+    /// <summary>What somebody in the world offers, and who.</summary>
+    static readonly Dictionary<Menu, string> s_dicPeople = new() { [Menu.SeaFishing] = "Ilse", [Menu.Donation] = "Sanna" };
 
     /// <summary>What lies on the screen itself, and how its template calls it.</summary>
     static readonly Dictionary<Menu, string> s_dicScreen = new() { [Menu.Swap] = ": HUDSwapSlot", [Menu.Fishing] = "m_FishingInfo" };
@@ -67,9 +71,10 @@ public sealed class OpeningTests : TestHost
             if (part.Open_value > 1 && !Announcements(part).Any()) faults.Add($"{part.Ui_type} opens without a word");
             foreach (PreviewData word in Announcements(part).Where(word => word.strText.Length == 0 || !App.System<Atlases>().Has("", word.strSprite)))
                 faults.Add($"{part.Ui_type} is announced as \"{word.strText}\" with the picture {word.strSprite}");
-            Menu home = s_dicHome.GetValueOrDefault(part.Ui_type, ContentsOpenManager.GetMenuTypeFromDisplayUIType(part.Ui_type));
+            Menu home = HomeOf(part);
             bool sharesWindow = UIManager.GetMenuWindow(part.Ui_type) is not 0 and var window && buttons.Any(button => UIManager.GetMenuWindow(button) == window);
-            if (!buttons.Contains(home) && !tabs.Contains(part.Ui_type) && !sharesWindow && !m_strScreen.Contains(s_dicScreen.GetValueOrDefault(part.Ui_type, "nowhere"), StringComparison.Ordinal))
+            bool isOffered = s_dicPeople.TryGetValue(part.Ui_type, out string? who) && MetaTable.Instance.All<unit_meta.unit_data>().Any(unit => unit.Meta_name == who);
+            if (!isOffered && !buttons.Contains(home) && !tabs.Contains(part.Ui_type) && !sharesWindow && !m_strScreen.Contains(s_dicScreen.GetValueOrDefault(part.Ui_type, "nowhere"), StringComparison.Ordinal))
                 faults.Add($"{part.Ui_type} can't be found");
             // The window of kinship is never locked: it says itself what it asks for.
             if (part.Open_type != open_type_e.total_level && ContentsOpenManager.Instance.GetNotContentsOpenMessage(part.Ui_type).Length == 0) faults.Add($"{part.Ui_type} is locked without a reason");
@@ -109,6 +114,8 @@ public sealed class OpeningTests : TestHost
             Assert.True(errands.Count(row => row.Min_level <= level && row.Max_level >= level) >= ERRANDS, $"hardly anybody asks at level {level}");
     }
 
+    static Menu HomeOf(contentsmilestone_data part) => s_dicHome.GetValueOrDefault(part.Ui_type, ContentsOpenManager.GetMenuTypeFromDisplayUIType(part.Ui_type));
+
     /// <summary>What the player hears when the part opens; a smaller one may come with its menu.</summary>
     static IEnumerable<PreviewData> Announcements(contentsmilestone_data part)
     {
@@ -117,7 +124,7 @@ public sealed class OpeningTests : TestHost
             for (MenuContentsPreviewData? word = ContentsOpenManager.Instance.GetMenuContentsOpenData(part.Open_value); word is not null; word = word.next) yield return word;
             yield break;
         }
-        HashSet<int> told = [.. Parts.Where(row => row.Open_value == part.Open_value && (row == part || row.Ui_type == ContentsOpenManager.GetMenuTypeFromDisplayUIType(part.Ui_type))).Select(row => row.Meta_id)];
+        HashSet<int> told = [.. Parts.Where(row => row.Open_value == part.Open_value && (row == part || row.Ui_type == HomeOf(part))).Select(row => row.Meta_id)];
         foreach (contentsopenlevel_data level in MetaTable.Instance.All<contentsopenlevel_data>().Where(level => level.Open_level == part.Open_value))
             foreach (PreviewData word in ContentsPreviewManager.Instance.GetLevelPreviews(level.Questinfo_meta_id).Where(word => told.Contains(word.nMetaID))) yield return word;
     }

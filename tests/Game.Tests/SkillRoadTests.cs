@@ -63,6 +63,7 @@ public sealed class SkillRoadTests : GamePlayer
         long points = 0;
         Realm.Game!.Do(() => points = Purse.AmountOf(character, money_type_e.skillpoint_basic));
         Assert.Equal(3 * (character.Level - 1), points);
+        Await("the question is gone", () => !Ui.IsOpenUI(eUI_TYPE.SkillResetPopup));
         Press("Escape");
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Skill));
     }

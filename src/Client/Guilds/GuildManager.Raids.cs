@@ -1,4 +1,3 @@
-using Ardo.Core;
 using Ardo.Data;
 using ardo_msg_guild;
 using dungeon_meta;
