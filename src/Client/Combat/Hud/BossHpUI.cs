@@ -89,7 +89,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     protected override void OnOpen()
     {
         base.OnOpen();
-        m_objPlace.LocalPosition = new(0, DataManager.Instance.Access<Dungeon>().DungeonMeta is null ? 0 : BELOW_CLOCK, 0);
+        m_objPlace.LocalPosition = new(0, DataManager.Instance.Access<Data.World>().IsDungeon ? BELOW_CLOCK : 0, 0);
         m_bossHP.Reset();
     }
 
