@@ -12,6 +12,18 @@ static class GameSamples
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("Games", (ui, _) => List(ui)),
+        ("RacingGameBoard", (ui, _) =>
+        {
+            ui.Open(eUI_TYPE.RacingGameBoard);
+            MessageSender.Instance.RacingMemberUpdate(Racers());
+            MessageSender.Instance.RacingItemUpdate(30000871);
+        }),
+        ("RacingGameResult", (ui, _) => ui.Open<RacingGameResultUI, RacingGameResultUI.Param>(eUI_TYPE.RacingGameResult, new(IsSuccess: true, Racers()))),
+    ];
+
+    static List<RacingUserData> Racers() =>
+    [
+        .. Enumerable.Range(1, 8).Select(place => new RacingUserData(place) { Rank = place == 8 ? RacingUserData.NO_RANK : place, PlayTime = place == 8 ? 0 : 60_000 + (place * 1734), RewardPoint = 50 - (5 * place) }),
     ];
 
     static void List(UIManager ui)

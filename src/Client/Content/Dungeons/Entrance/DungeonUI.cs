@@ -9,6 +9,8 @@ namespace Ardo.Content;
 /// <summary>All dungeons: doors to choose a kind from, then the dungeons of that kind, or the floors of the dark lair.</summary>
 public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
 {
+    const int GAMES = 87409;
+
     public DungeonUI_Select m_uiSelect = null!;
     public DungeonUI_List m_uiList = null!;
     public DungeonUI_DarkLairList m_darklairList = null!;
@@ -74,6 +76,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
             case DungeonType_e.SpecialWyrmhold:
                 ShowPage(m_gameList);
                 m_gameList.UpdateInfo();
+                ChangeTitle(LocalizeText.Translation(GAMES));
                 break;
             case DungeonType_e.DarkLair:
                 ShowPage(m_darklairList);
