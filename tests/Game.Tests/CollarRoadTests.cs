@@ -35,6 +35,7 @@ public sealed class CollarRoadTests : FighterPlayer
     {
         m_clock.Is(s_before);
         Character fighter = Begin();
+        Await("the way to it", () => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_QuickButton>()?.m_btnFieldPvp.Node.ActiveInTree == true);
         Press("the collar", () => InGameInfoUI.Current?.m_CharacterState.m_btnPk);
         Await("it is up", () => UnitManager.Instance?.PC?.p_UnitData.IsPKState == true);
         using TestClient bert = new(Realm);

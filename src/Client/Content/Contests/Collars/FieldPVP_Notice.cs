@@ -48,9 +48,12 @@ public sealed class FieldPVP_Notice : Component
         bool open = info.Open_time <= TimeManager.ServerTicks;
         m_objRoot.Active = true;
         for (int i = 0; i < m_twRoots.Count; i++) m_twRoots[i].Active = i == (open ? OPEN : OPENING);
-        if (open) TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, m_lblRemainCloseTime, info.Close_time, onComplete: Hide);
-        else TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, m_lblRemainOpenTime, info.Open_time, onComplete: () => After(1, () => Show(item), realTime: true));
+        if (open) Count(m_lblRemainCloseTime, info.Close_time, Hide);
+        else Count(m_lblRemainOpenTime, info.Open_time, () => After(1, () => Show(item), realTime: true));
     }
+
+    static void Count(Label label, long until, Action over) =>
+        TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, label, until, left => label.Text = $"{(int)left.TotalMinutes}:{left.Seconds:00}", over);
 
     void Hide()
     {
