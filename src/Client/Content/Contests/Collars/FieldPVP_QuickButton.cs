@@ -2,7 +2,9 @@ using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Progression;
 using Ardo.Ui;
+using ardo_define;
 
 namespace Ardo.Content;
 
@@ -26,6 +28,11 @@ public sealed class FieldPVP_QuickButton : Component
         m_btnFieldPvp.Clicked.Add(OnClick_FieldPVP);
         m_messages.On<Message.FieldPVPAreaList>(_ => OnFieldPVPAreaList());
         OnFieldPVPAreaList();
+        // What is open is known a little later than the place.
+        Watch(() => DataManager.Instance.Access<Data.World>().IsFieldOrTown && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp), open =>
+        {
+            if (open && PvpManager.Instance?.IsExistFieldPvpEvent() != true) NetworkManager.Instance?.cq_pkzone_info();
+        });
     }
 
     protected override void OnDestroyed() => m_messages.Release();
