@@ -1,8 +1,6 @@
 using Ardo.Content;
-using Ardo.Net;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -22,7 +20,7 @@ public sealed class CollarRoadTests : FighterPlayer
     const int WARRIOR = 101, FEN = 21102002;
 
     /// <summary>An hour in which it is the fen's turn, five minutes before.</summary>
-    static readonly DateTime s_before = new(2026, 12, 28, 13, 40, 0, DateTimeKind.Utc), s_soon = s_before.AddSeconds(290);
+    static readonly DateTime s_before = new(2026, 12, 28, 13, 40, 0, DateTimeKind.Utc), s_soon = s_before.AddSeconds(255);
 
     readonly Hours m_clock = new();
 
@@ -35,6 +33,9 @@ public sealed class CollarRoadTests : FighterPlayer
     {
         m_clock.Is(s_before);
         Character fighter = Begin();
+        // Whoever doesn't answer for so long is gone, and comes again.
+        m_clock.Is(s_soon);
+        Await("the clock", () => TimeManager.ServerTicks >= s_soon.Ticks && UnitManager.Instance?.PC is { p_UnitParts: not null });
         Await("the way to it", () => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_QuickButton>()?.m_btnFieldPvp.Node.ActiveInTree == true);
         Press("the collar", () => InGameInfoUI.Current?.m_CharacterState.m_btnPk);
         Await("it is up", () => UnitManager.Instance?.PC?.p_UnitData.IsPKState == true);
@@ -45,14 +46,13 @@ public sealed class CollarRoadTests : FighterPlayer
         bert.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
         bert.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
         bert.Ask<sa_change_pk_mode>(Id_e.cq_change_pk_mode, new cq_change_pk_mode { Pk_mode = true });
-        (Avatar own, Avatar other) = (Of(fighter), Of(Realm.Game.Accounts.FindCharacter(id)!));
 
-        m_clock.Is(s_soon);
-        Await("the clock", () => TimeManager.ServerTicks >= s_soon.Ticks);
-        NetworkManager.Instance!.cq_pkzone_info();
         Await("soon", () => Banner?.m_twRoots[0].ActiveInTree == true);
         Look("soon");
         Await("now", () => Banner?.m_twRoots[1].ActiveInTree == true, atMost: 600);
+        // The game's time runs ahead here.
+        Await("now for everybody", () => m_clock.GetUtcNow().UtcDateTime > s_before.AddMinutes(5), atMost: 2000);
+        (Avatar own, Avatar other) = (Of(fighter), Of(Realm.Game.Accounts.FindCharacter(id)!));
         for (int i = 0; i < 4; i++)
         {
             Realm.Game.Do(() => Blows.Harm(own.Zone, other, own, 1_000_000));
