@@ -56,12 +56,20 @@ public sealed partial class LoginUI
     {
         if (IsNeedPlatformLogin) AccountService.LogIn();
         else if (m_IsTestMode && !CheckInput()) return;
-        else if (Connection.ConnectServerInfo == null) OnChangeServer();
+        else if (Connection.ConnectServerInfo == null && !TakeOnlyServer()) OnChangeServer();
         else
         {
             LockInput();
             if (LoginManager.Instance?.Login() == false) OnChangeServer();
         }
+    }
+
+    /// <summary>Where there is one server, there is nothing to choose.</summary>
+    static bool TakeOnlyServer()
+    {
+        if (m_pAccount.Acceess.server_list is not [{ } only]) return false;
+        m_pAccount.SetSelectServer(only.ServerSeq);
+        return true;
     }
 
     bool CheckInput()

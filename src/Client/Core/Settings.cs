@@ -18,6 +18,9 @@ public static class Settings
     /// <summary>Looks for the realm of this machine again and sets its address; it may take a while, and runs beside the game.</summary>
     public static Action? FindRealm { get; set; }
 
+    /// <summary>The realm runs on this machine, so what is fetched from it costs no network.</summary>
+    public static bool IsAtHome => FindRealm is not null;
+
     /// <summary>Where each region's builds ask whether the servers are under maintenance; a region without a row never asks.</summary>
     public static IReadOnlyDictionary<string, string> ServerListHosts { get; set; } = ReadHosts(Environment.GetEnvironmentVariable("ARDO_SERVER_LISTS"));
 

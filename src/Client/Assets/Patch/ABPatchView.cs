@@ -119,6 +119,11 @@ public sealed class ABPatchView : Component
     {
         m_ActionNeedPatch?.Invoke();
         m_PopupMini?.Active = false;
+        if (Settings.IsAtHome)
+        {
+            OnStartDownload();
+            return;
+        }
         PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd, isDownload: true, cancelEnds: true);
     }
 

@@ -12,7 +12,7 @@ namespace Ardo.Items;
 /// <summary>Wakes a jewel: it then keeps one of the watches that the chosen material may bring.</summary>
 public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
 {
-    const int WHAT = 78630, ACTION = 22508, NOTHING = 57172, REALLY = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631, SHORT_OF = 78627;
+    const int WHAT = 78630, ACTION = 22508, NOTHING = 57172, REALLY = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631, SHORT_OF = 78627, WITH = 78852;
 
     int m_nMaterial;
 
@@ -35,7 +35,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             Thing = jewel,
             Title = Jewels.NameOf(jewel),
             Kind = Jewels.WatchOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
-            Changes = [.. (material.Random_itemset_infos ?? []).Select(set => Jewels.WatchOf(set.Itemset_meta_id)).OfType<itemset_data>().Select(watch => Promise(watch, jewel))],
+            Changes = [.. (material.Random_itemset_infos ?? []).Select(set => Jewels.WatchOf(set.Itemset_meta_id)).OfType<itemset_data>().SelectMany(watch => Steps(watch, jewel))],
             Price = price,
             Action = Text(ACTION),
             Missing = BenchOffer.FirstOf(
@@ -55,12 +55,14 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
 
     protected override bool Takes(Item.Element jewel) => true;
 
-    /// <summary>What a watch would give with this jewel, beside what it gives now.</summary>
-    static StatLine Promise(itemset_data watch, Item.Element jewel)
+    /// <summary>What a watch would give with this jewel beside what it gives now, and then what each further one adds.</summary>
+    static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel)
     {
-        int others = Jewels.CountOf(watch.Meta_id, jewel.DbId);
+        int others = Jewels.CountOf(watch.Meta_id, jewel.DbId), all = watch.Itemset_buff_ids?.Count ?? 0;
         ItemManager.Ability then = Jewels.StepOf(watch, others + 1).FirstOrDefault(), now = Jewels.StepOf(watch, others).FirstOrDefault();
-        return new(then.eStatType, watch.ItemsetName, (int)then.fValue, (int)now.fValue);
+        yield return new(then.eStatType, $"{watch.ItemsetName} ({Math.Min(others + 1, all)}/{all})", (int)then.fValue, (int)now.fValue);
+        for (int count = others + 2; count <= all; count++)
+            if (Jewels.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step) yield return new(step.eStatType, Text(WITH, count), (int)step.fValue);
     }
 
     static void ShowResult(EnhanceRun run) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
