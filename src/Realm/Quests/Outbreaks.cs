@@ -11,7 +11,7 @@ namespace Ardo.Realm.Quests;
 /// <summary>Once a day something breaks out in a zone, for everybody who is there: all count together, and all who helped are paid.</summary>
 public sealed class Outbreaks(GameServer server) : IFeature
 {
-    private const int Listed = 5, Crowded = 24, LeftEarly = 4, MeantFor = 4;
+    private const int Listed = 5, Crowded = 24, LeftEarly = 4, MeantFor = 4, DeedsOfOne = 25;
     private const double Wide = 16;
 
     private static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
@@ -161,9 +161,12 @@ public sealed class Outbreaks(GameServer server) : IFeature
             End(outbreak, true);
     }
 
-    /// <summary>It is made for a few; what fewer do counts for those who are missing.</summary>
-    private static int WeightOf(Outbreak outbreak) =>
-        Math.Max(1, MeantFor / Math.Max(1, outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsNobody && outbreak.Helpers.ContainsKey(avatar.Character.Id))));
+    /// <summary>A great aim is made for a few: what fewer do counts for those who are missing.</summary>
+    private static int WeightOf(Outbreak outbreak)
+    {
+        int people = outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsNobody && outbreak.Helpers.ContainsKey(avatar.Character.Id));
+        return Math.Clamp(outbreak.Aim.Needs / DeedsOfOne, 1, Math.Max(1, MeantFor / Math.Max(1, people)));
+    }
 
     private void End(Outbreak outbreak, bool complete)
     {
