@@ -57,6 +57,9 @@ public abstract class RunProcessor : Component
         Node.Remove(this);
     }
 
+    /// <summary>A button of the controller, or its key; held, the attack comes again and again. True when it means something else here than in the fields.</summary>
+    public virtual bool OnKey(int button) => false;
+
     /// <summary>Darkens the screen and leaves then; a second press changes nothing.</summary>
     public void FadeAndLeave(Action leave)
     {
@@ -75,7 +78,8 @@ public abstract class RunProcessor : Component
 
     protected void CloseBoards()
     {
-        foreach (eUI_TYPE board in Kind.Boards) UIManager.Instance?.Close(board);
+        if (Kind is not { } kind) return; // it never began
+        foreach (eUI_TYPE board in kind.Boards) UIManager.Instance?.Close(board);
     }
 
     /// <summary>Counts down over everything; nobody moves meanwhile.</summary>
