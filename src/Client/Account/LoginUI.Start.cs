@@ -56,7 +56,7 @@ public sealed partial class LoginUI
     {
         if (IsNeedPlatformLogin) AccountService.LogIn();
         else if (m_IsTestMode && !CheckInput()) return;
-        else if (Connection.ConnectServerInfo == null && !TakeOnlyServer()) OnChangeServer();
+        else if (Connection.ConnectServerInfo == null && !ChooseOnlyServer()) OnChangeServer();
         else
         {
             LockInput();
@@ -64,12 +64,12 @@ public sealed partial class LoginUI
         }
     }
 
-    /// <summary>Where there is one server, there is nothing to choose.</summary>
-    static bool TakeOnlyServer()
+    /// <summary>Nobody has to choose among one.</summary>
+    bool ChooseOnlyServer()
     {
-        if (m_pAccount.Acceess.server_list is not [{ } only]) return false;
+        if (m_pAccount.Acceess.server_list is not [var only]) return false;
         m_pAccount.SetSelectServer(only.ServerSeq);
-        return true;
+        return Connection.ConnectServerInfo != null;
     }
 
     bool CheckInput()

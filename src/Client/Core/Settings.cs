@@ -8,6 +8,9 @@ public static class Settings
     /// <summary>The base address of the servers, "http://host:port/"; empty until the realm inside the game has started.</summary>
     public static string Server { get; set; } = Environment.GetEnvironmentVariable("ARDO_SERVER") is { Length: > 0 } address ? address.TrimEnd('/') + "/" : "";
 
+    /// <summary>The servers run on this machine, so that nothing comes through a network.</summary>
+    public static bool IsServerHere => Uri.TryCreate(Server, UriKind.Absolute, out Uri? address) && address.IsLoopback;
+
     /// <summary>The packet key that the client and its servers share. Never log it.</summary>
     public static string PacketKey { get; set; } =
         Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") ?? RandomNumberGenerator.GetHexString(16, lowercase: true);
@@ -17,9 +20,6 @@ public static class Settings
 
     /// <summary>Looks for the realm of this machine again and sets its address; it may take a while, and runs beside the game.</summary>
     public static Action? FindRealm { get; set; }
-
-    /// <summary>The realm runs on this machine, so what is fetched from it costs no network.</summary>
-    public static bool IsAtHome => FindRealm is not null;
 
     /// <summary>Where each region's builds ask whether the servers are under maintenance; a region without a row never asks.</summary>
     public static IReadOnlyDictionary<string, string> ServerListHosts { get; set; } = ReadHosts(Environment.GetEnvironmentVariable("ARDO_SERVER_LISTS"));

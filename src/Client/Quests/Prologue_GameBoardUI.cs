@@ -49,6 +49,7 @@ public sealed class Prologue_GameBoardUI : UIBase2D
 
     void OnPrologue(sn_guide notice)
     {
+        PrologueSteps.Follow(notice);
         if (notice.__isset.gimmick) ShowGoal(notice.Gimmick is { Create: true } goal ? new((float)goal.X, (float)goal.Y, (float)goal.Z) : null);
         if (notice.__isset.quest_text_id) MessageSender.Instance.PrologueQuestText(LocalizeText.Translation(notice.Quest_text_id));
         else if (notice.__isset.quest_text) MessageSender.Instance.PrologueQuestText(notice.Quest_text ?? "");

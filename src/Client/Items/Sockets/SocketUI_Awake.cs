@@ -35,7 +35,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             Thing = jewel,
             Title = Jewels.NameOf(jewel),
             Kind = Jewels.WatchOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
-            Changes = [.. (material.Random_itemset_infos ?? []).Select(set => Jewels.WatchOf(set.Itemset_meta_id)).OfType<itemset_data>().SelectMany(watch => Steps(watch, jewel))],
+            Changes = [.. (material.Random_itemset_infos ?? []).Where(set => Jewels.WatchOf(set.Itemset_meta_id) is not null)
+                .SelectMany(set => Steps(Jewels.WatchOf(set.Itemset_meta_id)!, jewel, set.Display_count))],
             Price = price,
             Action = Text(ACTION),
             Missing = BenchOffer.FirstOf(
@@ -53,14 +54,21 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             Window, Id_e.sa_socketitem_awaken, () => NetworkManager.Instance?.cq_socketitem_awaken(jewel.DbId, [with]), jewel.DbId, [with], ShowResult, Window.Show));
     }
 
+    /// <summary>Gear whose jewels keep the same watch as the chosen one stands out too.</summary>
+    public override void Mark(SlotCell cell, Item.Element item)
+    {
+        base.Mark(cell, item);
+        if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && Jewels.JewelOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken) cell.m_slot.SetSelect(true);
+    }
+
     protected override bool Takes(Item.Element jewel) => true;
 
     /// <summary>What a watch would give with this jewel beside what it gives now, and then what each further one adds.</summary>
-    static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel)
+    static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
         int others = Jewels.CountOf(watch.Meta_id, jewel.DbId), all = watch.Itemset_buff_ids?.Count ?? 0;
         ItemManager.Ability then = Jewels.StepOf(watch, others + 1).FirstOrDefault(), now = Jewels.StepOf(watch, others).FirstOrDefault();
-        yield return new(then.eStatType, $"{watch.ItemsetName} ({Math.Min(others + 1, all)}/{all})", (int)then.fValue, (int)now.fValue);
+        yield return new(then.eStatType, $"{watch.ItemsetName} ({Math.Min(others + 1, all)}/{all})", (int)then.fValue, (int)now.fValue) { Stars = stars };
         for (int count = others + 2; count <= all; count++)
             if (Jewels.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step) yield return new(step.eStatType, Text(WITH, count), (int)step.fValue);
     }
