@@ -98,7 +98,7 @@ public class RewardAnswerTests : GameHost
                 Like_rewards = [new() { Like_num = 50, Gift_meta_id = 7 }, new() { Like_num = 100, Gift_meta_id = 8 }],
             },
         });
-        Tables.Visit(new[] { 7, 8 }.ToDictionary(id => id, id => new npcgift_data { Meta_id = id, Tip_name_localkey = id * 100_000_001 }));
+        Tables.Visit(new[] { 7, 8 }.ToDictionary(id => id, id => new npcgift_data { Meta_id = id, Tip_name_localkey = id * 200_000_001 }));
         Tables.Visit(new Dictionary<int, npcgiftcollection_data>
         {
             [5] = new()
@@ -117,7 +117,7 @@ public class RewardAnswerTests : GameHost
         Answers.Take(new sa_npclike_update { Npc_meta_id = 1, Favor_value = 100 });
         Answers.Take(new sa_conduct_reward { Conduct_type = ConductReward_e.NpcLike, Conduct_meta_id = 5 });
         LibraryBookRewardUI window = Ui.Get<LibraryBookRewardUI>(eUI_TYPE.LibraryBookReward)!;
-        Assert.Equal(("800000008", false), (window.m_lbName.Text, window.m_spricon.Node.Active));
+        Assert.Equal(("1600000008", false), (window.m_lbName.Text, window.m_spricon.Node.Active));
         window.Back();
         Assert.True(window.m_spricon.Node.Active);
         window.Back();

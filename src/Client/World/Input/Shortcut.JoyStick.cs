@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Dialogue;
 using Ardo.Menus;
 using ardo_define;
@@ -47,6 +48,9 @@ public sealed partial class Shortcut
         (null, "Shield_Joystick_Right_Horizontal", "Shield_Joystick_Right_Vertical"),
     ];
 
+    /// <summary>A small game may have another use for the keys.</summary>
+    static RunProcessor? Game => MiniGameManager.Instance.pMiniGameProcessor;
+
     VirtualPad? m_MoveStick;
     float m_fNextAttack;
 
@@ -72,7 +76,7 @@ public sealed partial class Shortcut
         {
             if (!Input.ButtonPressed(button) || (m_bSpent && button == ATTACK)) continue;
             GuideManager.Instance.OnCommand(button);
-            action(input);
+            if (Game?.OnKey(button) != true) action(input);
             pressed = true;
         }
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
@@ -96,7 +100,7 @@ public sealed partial class Shortcut
         if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || m_bSpent) m_fNextAttack = Every();
         else if (m_fNextAttack <= 0)
         {
-            input.InputNormalAttack();
+            if (Game?.OnKey(ATTACK) != true) input.InputNormalAttack();
             m_fNextAttack = Every();
         }
         return Input.ButtonHeld(ATTACK);
