@@ -1,3 +1,4 @@
+using System.Text;
 using Ardo.Options;
 using Ardo.Ui;
 using ardo_msg_minigame;
