@@ -32,7 +32,7 @@ internal sealed class Dance : Game
 
     public Dance(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people, neighbours)
     {
-        m_song = server.Data.Rows<funkyfunky_data>().Values.MinBy(song => song.Meta_id) ?? throw new InvalidDataException("There is no song to dance to.");
+        m_song = server.Data.Find<funkyfunky_data>(Random.Shared.GetItems(Row.Funkyfunkys!.ToArray(), 1)[0].Funkyfunky_meta_id) ?? throw new InvalidDataException("There is no song to dance to.");
         m_rounds = [.. (m_song.NoteGroups ?? []).Where(group => group.State == state_e.Note)];
         m_notes = [.. m_rounds.Select(round => new funkyfunky_note { Note = new string(Random.Shared.GetItems<char>(Sides, round.Random_amount)) })];
     }

@@ -11,7 +11,7 @@ public sealed record GameKind : RunKind
         [minigame_type.racing] = Game(eUI_TYPE.RacingGameBoard, eUI_TYPE.RacingGameResult),
         [minigame_type.funkyfunky] = Game(eUI_TYPE.FunkyFunkyGameBoard, eUI_TYPE.FunkyFunkyGameResult) with { Play = By<FunkyFunkyGameProcessor> },
         [minigame_type.crazyduck] = Game(eUI_TYPE.CrazyDuckGameBoard, eUI_TYPE.CrazyDuckGameResult),
-        [minigame_type.pet] = Game(eUI_TYPE.DeliveryKingGameBoard, eUI_TYPE.DeliveryKingGameResult),
+        [minigame_type.pet] = Game(eUI_TYPE.DeliveryKingGameBoard, eUI_TYPE.DeliveryKingGameResult) with { Play = By<DeliveryKingGameProcessor> },
         [minigame_type.hide_seek] = Game(eUI_TYPE.HideAndSeekGameBoard, eUI_TYPE.HideAndSeekGameResult),
     };
 

@@ -71,7 +71,7 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
         m_ScoreState = !IsWithin(m_objGoodTimimingStart, m_objGoodTimimingEnd) ? MiniPointType_e.bad
             : IsWithin(m_objTimimingStart, m_objTimimingEnd) ? MiniPointType_e.great : MiniPointType_e.good;
         m_btnTiming.Enabled = false;
-        SoundManager.Instance?.PlayShot(ConfigManager.Instance.minigame.funkyfunky.funky_timing_bar_sound, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+        SoundManager.Instance?.PlayShot(ConfigManager.Instance.config.minigame.funkyfunky.funky_timing_bar_sound, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
         EndNote();
     }
 
@@ -134,7 +134,7 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
     {
         if (m_progressBar is not { } bar) return;
         bar.Value = m_fWaitTime > 0 ? Math.Clamp(time / m_fWaitTime, 0, 1) : 0;
-        m_objTiming.LocalPosition = m_objTiming.LocalPosition with { X = bar.Node.LocalPosition.X + ((bar.Value - 0.5f) * bar.Size.X) };
+        m_objTiming.LocalPosition = m_objTiming.LocalPosition with { X = bar.Node.LocalPosition.X + ((bar.Value - 0.5f) * bar.Width) };
     }
 
     bool IsWithin(Node start, Node end) => m_objTiming.Position.X >= start.Position.X && m_objTiming.Position.X <= end.Position.X;

@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.World;
-using ardo_define;
 using ardo_msg_minigame;
 using funkyfunky_meta;
 using minigame_meta;

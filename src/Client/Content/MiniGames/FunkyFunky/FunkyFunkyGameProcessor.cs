@@ -46,7 +46,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     /// <summary>Milliseconds since the present step began, by what is heard.</summary>
     public float GroupTime => m_clock.Now - (m_nowNoteGroup?.Bgm_time ?? 0);
 
-    static ConfigManager.FunkyFunky Config => ConfigManager.Instance.minigame.funkyfunky;
+    static ConfigManager.FunkyFunky Config => ConfigManager.Instance.config.minigame.funkyfunky;
 
     public override void Initialize()
     {

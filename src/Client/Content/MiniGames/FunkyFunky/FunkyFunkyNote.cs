@@ -19,7 +19,7 @@ public sealed class FunkyFunkyNote : Row<FunkyFunkyNote.eARROW>
         RIGHT = 1,
     }
 
-    static ConfigManager.FunkyFunky Config => ConfigManager.Instance.minigame.funkyfunky;
+    static ConfigManager.FunkyFunky Config => ConfigManager.Instance.config.minigame.funkyfunky;
 
     /// <summary>Right ones sound higher and higher.</summary>
     public void ClickArrow(eARROW arrow, int index)

@@ -40,7 +40,7 @@ public sealed class FunkyFunkyResultUI : UIBase2D, IUIParam<FunkyFunkyResultUI.P
         m_lbPlace.Text = place <= 0 ? "" : place <= s_places.Length ? LocalizeText.Translation(s_places[place - 1]) : LocalizeText.Translation(PLACE, place);
         m_lbTitle.Text = DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Title ?? "";
         ShowFigure(param.animation);
-        string music = ConfigManager.Instance.minigame.minigame_sound.result_success;
+        string music = ConfigManager.Instance.config.minigame.minigame_sound.result_success;
         if (music.Length > 0) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 

@@ -1,5 +1,4 @@
 using Ardo.World;
-using ardo_define;
 using minigame_meta;
 
 namespace Ardo.Content;
