@@ -3,6 +3,7 @@ using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_event;
 using ardo_msg_minigame;
 using Xunit;
 
@@ -52,7 +53,7 @@ public sealed class CakeTests : IDisposable
         anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
         m_journey.Pass(1);
         Assert.Equal(65, game.Entrants.Single().Points);
-        m_journey.Pass(60);
+        m_journey.Pass(16);
         Assert.Equal(before + 1000, m_journey.Find("Bert").Gold);
     }
 

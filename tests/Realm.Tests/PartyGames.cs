@@ -49,7 +49,7 @@ internal static class PartyGames
                 }),
                 (804, new()
                 {
-                    Meta_id = 804, Type = minigame_type.pet, Time_play = 60_000, Points = [new() { Value = Bun, Point_num = 5 }, new() { Value = Tart, Point_num = 20 }],
+                    Meta_id = 804, Type = minigame_type.pet, Time_play = 20_000, Points = [new() { Value = Bun, Point_num = 5 }, new() { Value = Tart, Point_num = 20 }],
                     Rewards = [new() { Max_value = 39, Reward_meta_id = 1 }, new() { Min_value = 40, Max_value = 999, Reward_meta_id = 2 }],
                 })),
         });
@@ -68,11 +68,11 @@ internal static class PartyGames
             Infos = things.Select(id => new unit_meta.unit_data { Meta_id = id, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = id })
                 .Append(new() { Meta_id = Goose, UnitType = unit_meta.UnitType_e.Npc, Walk_speed = 4 }).ToDictionary(row => row.Meta_id),
         });
-        data.Add(new ability_meta.container { Infos = Of<ability_meta.ability_data>((8303, new() { Meta_id = 8303, AbilityType01 = ability_meta.StatType_e.State_Stun, Value01 = 1 })) });
+        data.Add(new ability_meta.container { Infos = Of<ability_meta.ability_data>((8303, new() { Meta_id = 8303, AbilityType01 = StatType_e.State_Stun, Value01 = 1 })) });
         data.Add(new buff_meta.container
         {
             Infos = Of<buff_meta.buff_data>(
-                (9431, new() { Meta_id = 9431, BuffFunction = buff_meta.BuffFunction_e.Paramater, Result_type = buff_meta.BuffResultType_e.Debuff, Level_data_list = [new() { Duration_time = 8000, Ability_meta_id = 8303 }] }),
+                (9431, new() { Meta_id = 9431, BuffFunction = buff_meta.BuffFunction_e.Paramater, Result_type = buff_meta.BuffResultType.Debuff, Level_data_list = [new() { Duration_time = 8000, Ability_meta_id = 8303 }] }),
                 (9459, new() { Meta_id = 9459, BuffFunction = buff_meta.BuffFunction_e.ReleaseDebuff, Level_data_list = [new()] })),
         });
         return data;
