@@ -32,13 +32,14 @@ public sealed class DanceTests : IDisposable
 
         m_journey.Pass(5); // the second round has begun, its beat is far
         Say(MiniPointType_e.great);
+        Assert.Equal(10, Points());
         m_journey.Pass(4);
         Say(MiniPointType_e.good);
         m_journey.Pass(0.5);
-        Assert.Equal(10, Points());
+        Assert.Equal(16, Points());
 
         m_journey.Pass(10);
-        Assert.Equal([(10, 1)], anna.Expect<sn_minigame_complete>(Id_e.sn_minigame_complete).Rank_infos!.Select(rank => (rank.Point, rank.Rank)));
+        Assert.Equal([(16, 1)], anna.Expect<sn_minigame_complete>(Id_e.sn_minigame_complete).Rank_infos!.Select(rank => (rank.Point, rank.Rank)));
 
         void Say(MiniPointType_e point)
         {

@@ -20,13 +20,16 @@ internal sealed class Dance : Game
     /// <summary>From the first arrow to the beat: three bars of three, two beats a second.</summary>
     private static readonly TimeSpan s_beat = TimeSpan.FromSeconds(4.5);
 
-    /// <summary>How much before the beat a press may count, and how long a slow line may take to tell of it.</summary>
+    /// <summary>How much before the beat a press may count, and how long the others wait for news of it.</summary>
     private static readonly TimeSpan s_early = TimeSpan.FromSeconds(0.3), s_late = TimeSpan.FromSeconds(2.5);
 
     private readonly funkyfunky_data m_song;
     private readonly List<noteGroup> m_rounds;
     private readonly List<funkyfunky_note> m_notes;
     private readonly HashSet<Entrant> m_heard = [];
+
+    /// <summary>The last round that somebody has been paid for.</summary>
+    private readonly Dictionary<Entrant, int> m_told = [];
     private int m_round = -1;
     private bool m_isCounted = true;
 
@@ -37,14 +40,18 @@ internal sealed class Dance : Game
         m_notes = [.. m_rounds.Select(round => new funkyfunky_note { Note = new string(Random.Shared.GetItems<char>(Sides, round.Random_amount)) })];
     }
 
-    /// <summary>What a player's game says of his round.</summary>
+    /// <summary>What a player's game says of his round. A slow game may tell of it a little later.</summary>
     public void Press(Avatar avatar, MiniPointType_e point)
     {
-        if (Step != Event_Zone_Step_e.Started || m_round < 0 || Of(avatar) is not { } entrant || !m_heard.Add(entrant))
+        if (Step != Event_Zone_Step_e.Started || m_round < 0 || Of(avatar) is not { } entrant)
             return;
-        TimeSpan since = Passed - StartOf(m_rounds[m_round]) - s_beat;
-        if (since >= -s_early && since <= s_late)
+        int round = m_rounds.FindLastIndex(group => StartOf(group) + s_beat - s_early <= Passed);
+        if (round > m_told.GetValueOrDefault(entrant, -1))
+        {
+            m_told[entrant] = round;
             entrant.Points += Worth(point);
+        }
+        m_heard.Add(entrant);
         if (Entrants.All(other => other.Mate is not null || !other.IsHere || m_heard.Contains(other)))
             Count();
     }
