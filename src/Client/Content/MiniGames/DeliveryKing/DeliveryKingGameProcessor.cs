@@ -54,6 +54,13 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
         base.Started(state);
     }
 
+    /// <summary>The board's clock begins anew from what the server says.</summary>
+    public override void UpdateStartedData(sn_minigame_state state)
+    {
+        m_nPlayTime = state.Play_time_ms;
+        base.UpdateStartedData(state);
+    }
+
     public override void SetMinigameComplete(sn_minigame_complete complete)
     {
         base.SetMinigameComplete(complete);
