@@ -2,10 +2,13 @@ using Ardo.Options;
 
 namespace Ardo.Content;
 
-/// <summary>How much of the song one has heard, in milliseconds. While no music plays, time goes by itself.</summary>
+/// <summary>How much of the song one has heard, in milliseconds. While it doesn't play, time goes by itself.</summary>
 sealed class FunkyFunkyClock
 {
     float m_fTime;
+
+    /// <summary>What is danced to; no other music counts.</summary>
+    public string Song { get; set; } = "";
 
     public float Now
     {
@@ -16,7 +19,7 @@ sealed class FunkyFunkyClock
         }
     }
 
-    static AudioSource? Music => SoundManager.Instance is { } sound && sound.IsMainAudioPlaying() ? sound.GetMainAudio() : null;
+    AudioSource? Music => SoundManager.Instance is { } sound && sound.IsMainAudioPlaying() && !sound.IsChangeMainAudio(Song) ? sound.GetMainAudio() : null;
 
     public void Pass()
     {

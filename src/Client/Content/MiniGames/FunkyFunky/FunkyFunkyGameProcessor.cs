@@ -70,6 +70,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         ResetCamera();
         m_floor.Live()?.Node.Destroy();
         SoundManager.Instance?.SetAudioStop(false);
+        SoundManager.Instance?.StopMainAudio(MainAudioType.Event);
         m_listUser = [];
         (m_funkyInfo, m_funckyMeta, m_nowNoteGroup) = (null, null, null);
     }
@@ -108,7 +109,9 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         SetCamera();
         MessageSender.Instance.FunkyFunkyRunTime();
         SoundManager.Instance?.SetAudioStop(false);
-        SoundManager.Instance?.PlayMainAudio(dance.Bgm!, MainAudioType.MapBgm, usePatch: true);
+        // Before all other music: what a quest or a foe would play has another beat.
+        m_clock.Song = Path.GetFileName(dance.Bgm ?? "");
+        SoundManager.Instance?.PlayMainAudio(dance.Bgm ?? "", MainAudioType.Event, usePatch: true);
         m_coMainLogic = StartRoutine(coMainLogic(dance, state.Play_time_ms));
     }
 
