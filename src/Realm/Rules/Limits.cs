@@ -39,6 +39,9 @@ public sealed record Limits
     [JsonPropertyName("among_players")]
     public Contests.FairRules Fair { get; init; } = new();
 
+    [JsonPropertyName("minigame")]
+    public Games.GameRules Games { get; init; } = new();
+
     [JsonPropertyName("field_pvp")]
     public Contests.DuelRules Duel { get; init; } = new();
 
