@@ -128,7 +128,11 @@ public abstract class Game : Run
         List<minigame_player_rank_info> ranks = Rank();
         Say(new sn_minigame_complete { Rank_infos = ranks, Play_time_ms = (int)Played.TotalMilliseconds, Success = true });
         foreach (Entrant entrant in m_entrants.Where(entrant => entrant.Mate is null))
+        {
             Pay(entrant);
+            if (entrant.IsHere)
+                Server.Achieve(entrant.Avatar!, QuestCategory_e.EventDungeon, Row.Meta_id, 1);
+        }
     }
 
     protected override void Pass() => Played = Passed;
