@@ -73,6 +73,7 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.Interrupt();
         Deed deed = new(skill, now, server.Data) { Target = message.Target_instant_id };
         avatar.Begin(deed);
+        avatar.Zone.Run?.Perform(avatar, deed);
         server.Get<Effects>().GiveToFriends(avatar, deed);
         if (SkillSlots.Of(skill.SkillType).Last > 0)
             avatar.Spirit.Ignite(avatar);
