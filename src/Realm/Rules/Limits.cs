@@ -42,6 +42,9 @@ public sealed record Limits
     [JsonPropertyName("field_pvp")]
     public Contests.DuelRules Duel { get; init; } = new();
 
+    [JsonPropertyName("minigame")]
+    public Games.GameRules SmallGames { get; init; } = new();
+
     [JsonPropertyName("character_slot_max_count")]
     public int CharacterSlots { get; init; } = 6;
 

@@ -81,6 +81,9 @@ public abstract class Run
     /// <summary>What is still to be seen to.</summary>
     protected internal virtual Creature? Errand => null;
 
+    /// <summary>Somebody has begun a skill.</summary>
+    protected internal virtual void Perform(Avatar by, Deed deed) { }
+
     /// <summary>Somebody has suffered a blow.</summary>
     protected internal virtual void Hurt(Unit unit, Unit by, int harm) { }
 

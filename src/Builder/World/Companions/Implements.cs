@@ -17,6 +17,7 @@ public static class Implements
             case "parcel": Playthings.Parcel(mesh, bones); break;
             case "dancespot": Games.DanceSpot(mesh, bones, new Palette().Color(line.Setting("color"))); break;
             case "hider": Games.Hider(mesh, bones, line); break;
+            case "crumb": Games.Crumb(mesh, bones, line); break;
             case "camp": Fortress.Camp(mesh, line); break;
             case "holder": Fortress.Holder(mesh, bones, new Palette().Color(line.Setting("color"))); break;
             case "warflag": Playthings.WarFlag(mesh, bones, new Palette().Color(line.Setting("color"))); break;

@@ -11,7 +11,7 @@ public sealed class ResultStage : IDisposable
 {
     public const string CHEER = "soscial_cheerup", IDLE = PlayerView.ANIM_IDLE, FALLEN = "dead";
 
-    const string STAGE = "result_dummy", EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0";
+    const string STAGE = "result_dummy", EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0", IDLE_AS_THING = "idle01";
 
     /// <summary>Metres from the middle of the picture.</summary>
     const float ASIDE = 2;
@@ -21,6 +21,7 @@ public sealed class ResultStage : IDisposable
 
     readonly Node m_stage;
     readonly List<PlayerView> m_listViews = [];
+    readonly List<Node> m_listBodies = [];
 
     ResultStage(Node stage) => m_stage = stage;
 
@@ -83,8 +84,24 @@ public sealed class ResultStage : IDisposable
         return view;
     }
 
+    /// <summary>Puts the player on a mark as he is seen now: as himself, or as what he has turned into.</summary>
+    public void PutAsSeen(int number, bool cheers)
+    {
+        if (UnitManager.Instance?.PC?.p_UnitData is not { IsTransform: true } data) Put(number, look: null, cheers ? CHEER : IDLE, IDLE);
+        else if (Place(number) is { } place && RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + data.DisplayMetaData.Look, usePatch: true) is { } body)
+        {
+            body.SetParent(place, keepWorld: false);
+            (body.LocalPosition, body.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+            body.SetLayer("Default");
+            body.GetBelow<ClipPlayer>(inactive: true)?.Play(IDLE_AS_THING);
+            m_listBodies.Add(body);
+        }
+    }
+
     public void Dispose()
     {
+        foreach (Node body in m_listBodies) body.Live()?.Destroy();
+        m_listBodies.Clear();
         foreach (PlayerView view in m_listViews)
             if (view.Live() is not null) view.Node.Destroy();
         m_listViews.Clear();
