@@ -1,10 +1,9 @@
 using action_meta;
 using Ardo.Realm.Mates;
 using Ardo.Wire;
-using ardo_msg_area;
 using ardo_msg_minigame;
 using minigame_meta;
-using unit_meta;
+using spawner_meta;
 using zone_meta;
 
 namespace Ardo.Realm.Games;
@@ -122,7 +121,7 @@ public sealed class Ducks(GameServer server, zone_data zone, IReadOnlyList<Chara
     private void Eat(Entrant duck, Creature crumb)
     {
         m_crumbs.Remove(crumb);
-        Zone.Change(crumb, (SyncVar.GIMMICK_OBJECT_STATE, (int)gimmick_meta.ObjectStateType_e.Open));
+        Zone.Change(crumb, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         Zone.After(s_gone, () => Zone.Remove(crumb, RemoveType_e.Fade));
         Score(duck, Row.Points?.Find(point => point.Point_type == MiniPointType_e.gimmick_meta_id && point.Value == crumb.Row.Unit_ex_meta_id)?.Point_num ?? 1);
     }

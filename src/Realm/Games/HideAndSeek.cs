@@ -57,9 +57,9 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
 
     protected override void Begin()
     {
-        foreach (Entrant entrant in Entrants)
+        foreach ((int i, Entrant entrant) in Entrants.OrderBy(entrant => m_places[entrant.Number % m_places.Length]).Index().ToArray())
         {
-            if (m_places[entrant.Number % m_places.Length] < Geese)
+            if (i < Geese)
                 Seek(entrant);
             else
                 m_hiders[entrant] = new(ThingFor(MiniTransformationType_e.runner)) { NextPoint = s_unseen };
@@ -67,6 +67,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         m_nextAlarm = Server.Now.AddMilliseconds(Rules.Count + Rules.Alarm);
         foreach (Avatar avatar in Present.ToArray())
             Brief(avatar);
+        EndWhenAllAreFound();
     }
 
     /// <summary>Whoever comes back hears what he can be, and how it stands.</summary>
@@ -106,7 +107,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             if (Passed < hider.NextPoint)
                 continue;
             hider.NextPoint += s_unseen;
-            scored |= Gain(entrant, PointsOf(MiniPointType_e.activate));
+            scored |= Gain(entrant, PointsOf(MiniPointType_e.good));
         }
         if (scored)
             TellScore();
@@ -142,7 +143,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     protected override void Finish()
     {
         foreach (Entrant entrant in m_hiders.Keys)
-            Gain(entrant, PointsOf(MiniPointType_e.activate) + PointsOf(MiniPointType_e.survivor));
+            Gain(entrant, PointsOf(MiniPointType_e.good) + PointsOf(MiniPointType_e.survivor));
         base.Finish();
     }
 

@@ -86,7 +86,8 @@ internal sealed class HidingMind(HideAndSeek game, Entrant own, GameServer serve
         Place here = mate.Avatar.Place;
         for (int i = 0; i < 12; i++)
         {
-            if (mate.Avatar.Zone.Ground?.Stand(Beside(here, Random.Shared.NextDouble() * Math.Tau, radius * Math.Sqrt(Random.Shared.NextDouble()))) is { } place)
+            Place there = Beside(here, Random.Shared.NextDouble() * Math.Tau, radius * Math.Sqrt(Random.Shared.NextDouble()));
+            if ((mate.Avatar.Zone.Ground is { } ground ? ground.Stand(there) : there) is { } place)
                 return place;
         }
         return here;

@@ -1,8 +1,21 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_minigame;
+
 namespace Ardo.Content;
 
-/// <summary>Knows the mini game that is being played.</summary>
+/// <summary>Knows the mini game that is being played: what the server says of it goes to the processor that shows it.</summary>
 public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 {
+    const float DARK = 0.5f, LEAVE = 1;
+
+    bool m_bLeaves;
+
+    /// <summary>The last step that the server has told; each game begins before the first.</summary>
+    public Event_Zone_Step_e pState { get; private set; }
+
     /// <summary>None while no game runs.</summary>
     public MiniGameProcessor? pMiniGameProcessor { get => field.Live(); set; }
 
@@ -10,4 +23,99 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 
     /// <summary>Whether things to use keep their signs during the game.</summary>
     public bool IsActiveGimmickIcon { get; set; }
+
+    static MiniGame Run => DataManager.Instance.Access<MiniGame>();
+
+    /// <summary>The game that is being played, if it is of this kind.</summary>
+    public static T? Playing<T>()
+        where T : MiniGameProcessor => Instance.pMiniGameProcessor as T;
+
+    /// <summary>With each zone: the last game ends, and the zone's own begins, if it has one.</summary>
+    public void InitializeProcessor()
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        (pState, m_bLeaves) = (default, false);
+        // Whoever comes back into a game after a fresh start chose nothing in its window.
+        if (world is { IsMiniGame: true, ZoneMetaData: { } zone } && Run.MiniGameMeta?.Zone_meta_id != zone.Meta_id) DungeonManager.SetMetaData(zone);
+        pMiniGameProcessor = RunProcessor.Next(pMiniGameProcessor, world.IsMiniGame ? GameKind.Of(Run.MiniGameMeta?.Type ?? default) : null);
+        pMiniGameProcessor?.Initialize();
+    }
+
+    public void DestroyProcessor()
+    {
+        pMiniGameProcessor?.End();
+        pMiniGameProcessor = null;
+    }
+
+    public void HideUI() => pMiniGameProcessor?.HideUI();
+
+    /// <summary>Each step is acted on once; while the game runs the server corrects its clock.</summary>
+    public void SetState(sn_minigame_state notice)
+    {
+        Event_Zone_Step_e step = (Event_Zone_Step_e)notice.State;
+        if (Run.MiniGameMeta is not { } row || pMiniGameProcessor is not { } game || step == default) return;
+        if (step == pState)
+        {
+            if (step == Event_Zone_Step_e.Started) game.UpdateStartedData(notice);
+            return;
+        }
+        pState = step;
+        switch (step)
+        {
+            case Event_Zone_Step_e.CountDown:
+                game.CountDown((row.Time_countdown - notice.Play_time_ms) * 0.001f);
+                break;
+            case Event_Zone_Step_e.Started:
+                game.Started(notice);
+                break;
+            case Event_Zone_Step_e.Ended when Run.IsGiveUp:
+                LeaveMiniGame();
+                break;
+            case Event_Zone_Step_e.Ended:
+                game.Ended(notice);
+                break;
+        }
+    }
+
+    public void SetMemberInfo(sn_minigame_member_infos notice) => pMiniGameProcessor?.SetMemberInfos(notice);
+
+    public void SetMemberRankInfo(sn_minigame_rank_infos notice) => pMiniGameProcessor?.SetMemberRankInfo(notice);
+
+    public void SetMinigameComplete(sn_minigame_complete notice) => pMiniGameProcessor?.SetMinigameComplete(notice);
+
+    /// <summary>Forgets the game and asks the server for the way out; the player waits for its answer.</summary>
+    public void LeaveMiniGame()
+    {
+        NetworkManager.Instance?.WaitFor(ardo_msg.Id_e.sa_zone_leave);
+        Reset();
+        DestroyProcessor();
+        NetworkManager.Instance?.cq_zone_leave();
+    }
+
+    /// <summary>Leaves through the dark. A second press changes nothing.</summary>
+    public void OnLeaveMinigame()
+    {
+        if (m_bLeaves) return;
+        m_bLeaves = true;
+        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, DARK, null);
+        After(LEAVE, LeaveMiniGame);
+    }
+
+    public void Reset()
+    {
+        IsActiveGimmickIcon = false;
+        Run.Reset();
+    }
+
+    public void Destroy()
+    {
+        Reset();
+        DestroyProcessor();
+    }
+
+    /// <summary>The way in stays covered until everybody is there.</summary>
+    public IEnumerator WaitForMiniGame()
+    {
+        while (Run.MiniGameMeta is not null && IsPlayMiniGame && pState <= Event_Zone_Step_e.Wait) yield return null;
+    }
 }

@@ -1,4 +1,127 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_minigame;
+
 namespace Ardo.Content;
 
-/// <summary>Base of the rules of one kind of mini game; it lives as long as that game runs.</summary>
-public abstract class MiniGameProcessor : RunProcessor;
+/// <summary>
+/// Base of the rules of one kind of mini game; it lives as long as that game runs. All of them open their boards, count down,
+/// begin, end in the dark and show a result; each adds its own lists and rules.
+/// </summary>
+public abstract class MiniGameProcessor : RunProcessor
+{
+    public const int LIMIT_COLOR_TIME = 10;
+
+    /// <summary>Minutes, seconds and hundredths.</summary>
+    public const string DEFAULT_PLAY_TIME_FORMAT = @"mm\:ss\.ff";
+
+    const int LOOK_AHEAD = 4;
+
+    /// <summary>The windows that lie over a game and would lie over its result, too.</summary>
+    static readonly eUI_TYPE[] s_asides = [eUI_TYPE.MsgBox, eUI_TYPE.DungeonOption, eUI_TYPE.OptionMain];
+
+    Routine? m_coUpdatePlayTime;
+    Label? m_lbPlayTime;
+    string m_playTimeFormat = "";
+    bool m_bPaused;
+
+    /// <summary>Seconds that are left, as last shown.</summary>
+    public float PlayTimeSecond { get; private set; }
+
+    public bool PlayTimeEnd { get; protected set; }
+
+    /// <summary>The clock waits until this is so.</summary>
+    public bool PlayTimeStart { get; set; } = true;
+
+    static minigame_meta.minigame_data? Row => DataManager.Instance.Access<MiniGame>().MiniGameMeta;
+
+    public override void Initialize()
+    {
+        ReleaseCotask();
+        base.Initialize();
+    }
+
+    public override void Release()
+    {
+        ReleaseCotask();
+        base.Release();
+        CloseBoards();
+    }
+
+    /// <summary>Starts the clock, at what has passed already.</summary>
+    public virtual void PlayTime(int playTimeMs, Label? label, string? format = null, bool bPlayStart = true)
+    {
+        ReleaseCotask();
+        (PlayTimeStart, m_lbPlayTime, m_playTimeFormat) = (bPlayStart, label, format ?? DEFAULT_PLAY_TIME_FORMAT);
+        m_coUpdatePlayTime = StartRoutine(coUpdatePlayTime(playTimeMs));
+    }
+
+    public virtual void PauseTime() => m_bPaused = true;
+
+    public virtual void ResumeTime() => m_bPaused = false;
+
+    /// <summary>With each tick of the clock.</summary>
+    public virtual void UpdatePlayTime() { }
+
+    /// <summary>The character's own skills rest, and his bag; one may look round.</summary>
+    public override bool OnKey(int button) => button != LOOK_AHEAD;
+
+    public virtual void CountDown(float time) => base.CountDown(time);
+
+    public virtual void SetMemberInfos(sn_minigame_member_infos infos) { }
+
+    public virtual void SetMemberRankInfo(sn_minigame_rank_infos infos) { }
+
+    /// <summary>It is over and counted: nothing may lie over the result.</summary>
+    public virtual void SetMinigameComplete(sn_minigame_complete complete)
+    {
+        foreach (eUI_TYPE aside in s_asides) UIManager.Instance?.Close(aside);
+    }
+
+    /// <summary>The sign of the start, and the boards begin.</summary>
+    public virtual void Started(sn_minigame_state state)
+    {
+        ShowStart();
+        ChangeStep(state);
+    }
+
+    /// <summary>The server says once more how late it is.</summary>
+    public virtual void UpdateStartedData(sn_minigame_state state) => ChangeStep(state);
+
+    public virtual void Ended(sn_minigame_state state) => EndInTheDark();
+
+    protected void ReleaseCotask()
+    {
+        m_coUpdatePlayTime?.Stop();
+        (m_coUpdatePlayTime, PlayTimeEnd, m_bPaused) = (null, false, false);
+    }
+
+    static void ChangeStep(sn_minigame_state state) => MessageSender.Instance.MiniGameChangeStep((ardo_define.Event_Zone_Step_e)state.State, state.Play_time_ms);
+
+    IEnumerator coUpdatePlayTime(int playTimeMs)
+    {
+        (float elapsed, float end) = (playTimeMs * 0.001f, (Row?.Time_play ?? 0) * 0.001f);
+        while (!PlayTimeStart) yield return null;
+        while (elapsed < end)
+        {
+            if (!m_bPaused)
+            {
+                SetCurrentTime(end - elapsed);
+                elapsed += Clock.Delta;
+            }
+            yield return null;
+        }
+        SetCurrentTime(0);
+        yield return null;
+        PlayTimeEnd = true;
+    }
+
+    void SetCurrentTime(float seconds)
+    {
+        PlayTimeSecond = seconds;
+        UpdatePlayTime();
+        if (m_lbPlayTime.Live() is not { } label) return;
+        label.Text = TimeSpan.FromSeconds(seconds).ToString(m_playTimeFormat);
+        label.Color = seconds < LIMIT_COLOR_TIME ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
+    }
+}

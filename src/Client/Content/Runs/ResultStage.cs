@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Ui;
 using Ardo.World;
 

@@ -10,7 +10,7 @@ public sealed partial class InputManager
     Vector3 m_vInputDir;
 
     /// <summary>The pad of the screen that is open.</summary>
-    public VirtualPad? GetMoveStick() => m_MoveStick = m_MoveStick.Live() ?? InGameInfoUI.Current?.MoveStick;
+    public VirtualPad? GetMoveStick() => m_MoveStick = m_MoveStick.Live() ?? InGameInfoUI.Current?.MoveStick ?? Content.MiniGameInfoUI.Current?.MoveStick;
 
     /// <summary>Takes a direction of the pad, x to the right and z ahead; none lets the character stand.</summary>
     public void InputMoveDir(Vector3 dir, bool isBlockMove)

@@ -35,7 +35,8 @@ public sealed partial class InGameInfoContentManager
         (string title, string words) = name == 0
             ? (LocalizeText.Translation(LEAVE), LocalizeText.Translation(LEAVE_TEXT))
             : (LocalizeText.Translation(LEAVE_WAR), LocalizeText.Translation(LEAVE_WAR_TEXT, LocalizeText.Translation(name)));
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, words, DungeonManager.Instance.LeaveDungeon));
+        Action leave = zone.Type == AreaType_e.MiniGame ? MiniGameManager.Instance.LeaveMiniGame : DungeonManager.Instance.LeaveDungeon;
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, words, leave));
     }
 
     static void OnOpenDungeonOption() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.DungeonOption, default);

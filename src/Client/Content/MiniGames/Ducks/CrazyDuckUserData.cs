@@ -3,9 +3,9 @@ using Ardo.World;
 namespace Ardo.Content;
 
 /// <summary>One of the ducks.</summary>
-public sealed class CrazyDuckUserData(int nInstanceID)
+public sealed class CrazyDuckUserData(int nInstanceID, string strName = "")
 {
-    string m_strName = "";
+    string m_strName = strName;
 
     public int InstanceID => nInstanceID;
 

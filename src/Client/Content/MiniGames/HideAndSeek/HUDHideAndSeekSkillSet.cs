@@ -1,10 +1,6 @@
-using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Ui;
-using Ardo.World;
 using mobileunit_meta;
 using unit_meta;
-using UIColor = Ardo.Core.ConfigData.UIColor;
 
 namespace Ardo.Content;
 

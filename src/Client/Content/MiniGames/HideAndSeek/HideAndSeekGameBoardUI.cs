@@ -1,3 +1,5 @@
+using Ardo.Assets;
+using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;
 using Ardo.World;

@@ -1,7 +1,5 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
-using Ardo.Wire;
 using Ardo.World;
 using ardo_msg_minigame;
 using minigame_meta;

@@ -1,7 +1,7 @@
 using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;
-using minigame_meta;
+using ardo_define;
 using reward_meta;
 
 namespace Ardo.Content;

@@ -3,9 +3,9 @@ using Ardo.World;
 namespace Ardo.Content;
 
 /// <summary>Somebody who plays hide-and-seek.</summary>
-public sealed class HideAndSeekUserData(int nInstanceId)
+public sealed class HideAndSeekUserData(int nInstanceId, string strName = "")
 {
-    string m_strName = "";
+    string m_strName = strName;
 
     public int InstanceId => nInstanceId;
 

@@ -1,5 +1,4 @@
 using Ardo.Content;
-using Ardo.Ui;
 using ardo_msg_minigame;
 
 namespace Ardo.Net;

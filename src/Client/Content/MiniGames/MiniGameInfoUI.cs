@@ -1,0 +1,61 @@
+using Ardo.Combat;
+using Ardo.Social;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Content;
+
+/// <summary>The screen during a small game; the game's own board lies over it.</summary>
+public sealed class MiniGameInfoUI : UIBase2D
+{
+    public InGameInfoMinimap m_MiniMap = null!;
+    public VirtualPad m_Pad = null!;
+    public ChatMainHudUI m_ChatHud = null!;
+    public Bar m_PlayerExp = null!;
+
+    UnitProgressBarUI? m_uiProgressBar;
+
+    public static MiniGameInfoUI? Current => UIManager.Instance?.Get<MiniGameInfoUI>(eUI_TYPE.MiniGameInfo);
+
+    public VirtualPad MoveStick => m_Pad;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.MiniGameInfo;
+
+    public override void Initialize()
+    {
+        m_uiProgressBar = UnitProgressBarUI.Make(Node);
+        m_MiniMap.Initialize();
+        m_ChatHud.Initialize();
+        m_ChatHud.SetSocial();
+        m_Pad.Initialize();
+        m_MiniMap.Set();
+        ShowExp();
+        On<Message.GameUpdateMinimap>(m_MiniMap.Set);
+        On<Message.GameUpdateMinimapIcon>(m_MiniMap.UpdateIcon);
+        On<Message.GameUpdateMinimapUnit>(message => m_MiniMap.UpdateUnit(message.nInstantId, message.eUnitState));
+        On<Message.GameUpdateMinimapGimmick>(message => m_MiniMap.UpdateGimmick(message.nInstantId, message.objectState));
+        On<Message.HideAndSeekScan>(message => m_MiniMap.UpdateHideAndSeekUnit(message.InstanceId, message.Type, message.Show));
+        On<Message.GameUpdateFunkyFunky>(() => m_Pad.Node.Active = false);
+        On<Message.GameChangeExpGold>(ShowExp);
+    }
+
+    public override void Destroy()
+    {
+        m_uiProgressBar?.Destroy();
+        m_MiniMap.Clear();
+        m_ChatHud.Release();
+    }
+
+    /// <summary>Nobody goes back from a game without being asked.</summary>
+    public override eBACK_TYPE Back()
+    {
+        InGameInfoContentManager.OnDungeonStop();
+        return eBACK_TYPE.FALSE;
+    }
+
+    public void UpdateMiniMap(bool bHide) => m_MiniMap.UpdateMinimap(bHide);
+
+    protected override void Update() => UpdateMiniMap(IsHide);
+
+    void ShowExp() => m_PlayerExp.Value = Math.Clamp(UnitManager.Instance?.PC?.p_UnitData.GetExpPercent() ?? 0, 0, 1);
+}

@@ -1,0 +1,29 @@
+using Ardo.Realm.Mates;
+
+namespace Ardo.Realm.Games;
+
+/// <summary>Somebody who plays in a game: a player, or one of the coast's people.</summary>
+/// <param name="character">Who.</param>
+/// <param name="number">His place in the row of the start, from 0.</param>
+public sealed class Entrant(Character character, int number)
+{
+    public Character Character => character;
+    public int Number => number;
+
+    /// <summary>His latest body; none before he has come.</summary>
+    public Avatar? Avatar { get; internal set; }
+
+    /// <summary>None for players.</summary>
+    public Mate? Mate { get; internal set; }
+
+    public int Points { get; internal set; }
+
+    /// <summary>1 for the first.</summary>
+    public int Rank { get; internal set; }
+
+    /// <summary>Stands in the game's zone, and his game has loaded it.</summary>
+    public bool IsHere => Avatar is { IsReady: true } avatar && avatar.Player.Avatar == avatar;
+
+    /// <summary>How others know him; 0 before he has come.</summary>
+    public int UnitId => Avatar?.Id ?? 0;
+}
