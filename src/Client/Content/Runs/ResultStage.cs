@@ -1,6 +1,7 @@
 using Ardo.Assets;
 using Ardo.Ui;
 using Ardo.World;
+using unit_meta;
 
 namespace Ardo.Content;
 
@@ -14,8 +15,8 @@ public sealed class ResultStage : IDisposable
 
     const string STAGE = "result_dummy", EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0", IDLE_AS_THING = "idle01";
 
-    /// <summary>Metres from the middle of the picture.</summary>
-    const float ASIDE = 2;
+    /// <summary>Metres from the middle of the picture, and how tall somebody is.</summary>
+    const float ASIDE = 2, PERSON = 1.68f;
 
     /// <summary>Those who still stand around in the zone aren't in the picture, nor are the windows.</summary>
     static readonly string[] RESULT_CAMERA_IGNORE_MASK = ["UI", "player", "Monster", "NPC", "OtherPC"];
@@ -43,15 +44,18 @@ public sealed class ResultStage : IDisposable
     {
         if (camera.Live() is null) return;
         UIManager.Instance?.SetCameraDepth(1);
+        UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, true);
         CameraHandler.Instance?.SetEnableCamera(false);
         CameraHandler.Instance?.SetActiveCamera(false);
         camera!.Node.Active = true;
     }
 
     /// <summary>Shows somebody at the left, so that there is room for words beside him.</summary>
-    public static void ShowAside(Camera? camera, PlayerView? who)
+    public static void ShowAside(Camera? camera, PlayerView? who) => ShowAside(camera, who.Live()?.Node);
+
+    static void ShowAside(Camera? camera, Node? who)
     {
-        if (camera.Live()?.Node is not { } eye || who.Live()?.Node is not { } figure) return;
+        if (camera.Live()?.Node is not { } eye || who.Live() is not { } figure) return;
         eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + ASIDE);
     }
 
@@ -59,6 +63,7 @@ public sealed class ResultStage : IDisposable
     public static void ShowWorld()
     {
         UIManager.Instance?.SetCameraDepth(0);
+        UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, false);
         CameraHandler.Instance?.SetEnableCamera(true);
         CameraHandler.Instance?.SetActiveCamera(true);
     }
@@ -85,18 +90,12 @@ public sealed class ResultStage : IDisposable
         return view;
     }
 
-    /// <summary>Puts the player on a mark as he is seen now: as himself, or as what he has turned into.</summary>
-    public void PutAsSeen(int number, bool cheers)
+    /// <summary>Shows the player at the left as he is seen now: as himself, or as what he has turned into, in his own size.</summary>
+    public void ShowPlayer(bool cheers)
     {
-        if (UnitManager.Instance?.PC?.p_UnitData is not { IsTransform: true } data) Put(number, look: null, cheers ? CHEER : IDLE, IDLE);
-        else if (Place(number) is { } place && RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + data.DisplayMetaData.Look, usePatch: true) is { } body)
-        {
-            body.SetParent(place, keepWorld: false);
-            (body.LocalPosition, body.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
-            body.SetLayer("Default");
-            body.GetBelow<ClipPlayer>(inactive: true)?.Play(IDLE_AS_THING);
-            m_listBodies.Add(body);
-        }
+        Node? figure = UnitManager.Instance?.PC?.p_UnitData is { IsTransform: true } data ? PutBody(data.DisplayMetaData) : Put(1, look: null, cheers ? CHEER : IDLE, IDLE)?.Node;
+        Show();
+        ShowAside(Camera, figure);
     }
 
     public void Dispose()
@@ -109,6 +108,17 @@ public sealed class ResultStage : IDisposable
         Camera.Live()?.Node.Active = false;
         m_stage.Live()?.Active = false;
         ShowWorld();
+    }
+
+    Node? PutBody(unit_data row)
+    {
+        if (Place(1) is not { } place || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body) return null;
+        body.SetParent(place, keepWorld: false);
+        (body.LocalPosition, body.LocalRotation, body.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(PERSON / Math.Max(0.5f, (float)row.Height)));
+        body.SetLayer("Default");
+        body.GetBelow<ClipPlayer>(inactive: true)?.Play(IDLE_AS_THING);
+        m_listBodies.Add(body);
+        return body;
     }
 
     void SetUp()

@@ -25,8 +25,7 @@ public sealed class CrazyDuckGameResultUI : UIBase2D, IUIParam<CrazyDuckGameResu
         m_listSlot.Fill(param.ListUserData);
         SoundManager.Instance?.PlayMainAudio(ConfigManager.Instance.config.minigame.minigame_sound.result_success, MainAudioType.UI, usePatch: true);
         m_stage = ResultStage.Find();
-        m_stage?.PutAsSeen(1, cheers: true);
-        m_stage?.Show();
+        m_stage?.ShowPlayer(cheers: true);
     }
 
     public override void Destroy()

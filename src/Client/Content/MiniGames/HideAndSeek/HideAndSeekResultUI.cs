@@ -40,8 +40,7 @@ public sealed class HideAndSeekResultUI : UIBase2D, IUIParam<HideAndSeekResultUI
         m_lbWinner.Text = m_lbLoser.Text = LocalizeText.Translation(param.IsWin ? WON : LOST, LocalizeText.Translation(param.IsTagger ? TAGGERS : RUNNERS));
         m_users.Fill([.. param.userList.Select(UserOf)]);
         m_stage = ResultStage.Find();
-        m_stage?.PutAsSeen(1, param.IsWin);
-        m_stage?.Show();
+        m_stage?.ShowPlayer(param.IsWin);
     }
 
     public override void Destroy()
