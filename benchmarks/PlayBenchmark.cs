@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Ardo.Core;
 using Ardo.Data;
 using Ardo.Realm;
@@ -39,6 +40,8 @@ sealed class PlayBenchmark : Benchmark
             double arrived = game.Seconds;
             game.Until(() => game.Seconds > arrived + 1);
             MeasureFrames("alone in the town", window);
+            using (Process process = Process.GetCurrentProcess())
+                Tell("memory in the town, realm included", process.WorkingSet64 / (double)(1 << 20), "MiB");
             Gather();
             game.Until(() => UnitManager.Instance!.Units.Count(unit => unit.p_UnitParts is not null) > CROWD);
             MeasureFrames("with a hundred players", window);

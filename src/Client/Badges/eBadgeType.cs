@@ -2,15 +2,16 @@ namespace Ardo.Badges;
 
 /// <summary>
 /// What a red dot stands for. The places of the number are the menu, its tab and the entry; a last 1 says that a menu has opened.
+/// A dot lights up the one whose number is the same but for the last place that counts, unless its line says otherwise.
 /// </summary>
 public enum eBadgeType
 {
     _BEGIN = 0,
     MenuMain = 1,
-    MainMenuOpen = 10000,
+    [Alone] MainMenuOpen = 10000,
 
-    MenuAccess = 100000,
-    AccessItem = 101000,
+    [Alone] MenuAccess = 100000,
+    [Alone] AccessItem = 101000,
     AccessAttendanceTab = 110000,
     AccessContinuationTab = 120000,
     AccessPlayTimeTab = 130000,
@@ -26,11 +27,11 @@ public enum eBadgeType
     AccessEventCbtAttendanceItem = 154100,
     AccessEventCbtOnTimeTab = 155000,
     AccessEventCbtOnTimeItem = 155100,
-    AccessEventCbtOnHottimeTab = 155200,
-    AccessEventChallengeItem = 155300,
-    AccessEventChallengeTab = 155400,
-    AccessEventLomara_1 = 155500,
-    AccessEventLomara_2 = 155600,
+    [Alone] AccessEventCbtOnHottimeTab = 155200,
+    [Under(AccessEventChallengeTab)] AccessEventChallengeItem = 155300,
+    [Under(AccessEventCbtTab)] AccessEventChallengeTab = 155400,
+    [Under(AccessEventCbtTab)] AccessEventLomara_1 = 155500,
+    [Under(AccessEventCbtTab)] AccessEventLomara_2 = 155600,
     AccessEventReturnAttendanceTab = 156000,
     AccessEventReturnAttendanceItem = 156100,
     AccessEventJumpingTab = 157000,
@@ -54,22 +55,22 @@ public enum eBadgeType
     GuildMissionItem = 341000,
 
     MenuFriend = 400000,
-    FriendItem = 401000,
+    [Under(FriendResponseTab)] FriendItem = 401000,
     FriendResponseTab = 410000,
 
     MenuStory = 500000,
-    JournalItem = 510000,
+    [Alone] JournalItem = 510000,
 
     MenuMail = 600000,
-    MailItem = 601000,
+    [Alone] MailItem = 601000,
     MailNoticeTab = 610000,
     MailNoticeItem = 611000,
     MailMessageTab = 620000,
     MailMessageItem = 621000,
 
     MenuMission = 700000,
-    QuestRewardItem = 701000,
-    QuestRewardableItem = 702000,
+    [Alone] QuestRewardItem = 701000,
+    [Alone] QuestRewardableItem = 702000,
     MissionTab = 710000,
     MissionItem = 711000,
     DailyQuestTab = 730000,
@@ -84,8 +85,8 @@ public enum eBadgeType
 
     MenuSkill = 900000,
     MenuSkillOpen = 900001,
-    SkillUnlockItem = 901000,
-    SkillLevelUpItem = 902000,
+    [Alone] SkillUnlockItem = 901000,
+    [Alone] SkillLevelUpItem = 902000,
     SkillWeaponTab = 910000,
     SkillRoleTab = 920000,
     SkillEquipSlot = 930000,
@@ -95,7 +96,7 @@ public enum eBadgeType
 
     MenuDungeon = 1000000,
     MenuDungeonOpen = 1000001,
-    DungeonItem = 1001000,
+    [Alone] DungeonItem = 1001000,
     DungeonAbyssTab = 1010000,
     DungeonAbyssItem = 1011000,
     DungeonNestTab = 1020000,
@@ -132,7 +133,7 @@ public enum eBadgeType
     MenuSmelt = 1500000,
     MenuSmeltOpen = 1500001,
     SmeltPotentialTab = 1510000,
-    PotentialItem = 1510010,
+    [Alone] PotentialItem = 1510010,
     PotentialWeaponTab = 1511000,
     PotentialWeaponItem = 1511100,
     PotentialHelmetTab = 1512000,
@@ -148,7 +149,7 @@ public enum eBadgeType
     SmeltTranscendTab = 1530000,
 
     MenuBag = 1600000,
-    BagItem = 1601000,
+    [Alone] BagItem = 1601000,
     BagEquipmentTab = 1610000,
     BagEquipmentItem = 1611000,
     BagSocketTab = 1620000,
@@ -159,9 +160,9 @@ public enum eBadgeType
     BagPlateItem = 1641000,
     BagEtcTab = 1650000,
     BagEtcItem = 1651000,
-    BagCostumeTab = 1660000,
-    BagCostumeItem = 1661000,
-    BagEquipBest = 1670000,
+    [Alone] BagCostumeTab = 1660000,
+    [Alone] BagCostumeItem = 1661000,
+    [Under(BagEquipmentTab)] BagEquipBest = 1670000,
 
     MenuCostume = 1700000,
     CostumeShopTab = 1710000,
@@ -178,7 +179,7 @@ public enum eBadgeType
     MenuCresthollowOpen = 1800001,
 
     MenuSmithy = 1900000,
-    SmithyItem = 1901000,
+    [Alone] SmithyItem = 1901000,
     SmithyMakingTab = 1910000,
     SmithyBlackSmithTab = 1911000,
     SmithyBlackSmithItem = 1911100,
@@ -247,10 +248,10 @@ public enum eBadgeType
     RankingPvpWinTab = 2108100,
     RankingPvpPlayTab = 2108200,
 
-    LevelUpOpenContent = 2200000,
+    [Alone] LevelUpOpenContent = 2200000,
 
     MenuSocket = 2300000,
-    SocketItem = 2301000,
+    [Alone] SocketItem = 2301000,
     SocketEquipTab = 2310000,
     SocketEquipItem = 2311000,
     SocketUpgradeTab = 2320000,
@@ -264,23 +265,23 @@ public enum eBadgeType
     SocketFabricatingItem = 2341000,
 
     MenuLike = 2400000,
-    MenuLikeItem = 2401000,
+    [Alone] MenuLikeItem = 2401000,
     MenuLikeNpcTab = 2410000,
     MenuLikeNpcItem = 2411000,
-    MenuLikeNpcGiftItem = 2412000,
+    [Under(MenuLike)] MenuLikeNpcGiftItem = 2412000,
     MenuLikeBookTab = 2420000,
     MenuLikeBookDiaryTab = 2421000,
     MenuLikeBookGiftTab = 2422000,
 
     MenuPlate = 2500000,
-    PlateItem = 2501000,
+    [Alone] PlateItem = 2501000,
     PlateEquipTab = 2510000,
     PlateAutoEquip = 2511000,
     PlateComposeTab = 2520000,
     PlateSlotCarvingTab = 2530000,
 
     MenuTitle = 2600000,
-    TitleItem = 2601000,
+    [Alone] TitleItem = 2601000,
     TitleMyInfoTab = 2610000,
     TitleNormalTab = 2620000,
     TitleNormalItem = 2621000,
@@ -298,22 +299,22 @@ public enum eBadgeType
     MenuPet = 2700000,
     MenuPetManage = 2710000,
     MenuPetManagePet = 2711000,
-    MenuPetManageBaby = 2712000,
+    [Under(MenuPet)] MenuPetManageBaby = 2712000,
     MenuPetManagePetItem = 2711100,
     MenuPetManageBabyItem = 2712100,
-    MenuPetFoodTab = 2720000,
+    [Under(MenuPetManage)] MenuPetFoodTab = 2720000,
     MenuPetFoodItem = 2721000,
-    MenuPetInvestigateEnable = 2713000,
-    MenuPetInvestigateFinish = 2714000,
+    [Alone] MenuPetInvestigateEnable = 2713000,
+    [Alone] MenuPetInvestigateFinish = 2714000,
 
-    MenuChatEmoticon = 2800000,
-    MenuChatEmoticonTab = 2810000,
-    MenuChatEmoticonItem = 2811000,
+    [Alone] MenuChatEmoticon = 2800000,
+    [Alone] MenuChatEmoticonTab = 2810000,
+    [Alone] MenuChatEmoticonItem = 2811000,
 
     MenuLifeCondition = 2900000,
     MenuLifeConditionItem = 2901000,
 
-    MenuGrow = 3000000,
+    [Alone] MenuGrow = 3000000,
 
     MenuCollectionBook = 3100000,
     MenuCollectionBookEquipment = 3110000,
@@ -343,7 +344,7 @@ public enum eBadgeType
     MenuCollectionBookFarmingItem = 3171000,
     MenuCollectionBookFarmingSet = 3172000,
 
-    MenuMaribelQuestMenu = 3200000,
+    [Alone] MenuMaribelQuestMenu = 3200000,
 
     MenuSpecializationMenu = 3300000,
     MenuSpecializationDeployTab = 3310000,
@@ -352,10 +353,10 @@ public enum eBadgeType
     MenuSpecializationAllocateItem = 3331000,
     MenuSpecializationEnhanceRefresh = 3321000,
 
-    MenuCouple = 3400000,
+    [Alone] MenuCouple = 3400000,
     MenuCoupleReward = 3410000,
 
-    MenuFieldPVPActive = 3500000,
+    [Alone] MenuFieldPVPActive = 3500000,
 
     _END = 3500001,
 }

@@ -10,7 +10,10 @@ public sealed class AnimationClip : EngineObject
     public WrapMode Wrap { get; set; } = WrapMode.Once;
     public IReadOnlyList<ClipEvent> Events { get; init; } = [];
 
-    internal ClipTrack[] Tracks { get; init; } = [];
+    internal ClipTrack[] Tracks { get => field ??= ReadTracks?.Invoke() ?? []; init; }
+
+    /// <summary>Gives the tracks when the clip is first played.</summary>
+    internal Func<ClipTrack[]>? ReadTracks { private get; init; }
 
     /// <summary>How many there are of each value; the last one ends the clip.</summary>
     internal int Samples { get; init; } = 1;

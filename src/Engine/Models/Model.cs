@@ -17,7 +17,8 @@ public sealed class Model : EngineObject
     {
         try
         {
-            return new ModelReader(name, file).Read();
+            using var reader = new ModelReader(name, file);
+            return reader.Read();
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {

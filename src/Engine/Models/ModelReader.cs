@@ -1,7 +1,4 @@
-using System.Globalization;
-using System.Text.Json.Nodes;
-using SharpGLTF.Schema2;
-using SharpGLTF.Validation;
+using System.Text.Json;
 
 namespace Ardo.Engine;
 
@@ -9,41 +6,47 @@ namespace Ardo.Engine;
 /// Reads binary glTF. Its world is right-handed, ours isn't: z turns round, and with it the order of corners.
 /// A mesh node "NAME__1", "NAME__2" … is a version of NAME for larger distances.
 /// </summary>
-sealed class ModelReader
+sealed class ModelReader : IDisposable
 {
     readonly string _name;
-    readonly ModelRoot _root;
+    readonly GlbFile _file;
+    readonly ClipReader _clips;
+    readonly IReadOnlyList<JsonElement> _sources, _meshes, _skins, _paints;
+    readonly int[] _parents;
     readonly List<ModelNode> _nodes = [];
     readonly Dictionary<int, int> _places = [];
     readonly Dictionary<int, Material> _materials = [];
 
     public ModelReader(string name, byte[] file)
     {
-        _name = name;
-        _root = ModelRoot.ParseGLB(file, new ReadSettings { Validation = ValidationMode.Skip });
+        (_name, _file) = (name, new GlbFile(file));
+        (_sources, _meshes, _skins, _paints) = (_file.List("nodes"), _file.List("meshes"), _file.List("skins"), _file.List("materials"));
+        _clips = new ClipReader(_file, [.. _sources.Select(GlbFile.NameOf)]);
+        _parents = new int[_sources.Count];
+        Array.Fill(_parents, -1);
+        for (int i = 0; i < _sources.Count; i++)
+            foreach (int child in ChildrenOf(i))
+                _parents[child] = i;
     }
 
     public Model Read()
     {
-        var top = _root.DefaultScene.VisualChildren.ToList();
-        if (top.Count != 1)
+        int[] top = Integers(_file.List("scenes")[GlbFile.Number(_file.Description, "scene") ?? 0], "nodes");
+        if (top.Length != 1)
             _nodes.Add(new ModelNode(_name, -1, Vector3.Zero, Quaternion.Identity, Vector3.One));
-        foreach (var node in top)
+        foreach (int node in top)
             AddNode(node, _nodes.Count == 0 ? -1 : 0);
-        foreach (var node in _root.LogicalNodes.Where(n => n.Mesh != null && VersionOf(n) == null))
-            AddMeshes(node);
-        return new Model
-        {
-            Name = _name,
-            Nodes = _nodes,
-            Clips = [.. _root.LogicalAnimations.Select(ReadClip)],
-            Touch = top.Count == 1 && top[0].Extras?["touch"] is JsonArray { Count: 2 } size ? new((float)size[0]!, (float)size[1]!) : null,
-        };
+        for (int node = 0; node < _sources.Count; node++)
+            if (GlbFile.Number(_sources[node], "mesh") is { } mesh && !IsFarther(node))
+                AddMeshes(node, mesh);
+        return new Model { Name = _name, Nodes = _nodes, Clips = _clips.Read(), Touch = top.Length == 1 ? TouchOf(_sources[top[0]]) : null };
     }
 
-    static Vector3 Mirror(Vector3 v) => new(v.X, v.Y, -v.Z);
+    public void Dispose() => _file.Dispose();
 
-    static Quaternion Mirror(Quaternion q) => new(-q.X, -q.Y, q.Z, q.W);
+    internal static Vector3 Mirror(Vector3 v) => new(v.X, v.Y, -v.Z);
+
+    internal static Quaternion Mirror(Quaternion q) => new(-q.X, -q.Y, q.Z, q.W);
 
     static Matrix4x4 Mirror(in Matrix4x4 m)
     {
@@ -51,182 +54,144 @@ sealed class ModelReader
         return flip * m * flip;
     }
 
-    /// <summary>The node whose farther version this one is, or null.</summary>
-    static SharpGLTF.Schema2.Node? VersionOf(SharpGLTF.Schema2.Node node)
+    static int[] Integers(JsonElement owner, string name) => [.. GlbFile.ListOf(owner, name).Select(number => number.GetInt32())];
+
+    static float[]? Floats(JsonElement owner, string name) =>
+        owner.TryGetProperty(name, out var list) && list.ValueKind == JsonValueKind.Array ? [.. list.EnumerateArray().Select(number => number.GetSingle())] : null;
+
+    static float[]? ExtraOf(JsonElement owner, string name) => owner.TryGetProperty("extras", out var extras) ? Floats(extras, name) : null;
+
+    static Vector2? TouchOf(JsonElement node) => ExtraOf(node, "touch") is [var radius, var height] ? new(radius, height) : null;
+
+    int[] ChildrenOf(int node) => Integers(_sources[node], "children");
+
+    int? SiblingOf(int node, string name) =>
+        _parents[node] < 0 ? null : ChildrenOf(_parents[node]).Where(other => GlbFile.NameOf(_sources[other]) == name).Select(other => (int?)other).FirstOrDefault();
+
+    /// <summary>Whether it is the version of another node for larger distances.</summary>
+    bool IsFarther(int node)
     {
-        int at = node.Name?.LastIndexOf("__", StringComparison.Ordinal) ?? -1;
-        return at > 0 && int.TryParse(node.Name![(at + 2)..], out _)
-            ? node.VisualParent?.VisualChildren.FirstOrDefault(other => other.Name == node.Name[..at])
-            : null;
+        string name = GlbFile.NameOf(_sources[node]);
+        int at = name.LastIndexOf("__", StringComparison.Ordinal);
+        return at > 0 && int.TryParse(name.AsSpan(at + 2), out _) && SiblingOf(node, name[..at]) != null;
     }
 
-    void AddNode(SharpGLTF.Schema2.Node node, int parent)
+    void AddNode(int node, int parent)
     {
-        if (VersionOf(node) != null)
+        if (IsFarther(node))
             return;
-        var local = node.LocalTransform.GetDecomposed();
-        int place = _places[node.LogicalIndex] = _nodes.Count;
-        _nodes.Add(new ModelNode(node.Name ?? "", parent, Mirror(local.Translation), Mirror(local.Rotation), local.Scale));
-        foreach (var child in node.VisualChildren)
+        var source = _sources[node];
+        int place = _places[node] = _nodes.Count;
+        var (translation, rotation, scale) = StanceOf(source);
+        _nodes.Add(new ModelNode(GlbFile.NameOf(source), parent, Mirror(translation), Mirror(rotation), scale));
+        foreach (int child in ChildrenOf(node))
             AddNode(child, place);
     }
 
-    void AddMeshes(SharpGLTF.Schema2.Node node)
+    static (Vector3 Place, Quaternion Turn, Vector3 Scale) StanceOf(JsonElement node)
     {
-        if (!_places.TryGetValue(node.LogicalIndex, out int place))
-            return;
-        var versions = new List<SharpGLTF.Schema2.Mesh> { node.Mesh };
-        var others = node.VisualParent?.VisualChildren ?? [];
-        while (others.FirstOrDefault(other => other.Name == $"{node.Name}__{versions.Count}") is { Mesh: { } far })
-            versions.Add(far);
-        int[] joints = node.Skin == null ? [] : [.. node.Skin.Joints.Select(joint => _places.GetValueOrDefault(joint.LogicalIndex))];
-        for (int i = 0; i < node.Mesh.Primitives.Count; i++)
+        if (Floats(node, "matrix") is { } m)
         {
-            var parts = versions.Where(mesh => i < mesh.Primitives.Count).Select(mesh => ReadMesh(mesh.Primitives[i], node.Skin, mesh.Name));
-            _nodes[place].Parts.Add(new ModelPart([.. parts], ReadMaterial(node.Mesh.Primitives[i].Material, node.Skin != null), joints));
+            var matrix = new Matrix4x4(m[0], m[1], m[2], m[3], m[4], m[5], m[6], m[7], m[8], m[9], m[10], m[11], m[12], m[13], m[14], m[15]);
+            return Matrix4x4.Decompose(matrix, out var size, out var turn, out var place) ? (place, turn, size) : throw new InvalidDataException("a node is skewed");
+        }
+        return (
+            Floats(node, "translation") is { } t ? new(t) : Vector3.Zero,
+            Floats(node, "rotation") is { } r ? new(r[0], r[1], r[2], r[3]) : Quaternion.Identity,
+            Floats(node, "scale") is { } s ? new(s) : Vector3.One);
+    }
+
+    void AddMeshes(int node, int mesh)
+    {
+        if (!_places.TryGetValue(node, out int place))
+            return;
+        List<JsonElement> versions = [_meshes[mesh]];
+        while (SiblingOf(node, $"{GlbFile.NameOf(_sources[node])}__{versions.Count}") is { } far && GlbFile.Number(_sources[far], "mesh") is { } farMesh)
+            versions.Add(_meshes[farMesh]);
+        JsonElement? skin = GlbFile.Number(_sources[node], "skin") is { } place2 ? _skins[place2] : null;
+        int[] joints = skin == null ? [] : [.. Integers(skin.Value, "joints").Select(joint => _places.GetValueOrDefault(joint))];
+        Matrix4x4[] binds = skin == null ? [] : [.. _file.Numbers(skin.Value, "inverseBindMatrices")!.Read<Matrix4x4>().Select(m => Mirror(m))];
+        var primitives = versions.ConvertAll(version => GlbFile.ListOf(version, "primitives"));
+        for (int i = 0; i < primitives[0].Count; i++)
+        {
+            var parts = versions.Zip(primitives).Where(version => i < version.Second.Count).Select(version => ReadMesh(version.Second[i], binds, GlbFile.NameOf(version.First)));
+            _nodes[place].Parts.Add(new ModelPart([.. parts], ReadMaterial(GlbFile.Number(primitives[0][i], "material"), skin != null), joints));
         }
     }
 
-    static Mesh ReadMesh(MeshPrimitive source, Skin? skin, string name)
+    Mesh ReadMesh(JsonElement source, Matrix4x4[] binds, string name)
     {
-        var places = source.GetVertexAccessor("POSITION").AsVector3Array();
+        if ((GlbFile.Number(source, "mode") ?? 4) != 4)
+            throw new InvalidDataException("only triangles are supported");
+        var corners = source.GetProperty("attributes");
+        var places = _file.Numbers(corners, "POSITION")!.Read<Vector3>();
         return new Mesh
         {
-            Name = name ?? "",
-            Vertices = [.. places.Select(Mirror)],
-            Normals = [.. All(source.GetVertexAccessor("NORMAL")?.AsVector3Array()).Select(Mirror)],
-            Uv = [.. All(source.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array())],
-            Colors = [.. All(source.GetVertexAccessor("COLOR_0")?.AsColorArray(1)).Select(c => new Color(c.X, c.Y, c.Z, c.W))],
-            Triangles = [.. source.GetTriangleIndices().SelectMany(t => new[] { t.Item1, t.Item3, t.Item2 })],
-            Shares = ReadShares(source, places.Count),
-            BindPoses = skin == null ? [] : [.. skin.InverseBindMatrices.Select(m => Mirror(m))],
+            Name = name,
+            Vertices = MirrorAll(places),
+            Normals = MirrorAll(_file.Numbers(corners, "NORMAL")?.Read<Vector3>() ?? []),
+            Uv = _file.Numbers(corners, "TEXCOORD_0")?.Read<Vector2>() ?? [],
+            Rgba = _file.Numbers(corners, "COLOR_0")?.ReadBytes() ?? [],
+            Triangles = TurnRound(_file.Numbers(source, "indices")?.ReadIntegers() ?? [.. Enumerable.Range(0, places.Length)]),
+            Shares = ReadShares(corners, places.Length),
+            BindPoses = binds,
         };
     }
 
-    static IEnumerable<T> All<T>(IEnumerable<T>? values) => values ?? [];
+    static Vector3[] MirrorAll(Vector3[] vectors)
+    {
+        for (int i = 0; i < vectors.Length; i++)
+            vectors[i].Z = -vectors[i].Z;
+        return vectors;
+    }
+
+    static int[] TurnRound(int[] triangles)
+    {
+        for (int i = 0; i + 2 < triangles.Length; i += 3)
+            (triangles[i + 1], triangles[i + 2]) = (triangles[i + 2], triangles[i + 1]);
+        return triangles;
+    }
 
     /// <summary>The two bones of each corner, and its mark for a player's colours.</summary>
-    static BoneShare[] ReadShares(MeshPrimitive source, int count)
+    BoneShare[] ReadShares(JsonElement corners, int count)
     {
-        var joints = source.GetVertexAccessor("JOINTS_0")?.AsVector4Array();
-        var weights = source.GetVertexAccessor("WEIGHTS_0")?.AsVector4Array();
-        var marks = source.GetVertexAccessor("TEXCOORD_1")?.AsVector2Array();
+        var joints = _file.Numbers(corners, "JOINTS_0")?.ReadBytes();
+        var weights = _file.Numbers(corners, "WEIGHTS_0")?.ReadBytes();
+        var marks = _file.Numbers(corners, "TEXCOORD_1")?.Read<Vector2>();
         if (joints == null && marks == null)
             return [];
         var shares = new BoneShare[count];
         for (int i = 0; i < count; i++)
         {
-            var joint = joints?[i] ?? default;
-            var weight = weights?[i] ?? Vector4.UnitX;
-            float sum = MathF.Max(weight.X + weight.Y, 1e-6f);
-            shares[i] = new BoneShare((byte)joint.X, (byte)joint.Y, (byte)(marks?[i].X ?? 0), (byte)MathF.Round(weight.X / sum * 255));
+            uint joint = joints?[i] ?? 0, weight = weights?[i] ?? 255;
+            uint first = weight & 255, sum = first + (weight >> 8 & 255);
+            shares[i] = new BoneShare((byte)joint, (byte)(joint >> 8), (byte)(marks?[i].X ?? 0), (byte)MathF.Round(first * 255f / Math.Max(sum, 1)));
         }
         return shares;
     }
 
     /// <summary>A material's name says which shader draws it.</summary>
-    Material ReadMaterial(SharpGLTF.Schema2.Material? source, bool skinned)
+    Material ReadMaterial(int? place, bool skinned)
     {
-        int key = source?.LogicalIndex ?? -1;
-        if (_materials.TryGetValue(key, out var known))
+        if (_materials.TryGetValue(place ?? -1, out var known))
             return known;
-        string shader = source?.Name ?? "";
+        JsonElement? source = place is { } at ? _paints[at] : null;
+        string shader = source is { } named ? GlbFile.NameOf(named) : "";
         if (ShaderTable.Known(shader) == null)
             shader = skinned ? "character" : "prop";
         var material = new Material(shader) { Name = $"{_name} {shader}" };
-        if (source?.Extras is JsonObject extras)
+        if (source is { } painted)
         {
-            SetColor(material, "_PaintedColor1", extras["hair"]);
-            SetColor(material, "_PaintedColor2", extras["skin"]);
-            SetColor(material, "_PaintedColor3", extras["iris"]);
+            SetColor(material, "_PaintedColor1", ExtraOf(painted, "hair"));
+            SetColor(material, "_PaintedColor2", ExtraOf(painted, "skin"));
+            SetColor(material, "_PaintedColor3", ExtraOf(painted, "iris"));
         }
-        return _materials[key] = material;
+        return _materials[place ?? -1] = material;
     }
 
-    static void SetColor(Material material, string property, JsonNode? numbers)
+    static void SetColor(Material material, string property, float[]? numbers)
     {
-        if (numbers is JsonArray { Count: 3 } c)
-            material.Set(property, new Vector3((float)c[0]!, (float)c[1]!, (float)c[2]!));
-    }
-
-    AnimationClip ReadClip(Animation source)
-    {
-        // as many samples as the finest track has; evenly spaced ones need no searching while they play
-        int samples = Math.Max(2, source.Channels.Max(CountKeys));
-        var tracks = source.Channels.Where(c => c.TargetNode != null).GroupBy(c => c.TargetNode.LogicalIndex);
-        return new AnimationClip
-        {
-            Name = source.Name ?? "",
-            Length = source.Duration,
-            Samples = samples,
-            Wrap = source.Extras?["loop"]?.GetValue<bool>() == true ? WrapMode.Loop : WrapMode.Once,
-            Events = [.. (source.Extras?["events"] as JsonArray ?? []).Select(ReadEvent)],
-            Tracks = [.. tracks.Select(track => ReadTrack([.. track], samples, source.Duration))],
-        };
-    }
-
-    static int CountKeys(AnimationChannel channel) =>
-        channel.TargetNodePath switch
-        {
-            PropertyPath.rotation => channel.GetRotationSampler().GetLinearKeys().Count(),
-            PropertyPath.translation => channel.GetTranslationSampler().GetLinearKeys().Count(),
-            PropertyPath.scale => channel.GetScaleSampler().GetLinearKeys().Count(),
-            _ => 0,
-        };
-
-    /// <summary>"time method text" as one string.</summary>
-    static ClipEvent ReadEvent(JsonNode? source)
-    {
-        var words = ((string?)source ?? "").Split(' ', 3);
-        float.TryParse(words[0], CultureInfo.InvariantCulture, out float time);
-        return new ClipEvent(time, words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "");
-    }
-
-    static ClipTrack ReadTrack(AnimationChannel[] channels, int samples, float length)
-    {
-        var track = new ClipTrack(channels[0].TargetNode.Name ?? "");
-        foreach (var channel in channels)
-        {
-            track = channel.TargetNodePath switch
-            {
-                PropertyPath.rotation => track with { Turns = Sample(channel.GetRotationSampler(), samples, length, Mirror) },
-                PropertyPath.translation => track with { Places = Sample(channel.GetTranslationSampler(), samples, length, Mirror) },
-                PropertyPath.scale => track with { Scales = Sample(channel.GetScaleSampler(), samples, length, v => v) },
-                _ => track,
-            };
-        }
-        return track;
-    }
-
-    /// <summary>One key, or keys that lie evenly already, need no curve; null for others.</summary>
-    static T[]? EvenKeys<T>(IAnimationSampler<T> sampler, int samples, float length)
-    {
-        if (sampler.InterpolationMode != AnimationInterpolationMode.LINEAR)
-            return null;
-        var values = new T[samples];
-        int count = 0;
-        foreach (var (time, value) in sampler.GetLinearKeys())
-        {
-            if (count == samples || MathF.Abs(time - length * count / (samples - 1)) > 1e-3f)
-                return null;
-            values[count++] = value;
-        }
-        return count == samples ? values : count == 1 ? [values[0]] : null;
-    }
-
-    /// <summary>Evenly spaced values; one is enough for what never changes.</summary>
-    static T[] Sample<T>(IAnimationSampler<T> sampler, int samples, float length, Func<T, T> mirror)
-    {
-        var values = EvenKeys(sampler, samples, length);
-        if (values == null)
-        {
-            var curve = sampler.CreateCurveSampler(true);
-            values = new T[samples];
-            for (int i = 0; i < samples; i++)
-                values[i] = curve.GetPoint(length * i / (samples - 1));
-        }
-        for (int i = 0; i < values.Length; i++)
-            values[i] = mirror(values[i]);
-        return values.All(value => value!.Equals(values[0])) ? [values[0]] : values;
+        if (numbers is [var r, var g, var b])
+            material.Set(property, new Vector3(r, g, b));
     }
 }

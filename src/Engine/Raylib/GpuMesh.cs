@@ -71,7 +71,7 @@ sealed unsafe class GpuMesh
                 Position = mesh.Vertices[i],
                 Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
                 Uv = i < mesh.Uv.Length ? mesh.Uv[i] : default,
-                Rgba = i < mesh.Colors.Length ? mesh.Colors[i].ToRgba() : uint.MaxValue,
+                Rgba = i < mesh.Rgba.Length ? mesh.Rgba[i] : uint.MaxValue,
                 Share = i < mesh.Shares.Length ? mesh.Shares[i] : default,
             };
         }

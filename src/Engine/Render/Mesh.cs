@@ -14,7 +14,9 @@ public sealed class Mesh : EngineObject
 
     /// <summary>Places in a texture; painted models keep glow and sway here.</summary>
     public Vector2[] Uv { get; set => Change(ref field, value); } = [];
-    public Color[] Colors { get; set => Change(ref field, value); } = [];
+
+    /// <summary>A byte each for red, green, blue and opacity, as <see cref="Color.ToRgba"/> makes them.</summary>
+    public uint[] Rgba { get; set => Change(ref field, value); } = [];
     public int[] Triangles { get; set => Change(ref field, value); } = [];
 
     /// <summary>Two bones a corner, by their place in <see cref="BindPoses"/>, and the mark for a player's colours.</summary>

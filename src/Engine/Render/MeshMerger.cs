@@ -9,7 +9,7 @@ static class MeshMerger
         int corners = parts.Sum(part => part.Mesh.Vertices.Length);
         if (corners > Mesh.MostVertices)
             return null;
-        var (vertices, normals, uv, colors) = (new Vector3[corners], new Vector3[corners], new Vector2[corners], new Color[corners]);
+        var (vertices, normals, uv, colors) = (new Vector3[corners], new Vector3[corners], new Vector2[corners], new uint[corners]);
         var triangles = new int[parts.Sum(part => part.Mesh.Triangles.Length)];
         int first = 0, index = 0;
         foreach (var (mesh, place) in parts)
@@ -19,12 +19,12 @@ static class MeshMerger
                 vertices[first + i] = Vector3.Transform(mesh.Vertices[i], place);
                 normals[first + i] = Space.Unit(Vector3.TransformNormal(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY, place));
                 uv[first + i] = i < mesh.Uv.Length ? mesh.Uv[i] : default;
-                colors[first + i] = i < mesh.Colors.Length ? mesh.Colors[i] : Color.White;
+                colors[first + i] = i < mesh.Rgba.Length ? mesh.Rgba[i] : uint.MaxValue;
             }
             foreach (int corner in mesh.Triangles)
                 triangles[index++] = first + corner;
             first += mesh.Vertices.Length;
         }
-        return new Mesh { Name = name, Vertices = vertices, Normals = normals, Uv = uv, Colors = colors, Triangles = triangles };
+        return new Mesh { Name = name, Vertices = vertices, Normals = normals, Uv = uv, Rgba = colors, Triangles = triangles };
     }
 }

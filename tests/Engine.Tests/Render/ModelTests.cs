@@ -25,6 +25,17 @@ public class ModelTests : TestHost
     }
 
     [Fact]
+    public void KeysThatLieUnevenlyBecomeEvenSamples()
+    {
+        var clip = Assert.Single(Engine.Model.Read("hut", File())!.Clips);
+
+        Assert.Equal(("open", 4f, 3), (clip.Name, clip.Length, clip.Samples));
+        var track = Assert.Single(clip.Tracks);
+        Assert.Equal([new(0, 0, -0), new(0, 0, -5 / 3f), new(0, 0, -3)], track.Places!);
+        Assert.Equal(Quaternion.Identity, Assert.Single(track.Turns!));
+    }
+
+    [Fact]
     public void ABrokenFileIsOneLineInTheLog()
     {
         Assert.Null(Engine.Model.Read("broken", [1, 2, 3, 4]));
@@ -38,6 +49,9 @@ public class ModelTests : TestHost
         var material = model.CreateMaterial("leaves");
         AddDoor("door");
         AddDoor("door__1");
+        var open = model.CreateAnimation("open");
+        open.CreateTranslationChannel(hut, new Dictionary<float, Vector3> { [0] = Vector3.Zero, [1] = new(0, 0, 1), [4] = new(0, 0, 3) }, true);
+        open.CreateRotationChannel(hut, new Dictionary<float, Quaternion> { [0] = Quaternion.Identity }, true);
         return model.WriteGLB().ToArray();
 
         void AddDoor(string name)

@@ -78,7 +78,8 @@ public abstract class RunProcessor : Component
 
     protected void CloseBoards()
     {
-        foreach (eUI_TYPE board in Kind.Boards) UIManager.Instance?.Close(board);
+        if (Kind is not { } kind) return; // it never began
+        foreach (eUI_TYPE board in kind.Boards) UIManager.Instance?.Close(board);
     }
 
     /// <summary>Counts down over everything; nobody moves meanwhile.</summary>

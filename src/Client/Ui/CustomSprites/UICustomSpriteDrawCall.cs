@@ -35,19 +35,19 @@ public sealed partial class UICustomSpriteDrawCall : Component
         int count = m_listVert.Count;
         if (count >= MOST_VERTICES || count % 4 != 0) count = 0;
         if (m_arrIndice.Length != count / 2 * 3) m_mesh.Triangles = m_arrIndice = GenerateCachedIndexBuffer(count, count / 2 * 3);
-        m_mesh.Vertices = Take(m_listVert, m_mesh.Vertices, count);
-        m_mesh.Uv = Take(m_listUV, m_mesh.Uv, count);
-        m_mesh.Colors = Take(m_listColor, m_mesh.Colors, count);
+        m_mesh.Vertices = Take(m_listVert, m_mesh.Vertices, count, static place => place);
+        m_mesh.Uv = Take(m_listUV, m_mesh.Uv, count, static place => place);
+        m_mesh.Rgba = Take(m_listColor, m_mesh.Rgba, count, static color => color.ToRgba());
         m_renderer ??= Node.GetOrAddComponent<MeshRenderer>();
         m_renderer.Mesh = m_mesh;
         UpdateMaterials();
     }
 
     /// <summary>Empties a buffer into the mesh's array, which serves as long as sprites only move.</summary>
-    static T[] Take<T>(List<T> buffer, T[] array, int count)
+    static TCorner[] Take<T, TCorner>(List<T> buffer, TCorner[] array, int count, Func<T, TCorner> write)
     {
-        if (array.Length != count) array = new T[count];
-        buffer.CopyTo(0, array, 0, count);
+        if (array.Length != count) array = new TCorner[count];
+        for (int i = 0; i < count; i++) array[i] = write(buffer[i]);
         buffer.Clear();
         return array;
     }

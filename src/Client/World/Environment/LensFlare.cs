@@ -16,7 +16,7 @@ public sealed class LensFlare
         Name = "flare",
         Vertices = [.. Spots.SelectMany(spot => s_corners.Select(corner => new Vector3(corner, spot.Position)))],
         Uv = [.. Spots.SelectMany(spot => s_corners.Select(_ => new Vector2(spot.Size, spot.Sharpness)))],
-        Colors = [.. Spots.SelectMany(spot => s_corners.Select(_ => (Color)spot.Color))],
+        Rgba = [.. Spots.SelectMany(spot => s_corners.Select(_ => ((Color)spot.Color).ToRgba()))],
         Triangles = [.. Spots.SelectMany((_, i) => s_quad.Select(corner => i * s_corners.Length + corner))],
     };
 

@@ -49,15 +49,15 @@ public sealed class BladeArc : Component
         if (!strip.Enabled) return;
         if (strip.Mesh is null) (strip.Mesh, strip.SharedMaterial) = (new(), new("arc"));
         int count = ((trail.Pairs.Count - 1) * ROUNDED) + 1;
-        (Vector3[] corners, Color[] colors) = (new Vector3[count * 2], new Color[count * 2]);
+        (Vector3[] corners, uint[] colors) = (new Vector3[count * 2], new uint[count * 2]);
         for (int i = 0; i < count; i++)
         {
             (Vector3 inner, Vector3 tip, float born) = At(trail.Pairs, i / (float)ROUNDED);
             (corners[2 * i], corners[(2 * i) + 1]) = (strip.Node.ToLocal(inner), strip.Node.ToLocal(tip));
             float left = 1 - ((Clock.Time - born) / FADES), alpha = BRIGHT * left * left;
-            (colors[2 * i], colors[(2 * i) + 1]) = (s_color with { A = 0 }, s_color with { A = alpha });
+            (colors[2 * i], colors[(2 * i) + 1]) = ((s_color with { A = 0 }).ToRgba(), (s_color with { A = alpha }).ToRgba());
         }
-        (strip.Mesh.Vertices, strip.Mesh.Colors) = (corners, colors);
+        (strip.Mesh.Vertices, strip.Mesh.Rgba) = (corners, colors);
         strip.Mesh.Triangles = [.. Enumerable.Range(0, count - 1).SelectMany(static i => new[] { 2 * i, (2 * i) + 1, (2 * i) + 2, (2 * i) + 2, (2 * i) + 1, (2 * i) + 3 })];
     }
 

@@ -1,0 +1,62 @@
+using System.Buffers.Binary;
+using System.Text.Json;
+
+namespace Ardo.Engine;
+
+/// <summary>A binary glTF file: its description, and the numbers that this points to.</summary>
+sealed class GlbFile : IDisposable
+{
+    const uint Mark = 0x46546C67;
+    const int ChunkHead = 8, DescriptionStart = 20;
+
+    readonly byte[] _file;
+    readonly int _numbers;
+    readonly JsonDocument _description;
+    readonly IReadOnlyList<JsonElement> _accessors, _views;
+
+    public GlbFile(byte[] file)
+    {
+        if (file.Length < DescriptionStart || Word(file, 0) != Mark)
+            throw new InvalidDataException("it is no binary glTF file");
+        int length = (int)Word(file, 12);
+        _file = file;
+        _numbers = DescriptionStart + length + ChunkHead;
+        _description = JsonDocument.Parse(file.AsMemory(DescriptionStart, length));
+        (_accessors, _views) = (List("accessors"), List("bufferViews"));
+    }
+
+    public JsonElement Description => _description.RootElement;
+
+    /// <summary>One of the lists at the top: "nodes", "meshes" …</summary>
+    public IReadOnlyList<JsonElement> List(string name) => ListOf(Description, name);
+
+    public static IReadOnlyList<JsonElement> ListOf(JsonElement owner, string name) =>
+        owner.TryGetProperty(name, out var list) ? [.. list.EnumerateArray()] : [];
+
+    public static string NameOf(JsonElement item) => item.TryGetProperty("name", out var name) ? name.GetString() ?? "" : "";
+
+    public static int? Number(JsonElement owner, string name) => owner.TryGetProperty(name, out var number) ? number.GetInt32() : null;
+
+    /// <summary>The numbers of an accessor; they stay readable after the description is gone.</summary>
+    public GlbNumbers Numbers(int accessor)
+    {
+        var source = _accessors[accessor];
+        if (source.TryGetProperty("sparse", out _) || Number(source, "bufferView") is not { } place)
+            throw new InvalidDataException("sparse numbers aren't supported");
+        var view = _views[place];
+        var numbers = new GlbNumbers(
+            _file,
+            _numbers + (Number(view, "byteOffset") ?? 0) + (Number(source, "byteOffset") ?? 0),
+            source.GetProperty("count").GetInt32(),
+            (GlbKind)source.GetProperty("componentType").GetInt32(),
+            source.GetProperty("type").GetString() switch { "SCALAR" => 1, "VEC2" => 2, "VEC3" => 3, "VEC4" => 4, "MAT4" => 16, var type => throw new InvalidDataException($"\"{type}\" isn't supported") },
+            source.TryGetProperty("normalized", out var normalized) && normalized.GetBoolean());
+        return numbers with { Stride = Number(view, "byteStride") ?? numbers.Stride };
+    }
+
+    public GlbNumbers? Numbers(JsonElement owner, string name) => Number(owner, name) is { } accessor ? Numbers(accessor) : null;
+
+    public void Dispose() => _description.Dispose();
+
+    static uint Word(byte[] file, int at) => BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(at));
+}

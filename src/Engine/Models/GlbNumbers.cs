@@ -1,0 +1,75 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Ardo.Engine;
+
+/// <summary>A row of equal groups of numbers within a glTF file.</summary>
+sealed record GlbNumbers(byte[] File, int Start, int Count, GlbKind Kind, int Width, bool Normalized)
+{
+    /// <summary>Bytes from one group to the next.</summary>
+    public int Stride { get; init; } = Width * SizeOf(Kind);
+
+    /// <summary>As groups of floats: vectors, turns, matrices.</summary>
+    public T[] Read<T>() where T : unmanaged
+    {
+        if (Unsafe.SizeOf<T>() != Width * sizeof(float))
+            throw new InvalidDataException($"{Width} numbers make no {typeof(T).Name}");
+        var groups = new T[Count];
+        var floats = MemoryMarshal.Cast<T, float>(groups.AsSpan());
+        if (Kind == GlbKind.Float && Stride == Unsafe.SizeOf<T>())
+            MemoryMarshal.Cast<byte, float>(File.AsSpan(Start, Count * Stride)).CopyTo(floats);
+        else
+            for (int i = 0; i < floats.Length; i++)
+                floats[i] = (float)At(i / Width, i % Width);
+        return groups;
+    }
+
+    public int[] ReadIntegers()
+    {
+        var numbers = new int[Count * Width];
+        for (int i = 0; i < numbers.Length; i++)
+            numbers[i] = (int)At(i / Width, i % Width);
+        return numbers;
+    }
+
+    /// <summary>Groups of up to four in one byte each, the first one lowest. Shares from 0 to 1 become 0 to 255; what a group lacks is 255.</summary>
+    public uint[] ReadBytes()
+    {
+        var groups = new uint[Count];
+        if (Kind == GlbKind.Byte && Width == 4 && Stride == 4)
+        {
+            File.AsSpan(Start, Count * 4).CopyTo(MemoryMarshal.AsBytes(groups.AsSpan()));
+            return groups;
+        }
+        double most = Normalized || Kind == GlbKind.Float ? 255 : 1;
+        for (int i = 0; i < Count; i++)
+            for (int place = 0; place < 4; place++)
+                groups[i] |= (place < Width ? (uint)Math.Clamp(Math.Round(At(i, place) * most), 0, 255) : 255) << place * 8;
+        return groups;
+    }
+
+    double At(int group, int place)
+    {
+        var from = File.AsSpan(Start + group * Stride + place * SizeOf(Kind));
+        return Kind switch
+        {
+            GlbKind.Float => MemoryMarshal.Read<float>(from),
+            GlbKind.Byte => from[0] / (Normalized ? 255.0 : 1),
+            GlbKind.UnsignedShort => MemoryMarshal.Read<ushort>(from) / (Normalized ? 65535.0 : 1),
+            GlbKind.Short => Signed(MemoryMarshal.Read<short>(from), short.MaxValue),
+            GlbKind.SignedByte => Signed((sbyte)from[0], sbyte.MaxValue),
+            _ => MemoryMarshal.Read<uint>(from),
+        };
+    }
+
+    double Signed(int value, int most) => Normalized ? Math.Max(value / (double)most, -1) : value;
+
+    static int SizeOf(GlbKind kind) =>
+        kind switch
+        {
+            GlbKind.Byte or GlbKind.SignedByte => 1,
+            GlbKind.Short or GlbKind.UnsignedShort => 2,
+            GlbKind.Float or GlbKind.UnsignedInt => 4,
+            _ => throw new InvalidDataException($"{kind} is no kind of number"),
+        };
+}
