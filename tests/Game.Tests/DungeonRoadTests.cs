@@ -6,10 +6,16 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
+using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_lobby;
+using ardo_msg_timespace;
 using dungeon_meta;
 using Guild = Ardo.Realm.Guilds.Guild;
 
@@ -60,6 +66,48 @@ public sealed class DungeonRoadTests : FighterPlayer
         cellar = GoToCellar();
         Await("the second step", () => cellar.m_reuseGrid.Data is [{ IsCleared: true, IsOpen: false }, { IsLocked: false }, { IsLocked: true }, ..]);
         Look("cellar_swept");
+    }
+
+    [Fact]
+    public void Two_meet_in_the_garden_and_go_in_together()
+    {
+        Begin();
+        using TestClient bert = new(Realm);
+        bert.Login("bert");
+        long id = bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
+        Enter(bert, id);
+
+        PressMenu("the garden", DisplayUIType_e.TimeSpaceGarden);
+        TimeSpaceGardenUI Garden() => Shown<TimeSpaceGardenUI>(eUI_TYPE.TimeSpaceGarden)!;
+        Press("the dark nests", () => Garden()?.m_uiSelect.m_tgMenu.m_listToggle[1]);
+        Press("a door", () => Garden().m_uiSelect.m_darkNest.m_grid.Rows.Cast<TimeSpaceGardenUI_DungeonItem>().FirstOrDefault(door => door.Data.Meta_id == 6)?.m_btnSelect);
+        AwaitText("The dark, with the door open.");
+        Press("a room", () => Garden().m_uiStep.m_btnCreate);
+        Await("the room", () => RoomManager.Instance.bexistRoom);
+        long room = RoomManager.Instance.roomInfo!.Room_id;
+        bert.Ask<sa_room_info>(Id_e.cq_join_room, new cq_join_room { Room_id = room });
+        bert.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.LobbyRoom, Contents = "Soup first?" });
+        AwaitText("Soup first?");
+        Look("room");
+        bert.Tell(Id_e.cq_ready_room, new cq_ready_room { Is_ready = true });
+        Press("ready", () => Garden().m_uiRoom.m_gridMemebers.Rows.Cast<TimeSpaceGardenUI_RoomMemberItem>().Select(place => place.m_btnReady).FirstOrDefault(button => button.Node.ActiveInTree));
+        bert.Expect<sn_timespace_start>(Id_e.sn_timespace_start);
+        Enter(bert, 0);
+        Await("the dark", () => IsIn(AreaType_e.Dungeon));
+        Await("four people", () => UnitManager.Instance!.Units.Count(unit => unit.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Pc) >= 4);
+        Look("garden_board");
+        Win();
+        Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
+        Look("garden_result");
+        Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    static void Enter(TestClient client, long character)
+    {
+        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character });
+        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
     }
 
     /// <summary>A guild that is old enough for a cellar, and has some keys.</summary>

@@ -5,6 +5,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Rankings;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Ui;
 
@@ -50,6 +51,8 @@ public sealed class HarbourRoadTests : CompanionPlayer
     public void Warm_water_waits_beside_a_kiln()
     {
         Character brenna = Begin();
+        // Copperdeep opens with the story.
+        Realm.Game!.Do(() => brenna.Of<QuestLog>().Done[1015] = new(1, Realm.Game.Now));
         NetworkManager.Instance!.cq_move_warppoint(Realm.Game!.Data.Rows<warppoint_data>().Values.First(point => point.Zone_meta_id == COPPERDEEP).Meta_id, COPPERDEEP);
         Await("Copperdeep", () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id == COPPERDEEP && IsPlaying());
         Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Avatar!.Warp(new(12, -0.6, 4.2)));

@@ -8,6 +8,7 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_dungeon;
+using ardo_msg_party;
 using ardo_msg_timespace;
 using dungeon_meta;
 using dungeon_step_meta;
@@ -192,6 +193,15 @@ public sealed class DungeonTests : IDisposable
         Assert.Single(bert.Ask<sa_room_list_all>(Id_e.cq_room_list_all, new cq_room_list_all()).Rooms);
         anna.Ask<sa_setting_room>(Id_e.cq_setting_room, new cq_setting_room { Is_public = false });
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_FOUND, bert.AskRefused(Id_e.cq_join_room, new cq_join_room { Room_id = room.Room_id }, Id_e.sa_room_info));
+        m_journey.Pass(1);
+        // Whoever says that he was asked has to have been.
+        cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = m_journey.Find("Anna").Id, Room_id = room.Room_id };
+        bert.AskRefused(Id_e.cq_party_invite_response, yes, Id_e.sa_party_command_result);
+        anna.Tell(Id_e.cq_party_invite, new cq_party_invite { Target_pc_db_id = m_journey.Find("Bert").Id });
+        bert.Expect<sn_party_invited>(Id_e.sn_party_invited);
+        bert.Forget();
+        bert.Ask<sa_room_info>(Id_e.cq_party_invite_response, yes);
+        bert.Ask<sa_leave_room>(Id_e.cq_leave_room, new cq_leave_room());
         anna.Ask<sa_setting_room>(Id_e.cq_setting_room, new cq_setting_room { Is_public = true });
         Assert.Equal(2, bert.Ask<sa_room_info>(Id_e.cq_join_room, new cq_join_room { Room_id = room.Room_id }).Room_info.Members.Count);
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_MASTER, bert.AskRefused(Id_e.cq_kick_room, new cq_kick_room { Kick_pc_db_id = m_journey.Find("Anna").Id }, Id_e.sa_room_error_result));

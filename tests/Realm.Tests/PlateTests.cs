@@ -17,7 +17,7 @@ namespace Ardo.Tests;
 
 public sealed class PlateTests : IDisposable
 {
-    private const int Cutler = 701, Needle = 711, Better = 702, Misspelt = 703, Key = 720, Rolls = 100_000;
+    private const int Cutler = 701, Needle = 711, Better = 702, Misspelt = 703, Key = 720, Blow = 55, Help = 20, Rolls = 100_000;
 
     private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
@@ -97,6 +97,17 @@ public sealed class PlateTests : IDisposable
         Assert.DoesNotContain(character.Items, item => plates.Contains(item.Id) || item.MetaId == Key);
     }
 
+    [Fact]
+    public void A_misspelt_plate_helps_the_skill_that_it_speaks_of()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find();
+        long plate = Give(character, Misspelt);
+        Assert.Equal(1, PlateStrength.ShareFor(Blow, character, Game.Data));
+        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, plate)));
+        Assert.Equal((1.05, 1), (PlateStrength.ShareFor(Blow, character, Game.Data), PlateStrength.ShareFor(Blow + 1, character, Game.Data)));
+    }
+
     /// <summary>The shares that the game shows are those of many tries.</summary>
     [Fact]
     public void What_comes_out_is_as_likely_as_the_tables_say()
@@ -148,8 +159,11 @@ public sealed class PlateTests : IDisposable
                 [Key] = new() { Meta_id = Key, Item_type = ItemType_e.plate_compose_key, StackCount = 99 },
             },
         });
-        data.Add(new abilitypackage_meta.container { Infos = new() { [Cutler] = new() { Ability_meta_id = 10 }, [Needle] = new() { Ability_meta_id = 3 }, [1] = new() { Ability_meta_id = 1 }, [2] = new() { Ability_meta_id = 2 } } });
-        data.Add(new ability_meta.container { Infos = ((int[])[1, 2, 3, 10]).ToDictionary(id => id, id => new ability_meta.ability_data { Meta_id = id, Combat_power = id }) });
+        data.Add(new abilitypackage_meta.container { Infos = new() { [Cutler] = new() { Ability_meta_id = 10 }, [Needle] = new() { Ability_meta_id = 3 }, [Misspelt] = new() { S_buff_meta_id = Help }, [1] = new() { Ability_meta_id = 1 }, [2] = new() { Ability_meta_id = 2 } } });
+        Dictionary<int, ability_meta.ability_data> abilities = ((int[])[1, 2, 3, 10]).ToDictionary(id => id, id => new ability_meta.ability_data { Meta_id = id, Combat_power = id });
+        abilities[Help] = new() { Meta_id = Help, AbilityType01 = StatType_e.SkillPower_Rate, Value01 = 500 };
+        data.Add(new ability_meta.container { Infos = abilities });
+        data.Add(new buff_meta.container { Infos = new() { [Help] = new() { Meta_id = Help, Level_data_list = [new() { Condition_value = Blow, Ability_meta_id = Help }] } } });
         data.Add(new plateslotoption_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id, id => new plateslotoption_data { Meta_id = id, Optionlist = [new() { Abilitypackage_meta_id = id }] }) });
         data.Add(new plateslotrate_meta.container
         {

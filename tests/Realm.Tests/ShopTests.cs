@@ -3,6 +3,7 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
 using ardo_msg;
+using ardo_msg_lobby;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using ardo_msg_mail;
@@ -125,6 +126,25 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(1000, Assert.Single(letter.Reward_infos).Value);
     }
 
+    /// <summary>The last place on the list of characters is closed until somebody of the account buys it.</summary>
+    [Fact]
+    public void A_place_for_a_character_is_bought_for_the_whole_account()
+    {
+        Assert.Equal((1, Once), Places());
+        Assert.Equal(ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER, m_anna.AskRefused(Id_e.cq_lobby_add_character, Second(), Id_e.sa_lobby_add_character));
+        Buy(Once, 10);
+        Assert.Equal((0, Once), Places());
+        m_anna.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Second());
+
+        (int, int) Places()
+        {
+            sa_lobby_characterlist list = m_anna.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist());
+            return (list.Character_slot_count, list.Character_slot_storeproduct_meta_id);
+        }
+
+        static cq_lobby_add_character Second() => new() { AddCharacterInfo = new() { Name = "Second", Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior } };
+    }
+
     private sa_buy_product Buy(int product, int price, int count = 1) => m_anna.Ask<sa_buy_product>(Id_e.cq_buy_product, Request(product, count, price));
 
     private ResultCode_e Refused(int product, int count, int price) => m_anna.AskRefused(Id_e.cq_buy_product, Request(product, count, price), Id_e.sa_buy_product);
@@ -151,6 +171,8 @@ public sealed class ShopTests : IDisposable
         {
             Shop = new() { FreeDraws = [Draw], Coupons = [new("Soup", Gold)] },
             Pass = new() { Product = Pass, Reward = Gold },
+            CharacterSlotProduct = Once,
+            CharacterSlots = 2,
         };
         storeproduct_data[] goods =
         [

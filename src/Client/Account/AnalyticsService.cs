@@ -1,3 +1,4 @@
+using System.Text;
 using Ardo.Data;
 using ardo_define;
 
@@ -11,6 +12,22 @@ public abstract class AnalyticsService : Service
 
     /// <summary>Reports an event; of each name only the first counts.</summary>
     public abstract void SendEvent(eEventTrackerType serviceType, string strEventID);
+
+    /// <summary>Somebody reads reports of what players do.</summary>
+    public virtual bool TakesLogs => false;
+
+    /// <summary>Passes a report on to the service that it is for.</summary>
+    public void PlatformSendLog(eEventTrackerType serviceType, string logType, VoLogBase? logData)
+    {
+        if (serviceType != eEventTrackerType.Tarvel || logData is null) return;
+        StringBuilder text = new();
+        logData.getLog(text);
+        SendVoLog(logType, text.ToString());
+    }
+
+    protected virtual void SendVoLog(string logType, string json)
+    {
+    }
 
     /// <summary>A moment at which the service may show an offer.</summary>
     public virtual void ShowContents(eEventTrackerType serviceType, string strContentsID)

@@ -1,7 +1,11 @@
 namespace Ardo.Account;
 
-/// <summary>Only writes down which events there were.</summary>
+/// <summary>Only writes down which events there were, and in a developer's game all reports.</summary>
 public sealed class AnalyticsServiceDev : AnalyticsService
 {
+    public override bool TakesLogs => Main.IsDevelopment;
+
     public override void SendEvent(eEventTrackerType serviceType, string strEventID) => Log(strEventID);
+
+    protected override void SendVoLog(string logType, string json) => Log($"{logType} : {json}");
 }

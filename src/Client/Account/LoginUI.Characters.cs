@@ -23,7 +23,7 @@ public sealed partial class LoginUI
 
     static void ShowCharacters()
     {
-        if (m_pAccount.GetTotalCharacterCount() > 0) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.LoginWithChar, default);
+        if (m_pAccount.GetTotalCharacterCount() > 0) UIManager.Instance?.Open<LoginWithCharacterUI, UIEmptyParam>(eUI_TYPE.LoginWithChar, default);
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(57782));
     }
 }

@@ -68,6 +68,7 @@ public sealed partial class Receiver
     void sa_auth_logout(sa_auth_logout answer)
     {
         MyAccount.bLogin = false;
+        if (answer.Flag != 0) EventLogManager.Send_Char_AccessDisconnect();
         NativeManager.Instance.EventLog(NativeFirebase.Key.logout, new NativeFirebase.Params(NativeFirebase.Key.quest_id, "id"));
         if (answer.Flag == (int)eSceneTrasition.Login) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
         else if (answer.Flag == (int)eSceneTrasition.Intro) SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Intro);

@@ -22,6 +22,9 @@ public sealed class SleepModeUI : UIBase2D
     /// <summary>What is shown in each mode.</summary>
     public List<Node> m_objMode = [];
 
+    /// <summary>How the screen ends in each mode.</summary>
+    public List<Node> m_objEffect = [];
+
     public Label m_lbState = null!, m_lbTime = null!, m_lbPotion = null!, m_lbBag = null!, m_lbBattery = null!;
 
     /// <summary>Warn of an end of the draughts, and of a full bag.</summary>
@@ -47,7 +50,7 @@ public sealed class SleepModeUI : UIBase2D
     Vector3 m_resetArrowPos;
     float m_fStart;
     Gains m_origin;
-    bool m_bShowItemPopup = true, m_bMute, m_bCovers;
+    bool m_bShowItemPopup = true, m_bMute, m_bCovers, m_bEnds;
 
     /// <summary>What the character does.</summary>
     public enum eMode
@@ -134,7 +137,17 @@ public sealed class SleepModeUI : UIBase2D
         float way = (touch.Position.X - m_fStart) * Canvas.Height / Device.ScreenSize.Y;
         bool over = touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
         m_objArrow.LocalPosition = m_resetArrowPos + Vector3.UnitX * (over ? 0 : Math.Clamp(way, 0, m_lbLength.Width));
-        if (touch.Phase == TouchPhase.Ended && way > m_lbLength.Width) SelfClose();
+        if (touch.Phase == TouchPhase.Ended && way > m_lbLength.Width) End();
+    }
+
+    /// <summary>A short light, and the world is there again.</summary>
+    void End()
+    {
+        if (m_bEnds) return;
+        m_bEnds = true;
+        Node? effect = m_objEffect.ElementAtOrDefault((int)Mode);
+        effect?.Active = true;
+        After(effect?.GetAll<WidgetTween>(below: true).Max(tween => tween.Duration) ?? 0, SelfClose, realTime: true);
     }
 
     /// <summary>The world is seen and heard again, however the screen has ended.</summary>

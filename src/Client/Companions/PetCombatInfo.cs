@@ -13,6 +13,9 @@ public sealed class PetCombatInfo : Component
     public RowPool<StatLine> m_pAbilityInfoContainer = null!;
     public TotalLevelComponent m_pTotalLevelComponent = null!;
 
+    /// <summary>How strong the pet and all levels together make.</summary>
+    public Label m_lbPower = null!;
+
     /// <summary>What a pet gives at its level; nothing when the tables don't say.</summary>
     public static ability_data? AbilityOf(Item.Element pet)
     {
@@ -29,5 +32,6 @@ public sealed class PetCombatInfo : Component
         ability_data? equipped = along != selected.DbId && ItemManager.GetElement(along, out Item.Element other) ? AbilityOf(other) : null;
         m_pAbilityInfoContainer.Fill(StatLines.Of(AbilityOf(selected), equipped));
         m_pTotalLevelComponent.SetData(SetTotalLevel());
+        m_lbPower.Text = $"{(AbilityOf(selected)?.Combat_power ?? 0) + m_pTotalLevelComponent.CombatPower:n0}";
     }
 }

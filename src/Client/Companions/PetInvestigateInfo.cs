@@ -14,11 +14,15 @@ namespace Ardo.Companions;
 /// <summary>A pet's journey to one zone: what it may find there, how long it takes, and the way to start or to end it.</summary>
 public sealed class PetInvestigateInfo : Component
 {
-    const int DAYS = 57502, HOURS = 57503, MINUTES = 50201, FINDS = 901020218, OFF_TO = 901009978, TITLE = 901009982, TICKET = 901009979, AT_ONCE = 901020219;
+    const int DAYS = 57502, HOURS = 57503, MINUTES = 50201, FINDS = 901020218, OFF_TO = 901009978, TITLE = 901009982, TICKET = 901009979, AT_ONCE = 901020219, SOONER = 81064;
     const float SOUND_VOLUME = 0.6f;
 
     public Sprite m_sprIcon = null!;
     public Label m_lbRegion = null!, m_lbTime = null!, m_lbReward = null!, m_lbImmediateVal = null!, m_lblCost = null!;
+
+    /// <summary>How much quicker than a young one this pet is.</summary>
+    public Label m_lbSooner = null!;
+
     public RowPool<RewardItem.IRewardData> m_itemList = null!;
     public Button m_btnInvestigate = null!, m_btnImmediate = null!, m_btnFinish = null!;
 
@@ -57,6 +61,7 @@ public sealed class PetInvestigateInfo : Component
         m_lbRegion.Text = LocalizeText.Translation(OFF_TO, m_zoneMeta!.ZoneName ?? "");
         pet_explore? band = PetManager.BandOf(pet);
         m_lbTime.Text = band is null ? "" : TimeText(MinutesOf(band, place));
+        m_lbSooner.Text = band is { Explore_time: > 0 } ? LocalizeText.Translation(SOONER, $"{ArdoEx.GetPetExploreVal(pet) / 100}") : "";
         if (band is not null) m_lbReward.Text = LocalizeText.Translation(FINDS, band.Min_explore_count, band.Max_explore_count);
         m_itemList.Fill(PetManager.Instance.GetMapInvestigateRewardList(nZoneMetaId).Where(id => MetaTable.Instance.Get<item_data>(id) is not null)
             .Select(id => RewardItem.RewardItemData.GetRewardItemData(id, 1, 1)));

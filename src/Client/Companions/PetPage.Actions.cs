@@ -126,6 +126,9 @@ public sealed partial class PetPage
         if (Selected.IsValid) UIManager.Instance?.Open<ChangePetNameUI, ChangePetNameUI.Param>(eUI_TYPE.ChangePetName, new(m_lSelectPetDbID));
     }
 
+    [Bound]
+    void OnClickCollections() => Costumes.CostumeUI.ShowCollections(eUI_TYPE.Pet);
+
     void OnOpenGesture()
     {
         m_pPetBox.OnCloseToyBox();

@@ -18,6 +18,9 @@ public static partial class GameDataFunc
     /// <summary>The same from further away, for lists.</summary>
     public static string GetThumbnail(character_data row) => GetClassThumbnail(row.JobType, row.Sex) is { Length: > 0 } face ? face : GetOtherThumbnail(row.JobType, row.Sex);
 
+    /// <summary>The picture of the whole figure.</summary>
+    public static string GetFigure(character_data row) => GetClassImageFull(row.JobType, row.Sex) is { Length: > 0 } whole ? whole : GetOtherImageFull(row.JobType, row.Sex);
+
     /// <summary>The colours of three places in the palettes.</summary>
     public static void GetCharacterColors(
         int nHairIndex, int nEyeIndex, int nSkinindex, out Color hairColor, out Color eyeColor, out Color skinColor) =>

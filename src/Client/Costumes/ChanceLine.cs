@@ -1,5 +1,6 @@
 using Ardo.Data;
 using ardo_define;
+using ardo_msg_inventory;
 using costume_meta;
 using costumegacha_meta;
 
@@ -12,6 +13,11 @@ namespace Ardo.Costumes;
 /// <param name="IsGrade">It stands for the pieces below it.</param>
 public readonly record struct ChanceLine(string Name, double Percent, ItemGrade_e Grade, bool IsGrade)
 {
+    const int WEAPONS = 80101, CLOTHES = 80102, WINGS = 80103, CHAIRS = 80104;
+
+    /// <summary>A whole kind, before its grades.</summary>
+    public bool IsKind { get; init; }
+
     /// <summary>The chances by which the realm draws: each piece once, the rarest first.</summary>
     public static List<ChanceLine> Of(costumegacha_data trunk, int character)
     {
@@ -23,11 +29,25 @@ public readonly record struct ChanceLine(string Name, double Percent, ItemGrade_
         ];
         double total = pieces.Sum(piece => piece.Rate);
         List<ChanceLine> lines = [];
-        foreach (IGrouping<ItemGrade_e, (CostumeData Piece, int Rate)> grade in pieces.GroupBy(piece => piece.Piece.Grade).OrderByDescending(group => group.Key))
+        IGrouping<int, (CostumeData Piece, int Rate)>[] kinds = [.. pieces.GroupBy(piece => KindOf(piece.Piece)).OrderBy(kind => kind.Key)];
+        foreach (IGrouping<int, (CostumeData Piece, int Rate)> kind in kinds)
         {
-            lines.Add(new(GameDataFunc.GetItemGradeString(grade.Key), grade.Sum(piece => piece.Rate) * 100 / total, grade.Key, IsGrade: true));
-            lines.AddRange(grade.OrderBy(piece => piece.Rate).Select(piece => new ChanceLine(piece.Piece.Name, piece.Rate * 100 / total, grade.Key, IsGrade: false)));
+            if (kinds.Length > 1) lines.Add(new(LocalizeText.Translation(kind.Key), kind.Sum(piece => piece.Rate) * 100 / total, 0, IsGrade: true) { IsKind = true });
+            foreach (IGrouping<ItemGrade_e, (CostumeData Piece, int Rate)> grade in kind.GroupBy(piece => piece.Piece.Grade).OrderByDescending(group => group.Key))
+            {
+                lines.Add(new(GameDataFunc.GetItemGradeString(grade.Key), grade.Sum(piece => piece.Rate) * 100 / total, grade.Key, IsGrade: true));
+                lines.AddRange(grade.OrderBy(piece => piece.Rate).Select(piece => new ChanceLine(piece.Piece.Name, piece.Rate * 100 / total, grade.Key, IsGrade: false)));
+            }
         }
         return lines;
     }
+
+    /// <summary>The text that names its kind.</summary>
+    static int KindOf(CostumeData piece) => CostumeRows.GetCostumeTypeFromCostumeMeta(piece.First) switch
+    {
+        costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 or costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => WEAPONS,
+        costume_equip_index_e.COSTUME_WING_INDEX => WINGS,
+        costume_equip_index_e.COSTUME_CHAIR_INDEX => CHAIRS,
+        _ => CLOTHES,
+    };
 }

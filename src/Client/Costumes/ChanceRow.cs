@@ -12,7 +12,7 @@ public sealed class ChanceRow : Row<ChanceLine>
     protected override void Show(ChanceLine line)
     {
         (m_ItemName.Text, m_ItemRatio.Text) = (line.Name, line.IsGrade ? $"{line.Percent:F2}%" : $"{line.Percent:F4}%");
-        m_ItemName.Color = line.IsGrade ? GameDataFunc.GetItemGradeColor(line.Grade) : s_soft;
+        m_ItemName.Color = line.IsKind ? Color.White : line.IsGrade ? GameDataFunc.GetItemGradeColor(line.Grade) : s_soft;
         m_rule.Active = line.IsGrade;
     }
 }

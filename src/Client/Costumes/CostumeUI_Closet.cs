@@ -2,8 +2,10 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
+using costumeCollection_meta;
 using costume_meta;
 using costumeset_meta;
+using item_meta;
 using money_meta;
 
 namespace Ardo.Costumes;
@@ -11,7 +13,7 @@ namespace Ardo.Costumes;
 /// <summary>The closet: what the player has and doesn't wear. A piece that is chosen is tried on at once, and worn with another press.</summary>
 public sealed class CostumeUI_Closet : CostumeUI_Form
 {
-    const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514;
+    const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514, COLLECTIONS = 80100;
 
     public CostumeUI_ItemList m_itemList = null!;
     public CostumeInfo m_info = null!;
@@ -64,7 +66,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         List<int> gives = [.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()];
         m_labelScore.Text = CostumeValues.PowerOf(gives).ToString("n0");
         m_itemstatFormEquip.Fill(CostumeValues.LinesOf(gives));
-        m_abilityshortcut.Fill([.. MakePieces(), .. MakeSets(), .. MakeExtracted()]);
+        m_abilityshortcut.Fill([.. MakePieces(), .. MakeSets(), .. MakeExtracted(), .. MakeCollections()]);
         ShowChosen();
     }
 
@@ -90,17 +92,30 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         }
     }
 
-    /// <summary>What counts now, out of what was kept.</summary>
+    /// <summary>What each place keeps. It counts while something is worn there.</summary>
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeExtracted()
     {
         yield return MakeTitle(EXTRACTED, CostumeValues.Extracted());
-        List<StatLine> counted = CostumeValues.LinesOf(CostumeValues.Extracted());
-        foreach (StatLine kept in CostumeValues.LinesOf(Worn.GetCostumeExtractionData().Values.Select(taken => taken.Ability_meta_id)))
-        {
-            StatLine now = counted.Find(line => line.Type == kept.Type);
-            yield return new(kept.Title, $"{(now.Value == 0 ? "0" : now.Text)} / {kept.Text}", Counts: now.Value != 0);
-        }
+        foreach ((costume_equip_index_e place, costume_extraction_info kept) in Worn.GetCostumeExtractionData().OrderBy(kept => kept.Key))
+            yield return new(NameOf(place), string.Join(", ", CostumeValues.LinesOf([kept.Ability_meta_id]).Select(line => $"{line.Title} {line.Text}")), Counts: Worn.GetCostume((int)place) != 0);
     }
+
+    static IEnumerable<CostumeUI_AbilityItem.Param> MakeCollections()
+    {
+        List<int> gives = [.. CostumeValues.Collections(collectionGrade_e.normal, collectionGrade_e.quality)];
+        yield return MakeTitle(COLLECTIONS, gives);
+        foreach (StatLine line in CostumeValues.LinesOf(gives)) yield return new(line.Title, line.Text);
+    }
+
+    static string NameOf(costume_equip_index_e place) => LocalizeText.Translation(GameDataFunc.GetEquipName(place switch
+    {
+        costume_equip_index_e.COSTUME_HELMET_INDEX => EquipType_e.Helmet,
+        costume_equip_index_e.COSTUME_ARMOUR_INDEX => EquipType_e.Armour,
+        costume_equip_index_e.COSTUME_SHOES_INDEX => EquipType_e.Shoes,
+        costume_equip_index_e.COSTUME_WING_INDEX => EquipType_e.Wing,
+        costume_equip_index_e.COSTUME_CHAIR_INDEX => EquipType_e.Chair,
+        _ => EquipType_e.Weapon,
+    }));
 
     protected override void OnCreated()
     {

@@ -12,7 +12,7 @@ namespace Ardo.Costumes;
 /// <summary>Clothes, pets and mounts that belong together. Whoever has had them all takes a reward and is a little stronger for good.</summary>
 public sealed class CostumeUI_Collect : CostumeUI_Form
 {
-    const int SUM = 80092;
+    const int SUM = 80092, NORMAL = 900999077, QUALITY = 900999080;
 
     public UIToggleGroup m_toggleGroup = null!;
     public RowPool<costumeCollection_data> m_itemList = null!;
@@ -21,6 +21,11 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     public RowPool<RewardItem.IRewardData> m_rewardItem = null!;
     public RowPool<StatLine> m_abilityForm = null!;
     public Node m_objInfo = null!;
+
+    /// <summary>What all taken collections give, while the player asks.</summary>
+    public Node m_objGives = null!;
+
+    public RowPool<CostumeUI_AbilityItem.Param> m_gives = null!;
     public Button m_btnRewardReceive = null!;
     public Label m_labelReceive = null!;
 
@@ -41,12 +46,16 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         m_itemList.Fill(Rows.Where(row => row.CollectionGrade == m_eCollectionGrade).OrderByDescending(GetOrder).ThenBy(row => row.Name, StringComparer.CurrentCulture));
         if (!m_itemList.HasChosen) m_itemList.Choose(_ => true);
         m_labelCollectionCount.Text = $"{Bag.GetCompleteCount()}/{Rows.Count()}";
-        m_labelNowCombatPower.Text = LocalizeText.Translation(SUM, CostumeValues.PowerOf(
-            Bag.GetListCompleteCollectionMetaId(collectionGrade_e.normal, collectionGrade_e.quality).Select(id => MetaTable.Instance.Get<costumeCollection_data>(id)!.Reward_Ability_Id)).ToString("n0"));
+        m_labelNowCombatPower.Text = LocalizeText.Translation(SUM, CostumeValues.PowerOf(CostumeValues.Collections(collectionGrade_e.normal, collectionGrade_e.quality)).ToString("n0"));
+        m_gives.Fill([.. MakeGives(collectionGrade_e.normal, NORMAL), .. MakeGives(collectionGrade_e.quality, QUALITY)]);
         SelectSetCostume();
     }
 
-    public override void Hide() => m_models.Clear();
+    public override void Hide()
+    {
+        m_models.Clear();
+        m_objGives.Active = false;
+    }
 
     protected override void OnCreated()
     {
@@ -56,6 +65,14 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         {
             if (Node.Active) Refresh();
         });
+    }
+
+    /// <summary>How many of a grade were taken, how strong they make, and by what.</summary>
+    static IEnumerable<CostumeUI_AbilityItem.Param> MakeGives(collectionGrade_e grade, int name)
+    {
+        List<int> abilities = [.. CostumeValues.Collections(grade)];
+        yield return new($"{LocalizeText.Translation(name)} ({abilities.Count})", CostumeValues.PowerOf(abilities).ToString("n0"), IsTitle: true);
+        foreach (StatLine line in CostumeValues.LinesOf(abilities)) yield return new(line.Title, line.Text);
     }
 
     /// <summary>What can be taken comes first, what was taken last.</summary>
@@ -71,6 +88,9 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         m_itemList.ScrollToStart();
         Refresh();
     }
+
+    [Bound]
+    void OnClickGives() => m_objGives.Active ^= true;
 
     void SelectSetCostume()
     {

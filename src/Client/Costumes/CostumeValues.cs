@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using ability_meta;
 using ardo_define;
+using costumeCollection_meta;
 using costume_meta;
 using costumeset_meta;
 
@@ -39,6 +40,10 @@ public static class CostumeValues
     /// <summary>What was extracted counts while something is worn in its place.</summary>
     public static IEnumerable<int> Extracted() =>
         Worn.GetCostumeExtractionData().Where(taken => Worn.GetCostume((int)taken.Key) != 0).Select(taken => taken.Value.Ability_meta_id);
+
+    /// <summary>What taken collections of these grades give for good.</summary>
+    public static IEnumerable<int> Collections(params IReadOnlyCollection<collectionGrade_e> grades) =>
+        InventoryManager.Instance.GetListCompleteCollectionMetaId(grades).Select(id => MetaTable.Instance.Get<costumeCollection_data>(id)?.Reward_Ability_Id ?? 0);
 
     static Dictionary<StatType_e, int> Sum(IEnumerable<int> abilities)
     {

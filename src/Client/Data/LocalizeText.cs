@@ -19,12 +19,14 @@ public sealed partial class LocalizeText : Component, ILocalizedText
 
     static LocalizeText() => App.Reset.Add(static () => (ms_Language, m_SystemTranslationData) = (SystemLanguage.Korean, null));
 
-    /// <summary>Writes a text into the label on this object.</summary>
+    /// <summary>Writes a text into the label on this object, or under an empty input.</summary>
     public string value
     {
         set
         {
-            if (value != "") Node.Get<Label>()?.Text = value;
+            if (value == "") return;
+            if (Node.Get<InputField>() is { } input) input.Placeholder = value;
+            else Node.Get<Label>()?.Text = value;
         }
     }
 

@@ -20,11 +20,15 @@ public sealed class NpcQuestDialogUI : UIBase2D
     public Label m_lbFavoriteValue = null!;
     public NpcQuestBoard m_pNpcQuestBoard = null!;
 
+    /// <summary>Whoever speaks stands here; on the other side hangs the board.</summary>
+    public DialogUnitItem m_unitItem_l = null!;
+
     readonly Queue<dialogue_data> m_listDialog = [];
     readonly List<string> m_listWrapDialog = [];
 
     dialogue_data? m_currentDialogMeta;
     Item m_currentInfo;
+    Routine? m_coSpeaker;
     bool m_bSendStopPacket;
 
     /// <param name="onEvent">The player ends the talk.</param>
@@ -34,6 +38,7 @@ public sealed class NpcQuestDialogUI : UIBase2D
 
     public override void Initialize()
     {
+        m_unitItem_l.Initialize(ImagePosition_e.LEFT);
         m_btnNext.Clicked.Add(OnClickNext);
         m_btnClose.Clicked.Add(OnClickClose);
     }
@@ -114,6 +119,7 @@ public sealed class NpcQuestDialogUI : UIBase2D
             m_lbNpcName.Text = line.Character_meta_id != 0 ? Label.Escape(DataManager.Instance.Player?.UnitName ?? "") : line.Npc_name ?? "";
             DialogManager.ParseCommand(line.Meta_name ?? "", out DialogManager.ParserInfo info);
             m_listWrapDialog.AddRange(info.listDialog);
+            ShowSpeaker(line, info);
             if (m_listWrapDialog.Count == 0) return true;
         }
         m_lbDescription.Text = DialogUI.TakePage(m_lbDescription, m_listWrapDialog);
@@ -122,6 +128,13 @@ public sealed class NpcQuestDialogUI : UIBase2D
         m_writerEffect.Enabled = true;
         m_writerEffect.Restart();
         return true;
+    }
+
+    void ShowSpeaker(dialogue_data line, DialogManager.ParserInfo info)
+    {
+        m_coSpeaker?.Stop();
+        if (DialogUI.HasFace(line)) m_coSpeaker = StartRoutine(m_unitItem_l.OnSet(line, info.bShake, info.bBlind, bEmoticon: true));
+        else m_unitItem_l.Release();
     }
 
     void SendStop()

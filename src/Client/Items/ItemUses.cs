@@ -6,6 +6,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using item_meta;
+using recipe_meta;
 
 namespace Ardo.Items;
 
@@ -15,6 +16,17 @@ static class ItemUses
     const int MOST_ERRANDS = 5, MOST_SCROLLS = 10;
     const int GOOD = 21953, ENERGY_FULL = 4047, MANY_ERRANDS = 52599, MANY_ERRANDS_TEXT = 52600, ALL_RIGHT = 52557;
     const int TICKET = 900983195, TICKET_TEXT = 900983196, TICKET_COUNTS = 900983197;
+
+    static readonly Dictionary<Extra_Type_e, recipe_type_e> s_crafts = new()
+    {
+        [Extra_Type_e.CraftExpEquip] = recipe_type_e.equip,
+        [Extra_Type_e.CraftExpAccessory] = recipe_type_e.accessory,
+        [Extra_Type_e.CraftExpSkillPlate] = recipe_type_e.skillplate,
+        [Extra_Type_e.CraftExpPotion] = recipe_type_e.potion,
+        [Extra_Type_e.CraftExpFood] = recipe_type_e.food,
+    };
+
+    static Making Crafts => DataManager.Instance.Access<Making>();
 
     /// <summary>A second ticket would be lost.</summary>
     public static bool CheckOther(Item.Element item)
@@ -57,6 +69,14 @@ static class ItemUses
         return true;
     }
 
+    /// <summary>Whether it would still teach the player something: neither a recipe that he knows nor a craft that is at its height.</summary>
+    public static bool Teaches(item_data row) => row.Item_type switch
+    {
+        ItemType_e.recipe => MetaTable.Instance.Get<recipe_data>(row.Extra_value) is not { Unlock: true } && !Crafts.GetListUnLockRecipe().Contains(row.Extra_value),
+        ItemType_e.ExpCommon => s_crafts.TryGetValue(row.Extra_type, out recipe_type_e craft) && !IsAtHeight(craft),
+        _ => true,
+    };
+
     public static bool CheckEnergy(Item.Element item)
     {
         bool room = DataManager.Instance.Player?[SyncVar.PC_ENERGY] < MetaFunc.GetEnergyMax();
@@ -78,6 +98,13 @@ static class ItemUses
         }
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(MANY_ERRANDS), LocalizeText.Translation(MANY_ERRANDS_TEXT)))
             ?.SetOneButtonName(LocalizeText.Translation(ALL_RIGHT));
+    }
+
+    static bool IsAtHeight(recipe_type_e craft)
+    {
+        if (Crafts.GetLeveldataType(craft) is not { } row) return false;
+        Making.MakingSkilledLevelInfo level = Crafts.GetLevelInfo(row.Meta_id);
+        return level.MakingSkillMaxExp > 0 && level.MakingSkilldLevel >= (row.Level_exp_list?.Count ?? 0) && level.MakingSkillExp >= level.MakingSkillMaxExp;
     }
 
     static int Running(QuestType_e type) => DataManager.Instance.Access<Quest>().GetTryQuestListByType(type, out List<Quest.QuestElement> quests) ? quests.Count : 0;

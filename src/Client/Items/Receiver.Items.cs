@@ -1,4 +1,5 @@
 using Ardo.Options;
+using Ardo.Account;
 using Ardo.Badges;
 using ardo_define;
 using ardo_msg_inventory;
@@ -30,6 +31,7 @@ public sealed partial class Receiver
             // What the windows show is what has come, not what there is now.
             gained.Add(new() { Item_db_id = info.Item_db_id, Item_meta_id = info.Item_meta_id, Item_count = info.Item_count - held });
             if (held == 0) book.SetFoundItemMetaId(info.Item_meta_id);
+            EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, notice.Get_itemplace_type.ToString());
             if (HasBook && book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1)
                 ShowFirstFind(info.Item_meta_id);
         }
@@ -43,7 +45,11 @@ public sealed partial class Receiver
     {
         Dictionary<int, long> gone = [];
         foreach (long id in notice.Items ?? [])
-            if (ItemManager.GetItemMeta(id) is { } item) gone[item.Meta_id] = 0;
+        {
+            if (ItemManager.GetItemMeta(id) is not { } item) continue;
+            gone[item.Meta_id] = 0;
+            EventLogManager.ItemFlowLog(ItemManager.GetElement(id, out Item.Element element) ? element.Count : 1, 0, id, item.Meta_id, "ItemRemove");
+        }
         Items.Remove(notice.Items ?? []);
         foreach (int kind in gone.Keys.ToArray()) gone[kind] = ItemManager.GetItemTotalCount(kind);
         MessageSender.Instance.MenuRefreshAssetItem(gone);
@@ -54,7 +60,9 @@ public sealed partial class Receiver
         Dictionary<int, long> counts = [];
         foreach (ItemInfo info in notice.Items ?? [])
         {
+            int held = ItemManager.GetElement(info.Item_db_id, out Item.Element element) ? element.Count : 0;
             Items.UpdateData(info);
+            EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, "ItemUpdate");
             counts[info.Item_meta_id] = ItemManager.GetItemTotalCount(info.Item_meta_id);
         }
         InventoryManager.SendUpdateItemList(0);

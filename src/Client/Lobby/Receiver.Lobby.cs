@@ -40,6 +40,13 @@ public sealed partial class Receiver
             }
         }
         else if (InLobby) ShowCharacters(answer, list);
+        else if (UIManager.Instance?.Get<LoginWithCharacterUI>(eUI_TYPE.LoginWithChar) is { } finder)
+        {
+            MyAccount.SaveLocalServerCharCount(list.Count);
+            MyAccount.bReturnAccount = answer.Is_return_event;
+            finder.UpdateCharList(list);
+            StorePackagePopupUI.CheckShowReturnEventPopup();
+        }
     }
 
     static void ShowCharacters(sa_lobby_characterlist answer, List<ardo_msg_lobby.LobbyCharacterInfo> list)
@@ -68,6 +75,7 @@ public sealed partial class Receiver
         lobby?.OnSelectCharacterInfo(info.Db_id);
         MyAccount.AddCharCount();
         MyAccount.AddLobbyCharacter(info);
+        EventLogManager.Send_User_CharacterCreate(info);
         if (answer.Mini_game_reward_gold <= 0) return;
         MsgBoxUI.Show(LocalizeText.SystemTranslation(3012), LocalizeText.SystemTranslation(3013, answer.Mini_game_reward_gold));
         Preferences.Delete("PM_SCORE");
@@ -88,6 +96,7 @@ public sealed partial class Receiver
 
     void sa_zone_to_lobby(sa_zone_to_lobby answer)
     {
+        EventLogManager.Send_Char_AccessDisconnect();
         BadgeManager.Instance.Clear();
         EnergyManager.Instance.Clear();
         SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Lobby);

@@ -10,7 +10,7 @@ namespace Ardo.Mounts;
 public sealed partial class VehicleUI
 {
     const string FAST_GROW = "vehicle_check_fast_grow";
-    const int NOTHING = 21605, FULL = 23362, EXP_UP = 23371, TOO_YOUNG = 900975768;
+    const int NOTHING = 21605, FULL = 23362, EXP_UP = 23371, TWICE = 81530, TOO_YOUNG = 900975768;
     const float EFFECT_DURATION_FOOD = 0.8f;
 
     /// <summary>Gives as much as is of use, without asking.</summary>
@@ -39,7 +39,7 @@ public sealed partial class VehicleUI
         m_btnCheckFastGrow.Set(Preferences.GetInt(FAST_GROW, 0) == 1, notify: false);
         m_btnCheckFastGrow.Changed.Add(() => Preferences.Set(FAST_GROW, m_btnCheckFastGrow.Value ? 1 : 0));
         m_objEffectFood.Active = m_lbExpUp.Node.Active = false;
-        On<Message.VehicleUpgradeResult>(message => OnUpgradeResult(message.lItemDbID, message.nMaterialItemAddExp));
+        On<Message.VehicleUpgradeResult>(message => OnUpgradeResult(message.lItemDbID, message.nMaterialItemAddExp, message.bJackpot));
     }
 
     void RememberLevel(VehicleItem mount)
@@ -72,7 +72,7 @@ public sealed partial class VehicleUI
     }
 
     /// <summary>A new level is worth a window of its own, a bite a little light.</summary>
-    void OnUpgradeResult(long lItemDbid, int nExp)
+    void OnUpgradeResult(long lItemDbid, int nExp, bool bJackpot)
     {
         int before = m_selectVehicleLevel;
         Renew();
@@ -86,7 +86,7 @@ public sealed partial class VehicleUI
             m_coEffectFood?.Stop();
             m_objEffectFood.Active = m_lbExpUp.Node.Active = false;
             m_objEffectFood.Active = m_lbExpUp.Node.Active = true;
-            m_lbExpUp.Text = LocalizeText.Translation(EXP_UP, nExp);
+            m_lbExpUp.Text = bJackpot ? LocalizeText.Translation(TWICE, nExp * 2) : LocalizeText.Translation(EXP_UP, nExp);
             m_coEffectFood = After(EFFECT_DURATION_FOOD, () => m_objEffectFood.Active = false, realTime: true);
         }
     }

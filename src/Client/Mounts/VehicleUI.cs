@@ -165,13 +165,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
 
     void EnableRootVehicle(bool bEnable) => m_vehicleInfoLayer.Show(bEnable);
 
-    static void OnClickCostume()
-    {
-        if (UIManager.Instance is not { } windows) return;
-        bool below = windows.IsOpenUI(eUI_TYPE.Costume);
-        windows.Open<CostumeUI, CostumeUI.CostumeParam>(eUI_TYPE.Costume, new(CostumeUI.ePHASE.Collect));
-        if (below) windows.Close(eUI_TYPE.Vehicle);
-    }
+    static void OnClickCostume() => CostumeUI.ShowCollections(eUI_TYPE.Vehicle);
 
     /// <param name="MainTab">What is shown first.</param>
     public readonly record struct VehicleParam(eMENU MainTab);

@@ -41,6 +41,7 @@ public sealed class Prologue_GameBoardUI : UIBase2D
 
     void OnPrologue(sn_guide notice)
     {
+        PrologueSteps.Follow(notice);
         if (notice.__isset.gimmick && notice.Gimmick is { Create: true } goal) QuestManager.Instance.AttachArrow(new((float)goal.X, (float)goal.Y, (float)goal.Z), QuestCategory_e.Move);
         else if (notice.__isset.gimmick) QuestManager.Instance.DeAttachArrow();
         if (notice.__isset.quest_text_id) MessageSender.Instance.PrologueQuestText(LocalizeText.Translation(notice.Quest_text_id));

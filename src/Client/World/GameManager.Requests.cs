@@ -1,6 +1,7 @@
 using ardo_define;
 using ardo_msg;
 using ardo_msg_inventory;
+using Ardo.Account;
 using Ardo.Auto;
 using Ardo.Badges;
 using Ardo.Content;
@@ -82,6 +83,7 @@ public sealed partial class GameManager
     {
         main.bFirstCharacterLogin = false;
         DataManager.Instance.Access<Data.Account>().LastConnection.ConnectServerTime = TimeManager.ServerTicks;
+        EventLogManager.Send_Char_AccessConnect();
         network.cq_platform_info();
         foreach ((PacketLoopTypes loop, Id_e id, ulong seconds, Action<NetworkManager> send) in s_Periodic)
             PacketScheduler.Instance.RegistPacketTimer(new PacketTimer(loop, id, seconds, () => Send(send)));

@@ -172,7 +172,8 @@ internal sealed partial class TemplateBuilder
         string value = With(text.Value, spot.Index);
         if (spot.Node.Get<InputField>() is { } input)
         {
-            input.Placeholder = value;
+            if (text.Key == "#" && m_types.LocalizedText is { } words) ((ILocalizedText)spot.Node.Add(words)).TextId = int.Parse(value);
+            else input.Placeholder = value;
             return;
         }
         Label label = spot.Node.Get<Label>() ?? FirstLabel(spot.Node) ?? AddCaption(line, spot);

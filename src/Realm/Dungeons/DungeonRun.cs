@@ -286,7 +286,7 @@ public class DungeonRun : Run
             if (Where.Kind.IsGarden)
             {
                 GardenRecord record = Record(member);
-                (record.Wins, record.Points) = (record.Wins + 1, (int)Math.Max(record.Points, answer.Rank_point_64));
+                (record.Wins, record.Points) = (record.Wins + 1, Math.Max(record.Points, Score.TotalOf(answer)));
             }
             answer.Reward = new() { Items = member.Prize.ItemInfos, Asset_rewards = member.Prize.AssetInfos };
             Server.PlayerOf(member.Character)?.Send(answer);

@@ -102,6 +102,11 @@ internal sealed class Entry(GameServer server)
     /// <summary>Counts points on the board of the dungeon's kind; gives how many there are now.</summary>
     public long AddPoints(Character character, DungeonPlace place, long points)
     {
+        if (place.Kind.IsGarden)
+        {
+            server.Get<Rankings.Rankings>().Settle();
+            return GardenBoard.Count(character, Rankings.Season.At(server.Now), points);
+        }
         Dictionary<rank_type_e, long> all = LogOf(character).Points;
         return place.Kind.Board == 0 ? points : all[place.Kind.Board] = all.GetValueOrDefault(place.Kind.Board) + points;
     }

@@ -16,6 +16,12 @@ internal sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTi
     /// <summary>Anybody may come in who sees it in the list.</summary>
     public bool IsPublic { get; set; } = true;
 
+    /// <summary>Who was asked to come, whoever else may.</summary>
+    public HashSet<long> Asked { get; } = [];
+
+    /// <summary>Everybody was asked.</summary>
+    public bool HasCalled { get; set; }
+
     public DateTime NextCall { get; set; }
 
     /// <summary>When somebody has last come or gone.</summary>
@@ -24,6 +30,8 @@ internal sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTi
     public bool IsFull => Guests.Count >= Place.Step.Max_player_count;
 
     public Guest? Leader => Guests.Find(guest => !guest.IsNeighbour);
+
+    public bool IsOpenTo(Character character) => IsPublic || HasCalled || Asked.Contains(character.Id);
 
     public Guest? Find(long character) => Guests.Find(guest => guest.Character.Id == character);
 
@@ -42,7 +50,7 @@ internal sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTi
     public room_member_info Info(Guest guest, GameData data) => new()
     {
         Pc_db_id = guest.Character.Id, Pc_level = (short)guest.Character.Level, Character_meta_id = guest.Character.MetaId, Pc_name = guest.Character.Name, Cp = Stats.Power(guest.Character, data),
-        Guild_name = "", Is_ready = guest.IsReady, Role = guest.Role, Is_master = guest == Leader, Is_hide = guest.IsHidden,
+        Guild_name = "", Rating = guest.Rating, Is_ready = guest.IsReady, Role = guest.Role, Is_master = guest == Leader, Is_hide = guest.IsHidden,
     };
 
     private int Power(GameData data) => Guests.Count == 0 ? 0 : (int)Guests.Average(guest => Stats.Power(guest.Character, data));

@@ -25,7 +25,7 @@ public sealed class Rooms(GameServer server) : IFeature
         handlers.On<cq_room_list_all>((player, _) => player.Send(new sa_room_list_all { Rooms = List(_ => true) }));
         handlers.On<cq_make_room>((player, request) => Make(player, request.Zone_meta_id));
         handlers.On<cq_find_room>((player, request) => Enter(player, m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.IsPublic && room.Guests.Exists(guest => guest.Character.Name == request.Friend_name))));
-        handlers.On<cq_join_room>((player, request) => Enter(player, m_rooms.Find(room => room.Id == request.Room_id && room.IsPublic)));
+        handlers.On<cq_join_room>((player, request) => Enter(player, m_rooms.Find(room => room.Id == request.Room_id && room.IsOpenTo(player.Session!.Character!))));
         handlers.On<cq_quickjoin_room>((player, request) =>
         {
             if (m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room is { IsPublic: true, IsFull: false }) is { } room)
@@ -37,8 +37,8 @@ public sealed class Rooms(GameServer server) : IFeature
         handlers.On<cq_kick_room>(SendAway);
         handlers.On<cq_setting_room>(Set);
         handlers.On<cq_change_role>((player, request) => Change(player, (guest, row) => guest.IsReady || (row?.Role1 != request.Role && row?.Role2 != request.Role) ? ResultCode_e.INVALID_PARAMETER : Do(() => guest.Role = request.Role)));
-        handlers.On<cq_ready_room>((player, request) => Change(player, (guest, _) => Do(() => guest.IsReady = request.Is_ready)));
-        handlers.On<cq_hide_room>((player, request) => Change(player, (guest, _) => Do(() => guest.IsHidden = request.Is_hide)));
+        handlers.On<cq_ready_room>((player, request) => Change(player, (guest, _) => Do(() => SetReady(player, guest, request.Is_ready))));
+        handlers.On<cq_hide_room>((player, request) => Change(player, (guest, _) => Do(() => (guest.IsHidden, guest.IsReady) = (request.Is_hide, guest.IsReady && !request.Is_hide))));
         handlers.On<cq_notify_entrance>(Call);
         handlers.On<cq_list_timespace_record>(TellRecords);
         server.Left += player => Leave(player.Session?.Character, false);
@@ -54,6 +54,9 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     private Room? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
+
+    /// <summary>Whoever waits in the same room, himself too.</summary>
+    internal IEnumerable<Player> With(Character character) => Of(character)?.Guests.Select(guest => server.PlayerOf(guest.Character)).OfType<Player>() ?? [];
 
     private List<roomlist_info> List(Func<Room, bool> which) => [.. m_rooms.Where(room => room is { IsPublic: true, IsFull: false } && which(room)).Select(room => room.ListInfo(server.Data))];
 
@@ -79,12 +82,23 @@ public sealed class Rooms(GameServer server) : IFeature
             : !Dungeons.IsFree(player) ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(character, room.Place);
         if (player.Refuse<sa_room_info>(problem))
             return problem;
-        Add(room!, new(character, RoleOf(character), false));
+        Add(room!, NewGuest(character, false));
         player.Send(new sa_room_info { Room_info = room!.Info(server.Data, server.Now) });
         return null;
     }
 
-    private Role_e RoleOf(Character character) => server.Data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
+    private Role_e RoleOf(Character character) => character.Of<Skills.SkillBook>().Role is not 0 and var role ? role : server.Data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
+
+    /// <summary>Whoever is ready has made up his mind how he will fight.</summary>
+    private void SetReady(Player player, Guest guest, bool isReady)
+    {
+        guest.IsReady = isReady;
+        if (isReady && guest.Role != 0 && guest.Character.Of<Skills.SkillBook>().Role != guest.Role)
+            server.Get<Skills.SkillDesk>().TakeRole(player, guest.Role);
+    }
+
+    private Guest NewGuest(Character character, bool isNeighbour) =>
+        new(character, RoleOf(character), isNeighbour) { Rating = server.Get<Rankings.Rankings>().GradeOf(character, rank_meta.rank_type_e.wyrmhold, rank_meta.rank_second_type_e.RANK_POINT) };
 
     private void Add(Room room, Guest guest)
     {
@@ -168,7 +182,7 @@ public sealed class Rooms(GameServer server) : IFeature
                 Begin(room);
             }
             else if (room is { IsPublic: true, IsFull: false } && server.Get<Mates.Mates>().WhoComes(room.Place.Step.LimitLevel, room.Guests.Select(guest => guest.Character)).FirstOrDefault() is { } neighbour)
-                Add(room, new(neighbour, RoleOf(neighbour), true));
+                Add(room, NewGuest(neighbour, true));
         }
     }
 
@@ -187,13 +201,24 @@ public sealed class Rooms(GameServer server) : IFeature
             return;
         }
         m_rooms.Remove(room);
-        DungeonRun run = server.Get<Dungeons>().Open(room.Place.Zone.Meta_id, people);
+        // Those who waited along go in; others take the places that nobody has taken.
+        IEnumerable<Character> neighbours = room.Guests.Where(guest => guest.IsNeighbour).Select(guest => guest.Character)
+            .Concat(server.Get<Mates.Mates>().WhoComes(room.Place.Step.LimitLevel, room.Guests.Select(guest => guest.Character)));
+        DungeonRun run = server.Get<Dungeons>().Open(room.Place.Zone.Meta_id, people, neighbours);
         foreach (Character character in people)
             server.PlayerOf(character)?.Send(new sn_timespace_start { Zone_meta_id = room.Place.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
     }
 
     private PartyRoom? RoomFor(Character host) =>
-        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, guest => Enter(guest, room)) : null;
+        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Guests.Count, asked => Ask(room, asked), guest => Enter(guest, room.IsOpenTo(guest.Session!.Character!) ? room : null)) : null;
+
+    private static void Ask(Room room, Character? whom)
+    {
+        if (whom is null)
+            room.HasCalled = true;
+        else
+            room.Asked.Add(whom.Id);
+    }
 
     private void TellRecords(Player player, cq_list_timespace_record request)
     {

@@ -39,6 +39,9 @@ internal sealed class Score
         };
     }
 
+    /// <summary>What the run itself has brought.</summary>
+    public static int TotalOf(sa_dungeon_complete answer) => answer.Local_rank_infos?.Find(info => info.Type == Dungeon_rank_point_type_e.total)?.Point ?? 0;
+
     /// <summary>Everybody with what he did best.</summary>
     public sn_dungeon_vote_info Candidates() => new()
     {

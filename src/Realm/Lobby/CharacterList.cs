@@ -10,6 +10,8 @@ public sealed class CharacterList(GameServer server) : IFeature
 {
     private const int MaxLooks = 16;
 
+    private readonly CharacterPlaces m_places = new(server);
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_lobby_characterlist>(Stage.Lobby, (player, _) => List(player));
@@ -30,8 +32,8 @@ public sealed class CharacterList(GameServer server) : IFeature
         player.Send(new sa_lobby_characterlist
         {
             LobbycharacterInfoList = [.. account.Characters.Select(Info)],
-            Character_slot_count = 0,
-            Character_slot_storeproduct_meta_id = 0,
+            Character_slot_count = m_places.LockedFor(account),
+            Character_slot_storeproduct_meta_id = m_places.Product,
             Is_return_event = server.Get<Commerce.Comebacks>().IsAwaited(account),
         });
     }
@@ -47,7 +49,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         character_data? kind = server.Data.Find<character_data>(wish.Meta_id);
         ResultCode_e? problem =
             kind is null || !kind.Open || kind.JobType != wish.JobType ? ResultCode_e.ADD_CHARACTER
-            : player.Account!.Characters.Count >= server.Data.Limits.CharacterSlots ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
+            : player.Account!.Characters.Count >= m_places.OpenFor(player.Account) ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
             : !OwnsLooks(kind, wish.Default_equip_items ?? []) ? ResultCode_e.ADD_CHARACTER
             : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);
         if (player.Refuse<sa_lobby_add_character>(problem))

@@ -104,9 +104,11 @@ public sealed class Stables(GameServer server) : IFeature
         if (player.Refuse<sa_vehicle_enhance>(problem))
             return;
         int level = Learning.LevelOf(mount!);
-        MountGrowth.Learn(mount!, row!, meal!.Experience);
+        // Now and then it tastes twice as good.
+        bool twice = Random.Shared.Next(10_000) < server.Data.Limits.MountTreat;
+        MountGrowth.Learn(mount!, row!, meal!.Experience * (twice ? 2 : 1));
         // The game still has the food when it hears what became of it.
-        player.Send(new sa_vehicle_enhance { ResultItem = Snapshot.Info(mount!), Materials = meal.Wishes });
+        player.Send(new sa_vehicle_enhance { ResultItem = Snapshot.Info(mount!), Materials = meal.Wishes, IsdoubleRate = twice });
         meal.Eat(character, server.Goods);
         if (player.Avatar is not { } avatar)
             return;

@@ -30,6 +30,8 @@ public sealed partial class Parties
             return;
         if (room is null)
             Ask(Of(character)!, other!);
+        else
+            room.Ask(other!);
         sn_party_invited question = new()
         {
             Master_pc_db_id = character.Id, Master_name = character.Name, Master_level = (short)character.Level, Master_unit_meta_id = server.Get<People>().UnitOf(character),

@@ -4,5 +4,7 @@ namespace Ardo.Realm.Social;
 /// <param name="Id">Its number.</param>
 /// <param name="Zone">Where it leads.</param>
 /// <param name="Difficulty">Which step of it.</param>
-/// <param name="TakeIn">Lets a guest in; null when he is in, else why he isn't.</param>
-public sealed record PartyRoom(long Id, int Zone, sbyte Difficulty, Func<Player, ResultCode_e?> TakeIn);
+/// <param name="People">How many wait in it.</param>
+/// <param name="Ask">Remembers who was asked to come; null asks everybody.</param>
+/// <param name="TakeIn">Lets a guest in who was asked; null when he is in, else why he isn't.</param>
+public sealed record PartyRoom(long Id, int Zone, sbyte Difficulty, int People, Action<Character?> Ask, Func<Player, ResultCode_e?> TakeIn);

@@ -12,7 +12,7 @@ namespace Ardo.Realm.Quests;
 public sealed class Tale(GameServer server) : IFeature
 {
     private const double Near = 13, Astray = 17;
-    private const string Opening = "cutscene/eleven";
+    private const string Opening = "cutscene/eleven", Title = "prologue_title", TitleEnd = "prologue_title_end";
 
     // What is said while it is played, in the order of the talks' lines.
     private const int Walk = 10003, Meet = 10004, Strike = 10005, Step = 10006, Great = 10007, Over = 10008;
@@ -20,7 +20,7 @@ public sealed class Tale(GameServer server) : IFeature
     // Texts of the aim.
     private const int GoUp = 77151, KeepLight = 77152;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(7);
+    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(8), s_card = TimeSpan.FromSeconds(4);
 
     private readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
     private readonly Dictionary<long, Told> m_told = [];
@@ -96,12 +96,12 @@ public sealed class Tale(GameServer server) : IFeature
             0 => (true, new()
             {
                 Local_dialogue_group = Walk, Tutorial_guide = "tutorial01", Quest_text_id = GoUp,
-                Gimmick = foe is null ? null! : LightAt(foe),
+                Gimmick = foe is null ? null! : LightAt(foe), Buttons = Controls(), Cutscene = Title,
             }),
-            1 => (foe is not null && foe.Place.DistanceTo(avatar.Place) < Near, new() { Local_dialogue_group = Meet, Tutorial_guide = "tutorial03", Quest_text_id = KeepLight, Gimmick = new() }),
+            1 => (foe is not null && foe.Place.DistanceTo(avatar.Place) < Near, new() { Local_dialogue_group = Meet, Tutorial_guide = "tutorial03", Quest_text_id = KeepLight, Gimmick = new(), Buttons = Controls(attack: true), Target_camera_instant_id = foe?.Id ?? 0 }),
             2 => (health < 96, new() { Local_dialogue_group = Strike }),
-            3 => (health < 74, new() { Local_dialogue_group = Step, Tutorial_guide = "tutorial09" }),
-            4 => (health < 42, new() { Local_dialogue_group = Great, Tutorial_guide = "tutorial04" }),
+            3 => (health < 74, new() { Local_dialogue_group = Step, Tutorial_guide = "tutorial09", Buttons = Controls(attack: true, step: true) }),
+            4 => (health < 42, new() { Local_dialogue_group = Great, Tutorial_guide = "tutorial04", Buttons = Controls(attack: true, step: true, skills: true), Reset_cooltime = true }),
             _ => (false, (sn_guide?)null),
         };
         if (!due || next is null)
@@ -124,6 +124,10 @@ public sealed class Tale(GameServer server) : IFeature
         Tell(avatar, way);
     }
 
+    /// <summary>What the player has got so far.</summary>
+    private static GuideButtons Controls(bool attack = false, bool step = false, bool skills = false) =>
+        new() { Dpad = true, Attack = attack, Dodge = step, Skill_active = skills, Skill_relateactive = skills, Skill_speical = skills };
+
     private static GuideGimmick LightAt(Creature foe) => new() { Create = true, X = foe.Place.X, Y = foe.Place.Y, Z = foe.Place.Z };
 
     private static void Tell(Avatar avatar, sn_guide message)
@@ -140,7 +144,8 @@ public sealed class Tale(GameServer server) : IFeature
         if (row != m_row || !IsHere(avatar) || m_told.GetValueOrDefault(avatar.Character.Id) is not { IsOver: false } told)
             return;
         told.IsOver = true;
-        Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "" });
+        Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0 });
+        avatar.Zone.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));
         avatar.Zone.After(s_lastWords, () => GoHome(avatar));
     }
 

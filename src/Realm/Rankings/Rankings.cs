@@ -111,6 +111,10 @@ public sealed class Rankings : IFeature
         return board is null ? 0 : Places(board, Now).FindIndex(place => place.Id == character.Id) + 1;
     }
 
+    /// <summary>His grade on a board, from 1 for the best; 0 without one.</summary>
+    internal int GradeOf(Character character, rank_type_e type, rank_second_type_e second) => RankOf(character, type) is > 0 and var rank
+        ? 1 + (RowOf(type, second)?.Grade_infos?.FindIndex(grade => grade.Grade_rank_min <= rank && rank <= grade.Grade_rank_max) ?? -1) : 0;
+
     /// <summary>Where a character stands on all boards that are about it.</summary>
     internal pc_records RecordsOf(Character character)
     {

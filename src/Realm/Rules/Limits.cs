@@ -48,12 +48,20 @@ public sealed record Limits
     [JsonPropertyName("character_slot_max_count")]
     public int CharacterSlots { get; init; } = 6;
 
+    /// <summary>The product of the shop that opens one of the last places.</summary>
+    [JsonPropertyName("character_slot_storeproduct_meta_id")]
+    public int CharacterSlotProduct { get; init; }
+
     /// <summary>Hours between the wish to delete a character and its end.</summary>
     [JsonPropertyName("character_delete_interval")]
     public long DeleteHours { get; init; } = 12;
 
     [JsonPropertyName("characterlevel_max")]
     public int LevelMax { get; init; } = 99;
+
+    /// <summary>How often a mount learns twice as much from its food, in hundredths of a percent.</summary>
+    [JsonPropertyName("vehicle_double_rate")]
+    public int MountTreat { get; init; }
 
     /// <summary>The row of what a party gives its people.</summary>
     [JsonPropertyName("party_buff")]

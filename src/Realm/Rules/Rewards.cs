@@ -32,6 +32,8 @@ internal static class Rewards
     /// <summary>Pays everybody who had his part in a creature's fall, each the whole reward with luck of his own.</summary>
     public static void Share(Creature creature, Zone zone, GameServer server)
     {
+        if (Calls.IsCalled(creature))
+            return;
         GoodCompany company = server.Get<GoodCompany>();
         foreach (Avatar avatar in company.Earners(creature, zone))
         {

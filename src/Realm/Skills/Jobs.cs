@@ -20,6 +20,10 @@ public sealed class Jobs(GameServer server) : IFeature
     internal static bool Has(Character character, int skill, GameData data) =>
         character.Skills.Exists(s => s.MetaId == skill || Pairs(data.Find<changejob_data>(character.Of<SkillBook>().Job)).Any(pair => pair.Normal == skill && pair.Ex.Exskill_meta_id == s.MetaId));
 
+    /// <summary>The skill in whose place an advanced job has put this one; else the skill itself.</summary>
+    internal static int NormalOf(int skill, Character character, GameData data) =>
+        Pairs(data.Find<changejob_data>(character.Of<SkillBook>().Job)).Where(pair => pair.Ex.Exskill_meta_id == skill).Select(pair => pair.Normal).FirstOrDefault(skill);
+
     private static IEnumerable<(int Normal, exSkillInfo Ex)> Pairs(changejob_data? job) => (job?.NormalSkillList ?? []).Zip(job?.ExSkillList ?? []);
 
     /// <summary>The first job is free; who wants another one pays, and has his old skills back.</summary>

@@ -174,9 +174,15 @@ public sealed class SkillDesk(GameServer server) : IFeature
             player.Refuse<sa_skill_character_role_change>(ResultCode_e.SKILL_INVALID_ROLE_CHANGE);
             return;
         }
-        character.Of<SkillBook>().Role = request.Character_role_type;
-        player.Send(new sa_skill_character_role_change { Character_role_type = request.Character_role_type });
-        Show(player, (SyncVar.PC_ROLE, (int)request.Character_role_type));
+        TakeRole(player, request.Character_role_type);
+    }
+
+    /// <summary>From now on he fights in this role, which must be one of his class.</summary>
+    internal void TakeRole(Player player, Role_e role)
+    {
+        player.Session!.Character!.Of<SkillBook>().Role = role;
+        player.Send(new sa_skill_character_role_change { Character_role_type = role });
+        Show(player, (SyncVar.PC_ROLE, (int)role));
         Renew(player);
     }
 

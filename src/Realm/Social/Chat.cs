@@ -85,6 +85,7 @@ public sealed class Chat(GameServer server) : IFeature
         ChattingType_e.Normal => speaker.Zone.Avatars.Where(a => a.Seen.Contains(speaker)).Select(a => a.Player),
         ChattingType_e.Guild => server.Get<Guilds.GuildBook>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildBook>().Listeners(guild) : [],
         ChattingType_e.Whisper => whispered is null ? null : server.PlayerOf(whispered) is { } player ? [player] : [],
+        ChattingType_e.LobbyRoom => server.Get<Dungeons.Rooms>().With(speaker.Character),
         ChattingType_e.Party => server.Get<Parties>().Of(speaker.Character)?.Members.Select(server.PlayerOf).OfType<Player>() ?? [],
         _ => [],
     };

@@ -90,6 +90,14 @@ public sealed partial class Brain
             Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
             Src_x = creature.Place.X, Src_y = creature.Place.Y, Src_z = creature.Place.Z, Src_angle = creature.Place.Angle,
         });
+        foreach (timeline_event call in (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(call => call.Summon_spawner_meta_id > 0))
+        {
+            zone.After(TimeSpan.FromSeconds(call.Event_frame / Frames), () =>
+            {
+                if (!creature.IsDead && creature.Blow == number && !enemy.IsDead)
+                    Calls.Answer(zone, creature, enemy, call.Summon_spawner_meta_id, data);
+            });
+        }
         timeline_event[] blows = [.. (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea)];
         if (blows.Length == 0)
             blows = [new() { Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1, Attacked_state = BeAttacked_e.ATTACKED }];

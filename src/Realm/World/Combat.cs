@@ -110,7 +110,7 @@ public sealed class Combat(GameServer server) : IFeature
         Inspire(avatar, skill.Attack_spirit_gauge, server.Data);
         // Some skills only call, bind or hush.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? [] : Blows.Strike(
-            avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT,
+            avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT,
             foe => Edges.Over(foe, avatar, skill, server.Data));
         foreach (HitInfo hit in hits)
             Leave(avatar, avatar.Zone.Find(hit.DefenderInstantId)!, skill, blow, hit.Damage);

@@ -1,5 +1,7 @@
+using Ardo.Realm.Quests;
 using ardo_msg_area;
 using ardo_msg_event;
+using ActiveType_e = activate_meta.ActiveType_e;
 using warppoint_meta;
 using zone_meta;
 
@@ -27,8 +29,20 @@ internal sealed class Travel(GameServer server)
         // Who arrives on an exit has to step off it first.
         if (exit is null)
             avatar.MayExit = true;
-        else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target)
+        else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target && MayEnter(avatar, target))
             Send(avatar, exit.Target, Arrival(exit, avatar.Zone.Row.Meta_id, target));
+    }
+
+    /// <summary>Some zones open with the story, or for a level. Whoever comes too soon is told so, once for each time that he steps up.</summary>
+    private static bool MayEnter(Avatar avatar, zone_data zone)
+    {
+        bool early = avatar.Character.Level < zone.Restraint_level, unread = zone.Restraint_quest_id > 0 && !QuestLog.HasDone(avatar.Character, zone.Restraint_quest_id);
+        if (!early && !unread)
+            return true;
+        avatar.MayExit = false;
+        ResultCode_e why = !unread ? ResultCode_e.ZONE_ENTER_LEVEL_LOW : !early ? ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR : ResultCode_e.ZONE_ENTER_BOTH_ERROR;
+        avatar.Player.Send(new sn_showmessage { Type = ActiveType_e.ShowMessage, Msg_meta_id = (int)why });
+        return false;
     }
 
     private List<Exit> ExitsOf(int zone)
@@ -54,8 +68,8 @@ internal sealed class Travel(GameServer server)
     private void MoveToWarpPoint(Player player, cq_move_warppoint request)
     {
         warppoint_data? point = Data.Find<warppoint_data>(request.Warppoint_meta_id);
-        if (player.Avatar is { IsDead: false } avatar && point?.Position is { } position && Data.Find<zone_data>(point.Zone_meta_id) is not null
-            && (point.Prior_quest_id == 0 || avatar.Character.DoneQuests.Contains(point.Prior_quest_id)))
+        if (player.Avatar is { IsDead: false } avatar && point?.Position is { } position && Data.Find<zone_data>(point.Zone_meta_id) is { } zone
+            && (point.Prior_quest_id == 0 || QuestLog.HasDone(avatar.Character, point.Prior_quest_id)) && MayEnter(avatar, zone))
             Send(avatar, point.Zone_meta_id, Place.Of(position));
     }
 

@@ -30,6 +30,7 @@ public sealed partial class Zone
         }
         Tell(creature, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
         Summons.End(creature);
+        Calls.Dismiss(this, creature);
     }
 
     private static IEnumerable<spawner_data> SpawnersOf(zone_data row, GameData data) =>

@@ -192,6 +192,21 @@ public sealed class PlatformTests : GameHost
         Assert.Contains("\"name\":\"Ana\"", Json.Write(new KvCSInfo { Texts = { ["name"] = "Ana" } }));
     }
 
+    [Fact]
+    public void AReportIsOneLineInTheOrderOfItsFields()
+    {
+        Tracker tracker = new();
+        AnalyticsServiceTarvel service = new();
+        Assert.False(service.TakesLogs);
+        service.OnConnected(eEventTrackerType.Tarvel, tracker);
+        VoLogBase log = new VoLogBase("ItemFlow").Set("charid", "91").Set("charlevel", 1).Set("guildname", null).Set("power", (double)0.1f)
+            .Insert("assetarray", ("assettype", "gold"), ("cnt", 5L)).Insert("assetarray", ("assettype", "a \"b\"\n")).Set("charid", "7");
+        service.PlatformSendLog(eEventTrackerType.Tarvel, log.getTypeName(), log);
+        service.PlatformSendLog(eEventTrackerType.Tarvel, "Nothing", null);
+        Assert.True(service.TakesLogs);
+        Assert.Equal(["""ItemFlow {"charid":"7","charlevel":1,"guildname":null,"power":0.100000001490116,"assetarray":[{"assettype":"gold","cnt":5},{"assettype":"a \"b\"\n"}]}"""], tracker.Heard);
+    }
+
     sealed class Tracker : IEventTracker
     {
         public List<string> Heard { get; } = [];
@@ -203,6 +218,8 @@ public sealed class PlatformTests : GameHost
         public void ShowContents(string name)
         {
         }
+
+        public void SendLog(string logType, string json) => Heard.Add($"{logType} {json}");
 
         public void SetUser(int level, params string[] groups)
         {

@@ -8,6 +8,8 @@ public sealed class AnalyticsServiceTarvel : AnalyticsService
 {
     readonly Dictionary<eEventTrackerType, IEventTracker> m_trackers = [];
 
+    public override bool TakesLogs => m_trackers.ContainsKey(eEventTrackerType.Tarvel);
+
     public void OnConnected(eEventTrackerType serviceType, IEventTracker tracker)
     {
         m_trackers[serviceType] = tracker;
@@ -23,6 +25,8 @@ public sealed class AnalyticsServiceTarvel : AnalyticsService
         Preferences.Set(strEventID, 1);
         Preferences.Save();
     }
+
+    protected override void SendVoLog(string logType, string json) => m_trackers.GetValueOrDefault(eEventTrackerType.Tarvel)?.SendLog(logType, json);
 
     static string NameFor(eEventTrackerType serviceType, string strEventID) =>
         serviceType == eEventTrackerType.Adjust ? PlatformSettings.AttributionTokens.GetValueOrDefault(strEventID, strEventID) : strEventID;

@@ -9,6 +9,9 @@ public interface IEventTracker
 
     void ShowContents(string name);
 
+    /// <summary>A report of something that a player did.</summary>
+    void SendLog(string logType, string json);
+
     /// <summary>The groups are the way to log in and the class.</summary>
     void SetUser(int level, params string[] groups);
 }

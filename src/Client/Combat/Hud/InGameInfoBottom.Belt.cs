@@ -12,12 +12,24 @@ public sealed partial class InGameInfoBottom
 
     (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
 
+    /// <summary>The tale has given the step aside to the player, or no tale holds it back.</summary>
+    bool m_bDodges = true;
+
+    /// <summary>The tale gives the controls one after the other.</summary>
+    public void ShowControls(ardo_msg_quest.GuideButtons given)
+    {
+        m_VirtualPad.Node.Active = given.Dpad;
+        m_ChargeSlot.Node.Active = given.Attack;
+        m_ActiveSet.Node.Active = given.Skill_active;
+        m_bDodges = given.Dodge;
+    }
+
     /// <summary>Slots without a skill don't show, and the others close up around the attack.</summary>
     void LayOut()
     {
         bool items = m_ItemSet.Node.Active && m_ItemSet.m_listSlot.Count > 1, fights = m_ActiveSet.Node.Active;
         bool active = fights && !m_ActiveSet.IsVehicle;
-        bool special = m_SpecialSkillSlot.HasSkill && fights, dodge = m_DodgeSlot.HasSkill, swap = m_SwapSlot.HasSkill;
+        bool special = m_SpecialSkillSlot.HasSkill && fights, dodge = m_DodgeSlot.HasSkill && m_bDodges, swap = m_SwapSlot.HasSkill;
         if (m_shown == (items, active, special, dodge, swap)) return;
         m_shown = (items, active, special, dodge, swap);
         m_SpecialSkillSlot.setActive(special);

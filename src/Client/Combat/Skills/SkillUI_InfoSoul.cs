@@ -20,7 +20,11 @@ public sealed class SkillUI_InfoSoul : Component
 
     skill_data? m_skillMeta;
 
-    public void Initialize() => m_btnLevelUp.Clicked.Add(OnClickLevelUp);
+    public void Initialize()
+    {
+        m_btnLevelUp.Clicked.Add(OnClickLevelUp);
+        m_requireItems.ForEach(item => item.Initialize());
+    }
 
     public void UpdateInfo(skill_data skill)
     {
@@ -51,18 +55,30 @@ public sealed class SkillUI_InfoSoul : Component
         public Sprite m_sprBg = null!, m_sprMoney = null!;
         public TextureWidget m_texIcon = null!;
         public Label m_lbCount = null!;
+        public Button m_btnSelect = null!;
+
+        item_data? m_item;
+
+        public void Initialize() => m_btnSelect.Clicked.Add(OnClickSelect);
 
         public void Set(RequireType_e type, int value, int count)
         {
             item_data? item = type == RequireType_e.ItemMetaId ? MetaTable.Instance.Get<item_data>(value) : null;
             money_type_e money = InventoryManager.GetSkillRequireMoneyType(type);
+            m_item = item;
             m_objRoot.Active = item is not null || money != 0;
+            m_btnSelect.isEnabled = item is not null;
             (m_sprBg.Node.Active, m_texIcon.Node.Active, m_sprMoney.Node.Active) = (item is not null, item is not null, item is null);
             (long have, long need) = item is null ? (GameDataFunc.GetMoneyValue(money), value) : (ItemManager.GetItemTotalCount(value), count);
             m_texIcon.Texture = ItemManager.GetIconTexture(item);
             if (item is not null) m_sprBg.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item.Grade);
             else if (money != 0) m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
             m_lbCount.Text = $"{(have < need ? LACKS : HAS)}{have:n0}{HAS}/{need:n0}";
+        }
+
+        void OnClickSelect()
+        {
+            if (m_item is { } item) UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, new ItemTipUI.ItemMetaIdTipParam(item.Meta_id));
         }
     }
 }

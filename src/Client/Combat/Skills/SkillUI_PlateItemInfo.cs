@@ -1,5 +1,3 @@
-using ability_meta;
-using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using item_meta;
@@ -18,8 +16,6 @@ public sealed class SkillUI_PlateItemInfo : Row<item_data>
         m_texturePlate.Texture = ItemManager.GetIconTexture(plate);
         m_spriteGrade.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(plate.Grade);
         m_lbName.Text = plate.ItemName;
-        Stat names = DataManager.Instance.Access<Stat>();
-        m_lbStat.Text = MetaTable.Instance.Get<ability_data>(plate.Basic_ability_meta_id) is { } row
-            ? string.Join("  ", Stat.GetStats(row).Select(stat => $"{names.GetStatName(stat.Type)} {Stat.GetStatValueString(names.GetStatNotationType(stat.Type), stat.Value)}")) : "";
+        m_lbStat.Text = string.Join("  ", PlateValues.Of(plate).Select(stat => stat.InEffect ? $"{stat.Line.Title} {stat.Line.Text}" : $"[89867e]{stat.Line.Title} {stat.Line.Text}[-]"));
     }
 }

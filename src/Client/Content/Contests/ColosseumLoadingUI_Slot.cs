@@ -20,6 +20,6 @@ public sealed class ColosseumLoadingUI_Slot : Row<match_member_info>
         m_lbGuild.Text = Label.Escape(member.Guild_name ?? "");
         m_lbWin.Text = LocalizeText.Translation(WINS, (int)member.Win_rate);
         if (MetaTable.Instance.Get<character_data>(member.Character_meta_id) is { } row)
-            m_spCharacter.Texture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetClassImageFull(row.JobType, row.Sex));
+            m_spCharacter.Texture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetFigure(row));
     }
 }

@@ -17,6 +17,10 @@ public sealed record GardenDungeon(dungeon_data Dungeon, dungeon_step_data Step,
         MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } dungeon
             && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step ? new(dungeon, step, index) : null;
 
+    /// <summary>Which step of its dungeon lies in a zone; below 0 for none.</summary>
+    public static int StepOf(int zoneMetaId) =>
+        MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Step_meta_ids is { } steps ? steps.IndexOf(zone.Step_meta_id) : -1;
+
     /// <summary>On the hardest step for which the player is old enough, or else the first.</summary>
     public static GardenDungeon? Of(dungeon_data dungeon)
     {

@@ -1,10 +1,12 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Progression;
+using Ardo.Rankings;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_define;
 using dungeon_meta;
+using rank_meta;
 
 namespace Ardo.Content;
 
@@ -15,6 +17,7 @@ public sealed class TimeSpaceGardenUI_Ranking : Page
 
     public RowPool<timespace_record_info> m_listDarkNest = null!, m_listWyrmhold = null!;
     public Label m_lbDarkNestPoint = null!, m_lbWyrmholdPoint = null!;
+    public SeasonRankingUI m_seasonRanking = null!;
     public Toggle m_btnHardcore = null!;
 
     protected override void OnShow()
@@ -34,7 +37,11 @@ public sealed class TimeSpaceGardenUI_Ranking : Page
         Ask();
     }
 
-    void Ask() => NetworkManager.Instance?.cq_list_timespace_record(m_btnHardcore.Value, is_light: false);
+    void Ask()
+    {
+        m_seasonRanking.UpdateInfo(rank_type_e.wyrmhold, rank_second_type_e.RANK_POINT);
+        NetworkManager.Instance?.cq_list_timespace_record(m_btnHardcore.Value, is_light: false);
+    }
 
     static void Fill(RowPool<timespace_record_info> list, Label total, List<timespace_record_info> records, params DungeonType_e[] types)
     {

@@ -14,10 +14,10 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
 {
     const int NOT_READY = 21940, READY = 21941, SURE = 86190, SEND_AWAY = 86191, CALL_IN = 86185;
 
-    static readonly Color s_waits = new(0.804f, 0.729f, 0.557f, 1), s_away = new(0.463f, 0.518f, 0.498f, 1);
+    static readonly Color s_light = new(1, 0.718f, 0.31f, 1), s_waits = new(0.804f, 0.729f, 0.557f, 1), s_away = new(0.463f, 0.518f, 0.498f, 1);
 
-    public Node m_objInfo = null!, m_objEmptry = null!, m_objLight = null!, m_objMaster = null!, m_objInvite = null!, m_lbEmptry = null!;
-    public Sprite m_sprFrame = null!, m_sprRole = null!, m_sprRating = null!;
+    public Node m_objInfo = null!, m_objEmptry = null!, m_objLight = null!, m_objMaster = null!, m_objState = null!, m_objInvite = null!, m_lbEmptry = null!;
+    public Sprite m_sprFrame = null!, m_sprRole = null!, m_sprRating = null!, m_sprState = null!;
     public TextureWidget m_sprCharacter = null!;
     public Label m_lbName = null!, m_lbCP = null!, m_lbState = null!, m_lbSaid = null!, m_lbAlarm = null!;
     public InputField m_inputChat = null!;
@@ -33,18 +33,20 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
         if (place.Member is not { } member) return;
         bool own = member.Pc_db_id == DataManager.Instance.Player?.PcDbId;
         if (MetaTable.Instance.Get<character_data>(member.Character_meta_id) is { } row)
-            m_sprCharacter.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetClassImageFull(row.JobType, row.Sex));
+            m_sprCharacter.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetFigure(row));
         m_sprCharacter.Color = member.Is_hide ? s_away : Color.White;
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeIcon(member.Role);
         m_sprRating.SpriteName = member.Rating > 0 ? $"rank_icon{member.Rating:00}" : "rank_icon_none";
         (m_lbName.Text, m_lbCP.Text) = ($"Lv.{member.Pc_level} {Label.Escape(member.Pc_name ?? "")}", member.Cp.ToString("n0"));
+        m_lbName.Color = own ? s_light : Color.White;
         (m_objMaster.Active, m_btnInfo.Active, m_btnKick.Active) = (member.Is_master, !own, place.IsMaster && !own);
         m_lbSaid.Text = Label.Escape(place.Said);
         m_inputChat.Node.Active = own;
         (m_btnReady.Active, m_btnCancel.Active) = (own && !member.Is_ready, own && member.Is_ready);
-        m_lbState.Active = !own && !member.Is_hide;
+        m_objState.Active = !own && !member.Is_hide;
+        m_sprState.SpriteName = member.Is_ready ? "mark_done" : "mark_time";
         m_lbState.Text = LocalizeText.Translation(member.Is_ready ? READY : NOT_READY);
-        m_lbState.Color = member.Is_ready ? ConfigData.UIColor.DEFAULT_TIME_COLOR : s_waits;
+        m_sprState.Color = m_lbState.Color = member.Is_ready ? s_light : s_waits;
         (m_btnAlarm.Active, m_btnAlarm.isEnabled) = (!own && member.Is_hide, place.Alarm < 1);
         m_lbAlarm.Text = place.Alarm < 1 ? LocalizeText.Translation(CALL_IN) : $"{place.Alarm}";
     }
@@ -69,7 +71,7 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
     void OnClickAlarm() => Network?.cq_notify_entrance(Data.Member!.Pc_db_id);
 
     [Bound]
-    void OnClickInvite() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.PartyInvite, default);
+    void OnClickInvite() => UIManager.Instance?.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(IsTimeSpace: true));
 
     /// <summary>Tells everybody who looks for company.</summary>
     [Bound]

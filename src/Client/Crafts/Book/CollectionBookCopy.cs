@@ -12,5 +12,13 @@ public sealed class CollectionBookCopy : Row<long>
 
     protected override void Show(long id) => m_slot.Set(id);
 
+    /// <summary>What goes into the book is gone, so the player sees first what it is.</summary>
+    [Bound]
+    void OnClickCopy()
+    {
+        Choose();
+        ItemDetail.Show(Data);
+    }
+
     protected override void ShowChosen(bool chosen) => m_slot.SetSelect(chosen);
 }

@@ -9,9 +9,13 @@ namespace Ardo.Crafts;
 /// <summary>All about one thing of a page, and the way to enter it.</summary>
 public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
 {
-    const int NOT_FOUND = 98015, IN_USE = 98046, CAN_ENTER = 900975767, TITLE = 98035, SURE = 98038;
+    const int NOT_FOUND = 98015, IN_USE = 98046, CAN_ENTER = 900975767, TITLE = 98035, SURE = 98038, FROM = 78079, MOST_SOURCES = 4;
 
     public Label m_lbName = null!, m_lbNumber = null!, m_lbDescription = null!, m_lbNotFound = null!;
+
+    /// <summary>Grade and kind of gear, and where a thing comes from.</summary>
+    public Label m_lbKind = null!, m_lbSource = null!;
+
     public ItemIcon m_itemSlot = null!;
     public Node m_objNotFound = null!, m_objComplete = null!;
     public RowPool<StatLine> m_stats = null!;
@@ -35,6 +39,9 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
         bool gear = item.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate or ItemType_e.SpecialPlate;
         m_stats.Fill(entry.bAdded && gear ? StatLine.Of(ItemManager.Instance.GetAbilityList(item, 0)) : []);
         m_lbDescription.Text = entry.bAdded && !gear ? item.Description : "";
+        m_lbKind.Text = entry.bAdded && gear ? ItemTexts.KindOf(item) : "";
+        string from = entry.bAdded ? string.Join(", ", ItemSources.Of(item).Take(MOST_SOURCES).Select(source => source.Name)) : "";
+        m_lbSource.Text = from == "" ? "" : $"{LocalizeText.Translation(FROM)}: {from}";
         m_objComplete.Active = entry.bAdded;
         m_lbNotFound.Text = entry.bAdded ? "" : LocalizeText.Translation(free.Count > 0 ? CAN_ENTER : held ? IN_USE : NOT_FOUND);
         // One is as good as another where things stack.

@@ -29,5 +29,13 @@ public sealed class CollectionBookItemSlot : Row<CollectionBook.FoundItem>
         m_lbNumber?.Text = entry.nOrder.ToString("00");
     }
 
+    /// <summary>Whose name isn't known yet has only a number.</summary>
+    [Bound]
+    void OnClickTip()
+    {
+        if (m_objNotFound.Active) ItemTipUI.ShowTooltipWithHide("???", $"No.{Data.nOrder:00}", "");
+        else UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, new ItemTipUI.ItemMetaIdTipParam(Data.nItemMetaId));
+    }
+
     protected override void ShowChosen(bool chosen) => m_objSelected?.Active = chosen;
 }

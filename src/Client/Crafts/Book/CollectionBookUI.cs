@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -8,10 +9,14 @@ namespace Ardo.Crafts;
 /// <summary>The book of everything that can be collected: all of it at a glance, its pages, and what belongs together.</summary>
 public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
-    const int EQUIP_PAGES = 98028, PLATE_PAGES = 98033, PAGES = 98037, SETS = 98014, TAB_WIDTH = 68;
+    const int EQUIP_PAGES = 98028, PLATE_PAGES = 98033, PAGES = 98037, SETS = 98014, TAB_WIDTH = 68, BADGE_STEP = 1000;
 
     public UIToggleGroup m_Toptabs = null!, m_Subtabs = null!;
     public List<Label> m_listSubName = [];
+
+    /// <summary>Whether something can be entered there, or a set is whole.</summary>
+    public List<BadgeComponent> m_badgeComponents = [];
+
     public RowPool<bookcategory_e> m_objMainLayer = null!;
     public CollectionBookItemLayer m_itemLayer = null!;
     public CollectionBookSetLayer m_setLayer = null!;
@@ -79,8 +84,15 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
                 _ => PAGES + nIndex,
             });
         }
+        SetBadges();
         m_Subtabs.Check(0, bUseEvent: false);
         ShowPage();
+    }
+
+    void SetBadges()
+    {
+        if (m_eType == 0) return;
+        for (int i = 0; i < m_badgeComponents.Count; i++) m_badgeComponents[i].Set(BadgeManager.GetCollectionBadge(m_eType) + (BADGE_STEP * (i + 1)));
     }
 
     void OnChangeSubCategory(int nIndex, bool bValue)

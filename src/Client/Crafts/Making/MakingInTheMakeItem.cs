@@ -40,6 +40,13 @@ public sealed class MakingInTheMakeItem : Row<MakeItemInfo>
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
     }
 
+    /// <summary>To the recipe of what is made here.</summary>
+    [Bound]
+    void OnClickDetail()
+    {
+        if (Data.Recipe is { } recipe) MakingUI.Show(recipe);
+    }
+
     [Bound]
     void OnClickGoMaking() => MessageSender.Instance.MakingChangeToggle((int)MakingUI.eMakingType.eMakingReQuest);
 

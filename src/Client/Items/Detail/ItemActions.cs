@@ -41,7 +41,7 @@ public static class ItemActions
 
     static IEnumerable<ItemAction> Deeds(Item.Element item)
     {
-        bool usable = ItemTexts.CanUse(item.AbilityMeta);
+        bool usable = ItemTexts.CanUse(item.AbilityMeta) && ItemUses.Teaches(item.AbilityMeta);
         ItemType_e type = item.AbilityMeta.Item_type;
         if (type == ItemType_e.EquipNormal)
             yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true) : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);

@@ -4,6 +4,8 @@ using buff_meta;
 using character_meta;
 using item_meta;
 using itemset_meta;
+using quest_meta;
+using reward_meta;
 
 namespace Ardo.Items;
 
@@ -11,8 +13,8 @@ namespace Ardo.Items;
 public static class ItemTexts
 {
     const int OF = 85620, KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
-        NOT_SOLD = 50692, JEWEL = 78025, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
-        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609;
+        NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
+        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, PAYS = 78087;
 
     /// <summary>How many something takes of those that the player has; too few are red.</summary>
     public static string Needs(long held, long needed) => held < needed ? $"[E82222]{held:n0}[-]/{needed:n0}" : $"{needed:n0} {LocalizeText.Translation(OF, held.ToString("n0"))}";
@@ -60,6 +62,7 @@ public static class ItemTexts
         List<string> lines = [row.Description];
         if (row.Item_type == ItemType_e.RandomBox && BoxContents.Of(row) is { Count: > 0 } contents)
             lines.Add($"\n{LocalizeText.Translation(INSIDE)}\n{string.Join('\n', contents)}");
+        if (row.Item_type == ItemType_e.Scroll && MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } errand) lines.Add(PayOf(errand));
         if (row.Item_type == ItemType_e.Decoy && Content.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
             lines.Add($"\n{LocalizeText.Translation(TAKERS)}\n{string.Join('\n', fish.Select(one => $"- {one.ItemName}"))}");
         if (row.Item_type != ItemType_e.UsePotion) return string.Join('\n', lines);
@@ -72,13 +75,27 @@ public static class ItemTexts
         return string.Join('\n', lines);
     }
 
+    /// <summary>What the errand in a letter asks for, and what it brings.</summary>
+    static string PayOf(quest_data errand)
+    {
+        List<reward_type_value> pay = MetaTable.Instance.Get<reward_data>(errand.Reward_meta_id_basic)?.Reward_type_value_list ?? [];
+        int Sum(RewardType_e type) => pay.Where(part => part.Type == type).Sum(part => part.Value);
+        return $"\n{errand.Objective_string1}\n{string.Join('\n', [LocalizeText.Translation(PAYS, Sum(RewardType_e.exp).ToString("n0"), Sum(RewardType_e.gold).ToString("n0")), .. BoxContents.Of(errand.Reward_meta_id_basic)])}";
+    }
+
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
         if (item.ReinforceLevel > 0) yield return new(LocalizeText.Translation(REINFORCED), $"+{item.ReinforceLevel}");
         if (row.Item_type == ItemType_e.EquipNormal && ItemManager.GetElementOtherAndMe(item.LinkDbId, out _, out Item.Element jewel))
-            yield return new(LocalizeText.Translation(JEWEL), jewel.Name);
-        if (item.Awaken > 0 && MetaTable.Instance.Get<itemset_data>(item.Awaken) is { } set)
+        {
+            foreach (ItemFact fact in JewelFacts.InGear(jewel)) yield return fact;
+        }
+        if (Jewels.IsJewel(item))
+        {
+            foreach (ItemFact fact in JewelFacts.Of(item)) yield return fact;
+        }
+        else if (item.Awaken > 0 && MetaTable.Instance.Get<itemset_data>(item.Awaken) is { } set)
             yield return new(LocalizeText.Translation(SET), set.ItemsetName);
         if (row.ConsumeCooltime > 0)
             yield return new(LocalizeText.Translation(AGAIN_AFTER), $"{row.ConsumeCooltime / 1000:n0} {LocalizeText.Translation(SECONDS)}");

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg;
+using money_meta;
 
 namespace Ardo.Items;
 
@@ -17,6 +18,7 @@ public sealed class EnhanceRun
 
     IDisposable? m_listener;
     bool m_bAnswered;
+    readonly long m_gold = GameDataFunc.GetMoneyValue(money_type_e.gold);
 
     static EnhanceRun() => App.Reset.Add(static () => s_current = null);
 
@@ -57,7 +59,7 @@ public sealed class EnhanceRun
     {
         if (IsRunning || NetworkManager.Instance is null) return false;
         EnhanceRun run = s_current = new(thing, materials, over);
-        run.m_listener = MessageManager.Instance?.Listen<T>(_ => run.Answer(show));
+        run.m_listener = MessageManager.Instance?.Listen<T>(_ => run.Answer(answer, show));
         page.Keep(new Subscription(run.Forget));
         send();
         page.StartRoutine(run.Wait(answer));
@@ -74,11 +76,12 @@ public sealed class EnhanceRun
 
     static Item.Element Find(long id) => ItemManager.GetElement(id, out Item.Element element) ? element : default;
 
-    void Answer(Action<EnhanceRun> show)
+    void Answer(Id_e answer, Action<EnhanceRun> show)
     {
         if (m_bAnswered) return;
         m_bAnswered = true;
         m_listener?.Dispose();
+        Account.EventLogManager.ItemUpgradeLog(answer, Before, After, m_gold);
         show(this);
     }
 

@@ -35,7 +35,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             Thing = jewel,
             Title = Jewels.NameOf(jewel),
             Kind = Jewels.WatchOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
-            Changes = [.. (material.Random_itemset_infos ?? []).Select(set => Jewels.WatchOf(set.Itemset_meta_id)).OfType<itemset_data>().Select(watch => Promise(watch, jewel))],
+            Changes = [.. (material.Random_itemset_infos ?? []).Where(set => Jewels.WatchOf(set.Itemset_meta_id) is not null)
+                .Select(set => Promise(Jewels.WatchOf(set.Itemset_meta_id)!, jewel) with { Stars = set.Display_count })],
             Price = price,
             Action = Text(ACTION),
             Missing = BenchOffer.FirstOf(
@@ -51,6 +52,13 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         long with = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(material.Item_meta_id).FirstOrDefault();
         Ask(Text(jewel.Awaken == 0 ? REALLY : AGAIN), () => EnhanceRun.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_socketitem_awaken, () => NetworkManager.Instance?.cq_socketitem_awaken(jewel.DbId, [with]), jewel.DbId, [with], ShowResult, Window.Show));
+    }
+
+    /// <summary>Gear whose jewels keep the same watch as the chosen one stands out too.</summary>
+    public override void Mark(SlotCell cell, Item.Element item)
+    {
+        base.Mark(cell, item);
+        if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && Jewels.JewelOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken) cell.m_slot.SetSelect(true);
     }
 
     protected override bool Takes(Item.Element jewel) => true;

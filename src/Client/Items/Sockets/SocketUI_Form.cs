@@ -23,6 +23,8 @@ public abstract class SocketUI_Form(SocketUI window) : BenchForm
 
     public override bool IsBlocked(Item.Element item) => Jewels.JewelOf(item) is not { IsValid: true } jewel || !Takes(jewel);
 
+    public override void Mark(SlotCell cell, Item.Element item) => cell.m_slot.SetUpgradeExp(false);
+
     /// <summary>Chooses a jewel, loose or in its gear; a second press lets go of it.</summary>
     public override void Press(Item.Element item)
     {

@@ -39,6 +39,13 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         return item.Lock || Jewels.IsFull(jewel) || m_materials.Count >= MAX_MATERIALS || Jewels.Grow(jewel, Food()).Full;
     }
 
+    /// <summary>Says how far each jewel has grown.</summary>
+    public override void Mark(SlotCell cell, Item.Element item)
+    {
+        base.Mark(cell, item);
+        if (Jewels.JewelOf(item) is { IsValid: true } jewel && Jewels.IsJewel(jewel)) cell.m_slot.SetUpgradeExp(jewel.CalculateExpRate() * 100);
+    }
+
     public override void Press(Item.Element item)
     {
         if (m_materials.Remove(item.DbId)) return;

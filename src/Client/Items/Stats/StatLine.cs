@@ -11,6 +11,9 @@ namespace Ardo.Items;
 /// <param name="Special">Stands apart from the others.</param>
 public readonly record struct StatLine(StatType_e Type, string Name, int Value, int? Against = null, bool Special = false)
 {
+    /// <summary>How good a chance it is; 0 where that says nothing.</summary>
+    public int Stars { get; init; }
+
     static Stat Stats => DataManager.Instance.Access<Stat>();
 
     public string Title => Name is { Length: > 0 } ? Name : Stats.GetStatName(Type);

@@ -16,6 +16,9 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
     public Label? m_labelLevel, m_labelName, m_labelIntroduce, m_labelCombatPower, m_labelExp;
     public Bar? m_progressExp;
 
+    /// <summary>Signs that the bar shows what is gathered beyond the last level, and that it is enough for a capsule.</summary>
+    public Node? m_objTranscend, m_objTranscendFull;
+
     /// <summary>Puts a word before the level.</summary>
     public bool m_bUseLevelFormat;
 
@@ -32,8 +35,14 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
         m_labelName?.Text = Label.Escape(Viewed.GetCharUnitName());
         m_labelIntroduce?.Text = Viewed.GetIntroduce() is { Length: > 0 } words ? Label.Escape(words) : LocalizeText.Translation(NO_WORDS);
         m_labelCombatPower?.Text = $"{Viewed.GetStat(SyncVar.PC_COMBAT_POWER):n0}";
-        m_progressExp?.Value = Math.Clamp(Viewed.OtherGetExp, 0, 1);
-        m_labelExp?.Text = $"{Viewed.GetData64(SyncVar.PC_EXP1) - GetMinExpAtLevel(level):n0}/{GetMaxExpAtLevel(level) - GetMinExpAtLevel(level):n0}";
+        bool grown = IsMine && MetaFunc.IsMaxLevel(level);
+        m_objTranscend?.Active = grown;
+        if (grown) ShowTranscendence();
+        else
+        {
+            m_progressExp?.Value = Math.Clamp(Viewed.OtherGetExp, 0, 1);
+            m_labelExp?.Text = $"{Viewed.GetData64(SyncVar.PC_EXP1) - GetMinExpAtLevel(level):n0}/{GetMaxExpAtLevel(level) - GetMinExpAtLevel(level):n0}";
+        }
     }
 
     /// <summary>The experience with which a level begins. The last one has no end, so it shows that of the level before.</summary>
@@ -41,6 +50,15 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
 
     /// <summary>The experience at which a level ends; -1 for an unknown one.</summary>
     public static long GetMaxExpAtLevel(int level) => RowBefore(level, 0)?.MaxExp ?? -1;
+
+    /// <summary>Beyond the last level the player gathers for his gear instead.</summary>
+    void ShowTranscendence()
+    {
+        (int held, int need) = (DataManager.Instance.Player?[SyncVar.PC_TRANSCEND_EXP] ?? 0, ConfigManager.Instance.GetTranscendExpItemNeedExp());
+        m_progressExp?.Value = need < 1 ? 1 : Math.Clamp((float)held / need, 0, 1);
+        m_labelExp?.Text = $"{held:n0}/{need:n0}";
+        m_objTranscendFull?.Active = held >= need;
+    }
 
     static characterlevel_data? RowBefore(int level, int steps) => MetaTable.Instance.Get<characterlevel_data>(level - steps - (MetaFunc.IsMaxLevel(level) ? 1 : 0));
 

@@ -9,6 +9,9 @@ public sealed class CharacterGrowSetting : Component, ICharacterUISetting
     public RowPool<GrowthArea> m_grid = null!;
     public List<Sprite> m_spriteRanks = [];
 
+    /// <summary>Something waits to be done in one of the areas.</summary>
+    public Node m_objBadge = null!;
+
     public enum eGROWTH
     {
         SKILL,
@@ -29,6 +32,7 @@ public sealed class CharacterGrowSetting : Component, ICharacterUISetting
     {
         List<GrowthArea> areas = GrowthArea.Of(DataManager.Instance.Access<CharacterInfo>(), CharacterInfoSetting.IsMine);
         m_grid.Fill(areas);
+        m_objBadge.Active = areas.Exists(area => area.HasBadge);
         string grade = GrowthArea.GetGrade(areas.Sum(area => area.Ratio) / Math.Max(1, areas.Count));
         foreach (Sprite rank in m_spriteRanks) rank.SpriteName = grade;
     }

@@ -37,7 +37,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     /// <summary>Enough points, or too few.</summary>
     public List<Button> m_objBtns = [];
 
-    public Button m_btnUp = null!, m_btnDown = null!, m_btnMax = null!, m_btnReset = null!;
+    public Button m_btnUp = null!, m_btnDown = null!, m_btnMin = null!, m_btnMax = null!, m_btnReset = null!;
     public PriceAsset m_resetCost = null!;
 
     int m_showLev;
@@ -56,6 +56,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     {
         m_btnUp.Clicked.Add(OnClick_UpLv);
         m_btnDown.Clicked.Add(OnClick_DownLv);
+        m_btnMin.Clicked.Add(OnClick_Min);
         m_btnMax.Clicked.Add(OnClick_Max);
         m_btnReset.Clicked.Add(OnClick_InitAllocate);
         foreach (Button button in m_objBtns) button.Clicked.Add(OnClick_Allocate);
@@ -149,6 +150,12 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     void OnClick_DownLv()
     {
         if (Selected is { } path) SetDistLevel(m_showLev - 1 <= path.level ? path.GetMaxLevel() : m_showLev - 1);
+    }
+
+    /// <summary>Back to the next level.</summary>
+    void OnClick_Min()
+    {
+        if (Selected is { } path) SetDistLevel(path.level + 1);
     }
 
     /// <summary>As far as the points go.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Ardo.Account;
 using Ardo.Combat;
 using Ardo.Items;
 using Ardo.Mounts;
@@ -72,6 +73,7 @@ public sealed partial class UnitData
         SoundManager.Instance?.PlayUISound(LEVEL_UP_SOUND, LEVEL_UP_VOLUME);
         pc.p_UnitRender.OnLevelUpEffect(Vector3.Zero);
         int level = pc.p_UnitData.Level;
+        EventLogManager.Send_Char_LevelUp(before, pc.p_UnitData.Experience);
         ContentsOpenManager.Instance.OpenContentsFromPlayer(level);
         List<LevelContentsPreviewData> opened =
             [.. Enumerable.Range(before + 1, level - before).SelectMany(ContentsPreviewManager.Instance.GetContentsOpenDatasFromLevelUP)];

@@ -1,6 +1,8 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Quests;
 using ardo_define;
+using quest_meta;
 using world_meta;
 using zone_meta;
 
@@ -26,7 +28,9 @@ public sealed class WorldMapUI_Episode : Component
         Vector2? before = null;
         foreach (zone_info info in world.Zone_infos ?? [])
         {
-            if (!info.World_map_display || MetaTable.Instance.Get<zone_data>(info.Zone_meta_link) is not { } zone) continue;
+            if (!info.World_map_display || MetaTable.Instance.Get<zone_data>(info.Zone_meta_link) is not { } zone
+                || (zone.Restraint_quest_id > 0 && MetaTable.Instance.Get<quest_data>(zone.Restraint_quest_id)?.Milestone.IsReached() == false))
+                continue;
             Vector2 place = new(info.Ui_pos_x, info.Ui_pos_y);
             if (before is { } from) way.DrawLine(place, from);
             before = place;
@@ -35,6 +39,7 @@ public sealed class WorldMapUI_Episode : Component
             ZoneMapItem item = copy.Get<ZoneMapItem>()!;
             item.Initialize(
                 onSelectZone, zone.Meta_id, zone.ZoneName ?? "", (AreaType_e)zone.Type is AreaType_e.Town or AreaType_e.TownUnder);
+            item.SetLimit(zone.Restraint_quest_id < 1 || QuestManager.IsComplete(zone.Restraint_quest_id), info.Recommend_level);
             item.m_Player.Active = zone.Meta_id == nPlayerZone;
             m_ZoneInfoList.Add(item);
         }

@@ -1,0 +1,112 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_lobby;
+
+namespace Ardo.Account;
+
+/// <summary>All characters of the account, realm by realm: the one that was played last comes first, and a press leads straight into the world.</summary>
+public sealed class LoginWithCharacterUI : UIBase2D
+{
+    /// <summary>A realm on which the account has characters.</summary>
+    public sealed record ServerInfo(int ServerSeq, string strServerName, int charCount);
+
+    public RowPool<ServerInfo> m_reuseGridServer = null!;
+    public RowPool<LobbyCharacterInfo> m_reuseGridChar = null!;
+
+    string m_strSelectedServer = "";
+
+    static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
+
+    static bool IsWaiting => UIManager.Instance?.IsWaiting() == true;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.LoginWithChar;
+
+    public override void Initialize()
+    {
+        On(m_reuseGridServer.Chosen, OnChangeServer);
+        On(m_reuseGridChar.Chosen, OnSelectChar);
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        if (IsWaiting) return eBACK_TYPE.FALSE;
+        OnClickClose();
+        return eBACK_TYPE.TRUE;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        m_strSelectedServer = "";
+        m_reuseGridChar.Fill([]);
+        UpdateServerList();
+        int last = m_pAccount.LastConnection.ConnectServerInfo?.ServerSeq ?? 0;
+        if (!m_reuseGridServer.Choose(server => server.ServerSeq == last)) m_reuseGridServer.Choose(_ => true);
+    }
+
+    /// <summary>The realm has told whom the account has there.</summary>
+    public void UpdateCharList(IEnumerable<LobbyCharacterInfo> charList)
+    {
+        m_reuseGridChar.Fill(charList.OrderByDescending(LoginSelectCharItem.LastPlayed));
+        m_reuseGridChar.ScrollToStart();
+        UpdateServerList();
+    }
+
+    void UpdateServerList() => m_reuseGridServer.Fill((m_pAccount.GetServerList() ?? [])
+        .Where(count => count.PcCount > 0 && m_pAccount.GetServerInfo(count.ServerSeq) is not null)
+        .Select(count => new ServerInfo(count.ServerSeq, m_pAccount.GetServerInfo(count.ServerSeq)!.ServerName, count.PcCount)));
+
+    void OnChangeServer(ServerInfo chosen)
+    {
+        if (chosen.strServerName == m_strSelectedServer) return;
+        m_reuseGridChar.Fill([]);
+        LeaveServer();
+        m_strSelectedServer = chosen.strServerName;
+        ConnectionInfo connection = m_pAccount.LastConnection;
+        if (m_pAccount.GetServerInfo(chosen.ServerSeq) is not { ServerPublicIP: not "" } server || connection.strId == "" || connection.strPassword == "") return;
+        m_pAccount.SetSelectServer(server.ServerSeq);
+        LoginManager.Instance?.ProcessLogin(server.ServerPublicIP, server.ServerPort);
+    }
+
+    void OnSelectChar(LobbyCharacterInfo info)
+    {
+        if (IsWaiting) return;
+        if (!m_pAccount.CheckNeesdSelectReturnCharacter())
+        {
+            Enter(info);
+            return;
+        }
+        MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(900999509), () =>
+        {
+            m_pAccount.bReturnAccount = false;
+            m_pAccount.LobbyCharData.SetReturnCharacter(info.Db_id, true);
+            Enter(info);
+        });
+    }
+
+    static void Enter(LobbyCharacterInfo info)
+    {
+        m_pAccount.SetCharacterDbID(info.Db_id);
+        m_pAccount.SetCharacterMetaId(info.Meta_id);
+        m_pAccount.SetCharacterName(info.Name);
+        m_pAccount.SetCharacterJob(info.JobType);
+        ServiceProvider provider = ServiceManager.Instance.GetServiceProvider();
+        provider.GetAnalytics().SendLoginInfo(info.Level, (eLoginType)provider.GetAccount().GetUserData.loginType.Value, info.JobType);
+        DataManager.Instance.Access<Data.World>().InitLoadTable();
+        NetworkManager.Instance?.cq_zone_enter(info.Db_id, 0, 0);
+    }
+
+    static void LeaveServer()
+    {
+        if (NetworkManager.Instance is { IsConnected: true } network) network.cq_auth_logout(eSceneTrasition.None);
+    }
+
+    [Bound]
+    void OnClickClose()
+    {
+        if (IsWaiting) return;
+        SelfClose();
+        LeaveServer();
+    }
+}

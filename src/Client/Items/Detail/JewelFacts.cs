@@ -1,0 +1,45 @@
+using Ardo.Data;
+using ardo_define;
+using itemset_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What a card tells of a jewel beyond its own values: how far it has grown, what polishing brought, and what its watch gives with others.</summary>
+static class JewelFacts
+{
+    const int GROWN = 78083, POLISHED = 78084, JEWEL = 78025, WATCH = 78085, STEP = 78086;
+
+    public static IEnumerable<ItemFact> Of(Item.Element jewel)
+    {
+        if (jewel.GetGrowthData() is { Max_exp: > 0, Complete_item_meta_id: not 0 } step)
+            yield return new(LocalizeText.Translation(GROWN), $"{jewel.Exp:n0}/{step.Max_exp:n0}");
+        string name = LocalizeText.Translation(POLISHED);
+        foreach (RandomOption option in jewel.RandomOption)
+        {
+            yield return new(name, Write(new StatLine(option.Type, "", option.Value)));
+            name = "";
+        }
+        if (Jewels.WatchOf(jewel.Awaken) is not { } watch) yield break;
+        yield return new(LocalizeText.Translation(WATCH), watch.ItemsetName);
+        foreach (ItemFact fact in StepsOf(watch, Jewels.CountOf(watch.Meta_id))) yield return fact;
+    }
+
+    /// <summary>The jewel in a piece of gear, and what it adds there.</summary>
+    public static IEnumerable<ItemFact> InGear(Item.Element jewel)
+    {
+        yield return new(LocalizeText.Translation(JEWEL), Jewels.NameOf(jewel));
+        yield return new("", string.Join(", ", StatLine.Of(jewel).Select(Write)));
+    }
+
+    /// <summary>The steps that are reached stand out.</summary>
+    static IEnumerable<ItemFact> StepsOf(itemset_data watch, int worn)
+    {
+        for (int count = 1; count <= (watch.Itemset_buff_ids?.Count ?? 0); count++)
+        {
+            string text = string.Join(", ", StatLine.Of(Jewels.StepOf(watch, count)).Select(Write));
+            yield return new(LocalizeText.Translation(STEP, count), worn >= count ? text : $"[7e7359]{text}[-]");
+        }
+    }
+
+    static string Write(StatLine line) => $"{line.Title} {line.Text}";
+}

@@ -1,0 +1,31 @@
+using Ardo.Account;
+using Ardo.Data;
+using Ardo.Quests;
+using ardo_define;
+using ardo_msg_lobby;
+
+namespace Ardo.Gallery;
+
+/// <summary>All characters of an account on the title, and the cards of the tale with which they begin.</summary>
+static class LoginSamples
+{
+    public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
+    [
+        ("LoginWithChar", (ui, _) =>
+        {
+            Data.Account account = DataManager.Instance.Access<Data.Account>();
+            account.LastConnection.strId = "anna";
+            account.SetAccessInfo([new("Lanternhill", "", 0) { ServerSeq = 1 }, new("Greywater", "", 0) { ServerSeq = 2 }], []);
+            account.UpdateServerList(true, [new() { ServerSeq = 1, PcCount = 3 }, new() { ServerSeq = 2, PcCount = 1 }]);
+            ui.Open<LoginWithCharacterUI, UIEmptyParam>(eUI_TYPE.LoginWithChar, default)?.UpdateCharList(
+            [
+                Character(1, "Brenna", 24, JobType_e.Warrior, "2027-01-03 18:20:00"), Character(2, "Corin", 9, JobType_e.Archer, "2027-01-05 09:02:00"),
+                Character(3, "Sister of Corin", 1, JobType_e.Sorceress, ""),
+            ]);
+        }),
+        ("PrologueTitle", (ui, _) => ui.Open<PrologueTitle, UIEmptyParam>(eUI_TYPE.PrologueTitle, default)),
+        ("PrologueTitle.End", (ui, _) => ui.Open<PrologueTitle_End, UIEmptyParam>(eUI_TYPE.PrologueTitle_End, default)),
+    ];
+
+    static LobbyCharacterInfo Character(long id, string name, short level, JobType_e job, string played) => new() { Db_id = id, Name = name, Level = level, JobType = job, Logout_date = played };
+}
