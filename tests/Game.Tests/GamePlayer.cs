@@ -133,7 +133,6 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         if (Realm is null) StartRealm();
         new Node(nameof(Main)).Add<Main>().Node.Keep();
-        Press("the answer to the patch", () => Shown<PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)?.m_OKButton);
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
     }
 

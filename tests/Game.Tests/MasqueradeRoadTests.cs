@@ -1,28 +1,31 @@
+using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Realm.Accounts;
+using Ardo.Realm;
 using Ardo.Realm.Games;
 using Ardo.Realm.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
-using ardo_msg_matching;
 using minigame_meta;
-using zone_meta;
 
 namespace Ardo;
 
 /// <summary>Into the pond and out again, and through the quarry as a kettle or a goose.</summary>
 public class MasqueradeRoadTests : FighterPlayer
 {
-    Game Played => (Game)Realm.Game!.Get<Runs>().All.Single();
+    int m_minute;
+
+    static MiniGameUI_List? Games => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
+
+    protected Game Played => (Game)Realm.Game!.Get<Runs>().All.Single();
 
     static bool IsTransformed => UnitManager.Instance?.PC?.p_UnitData.IsTransform == true;
 
     [Fact]
     public void The_pond_is_entered_played_and_left()
     {
-        Go(Begin(), minigame_type.crazyduck);
+        Go(31, minigame_type.crazyduck);
         Await("she is a duck", () => IsTransformed);
         Await("the beak", () => Shown<CrazyDuckGameBoardUI>(eUI_TYPE.CrazyDuckGameBoard) is { m_SkillSlot.HasSkill: true });
         Look("pond");
@@ -40,7 +43,7 @@ public class MasqueradeRoadTests : FighterPlayer
     [Fact]
     public void The_quarry_is_entered_played_and_left()
     {
-        Go(Begin(), minigame_type.hide_seek);
+        Go(46, minigame_type.hide_seek);
         HideAndSeekGameProcessor game = MiniGameManager.Playing<HideAndSeekGameProcessor>()!;
         Await("she hears what she can be", () => game.MyTransformMetaId != 0);
         Look("quarry");
@@ -58,15 +61,28 @@ public class MasqueradeRoadTests : FighterPlayer
         Finish<HideAndSeekResultUI>(eUI_TYPE.HideAndSeekGameResult, "quarry_result");
     }
 
-    void Go(Character who, minigame_type kind)
+    [Fact]
+    public void Whoever_has_enough_leaves_in_the_middle()
     {
-        zone_data zone = MetaTable.Instance.Get<zone_data>(MetaTable.Instance.All<minigame_data>().First(row => row.Type == kind).Zone_meta_id)!;
-        Realm.Game!.Do(() =>
-        {
-            Run run = Realm.Game!.Get<Games>().Open(Realm.Game.Data.Find<zone_data>(zone.Meta_id)!, [who], []);
-            Realm.Game.PlayerOf(who)!.Send(new sn_matching_gamestart { Zone_meta_id = zone.Meta_id, Zonechannel_id = run.Zone.Channel });
-        });
-        Await("the game", () => IsIn(AreaType_e.MiniGame) && MiniGameManager.Instance.pState == Event_Zone_Step_e.Started);
+        Go(31, minigame_type.crazyduck);
+        Press("the way out", () => Ui.Node.GetAll<ShortCutMenuButton>(below: true).Find(button => button.Node is { Name: "exit", ActiveInTree: true }));
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonDungeon.Buttons.First().btnObject);
+        Await("the town, as herself", () => IsIn(AreaType_e.Town) && !IsTransformed);
+        Assert.Empty(Realm.Game!.Get<Runs>().All);
+    }
+
+    /// <summary>Each game has its quarter of the hour.</summary>
+    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = new Minute(m_minute) };
+
+    protected void Go(int minute, minigame_type kind)
+    {
+        m_minute = minute;
+        Begin();
+        PressMenu("the hall", DisplayUIType_e.Dungeon);
+        Press("the door to the games", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
+        Press("the game", () => Games?.m_reuseGrid.Rows.Cast<MiniGameUI_ListItem>().FirstOrDefault(row => MetaTable.Instance.Get<minigame_data>(row.Data.metaId)?.Type == kind)?.m_btnSelect);
+        Press("the way in", () => Games?.m_uiInfo.m_btnStart);
+        Await("the game", () => IsIn(AreaType_e.MiniGame) && MiniGameManager.Instance.pState == Event_Zone_Step_e.Started, atMost: 180);
     }
 
     void Finish<T>(eUI_TYPE result, string picture)
@@ -82,4 +98,12 @@ public class MasqueradeRoadTests : FighterPlayer
 
     static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
         && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
+
+    /// <summary>It is so late past the next hour.</summary>
+    sealed class Minute(int minute) : TimeProvider
+    {
+        readonly TimeSpan m_ahead = TimeSpan.FromMinutes(60 + minute - DateTime.UtcNow.Minute);
+
+        public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + m_ahead;
+    }
 }

@@ -56,12 +56,20 @@ public sealed partial class LoginUI
     {
         if (IsNeedPlatformLogin) AccountService.LogIn();
         else if (m_IsTestMode && !CheckInput()) return;
-        else if (Connection.ConnectServerInfo == null) OnChangeServer();
+        else if (Connection.ConnectServerInfo == null && !ChooseOnlyServer()) OnChangeServer();
         else
         {
             LockInput();
             if (LoginManager.Instance?.Login() == false) OnChangeServer();
         }
+    }
+
+    /// <summary>Nobody has to choose among one.</summary>
+    bool ChooseOnlyServer()
+    {
+        if (m_pAccount.Acceess.server_list is not [var only]) return false;
+        m_pAccount.SetSelectServer(only.ServerSeq);
+        return Connection.ConnectServerInfo != null;
     }
 
     bool CheckInput()

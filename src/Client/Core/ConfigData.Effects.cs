@@ -23,8 +23,8 @@ public static partial class ConfigData
     public const string WARP_PATH = "bundle/effect/prefabs/common/fx_warp";
     public const string PET_MATING_EFFECT_PATH = "bundle/effect/prefabs/common/fx_pet_mating";
     public const string PET_PLAYG_EFFECT_PATH = "bundle/effect/prefabs/common/fx_pet_playg";
-    public const string RACING_MINIGAME_ITEM_PATH = "bundle/unit/prop/w_random_itembox/w_random_itembox_ingame";
-    public const string RACING_MINIGAME_GAUGE_UP_PATH = "bundle/unit/prop/w_booster/w_booster_ingame";
+    public const string RACING_MINIGAME_ITEM_PATH = "bundle/unit/gimmick/parcel/parcel_ingame";
+    public const string RACING_MINIGAME_GAUGE_UP_PATH = "bundle/unit/gimmick/boost/boost_ingame";
     public const string RACING_MINIGAME_FINISH_PATH = "bundle/effect/prefabs/common/racing/fx_finish";
     public const string PET_ITEM_EFFECT_PATH = "bundle/effect/prefabs/common/fx_pet_item";
     public const string PET_NO_ITEM_EFFECT_PATH = "bundle/effect/prefabs/common/fx_pet_no_item";

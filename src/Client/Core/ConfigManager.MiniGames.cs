@@ -32,6 +32,9 @@ public sealed partial class ConfigManager
         public string goal = "";
         public string race_potion = "";
         public List<int> target_rate = [];
+
+        /// <summary>x, y, z … of the line from before the start to the goal.</summary>
+        public List<double> track = [];
     }
 
     public sealed class Boost

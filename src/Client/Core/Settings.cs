@@ -8,6 +8,9 @@ public static class Settings
     /// <summary>The base address of the servers, "http://host:port/"; empty until the realm inside the game has started.</summary>
     public static string Server { get; set; } = Environment.GetEnvironmentVariable("ARDO_SERVER") is { Length: > 0 } address ? address.TrimEnd('/') + "/" : "";
 
+    /// <summary>The servers run on this machine, so that nothing comes through a network.</summary>
+    public static bool IsServerHere => Uri.TryCreate(Server, UriKind.Absolute, out Uri? address) && address.IsLoopback;
+
     /// <summary>The packet key that the client and its servers share. Never log it.</summary>
     public static string PacketKey { get; set; } =
         Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") ?? RandomNumberGenerator.GetHexString(16, lowercase: true);

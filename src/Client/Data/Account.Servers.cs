@@ -122,7 +122,9 @@ public sealed partial class Account
 
     void UpdateServerList(int charCount)
     {
-        if (GetServerList() is not { } servers) return;
+        if (LastConnection.strId == "") return;
+        // Whoever has made his account just now is in no list of the portal's yet.
+        if (GetServerList() is not { } servers) m_pUsingServerData.Value.dicServers[LastConnection.strId] = servers = [];
         int selected = LastConnection.ConnectServerInfo!.ServerSeq;
         if (servers.Find(server => server.ServerSeq == selected) is { } known) known.PcCount = charCount;
         else servers.Add(new CharCountInfo { ServerSeq = selected, PcCount = charCount });

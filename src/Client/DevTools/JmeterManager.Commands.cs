@@ -1,6 +1,5 @@
 using System.Collections.Specialized;
 using System.Globalization;
-using ardo_define;
 using ardo_msg;
 using ardo_msg_lobby;
 using Ardo.Account;
@@ -28,8 +27,6 @@ public sealed partial class JmeterManager
         ["power_overwhelming"] = static _ => BecomeMighty(),
     };
 
-    static readonly JobType_e[] s_jobs = [JobType_e.Warrior, JobType_e.Archer, JobType_e.Cleric, JobType_e.Academic];
-
     static Data.Account Account => DataManager.Instance.Access<Data.Account>();
 
     static Id_e Do(Id_e answer, Action<NetworkManager> run)
@@ -50,9 +47,9 @@ public sealed partial class JmeterManager
     static Id_e AddCharacter()
     {
         if (Account.LobbyCharData.lobbyChars.Count > 0) return 0;
-        JobType_e job = s_jobs[App.Random.Next(s_jobs.Length)];
         LobbyManager lobby = Lobby();
-        character_data row = MetaTable.Instance.All<character_data>().First(row => row.Open && row.JobType == job);
+        character_data[] open = [.. MetaTable.Instance.All<character_data>().Where(row => row.Open)];
+        character_data row = open[App.Random.Next(open.Length)];
         lobby.CreateCharacter(Account.LastConnection.strId, row.Meta_id, 1, 1, 1, lobby.EquipParts(null, row, null, 0, 0) ?? []);
         return Id_e.sa_lobby_add_character;
     }

@@ -3,6 +3,8 @@ using System.Globalization;
 using System.Net;
 using System.Text;
 using System.Web;
+using Ardo.Lobby;
+using Ardo.Ui;
 using ardo_msg;
 using result_code;
 
@@ -27,6 +29,10 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
 
     public static int listen_port { get; set; } = 10001;
 
+    /// <summary>What is asked for now would be lost: the game is on its way to another scene, or waits for an answer already.</summary>
+    static bool IsBusy => SceneManager.Instance is { IsChanging: true } or { p_bFade: true } || UIManager.Instance?.IsWaiting() == true
+        || LobbyManager.Instance is { p_eCurrentState: LobbyManager.eSTATE._BEGIN };
+
     protected override void Start()
     {
         log($"listen port: {listen_port}");
@@ -48,7 +54,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
 
     protected override void Update()
     {
-        if (Context is not { } context || m_bWaiting || Listener is null) return;
+        if (Context is not { } context || m_bWaiting || Listener is null || IsBusy) return;
         if (context.Request.Url?.AbsolutePath == "/favicon.ico")
         {
             context.Response.StatusCode = (int)HttpStatusCode.NotFound;

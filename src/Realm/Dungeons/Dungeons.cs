@@ -77,10 +77,10 @@ public sealed class Dungeons(GameServer server) : IFeature
 
     private void TellDoors(Player player, cq_dungeon_select_info request)
     {
-        if (request.Type != AreaType_e.Dungeon)
+        List<active_info> OpeningsOf(AreaType_e type) => [.. server.Get<Matching.Matches>().Places.SelectMany(place => place.OpeningsOf(type))];
+        if (request.Type == AreaType_e.Colosseum)
         {
-            List<active_info> openings = [.. server.Get<Matching.Matches>().Places.SelectMany(place => place.OpeningsOf(request.Type))];
-            player.Send(request.Type == AreaType_e.MiniGame ? new sa_dungeon_select_info { Minigame_info = openings } : new sa_dungeon_select_info { Colosseum_info = openings });
+            player.Send(new sa_dungeon_select_info { Colosseum_info = OpeningsOf(request.Type) });
             return;
         }
         Character character = player.Session!.Character!;
@@ -96,6 +96,8 @@ public sealed class Dungeons(GameServer server) : IFeature
                 Darklair_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.DarkLair),
                 Darklair_step = log.Floor,
             },
+            // One list in the game has the great rehearsals and the small games.
+            Minigame_info = OpeningsOf(AreaType_e.MiniGame),
         });
     }
 

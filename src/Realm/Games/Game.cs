@@ -22,7 +22,6 @@ public abstract class Game : Run
     private readonly List<Entrant> m_entrants = [];
     private readonly IReadOnlyList<Character> m_neighbours;
     private bool m_isFull;
-    private TimeSpan m_played;
 
     /// <param name="server">Where.</param>
     /// <param name="zone">Its ground; its row is the one that the zone names.</param>
@@ -38,14 +37,14 @@ public abstract class Game : Run
 
     public minigame_data Row { get; }
 
+    /// <summary>How long it has been played, or was.</summary>
+    protected TimeSpan Played { get; private set; }
+
     /// <summary>Everybody who plays, in the order of the start. Whoever leaves is no longer among them.</summary>
     public IReadOnlyList<Entrant> Entrants => m_entrants;
 
     /// <summary>The best first.</summary>
     protected virtual IEnumerable<Entrant> Ranking => m_entrants.OrderByDescending(entrant => entrant.Points).ThenBy(entrant => entrant.Number);
-
-    /// <summary>The place of somebody who is the so many-th; where sides win, several are first.</summary>
-    protected virtual int PlaceOf(Entrant entrant, int number) => number;
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
     {
@@ -60,6 +59,9 @@ public abstract class Game : Run
 
     /// <summary>Somebody gets a body in it, before any game shows him.</summary>
     protected virtual void Equip(Entrant entrant) { }
+
+    /// <summary>The place that counts for him; whoever hasn't reached a goal may have none, and where sides win several are first.</summary>
+    protected virtual int PlaceOf(Entrant entrant, int place) => place;
 
     /// <summary>The row of the reward that somebody has earned; 0 for none.</summary>
     protected virtual int RewardOf(Entrant entrant) =>
@@ -124,12 +126,12 @@ public abstract class Game : Run
     protected override void Finish()
     {
         List<minigame_player_rank_info> ranks = Rank();
-        Say(new sn_minigame_complete { Rank_infos = ranks, Play_time_ms = (int)m_played.TotalMilliseconds, Success = true });
+        Say(new sn_minigame_complete { Rank_infos = ranks, Play_time_ms = (int)Played.TotalMilliseconds, Success = true });
         foreach (Entrant entrant in m_entrants.Where(entrant => entrant.Mate is null))
             Pay(entrant);
     }
 
-    protected override void Pass() => m_played = Passed;
+    protected override void Pass() => Played = Passed;
 
     /// <summary>Nobody is hurt in a game.</summary>
     protected internal override bool MayStrike(Avatar by, Unit unit) => false;
@@ -148,9 +150,9 @@ public abstract class Game : Run
 
     private List<minigame_player_rank_info> Rank()
     {
-        int number = 0;
+        int rank = 0;
         foreach (Entrant entrant in Ranking.ToArray())
-            entrant.Rank = PlaceOf(entrant, ++number);
+            entrant.Rank = PlaceOf(entrant, ++rank);
         return [.. m_entrants.OrderBy(entrant => entrant.Rank).Select(entrant => new minigame_player_rank_info
         {
             Unit_id = entrant.UnitId, Unit_meta_id = entrant.Avatar?.Row.Meta_id ?? 0, Point = entrant.Points, Rank = entrant.Rank,

@@ -7,4 +7,7 @@ public sealed record GameRules
 {
     [JsonPropertyName("hideandseek")]
     public HidingRules Hiding { get; init; } = new();
+
+    [JsonPropertyName("racing")]
+    public RaceRules Race { get; init; } = new();
 }

@@ -32,7 +32,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     /// <summary>Those who still hide, as far as they are there.</summary>
     public IEnumerable<Entrant> Hidden => m_hiders.Keys.Where(entrant => entrant.IsHere);
 
-    private HidingRules Rules => Server.Data.Limits.SmallGames.Hiding;
+    private HidingRules Rules => Server.Data.Limits.Games.Hiding;
 
     /// <summary>Somebody looks like a thing now.</summary>
     public bool IsThing(Entrant entrant) => m_hiders.ContainsKey(entrant) && BodyOf(entrant) != 0;
@@ -148,7 +148,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     }
 
     /// <summary>All of the side that has won are first.</summary>
-    protected override int PlaceOf(Entrant entrant, int number) => m_hiders.Count == 0 || m_hiders.ContainsKey(entrant) ? 1 : number;
+    protected override int PlaceOf(Entrant entrant, int place) => m_hiders.Count == 0 || m_hiders.ContainsKey(entrant) ? 1 : place;
 
     private static int[] Shuffled(int count)
     {

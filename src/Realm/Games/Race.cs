@@ -1,10 +1,191 @@
 using Ardo.Realm.Mates;
+using Ardo.Realm.Mounts;
+using Ardo.Wire;
+using activate_meta;
+using ardo_msg_minigame;
+using vehicle_meta;
 using zone_meta;
+using trigger_data = trigger_meta.trigger_data;
 
 namespace Ardo.Realm.Games;
 
-/// <summary>The race on mounts.</summary>
-internal sealed class Race(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : Game(server, zone, people, neighbours)
+/// <summary>
+/// The race on mounts: one lap. The realm follows everybody along its own line, so nobody is in who hasn't been round, and nobody gets on
+/// faster than his mount runs.
+/// </summary>
+internal sealed partial class Race : Game
 {
-    protected override IMind MindOf(Entrant neighbour) => new Fighter(Server);
+    private const int NoPlace = 9;
+
+    /// <summary>How far somebody's game may be ahead of what the realm has heard: metres, and seconds of his way.</summary>
+    private const double Reach0 = 2, ReachSeconds = 0.6;
+
+    /// <summary>A game may run a little faster than the realm's clock, and catch up after a pause.</summary>
+    private const double Tolerance = 1.08, MostAllowed = 16;
+
+    private static readonly TimeSpan s_back = TimeSpan.FromSeconds(5), s_look = TimeSpan.FromMilliseconds(250), s_breath = TimeSpan.FromSeconds(2.5);
+
+    private readonly List<Racer> m_racers = [];
+    private readonly Dictionary<int, Spot> m_spots;
+    private readonly RaceTrack m_track;
+    private readonly RaceRules m_rules;
+    private readonly Random m_random = new();
+    private DateTime m_last, m_nextLook, m_ends = DateTime.MaxValue;
+
+    public Race(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people, neighbours)
+    {
+        m_rules = server.Data.Limits.Games.Race;
+        m_track = new(m_rules.Track);
+        m_spots = server.Data.Rows<trigger_data>().Values.Where(row => row.Zone_meta_id == zone.Meta_id)
+            .ToDictionary(row => row.Meta_id, row => new Spot(row, server.Data.Find<activate_data>(row.Active_in)?.Data?.FirstOrDefault()?.Active_type ?? ActiveType_e.race_item));
+    }
+
+    public RaceTrack Track => m_track;
+
+    protected override IEnumerable<Entrant> Ranking => Racers.OrderBy(racer => racer.Time ?? TimeSpan.MaxValue).ThenByDescending(racer => racer.Way).Select(racer => racer.Entrant);
+
+    private IEnumerable<Racer> Racers => m_racers.Where(racer => Entrants.Contains(racer.Entrant));
+
+    internal Racer? RacerOf(Unit? unit) => m_racers.Find(racer => racer.Entrant.Avatar == unit);
+
+    protected override IMind MindOf(Entrant neighbour) => new Rider(this);
+
+    protected override int PlaceOf(Entrant entrant, int place) => m_racers.Find(racer => racer.Entrant == entrant)?.Time is null ? NoPlace : place;
+
+    /// <summary>Everybody rides: players what they have saddled, neighbours what they like.</summary>
+    protected override void Equip(Entrant entrant)
+    {
+        Avatar avatar = entrant.Avatar!;
+        vehicle_data[] stable = [.. Server.Data.Rows<vehicle_data>().Values.OrderBy(row => row.Meta_id)];
+        vehicle_data? mount = entrant.Mate is not null ? stable[entrant.Number % Math.Min(3, stable.Length)]
+            : MountGrowth.RowOf(MountGrowth.PresentOf(entrant.Character, Server.Data), Server.Data) ?? stable.FirstOrDefault();
+        if (mount is null)
+            return;
+        avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = mount.Meta_id;
+        // The neighbours' animals all run alike: how well they ride decides.
+        avatar.Speed = avatar.Row.Run_speed * (entrant.Mate is not null ? stable[0].MoveSpeed : mount.MoveSpeed) / 100.0 * (avatar.Gained?.Share(StatType_e.VehicleMoveSpeed_Rate) ?? 1);
+        Racer racer = m_racers.Find(one => one.Entrant == entrant) ?? new(entrant) { Gauge = m_rules.Boost.AtStart };
+        if (!m_racers.Contains(racer))
+            m_racers.Add(racer);
+        (racer.Believed, racer.Allowed) = (avatar.Place, MostAllowed);
+        avatar.Variables[SyncVar.PC_RACING_BOOST_STATUS] = (int)racer.Boost;
+    }
+
+    protected override void Begin() => m_last = Server.Now;
+
+    protected override void Pass()
+    {
+        base.Pass();
+        double seconds = (Server.Now - m_last).TotalSeconds;
+        m_last = Server.Now;
+        foreach (Racer racer in Racers.Where(racer => racer.Entrant.IsHere).ToArray())
+        {
+            if (racer.Entrant.Mate is null)
+                Watch(racer, seconds);
+            Place place = racer.Entrant.Avatar!.Place;
+            racer.Way = m_track.Follow(racer.Way, place.X, place.Y, place.Z);
+            Fill(racer, seconds);
+        }
+        TripOverGeese();
+        if (Server.Now >= m_nextLook)
+        {
+            m_nextLook = Server.Now + s_look;
+            Say(new sn_minigame_racing_pos { Infos = [.. Racers.Where(racer => racer.Entrant.IsHere).Select(About)] });
+        }
+        if (Server.Now >= m_ends)
+            End();
+    }
+
+    private static minigame_member_info About(Racer racer)
+    {
+        Place place = racer.Entrant.Avatar!.Place;
+        return new() { Unit_id = racer.Entrant.UnitId, Unit_meta_id = racer.Entrant.Avatar.Row.Meta_id, Pos = new() { X = place.X, Y = place.Y, Z = place.Z, _angle = place.Angle } };
+    }
+
+    /// <summary>Whoever gets on faster than he can is put back to where he was.</summary>
+    private void Watch(Racer racer, double seconds)
+    {
+        Avatar avatar = racer.Entrant.Avatar!;
+        racer.Allowed = Math.Min(MostAllowed, racer.Allowed + (avatar.Speed * Math.Max(1, avatar.Pace) * seconds * Tolerance));
+        double way = racer.Believed.DistanceTo(avatar.Place);
+        if (way > racer.Allowed)
+        {
+            avatar.Warp(racer.Believed);
+            return;
+        }
+        (racer.Allowed, racer.Believed) = (racer.Allowed - way, avatar.Place);
+    }
+
+    /// <summary>Somebody rides over a place of the track; what comes of it, or nothing when he isn't there, or it is gone.</summary>
+    internal sa_minigame_racing_enter_trigger? Reach(Avatar avatar, int id)
+    {
+        if (Step != Event_Zone_Step_e.Started || RacerOf(avatar) is not { Time: null } racer || !m_spots.TryGetValue(id, out Spot? spot))
+            return null;
+        double reach = spot.Row.Radius + Reach0 + (avatar.Speed * avatar.Pace * ReachSeconds);
+        if (avatar.Place.DistanceTo(new(spot.Row.X, spot.Row.Y, spot.Row.Z)) > reach)
+            return null;
+        if (spot.Kind == ActiveType_e.race_complete)
+            return racer.Way >= m_track.Length - reach ? Arrive(racer) : null;
+        if (Server.Now < spot.BackAt || (spot.Kind == ActiveType_e.race_item && racer.Item != 0))
+            return null;
+        spot.BackAt = Server.Now + s_back;
+        // After the answer: the game waits for it first.
+        Zone.After(TimeSpan.Zero, () => Say(new sn_minigame_racing_trigger_cooltime { Trigger_meta_id = id, Cooltime = (int)s_back.TotalMilliseconds, Usable = true }));
+        if (spot.Kind == ActiveType_e.race_gaugeup)
+        {
+            racer.Gauge += m_rules.Boost.Pad;
+            return new() { Gaugeup = true };
+        }
+        return new() { Item_meta_id = racer.Item = Draw(racer) };
+    }
+
+    /// <summary>The unit of whoever is next before somebody; 0 for the first.</summary>
+    internal int NextAhead(Racer racer) => Racers.Where(other => other.Way > racer.Way && other.Time is null).MinBy(other => other.Way)?.Entrant.UnitId ?? 0;
+
+    /// <summary>What is near a neighbour, who has no game that would say so.</summary>
+    internal void Touch(Avatar avatar)
+    {
+        foreach (Spot spot in m_spots.Values)
+        {
+            if (avatar.Place.DistanceTo(new(spot.Row.X, spot.Row.Y, spot.Row.Z)) <= spot.Row.Radius)
+                Reach(avatar, spot.Row.Meta_id);
+        }
+    }
+
+    private sa_minigame_racing_enter_trigger Arrive(Racer racer)
+    {
+        racer.Time = Passed;
+        racer.Entrant.Points = (int)Passed.TotalMilliseconds;
+        if (m_ends == DateTime.MaxValue)
+        {
+            m_ends = Server.Now.AddMilliseconds(m_rules.LastCall);
+            Say(new sn_minigame_racing_count_down { Countdown = m_rules.LastCall });
+        }
+        // No player has to wait for neighbours.
+        if (Racers.All(other => other.Time is not null || other.Entrant.Mate is not null))
+            m_ends = Server.Now + s_breath;
+        return new() { Finish = true };
+    }
+
+    /// <summary>Those of the coast who are still on their way get there, too.</summary>
+    protected override void Finish()
+    {
+        foreach (Racer racer in Racers.Where(racer => racer.Time is null && racer.Entrant.Mate is not null && racer.Way > 0))
+        {
+            TimeSpan time = Played + TimeSpan.FromSeconds((m_track.Length - racer.Way) / Math.Max(1, racer.Entrant.Avatar!.Speed));
+            if (time > TimeOf(Event_Zone_Step_e.Started))
+                continue;
+            racer.Time = time;
+            racer.Entrant.Points = (int)time.TotalMilliseconds;
+        }
+        base.Finish();
+    }
+
+    /// <summary>A place of the track at which something happens.</summary>
+    private sealed class Spot(trigger_data row, ActiveType_e kind)
+    {
+        public trigger_data Row => row;
+        public ActiveType_e Kind => kind;
+        public DateTime BackAt { get; set; }
+    }
 }

@@ -39,11 +39,11 @@ public sealed record Limits
     [JsonPropertyName("among_players")]
     public Contests.FairRules Fair { get; init; } = new();
 
+    [JsonPropertyName("minigame")]
+    public Games.GameRules Games { get; init; } = new();
+
     [JsonPropertyName("field_pvp")]
     public Contests.DuelRules Duel { get; init; } = new();
-
-    [JsonPropertyName("minigame")]
-    public Games.GameRules SmallGames { get; init; } = new();
 
     [JsonPropertyName("character_slot_max_count")]
     public int CharacterSlots { get; init; } = 6;

@@ -1,5 +1,7 @@
 using ardo_msg_area;
+using minigame_meta;
 using weather_meta;
+using zone_meta;
 
 namespace Ardo.Realm.World;
 
@@ -12,12 +14,16 @@ public sealed class Weather(GameServer server)
     private readonly weather_data[] m_rows = [.. server.Data.Rows<weather_data>().Values.Where(row => row.Weather_probability > 0).OrderBy(row => row.Meta_id)];
     private int m_now;
 
-    /// <summary>Right behind the answer that lets somebody in: the game forgets the weather with each zone. Tales are told of nights, the last weather of a day.</summary>
+    /// <summary>Right behind the answer that lets somebody in: the game forgets the weather with each zone. Night is the last weather of a day.</summary>
     public void Tell(Player player)
     {
         if (m_rows.Length > 0)
-            player.Send(new sn_weather_info { Weather_meta_id = player.Avatar?.Zone.Row.Prologue == true ? m_rows[^1].Meta_id : Find() });
+            player.Send(new sn_weather_info { Weather_meta_id = IsNightly(player.Avatar?.Zone.Row) ? m_rows[^1].Meta_id : Find() });
     }
+
+    /// <summary>Tales are told of nights, and some games are played in them.</summary>
+    private bool IsNightly(zone_data? zone) => zone?.Prologue == true
+        || (zone?.Type == AreaType_e.MiniGame && server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Type is minigame_type.funkyfunky or minigame_type.hide_seek);
 
     /// <summary>Tells everybody when it changes.</summary>
     public void Follow()

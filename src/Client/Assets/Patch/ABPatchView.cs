@@ -119,7 +119,8 @@ public sealed class ABPatchView : Component
     {
         m_ActionNeedPatch?.Invoke();
         m_PopupMini?.Active = false;
-        PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd, isDownload: true, cancelEnds: true);
+        if (Settings.IsServerHere) OnStartDownload(); // it costs nothing, so there is nothing to ask
+        else PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd, isDownload: true, cancelEnds: true);
     }
 
     public void OnStartDownload()

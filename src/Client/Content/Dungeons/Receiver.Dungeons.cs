@@ -24,7 +24,9 @@ public sealed partial class Receiver
             MessageSender.Instance.GuideLevelUpDungeon();
         }
         if (answer.Colosseum_info is { } matches) PvpManager.Instance?.SetColosseumActiveInfo(matches);
-        if (answer.Minigame_info is not null) MessageSender.Instance.MinigameOpenCheck();
+        if (answer.Minigame_info is null) return;
+        Games.SetEventDungeonScheduleInfo(answer.Dungeon_info?.Active_list, answer.Minigame_info);
+        MessageSender.Instance.MinigameOpenCheck();
     }
 
     void sa_dungeon_use_count_reset(sa_dungeon_use_count_reset answer) => Dungeons.UpdateUseCountReset(answer);

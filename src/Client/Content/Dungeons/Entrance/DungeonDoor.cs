@@ -1,9 +1,11 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Quests;
 using ardo_msg_define;
 using dungeon_meta;
 using dungeon_step_meta;
 using dungeongroup_meta;
+using quest_meta;
 
 namespace Ardo.Content;
 
@@ -12,7 +14,7 @@ namespace Ardo.Content;
 /// <param name="IsBest">The one to go through now.</param>
 public readonly record struct DungeonDoor(dungeongroup_data Group, DungeonDoor.eState State, string Left, bool IsBest = false)
 {
-    const int LEFT = 86101, DONE = 86102, KEYS = 86103, FLOOR = 86104, LEVEL = 52086;
+    const int LEFT = 86101, DONE = 86102, KEYS = 86103, FLOOR = 86104, LEVEL = 52086, GAME_ON = 87408, AFTER_QUEST = 23512;
 
     public enum eState
     {
@@ -24,11 +26,21 @@ public readonly record struct DungeonDoor(dungeongroup_data Group, DungeonDoor.e
     public static DungeonDoor Of(dungeongroup_data group)
     {
         if (DataManager.Instance.Player?.Level < group.Restraint_level) return new(group, eState.Locked, LocalizeText.Translation(LEVEL, group.Restraint_level));
+        if (group.Type == DungeonType_e.SpecialWyrmhold) return Games(group);
         if (group.Type == DungeonType_e.DarkLair) return new(group, eState.Open, LocalizeText.Translation(FLOOR, DungeonManager.Instance.getCurDarklairStep));
         if (ArdoEx.IsNestDungeon(group.Type)) return new(group, eState.Open, LocalizeText.Translation(KEYS, KeysFor(group)));
         DungeonCountInfo[] counts = [.. (group.Dugeon_meta_ids ?? []).Select(DungeonManager.Instance.GetDungeonCountInfo).OfType<DungeonCountInfo>()];
         int left = counts.Sum(count => count.Max_count - count.Use_count);
         return counts.Length > 0 && left <= 0 ? new(group, eState.Done, LocalizeText.Translation(DONE)) : new(group, eState.Open, LocalizeText.Translation(LEFT, left));
+    }
+
+    /// <summary>Some game is always on; who has no manners yet isn't asked to any.</summary>
+    static DungeonDoor Games(dungeongroup_data group)
+    {
+        int quest = ConfigManager.Instance.config.minigame.Main_lock_Quest;
+        return quest > 0 && !QuestManager.IsComplete(quest)
+            ? new(group, eState.Locked, LocalizeText.Translation(AFTER_QUEST, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? ""))
+            : new(group, eState.Open, LocalizeText.Translation(GAME_ON, MiniGameManager.Instance.GetFirstActiveMinigame()?.Title ?? ""));
     }
 
     static int KeysFor(dungeongroup_data group) =>

@@ -9,9 +9,12 @@ namespace Ardo.Content;
 /// <summary>All dungeons: doors to choose a kind from, then the dungeons of that kind, or the floors of the dark lair.</summary>
 public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
 {
+    const int GAMES = 87409;
+
     public DungeonUI_Select m_uiSelect = null!;
     public DungeonUI_List m_uiList = null!;
     public DungeonUI_DarkLairList m_darklairList = null!;
+    public MiniGameUI_List m_gameList = null!;
 
     DungeonType_e m_dungeonType;
     int m_dungeonMetaId = -1;
@@ -25,6 +28,8 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
         Run.CurSelectDungeonType = DungeonType_e._BEGIN;
         m_uiList.Initialize(SelfClose);
         m_darklairList.Initialize();
+        m_gameList.Initialize(SelfClose);
+        On<Message.MiniGameSelectInDungeon>(() => OnDungeonTypeSelect(DungeonType_e.SpecialWyrmhold));
         On<Message.DungeonTypeSelect>(message => OnDungeonTypeSelect(message.dungeonType));
         On<Message.DungeonSelect>(message => m_uiList.SelectDungeon(message.dungeonMetaId));
         On<Message.DungeonFullPartyRewardComplete>(message => m_uiList.UpdateFullPartyReward(message.dungeonMetaId, message.rewardStep));
@@ -47,7 +52,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
     public override eBACK_TYPE Back()
     {
         m_dungeonMetaId = -1;
-        if (m_uiSelect.Node.Active || !(m_uiList.Node.Active || m_darklairList.Node.Active)) return base.Back();
+        if (m_uiSelect.Node.Active || !(m_uiList.Node.Active || m_darklairList.Node.Active || m_gameList.Node.Active)) return base.Back();
         ChangeTitle(UIManager.GetMenuTitle(GetUIType()));
         ShowSelect();
         return eBACK_TYPE.FALSE;
@@ -65,8 +70,13 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
         DungeonType_e type = Run.CurSelectDungeonType = chosen == DungeonType_e._BEGIN ? m_dungeonType : chosen;
         switch (type)
         {
-            case DungeonType_e._BEGIN or DungeonType_e._END or DungeonType_e.SpecialWyrmhold:
+            case DungeonType_e._BEGIN or DungeonType_e._END:
                 ShowSelect();
+                break;
+            case DungeonType_e.SpecialWyrmhold:
+                ShowPage(m_gameList);
+                m_gameList.UpdateInfo();
+                ChangeTitle(LocalizeText.Translation(GAMES));
                 break;
             case DungeonType_e.DarkLair:
                 ShowPage(m_darklairList);
@@ -90,7 +100,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
 
     void ShowPage(Component? shown)
     {
-        foreach (Component page in (Component[])[m_uiSelect, m_uiList, m_darklairList]) page.Node.Active = page == shown;
+        foreach (Component page in (Component[])[m_uiSelect, m_uiList, m_darklairList, m_gameList]) page.Node.Active = page == shown;
     }
 
     /// <summary>Without a kind and a dungeon it opens on the choice of all.</summary>

@@ -1,0 +1,62 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using minigame_meta;
+using reward_meta;
+
+namespace Ardo.Content;
+
+/// <summary>All about one small game: its rule, how long it takes, what it brings, and the way in.</summary>
+public sealed class MiniGameUI_Info : MiniGameUI_Opening
+{
+    const int PLAYERS = 23518, MINUTES = 23519, NO_PET = 87402, NO_VEHICLE = 87403;
+
+    public Label m_lbTitle = null!, m_lbDescription = null!, m_lbPlayerCount = null!, m_lbPlayTime = null!;
+    public TextureWidget m_textureGame = null!;
+
+    /// <summary>What the best one gets.</summary>
+    public RewardItem m_rewardItem = null!;
+
+    minigame_data? m_miniGameMeta;
+
+    protected override int ZoneMetaId => m_miniGameMeta?.Zone_meta_id ?? 0;
+
+    protected override int StepMetaId => m_miniGameMeta?.Meta_id ?? 0;
+
+    protected override int LimitLevel => m_miniGameMeta?.LimitLevel ?? 0;
+
+    public void SetInfo(int metaId)
+    {
+        m_miniGameMeta = MetaTable.Instance.Get<minigame_data>(metaId);
+        if (m_miniGameMeta is not { } game) return;
+        (m_lbTitle.Text, m_lbDescription.Text) = (game.Title ?? "", game.Desc ?? "");
+        m_textureGame.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MINIGAME_PATH + game.Description_image);
+        m_lbPlayerCount.Text = LocalizeText.Translation(PLAYERS, game.Match_player_count);
+        m_lbPlayTime.Text = LocalizeText.Translation(MINUTES, (int)MathF.Round(game.Time_play / 60_000f));
+        reward_type_value? best = (game.Rewards ?? []).Select(reward => MetaTable.Instance.Get<reward_data>(reward.Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()).MaxBy(value => value?.Value ?? 0);
+        m_rewardItem.Node.Active = best is not null;
+        if (best is not null) m_rewardItem.Set(RewardItem.RewardTypeData.GetRewardType(best));
+        ShowOpening();
+    }
+
+    /// <summary>Whether the player has all that the game needs; if so, it is his next one.</summary>
+    public bool StartMiniGame()
+    {
+        if (m_miniGameMeta is not { } game) return false;
+        World.UnitData? player = World.UnitManager.Instance?.PC?.p_UnitData;
+        int missing = game.Type switch
+        {
+            minigame_type.pet when player is not { PetDbId: > 0 } => NO_PET,
+            minigame_type.racing when player is not { VehicleDbId: > 0 } => NO_VEHICLE,
+            _ => 0,
+        };
+        if (missing != 0)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(missing));
+            return false;
+        }
+        DataManager.Instance.Access<MiniGame>().MiniGameMeta = game;
+        return true;
+    }
+}

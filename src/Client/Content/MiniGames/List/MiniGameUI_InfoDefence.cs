@@ -1,0 +1,87 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using dungeon_meta;
+using dungeon_step_meta;
+using item_meta;
+using reward_meta;
+
+namespace Ardo.Content;
+
+/// <summary>All about one of the great rehearsals: what it asks for, what may be there, and the way in.</summary>
+public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
+{
+    const int TICKET = 900985259, NO_TICKET = 21952, TICKET_ON = 21953;
+
+    public TextureWidget m_textureDungeon = null!, m_textureTicket = null!;
+    public Label m_lbDungeonName = null!, m_lbDescription = null!, m_lbRecommendCP = null!, m_lbCurrentCP = null!;
+    public Label m_lbTicketCount = null!, m_lbTicketTitle = null!;
+    public Node m_objTicket = null!, m_objCheckTicket = null!;
+    public RowPool<DungeonUI_InfoRewardItem.Chance> m_gridReward = null!;
+
+    dungeon_data? m_dungeonMeta;
+    dungeon_step_data? m_dungeonStepMeta;
+    bool m_useTicket;
+
+    protected override int ZoneMetaId => m_dungeonStepMeta?.Zone_meta_id ?? 0;
+
+    protected override int StepMetaId => m_dungeonStepMeta?.Meta_id ?? 0;
+
+    protected override int LimitLevel => m_dungeonStepMeta?.LimitLevel ?? 0;
+
+    public void SetInfo(int metaId)
+    {
+        m_dungeonMeta = MetaTable.Instance.Get<dungeon_data>(metaId);
+        m_dungeonStepMeta = m_dungeonMeta is null ? null : MiniGameUI_ListItem.StepOf(m_dungeonMeta);
+        if (m_dungeonMeta is not { } dungeon || m_dungeonStepMeta is not { } step) return;
+        (m_lbDungeonName.Text, m_lbDescription.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon_image);
+        m_lbCurrentCP.Text = DungeonManager.Power.ToString("n0");
+        m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
+        SetTicketInfo();
+        SetRewardItems();
+        ShowOpening();
+    }
+
+    /// <summary>Whether a rehearsal is chosen; if so, it is the player's next run.</summary>
+    public bool StartDungeon()
+    {
+        if (m_dungeonMeta is null || m_dungeonStepMeta is null) return false;
+        Dungeon run = DataManager.Instance.Access<Dungeon>();
+        (run.UseTicket, run.DungeonMeta, run.DungeonStepMeta, run.DungeonStepMetaForSinglePlay) = (m_useTicket, m_dungeonMeta, m_dungeonStepMeta, null);
+        return true;
+    }
+
+    /// <summary>A ticket doubles what is found.</summary>
+    [Bound]
+    void OnClickUseTicket()
+    {
+        if (m_dungeonStepMeta is not { } step || MetaTable.Instance.Get<item_data>(step.Ticket_item_meta_id) is not { } ticket) return;
+        if (ItemManager.GetItemTotalCount(ticket.Meta_id) < step.Ticket_need_count)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_TICKET, ticket.ItemName));
+            return;
+        }
+        m_useTicket = m_objCheckTicket.Active = !m_useTicket;
+        SetRewardItems();
+        if (m_useTicket) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TICKET_ON, ticket.ItemName));
+    }
+
+    void SetTicketInfo()
+    {
+        item_data? ticket = MetaTable.Instance.Get<item_data>(m_dungeonStepMeta!.Ticket_item_meta_id);
+        m_objTicket.Active = ticket is not null;
+        if (ticket is null) return;
+        m_lbTicketTitle.Text = LocalizeText.Translation(TICKET, ticket.ItemName);
+        m_lbTicketCount.Text = $"{ItemManager.GetItemTotalCount(ticket.Meta_id):n0}/{m_dungeonStepMeta.Ticket_need_count:n0}";
+        m_textureTicket.mainTexture = ItemManager.GetIconTexture(ticket);
+        m_objCheckTicket.Active = m_useTicket;
+    }
+
+    void SetRewardItems()
+    {
+        int reward = m_useTicket ? m_dungeonStepMeta!.Ticket_reward_meta_id : m_dungeonStepMeta!.Reward_meta_id;
+        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, m_useTicket)));
+    }
+}

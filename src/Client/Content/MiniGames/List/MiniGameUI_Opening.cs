@@ -1,0 +1,72 @@
+using Ardo.Data;
+using Ardo.Net;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_dungeon;
+
+namespace Ardo.Content;
+
+/// <summary>Something that is on at certain hours: how long until then, and the way in.</summary>
+public abstract class MiniGameUI_Opening : Component
+{
+    const int OPENS = 52008, CLOSES = 52007, LEVEL = 52086;
+    const float TICK = 0.5f, ASK_AGAIN = 10;
+
+    /// <summary>Until it opens, or until it closes.</summary>
+    public Label m_lbTime = null!;
+
+    public Button m_btnStart = null!;
+
+    /// <summary>Stands where the way in would be.</summary>
+    public Node m_objStartDisable = null!, m_objEnterLevelLimit = null!;
+
+    public Label m_lbEnterLevelLimit = null!;
+
+    float m_fTick, m_fAsked = ASK_AGAIN;
+
+    protected abstract int ZoneMetaId { get; }
+
+    protected abstract int StepMetaId { get; }
+
+    protected abstract int LimitLevel { get; }
+
+    protected void ShowOpening()
+    {
+        m_fTick = 0;
+        bool tooYoung = DataManager.Instance.Player?.Level < LimitLevel;
+        active_info? info = MiniGameManager.Instance.GetActiveInfo(ZoneMetaId);
+        bool open = MiniGameManager.IsOpen(info);
+        (m_objEnterLevelLimit.Active, m_btnStart.Active, m_objStartDisable.Active) = (tooYoung, open && !tooYoung, !open && !tooYoung);
+        m_lbEnterLevelLimit.Text = LocalizeText.Translation(LEVEL, LimitLevel);
+        TimeSpan left = info is null ? default : new((open ? info.Close_time : info.Open_time) - TimeManager.ServerTicks);
+        // What is on all day has no clock.
+        m_lbTime.Active = info is not null && !tooYoung && left < TimeSpan.FromHours(12);
+        m_lbTime.Text = LocalizeText.Translation(open ? CLOSES : OPENS, left.Hours, left.Minutes, left.Seconds);
+        if (info is null) AskAgain();
+    }
+
+    protected override void Update()
+    {
+        m_fAsked += Clock.Delta;
+        if ((m_fTick += Clock.Delta) >= TICK) ShowOpening();
+    }
+
+    [Bound]
+    void OnClickStart()
+    {
+        if (NetworkManager.Instance is not { } network) return;
+        network.WaitFor(Id_e.sa_dungeon_select);
+        network.cq_dungeon_select(StepMetaId, ZoneMetaId);
+    }
+
+    [Bound]
+    void OnClickEventShop() => Commerce.SimpleStoreUI.Show(store_meta.store_category_e.event_);
+
+    /// <summary>All openings that were told of are over.</summary>
+    void AskAgain()
+    {
+        if (m_fAsked < ASK_AGAIN) return;
+        m_fAsked = 0;
+        NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.MiniGame);
+    }
+}

@@ -1,0 +1,33 @@
+using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Quests;
+using Ardo.Ui;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>On the screen in towns and fields: a game is on, and a touch leads to it.</summary>
+public sealed class MinigameContentsOpenCheck : Component
+{
+    public Button m_btnOpen = null!;
+
+    protected override void OnCreated()
+    {
+        m_btnOpen.Active = false;
+        m_btnOpen.Clicked.Add(OnClickOpen);
+        Node.GetAbove<UIBase2D>()?.On<Message.MinigameOpenCheck>(OnMinigameOpenCheck);
+    }
+
+    static void OnClickOpen()
+    {
+        if (!MenuGate.CanOpenUI(eUI_TYPE.DungeonUI)) return;
+        UIManager.Instance?.Open<IWindow, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(DungeonType_e.SpecialWyrmhold));
+    }
+
+    void OnMinigameOpenCheck()
+    {
+        if (!DataManager.Instance.Access<Data.World>().IsFieldOrTown || !QuestManager.IsComplete(ConfigManager.Instance.config.minigame.Main_lock_Quest)) return;
+        int level = MetaTable.Instance.All<minigame_meta.minigame_data>().Select(row => row.LimitLevel).DefaultIfEmpty().Min();
+        m_btnOpen.Active = MiniGameManager.Instance.CheckActiveMinigame() && DataManager.Instance.Player?.Level >= level;
+    }
+}

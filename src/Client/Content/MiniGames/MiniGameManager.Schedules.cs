@@ -1,0 +1,48 @@
+using Ardo.Data;
+using ardo_msg_dungeon;
+using dungeon_meta;
+using dungeon_step_meta;
+using minigame_meta;
+
+namespace Ardo.Content;
+
+// When the games and the great rehearsals are on.
+public sealed partial class MiniGameManager
+{
+    /// <summary>A kind of entry in the list of games.</summary>
+    public enum eUIType
+    {
+        _Begin = 0,
+        MiniGame = 1,
+        Dungeon = 2,
+        _End = 3,
+    }
+
+    /// <summary>All openings that the server has told of, the earliest first; none before its first answer.</summary>
+    public List<active_info>? m_listActiveInfo { get; private set; }
+
+    public static bool IsOpen(active_info? info) => info is not null && info.Open_time <= TimeManager.ServerTicks && TimeManager.ServerTicks < info.Close_time;
+
+    /// <summary>Takes the openings of both kinds. An answer without any changes nothing.</summary>
+    public void SetEventDungeonScheduleInfo(List<active_info>? dungeons, List<active_info>? games)
+    {
+        if (dungeons is not { Count: > 0 } && games is not { Count: > 0 }) return;
+        m_listActiveInfo =
+        [
+            .. (dungeons ?? []).Concat(games ?? []).DistinctBy(info => (info.Event_zone_meta_id, info.Open_time, info.Close_time)).OrderBy(info => info.Open_time),
+        ];
+    }
+
+    /// <summary>The present opening of a zone, or else its next one.</summary>
+    public active_info? GetActiveInfo(int zoneMetaId) =>
+        m_listActiveInfo?.Find(info => info.Event_zone_meta_id == zoneMetaId && info.Close_time > TimeManager.ServerTicks);
+
+    public bool CheckActiveMinigame() => m_listActiveInfo?.Exists(IsOpen) == true;
+
+    /// <summary>The game to play now: what is on for a few minutes only comes first.</summary>
+    public minigame_data? GetFirstActiveMinigame() =>
+        MetaTable.Instance.All<minigame_data>().Where(row => IsOpen(GetActiveInfo(row.Zone_meta_id))).MinBy(row => GetActiveInfo(row.Zone_meta_id)!.Close_time);
+
+    public dungeon_data? GetFirstActiveDungeon() => MetaTable.Instance.All<dungeon_data>()
+        .FirstOrDefault(row => row.Step_meta_ids?.Exists(step => MetaTable.Instance.Get<dungeon_step_data>(step) is { } found && IsOpen(GetActiveInfo(found.Zone_meta_id))) == true);
+}

@@ -1,0 +1,29 @@
+using Ardo.Data;
+using Ardo.Ui;
+using character_meta;
+
+namespace Ardo.Content;
+
+/// <summary>One face on the way; it glides to where its owner is.</summary>
+public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
+{
+    const float GLIDE = 6;
+
+    public Sprite m_sprIcon = null!;
+
+    RacingUserData? m_racer;
+
+    protected override void Show(RacingUserData racer)
+    {
+        m_racer = racer;
+        if (racer.GetUnit?.p_UnitData.UnitMetaData is { } unit && MetaTable.Instance.Get<character_data>(unit.Unit_ex_meta_id) is { } row)
+            m_sprIcon.SpriteName = GameDataFunc.GetClassPortrait(row.JobType, row.Sex);
+    }
+
+    protected override void LateStep()
+    {
+        if (m_racer is not { } racer || MiniGameManager.Playing<RacingGameProcessor>() is not { } race) return;
+        float x = Node.LocalPosition.X, goal = RacingGameBoardUI_Progress.PositionOf(racer, race.TotalDistance);
+        Node.LocalPosition = new(x + (goal - x) * Math.Min(1, GLIDE * Clock.Delta), 0, 0);
+    }
+}

@@ -1,0 +1,132 @@
+using Ardo.Assets;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+using activate_meta;
+using trigger_data = trigger_meta.trigger_data;
+
+namespace Ardo.Content;
+
+// What lies on the track: parcels, pads and the goal.
+public sealed partial class RacingGameProcessor
+{
+    const int HANDS_FULL = 23578;
+
+    readonly Dictionary<int, TriggerData> m_dicTriggerInfo = [];
+
+    /// <summary>The parcel in which the player stands with his hands full.</summary>
+    int m_nCheckItemHaveMessage;
+
+    /// <summary>The server says that something has been used, and when it will be back.</summary>
+    public void UseTrigger(int triggerId, int coolTime, bool usable)
+    {
+        if (m_dicTriggerInfo.GetValueOrDefault(triggerId) is { } trigger) trigger.Use(usable ? coolTime * 0.001f : float.PositiveInfinity);
+    }
+
+    /// <summary>The server has seen the player at the goal.</summary>
+    public void Finish()
+    {
+        (m_bStartGame, m_bFinish) = (false, true);
+        UIManager.Instance?.Open<RacingGameFontResultUI, RacingGameFontResultUI.Param>(eUI_TYPE.RacingGameFontResult, new(IsFinish: true));
+        InGameInfoContentManager.Instance.SetContentState(InGameInfoContent.eTYPE.HUD_MOVE, InGameInfoContent.eSTATE.DIABLE);
+        UnitManager.Instance?.PC?.MoveStop(bForceStop: true);
+        Play(Config.goal);
+    }
+
+    static void Play(string? sound)
+    {
+        if (sound is { Length: > 0 }) SoundManager.Instance?.PlayShot(sound, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+    }
+
+    void InitTrigger()
+    {
+        int zone = DataManager.Instance.Access<Data.World>().ZoneMetaID;
+        foreach (trigger_data row in MetaTable.Instance.All<trigger_data>().Where(row => row.Zone_meta_id == zone)) m_dicTriggerInfo[row.Meta_id] = new(row);
+    }
+
+    void ReleaseTriggers()
+    {
+        foreach (TriggerData trigger in m_dicTriggerInfo.Values) trigger.Remove();
+        m_dicTriggerInfo.Clear();
+    }
+
+    void UpdateTrigger()
+    {
+        if (UnitManager.Instance?.PC?.p_Transform.Position is not { } here) return;
+        int standsIn = 0;
+        foreach ((int id, TriggerData trigger) in m_dicTriggerInfo)
+        {
+            trigger.Update();
+            if (!trigger.Holds(here)) continue;
+            bool isParcel = trigger.Type == ActiveType_e.race_item;
+            if (isParcel) standsIn = id;
+            if (isParcel && m_nItemMetaId != 0)
+            {
+                if (m_nCheckItemHaveMessage != id) Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, LocalizeText.Translation(HANDS_FULL), GetIconPath(m_nItemMetaId));
+            }
+            else if (trigger.Ask()) NetworkManager.Instance?.cq_minigame_racing_enter_trigger(id, here, m_pMyUserData?.Rank ?? 0);
+        }
+        m_nCheckItemHaveMessage = standsIn;
+    }
+
+    /// <summary>A place of the track, and what one sees of it.</summary>
+    sealed class TriggerData
+    {
+        /// <summary>Whom the server didn't believe may ask again after a moment.</summary>
+        const float ASK_AGAIN = 0.7f;
+
+        const float FADE = 0.1f;
+
+        readonly Vector3 m_vPosition;
+        readonly float m_fSquare;
+        readonly ClipPlayer? m_pAnim;
+        readonly Node? m_box;
+        double m_back, m_asked;
+        bool m_bUsed;
+
+        public TriggerData(trigger_data row)
+        {
+            (m_vPosition, m_fSquare) = (new((float)row.X, (float)row.Y, (float)row.Z), (float)(row.Radius * row.Radius));
+            Type = MetaTable.Instance.Get<activate_data>(row.Active_in)?.Data?.FirstOrDefault()?.Active_type ?? ActiveType_e.race_item;
+            if (Type == ActiveType_e.race_complete) return;
+            string path = Type == ActiveType_e.race_gaugeup ? ConfigData.RACING_MINIGAME_GAUGE_UP_PATH : ConfigData.RACING_MINIGAME_ITEM_PATH;
+            m_box = RuntimeObjectManager.Instance?.New<Node>(path, m_vPosition, Space.Euler(0, (float)row.Angle, 0), eOBJECT_TYPE.Model);
+            m_pAnim = m_box?.Get<ClipPlayer>();
+            m_pAnim?.Play("idle01");
+        }
+
+        public ActiveType_e Type { get; }
+
+        public bool Holds(Vector3 position) => !m_bUsed && Vector3.DistanceSquared(m_vPosition, position) <= m_fSquare;
+
+        /// <summary>Whether the server should hear of it now.</summary>
+        public bool Ask()
+        {
+            if (Clock.RealTime < m_asked) return false;
+            m_asked = Clock.RealTime + ASK_AGAIN;
+            return true;
+        }
+
+        public void Use(float coolTime)
+        {
+            (m_bUsed, m_back) = (true, Clock.RealTime + coolTime);
+            m_pAnim?.CrossFade("dead", FADE);
+        }
+
+        public void Update()
+        {
+            if (!m_bUsed || Clock.RealTime < m_back) return;
+            m_bUsed = false;
+            m_pAnim?.Play("spawn");
+            m_pAnim?.PlayQueued("idle01");
+        }
+
+        public void Remove()
+        {
+            if (m_box.Live() is { } box) RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Model, box, bPool: true);
+        }
+    }
+}

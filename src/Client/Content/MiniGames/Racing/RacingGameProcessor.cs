@@ -1,0 +1,172 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using ardo_msg_minigame;
+using minigame_meta;
+using reward_meta;
+
+namespace Ardo.Content;
+
+/// <summary>The race on mounts: who is where, what lies on the track, what one holds, and how it ends.</summary>
+public sealed partial class RacingGameProcessor : MiniGameProcessor
+{
+    const int BOOST = 0, ITEM = 9, TURN_BACK = 4;
+    const float BANNER = 1.3f, LOOK_AGAIN = 0.3f;
+
+    readonly List<RacingUserData> m_listUserData = [];
+    readonly RaceTrack m_track = new(ConfigManager.Instance.config.minigame.racing.track);
+
+    bool m_bStartGame, m_bFinish;
+
+    public IReadOnlyList<RacingUserData> GetUserDataList => m_listUserData;
+
+    public float TotalDistance => (float)m_track.Length;
+
+    public float BoostRate => m_pBoostGauge.BoostRate;
+
+    /// <summary>Milliseconds that had passed when the server last said so.</summary>
+    public int m_nPlayTime { get; private set; }
+
+    /// <summary>None before the server has named those who ride.</summary>
+    public RacingUserData? m_pMyUserData => m_listUserData.Find(user => UnitManager.Instance?.IsPc(user.GetInstancID) == true);
+
+    static minigame_data? Row => DataManager.Instance.Access<MiniGame>().MiniGameMeta;
+
+    static ConfigManager.Racing Config => ConfigManager.Instance.config.minigame.racing;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        InitTrigger();
+        On<Message.RacingUnbeatable>(message => Find(message.InstanceID)?.PlayShieldDown());
+    }
+
+    public override void Release()
+    {
+        m_bStartGame = false;
+        ReleaseTriggers();
+        BoostGauge.Release();
+        base.Release();
+    }
+
+    /// <summary>Space gallops, Q throws; nobody fights here.</summary>
+    public override bool OnKey(int button)
+    {
+        if (button == BOOST) UseBooster();
+        if (button == ITEM) UseItem();
+        return button != TURN_BACK;
+    }
+
+    public override void SetMemberInfos(sn_minigame_member_infos infos)
+    {
+        List<int> there = [.. (infos.Member_infos ?? []).Select(info => info.Unit_id)];
+        m_listUserData.RemoveAll(user => !there.Contains(user.GetInstancID));
+        foreach (int id in there) GetUserData(id);
+        MessageSender.Instance.RacingMemberUpdate(m_listUserData);
+    }
+
+    /// <summary>Who is in sight is where one sees him; of the others the server knows.</summary>
+    public void SetMemberInfoPosition(List<minigame_member_info>? infos)
+    {
+        if (m_bFinish || infos is null) return;
+        m_listUserData.RemoveAll(user => user.GetUnit is null && !infos.Exists(info => info.Unit_id == user.GetInstancID));
+        foreach (RacingUserData user in m_listUserData)
+        {
+            if (user.GetUnit?.p_Transform.Position is { } seen) user.Way = m_track.Follow(user.Way, seen.X, seen.Y, seen.Z);
+            else if (infos.Find(info => info.Unit_id == user.GetInstancID)?.Pos is { } told) user.Way = m_track.Follow(user.Way, told.X, told.Y, told.Z);
+        }
+        UpdateAllUserRemainDistance();
+    }
+
+    public override void Started(sn_minigame_state state)
+    {
+        (m_bStartGame, m_nPlayTime) = (true, state.Play_time_ms);
+        base.Started(state);
+    }
+
+    public override void UpdateStartedData(sn_minigame_state state)
+    {
+        m_nPlayTime = state.Play_time_ms;
+        base.UpdateStartedData(state);
+    }
+
+    public override void Ended(sn_minigame_state state)
+    {
+        m_bStartGame = false;
+        UIManager.Instance?.Close(eUI_TYPE.Countdown);
+        base.Ended(state);
+    }
+
+    public override void SetMinigameComplete(sn_minigame_complete complete)
+    {
+        base.SetMinigameComplete(complete);
+        SetRanks(complete.Rank_infos ?? []);
+        StartRoutine(coResult(complete.Success));
+    }
+
+    /// <summary>The first one is in: so long the others still have.</summary>
+    public static void LastCall(int milliseconds)
+    {
+        UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: false, endCallback: null));
+        MessageSender.Instance.CountdownCount(milliseconds * 0.001f, withStart: false);
+    }
+
+    protected override void Update()
+    {
+        if (!m_bStartGame) return;
+        UpdateTrigger();
+        m_pBoostGauge.Update(Clock.Delta);
+        foreach (RacingUserData user in m_listUserData) user.Update();
+    }
+
+    void UpdateAllUserRemainDistance()
+    {
+        foreach (RacingUserData user in m_listUserData) user.RemainDistance = (float)Math.Max(0, m_track.Length - user.Way);
+        m_listUserData.Sort((left, right) => left.RemainDistance.CompareTo(right.RemainDistance));
+        for (int i = 0; i < m_listUserData.Count; i++) m_listUserData[i].Rank = i + 1;
+        MessageSender.Instance.RacingDistanceUpdate(m_listUserData);
+    }
+
+    RacingUserData? Find(int instanceId) => m_listUserData.Find(user => user.GetInstancID == instanceId);
+
+    /// <summary>Whoever isn't known yet begins; nobody is number 0.</summary>
+    RacingUserData? GetUserData(int instanceId)
+    {
+        if (instanceId == 0 || Find(instanceId) is { } known) return Find(instanceId);
+        RacingUserData user = new(instanceId);
+        m_listUserData.Add(user);
+        return user;
+    }
+
+    void SetRanks(List<minigame_player_rank_info> infos)
+    {
+        List<RacingUserData> ranked = [];
+        foreach (minigame_player_rank_info info in infos)
+        {
+            if (GetUserData(info.Unit_id) is not { } user) continue;
+            (user.Rank, user.PlayTime) = (info.Rank == 0 ? RacingUserData.NO_RANK : info.Rank, info.Point);
+            user.RewardPoint = GetRewardPoint(user.Rank);
+            ranked.Add(user);
+        }
+        m_listUserData.Clear();
+        m_listUserData.AddRange(ranked.OrderBy(user => user.Rank));
+    }
+
+    static int GetRewardPoint(int rank)
+    {
+        int reward = Row?.Rewards?.Find(entry => entry.Min_value <= rank && rank <= entry.Max_value)?.Reward_meta_id ?? 0;
+        return MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list?.FirstOrDefault()?.Value ?? 0;
+    }
+
+    /// <summary>Whoever didn't arrive is told so first.</summary>
+    IEnumerator coResult(bool success)
+    {
+        yield return null;
+        if (!m_bFinish) UIManager.Instance?.Open<RacingGameFontResultUI, RacingGameFontResultUI.Param>(eUI_TYPE.RacingGameFontResult, new(IsFinish: false));
+        yield return Wait.Seconds(BANNER);
+        while (UIManager.Instance?.IsOpenUI(eUI_TYPE.RacingGameFontResult) == true) yield return Wait.Seconds(LOOK_AGAIN);
+        ShowResult(new RacingGameResultUI.Param(success && m_bFinish, [.. m_listUserData]));
+    }
+}

@@ -1,0 +1,47 @@
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Content;
+
+/// <summary>How the race went, for everybody, and the way back.</summary>
+public sealed class RacingGameResultUI : UIBase2D, IUIParam<RacingGameResultUI.Param>
+{
+    const string BEATEN = ResultStage.IDLE;
+
+    public Node m_objSuccess = null!, m_objFail = null!;
+    public Button m_btnLeave = null!;
+    public RowPool<RacingUserData> m_listSlot = null!;
+
+    ResultStage? m_stage;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.RacingGameResult;
+
+    public override void Initialize() => UIManager.Instance?.Close(eUI_TYPE.Countdown);
+
+    public override void Destroy() => m_stage?.Dispose();
+
+    public override eBACK_TYPE Back()
+    {
+        OnLeaveDungeon();
+        return eBACK_TYPE.FALSE;
+    }
+
+    public void Set(Param param)
+    {
+        m_listSlot.Fill(param.ListUserData);
+        (m_objSuccess.Active, m_objFail.Active) = (param.IsSuccess, !param.IsSuccess);
+        if (ConfigManager.Instance.config.minigame.minigame_sound is { } sounds)
+            SoundManager.Instance?.PlayShot(param.IsSuccess ? sounds.result_success : sounds.result_fail, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+        m_stage ??= ResultStage.Find();
+        if (m_stage is null) return;
+        PlayerView? figure = m_stage.Put(1, null, param.IsSuccess ? ResultStage.CHEER : BEATEN, ResultStage.IDLE);
+        m_stage.Show();
+        ResultStage.ShowAside(m_stage.Camera, figure);
+    }
+
+    [Bound]
+    void OnLeaveDungeon() => MiniGameManager.Instance.OnLeaveMinigame();
+
+    public readonly record struct Param(bool IsSuccess, List<RacingUserData> ListUserData);
+}

@@ -1,0 +1,40 @@
+using Ardo.Account;
+using Ardo.Data;
+using Ardo.Lobby;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo;
+
+/// <summary>The title knows the account's characters and leads straight to one of them; a place for another one is bought in the shop.</summary>
+public sealed class TitleRoadTests : CompanionPlayer
+{
+    const int PLACE = 60001;
+
+    [Fact]
+    public void From_the_title_straight_into_the_world()
+    {
+        WalkToTheLobby();
+        Assert.Equal(3, Slots.Count(slot => slot.m_objLock.ActiveInTree));
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnFindChar.Node.ActiveInTree: true });
+        Press("all characters", () => Title.m_BtnFindChar);
+        LoginSelectCharItem? Row() => Shown<LoginWithCharacterUI>(eUI_TYPE.LoginWithChar)?.m_reuseGridChar.Rows.OfType<LoginSelectCharItem>().FirstOrDefault();
+        Await("Brenna's line", () => Row()?.m_lbCharName.Text == "Brenna");
+        Look("finder");
+        Press("Brenna", Row);
+        Await("the town", IsPlaying);
+    }
+
+    [Fact]
+    public void A_place_for_another_character_is_bought_in_the_shop()
+    {
+        Realm.Accounts.Character brenna = Begin();
+        Realm.Game!.Do(() => Realm.Game.Purse.Earn(brenna, money_meta.money_type_e.diamond, 60));
+        NetworkManager.Instance!.cq_buy_product(PLACE, 1, 60, 0);
+        Await("it is paid", () => GameDataFunc.GetMoneyValue(money_meta.money_type_e.diamond) == 0);
+        NetworkManager.Instance!.cq_zone_to_lobby();
+        Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby && Ui.IsOpenUI(eUI_TYPE.Lobby) && Selection.Node.ActiveInTree);
+        Assert.Equal(2, Slots.Count(slot => slot.m_objLock.ActiveInTree));
+    }
+}

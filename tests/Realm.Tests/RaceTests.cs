@@ -1,0 +1,153 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Games;
+using Ardo.Realm.Mounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using Ardo.Schema;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_lobby;
+using ardo_msg_minigame;
+using minigame_meta;
+using result_code;
+using money_meta;
+using Xunit;
+using zone_meta;
+
+namespace Ardo.Tests;
+
+/// <summary>The race on mounts, in the world that is played in: one player among neighbours.</summary>
+public sealed class RaceTests : IDisposable
+{
+    private const int Harbour = 21808001, Goal = 80800, Warrior = 101;
+
+    private readonly Journey m_journey = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    private static string Content()
+    {
+        DirectoryInfo? folder = new(AppContext.BaseDirectory);
+        while (folder is not null && !Directory.Exists(Path.Combine(folder.FullName, "build", "content")))
+            folder = folder.Parent;
+        return Path.Combine(folder!.FullName, "build", "content");
+    }
+
+    [Fact]
+    public void A_newcomer_is_not_among_the_first_and_somebody_with_practice_is()
+    {
+        using TestClient anna = Play("Annabel");
+        int[] first = [.. Enumerable.Range(0, 7).Select(_ => Ride(anna, "Annabel", practised: false)).Order()];
+        int[] later = [.. Enumerable.Range(0, 7).Select(_ => Ride(anna, "Annabel", practised: true)).Order()];
+        Assert.True(first[3] > 3 && later[3] <= 3, $"{string.Join(' ', first)}, with practice {string.Join(' ', later)}");
+    }
+
+    [Fact]
+    public void Nobody_is_in_who_has_not_been_round_or_was_faster_than_his_mount()
+    {
+        using TestClient anna = Play("Annabel");
+        Race race = Open("Annabel");
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(8);
+        Avatar avatar = Game.PlayerOf(m_journey.Find("Annabel"))!.Avatar!;
+        // The goal is the arch before which everybody begins.
+        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.AskRefused(Id_e.cq_minigame_racing_enter_trigger, new cq_minigame_racing_enter_trigger { Trigger_meta_id = Goal }, Id_e.sa_minigame_racing_enter_trigger));
+        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.AskRefused(Id_e.cq_minigame_racing_use_boost, new cq_minigame_racing_use_boost(), Id_e.sa_minigame_racing_use_boost));
+        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.AskRefused(Id_e.cq_minigame_racing_use_item, new cq_minigame_racing_use_item(), Id_e.sa_minigame_racing_use_item));
+        foreach (Id_e id in (Id_e[])[Id_e.cq_minigame_racing_enter_trigger, Id_e.cq_minigame_racing_use_item])
+            Cheat.TellAll(anna, id, Cheat.Filled(Messages.Find(id)!));
+        // Walks as fast as he may, and claims to be a little further each time.
+        double way = 20;
+        for (int i = 0; i < 50; i++)
+        {
+            way += 4;
+            (double x, double y, double z) = race.Track.At(way);
+            anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = x, StopPosition_y = y, StopPosition_z = z });
+            m_journey.Pass(0.2);
+        }
+        Assert.InRange(race.RacerOf(avatar)!.Way, 0, 30 + (avatar.Speed * 12));
+    }
+
+    [Fact]
+    public void Each_place_is_paid_once_also_to_whoever_has_lost_the_line()
+    {
+        TestClient anna = Play("Annabel");
+        Race race = Open("Annabel");
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(20);
+        anna.Dispose();
+        while (race.Step < Event_Zone_Step_e.Ended)
+            m_journey.Pass(5);
+        // Nobody finds him at the goal, so he has no place, and a letter.
+        Assert.Equal(9, race.Entrants.Single(entrant => entrant.Mate is null).Rank);
+        Assert.Equal(5, Assert.Single(m_journey.Find("Annabel").Of<Realm.Social.LetterBox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
+    }
+
+    private TestClient Play(string name)
+    {
+        TestClient client = new(m_journey.Host.Realm);
+        client.Login(name);
+        Journey.EnterZone(client, client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character
+        {
+            AddCharacterInfo = new() { Name = name, Meta_id = Warrior, JobType = JobType_e.Warrior },
+        }).AddLobbyCharacterInfo.Db_id);
+        return client;
+    }
+
+    /// <summary>Rides a whole race as a game would tell of it, and gives the place.</summary>
+    private int Ride(TestClient client, string name, bool practised)
+    {
+        Race race = Open(name);
+        Journey.EnterZone(client, 0);
+        while (race.Step < Event_Zone_Step_e.Started)
+            m_journey.Pass(0.5);
+        Racer own = race.RacerOf(Game.PlayerOf(m_journey.Find(name))!.Avatar)!;
+        Avatar avatar = own.Entrant.Avatar!;
+        Random random = new();
+        trigger_meta.trigger_data[] spots = [.. Game.Data.Rows<trigger_meta.trigger_data>().Values.Where(row => row.Zone_meta_id == Harbour)];
+        double side = 0;
+        m_journey.Pass(practised ? 0.2 : 0.8);
+        while (own.Time is null && race.Step == Event_Zone_Step_e.Started)
+        {
+            client.Send(Id_e.ca_server_time_sync, new cq_zone_character_info());
+            // Who doesn't know the way yet sees its bends late, and runs against a fence now and then.
+            if (!practised)
+                side = Math.Clamp(side + ((random.NextDouble() - 0.5) * 1.5), -1.8, 1.8);
+            if (!practised && random.NextDouble() < 0.02)
+            {
+                client.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = avatar.Place.X, StopPosition_y = avatar.Place.Y, StopPosition_z = avatar.Place.Z });
+                m_journey.Pass(0.7);
+            }
+            (double x, double y, double z) = race.Track.At(Math.Min(own.Way + (practised ? 5 : 7), race.Track.Length), side);
+            client.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = x, Dest_y = y, Dest_z = z });
+            m_journey.Pass(0.2);
+            foreach (trigger_meta.trigger_data spot in spots.Where(spot => avatar.Place.DistanceTo(new(spot.X, spot.Y, spot.Z)) < spot.Radius))
+                client.Tell(Id_e.cq_minigame_racing_enter_trigger, new cq_minigame_racing_enter_trigger { Trigger_meta_id = spot.Meta_id });
+            if (practised && own.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ready)
+                client.Tell(Id_e.cq_minigame_racing_use_boost, new cq_minigame_racing_use_boost());
+            if (own.Item != 0 && (practised || random.NextDouble() < 0.02))
+                client.Tell(Id_e.cq_minigame_racing_use_item, new cq_minigame_racing_use_item { Target_instant_id = race.NextAhead(own) });
+        }
+        client.Send(Id_e.ca_server_time_sync, new cq_zone_character_info());
+        while (race.Step < Event_Zone_Step_e.Ended)
+            m_journey.Pass(1);
+        client.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        Journey.EnterZone(client, 0);
+        return own.Entrant.Rank;
+    }
+
+    private Race Open(string name)
+    {
+        Race? race = null;
+        Game.Do(() =>
+        {
+            Character character = Game.Accounts.FindCharacter(name)!;
+            race = (Race)Game.Get<Realm.Games.Games>().Open(Game.Data.Find<zone_data>(Harbour)!, [character], []);
+        });
+        return race!;
+    }
+}
