@@ -5,6 +5,9 @@ using Ardo.Options;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 
+// Whoever keeps a realm of his own in a folder has what the game remembers there, too.
+if (Environment.GetEnvironmentVariable("ARDO_REALM_DATA") is { Length: > 0 } own && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("ARDO_DATA")))
+    Environment.SetEnvironmentVariable("ARDO_DATA", Path.Combine(own, "game"));
 // Tools and a realm that obeys them, with characters of their own; a released build knows no such word.
 Settings.ForDevelopers = RealmSettings.CanServeDevelopers && args.Contains("--developer");
 RealmSettings settings = new() { ContentFolder = App.ContentFolder, ForDevelopers = Settings.ForDevelopers };

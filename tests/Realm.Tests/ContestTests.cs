@@ -143,7 +143,7 @@ public sealed class ContestTests : IDisposable
         Assert.Equal(2, Of("Anna").Zone.Avatars.Count);
         anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
         RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.Dualmatch);
-        Assert.Equal((0, 1, true), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning));
+        Assert.Equal((0, 1, true, 0L), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point)));
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_define;
 using ardo_msg_party;
+using ardo_msg_quest;
 using character_meta;
 using result_code;
 using Xunit;
@@ -17,6 +18,8 @@ namespace Ardo.Tests;
 
 public sealed class PartyTests : IDisposable
 {
+    private const int Errand = 70;
+
     private readonly Journey m_journey;
 
     public PartyTests()
@@ -24,6 +27,11 @@ public sealed class PartyTests : IDisposable
         GameData world = RealmHost.World();
         // The people of the coast are men and women.
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
+        world.Add(new quest_meta.container
+        {
+            Infos = new() { [Errand] = new() { Meta_id = Errand, Type = QuestType_e.DailyRandom, Party_play = true, Max_level = 99, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 2 } },
+        });
+        world.Add(new questgroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Kind = questgroup_meta.kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Errand }] } } });
         m_journey = new(new RealmHost(settings => settings with { Data = world }));
     }
 
@@ -176,6 +184,37 @@ public sealed class PartyTests : IDisposable
         anna.Ask<sa_zone_req_revival>(Id_e.cq_zone_req_revival, new cq_zone_req_revival { Dest_instant_id = helper });
         m_journey.Pass(2);
         Assert.False(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper)!.IsDead);
+    }
+
+    [Fact]
+    public void Who_is_between_two_zones_is_asked_when_he_is_there()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Found(anna);
+        Game.Do(() => Game.PlayerOf(Find("Boris"))!.Avatar!.IsReady = false);
+        Do(anna, Id_e.cq_party_invite, To("Boris"));
+        m_journey.Pass(20);
+        Assert.False(boris.Has(Id_e.sn_party_invited));
+        boris.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        sn_party_invited question = boris.Expect<sn_party_invited>(Id_e.sn_party_invited);
+        m_journey.Pass(10);
+        Answer(boris, question, yes: true);
+        Assert.True(anna.Expect<sa_party_invite_response>(Id_e.sa_party_invite_response).Accept);
+    }
+
+    [Fact]
+    public void An_errand_for_two_begins_with_two_and_is_told_to_both()
+    {
+        cq_start_quest_at_menu errand = new() { Quest_meta_id = Errand };
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Found(anna);
+        Assert.Equal(ResultCode_e.QUEST_PARTY_MEMBER_LACK, anna.AskRefused(Id_e.cq_start_quest_at_menu, errand, Id_e.sa_start_quest_at_menu));
+        Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        anna.Expect<sa_party_invite_response>(Id_e.sa_party_invite_response);
+        boris.Forget();
+        anna.Ask<sa_start_quest_at_menu>(Id_e.cq_start_quest_at_menu, errand);
+        Assert.Equal(Errand, Told(boris).Info.Party_quest_meta_id);
+        boris.Ask<sa_start_quest_at_menu>(Id_e.cq_start_quest_at_menu, errand);
     }
 
     private TestClient Play(string name) => m_journey.Play(name).Client;

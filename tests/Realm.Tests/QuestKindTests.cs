@@ -420,6 +420,23 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
+    public void Who_gives_the_evenings_shows_them_until_the_last_that_has_come_is_played()
+    {
+        foreach (int evening in new[] { FirstEvening, SecondEvening })
+            m_journey.Host.Settings.Data!.Find<quest_data>(evening)!.Unit_meta_id = 200;
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            int person = Person(anna);
+            anna.Ask<ardo_msg_area.sa_talk_npc_open_quest>(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+            Accept(anna, FirstEvening);
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Achieve(m_journey.Host.Realm.Game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(), QuestCategory_e.Move, 200, 1));
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = FirstEvening });
+            anna.Ask<ardo_msg_area.sa_talk_npc_normal>(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+        }
+    }
+
+    [Fact]
     public void Evenings_that_begin_again_have_whole_days()
     {
         (TestClient anna, _) = m_journey.Play("Anna");

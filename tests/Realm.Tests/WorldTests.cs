@@ -84,6 +84,38 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_too_soon_is_told_so_at_the_way()
+    {
+        zone_meta.zone_data field = m_journey.Host.Settings.Data!.Find<zone_meta.zone_data>(RealmHost.Field)!;
+        (field.Restraint_level, field.Restraint_quest_id) = (5, 77);
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, Refusal());
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Find("Anna").Level = 5);
+            Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR, Refusal());
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Find("Anna").Of<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));
+            Walk(0);
+            Walk(20);
+            Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        }
+
+        void Walk(double x)
+        {
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = x, Dest_z = 2 });
+            m_journey.Pass(5);
+        }
+
+        result_code.ResultCode_e Refusal()
+        {
+            Walk(0);
+            Walk(20);
+            Assert.False(anna.Has(Id_e.sn_event_zone_change));
+            return (result_code.ResultCode_e)anna.Expect<sn_showmessage>(Id_e.sn_showmessage).Msg_meta_id;
+        }
+    }
+
+    [Fact]
     public void Somebody_elses_character_stays_where_it_is()
     {
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");

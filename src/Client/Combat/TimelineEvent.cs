@@ -38,7 +38,7 @@ public sealed partial class TimelineEvent : Component
         [TimeLineEventType_e.EventCameraBlur] = (on, row, _) => on.EventCameraBlur(row),
         [TimeLineEventType_e.EventCameraWhiteOut] = (on, row, _) => on.EventCameraWhiteOut(row),
         [TimeLineEventType_e.EventMeshFade] = (on, row, _) => on.m_Owner!.p_UnitRender.SetMeshVisible(row.Visable_mesh),
-        [TimeLineEventType_e.EventCutScene] = (_, row, _) => Content.TimelineCutSceneManager.Instance?.LoadCutScene(row.Cutscene_path),
+        [TimeLineEventType_e.EventCutScene] = (on, row, _) => on.EventCutScene(row.Cutscene_path),
         [TimeLineEventType_e.EventEffect] = (on, row, _) => on.EventEffect(row),
     }.ToFrozenDictionary();
 
@@ -112,6 +112,13 @@ public sealed partial class TimelineEvent : Component
     {
         if (App.Random.Next(1, 100) > row.Sound_play_rate || (row.Sex != 0 && row.Sex != m_Owner!.p_UnitData.Sex)) return;
         SoundManager.Instance?.PlayEffectSound(row.Sound_name, m_Owner!.p_Transform.Position, m_Owner, (float)row.Volume_weight, row.IsVoice, m_Owner.p_UnitAnimation.CurrrentAction?.Type ?? 0, bHitSound: false);
+    }
+
+    /// <summary>A whole path is a scene round the unit itself, any other the name of a part of the story.</summary>
+    void EventCutScene(string? path)
+    {
+        if (path?.StartsWith("bundle", StringComparison.Ordinal) == true) Content.CutSceneHandler.Show(path, m_Owner!);
+        else Content.TimelineCutSceneManager.Instance?.LoadCutScene(path, m_Owner!.p_UnitData.UnitMetaData.Meta_id);
     }
 
     static void EventWorldSound(timeline_event row) =>

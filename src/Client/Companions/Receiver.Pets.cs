@@ -16,6 +16,7 @@ public sealed partial class Receiver
 
     void sa_pet_naming(sa_pet_naming answer)
     {
+        MessageSender.Instance.GuideResume();
         if (answer.Pet_item_info is { } pet) Items.UpdateData(pet);
         MessageSender.Instance.ChangePetName();
     }

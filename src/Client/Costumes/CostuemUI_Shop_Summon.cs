@@ -11,7 +11,7 @@ namespace Ardo.Costumes;
 /// <summary>Trunks of clothes: the player sees what may be in them, how likely it is, and reaches in.</summary>
 public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 {
-    const int REWARD = 900970674, REWARD_TAKEN = 900970675, UNTIL = 80062;
+    const int REWARD = 900970674, REWARD_TAKEN = 900970675, UNTIL = 80062, NOT_YOURS = 900980470;
 
     /// <summary>Only kinds of trunks that stand open.</summary>
     public RowPool<costumegacha_type_e> m_SummonToggle = null!;
@@ -28,6 +28,19 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
     public override IEnumerable<money_type_e> Money => [Selected?.CostumeGachaMetaData.Summon_price_type ?? money_type_e.golden_ticket, money_type_e.diamond];
 
     CostumeGachaData? Selected => m_CostumeSummonList.ChosenData;
+
+    /// <summary>For whom the trunks are opened; only the player's own class can reach in.</summary>
+    CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
+
+    public override void Show()
+    {
+        Who.Node.Active = true;
+        Who.Reset();
+        Who.Changed = Refresh;
+        base.Show();
+    }
+
+    public override void Hide() => Who.Node.Active = false;
 
     public override void Refresh()
     {
@@ -54,7 +67,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         {
             if (MetaTable.Instance.Get<costumegacha_data>(info.Costumegacha_meta_id) is not { } row) continue;
             foreach (CostumeGachaPreview preview in row.Previews ?? [])
-                if (CostumeData.IsFor(preview.Character_meta_id, CostumeStage.Own)) yield return new(info, row, preview);
+                if (CostumeData.IsFor(preview.Character_meta_id, Who.Character)) yield return new(info, row, preview);
         }
     }
 
@@ -87,7 +100,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         Dictionary<int, int> worn = (Selected?.CosutmeMetas ?? []).ToDictionary(row => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(row), row => row.Meta_id);
         Stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
         Stage.m_slots.Set(worn);
-        Stage.Show(worn, CostumeStage.Own, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX));
+        Stage.Show(worn, Who.Character, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX));
         if (Selected is not { } entry) return;
         costumegacha_data trunk = entry.CostumeGachaMetaData;
         m_labelCostumeTitle.Text = trunk.Meta_name;
@@ -102,22 +115,22 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         m_btnSummonDecusion.isEnabled = entry.IsRewardReady;
     }
 
-    [Bound]
-    void OnClickButtonSummonBuy()
+    void Draw(costumegacha_summon_type_e times)
     {
-        if (Selected is { } entry) CostumeTickets.Ask(entry.CostumeGachaMetaData, costumegacha_summon_type_e.summon_1);
+        if (Who.Character != CostumeStage.Own) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_YOURS));
+        else if (Selected is { } entry) CostumeTickets.Ask(entry.CostumeGachaMetaData, times);
     }
 
     [Bound]
-    void OnClickButtonMultiSummonBuy()
-    {
-        if (Selected is { } entry) CostumeTickets.Ask(entry.CostumeGachaMetaData, costumegacha_summon_type_e.summon_10);
-    }
+    void OnClickButtonSummonBuy() => Draw(costumegacha_summon_type_e.summon_1);
+
+    [Bound]
+    void OnClickButtonMultiSummonBuy() => Draw(costumegacha_summon_type_e.summon_10);
 
     [Bound]
     void OnClickButtonSummonPersent()
     {
-        if (Selected is { } entry) CostumeUI_Popup_Probability.Show(entry.CostumeGachaMetaData);
+        if (Selected is { } entry) CostumeUI_Popup_Probability.Show(entry.CostumeGachaMetaData, Who.Character);
     }
 
     [Bound]

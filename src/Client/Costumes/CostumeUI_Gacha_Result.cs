@@ -123,7 +123,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     [Bound]
     void OnClickChances()
     {
-        if (m_costumegachaData is { } trunk) CostumeUI_Popup_Probability.Show(trunk);
+        if (m_costumegachaData is { } trunk) CostumeUI_Popup_Probability.Show(trunk, CostumeStage.Own);
     }
 
     public readonly record struct CostumeGachaResultParam(int nGachaMetaId, List<int> listCostume);

@@ -9,10 +9,10 @@ public sealed class ProbabiltyListBox : Component
     public Label m_labelType = null!;
     public RowPool<ChanceLine> m_listTable = null!;
 
-    public void SetRatio(costumegacha_data trunk)
+    public void SetRatio(costumegacha_data trunk, int character)
     {
         m_labelType.Text = trunk.Meta_name;
-        m_listTable.Fill(ChanceLine.Of(trunk, CostumeStage.Own));
+        m_listTable.Fill(ChanceLine.Of(trunk, character));
     }
 
     [Bound]

@@ -3,6 +3,7 @@ using Ardo.Auto;
 using Ardo.Dialogue;
 using Ardo.Guilds;
 using Ardo.Items;
+using Ardo.Quests;
 using npc_meta;
 
 namespace Ardo.Net;
@@ -10,7 +11,7 @@ namespace Ardo.Net;
 // How people answer when the player speaks to them.
 public sealed partial class Receiver
 {
-    const int VISIT_GIFT = 900980125, VISIT_BLESSING = 900985631;
+    const int VISIT_GIFT = 900980125, VISIT_BLESSING = 900985631, MARIBEL = 20116;
 
     /// <summary>Who only follows quests wants no workbench.</summary>
     static void Talk(int unit) => DialogManager.Instance?.SetNpcDialog(unit, AutoPlayManager.Instance.IsAutoQuest() ? null : Masters.After(unit));
@@ -27,6 +28,18 @@ public sealed partial class Receiver
             Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default);
         }
         else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
+    }
+
+    /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>
+    void sa_talk_npc_open_quest(sa_talk_npc_open_quest answer)
+    {
+        if (Progression.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.MaribelQuest))
+        {
+            if (!Menus.MenuGate.CanOpenUI(Ui.eUI_TYPE.QuestEvent)) return;
+            Ui.UIManager.Instance?.Close(Ui.eUI_TYPE.QuestEventPopup);
+            Ui.UIManager.Instance?.Open<EventQuestUI, EventQuestUI.eUIType>(Ui.eUI_TYPE.QuestEvent, EventQuestUI.eUIType.MainUI);
+        }
+        else if (World.UnitManager.Instance?.GetUnitByUnitMetaID(MARIBEL) is { } maribel) Talk(maribel.p_UnitData.InstantID);
     }
 
     void sa_talk_npc_event(sa_talk_npc_event answer)

@@ -55,7 +55,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (IsGuide || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is not { } player) return;
         foreach ((int quest, guide_data row) in Guides)
         {
-            if (UIManager.GetMenuWindow(row.Condition) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))) continue;
+            if (WindowOf(row) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest)) || !IsOfUse(row)) continue;
             SendCompleteGuideQuest(quest);
             return;
         }
@@ -83,12 +83,29 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     public void StartGuideFromQuest(int questMetaId)
     {
         p_progressQuestId = 0;
-        if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || row.Infos is not { Count: > 0 } || !windows.IsOpenUI(UIManager.GetMenuWindow(row.Condition))) return;
+        if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || row.Infos is not { Count: > 0 } || !windows.IsOpenUI(WindowOf(row))) return;
         AutoPlayManager.Instance.StopAuto(bSave: true);
         windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
     }
 
     public void Destroy() => m_dicGuideQuest = null;
+
+    /// <summary>The window through which a guide leads; some are about a part of one.</summary>
+    internal static eUI_TYPE WindowOf(guide_data guide) => guide.Condition switch
+    {
+        DisplayUIType_e.Farm => eUI_TYPE.FarmInventory,
+        DisplayUIType_e.Treasure_map => eUI_TYPE.Inventory,
+        DisplayUIType_e.Change_Jop => eUI_TYPE.Skill,
+        _ => UIManager.GetMenuWindow(guide.Condition),
+    };
+
+    /// <summary>Nobody is told of a map that he doesn't have, or of callings once he has one.</summary>
+    static bool IsOfUse(guide_data guide) => guide.Condition switch
+    {
+        DisplayUIType_e.Treasure_map => DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(item_meta.ItemType_e.Find).Count > 0,
+        DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null,
+        _ => true,
+    };
 
     /// <summary>Whoever is busy, or lets the game hunt for him, isn't asked to look.</summary>
     IEnumerator coCheckLevelUp(int story)

@@ -3,6 +3,7 @@ using ardo_define;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Progression;
+using Ardo.Rankings;
 using Ardo.Ui;
 using Ardo.World;
 using quest_meta;
@@ -78,9 +79,12 @@ public sealed partial class GameBoardQuestItem : Component
     {
         if (UiCamera.Touch is { } touch && !IsWritten(touch) && InputManager.Instance?.Tap(touch.Position) == true) return;
         if (m_daily is not null) OpenJournal();
-        // After the last part of the story there is still something to do every day.
-        if (m_questInfo?.MetaData is { Objective_type1: QuestCategory_e.Impossible } row)
-            UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(row.Meta_id));
+        // After the last part of the story there is still a season, and between two of them something to do every day.
+        if (m_questInfo?.MetaData is { } row && IsLastOfStory(row))
+        {
+            if (RankingManager.Instance.GetSeasonInfo is not null) UIManager.Instance?.Open<SeasonTotalRankingUI, UIEmptyParam>(eUI_TYPE.SeasonTotalRank, new());
+            else UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(row.Meta_id));
+        }
         if (m_questInfo is not { } quest || IsDone) return;
         if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
         else GameBoardQuest.OnSelectQuest(quest);
@@ -131,6 +135,11 @@ public sealed partial class GameBoardQuestItem : Component
     /// <summary>What stops the player comes before what is to be done.</summary>
     (string Text, string Count)[] GetLines(Quest.QuestElement quest, quest_data row)
     {
+        if (IsLastOfStory(row))
+        {
+            (string standing, string grade) = RankingManager.Instance.WatchedStanding;
+            return [(standing, ""), (grade, "")];
+        }
         if (quest.WaitLevelUp) return [(LocalizeText.Translation(FROM_LEVEL, row.Min_level), "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
@@ -138,6 +147,8 @@ public sealed partial class GameBoardQuestItem : Component
         if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), "0 / 1")];
         return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }
+
+    static bool IsLastOfStory(quest_data row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
 
     static string GetCount(Quest.StateInfo state) => state.Category switch
     {

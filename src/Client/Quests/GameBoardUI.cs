@@ -38,7 +38,7 @@ public sealed class GameBoardUI : UIBase2D
     public override eUI_TYPE GetUIType() => eUI_TYPE.GameBoard;
 
     public override void Initialize() => m_messages
-        .On<Message.QuestGameBoardShow>(message => ShowQuest(message.nNewQuestMetaId))
+        .On<Message.QuestGameBoardShow>(message => OnNewQuest(message.nNewQuestMetaId))
         .On<Message.QuestGameBoardRefresh>(_ => m_boardQuest.Refresh())
         .On<Message.QuestFailGameBoardShow>(message => m_boardQuest.Refresh(message.nQuestMetaId))
         .On<Message.PartyGameBoardShow>(_ => ChangeTab(eTAB_INFO.Party))
@@ -75,6 +75,13 @@ public sealed class GameBoardUI : UIBase2D
         base.OnOpen();
         ChangeTab(eTAB_INFO.Quest);
         m_boardQuest.Refresh();
+    }
+
+    /// <summary>In a duel, whoever is beside one counts more than what is to be done later.</summary>
+    void OnNewQuest(int quest)
+    {
+        if (m_eCurTab == eTAB_INFO.Party && Content.PvpManager.IsPvpPC()) m_boardQuest.Refresh(quest);
+        else ShowQuest(quest);
     }
 
     void ShowQuest(int quest)

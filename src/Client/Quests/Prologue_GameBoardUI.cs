@@ -10,10 +10,18 @@ namespace Ardo.Quests;
 /// <summary>What is to be done in the tale that opens the story, and the way past it.</summary>
 public sealed class Prologue_GameBoardUI : UIBase2D
 {
+    /// <summary>Metres within which the goal itself is to be seen.</summary>
+    const float NEAR = 6;
+
     public Label m_lbTitle = null!, m_lbContents = null!;
     public Node m_objText = null!;
 
+    /// <summary>Shows the way back to the goal from where it is out of sight.</summary>
+    public Sprite m_sprWay = null!;
+
     readonly HudMessages m_messages = new();
+
+    Vector3? m_vGoal;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.PrologueGameBoardUI;
 
@@ -42,10 +50,22 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     void OnPrologue(sn_guide notice)
     {
         PrologueSteps.Follow(notice);
-        if (notice.__isset.gimmick && notice.Gimmick is { Create: true } goal) QuestManager.Instance.AttachArrow(new((float)goal.X, (float)goal.Y, (float)goal.Z), QuestCategory_e.Move);
-        else if (notice.__isset.gimmick) QuestManager.Instance.DeAttachArrow();
+        if (notice.__isset.gimmick) ShowGoal(notice.Gimmick is { Create: true } goal ? new((float)goal.X, (float)goal.Y, (float)goal.Z) : null);
         if (notice.__isset.quest_text_id) MessageSender.Instance.PrologueQuestText(LocalizeText.Translation(notice.Quest_text_id));
         else if (notice.__isset.quest_text) MessageSender.Instance.PrologueQuestText(notice.Quest_text ?? "");
+    }
+
+    protected override void Update()
+    {
+        m_sprWay.Active = m_vGoal is { } goal && QuestArrow.DistanceTo(goal) > NEAR;
+        if (m_sprWay.Active) m_sprWay.Node.LocalAngles = new(0, 0, QuestArrow.AngleTo(m_vGoal!.Value) ?? 0);
+    }
+
+    void ShowGoal(Vector3? goal)
+    {
+        m_vGoal = goal;
+        if (goal is { } place) QuestManager.Instance.AttachArrow(place, QuestCategory_e.Move);
+        else QuestManager.Instance.DeAttachArrow();
     }
 
     void Say(string text)

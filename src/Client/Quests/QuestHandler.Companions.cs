@@ -24,6 +24,21 @@ public sealed partial class QuestHandler
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(STAY_ALIVE) });
     }
 
+    /// <summary>Whoever went along has gone home. A part of the story says so on the whole screen, unless the server has its own word for it.</summary>
+    static void Fail(quest_data row)
+    {
+        if (UnitManager.Instance?.PC is { } pc) pc.WithNpcController = pc.MoveNpcController = null;
+        if (QuestManager.Instance.IsWaitGiveUpPackget) return;
+        if (row is { Type: QuestType_e.Main, Fail_alert: false }) UIManager.Instance?.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(row.Meta_id, null, false));
+        else Tell(row, LocalizeText.Translation(TRY_AGAIN));
+    }
+
+    /// <summary>The player tries again, and whom he guards is there again.</summary>
+    static void WatchOver(quest_data? row)
+    {
+        if (row?.Objective_type1 == QuestCategory_e.Protect) QuestManager.Instance.CreateProtectedNpcController(row.Objective_meta_id1);
+    }
+
     /// <summary>The quest is over, and the player's bond with its person too.</summary>
     static void ReleaseCompanion(Quest.QuestElement quest)
     {

@@ -36,6 +36,12 @@ public sealed partial class QuestHandler
         foreach (QuestProcessor processor in m_dicRegister.Values) processor.ResetRunProcessor();
     }
 
+    /// <summary>The player wants what waits for him.</summary>
+    public void RequestReward(int nQuestMetaId)
+    {
+        if (RowOf(nQuestMetaId) is { } row && QuestManager.IsReward(nQuestMetaId)) AddEventQueue(new(eEVENT.RequestReward, row));
+    }
+
     public void Release()
     {
         m_Queue.Live()?.Node.Destroy();

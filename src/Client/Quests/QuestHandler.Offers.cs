@@ -10,7 +10,8 @@ namespace Ardo.Quests;
 // What people, the days and the evenings offer: quests that stand in groups.
 public sealed partial class QuestHandler
 {
-    const int DAYS = 7;
+    /// <summary>Evenings of a cycle.</summary>
+    public const int DAYS = 7;
 
     readonly Dictionary<int, List<quest_data>> m_dicNpcQuestData = [];
     readonly List<List<int>> m_listQuestID = [];

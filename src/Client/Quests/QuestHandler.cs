@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Badges;
 using ardo_define;
 using ardo_msg_quest;
@@ -109,7 +110,8 @@ public sealed partial class QuestHandler
         if (QuestData.GetQuestInfo(questInfo.QuestId) is not { } quest) return;
         bool changed = questInfo.Failed || quest.Fail != questInfo.Failed;
         if (quest.WaitLevelUp && Level >= quest.MetaData?.Min_level) (quest.WaitLevelUp, changed) = (false, true);
-        if (questInfo.Failed && !quest.Fail && !QuestManager.Instance.IsWaitGiveUpPackget && quest.MetaData is { } failed) Tell(failed, LocalizeText.Translation(TRY_AGAIN));
+        if (questInfo.Failed && !quest.Fail && quest.MetaData is { } failed) Fail(failed);
+        if (!questInfo.Failed && quest.Fail) WatchOver(quest.MetaData);
         if (quest.Fail != questInfo.Failed) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
         (quest.Fail, quest.CancelTimer) = (questInfo.Failed, 0);
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
@@ -124,8 +126,14 @@ public sealed partial class QuestHandler
         if (QuestData.GetQuestInfo(nQuestMetaId) is not { } quest) return;
         quest.Fail = bFailed;
         quest.WaitLevelUp = Level < quest.MetaData?.Min_level;
-        if (quest.IsAbleQuest) quest.RefreshRemainderTime();
+        if (quest.IsAbleQuest)
+        {
+            quest.RefreshRemainderTime();
+            WatchOver(quest.MetaData);
+            if (quest is { QuestType: QuestType_e.Main, MetaData.Auto_play: false }) AutoPlayManager.Instance.StopAuto(bSave: false);
+        }
         MessageSender.Instance.GameWithQuestInfo(nQuestMetaId, quest.IsAbleQuest);
+        QuestManager.Instance.CheckQuestArrowMark(nQuestMetaId, bFailed);
         SendChanged();
     }
 

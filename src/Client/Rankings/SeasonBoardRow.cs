@@ -1,18 +1,31 @@
-using Ardo.Data;
 using Ardo.Ui;
 using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>One board of the season.</summary>
+/// <summary>One board of the season. One of them shows in the list of quests, once the story is told.</summary>
 public sealed class SeasonBoardRow : Row<rank_type_e>
 {
     public Label m_lbBoard = null!;
     public SeasonRankingUI m_season = null!;
 
+    /// <summary>Shines on the board that the player keeps an eye on.</summary>
+    public Button m_btnWatch = null!;
+    public Node m_objWatched = null!;
+
     protected override void Show(rank_type_e board)
     {
-        m_lbBoard.Text = LocalizeText.Translation(SeasonRankingPopup.TITLES + ((int)board / 100 % 100));
+        m_lbBoard.Text = SeasonRankingPopup.NameOf(board);
         m_season.UpdateInfo(board, rank_second_type_e.RANK_POINT);
+        m_btnWatch.Active = RankingManager.WatchIndexOf(board) >= 0;
+        m_objWatched.Active = RankingManager.WatchIndexOf(board) == RankingManager.Instance.selectSeasonRankViewIndex;
+    }
+
+    [Bound]
+    void OnWatch()
+    {
+        RankingManager.Instance.selectSeasonRankViewIndex = RankingManager.WatchIndexOf(Data);
+        Node.GetAbove<SeasonTotalRankingUI>()?.m_seasonRankingUIs.Refresh();
+        MessageSender.Instance.QuestGameBoardRefresh();
     }
 }

@@ -11,7 +11,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
     const int SEASON = 22140, AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3;
 
     /// <summary>The first of a name for each board.</summary>
-    internal const int TITLES = 85900;
+    const int TITLES = 85900;
 
     public UIToggleGroup m_tgMenu = null!;
 
@@ -36,6 +36,9 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RankingSeasonPopup;
 
+    /// <summary>What a board of the season is called.</summary>
+    internal static string NameOf(rank_type_e board) => LocalizeText.Translation(TITLES + ((int)board / 100 % 100));
+
     /// <summary>Opens a board while its season runs; else the player hears that it doesn't.</summary>
     public static void Show(rank_type_e type, rank_second_type_e secondType)
     {
@@ -55,7 +58,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         m_param = param;
         m_tgMenu.ForceCheck(0);
         m_award.HideAll();
-        m_lbTitle.Text = LocalizeText.Translation(TITLES + ((int)param.type / 100 % 100));
+        m_lbTitle.Text = NameOf(param.type);
         m_listRank.Fill([]);
         m_myRank.Node.Active = false;
         (m_prevRank.Text, m_nextRank.Text) = ("", "");

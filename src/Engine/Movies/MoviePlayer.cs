@@ -15,6 +15,9 @@ public sealed class MoviePlayer : Component
 
     public bool Playing { get; private set; }
 
+    /// <summary>There is no such film on this machine.</summary>
+    public bool Missing => _movie is null;
+
     /// <summary>The picture that is shown now.</summary>
     public Texture? Texture => _movie?.At(_time);
 

@@ -34,7 +34,7 @@ public sealed class Collars(GameServer server) : IFeature
 
     private void Turn(Player player, cq_change_pk_mode request)
     {
-        if (player.Avatar is not { IsDead: false } avatar || !avatar.Zone.Row.Pk_zone || IsOpen(avatar.Zone.Row) || server.Get<Duels>().IsBusy(avatar))
+        if (player.Avatar is not { IsDead: false } avatar || !server.Data.IsOpen(DisplayUIType_e.field_pvp, avatar.Character) || !avatar.Zone.Row.Pk_zone || IsOpen(avatar.Zone.Row) || server.Get<Duels>().IsBusy(avatar))
         {
             player.Refuse<sa_change_pk_mode>(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE);
             return;

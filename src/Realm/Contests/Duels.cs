@@ -43,10 +43,13 @@ public sealed class Duels(GameServer server) : IFeature
 
     private ResultCode_e? Judge(Avatar asker, Avatar asked) =>
         asker == asked || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
-        : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
+        : !MayDuel(asker) || !MayDuel(asked) || !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
         : IsBusy(asker) || IsBusy(asked) ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
         : asker.Place.DistanceTo(asked.Place) > Rules.AskDistance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
         : !Manners.Allows(asked.Character, asker.Character, manners => manners.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY : null;
+
+    /// <summary>Newcomers are left alone.</summary>
+    private bool MayDuel(Avatar avatar) => avatar.Player.IsNobody || server.Data.IsOpen(DisplayUIType_e.Colosseum_Duel, avatar.Character);
 
     private void Answer(Player player, bool accepts)
     {

@@ -214,7 +214,7 @@ internal sealed class Match : Run
     {
         if (Step is not Event_Zone_Step_e.Started || m_scores.Find(score => score.Avatar.Character.Id == character.Id) is not { } score)
             return;
-        Server.Get<Round>().Count(character, m_row, won: false, place: m_scores.Count, against: 0);
+        Server.Get<Round>().CountLeaver(character, m_row);
         m_scores.Remove(score);
         if (People.Count == 0 || m_scores.Select(other => other.Side).Distinct().Count() < 2)
             End();

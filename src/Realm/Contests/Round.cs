@@ -69,6 +69,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
 
     public ResultCode_e? Problem(Character character, zone_data zone) =>
         server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) is not { } row || !IsOpen(row.Guild_war_type) ? ResultCode_e.INVALID_PARAMETER
+        : !server.Data.IsOpen(DisplayUIType_e.Colosseum, character) ? ResultCode_e.INVALID_PARAMETER
         : !Purse.CanPay(character, new Price(money_type_e.energy, row.NeedEnergyPoint)) ? ResultCode_e.NOT_ENOUGH_MONEY : null;
 
     /// <summary>Teams have the first half of each hour, eight for themselves the second; two can always meet.</summary>
@@ -86,6 +87,34 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         return (records.TryGetValue(kind, out RoundRecord? record) ? record : records[kind] = new()).In(Season.At(server.Now).Number);
     }
 
+    /// <summary>Whoever leaves early has lost, and isn't paid for it.</summary>
+    internal void CountLeaver(Character character, guildwar_data row)
+    {
+        double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll ? row.Winner_rewards?.LastOrDefault()?.Rank_point ?? 0 : -0.5 * row.Rank_point_value;
+        if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
+            RecordOf(character, row.Guild_war_type).Count(won: false, change, server.Now);
+    }
+
+    /// <summary>What quests and titles call a match; practice counts for nothing.</summary>
+    private void Achieve(Avatar avatar, guildwar_data row, bool won, int place)
+    {
+        QuestCategory_e kind = row.Guild_war_type switch
+        {
+            GuildWarType_e.TeamDeathmatch => QuestCategory_e.ColosseumTeam,
+            GuildWarType_e.Dualmatch => QuestCategory_e.ColosseumSingle,
+            GuildWarType_e.ColosseumFreeForAll => QuestCategory_e.ColosseumSurvival,
+            _ => 0,
+        };
+        if (kind == 0)
+            return;
+        server.Achieve(avatar, kind, row.Meta_id, 1);
+        server.Achieve(avatar, QuestCategory_e.ColosseumComplete, row.Meta_id, 1);
+        if (won)
+            server.Achieve(avatar, QuestCategory_e.ColosseumWin, row.Meta_id, 1);
+        if (kind == QuestCategory_e.ColosseumSurvival && place == 1)
+            server.Achieve(avatar, QuestCategory_e.ColosseumSurvivalWin, row.Meta_id, 1);
+    }
+
     /// <summary>Counts a match for somebody and pays it.</summary>
     internal RoundResult Count(Character character, guildwar_data row, bool won, int place, double against, bool isDraw = false)
     {
@@ -98,8 +127,12 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
             record.Count(won, change, server.Now);
         long pennies = Purse.AmountOf(character, money_type_e.colosseum_point);
-        if (reward is { Reward_meta_id: > 0 } && server.PlayerOf(character)?.Avatar is { } avatar)
-            Rewards.Give(avatar, reward.Reward_meta_id, server);
+        if (server.PlayerOf(character)?.Avatar is { } avatar)
+        {
+            if (reward is { Reward_meta_id: > 0 })
+                Rewards.Give(avatar, reward.Reward_meta_id, server);
+            Achieve(avatar, row, won, place);
+        }
         return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Purse.AmountOf(character, money_type_e.colosseum_point) - pennies));
     }
 

@@ -8,7 +8,10 @@ namespace Ardo.Realm.Social;
 public sealed partial class Parties
 {
     // The game says no by itself after ten seconds.
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_journey = TimeSpan.FromMinutes(1);
+
+    /// <summary>Questions for those who are on their way into a zone.</summary>
+    private readonly Dictionary<long, sn_party_invited> m_unheard = [];
 
     /// <summary>Rooms take people in by the same question: where somebody gathers them, and how a guest comes in. Nothing for whoever has no room.</summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
@@ -37,7 +40,7 @@ public sealed partial class Parties
             Master_pc_db_id = character.Id, Master_name = character.Name, Master_level = (short)character.Level, Master_unit_meta_id = server.Get<People>().UnitOf(character),
             Party_instant_id = Of(character)?.Id ?? 0, Zone_meta_id = room?.Zone ?? player.Avatar?.Zone.Row.Meta_id ?? character.ZoneId, Difficulty = room?.Difficulty ?? 0, Room_id = room?.Id ?? 0,
         };
-        server.PlayerOf(other!)?.Send(question);
+        Deliver(other!, question);
         Confirm<cq_party_invite>(player);
         if (room is null)
             Tell(Of(character)!);
@@ -61,12 +64,51 @@ public sealed partial class Parties
     {
         PartyPlace place = new(other, Invited);
         Put(party, [.. party.Places, place]);
-        server.Timetable.After(s_patience, () =>
-        {
-            if (party.Places.Contains(place, ReferenceEqualityComparer.Instance))
-                Change(party, [.. party.Places.Where(each => !ReferenceEquals(each, place))]);
-        });
+        Await(party, place, s_patience);
         Asked?.Invoke(party, other);
+    }
+
+    private void Await(Party party, PartyPlace place, TimeSpan time) => server.Timetable.After(time, () =>
+    {
+        if (!party.Places.Contains(place, ReferenceEqualityComparer.Instance))
+            return;
+        m_unheard.Remove(place.Who.Id);
+        Change(party, [.. party.Places.Where(each => !ReferenceEquals(each, place))]);
+    });
+
+    /// <summary>Whoever is between two zones couldn't see the question: he is asked when he is there.</summary>
+    private void Deliver(Character other, sn_party_invited question)
+    {
+        if (server.PlayerOf(other) is not { } player)
+            return;
+        if (player.Avatar is { IsReady: true })
+            player.Send(question);
+        else
+        {
+            m_unheard[other.Id] = question;
+            if (m_parties.GetValueOrDefault(question.Party_instant_id) is { } party && question.Room_id == 0)
+                Renew(party, other, s_journey);
+        }
+    }
+
+    private void AskThoseWhoCome(Avatar avatar)
+    {
+        if (!m_unheard.Remove(avatar.Character.Id, out sn_party_invited? question))
+            return;
+        if (question.Room_id == 0 && (m_parties.GetValueOrDefault(question.Party_instant_id) is not { } party || !Renew(party, avatar.Character, s_patience)))
+            return;
+        avatar.Player.Send(question);
+    }
+
+    /// <summary>His time to answer begins anew. False when he is asked no longer.</summary>
+    private bool Renew(Party party, Character other, TimeSpan time)
+    {
+        if (party.PlaceOf(other) is not { Grade: Invited } place)
+            return false;
+        PartyPlace anew = place with { };
+        Put(party, [.. party.Places.Select(each => ReferenceEquals(each, place) ? anew : each)]);
+        Await(party, anew, time);
+        return true;
     }
 
     /// <summary>Somebody has been asked into a party.</summary>

@@ -78,8 +78,19 @@ public sealed partial class Parties
         foreach (PartyPlace place in party.Places.Where(place => place.IsJoined && ShownTo(place.Who) == party))
         {
             if (server.PlayerOf(place.Who) is { } player)
-                player.Send(update ??= new() { Info = new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = party.Quest } });
+                player.Send(update ??= new() { Info = new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = ErrandOf(party) } });
         }
+    }
+
+    /// <summary>The errand that its people do together is the leader's; 0 for none.</summary>
+    private int ErrandOf(Party party) => party.Leader is null ? 0
+        : server.Get<Quests.QuestBook>().LogOf(party.Leader).Running.Find(record => !record.Failed && server.Data.Find<quest_meta.quest_data>(record.Id)?.Party_play == true)?.Id ?? 0;
+
+    /// <summary>Whoever leads has begun an errand for all.</summary>
+    internal void TellErrand(Character character)
+    {
+        if (IsLeader(character))
+            Tell(Of(character)!);
     }
 
     /// <summary>He has no party any more.</summary>
@@ -174,7 +185,7 @@ public sealed partial class Parties
             Total_count = open.Length,
             Party_list = [.. open.Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostListed)).Select(party => new party_info_minimal
             {
-                Party_instance_id = party.Id, Party_quest_meta_id = party.Quest, Members = [.. party.Places.Where(place => place.IsJoined).Select(Brief)],
+                Party_instance_id = party.Id, Party_quest_meta_id = ErrandOf(party), Members = [.. party.Places.Where(place => place.IsJoined).Select(Brief)],
             })],
         });
     }

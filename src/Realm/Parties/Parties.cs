@@ -31,6 +31,9 @@ public sealed partial class Parties(GameServer server) : IFeature
 
     public bool IsLeader(Character character) => Of(character)?.Leader?.Id == character.Id;
 
+    /// <summary>Whether somebody goes along with him.</summary>
+    public bool HasCompany(Character character) => Of(character)?.Members.Skip(1).Any() == true;
+
     /// <summary>Whether a member is there, not only his place.</summary>
     public bool IsHere(Character member) => !m_away.ContainsKey(member.Id);
 
@@ -44,6 +47,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         handlers.On<cq_party_change_member_grade>(HandOn);
         RegisterInvitations(handlers);
         server.Arrived += Welcome;
+        server.Arrived += AskThoseWhoCome;
         server.Left += player => Miss(player.Session?.Character);
         server.LeftWorld += player => Miss(player.Session?.Character);
         server.Accounts.Removing += Forget;

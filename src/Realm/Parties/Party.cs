@@ -11,9 +11,6 @@ public sealed class Party(long id)
 
     public IReadOnlyList<PartyPlace> Places { get; internal set; } = [];
 
-    /// <summary>The errand that its people do together; 0 for none.</summary>
-    public int Quest { get; internal set; }
-
     public IEnumerable<Character> Members => Places.Where(place => place.IsJoined).Select(place => place.Who);
 
     public Character? Leader => Places.FirstOrDefault(place => place.Grade == party_member_grade_e.Master)?.Who;

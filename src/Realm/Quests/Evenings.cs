@@ -46,6 +46,15 @@ public sealed class Evenings(GameServer server) : IFeature
         return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found && server.Now >= Book.Calendar.DayAfter(log.CycleBegan, Math.Max(0, found.Day - 1));
     }
 
+    /// <summary>Whether somebody who is spoken to has an evening to offer, or something to give for one.</summary>
+    internal bool Wait(Avatar avatar, Creature npc)
+    {
+        QuestLog log = Book.LogOf(avatar.Character);
+        return (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>().Any(row => row.Unit_meta_id == npc.Row.Meta_id
+            && Book.IsOpen(avatar.Character, log, row) && HasCome(log, row.Meta_id)
+            && (!Book.IsDone(log, row) || (server.Now < log.PremiumUntil && row.Reward_meta_id_quality != 0 && !IsTaken(log, row))));
+    }
+
     private IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
         .Where(row => row.Reward_meta_id_quality != 0);
 

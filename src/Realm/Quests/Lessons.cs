@@ -32,6 +32,7 @@ public sealed class Lessons(GameServer server) : IFeature
         (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasFoe(avatar, Close)),
         (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasFoe(avatar, Close)),
         (["map"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
+        (["auto"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Reeds) && !HasFoe(avatar, Close)),
         (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
         // By the stable somebody with a pet has time.
         ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0

@@ -11,7 +11,7 @@ namespace Ardo.Realm.Quests;
 /// <summary>Once a day something breaks out in a zone, for everybody who is there: all count together, and all who helped are paid.</summary>
 public sealed class Outbreaks(GameServer server) : IFeature
 {
-    private const int Listed = 5, Crowded = 24, LeftEarly = 4;
+    private const int Listed = 5, Crowded = 24, LeftEarly = 4, MeantFor = 4, DeedsOfOne = 25;
     private const double Wide = 16;
 
     private static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
@@ -148,7 +148,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         if (In(avatar.Zone) is not { HasBegun: true } outbreak || !outbreak.Aim.IsMetBy(deed, id))
             return;
         Join(avatar, outbreak);
-        int added = outbreak.Aim.Add(outbreak.Done, deed, id, count) - outbreak.Done;
+        int added = outbreak.Aim.Add(outbreak.Done, deed, id, count * WeightOf(outbreak)) - outbreak.Done;
         outbreak.Done += added;
         Helper helper = outbreak.Helpers[avatar.Character.Id];
         outbreak.Helpers[avatar.Character.Id] = helper with { Count = helper.Count + added };
@@ -159,6 +159,13 @@ public sealed class Outbreaks(GameServer server) : IFeature
         });
         if (outbreak.Aim.IsDone(outbreak.Done))
             End(outbreak, true);
+    }
+
+    /// <summary>A great aim is made for a few: what fewer do counts for those who are missing.</summary>
+    private static int WeightOf(Outbreak outbreak)
+    {
+        int people = outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsNobody && outbreak.Helpers.ContainsKey(avatar.Character.Id));
+        return Math.Clamp(outbreak.Aim.Needs / DeedsOfOne, 1, Math.Max(1, MeantFor / Math.Max(1, people)));
     }
 
     private void End(Outbreak outbreak, bool complete)

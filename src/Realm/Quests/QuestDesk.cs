@@ -1,3 +1,4 @@
+using Ardo.Realm.Social;
 using ardo_msg_quest;
 using questgroup_meta;
 using quest_meta;
@@ -64,6 +65,8 @@ public sealed class QuestDesk(GameServer server) : IFeature
         log.Running.RemoveAll(failed => failed.Id == row!.Meta_id);
         QuestRecord record = Book.Start(avatar, log, row!);
         player.Send(new sa_start_quest_at_menu { Quest_meta_id = row!.Meta_id, QuestInfo = Book.Info(row, record) });
+        if (row.Party_play)
+            server.Get<Parties>().TellErrand(avatar.Character);
     }
 
     private ResultCode_e? WhyNot(Avatar avatar, QuestLog log, quest_data? row) => row switch
@@ -75,7 +78,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         _ when !QuestBook.IsOfLevel(avatar.Character, row) => ResultCode_e.QUEST_LOW_LEVEL,
         { Type: QuestType_e.Maribel } when !server.Get<Evenings>().HasCome(log, row.Meta_id) => ResultCode_e.QUEST_MARIBEL_DATE_ERROR,
         _ when !Book.IsOpen(avatar.Character, log, row) || !IsAcceptable(avatar.Character, row) => ResultCode_e.QUEST_META_CONDITION,
-        _ when row.Party_play => ResultCode_e.QUEST_PARTY_NO_MEMBER,
+        { Party_play: true } when !server.Get<Parties>().HasCompany(avatar.Character) => ResultCode_e.QUEST_PARTY_MEMBER_LACK,
         _ when log.Running.Count(record => !record.Failed && Book.RowOf(record.Id)?.Type == row.Type) >= QuestKind.Of(row).AtOnce => ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER,
         _ => null,
     };

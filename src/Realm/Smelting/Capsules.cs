@@ -1,7 +1,6 @@
 using Ardo.Wire;
 using ardo_msg_inventory;
 using characterlevel_meta;
-using contentsmilestone_meta;
 using transcendadd_meta;
 
 namespace Ardo.Realm.Smelting;
@@ -19,7 +18,7 @@ public sealed class Capsules(GameServer server) : IFeature
     internal static void Gather(Avatar avatar, long learned, GameData data)
     {
         Character character = avatar.Character;
-        if (!data.Rows<contentsmilestone_data>().Values.Any(row => row.Ui_type == DisplayUIType_e.Smelting_Transcend && row.Open_value <= character.Level))
+        if (!data.IsOpen(DisplayUIType_e.Smelting_Transcend, character))
             return;
         long level = MaxExp(character.Level) - MaxExp(character.Level - 1);
         Calm calm = character.Of<Calm>();

@@ -27,6 +27,8 @@ public sealed class Talk(GameServer server) : IFeature
             player.Send(new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
         else if (kind == NpcType_e.GuildQuestMaster && server.Get<Guilds.GuildTasks>().Offer(player, npc))
             return;
+        else if (server.Get<Quests.Evenings>().Wait(avatar, npc))
+            player.Send(new sa_talk_npc_open_quest());
         else if (server.Get<Commerce.EventVisits>().Greet(avatar, npc))
             player.Send(new sa_talk_npc_event { Unit_instant_id = npc.Id });
         else

@@ -10,7 +10,7 @@ namespace Ardo.Realm.World;
 // How creatures come into the zone, and how they fall.
 public sealed partial class Zone
 {
-    private static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14);
 
     private readonly List<Spawner> m_spawners = [];
 
@@ -22,7 +22,8 @@ public sealed partial class Zone
     {
         DateTime now = m_now;
         creature.Goal = null;
-        After(s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
+        // Great ones stay, as long as they have something to say.
+        After(creature.Row.UnitType == UnitType_e.Boss ? s_greatCorpseTime : s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
         if (creature.Home.Row.Respawn)
         {
             int seconds = m_random.Next(creature.Home.Row.Min_respawn, Math.Max(creature.Home.Row.Min_respawn, creature.Home.Row.Max_respawn) + 1);

@@ -34,7 +34,7 @@ public abstract class Fit(string slot, params int[] numbers) : Figures
     }
 }
 
-public sealed class FitHats() : Fit("helmet", 5, 6, 7, 8);
+public sealed class FitHats() : Fit("helmet", 5, 6, 7, 8, 9);
 
 public sealed class FitCoats() : Fit("armour", 5, 6, 7, 8);
 

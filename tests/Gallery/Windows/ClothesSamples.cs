@@ -47,7 +47,7 @@ static class ClothesSamples
         ("Wardrobe.Chances", (ui, _) =>
         {
             Show(ui, ePHASE.Summon);
-            CostumeUI_Popup_Probability.Show(MetaTable.Instance.Get<costumegacha_data>(4)!);
+            CostumeUI_Popup_Probability.Show(MetaTable.Instance.Get<costumegacha_data>(4)!, CostumeStage.Own);
         }),
         ("Wardrobe.Cards", (ui, _) => Deal(ui, open: false)),
         ("Wardrobe.Cards.Open", (ui, _) => Deal(ui, open: true)),

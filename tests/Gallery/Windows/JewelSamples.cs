@@ -22,8 +22,16 @@ static class JewelSamples
         ("Jewels.Polish", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketPolishing, SWORD))),
         ("Jewels.Polished", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketPolishing, m_lSelectSocket: POLISHED))),
         ("Jewels.Cut", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketFabricating, m_lSelectSocket: EYE))),
+        ("Jewels.Card", (ui, _) => ShowCard(ui, RIVER)),
+        ("Jewels.GearCard", (ui, _) => ShowCard(ui, SWORD)),
         ("Jewels.Values", (ui, _) => Click(Show(ui, new(SocketUI.ePHASE.SocketEquip)), "values")),
     ];
+
+    static void ShowCard(UIManager ui, long thing)
+    {
+        Show(ui, new(SocketUI.ePHASE.SocketEquip));
+        ItemDetail.Show(thing);
+    }
 
     static SocketUI Show(UIManager ui, SocketUI.SocketParam param)
     {

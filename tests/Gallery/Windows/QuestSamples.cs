@@ -37,6 +37,8 @@ static class QuestSamples
             QuestManager.Instance.GetQuestHandler.SetMaribelGroup(3, DateTime.UtcNow.AddDays(5.5).Ticks);
             ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(EVENING, 0));
         }),
+        ("QuestEvent", (ui, _) => Evenings(ui, premium: false)),
+        ("QuestEvent.Greater", (ui, _) => Evenings(ui, premium: true)),
         ("QuestJournal.End", (ui, _) => Journal(ui, END, END)),
         ("QuestJournal.Nothing", (ui, _) =>
         {
@@ -175,6 +177,17 @@ static class QuestSamples
             Quest_lists = [.. ids.Select(id => new quest_list { Quest_meta_id = id, Description_localkey = LONGEST, Npc_script_localkey = LONGEST, Npc_image = "mira" })],
         });
         return PLACE + 3;
+    }
+
+    /// <summary>The third evening: the first is done, the second goes on.</summary>
+    static void Evenings(UIManager ui, bool premium)
+    {
+        Play(1011, EVENING + 1);
+        Quest quests = DataManager.Instance.Access<Quest>();
+        quests.SetCompleteQuest(EVENING, QuestType_e.Maribel, 1);
+        quests.SetPremiumRewardData(premium, [new() { Quest_meta_id = EVENING, Is_receive = false }]);
+        QuestManager.Instance.GetQuestHandler.SetMaribelGroup(3, DateTime.UtcNow.AddDays(4.5).Ticks);
+        ui.Open<EventQuestUI, EventQuestUI.eUIType>(eUI_TYPE.QuestEvent, EventQuestUI.eUIType.MainUI);
     }
 
     static void Journal(UIManager ui, int quest, int story = STORY)

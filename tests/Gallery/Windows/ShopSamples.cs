@@ -22,6 +22,8 @@ static class ShopSamples
         ("Store", (ui, _) => Front(ui)),
         ("Store.Packages", (ui, _) => Tab(ui, store_category_e.package_special)),
         ("Store.Fund", (ui, _) => Fund(ui)),
+        ("Store.Packed", (ui, _) => Tab(ui, store_category_e.package_group1)),
+        ("Store.Later", (ui, _) => Tab(ui, store_category_e.package_growthsupply)),
         ("Store.Diamonds", (ui, _) => Tab(ui, store_category_e.money_diamond)),
         ("Store.Supplies", (ui, _) => Tab(ui, store_category_e.useitem_material)),
         ("Store.Draws", (ui, _) =>

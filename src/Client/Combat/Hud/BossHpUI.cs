@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -12,7 +13,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 {
     const int IS_NEAR = 50193;
 
-    /// <summary>Runs have their clock, and some a gauge, where the boss's health stands elsewhere.</summary>
+    /// <summary>Runs and places where collars are up have their clock, and some a gauge, where the boss's health stands elsewhere.</summary>
     const float BELOW_CLOCK = -112;
 
     public Node m_objBossHpRoot = null!, m_objPlace = null!;
@@ -86,10 +87,12 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
         if (!bHide && IsWorkingInOutbreak) Hide(true);
     }
 
+    static bool HasClock => DataManager.Instance.Access<Data.World>().IsDungeon || PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: false) == true;
+
     protected override void OnOpen()
     {
         base.OnOpen();
-        m_objPlace.LocalPosition = new(0, DataManager.Instance.Access<Data.World>().IsDungeon ? BELOW_CLOCK : 0, 0);
+        m_objPlace.LocalPosition = new(0, HasClock ? BELOW_CLOCK : 0, 0);
         m_bossHP.Reset();
     }
 

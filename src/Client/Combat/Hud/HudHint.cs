@@ -13,6 +13,7 @@ public sealed class HudHint : Component
 
     Node? m_over;
     float m_fRest;
+    Vector2 m_vPressed = new(float.NaN);
     List<Button> m_listButton = [];
 
     protected override void Start() => m_listButton = Node.GetAbove<InGameInfoUI>()?.Node.GetAll<Button>(below: true, inactive: true) ?? [];
@@ -21,8 +22,9 @@ public sealed class HudHint : Component
     {
         Node? over = UiCamera.Scheme == ControlScheme.Mouse ? UiCamera.Hovered.Live() ?? OffButton() : null;
         if (over != m_over) (m_over, m_fRest) = (over, 0);
-        // Who presses knows.
-        m_fRest = Input.Touches.Count == 0 ? m_fRest + Clock.RealDelta : float.NegativeInfinity;
+        // Who presses knows, also when another place has come below the mouse meanwhile.
+        if (Input.Touches.Count > 0) m_vPressed = Input.MousePosition;
+        m_fRest = Input.MousePosition == m_vPressed ? 0 : m_fRest + Clock.RealDelta;
         bool shows = m_fRest >= REST && over?.GetAbove<IHinted>() is { Hint: { Name.Length: > 0 } hint } && Show(over, hint);
         if (m_sprBack.Active != shows) m_sprBack.Active = shows;
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
@@ -70,6 +71,7 @@ public sealed class InGameInfoCharState : Component
             .On<Message.GameUpdateInGameInfoTarget>(
                 message => SetTarget(message.nTargetNetworkId != 0 && message.nTargetNetworkId == Mine?.InstantID));
         m_btnPk.Clicked.Add(onClickChangePKMode);
+        Watch(() => DataManager.Instance.Access<Data.World>().IsPKZone && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp), may => m_btnPk.Active = may);
         m_objLowHealth.Active = m_objRoot.Active = false;
         SetTarget(false);
         SetPKState();
@@ -95,7 +97,6 @@ public sealed class InGameInfoCharState : Component
     public void SetPKState()
     {
         bool zone = DataManager.Instance.Access<Data.World>().IsPKZone, open = Mine?.IsPKState == true;
-        m_btnPk.Active = zone;
         m_sprPk.SpriteName = !zone ? "icon_pk_no" : open ? "icon_pk_ok" : "icon_pk_peace";
         if (zone && open) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FIGHT_OPEN));
     }

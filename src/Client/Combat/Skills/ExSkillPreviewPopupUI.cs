@@ -1,6 +1,7 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
+using ardo_define;
 using changejob_meta;
 using skill_meta;
 
@@ -20,6 +21,11 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
     public Label m_lbSelectJobName = null!, m_lbSelectDiscription = null!, m_lbSelectWeaponName = null!;
     public Sprite m_sprSelectWeaponIcon = null!;
     public PatchMovie m_skillMovie = null!;
+
+    /// <summary>Stand there where no film is: the one who has the job, and what he can do.</summary>
+    public TextureWidget m_texHero = null!;
+
+    public RowPool<skill_data> m_skills = null!;
 
     List<changejob_data> jobList = [];
 
@@ -61,7 +67,14 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
             (m_lbSelectWeaponName.Text, m_sprSelectWeaponIcon.SpriteName) = (GameDataFunc.GetWeaponTypeName(skill.Weapon_type), SkillUI.WeaponIcon(skill.Weapon_type));
         OnMovieComplete();
         m_skillMovie.Init(FILM, isStreamAssets: false, OnMovieComplete);
+        bool film = !m_skillMovie.m_MoviePlayer.Missing;
+        m_btnPlay.Active = film;
+        m_texHero.Active = !film;
+        m_skills.Fill(film ? [] : (job.ExSkillList ?? []).Select(ex => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id)).OfType<skill_data>());
+        if (!film) m_texHero.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetClassImageFull(job.JobType, SexOf(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0)));
     }
+
+    static sex_e SexOf(int character) => MetaTable.Instance.Get<character_meta.character_data>(character)?.Sex ?? sex_e.male;
 
     void OnPlayMovie()
     {

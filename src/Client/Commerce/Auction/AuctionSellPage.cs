@@ -160,9 +160,12 @@ public sealed class AuctionSellPage : Component
         Refresh();
     }
 
+    /// <summary>Nothing may cost more than its kind allows; what was made of a thing may add to that, and then the realm judges.</summary>
+    int MostPrice => !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item) && item is { Transcend: 0, ReinforceLevel: 0, Meta.Tradable_max_price: > 0 and var most } ? most : MOST;
+
     void SetPrice(long price)
     {
-        m_nPrice = (int)Math.Clamp(price, 0, MOST);
+        m_nPrice = (int)Math.Clamp(price, 0, MostPrice);
         Refresh();
     }
 
@@ -185,7 +188,7 @@ public sealed class AuctionSellPage : Component
     void OnDearer() => SetPrice(m_nPrice + 1);
 
     [Bound]
-    void OnPricePad() => KeyPadNumber.Toggle(() => m_nPrice, SetPrice, MOST, new(-200, 0, 0), auctionPrice: true);
+    void OnPricePad() => KeyPadNumber.Toggle(() => m_nPrice, SetPrice, MostPrice, new(-200, 0, 0), auctionPrice: true);
 
     /// <summary>All about what is on the table, and what such things go for.</summary>
     [Bound]

@@ -1,5 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_area;
@@ -40,6 +41,9 @@ public sealed partial class Receiver
         if (notice.Step == Event_Zone_Step_e.Ended) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(HUNT_ENDS));
         else if (notice.Step == Event_Zone_Step_e.Started && PvpManager.Instance?.GetZoneFieldPVP(Model<Data.World>().ZoneMetaID) is null) NetworkManager.Instance?.cq_pkzone_info();
     }
+
+    void sa_pkzone_wanted_player_list(sa_pkzone_wanted_player_list answer) =>
+        MessageSender.Instance.FieldPVPWantedList([.. (answer.Player_infos ?? []).Select(player => new FieldPvpWantedSlot.CellData(Person.Of(player), player.Wanted_reward_point))]);
 
     void sa_change_pk_mode(sa_change_pk_mode answer) => MessageSender.Instance.GameFieldPKState();
 

@@ -131,6 +131,8 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
 
     public void SetCutSceneFinish(TimelinePlayer cutScene) => pDungeonProcessor?.SetCutSceneFinish(cutScene);
 
+    public void SetCutSceneFinish(CutSceneHandler cutScene) => pDungeonProcessor?.SetCutSceneFinish(cutScene);
+
     public void HideUI() => pDungeonProcessor?.HideUI();
 
     /// <summary>The way in stays covered until the run gets going, and while a great foe comes whom one can't see yet.</summary>

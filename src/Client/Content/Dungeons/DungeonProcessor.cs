@@ -134,6 +134,11 @@ public abstract class DungeonProcessor : RunProcessor
         if (dungeonData.BossEventInstantID != 0) cutScene.Stopped.AddOnce(_ => OnFinishBossEvent());
     }
 
+    public void SetCutSceneFinish(CutSceneHandler cutScene)
+    {
+        if (dungeonData.BossEventInstantID != 0) cutScene.Finished.AddOnce(OnFinishBossEvent);
+    }
+
     public void ReleaseCotask() => m_coWaitForBossDeadEffect?.Stop();
 
     protected static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;

@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Content;
@@ -11,12 +12,16 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
     public SkipComponent m_SkipComponent = null!;
     public Button m_SkipShowButton = null!;
 
+    const int NO_FILM = 78822;
+
     readonly SMIModel m_SMIModel = new();
 
     Action? m_CompleteAction;
+    bool m_bAnnounced;
 
     /// <param name="Path">The film's file, such as "world_story_movie.mp4".</param>
-    public readonly record struct MovieParam(string Path, Action? completeAction);
+    /// <param name="Announced">The player expects it, and is told when it isn't there.</param>
+    public readonly record struct MovieParam(string Path, Action? completeAction, bool Announced = false);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Movie;
 
@@ -34,7 +39,7 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
 
     public void Set(MovieParam param)
     {
-        m_CompleteAction = param.completeAction;
+        (m_CompleteAction, m_bAnnounced) = (param.completeAction, param.Announced);
         m_SMIModel.Init(param.Path.Split('.')[0]);
         m_PatchMovie.Init(param.Path, false, OnComplete);
         m_PatchMovie.Play();
@@ -51,5 +56,6 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
     {
         m_CompleteAction?.Invoke();
         SelfClose();
+        if (m_PatchMovie.m_MoviePlayer.Missing && m_bAnnounced) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_FILM));
     }
 }

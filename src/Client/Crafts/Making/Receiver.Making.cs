@@ -50,6 +50,7 @@ public sealed partial class Receiver
 
     void sa_making_add(sa_making_add answer)
     {
+        MessageSender.Instance.GuideResume();
         if (answer.Item is not { } item) return;
         switch (item.Type)
         {

@@ -18,6 +18,8 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
 
     const int VIEW = 4;
 
+    const string AUTO = "m_btnAuto";
+
     /// <summary>For those who run with a stick.</summary>
     const int RUN_BY_STICK = 77901;
 
@@ -28,6 +30,9 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
 
     /// <summary>Whether it may wait in vain.</summary>
     public bool NeedsLuck => InFight || Moment != HeldMoment.None;
+
+    /// <summary>How the game plays by itself: whoever lets it knows.</summary>
+    public bool IsOfAuto => Slot == AUTO;
 
     /// <summary>Whoever has used it needs no word about it.</summary>
     public bool IsPlain => Button >= 0 && !NeedsLuck;
@@ -48,6 +53,7 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
         ["bag"] = new(77904, 6, "", Menu: DisplayUIType_e.Inventory),
         ["skills"] = new(77905, 14, "", Menu: DisplayUIType_e.Skill),
         ["potion"] = new(77166, 11, "m_listSlot"),
+        ["auto"] = new(78841, READ, AUTO),
         ["swap"] = new(77167, 9, "m_SwapSlot"),
         ["ride"] = new(77168, 8, "m_VehiclesSlot"),
         ["fishing"] = new(83601, 18, "m_btnStartFishing"),

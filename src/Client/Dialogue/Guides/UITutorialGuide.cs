@@ -14,7 +14,7 @@ namespace Ardo.Dialogue;
 public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 {
     const float LOOK = 0.2f, MARGIN = 6;
-    const int TRIES = 40;
+    const int TRIES = 40, BEGINS = 78842, ENDS = 78843;
 
     public Node m_objHole = null!, m_objMsgBox = null!, m_objTouch = null!;
     public Node[] m_dim = [];
@@ -23,11 +23,17 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     public Typewriter m_writerEffect = null!;
     public Button m_boxClick = null!;
 
+    /// <summary>Asks whoever wants to leave.</summary>
+    public Node m_objQuit = null!;
+
     guide_data? m_guideMeta;
     GuideInfo? m_guideInfo;
     Node? m_target;
     Action? m_unhook;
     int m_index;
+
+    /// <summary>The player does what the last step was about, and the guide waits for him.</summary>
+    bool m_isPaused;
 
     public readonly record struct Param(guide_data Guide);
 
@@ -44,11 +50,14 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
             InGameNoticeUI.ShowFeedbackMessage(message.notice);
             SelfClose();
         });
+        On<Message.GuideResume>(_ => { if (m_isPaused) NextGuide(); });
+        m_objQuit.Active = false;
     }
 
     public void Set(Param param)
     {
         (m_guideMeta, m_index) = (param.Guide, -1);
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BEGINS));
         NextGuide();
     }
 
@@ -70,7 +79,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     protected override void Update()
     {
         // The window that it leads through is gone, and the guide with it.
-        if (m_guideMeta is { } guide && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(guide.Condition)) != true) SelfClose();
+        if (m_guideMeta is { } guide && UIManager.Instance?.IsOpenUI(TutorialManager.WindowOf(guide)) != true) SelfClose();
         else if (m_target.Live() is { ActiveInTree: true } target) Place(target);
         ReadKeys();
     }
@@ -78,16 +87,21 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <summary>All other windows leave the keys alone meanwhile. Later, so that the last one doesn't mean something to the window below, too.</summary>
     void ReadKeys()
     {
-        if (Input.KeyReleased("Escape")) App.Post(OnClickSkip);
+        if (Input.KeyReleased("Escape")) App.Post(m_objQuit.Active ? OnClickCancel : OnClickSkip);
+        else if (m_objQuit.Active || m_isPaused) return;
         else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);
     }
 
     void NextGuide()
     {
+        bool waits = !m_isPaused && m_guideInfo is { Pause: true };
         Release();
-        m_objMsgBox.Active = m_objHole.Active = false;
+        m_objMsgBox.Active = m_objHole.Active = m_boxClick.Active = false;
+        m_isPaused = waits;
+        if (waits) return;
         if (m_guideMeta?.Infos is not { } steps || ++m_index >= steps.Count)
         {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDS));
             SelfClose();
             return;
         }
@@ -121,7 +135,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     Node? Find(GuideInfo info)
     {
-        if (m_guideMeta is null || UIManager.Instance?.Get<UIBase2D>(UIManager.GetMenuWindow(m_guideMeta.Condition)) is not { } window) return null;
+        if (m_guideMeta is null || UIManager.Instance?.Get<UIBase2D>(TutorialManager.WindowOf(m_guideMeta)) is not { } window) return null;
         Node? grid = string.IsNullOrEmpty(info.Target_ui_grid) ? window.Node : EngineFunc.FindChildByName(info.Target_ui_grid, window.Node);
         if (!string.IsNullOrEmpty(info.Target_ui_grid)) grid = grid?.Children.Where(child => child.Active).ElementAtOrDefault(Math.Max(0, info.Index - 1));
         Node? found = grid is null || string.IsNullOrEmpty(info.Target_ui_object) ? grid : EngineFunc.FindChildByName(info.Target_ui_object, grid);
@@ -151,6 +165,12 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     void Hook(Node target)
     {
+        if (target.Get<Toggle>() is { } toggle)
+        {
+            toggle.Changed.Add(NextGuide);
+            m_unhook = () => toggle.Changed.Remove(NextGuide);
+            return;
+        }
         if (target.Get<Button>() is not { } button)
         {
             m_boxClick.Active = m_objTouch.Active = true;
@@ -175,5 +195,11 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     }
 
     [Bound]
-    void OnClickSkip() => SelfClose();
+    void OnClickSkip() => m_objQuit.Active = true;
+
+    [Bound]
+    void OnClickCancel() => m_objQuit.Active = false;
+
+    [Bound]
+    void OnClickQuit() => SelfClose();
 }

@@ -65,7 +65,7 @@ public sealed class UITutorialInGameGuide : Component
             m_holder.Expire();
             return;
         }
-        if (m_step.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(m_step.Menu)) == true)
+        if ((m_step.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(m_step.Menu)) == true) || (m_step.IsOfAuto && AutoPlayManager.Instance.IsAuto))
         {
             Finish();
             return;

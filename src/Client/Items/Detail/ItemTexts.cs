@@ -65,8 +65,8 @@ public static class ItemTexts
         if (row.Item_type == ItemType_e.Scroll && MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } errand) lines.Add(PayOf(errand));
         if (row.Item_type == ItemType_e.Decoy && Content.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
             lines.Add($"\n{LocalizeText.Translation(TAKERS)}\n{string.Join('\n', fish.Select(one => $"- {one.ItemName}"))}");
-        if (row.Item_type != ItemType_e.UsePotion) return string.Join('\n', lines);
-        int buff = row.Extra_type == Extra_Type_e.Buff_meta_id ? row.Extra_value : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2 : 0;
+        lines.AddRange(ItemUse.LinesOf(row));
+        int buff = row.Extra_type is Extra_Type_e.Buff_meta_id or Extra_Type_e.Bath_item ? row.Extra_value : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2 : 0;
         if (MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list is [{ } level, ..])
         {
             lines.AddRange(StatLine.Of(ItemManager.GetBuffAbilityList(buff, bSpecial: false)).Select(line => $"{line.Title} {line.Text}"));
@@ -97,6 +97,7 @@ public static class ItemTexts
         }
         else if (item.Awaken > 0 && MetaTable.Instance.Get<itemset_data>(item.Awaken) is { } set)
             yield return new(LocalizeText.Translation(SET), set.ItemsetName);
+        foreach (ItemFact fact in ItemUse.FactsOf(item)) yield return fact;
         if (row.ConsumeCooltime > 0)
             yield return new(LocalizeText.Translation(AGAIN_AFTER), $"{row.ConsumeCooltime / 1000:n0} {LocalizeText.Translation(SECONDS)}");
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);

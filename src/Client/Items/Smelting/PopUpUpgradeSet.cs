@@ -14,6 +14,9 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
 
     public Label m_level = null!, m_power = null!, m_labelNow = null!, m_labelNext = null!;
     public RowPool<StatLine> m_nowInfo = null!, m_nextInfo = null!;
+    /// <summary>What is worn, with what its steps make of the player.</summary>
+    public RowPool<ItemFact> m_pieces = null!;
+
     public Node m_btnGoSmelt = null!, m_btnGoInventory = null!;
 
     eUI_TYPE m_eUIType;
@@ -26,11 +29,18 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         (reinforceSet_data? now, reinforceSet_data? next) = InventoryManager.GetReinfoceSetMetas(param.nSetLevel);
         m_level.Text = LocalizeText.Translation(REACHED, param.nSetLevel);
         m_power.Text = LocalizeText.Translation(POWER, $"{InventoryManager.GetReinforcePower():n0}");
+        m_pieces.Fill(Worn().OrderByDescending(item => item.ReinforceLevel).Select(item => new ItemFact($"{item.Name} +{item.ReinforceLevel}", $"+{item.GetReinforcePower():n0}")));
         Show(now, NONE_YET, m_labelNow, m_nowInfo);
         Show(next, NO_MORE, m_labelNext, m_nextInfo);
         bool smelting = m_eUIType == eUI_TYPE.Smelting;
         m_btnGoInventory.Active = smelting && UIManager.Instance?.HasWindow(eUI_TYPE.Inventory) == true;
         m_btnGoSmelt.Active = !smelting && ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Smelting_equipupgrade);
+    }
+
+    static IEnumerable<Item.Element> Worn()
+    {
+        foreach (long id in DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Distinct())
+            if (ItemManager.GetElement(id, out Item.Element item) && item.Meta.Item_type == item_meta.ItemType_e.EquipNormal) yield return item;
     }
 
     static void Show(reinforceSet_data? set, int none, Label label, RowPool<StatLine> stats)

@@ -9,6 +9,7 @@ public sealed partial class Receiver
 {
     void sa_item_fabricating(sa_item_fabricating answer)
     {
+        MessageSender.Instance.GuideResume();
         if (ItemManager.GetElement(answer.Material_item_db_id, out Item.Element material))
             Items.Decrease(answer.Material_item_db_id, material.Count - answer.Remain_material_item_count, bUsePotion: false);
         ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowGradeParam(answer.New_item_meta_id));

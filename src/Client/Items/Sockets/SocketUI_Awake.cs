@@ -12,7 +12,7 @@ namespace Ardo.Items;
 /// <summary>Wakes a jewel: it then keeps one of the watches that the chosen material may bring.</summary>
 public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
 {
-    const int WHAT = 78630, ACTION = 22508, NOTHING = 57172, REALLY = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631, SHORT_OF = 78627;
+    const int WHAT = 78630, ACTION = 22508, NOTHING = 57172, REALLY = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631, SHORT_OF = 78627, WITH = 78852;
 
     int m_nMaterial;
 
@@ -36,7 +36,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             Title = Jewels.NameOf(jewel),
             Kind = Jewels.WatchOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
             Changes = [.. (material.Random_itemset_infos ?? []).Where(set => Jewels.WatchOf(set.Itemset_meta_id) is not null)
-                .Select(set => Promise(Jewels.WatchOf(set.Itemset_meta_id)!, jewel) with { Stars = set.Display_count })],
+                .SelectMany(set => Steps(Jewels.WatchOf(set.Itemset_meta_id)!, jewel, set.Display_count))],
             Price = price,
             Action = Text(ACTION),
             Missing = BenchOffer.FirstOf(
@@ -63,12 +63,14 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
 
     protected override bool Takes(Item.Element jewel) => true;
 
-    /// <summary>What a watch would give with this jewel, beside what it gives now.</summary>
-    static StatLine Promise(itemset_data watch, Item.Element jewel)
+    /// <summary>What a watch would give with this jewel beside what it gives now, and then what each further one adds.</summary>
+    static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
-        int others = Jewels.CountOf(watch.Meta_id, jewel.DbId);
+        int others = Jewels.CountOf(watch.Meta_id, jewel.DbId), all = watch.Itemset_buff_ids?.Count ?? 0;
         ItemManager.Ability then = Jewels.StepOf(watch, others + 1).FirstOrDefault(), now = Jewels.StepOf(watch, others).FirstOrDefault();
-        return new(then.eStatType, watch.ItemsetName, (int)then.fValue, (int)now.fValue);
+        yield return new(then.eStatType, $"{watch.ItemsetName} ({Math.Min(others + 1, all)}/{all})", (int)then.fValue, (int)now.fValue) { Stars = stars };
+        for (int count = others + 2; count <= all; count++)
+            if (Jewels.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step) yield return new(step.eStatType, Text(WITH, count), (int)step.fValue);
     }
 
     static void ShowResult(EnhanceRun run) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)

@@ -136,8 +136,12 @@ public sealed class QuestJournalInfo : Component
         }
         AutoPlayManager.Instance.StopAuto(bSave: false);
         UIManager.Instance?.Close(eUI_TYPE.QuestJournal);
-        // The thanks that wait come as soon as nothing lies before them.
-        if (m_entry.HasReward) return;
+        // The thanks that wait come as soon as nothing lies before them; those of an evening want to be asked for.
+        if (m_entry.HasReward)
+        {
+            if (row.Type == QuestType_e.Maribel) QuestManager.Instance.GetQuestHandler.RequestReward(row.Meta_id);
+            return;
+        }
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { StartQuest: true } quest) GameBoardQuest.OnSelectQuest(quest);
         else if (row.Type == QuestType_e.Npc) AutoPlayManager.Instance.PlayAuto(new NpcQuestControllerData(row.Meta_id), bForceStart: false);
         else if (PlaceOf(row) is { Place: { } goal } at) AutoPlayManager.Instance.PlayAuto(new MoveControllerData(goal, at.Zone), bForceStart: false);

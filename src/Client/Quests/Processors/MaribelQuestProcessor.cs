@@ -16,7 +16,7 @@ public sealed class MaribelQuestProcessor : QuestProcessor
     protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
     {
         bool last = MetaTable.Instance.Get<quest_data>(row.Quest_meta_next) is null;
-        if (last && UIManager.Instance?.HasWindow(eUI_TYPE.QuestEvent) == true && UIManager.Instance.IsOpenUI(eUI_TYPE.QuestEvent) != true)
+        if (last && !IsRequested)
         {
             if (m_listRewardNotified.Add(row.Meta_id)) Tell(row);
             yield break;

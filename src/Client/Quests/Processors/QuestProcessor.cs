@@ -23,6 +23,7 @@ public class QuestProcessor : Component
     static readonly TimeSpan s_leave = TimeSpan.FromSeconds(10);
 
     const int THANKS_WAIT = 71155;
+    const string FILM = ".mp4";
     const float HINT_AFTER = 4, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
 
     /// <summary>These have the player's whole attention.</summary>
@@ -38,6 +39,9 @@ public class QuestProcessor : Component
 
     /// <summary>Something is being shown.</summary>
     public bool IsRunProcessor => m_coRun is { Done: false };
+
+    /// <summary>What is being shown now was asked for.</summary>
+    protected bool IsRequested => m_now.State == eEVENT.RequestReward;
 
     protected static Quest QuestData => DataManager.Instance.Access<Quest>();
 
@@ -124,8 +128,9 @@ public class QuestProcessor : Component
     protected static IEnumerator coCutScene(string? path)
     {
         if (string.IsNullOrEmpty(path) || TimelineCutSceneManager.Instance is not { } scenes) yield break;
-        scenes.LoadCutScene(path);
-        while (scenes.IsPlay()) yield return null;
+        if (path.EndsWith(FILM, StringComparison.Ordinal)) UIManager.Instance?.Open<MovieUI, MovieUI.MovieParam>(eUI_TYPE.Movie, new(path, null, Announced: true));
+        else scenes.LoadCutScene(path);
+        while (scenes.IsPlay() || UIManager.Instance?.IsOpenUI(eUI_TYPE.Movie) == true) yield return null;
     }
 
     /// <summary>Shows the reward, which is taken when its window closes; without such a window it is taken at once.</summary>

@@ -15,12 +15,23 @@ public sealed partial class PartyManager
     static IEnumerable<int> PartyQuests => QuestManager.Instance.GetQuestHandler.GetQuestProgress(QuestType_e.DailyRandom)
         .Where(quest => MetaTable.Instance.Get<quest_data>(quest)?.Party_play == true);
 
+    /// <summary>The errand that the player was asked to join last. It outlives the zone, so that nobody is asked twice.</summary>
+    static int s_nAskedQuest;
+
     /// <summary>The errand that leaving the party would end; none without one.</summary>
     public static quest_data? RunningPartyQuest => MetaTable.Instance.Get<quest_data>(PartyQuests.FirstOrDefault());
 
     public static void CancleDailyPartyQuest()
     {
         foreach (int quest in PartyQuests.ToArray()) NetworkManager.Instance?.cq_quest_giveup(quest);
+    }
+
+    /// <summary>The party has begun something, or the player has come to a party that is at it.</summary>
+    static void AskAlong(int nQuestMetaId)
+    {
+        if (nQuestMetaId == s_nAskedQuest) return;
+        s_nAskedQuest = nQuestMetaId;
+        if (!PartyQuests.Contains(nQuestMetaId)) AskAcceptPartyQuest(nQuestMetaId);
     }
 
     public static void AskAcceptPartyQuest(int nQuestMetaId)

@@ -40,9 +40,6 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
                 CancleDailyPartyQuest();
                 MessageSender.Instance.QuestGameBoardShow(0);
                 break;
-            case Id_e.cq_party_apply:
-                AskAcceptPartyQuest(Model.PartyQuestMetaId);
-                break;
             case Id_e.cq_party_change_member_grade:
                 ShowNoticeBox(LocalizeText.Translation(LEAD_GIVEN));
                 break;
@@ -64,6 +61,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         MessageSender.Instance.GameUpdateUnitNameColor();
         MessageSender.Instance.PartyGameBoardCount();
         MessageSender.Instance.PartyInviteEffect();
+        AskAlong(nPartyQuestMetaId);
         foreach (party_member_info member in listMember) BuffManager.UpdateBuffInfoUI(member.Instant_id);
         if (UnitManager.Instance?.PC is { } player) BuffManager.UpdateBuffInfoUI(player.p_UnitData.InstantID);
     }

@@ -45,6 +45,12 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
             Guild = new(found.Guild_db_id, found.Guild_name ?? "", found.Guild_emblem, 0),
         };
 
+    public static Person Of(pkzone_wanted_player_info hunted) =>
+        new(hunted.Pc_db_id, hunted.Name ?? "", hunted.Character_level, MetaTable.Instance.Get<character_data>(hunted.Character_meta_id)?.Unit_meta_id ?? 0, 0, IsOnline: true)
+        {
+            Guild = new(hunted.Guild_db_id, hunted.Guild_name ?? "", hunted.Guild_emblem, hunted.Guild_level),
+        };
+
     /// <summary>All of a guild but the player, and who is there before the others.</summary>
     public static IEnumerable<Person> MembersOf(GuildInfo? guild) =>
         (guild?.Members ?? []).Where(member => member.Player_db_id != DataManager.Instance.Access<Data.Account>().CharacterDbID).OrderByDescending(member => member.Online)

@@ -2,8 +2,10 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Net;
+using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using ardo_define_guild;
 
 namespace Ardo.Social;
@@ -31,7 +33,7 @@ public sealed partial class UserChoiceMenuUI
         bool master = GuildManager.Instance?.GuildInfo?.Members?.Exists(member => member.Grade == GuildMemberGrade_e.Master && member.Player_db_id == DataManager.Instance.Player?.PcDbId) == true;
         m_btnGuild.Active = master;
         m_btnGuild.isEnabled = other.GuildDbId == 0;
-        m_btnDuel.isEnabled = DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true };
+        m_btnDuel.isEnabled = DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true } && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel);
         m_widget.Height = m_nHeight + (master ? ROW : 0);
     }
 

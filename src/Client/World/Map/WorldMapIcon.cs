@@ -11,6 +11,9 @@ public sealed class WorldMapIcon : Component
 
     const int SMALLEST_FONT = 14;
 
+    /// <summary>Looks round until marks lie apart; more would bring them far from their places.</summary>
+    const int ROUNDS = 12;
+
     public InGameInfoMinimapIcon m_objMiniMapUnitIcon = null!;
     public InGameInfoMinimapUnit m_objSocialUnitIcon = null!;
     public Sprite m_objRoutePoint = null!;
@@ -57,6 +60,22 @@ public sealed class WorldMapIcon : Component
     }
 
     public void AllDisableMiniMapIcon() => Icons.ForEach(icon => icon.SetUse(false));
+
+    /// <summary>Marks that would cover each other move apart.</summary>
+    public void MakeRoom(float fScale)
+    {
+        InGameInfoMinimapIcon[] marks = [.. Icons.Where(icon => icon.IsUse && icon.m_sprIcon.Active)];
+        for (int round = 0; round < ROUNDS; round++)
+            for (int i = 1; i < marks.Length; i++)
+                for (int j = 0; j < i; j++) Part(marks[j], marks[i], (marks[i].m_sprIcon.Width + marks[j].m_sprIcon.Width) * fScale / 2, i);
+    }
+
+    /// <summary>The mark that lies under a point; none a finger's breadth around it.</summary>
+    public InGameInfoMinimapIcon? MarkAt(Vector3 point)
+    {
+        InGameInfoMinimapIcon? near = Icons.Where(icon => icon.IsUse && icon.m_sprIcon.Active).MinBy(icon => Vector3.DistanceSquared(icon.Node.LocalPosition, point));
+        return near is not null && Vector3.Distance(near.Node.LocalPosition, point) < near.m_sprIcon.Width * near.m_sprIcon.Node.LocalScale.X ? near : null;
+    }
 
     public void SetRoute(int x, int y) => m_listRoute.Take().Node.LocalPosition = new(x, y, 0);
 
@@ -119,6 +138,17 @@ public sealed class WorldMapIcon : Component
             marker.UpdateIcon(map.ToMap(unit.p_Transform.Position), marker.Turns ? -unit.Yaw : -Turn);
         else if (World.IsGuildWar) marker.SetUse(false);
         else if (Party.GetPartyMemberByUnitId(marker.InstantId) is { } member) marker.UpdateIcon(map.ToMap(member.Pos), 0);
+    }
+
+    /// <summary>Two at the same place leave it in a direction of their own.</summary>
+    static void Part(InGameInfoMinimapIcon one, InGameInfoMinimapIcon other, float room, int number)
+    {
+        Vector3 way = other.Node.LocalPosition - one.Node.LocalPosition;
+        float distance = way.Length();
+        if (distance >= room) return;
+        Vector3 step = (distance > 0.1f ? way / distance : new(MathF.Cos(number), MathF.Sin(number), 0)) * ((room - distance) / 2);
+        one.Node.LocalPosition -= step;
+        other.Node.LocalPosition += step;
     }
 
     void KeepUpright(Node mark) => mark.LocalRotation = Space.Euler(0, 0, -Turn);

@@ -67,9 +67,14 @@ public sealed partial class UnitRender
         p_Renderers.Paint("_Cutoff", fCutOff);
     }
 
-    /// <summary>Lets the unit vanish where it fell.</summary>
-    public void Dissolve()
+    /// <summary>Lets the unit vanish where it fell, after so many seconds.</summary>
+    public void Dissolve(float wait = 0)
     {
+        if (wait > 0)
+        {
+            Tween.Run(this, 0, 1, wait, static _ => { }, () => Dissolve(), name: nameof(Dissolve));
+            return;
+        }
         OnDeadEffect(Vector3.Zero);
         Tween.Run(this, 0, 1, 1 / DISSOLVE_SPEED, Show, ease: EaseType.linear, name: nameof(Dissolve));
 

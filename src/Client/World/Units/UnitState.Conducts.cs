@@ -12,6 +12,9 @@ public sealed partial class UnitState
 {
     const float FADE = 0.15f, HIT_FADE = 0.05f;
 
+    /// <summary>Seconds that a great foe stays where it gave up.</summary>
+    const float GREAT_STAY = 9;
+
     static readonly FrozenDictionary<eSTATE, Conduct> s_Conducts = new Dictionary<eSTATE, Conduct>
     {
         [eSTATE.Idle] = new(state => state.PlayIdle(), state => !state.m_Owner!.p_UnitAgent.p_IsMove, eSTATE.Move),
@@ -103,7 +106,9 @@ public sealed partial class UnitState
     void BeginDie()
     {
         Play([AniType_e.Die, AniType_e.Dead], FADE, bLoop: true);
-        if (m_Owner is MonsterController and not OtherPCController) m_Owner.p_UnitRender.Dissolve();
+        if (m_Owner is not MonsterController or OtherPCController) return;
+        // Great ones have something to say first.
+        m_Owner.p_UnitRender.Dissolve(m_Owner.p_UnitData.UnitMetaData.UnitType == UnitType_e.Boss ? GREAT_STAY : 0);
     }
 
     bool Rise()

@@ -11,7 +11,7 @@ namespace Ardo.World;
 public sealed class WorldMapUI_Mini : Component
 {
     const float UPDATE_LINE_TIME = 1, NEAREST = 2, STEP = 0.2f, ICON_STEP = 0.1f;
-    const int STAND_UP = 53304, FISHING = 53306;
+    const int STAND_UP = 53304, FISHING = 53306, NAME_PADDING = 24, NAME_ABOVE = 28;
 
     /// <summary>Shows a part of the map when that is larger than its frame.</summary>
     public ScrollView m_mapRootScrollView = null!;
@@ -26,6 +26,10 @@ public sealed class WorldMapUI_Mini : Component
     public WorldMapIcon m_mgrIcon = null!;
 
     public Node m_objArrow = null!, m_objSelectCheckMark = null!;
+
+    /// <summary>The name of the mark under the mouse.</summary>
+    public Sprite m_sprName = null!;
+    public Label m_lbName = null!;
 
     RouteLine m_line = null!;
     MapProjection? m_map;
@@ -97,9 +101,22 @@ public sealed class WorldMapUI_Mini : Component
         }
         m_mgrIcon.UpdateUnitPosition();
         if (IsHere) m_line.UpdateLine();
+        ShowName();
     }
 
     protected override void OnDisabled() => SaveMapScaleInfo();
+
+    void ShowName()
+    {
+        InGameInfoMinimapIcon? mark = UiCamera.Scheme == ControlScheme.Mouse && UiCamera.Hovered == m_btnMap.Node && UIManager.Instance?.p_UICamera is { } eye
+            ? m_mgrIcon.MarkAt(m_mgrIcon.Node.ToLocal(eye.RayAt(Input.MousePosition).Origin) with { Z = 0 }) : null;
+        string name = mark is null ? "" : m_rows.FirstOrDefault(row => row.MetaId == mark.InstacneId)?.Name ?? MetaTable.Instance.Get<quest_meta.quest_data>(mark.InstacneId)?.Meta_name ?? "";
+        m_sprName.Active = name.Length > 0;
+        if (mark is null || name.Length == 0) return;
+        m_lbName.Text = Label.Escape(name);
+        m_sprName.Width = (int)m_lbName.TextSize.X + NAME_PADDING;
+        m_sprName.Node.LocalPosition = mark.Node.LocalPosition + new Vector3(0, NAME_ABOVE, 0);
+    }
 
     void LoadMapScaleInfo()
     {
@@ -133,6 +150,7 @@ public sealed class WorldMapUI_Mini : Component
         m_mgrIcon.AllDisableMiniMapIcon();
         IEnumerable<MapMark> rows = m_rows.Select(row => new MapMark(eICON_TYPE.None, row.MetaId, row.Pos, Sprite: row.IconPath));
         foreach (MapMark mark in MapMarks.Tasks(m_currentViewZoneId).Concat(rows)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(size);
+        m_mgrIcon.MakeRoom(size);
         m_mgrIcon.SetAreaNames(m_currentViewZoneId, size);
         m_mgrIcon.SetParty(m_currentViewZoneId);
         if (IsHere) m_line.SetAutoMove();

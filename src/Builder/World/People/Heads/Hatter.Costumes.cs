@@ -221,4 +221,33 @@ public sealed partial class Hatter
         mesh.Smooth(cloud, 80);
         mesh.Pop();
     }
+
+    /// <summary>Cress on a band of twigs: thick where it had the sun, and in flower over the brow.</summary>
+    void CressWreath()
+    {
+        const int Sprigs = 26, InFlower = 4;
+        Band(1.520f, 1.548f, C);
+        for (int i = 0; i < Sprigs; i++)
+        {
+            float turn = i * MathF.Tau / Sprigs, lush = .5f + .5f * MathF.Sin(i * 2.4f);
+            var (sin, cos) = MathF.SinCos(turn);
+            var away = new Vector3(cos, 0, sin);
+            var along = new Vector3(-sin, 0, cos);
+            var root = new Vector3(cos * .204f, 1.534f, sin * .208f - .004f);
+            var tip = root + away * (.026f + .014f * lush) + new Vector3(0, .030f + .036f * lush, 0);
+            int part = mesh.Here;
+            mesh.Rod(root, tip, .005f, 3, A * .75f, false);
+            var leaf = new Vector3(.026f, .012f, .026f);
+            mesh.Gem(tip, leaf, A, A * 1.25f, A * 1.1f);
+            mesh.Gem(root + along * .022f + away * .022f, leaf, A * .8f, A * 1.05f, A * .9f);
+            mesh.Gem(root - along * .018f + away * .026f + new Vector3(0, .022f, 0), leaf * .9f, A * .9f, A * 1.15f, A);
+            mesh.Smooth(part, 20);
+            if (i % InFlower != 2)
+                continue;
+            int flower = mesh.Here;
+            mesh.Ball(tip + new Vector3(0, .020f, 0) + away * .010f, new(.020f, .014f, .020f), 0, B);
+            mesh.Ball(tip + new Vector3(0, .032f, 0) + away * .014f, new(.008f), 0, Gold);
+            mesh.Smooth(flower, 60);
+        }
+    }
 }

@@ -23,6 +23,7 @@ public sealed partial class Hatter
         ["nightcap"] = h => h.Nightcap(),
         ["snail"] = h => h.Snail(),
         ["view"] = h => h.HatWithAView(),
+        ["cress"] = h => h.CressWreath(),
     };
 
     Vector3 B => person.Colors["B"];

@@ -1,0 +1,17 @@
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+/// <summary>All places where it is still to come, those where it goes on first.</summary>
+public sealed class FieldPvpListLayer : Page
+{
+    public RowPool<FieldPvpItemData> m_reuseGrid = null!;
+
+    protected override void OnShow()
+    {
+        On<Message.FieldPVPAreaList>(Fill);
+        Fill();
+    }
+
+    void Fill() => m_reuseGrid.Fill((PvpManager.Instance?.getFieldPvpActiveInfos ?? []).Where(item => item.IsValidated()));
+}

@@ -1,0 +1,31 @@
+using Ardo.Commerce;
+using Ardo.Ui;
+using store_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Where collars go up and when, and who is looked for there.</summary>
+public sealed class FieldPvpListPopupUI : UIBase2D
+{
+    public UIToggleGroup m_grpToggle = null!;
+    public FieldPvpListLayer m_listLayer = null!;
+    public FieldPvpWantedLayer m_wantedLayer = null!;
+
+    /// <summary>Nobody goes shopping in the middle of it.</summary>
+    public Button m_btnStore = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.FieldPVPListPopup;
+
+    public override void Initialize()
+    {
+        m_grpToggle.SetPages(m_listLayer, m_wantedLayer);
+        m_btnStore.isEnabled = PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: false) != true;
+    }
+
+    [Bound]
+    void OnClick_HonorStore()
+    {
+        SelfClose();
+        SimpleStoreUI.Show(store_category_e.field_pvp);
+    }
+}

@@ -1,0 +1,16 @@
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+/// <summary>Who is looked for, whoever is worth most first.</summary>
+public sealed class FieldPvpWantedLayer : Page
+{
+    public RowPool<FieldPvpWantedSlot.CellData> m_grid = null!;
+
+    protected override void OnShow()
+    {
+        On<Message.FieldPVPWantedList>(message => m_grid.Fill(message.wantedList.OrderByDescending(cell => cell.Reward)));
+        NetworkManager.Instance?.cq_pkzone_wanted_player_list();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using Ardo.Crafts;
+using Ardo.Data;
+using Ardo.Quests;
+using item_meta;
+using premiumticket_meta;
+using quest_meta;
+using recipe_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What comes of using a thing: what a recipe makes, what a letter asks, what a ticket brings, how much a draught gives.</summary>
+public static class ItemUse
+{
+    const int HEALTH = 20183, ENERGY = 20184, POWER = 54264, EXPERIENCE = 78810, PRACTICE = 78811, MAKES = 78812, ASKS = 78813, BRINGS = 78814,
+        FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128;
+
+    /// <summary>How much something gives, where that is a single number.</summary>
+    public static IEnumerable<ItemFact> FactsOf(Item.Element item)
+    {
+        item_data row = item.AbilityMeta;
+        if (row.Healing_value > 0) yield return Fact(HEALTH, $"+{row.Healing_value:n0}");
+        if (row.Item_type == ItemType_e.EnergyChargePotion) yield return Fact(ENERGY, $"+{row.Energy_value:n0}");
+        if (row.Item_type == ItemType_e.ExpCapSule && row.Extra_value > 0) yield return Fact(EXPERIENCE, $"+{row.Extra_value:n0}");
+        if (CraftOf(row.Extra_type) is { } craft) yield return new(LocalizeText.Translation(PRACTICE, GameDataFunc.GetRecipeTypeString(craft)), $"+{row.Extra_value:n0}");
+        if (row.Equip_type is >= EquipType_e.PlateSlot1 and <= EquipType_e.PlateSlot6)
+            yield return Fact(PLACE, LocalizeText.Translation(FIRST_PLATE + row.Equip_type - EquipType_e.PlateSlot1));
+        if (row is { Start_date.Length: > 0, End_date.Length: > 0 })
+            yield return new(LocalizeText.Translation(UNTIL), $"{Day(row.Start_date)} – {Day(row.End_date)}", IsBad: !ItemManager.IsUsableItem(row));
+        if (item.DbId <= 0 && Held(row) is not 0 and var held) yield return Fact(HAVE, LocalizeText.Translation(held));
+    }
+
+    /// <summary>What needs more words than one line has.</summary>
+    public static IEnumerable<string> LinesOf(item_data row) => row.Item_type switch
+    {
+        ItemType_e.Premiumticket => Under(BRINGS, (MetaTable.Instance.Get<premiumticket_data>(row.Extra_value)?.Premium_Reward_list ?? [])
+            .Select(gift => LocalizeText.Translation(gift.Reward_name_localkey)).Where(name => name.Length > 0).Select(name => $"- {name}")),
+        ItemType_e.recipe when MetaTable.Instance.Get<recipe_data>(row.Extra_value) is { } recipe => Under(MAKES, Products(recipe)),
+        ItemType_e.Scroll when MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } quest =>
+            [.. Under(ASKS, QuestAim.Of(quest, done: false).Select(aim => $"- {aim.What}")), .. Under(BRINGS, BoxContents.Of(quest.Reward_meta_id_basic).Select(thing => $"- {thing}"))],
+        _ => [],
+    };
+
+    /// <summary>The things with their power, and from which skill on one can make them.</summary>
+    static IEnumerable<string> Products(recipe_data recipe)
+    {
+        List<item_data> things = [];
+        MakingPossible.MakeListItemMetaFromRecipe(recipe, things);
+        foreach (item_data thing in things)
+            yield return thing.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate ? $"- {thing.ItemName}  {LocalizeText.Translation(POWER)} {CombatPower.GetBaseCombatPower(thing, 0):n0}" : $"- {thing.ItemName}";
+        string level = LocalizeText.Translation(FROM_LEVEL, GameDataFunc.GetRecipeTypeString(recipe.Type), recipe.Making_level);
+        yield return MakingPossible.GetMakingLevel(recipe.Type) >= recipe.Making_level ? level : $"[E82222]{level}[-]";
+    }
+
+    static IEnumerable<string> Under(int heading, IEnumerable<string> lines)
+    {
+        string[] all = [.. lines];
+        return all.Length == 0 ? [] : [$"\n{LocalizeText.Translation(heading)}", .. all];
+    }
+
+    /// <summary>Which craft a book teaches.</summary>
+    static recipe_type_e? CraftOf(Extra_Type_e kind) => kind switch
+    {
+        Extra_Type_e.CraftExpEquip => recipe_type_e.equip,
+        Extra_Type_e.CraftExpAccessory => recipe_type_e.accessory,
+        Extra_Type_e.CraftExpSkillPlate => recipe_type_e.skillplate,
+        Extra_Type_e.CraftExpPotion => recipe_type_e.potion,
+        Extra_Type_e.CraftExpFood => recipe_type_e.food,
+        _ => null,
+    };
+
+    /// <summary>Whether the player has one like it already, or has had one.</summary>
+    static int Held(item_data row)
+    {
+        bool bag = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(row.Meta_id).Count > 0;
+        bool book = DataManager.Instance.Access<CollectionBook>().GetItemDataByItemMeta(row)?.Find(row.Meta_id)?.bAdded == true;
+        return (bag, book) switch { (true, true) => IN_BOTH, (true, false) => IN_BAG, (false, true) => IN_BOOK, _ => 0 };
+    }
+
+    static ItemFact Fact(int name, string text) => new(LocalizeText.Translation(name), text);
+
+    static string Day(string date) => StringEx.GetDatetime(date).ToString("d MMM", CultureInfo.CurrentCulture);
+}

@@ -1,0 +1,90 @@
+using Ardo.Content;
+using Ardo.Realm;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.World;
+using Ardo.Tests;
+using Ardo.Ui;
+using Ardo.World;
+using Ardo.Combat;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_lobby;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>In the fen somebody turns the collar up, fells another player for buttons, is looked for, and falls.</summary>
+public sealed class CollarRoadTests : FighterPlayer
+{
+    const int WARRIOR = 101, FEN = 21102002;
+
+    /// <summary>An hour in which it is the fen's turn, five minutes before.</summary>
+    static readonly DateTime s_before = new(2026, 12, 28, 13, 40, 0, DateTimeKind.Utc), s_soon = s_before.AddSeconds(255);
+
+    readonly Hours m_clock = new();
+
+    static FieldPVP_Notice? Banner => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_Notice>();
+
+    static FieldPvpListPopupUI? List => Shown<FieldPvpListPopupUI>(eUI_TYPE.FieldPVPListPopup);
+
+    [Fact]
+    public void Buttons_are_won_and_a_head_is_lost()
+    {
+        m_clock.Is(s_before);
+        Character fighter = Begin();
+        // Whoever doesn't answer for so long is gone, and comes again.
+        m_clock.Is(s_soon);
+        Await("the clock", () => TimeManager.ServerTicks >= s_soon.Ticks && UnitManager.Instance?.PC is { p_UnitParts: not null });
+        Await("the way to it", () => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_QuickButton>()?.m_btnFieldPvp.Node.ActiveInTree == true);
+        Press("the collar", () => InGameInfoUI.Current?.m_CharacterState.m_btnPk);
+        Await("it is up", () => UnitManager.Instance?.PC?.p_UnitData.IsPKState == true);
+        using TestClient bert = new(Realm);
+        bert.Login("bert");
+        long id = bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = WARRIOR, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
+        bert.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
+        bert.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        bert.Ask<sa_change_pk_mode>(Id_e.cq_change_pk_mode, new cq_change_pk_mode { Pk_mode = true });
+
+        Await("soon", () => Banner?.m_twRoots[0].ActiveInTree == true);
+        Look("soon");
+        Await("now", () => Banner?.m_twRoots[1].ActiveInTree == true, atMost: 600);
+        // The game's time runs ahead here.
+        Await("now for everybody", () => m_clock.GetUtcNow().UtcDateTime > s_before.AddMinutes(5), atMost: 2000);
+        (Avatar own, Avatar other) = (Of(fighter), Of(Realm.Game.Accounts.FindCharacter(id)!));
+        for (int i = 0; i < 4; i++)
+        {
+            Realm.Game.Do(() => Blows.Harm(own.Zone, other, own, 1_000_000));
+            Realm.Game.Do(() => Revival.Raise(other, other.Place));
+        }
+        Await("buttons", () => Banner?.m_lblCost.Text.StartsWith("20", StringComparison.Ordinal) == true);
+        Look("hunt");
+        Press("who is looked for", () => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_QuickButton>()?.m_btnFieldPvp);
+        Await("the places", () => List?.m_listLayer.m_reuseGrid.Data.Count == 2);
+        Look("places");
+        Press("the wanted", () => List?.m_grpToggle.GetToggle(1));
+        Await("her own name", () => List?.m_wantedLayer.m_grid.Data is [{ Who.Name: "Fighter", Reward: 20 }]);
+        Look("wanted");
+        Press("Escape");
+        Realm.Game.Do(() => Blows.Harm(own.Zone, own, other, 1_000_000));
+        Assert.Equal(10, bert.Expect<sn_pkzone_reward_wanted_point>(Id_e.sn_pkzone_reward_wanted_point).Reserved_wanted_point);
+        Await("she has fallen", () => UnitManager.Instance?.PC?.p_UnitState.IsDead() == true);
+        Look("fallen");
+    }
+
+    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
+
+    protected override void Grow(Character character)
+    {
+        base.Grow(character);
+        character.MoveTo(FEN, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition));
+    }
+
+    Avatar Of(Character character)
+    {
+        Avatar? avatar = null;
+        Realm.Game!.Do(() => avatar = Realm.Game.PlayerOf(character)!.Avatar);
+        return avatar!;
+    }
+}
