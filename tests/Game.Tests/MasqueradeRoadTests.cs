@@ -12,13 +12,13 @@ using minigame_meta;
 namespace Ardo;
 
 /// <summary>Into the pond and out again, and through the quarry as a kettle or a goose.</summary>
-public class MasqueradeRoadTests : FighterPlayer
+public sealed class MasqueradeRoadTests : FighterPlayer
 {
-    int m_minute;
+    readonly Hours m_clock = new();
 
     static MiniGameUI_List? Games => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
 
-    protected Game Played => (Game)Realm.Game!.Get<Runs>().All.Single();
+    Game Played => (Game)Realm.Game!.Get<Runs>().All.Single();
 
     static bool IsTransformed => UnitManager.Instance?.PC?.p_UnitData.IsTransform == true;
 
@@ -34,8 +34,11 @@ public class MasqueradeRoadTests : FighterPlayer
         Await("she swims", () => UnitManager.Instance!.PC!.p_Transform.Position is { X: < -5, Y: > -0.6f and < -0.3f });
         Pass(1);
         Look("pond_swims");
-        Press("Space");
-        Await("she pecks", () => UnitManager.Instance!.PC!.p_UnitState.IsSkill());
+        Await("she pecks", () =>
+        {
+            Press("Space");
+            return Played.Entrants[0].Avatar?.Deed is not null;
+        });
         Look("pond_peck");
         Finish<CrazyDuckGameResultUI>(eUI_TYPE.CrazyDuckGameResult, "pond_result");
     }
@@ -66,17 +69,17 @@ public class MasqueradeRoadTests : FighterPlayer
     {
         Go(31, minigame_type.crazyduck);
         Press("the way out", () => Ui.Node.GetAll<ShortCutMenuButton>(below: true).Find(button => button.Node is { Name: "exit", ActiveInTree: true }));
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonDungeon.Buttons.First().btnObject);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonDungeon?.Buttons.First().btnObject);
         Await("the town, as herself", () => IsIn(AreaType_e.Town) && !IsTransformed);
         Assert.Empty(Realm.Game!.Get<Runs>().All);
     }
 
     /// <summary>Each game has its quarter of the hour.</summary>
-    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = new Minute(m_minute) };
+    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
 
-    protected void Go(int minute, minigame_type kind)
+    void Go(int minute, minigame_type kind)
     {
-        m_minute = minute;
+        m_clock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(minute));
         Begin();
         PressMenu("the hall", DisplayUIType_e.Dungeon);
         Press("the door to the games", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
@@ -98,12 +101,4 @@ public class MasqueradeRoadTests : FighterPlayer
 
     static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
         && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
-
-    /// <summary>It is so late past the next hour.</summary>
-    sealed class Minute(int minute) : TimeProvider
-    {
-        readonly TimeSpan m_ahead = TimeSpan.FromMinutes(60 + minute - DateTime.UtcNow.Minute);
-
-        public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + m_ahead;
-    }
 }

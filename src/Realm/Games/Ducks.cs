@@ -14,13 +14,13 @@ namespace Ardo.Realm.Games;
 /// </summary>
 public sealed class Ducks(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : Masquerade(server, zone, people, neighbours)
 {
-    private const int Crumb = 30911, GoldenCrumb = 30912, AtFirst = 24, Handful = 6, Most = 36;
+    private const int Crumb = 30911, GoldenCrumb = 30912, AtFirst = 24, Handful = 9, Most = 40;
     private const double Swallow = 0.85, Wide = 15, Thrown = 11, Scattered = 2.2;
 
     /// <summary>After a peck one eats nothing for a moment, and drops nothing for a while.</summary>
     private static readonly TimeSpan s_reels = TimeSpan.FromSeconds(1), s_shaken = TimeSpan.FromSeconds(3);
 
-    private static readonly TimeSpan s_handful = TimeSpan.FromSeconds(5), s_lastMinute = TimeSpan.FromMinutes(1),
+    private static readonly TimeSpan s_handful = TimeSpan.FromSeconds(4), s_lastMinute = TimeSpan.FromMinutes(1),
         s_gone = TimeSpan.FromSeconds(0.3), s_clock = TimeSpan.FromSeconds(1);
 
     /// <summary>The pond lies round the middle of its zone.</summary>
