@@ -46,6 +46,8 @@ sealed class CellarBenchmark : Benchmark
             Tell("a great one against one, off the measure", Math.Abs((alone.Average() / ALONE) - 1), "", QUARTER);
             Tell("a great one against several, off the measure", Math.Abs((together.Average() / TOGETHER) - 1), "", QUARTER);
 
+            Tell("the longest of them", together.Max(), "s");
+
             dungeon_step_data nest = data.Find<dungeon_step_data>(TEAM_STEP)!;
             DungeonRun[] runs = [.. Enumerable.Range(0, TEAMS).Select(i => Begin(game, nest, i % 3, i))];
             List<double> turns = [];

@@ -32,6 +32,27 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_dance_keeps_to_the_bars_of_its_song()
+    {
+        _content.Write("sound/instruments.txt", Instruments);
+        _content.Write("sound/dance.txt", """
+            song waltz tempo=120 beats=3 form=in,round,round volume=.5 dance=7 start_anim=sway arrows=3,5
+            part in C
+              ping : c4:3
+            part round C G
+              group 0 state=Note wait_time=2000
+              group 5 state=Dance funkyfunky_ani=hop
+              ping : c4:6
+            """);
+
+        Assert.True(_content.Build(new SoundStep()), _content.Log);
+
+        string rows = File.ReadAllText(_content.Made("sound/tables/dances@funkyfunky.txt"));
+        Assert.Contains("7 \"bundle/sound/waltz\" ani_speed=1 start_anim=sway", rows);
+        Assert.Contains("(bgm_time=1500 state=Note wait_time=2000 random_amount=3) (bgm_time=4000 state=Dance funkyfunky_ani=hop) (bgm_time=4500 state=Note wait_time=2000 random_amount=5)", rows);
+    }
+
+    [Fact]
     public void A_loop_keeps_every_sample_in_its_file()
     {
         byte[] file = OggFile.Encode([new float[50_000], new float[50_000]], Player.Rate);

@@ -1,8 +1,11 @@
+using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg_skill;
 using skill_meta;
+using spawner_meta;
+using unit_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -61,5 +64,28 @@ public sealed class TrickTests
         (double through, _, Creature struck) = Strike(-2, creature => creature.BeginBlow(SkillType_e.AI_Assult, skill));
         Assert.Equal((share, way), (through, Math.Round(struck.Place.Z)));
         Assert.Equal(way > 0, struck.Skill == 0);
+    }
+
+    [Fact]
+    public void Whom_a_foe_calls_fights_beside_it_and_goes_with_it()
+    {
+        using Journey journey = new();
+        using TestClient anna = journey.Play("Anna").Client;
+        GameServer game = journey.Host.Realm.Game!;
+        spawner_data place = game.Data.Rows<spawner_data>().Values.First(row => game.Data.Find<unit_data>(row.Unit_meta_id)?.UnitType == UnitType_e.Monster);
+        (int Called, bool Fight, int Left) seen = default;
+        game.Do(() =>
+        {
+            Avatar avatar = game.PlayerOf(journey.Find("Anna"))!.Avatar!;
+            Zone zone = avatar.Zone;
+            Creature caller = zone.Put(place.Unit_meta_id, avatar.Place, 1);
+            for (int i = 0; i < 5; i++)
+                Calls.Answer(zone, caller, avatar, place.Meta_id, game.Data);
+            Creature[] helpers = [.. zone.Creatures.Where(Calls.IsCalled)];
+            caller.Hp = 0;
+            zone.Kill(caller);
+            seen = (helpers.Length, Array.TrueForAll(helpers, helper => helper.Enemy == avatar), zone.Creatures.Count(Calls.IsCalled));
+        });
+        Assert.Equal((2, true, 0), seen);
     }
 }

@@ -8,6 +8,8 @@ namespace Ardo.Builder.Sounds;
 /// has parts, "part A Dm G F C", with a chord a bar. A voice is an indented line: instrument, then values (volume= octave=), a colon and its notes.
 /// A note is "a4:1.5" (beats; one without a number), "c4+e4" sounds together, "-" rests, "|" only helps the eye.
 /// Numbers are steps of the bar's chord: "1 3 5 8" are its root, third, fifth and octave, spread evenly over every bar.
+/// A song that is danced to has "dance=", the number of its dance, and lines "group 11 state=Dance …" among the voices: what
+/// is to be done so many beats into the part.
 /// </summary>
 public sealed partial class ScoreFile
 {
@@ -18,6 +20,7 @@ public sealed partial class ScoreFile
     private readonly Dictionary<string, Part> _parts = [];
     private readonly List<(string Voice, int Line)> _loose = [];
     private readonly List<Note> _notes = [];
+    private readonly List<DanceGroup> _groups = [];
     private Dictionary<string, string> _values = [];
     private string[]? _head;
     private double _beat;
@@ -66,7 +69,11 @@ public sealed partial class ScoreFile
             foreach (string name in _values["form"].Split(','))
             {
                 if (!_parts.TryGetValue(name, out Part? part)) throw Error($"there is no part {name}");
-                foreach ((string voice, int line) in part.Voices) PlayVoice(voice, line, length, bar, part.Chords);
+                foreach ((string voice, int line) in part.Voices)
+                {
+                    if (voice.TrimStart().Split(' ', 3) is ["group", var beats, var words]) _groups.Add(new(length + Number(beats) * _beat, words));
+                    else PlayVoice(voice, line, length, bar, part.Chords);
+                }
                 length += part.Chords.Length * bar;
             }
         }
@@ -76,6 +83,8 @@ public sealed partial class ScoreFile
             length = _notes.Max(n => n.Start + n.Length);
         }
         var score = new Score(_head[1], _head[0] == "song", length, [.. _notes], Value(_values, "volume", .7f), Value(_values, "drive", 0));
+        if (_values.ContainsKey("dance")) score = score with { Dance = new(_values, [.. _groups]) };
+        _groups.Clear();
         _parts.Clear();
         _loose.Clear();
         _notes.Clear();

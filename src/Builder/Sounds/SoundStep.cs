@@ -11,7 +11,8 @@ public sealed class SoundStep : Step
     public override void Make(StepFiles files)
     {
         Dictionary<string, Instrument> instruments = InstrumentFile.Read(files.Source("sound/instruments.txt"));
-        IEnumerable<Score> scores = files.In("sound", ".txt").Where(f => Path.GetFileName(f) != "instruments.txt").SelectMany(f => ScoreFile.Read(f, instruments));
+        Score[] scores = [.. files.In("sound", ".txt").Where(f => Path.GetFileName(f) != "instruments.txt").SelectMany(f => ScoreFile.Read(f, instruments))];
+        if (scores.Any(score => score.Dance != null)) files.Write("tables/dances@funkyfunky.txt", Dance.Table(scores));
         // One by one and the longest first, or a single thread ends up with all the songs.
         Parallel.ForEach(Partitioner.Create(scores.OrderByDescending(score => score.Length), EnumerablePartitionerOptions.NoBuffering), score =>
         {

@@ -37,8 +37,12 @@ public sealed class AudioSource : Component
     /// <summary>Anything of it sounds.</summary>
     public bool Playing => Voices > 0;
 
-    /// <summary>Seconds into its own clip.</summary>
-    public float Time => (float)(_own?.Position ?? 0);
+    /// <summary>Seconds into its own clip; what loops keeps to what is really heard, however slow frames are.</summary>
+    public float Time
+    {
+        get => (float)(_own?.Position ?? 0);
+        set => _own?.Seek(value);
+    }
 
     internal int Voices { get; set; }
 

@@ -10,6 +10,14 @@ interface ISoundDevice : IDisposable
 
     void Stop(object sound);
 
+    /// <summary>How many seconds of an endless sound have been heard, where the device can tell.</summary>
+    double? Heard(object sound) => null;
+
+    /// <summary>Lets an endless sound go on from another place.</summary>
+    void Seek(object sound, double seconds)
+    {
+    }
+
     /// <summary>Once a frame.</summary>
     void Update();
 }

@@ -3,6 +3,10 @@ namespace Ardo.Engine;
 /// <summary>One sound that plays. Its time runs with or without a device.</summary>
 sealed class Voice
 {
+    /// <summary>Beyond these seconds it jumps to what is heard; a smaller difference is made up for little by little.</summary>
+    const double Far = 0.25;
+    const double Share = 0.1;
+
     readonly float _scale;
     readonly bool _own;
     readonly int _began = App.Loop.Clock.Frame;
@@ -38,6 +42,8 @@ sealed class Voice
             return;
         if (App.Loop.Clock.Frame > _began)
             Position += App.Loop.Clock.RealDelta * Source.Pitch;
+        if (Loops && _sound != null && device?.Heard(_sound) is { } place)
+            Follow(place);
         if (Position >= Clip.Length - Wait.Slack)
         {
             if (!Loops || Clip.Length <= 0)
@@ -54,6 +60,13 @@ sealed class Voice
         device?.Change(_sound, _volume, _pitch);
     }
 
+    public void Seek(double seconds)
+    {
+        Position = Math.Clamp(seconds, 0, Clip.Length);
+        if (_sound != null)
+            App.System<Sounds>().Device?.Seek(_sound, Position);
+    }
+
     public void Stop()
     {
         if (Over)
@@ -62,5 +75,11 @@ sealed class Voice
         Source.Voices--;
         if (_sound != null)
             App.System<Sounds>().Device?.Stop(_sound);
+    }
+
+    void Follow(double place)
+    {
+        double behind = Math.IEEERemainder(place - Position, Clip.Length);
+        Position = Math.Abs(behind) > Far ? place : Math.Max(0, Position + behind * Share);
     }
 }

@@ -51,6 +51,9 @@ public static class Input
     /// <summary>What is usually printed on a controller's button; none for those that only keys have.</summary>
     public static string? ControllerMarkOf(int button) => s_marks.ElementAtOrDefault(button);
 
+    /// <summary>The key went down in this frame, and no text is being written.</summary>
+    public static bool KeyPressed(string key) => !Writing && Device.Keys.Pressed.Contains(key);
+
     /// <summary>The key went up in this frame, and no text is being written.</summary>
     public static bool KeyReleased(string key) => !Writing && Device.Keys.Released.Contains(key);
 }

@@ -54,6 +54,10 @@ public sealed class SoundOutput : ISoundDevice
             ((Playing)sound).Free();
     }
 
+    double? ISoundDevice.Heard(object sound) => ((Playing)sound).Heard;
+
+    void ISoundDevice.Seek(object sound, double seconds) => ((Playing)sound).Seek((float)seconds);
+
     void ISoundDevice.Update()
     {
         foreach (Playing playing in _playing)
@@ -116,6 +120,12 @@ public sealed class SoundOutput : ISoundDevice
         public abstract void Start();
 
         public abstract void Change(float volume, float pitch);
+
+        public virtual double? Heard => null;
+
+        public virtual void Seek(float seconds)
+        {
+        }
 
         public virtual void Update()
         {
@@ -182,6 +192,10 @@ public sealed class SoundOutput : ISoundDevice
             Raylib.SetMusicVolume(_music, volume);
             Raylib.SetMusicPitch(_music, pitch);
         }
+
+        public override double? Heard => Raylib.GetMusicTimePlayed(_music);
+
+        public override void Seek(float seconds) => Raylib.SeekMusicStream(_music, seconds);
 
         public override void Update() => Raylib.UpdateMusicStream(_music);
 

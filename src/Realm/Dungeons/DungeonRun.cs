@@ -297,6 +297,13 @@ public class DungeonRun : Run
             Say(score.Candidates());
     }
 
+    /// <summary>He is gone, and nobody has sent him home.</summary>
+    protected void Lose(Creature foe)
+    {
+        m_foes.Remove(foe);
+        Zone.Remove(foe, spawner_meta.RemoveType_e.Fade);
+    }
+
     /// <summary>Somebody has been through it to its good end.</summary>
     protected virtual void Clear(Member member) { }
 

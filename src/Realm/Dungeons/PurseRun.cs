@@ -1,5 +1,6 @@
 using ardo_msg_dungeon;
 using dungeon_meta;
+using spawner_meta;
 using unit_meta;
 
 namespace Ardo.Realm.Dungeons;
@@ -12,7 +13,10 @@ internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerabl
 {
     // A usual and a strong one; what the whole reward takes; and how much of the book's health is worth a point.
     private const int Usual = 5, Strong = 15, Whole = 150;
-    private const double BookPage = 0.02, Behind = 100;
+    private const double BookPage = 0.02, Behind = 100, Threshold = 2;
+
+    // The reading room's lamps: how many stand there, and what each is worth whenever it is put out.
+    private const int Lamp = 40711, Lamps = 4, LampWorth = 10;
 
     private static readonly TimeSpan s_more = TimeSpan.FromSeconds(2), s_rain = TimeSpan.FromSeconds(20);
 
@@ -28,7 +32,23 @@ internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerabl
     /// <summary>How much of the reward has been earned.</summary>
     protected override double Share => Math.Min(1, m_points / (double)Whole);
 
+    /// <summary>The way out, for which they make on the last step.</summary>
+    private Place Door => FirstPlace.Of(Zone.Row);
+
     private IEnumerable<int> Small => Enumerable.Range(0, Waves.Count - (IsForGold ? 0 : 1));
+
+    protected override void Begin()
+    {
+        base.Begin();
+        if (IsForGold || Order != 2)
+            return;
+        foreach (spawner_data spot in SpotsOf(Waves[0]).Take(Lamps))
+            Zone.Put(Lamp, new() { X = spot.X, Y = spot.Y, Z = spot.Z }, 0);
+    }
+
+    /// <summary>Every other place of a wave, so that there is room between them.</summary>
+    private IEnumerable<spawner_data> SpotsOf(int wave) => (Server.Data.Find<spawnerList_meta.spawnerList_data>(wave)?.Spawners ?? [])
+        .Select(entry => Server.Data.Find<spawner_data>(entry.Spawner_meta_id)).OfType<spawner_data>().DistinctBy(spot => (spot.X, spot.Z)).Where((_, i) => i % 2 == 0);
 
     protected override void Next() => Call(Small.ElementAt(m_wave++ % Small.Count()));
 
@@ -37,9 +57,29 @@ internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerabl
         // The hall never stands empty.
         if (Foes.Count(foe => !foe.IsDead) < 3)
             Next();
+        if (IsForGold && Order == 3)
+            MakeForTheDoor();
         base.Pass();
         if (Step == Event_Zone_Step_e.Started && Played >= TimeOf(Step) - TimeSpan.FromSeconds(0.1))
             Win();
+    }
+
+    /// <summary>Whoever isn't held up carries his purse out of the hall.</summary>
+    private void MakeForTheDoor()
+    {
+        foreach (Creature foe in Foes.Where(foe => foe is { IsDead: false, Enemy: null }).ToArray())
+        {
+            if (foe.Place.DistanceTo(Door) < Threshold)
+                Lose(foe);
+            else if (foe.Goal is null && Way.First(Zone.Ground, foe.Place, Door) is { } next)
+                Zone.Walk(foe, next, foe.Row.Walk_speed);
+        }
+    }
+
+    protected internal override void Use(Creature thing, Avatar by)
+    {
+        if (Step == Event_Zone_Step_e.Started)
+            Count(LampWorth);
     }
 
     protected internal override void Fall(Unit unit, Unit? by)
@@ -84,7 +124,7 @@ internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerabl
     private int Worth(Creature creature, Unit? by, bool isStrong) => Order switch
     {
         1 => isStrong || !Foes.Any(foe => foe != creature && !foe.IsDead && foe.Row.Meta_id == Where.Step.Spawner_table![1].Unit_meta_id) ? 1 : 0,
-        2 => by is not null && Math.Abs(Math.IEEERemainder(creature.Place.AngleTo(by.Place) - creature.Place.Angle, 360)) > Behind ? 2 : 1,
+        2 when IsForGold => by is not null && Math.Abs(Math.IEEERemainder(creature.Place.AngleTo(by.Place) - creature.Place.Angle, 360)) > Behind ? 2 : 1,
         _ => 1,
     };
 

@@ -17,6 +17,8 @@ public sealed class Games(GameServer server) : IFeature, IMatchPlace
         [minigame_type.racing] = (server, zone, people, neighbours) => new Race(server, zone, people, neighbours),
         [minigame_type.crazyduck] = (server, zone, people, neighbours) => new Ducks(server, zone, people, neighbours),
         [minigame_type.hide_seek] = (server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours),
+        [minigame_type.funkyfunky] = (server, zone, people, neighbours) => new Dance(server, zone, people, neighbours),
+        [minigame_type.pet] = (server, zone, people, neighbours) => new Cakes(server, zone, people, neighbours),
     };
 
     /// <summary>The quarter of each hour that belongs to a game; the others are always on.</summary>

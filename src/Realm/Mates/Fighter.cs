@@ -44,7 +44,9 @@ public sealed class Fighter(GameServer server) : IMind
             mate.WalkTo(refuge);
             return s_thought;
         }
-        Drink(avatar);
+        // Among players nobody drinks, or no fight would end.
+        if (m_foe is not Avatar)
+            Drink(avatar);
         if (HelpsUp(mate))
             return s_thought * 2;
         m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < Sight ? foe : FindFoe(mate);

@@ -102,7 +102,9 @@ public sealed class Rankings : IFeature
     internal rank_data? RowOf(rank_type_e type, rank_second_type_e second) =>
         m_server.Data.Rows<rank_data>().Values.FirstOrDefault(row => row.Rank_type == type && row.Rank_second_type == second);
 
-    internal long PointsOf(Character character, rank_type_e type, rank_second_type_e second) => Find(type, second)?.PointsOf(character, Now) ?? 0;
+    /// <summary>Nothing on the board of another class.</summary>
+    internal long PointsOf(Character character, rank_type_e type, rank_second_type_e second) =>
+        RankKeys.JobOf(second) is not 0 and var job && job != JobOf(character.MetaId) ? 0 : Find(type, second)?.PointsOf(character, Now) ?? 0;
 
     /// <summary>Where somebody stands on a board; 0 for nowhere.</summary>
     internal int RankOf(Character character, rank_type_e type)

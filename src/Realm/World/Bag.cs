@@ -36,7 +36,7 @@ public sealed class Bag(GameServer server) : IFeature
         }
         ResultCode_e? problem =
             row.Use_limit_level > avatar.Character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL
-            : row.Healing_value <= 0 ? ResultCode_e.ITEM_USE
+            : row.Healing_value <= 0 || server.Get<Contests.Duels>().IsFighting(avatar) ? ResultCode_e.ITEM_USE
             : avatar.Hp == avatar.MaxHp ? ResultCode_e.ITEM_USE_MAX_HP
             : !avatar.Recover(server.Now, row.ConsumeCooltime) ? ResultCode_e.ITEM_USE
             : null;

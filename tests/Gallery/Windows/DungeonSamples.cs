@@ -39,6 +39,12 @@ static class DungeonSamples
         }),
         ("DungeonDarklair", (ui, _) => Play(ui, eUI_TYPE.DungeonDarklair, 361)),
         ("DungeonBossNotice", (ui, _) => ui.Open<DungeonBossNoticeUI, string>(eUI_TYPE.DungeonBossNotice, "The Plumber")),
+        ("DungeonSchedule", (ui, _) =>
+        {
+            long hour = TimeSpan.TicksPerHour, next = (TimeManager.ServerTicks / hour * hour) + hour;
+            MiniGameManager.Instance.SetEventDungeonScheduleInfo([Open(373, next, 30), Open(383, next + (hour / 2), 30), Open(384, next, 10)], []);
+            ui.Open(eUI_TYPE.DungeonUI_OpenSchedule);
+        }),
         ("DungeonOption", (ui, _) => ui.Open(eUI_TYPE.DungeonOption)),
         ("DungeonResult", (ui, _) => End(ui, 341, isSuccess: true)),
         ("DungeonResult.Alone", (ui, _) => End(ui, 311, isSuccess: true)),
@@ -50,6 +56,11 @@ static class DungeonSamples
         ("DarklairBoxes", (ui, _) => Boxes(ui, new() { Reward_meta_ids = [1001, 1002, 1003, 1004, 1005] })),
         ("DarklairBoxes.Open", (ui, _) => Boxes(ui, new() { Reward_meta_ids = [1001, 1002, 1003, 1004, 1005], Normal_reward_meta_id = 1004 })),
     ];
+
+    static active_info Open(int dungeon, long from, int minutes) => new()
+    {
+        Event_zone_meta_id = MetaTable.Instance.Get<dungeon_step_data>(MetaTable.Instance.Get<dungeon_data>(dungeon)!.Step_meta_ids![0])!.Zone_meta_id, Zone_ex_meta_id = dungeon, Open_time = from, Close_time = from + TimeSpan.FromMinutes(minutes).Ticks,
+    };
 
     static void Hall(UIManager ui, DungeonType_e type)
     {

@@ -20,6 +20,11 @@ static class RankingSamples
         ("Ranking.Earned", (ui, _) => Board(ui, rank_type_e.level, rank_second_type_e.JOB_ALL, 0)),
         ("Ranking.OtherClass", (ui, _) => Board(ui, rank_type_e.power, rank_second_type_e.JOB_SORCERESS, 0)),
         ("RankingSeasonPopup", (ui, _) => Season(ui, 0)),
+        ("SeasonTotalRank", (ui, _) =>
+        {
+            Rank();
+            ui.Open<SeasonTotalRankingUI, UIEmptyParam>(eUI_TYPE.SeasonTotalRank, new());
+        }),
         ("RankingSeasonPopup.Board", (ui, _) => Season(ui, 1)),
     ];
 

@@ -16,6 +16,8 @@ public static class Implements
             case "boost": Playthings.Boost(mesh, bones); break;
             case "parcel": Playthings.Parcel(mesh, bones); break;
             case "dancespot": Games.DanceSpot(mesh, bones, new Palette().Color(line.Setting("color"))); break;
+            case "cake": Cakes.Tray(mesh, bones, line); break;
+            case "cakedoor": Cakes.Door(mesh, bones, line); break;
             case "hider": Games.Hider(mesh, bones, line); break;
             case "crumb": Games.Crumb(mesh, bones, line); break;
             case "camp": Fortress.Camp(mesh, line); break;

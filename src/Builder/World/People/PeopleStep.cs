@@ -14,12 +14,12 @@ public sealed class PeopleStep : Step
 
     public override string Name => "people";
 
-    public override IReadOnlyList<string> Sources => ["world/people.txt", "world/hair.txt", "world/clothes.txt", "world/gear.txt", "world/clips.txt"];
+    public override IReadOnlyList<string> Sources => ["world/people.txt", "world/hair.txt", "world/clothes.txt", "world/gear.txt", "world/clips.txt", "world/dances.txt"];
 
     public override void Make(StepFiles files)
     {
         var wardrobe = new Wardrobe(files.Source("world"));
-        var clips = new ClipBook(files.Source("world/clips.txt"));
+        var clips = new ClipBook(files.Source("world/clips.txt"), files.Source("world/dances.txt"));
         var work = new List<Action>();
         foreach (var group in wardrobe.Classes.Append(wardrobe.Common))
         {

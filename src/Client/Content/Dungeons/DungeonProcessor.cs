@@ -115,6 +115,7 @@ public abstract class DungeonProcessor : RunProcessor
         dungeonData.BossEventInstantID = bossInstantId;
         boss.p_UnitParts?.Node.Active = true;
         boss.p_UnitState.ChangeState(UnitState.eSTATE.Spawn);
+        StartRoutine(coLookAt(boss));
         return true;
     }
 
@@ -152,6 +153,17 @@ public abstract class DungeonProcessor : RunProcessor
         (playerView, camera) = (stage?.Put(1, null, ResultStage.IDLE), stage?.Camera);
         m_playerview = playerView;
         playerView?.Node.Active = false;
+    }
+
+    /// <summary>Turns the view to him as long as his entrance lasts; a scene of its own has its own cameras.</summary>
+    IEnumerator coLookAt(UnitController boss)
+    {
+        while (dungeonData.BossEventInstantID != 0 && boss.Live() is not null)
+        {
+            if (CameraHandler.Instance is { isPlayCutScene: false } view && view.CurFollowTargetCam?.LockOnTarget != boss.Node)
+                view.SetLockOnTarget(boss.Node, rotateX: false, isProlouge: false);
+            yield return null;
+        }
     }
 
     void OnFinishBossEvent()

@@ -9,9 +9,9 @@ public sealed record GameKind : RunKind
     static readonly Dictionary<minigame_type, GameKind> s_rows = new()
     {
         [minigame_type.racing] = Game(eUI_TYPE.RacingGameBoard, eUI_TYPE.RacingGameResult) with { Play = By<RacingGameProcessor> },
-        [minigame_type.funkyfunky] = Game(eUI_TYPE.FunkyFunkyGameBoard, eUI_TYPE.FunkyFunkyGameResult),
+        [minigame_type.funkyfunky] = Game(eUI_TYPE.FunkyFunkyGameBoard, eUI_TYPE.FunkyFunkyGameResult) with { Play = By<FunkyFunkyGameProcessor> },
         [minigame_type.crazyduck] = Game(eUI_TYPE.CrazyDuckGameBoard, eUI_TYPE.CrazyDuckGameResult) with { Play = By<CrazyDuckGameProcessor> },
-        [minigame_type.pet] = Game(eUI_TYPE.DeliveryKingGameBoard, eUI_TYPE.DeliveryKingGameResult),
+        [minigame_type.pet] = Game(eUI_TYPE.DeliveryKingGameBoard, eUI_TYPE.DeliveryKingGameResult) with { Play = By<DeliveryKingGameProcessor> },
         [minigame_type.hide_seek] = Game(eUI_TYPE.HideAndSeekGameBoard, eUI_TYPE.HideAndSeekGameResult) with { Play = By<HideAndSeekGameProcessor> },
     };
 

@@ -1,0 +1,69 @@
+using Ardo.World;
+using ardo_msg_minigame;
+using minigame_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Cakes for the whole town: who has delivered how much, alone and together.</summary>
+public sealed class DeliveryKingGameProcessor : MiniGameProcessor
+{
+    /// <summary>The player comes first.</summary>
+    List<DeliveryKingUserData> m_userList = [];
+
+    public int m_nPlayTime { get; private set; }
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        // Trays and doors are known by their signs.
+        MiniGameManager.Instance.IsActiveGimmickIcon = true;
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        m_userList = [];
+    }
+
+    /// <summary>What is used and who is helped up is up to the attack key; the pet has its own.</summary>
+    public override bool OnKey(int button) => DeliveryKingGameBoardUI.Current?.OnKey(button) ?? true;
+
+    /// <summary>Whoever was there before keeps what he has earned.</summary>
+    public override void SetMemberInfos(sn_minigame_member_infos infos)
+    {
+        List<DeliveryKingUserData> before = m_userList;
+        int own = UnitManager.Instance?.PC?.p_UnitData.InstantID ?? 0;
+        m_userList = [.. (infos.Member_infos ?? []).Select(member => member.Unit_id).Where(id => id != own).Prepend(own).Select(id => before.Find(user => user.nInstanceId == id) ?? new(id))];
+    }
+
+    public override void SetMemberRankInfo(sn_minigame_rank_infos infos)
+    {
+        int total = 0;
+        foreach (minigame_player_rank_info info in infos.Rank_infos ?? [])
+        {
+            if (m_userList.Find(user => user.nInstanceId == info.Unit_id) is not { } user) continue;
+            (user.nScore, user.nRank) = (info.Point, info.Rank);
+            total += info.Point;
+        }
+        if (infos.Rank_infos?.Find(info => UnitManager.Instance?.IsPc(info.Unit_id) == true) is { } own) MessageSender.Instance.DeliveryKingUpdateData(total, own.Point);
+    }
+
+    public override void Started(sn_minigame_state state)
+    {
+        m_nPlayTime = state.Play_time_ms;
+        base.Started(state);
+    }
+
+    /// <summary>The board's clock begins anew from what the server says.</summary>
+    public override void UpdateStartedData(sn_minigame_state state)
+    {
+        m_nPlayTime = state.Play_time_ms;
+        base.UpdateStartedData(state);
+    }
+
+    public override void SetMinigameComplete(sn_minigame_complete complete)
+    {
+        base.SetMinigameComplete(complete);
+        ShowResult(new DeliveryKingGameResultUI.DeliveryKingameResultParam(m_userList));
+    }
+}

@@ -1,0 +1,79 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using item_meta;
+using itempath_meta;
+using minigame_meta;
+using reward_meta;
+
+namespace Ardo.Content;
+
+/// <summary>What all have delivered together, what that brings, and who carried how much.</summary>
+public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGameResultUI.DeliveryKingameResultParam>
+{
+    /// <summary>By the step of the reward.</summary>
+    static readonly string[] s_grades = ["icon_grade_b", "icon_grade_a", "icon_grade_s"];
+
+    public Sprite m_sprGrade = null!;
+    public Label m_lbTeamScore = null!, m_lbTotalReward = null!;
+    public Button m_btnExit = null!;
+    public List<DeliveryKingUser> m_userList = [];
+
+    bool m_bLeaves;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DeliveryKingGameResult;
+
+    public override void Initialize() => On(m_btnExit.Clicked, onClickExit);
+
+    public void Set(DeliveryKingameResultParam param)
+    {
+        m_bLeaves = false;
+        for (int i = 0; i < m_userList.Count; i++) m_userList[i].Set(param.userList.ElementAtOrDefault(i));
+        int total = param.userList.Sum(user => user.nScore);
+        m_lbTeamScore.Text = $"{total:n0}";
+        List<minireward> rewards = DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards ?? [];
+        int step = rewards.FindIndex(reward => total >= reward.Min_value && total <= reward.Max_value);
+        if (step < 0) return;
+        m_lbTotalReward.Text = $"{MetaTable.Instance.Get<reward_data>(rewards[step].Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()?.Value ?? 0:n0}";
+        m_sprGrade.SpriteName = s_grades.ElementAtOrDefault(step) ?? "";
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        onClickExit();
+        return eBACK_TYPE.FALSE;
+    }
+
+    /// <summary>At once, and once.</summary>
+    void onClickExit()
+    {
+        if (m_bLeaves) return;
+        m_bLeaves = true;
+        MiniGameManager.Instance.LeaveMiniGame();
+    }
+
+    public sealed record DeliveryKingameResultParam(List<DeliveryKingUserData> userList);
+
+    /// <summary>Somebody's row, with the picture of his pet.</summary>
+    public sealed class DeliveryKingUser
+    {
+        public Node m_objRow = null!;
+        public TextureWidget texIcon = null!;
+        public Label userName = null!, userScore = null!;
+
+        public int nInstanceId { get; private set; }
+
+        public void Set(DeliveryKingUserData? user)
+        {
+            m_objRow.Active = user is not null;
+            if (user is null) return;
+            nInstanceId = user.nInstanceId;
+            userName.Text = Label.Escape(UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData.UnitName ?? "");
+            userScore.Text = $"{user.nScore:n0}";
+            string? icon = MetaTable.Instance.Get<itempath_data>(MetaTable.Instance.Get<item_data>(user.nPetItemMetaId)?.Itempath_meta_id ?? 0)?.Path_infos?.FirstOrDefault()?.Icon_path;
+            texIcon.Active = !string.IsNullOrEmpty(icon);
+            if (texIcon.Active) texIcon.Texture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_ITEM_PATH + icon, bErrorLog: true);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Wire;
+using Ardo.World;
+using item_meta;
+using pet_meta;
+using skill_meta;
+
+namespace Ardo.Content;
+
+/// <summary>What the player's pet can do for a carrier: dogs one thing, cats another.</summary>
+public sealed class HUDDeliveryKingSkillSlot : HUDCoolTimeSlot
+{
+    const int DOG = 11900001, CAT = 11900002;
+
+    static PCController? Pc => UnitManager.Instance?.PC;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Show(GetSkillMeta(), strSwapEffect: null);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        m_pMetaData = null;
+    }
+
+    public override void OnPressButton(bool bPress)
+    {
+        if (bPress && m_pMetaData is { } skill) InputManager.Instance?.InputMiniGameSkill(skill.Meta_id);
+    }
+
+    protected override bool GetUpdateBuffState() => m_pMetaData is { } skill && Pc is { } pc && pc.p_UnitState.IsSkillChangePossible(skill);
+
+    protected override skill_data? GetSkillMeta()
+    {
+        pet_data? pet = MetaTable.Instance.Get<pet_data>(Pc?.p_UnitData[SyncVar.PC_PET_META_ID] ?? 0);
+        return MetaTable.Instance.Get<item_data>(pet?.Item_meta_link ?? 0)?.Item_type switch
+        {
+            ItemType_e.PetDog => MetaTable.Instance.Get<skill_data>(DOG),
+            ItemType_e.PetCat => MetaTable.Instance.Get<skill_data>(CAT),
+            _ => null,
+        };
+    }
+}

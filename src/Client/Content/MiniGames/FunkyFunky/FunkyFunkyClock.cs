@@ -1,0 +1,34 @@
+using Ardo.Options;
+
+namespace Ardo.Content;
+
+/// <summary>How much of the song one has heard, in milliseconds. While it doesn't play, time goes by itself.</summary>
+sealed class FunkyFunkyClock
+{
+    float m_fTime;
+
+    /// <summary>What is danced to; no other music counts.</summary>
+    public string Song { get; set; } = "";
+
+    public float Now
+    {
+        get
+        {
+            if (Music is { } music) m_fTime = music.Time * 1000;
+            return m_fTime;
+        }
+    }
+
+    AudioSource? Music => SoundManager.Instance is { } sound && sound.IsMainAudioPlaying() && !sound.IsChangeMainAudio(Song) ? sound.GetMainAudio() : null;
+
+    public void Pass()
+    {
+        if (Music is null) m_fTime += Clock.Delta * 1000;
+    }
+
+    public void Set(float time)
+    {
+        m_fTime = time;
+        Music?.Time = time / 1000;
+    }
+}

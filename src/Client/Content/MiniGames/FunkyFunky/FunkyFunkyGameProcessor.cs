@@ -1,0 +1,240 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_minigame;
+using funkyfunky_meta;
+using minigame_meta;
+
+namespace Ardo.Content;
+
+/// <summary>
+/// The dance under the lantern tree. Rounds of arrows and dances follow each other along a song, by what one hears of it; each
+/// player's own game judges his rounds, and the server counts.
+/// </summary>
+public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
+{
+    const string CAMERA_PATH = "bundle/cammove/funkyfunkycam/funkyfunkycam", FLOOR_PATH = "bundle/minigame/dancefloor";
+    const int NOT_READY = 20108, NOT_READY_TEXT = 23258;
+    const float SOUND_VOLUME = 0.6f;
+
+    /// <summary>Whoever comes back later than this finds the song where the others are.</summary>
+    const int LATE = 3000;
+
+    /// <summary>Seconds after which it begins without music.</summary>
+    const float SILENCE = 5;
+
+    readonly FunkyFunkyClock m_clock = new();
+
+    sn_minigame_funkyfunky_init_info? m_funkyInfo;
+    funkyfunky_data? m_funckyMeta;
+    noteGroup? m_nowNoteGroup;
+    FunkyFunkyEye? m_stage;
+    FunkyFunkyFloor? m_floor;
+    Routine? m_coMainLogic;
+    sn_minigame_complete? m_completePacket;
+    List<FunkyFunkyUser> m_listUser = [];
+    string m_strNote = "";
+    bool m_bSend;
+    Label? m_lbTime;
+
+    /// <summary>Names over people turn to it while it shows them.</summary>
+    public Camera? FunkyFunkyCamera => m_stage.Live()?.Node.Get<Camera>();
+
+    /// <summary>Milliseconds since the present step began, by what is heard.</summary>
+    public float GroupTime => m_clock.Now - (m_nowNoteGroup?.Bgm_time ?? 0);
+
+    static ConfigManager.FunkyFunky Config => ConfigManager.Instance.config.minigame.funkyfunky;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        On<Message.LoadCompleteOtherPC>(message => OnLoadCompleteOtherPC(message.nInstanceID));
+    }
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        MiniGameInfoUI.Current?.MoveStick.SetBlockMove(true);
+        MessageSender.Instance.GameUpdateFunkyFunky();
+        MessageSender.Instance.FunkyFunkyNote(null!, 0, false);
+        m_floor = RuntimeObjectManager.Instance?.Instantiate<Node>(FLOOR_PATH, usePatch: true)?.Get<FunkyFunkyFloor>();
+        m_floor?.Begin();
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        ResetCamera();
+        m_floor.Live()?.Node.Destroy();
+        SoundManager.Instance?.SetAudioStop(false);
+        SoundManager.Instance?.StopMainAudio(MainAudioType.Event);
+        m_listUser = [];
+        (m_funkyInfo, m_funckyMeta, m_nowNoteGroup) = (null, null, null);
+    }
+
+    /// <summary>Nobody walks, fights or sits while he dances; the board has its own keys.</summary>
+    public override bool OnKey(int button) => true;
+
+    public void SetFunky(sn_minigame_funkyfunky_init_info info)
+    {
+        (m_funkyInfo, m_funckyMeta) = (info, MetaTable.Instance.Get<funkyfunky_data>(info.Funkyfunky_meta_id));
+        foreach (FunkyFunkyUser user in m_listUser) LoadAnimation(user);
+    }
+
+    public override void PlayTime(int playTimeMs, Label? label, string? format = null, bool bPlayStart = true)
+    {
+        m_lbTime = label;
+        base.PlayTime(playTimeMs, label, format, bPlayStart);
+    }
+
+    /// <summary>No numbers here: the eye goes round the dancers, and the town's music goes.</summary>
+    public override void CountDown(float time)
+    {
+        SetCamera();
+        SoundManager.Instance?.StopMainAudio();
+    }
+
+    public override void Started(sn_minigame_state state)
+    {
+        if (m_funckyMeta is not { } dance || m_funkyInfo is null)
+        {
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneBigButton, LocalizeText.Translation(NOT_READY), LocalizeText.Translation(NOT_READY_TEXT), MiniGameManager.Instance.LeaveMiniGame));
+            return;
+        }
+        base.Started(state);
+        // Whoever comes back into it has heard no countdown.
+        SetCamera();
+        MessageSender.Instance.FunkyFunkyRunTime();
+        SoundManager.Instance?.SetAudioStop(false);
+        // Before all other music: what a quest or a foe would play has another beat.
+        m_clock.Song = Path.GetFileName(dance.Bgm ?? "");
+        SoundManager.Instance?.PlayMainAudio(dance.Bgm ?? "", MainAudioType.Event, usePatch: true);
+        m_coMainLogic = StartRoutine(coMainLogic(dance, state.Play_time_ms));
+    }
+
+    /// <summary>A second start would ask for each round twice.</summary>
+    public override void UpdateStartedData(sn_minigame_state state)
+    {
+        base.UpdateStartedData(state);
+        if (m_coMainLogic is null) Started(state);
+    }
+
+    /// <summary>It is left from its result, which waits for the end of the song. Whoever comes back after the song has none.</summary>
+    public override void Ended(sn_minigame_state state)
+    {
+        if (m_coMainLogic is null) MiniGameManager.Instance.OnLeaveMinigame();
+    }
+
+    public override void SetMinigameComplete(sn_minigame_complete complete) => m_completePacket = complete;
+
+    /// <summary>The round is over, by the beat or by its time: whichever is first counts.</summary>
+    public void SendNoteResult(string strNotes, MiniPointType_e funkyScoreState)
+    {
+        if (m_bSend) return;
+        m_bSend = true;
+        MiniPointType_e result = FunkyFunkyRules.Judge(m_strNote, strNotes, funkyScoreState);
+        MessageSender.Instance.FunkyFunkyNoteResult(result);
+        NetworkManager.Instance?.cn_minigame_funkyfunky_point(result);
+        if (m_listUser.Find(user => UnitManager.Instance?.IsPc(user.UnitId) == true) is { } own)
+        {
+            (own.Point, own.bUpdateScore) = (result, true);
+            m_floor.Live()?.Show(own.NotePos, result != MiniPointType_e.bad);
+        }
+        Play(result switch
+        {
+            MiniPointType_e.great => Config.funky_great_sound,
+            MiniPointType_e.good => Config.funky_good_sound,
+            _ => Config.funky_bad_sound,
+        });
+    }
+
+    static void Play(string? sound)
+    {
+        if (!string.IsNullOrEmpty(sound)) SoundManager.Instance?.PlayShot(sound, SOUND_VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+    }
+
+    IEnumerator coMainLogic(funkyfunky_data dance, int playedMs)
+    {
+        for (float waited = 0; SoundManager.Instance is { ChangeCheckAudio: false } && waited < SILENCE; waited += Clock.RealDelta) yield return null;
+        FunkyFunkyTimeline steps = new(dance.NoteGroups ?? []);
+        if (playedMs > LATE)
+        {
+            m_clock.Set(playedMs);
+            steps.Skip(playedMs);
+        }
+        PlayTime((int)m_clock.Now, m_lbTime);
+        Show(dance.NoteGroups?.FirstOrDefault());
+        while (!steps.IsOver)
+        {
+            if (steps.Enter(m_clock.Now) is { } group) Enter(group, steps.Rounds - 1);
+            yield return null;
+            m_clock.Pass();
+        }
+        yield return coEndFunky(dance);
+    }
+
+    void Enter(noteGroup group, int round)
+    {
+        m_nowNoteGroup = group;
+        foreach (FunkyFunkyUser user in m_listUser) user.bUpdateScore = false;
+        switch (group.State)
+        {
+            case state_e.Start:
+                UpdateNotePosition();
+                MessageSender.Instance.FunkyFunkyState(state_e.Start);
+                Show(group);
+                break;
+            case state_e.Note:
+                funkyfunky_note note = m_funkyInfo?.Notes?.ElementAtOrDefault(round) ?? new() { Note = "" };
+                (m_bSend, m_strNote) = (false, note.Note ?? "");
+                MessageSender.Instance.FunkyFunkyNote(note, group.Wait_time, false);
+                Show(group);
+                break;
+            case state_e.Dance or state_e.DanceTime or state_e.SpecialDanceTime:
+                Dance(group);
+                break;
+        }
+    }
+
+    void Show(noteGroup? group)
+    {
+        m_stage.Live()?.Play(group?.Camera_name);
+        Play(group?.Sound_path);
+    }
+
+    IEnumerator coEndFunky(funkyfunky_data dance)
+    {
+        while (!PlayTimeEnd) yield return null;
+        EndInTheDark();
+        ResetCamera();
+        while (m_completePacket is null) yield return null;
+        foreach (minigame_player_rank_info info in m_completePacket.Rank_infos ?? [])
+            m_listUser.Find(user => user.UnitId == info.Unit_id)?.End(info);
+        base.SetMinigameComplete(m_completePacket);
+        m_completePacket.Rank_infos = [.. (m_completePacket.Rank_infos ?? []).OrderBy(info => info.Rank)];
+        ShowResult(new FunkyFunkyResultUI.Param(m_completePacket, dance.Start_anim ?? ""));
+    }
+
+    void SetCamera()
+    {
+        if (m_stage.Live() is not null || RuntimeObjectManager.Instance?.Instantiate<Node>(CAMERA_PATH, usePatch: true) is not { } eye) return;
+        m_stage = eye.Get<FunkyFunkyEye>();
+        eye.GetOrAddComponent<AudioListener>();
+        eye.Get<Camera>()?.Mask = ~Layers.Mask("UI");
+        m_stage?.Play(m_funckyMeta?.NoteGroups?.FirstOrDefault()?.Camera_name);
+        CameraHandler.Instance?.SetActiveCamera(false, FunkyFunkyCamera);
+        UIManager.Instance?.SetCameraDepth(1);
+    }
+
+    void ResetCamera()
+    {
+        if (m_stage.Live() is not { } stage) return;
+        stage.Node.Destroy();
+        m_stage = null;
+        CameraHandler.Instance?.SetActiveCamera(true);
+        UIManager.Instance?.SetCameraDepth(0);
+    }
+}

@@ -1,0 +1,66 @@
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_minigame;
+using minigame_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Who danced how well, with the own figure at its pose, and the way out.</summary>
+public sealed class FunkyFunkyResultUI : UIBase2D, IUIParam<FunkyFunkyResultUI.Param>
+{
+    const int PLACE = 89110;
+
+    /// <summary>Places that have a word of their own.</summary>
+    static readonly int[] s_places = [89107, 89108, 89109];
+
+    public RowPool<minigame_player_rank_info> m_gridRank = null!;
+    public Label m_lbPlace = null!, m_lbTitle = null!;
+    public Button m_btnLeave = null!;
+
+    ResultStage? m_stage;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.FunkyFunkyGameResult;
+
+    public override void Initialize() => On(m_btnLeave.Clicked, OnLeaveDungeon);
+
+    public override void Destroy()
+    {
+        m_stage?.Dispose();
+        m_stage = null;
+    }
+
+    public void Set(Param param)
+    {
+        List<minigame_player_rank_info> ranks = param.completeMinigame.Rank_infos ?? [];
+        m_gridRank.Fill(ranks);
+        foreach (minigame_player_rank_info info in ranks) MessageSender.Instance.GameUpdateUnitStatusInMinigame(info.Unit_id, true);
+        int place = ranks.Find(info => UnitManager.Instance?.IsPc(info.Unit_id) == true)?.Rank ?? 0;
+        m_lbPlace.Text = place <= 0 ? "" : place <= s_places.Length ? LocalizeText.Translation(s_places[place - 1]) : LocalizeText.Translation(PLACE, place);
+        m_lbTitle.Text = DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Title ?? "";
+        ShowFigure(param.animation);
+        string music = ConfigManager.Instance.config.minigame.minigame_sound.result_success;
+        if (music.Length > 0) SoundManager.Instance?.PlayShot(music, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        OnLeaveDungeon();
+        return eBACK_TYPE.FALSE;
+    }
+
+    void ShowFigure(string clip)
+    {
+        m_stage?.Dispose();
+        m_stage = ResultStage.Find();
+        if (m_stage is null) return;
+        PlayerView? own = m_stage.Put(1, null, clip);
+        m_stage.Show();
+        ResultStage.ShowAside(m_stage.Camera, own);
+    }
+
+    void OnLeaveDungeon() => MiniGameManager.Instance.OnLeaveMinigame();
+
+    public sealed record Param(sn_minigame_complete completeMinigame, string animation);
+}

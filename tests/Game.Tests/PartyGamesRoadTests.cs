@@ -1,0 +1,86 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Games;
+using Ardo.Realm.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_msg_matching;
+using minigame_meta;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>An evening off: a dance round the tree, and cakes for the town, from the start to the way home.</summary>
+public sealed class PartyGamesRoadTests : FighterPlayer
+{
+    const int DANCE = 21808002, CAKES = 21808004;
+
+    [Fact]
+    public void A_dance_is_danced_to_its_end()
+    {
+        Character fighter = Begin();
+        // The tests' own time runs ahead of the realm's.
+        Realm.Game!.Do(() => Realm.Game.Data.Find<minigame_data>(802)!.Time_play = 25_000);
+        Game game = Play(fighter, DANCE, (server, zone, people) => new Dance(server, zone, people, []));
+        Await("the arrows", () => Board is { m_objPad.ActiveInTree: true });
+        Look("arrows");
+        foreach (FunkyFunkyNote.eARROW arrow in Board!.m_gridNote.Data.ToArray()) Press(arrow == FunkyFunkyNote.eARROW.LEFT ? "Left" : "Right");
+        Await("the beat", () => Board.m_objTiming.Position.X >= Board.m_objTimimingStart.Position.X);
+        Press("Space");
+        Await("the judgement", () => Board.m_objResult.ActiveInTree);
+        Assert.True(Board.m_listObjResults[2].Active);
+        Look("judged");
+        Await("the result", () => Shown<FunkyFunkyResultUI>(eUI_TYPE.FunkyFunkyGameResult) is { Node.ActiveInTree: true }, atMost: 400);
+        Assert.Equal(8, game.Entrants.Count);
+        Look("result");
+        Press("the way out", () => Shown<FunkyFunkyResultUI>(eUI_TYPE.FunkyFunkyGameResult)?.m_btnLeave);
+        Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    [Fact]
+    public void A_cake_is_taken_and_brought_to_its_door()
+    {
+        Character fighter = Begin();
+        Game game = Play(fighter, CAKES, (server, zone, people) => new Cakes(server, zone, people, []));
+        Await("the start", () => game.Step == ardo_define.Event_Zone_Step_e.Started && InputManager.Instance is { bInputBlock: false });
+        Look("board");
+        GoAndUse("bun", 941);
+        Await("a bun in the hand", () => Kitchen.m_cakeInfos[0].CakeCount == 1);
+        GoAndUse("door", 951);
+        Await("its points", () => Kitchen.m_lbMyScore.Text == "5" && Kitchen.m_cakeInfos[0].CakeCount == 0);
+        Realm.Game!.Do(game.End);
+        Await("the result", () => Shown<DeliveryKingGameResultUI>(eUI_TYPE.DeliveryKingGameResult) is { Node.ActiveInTree: true });
+        Look("result");
+        Press("the way out", () => Shown<DeliveryKingGameResultUI>(eUI_TYPE.DeliveryKingGameResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    static FunkyFunkyGameBoardUI? Board => Shown<FunkyFunkyGameBoardUI>(eUI_TYPE.FunkyFunkyGameBoard);
+
+    static DeliveryKingGameBoardUI Kitchen => DeliveryKingGameBoardUI.Current!;
+
+    Game Play(Character who, int zone, Func<GameServer, zone_data, List<Character>, Game> make)
+    {
+        Game? game = null;
+        Realm.Game!.Do(() =>
+        {
+            game = make(Realm.Game, Realm.Game.Data.Find<zone_data>(zone)!, [who]);
+            Realm.Game.PlayerOf(who)!.Send(new sn_matching_gamestart { Zone_meta_id = zone, Zonechannel_id = game.Zone.Channel });
+        });
+        Await("the game's ground", () => IsIn(AreaType_e.MiniGame));
+        return game!;
+    }
+
+    /// <summary>As after a tap on it: the character walks there and goes to work.</summary>
+    void GoAndUse(string what, int gimmick)
+    {
+        GimmickController? Thing() => UnitManager.Instance?.Units.OfType<GimmickController>().FirstOrDefault(thing => thing.p_UnitData.UnitMetaData.Unit_ex_meta_id == gimmick && thing.IsActive);
+        Await(what, () => Thing() is not null);
+        Auto.AutoPlayManager.Instance.PlayAuto(new Auto.ApproachContollerData(Thing()!), bForceStart: false);
+    }
+
+    static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
+}

@@ -1,0 +1,52 @@
+using Ardo.Realm.Games;
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_minigame;
+using minigame_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>The dance: the realm deals the arrows, and believes a round once, and not before its beat.</summary>
+public sealed class DanceTests : IDisposable
+{
+    private readonly Journey m_journey = PartyGames.Open();
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void A_round_counts_once_and_only_about_its_beat()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Dance dance = PartyGames.Begin(m_journey, PartyGames.Floor, (server, zone, people) => new Dance(server, zone, people, []), anna);
+        sn_minigame_funkyfunky_init_info info = anna.Expect<sn_minigame_funkyfunky_init_info>(Id_e.sn_minigame_funkyfunky_init_info);
+        Assert.Equal([3, 5], info.Notes!.Select(note => note.Note!.Length));
+        Assert.All(info.Notes!, note => Assert.All(note.Note!, side => Assert.Contains(side, "lr")));
+
+        Say(MiniPointType_e.great); // before any round
+        m_journey.Pass(6.5);
+        Say(MiniPointType_e.great);
+        Say(MiniPointType_e.great);
+        m_journey.Pass(0.5);
+        Assert.Equal(10, Points());
+
+        m_journey.Pass(5); // the second round has begun, its beat is far
+        Say(MiniPointType_e.great);
+        Assert.Equal(10, Points());
+        m_journey.Pass(4);
+        Say(MiniPointType_e.good);
+        m_journey.Pass(0.5);
+        Assert.Equal(16, Points());
+
+        m_journey.Pass(10);
+        Assert.Equal([(16, 1)], anna.Expect<sn_minigame_complete>(Id_e.sn_minigame_complete).Rank_infos!.Select(rank => (rank.Point, rank.Rank)));
+
+        void Say(MiniPointType_e point)
+        {
+            anna.Tell(Id_e.cn_minigame_funkyfunky_point, new cn_minigame_funkyfunky_point { Point_type = (int)point });
+            m_journey.Pass(0.05);
+        }
+
+        int Points() => dance.Entrants.Single().Points;
+    }
+}
