@@ -10,7 +10,7 @@ public sealed class UnitsStep : Step
 
     public override string Name => "units";
 
-    public override IReadOnlyList<string> Sources => ["world"];
+    public override IReadOnlyList<string> Sources => ["world/townspeople.txt", "world/wild.txt", "world/companions.txt", "world/implements.txt", .. Wardrobe.Sources];
 
     public override void Make(StepFiles files)
     {
