@@ -60,7 +60,7 @@ public abstract class Game : Run
     /// <summary>Somebody gets a body in it, before any game shows him.</summary>
     protected virtual void Equip(Entrant entrant) { }
 
-    /// <summary>The place that counts for him; whoever hasn't reached a goal may have none.</summary>
+    /// <summary>The place that counts for him; whoever hasn't reached a goal may have none, and where sides win several are first.</summary>
     protected virtual int PlaceOf(Entrant entrant, int place) => place;
 
     /// <summary>The row of the reward that somebody has earned; 0 for none.</summary>
