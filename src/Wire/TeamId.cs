@@ -24,6 +24,9 @@ public readonly record struct TeamId(long Value)
     /// <summary>Fights everybody who has it, too.</summary>
     public static long Everybody => PK;
 
+    /// <summary>Whether both are of one side, whatever else each of them fights.</summary>
+    public bool IsSameSide(TeamId other) => Value == other.Value || (Team != 0 && Team == other.Team);
+
     /// <summary>Whether this unit fights another one of that team and kind.</summary>
     public bool IsEnemy(TeamId other, UnitType_e type)
     {

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using ardo_msg_guild;
 using dungeon_meta;
@@ -10,6 +11,9 @@ namespace Ardo.Guilds;
 public sealed partial class GuildManager
 {
     const int IS_OPEN = 23352;
+    const float RAID_LOOK = 30;
+
+    Routine? m_coRaidMenu;
 
     List<guild_raid_room_info> m_listRoomInfos = [];
 
@@ -19,7 +23,16 @@ public sealed partial class GuildManager
     public static IEnumerable<dungeon_data> ListRaidDungeonMeta =>
         MetaTable.Instance.All<dungeon_data>().Where(row => row.Type == DungeonType_e.GuildDungeonRaid && ArdoEx.CheckMilestone(row, bChkStep: false));
 
-    public void SetRaidRoomInfos(List<guild_raid_room_info>? rooms, Dictionary<int, int>? cleared) => (m_listRoomInfos, m_dicRaidClear) = (rooms ?? [], cleared ?? []);
+    /// <summary>Somewhere in the cellar everybody may go in now.</summary>
+    public bool IsRaidOpen => ListRaidDungeonMeta.Any(row => !IsLock(guild_meta.GuildUnlockType_e.Nest, row.Meta_id) && (row.Step_meta_ids ?? []).Take(GetClearedSteps(row.Meta_id) + 1)
+        .Any(step => GetRaidRoomInfo(MetaTable.Instance.Get<dungeon_step_data>(step)?.Zone_meta_id ?? 0) is { Guild_raid_state: guild_raid_state_e.OPEN } room
+            && TimeManager.GetRemainTimeSpan(new DateTime(room.Start_time).AddMilliseconds(row.Time_play)) > TimeSpan.Zero));
+
+    public void SetRaidRoomInfos(List<guild_raid_room_info>? rooms, Dictionary<int, int>? cleared)
+    {
+        (m_listRoomInfos, m_dicRaidClear) = (rooms ?? [], cleared ?? []);
+        CheckAndSendGuildRaidMenu();
+    }
 
     /// <summary>How many steps the guild has swept.</summary>
     public int GetClearedSteps(int dungeonMetaId) => m_dicRaidClear.TryGetValue(dungeonMetaId, out int last) ? last + 1 : 0;
@@ -36,7 +49,16 @@ public sealed partial class GuildManager
         if (at < 0) m_listRoomInfos.Add(room);
         else m_listRoomInfos[at] = room;
         if (room.Guild_raid_state == guild_raid_state_e.CLEAR) MarkCleared(room.Zone_meta_id);
+        CheckAndSendGuildRaidMenu();
         if (opens && MetaTable.Instance.Get<zone_data>(room.Zone_meta_id) is { } zone) AddChatMessage($"{zone.ZoneName} {LocalizeText.Translation(IS_OPEN)}");
+    }
+
+    /// <summary>Nobody says when the time of a step is over.</summary>
+    void CheckAndSendGuildRaidMenu()
+    {
+        m_coRaidMenu?.Stop();
+        m_coRaidMenu = IsRaidOpen ? After(RAID_LOOK, CheckAndSendGuildRaidMenu) : null;
+        InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILD_RAID);
     }
 
     /// <summary>The next step opens for those who look at the list just then.</summary>

@@ -1,9 +1,14 @@
+using Ardo.Data;
+using Ardo.Wire;
+using Ardo.World;
+using ardo_msg_guild;
+
 namespace Ardo.Guilds;
 
 // The two sides of the war that is being fought, and the flags between them.
 public sealed partial class GuildManager
 {
-    const int FLAG_PICTURES = 5;
+    const int FLAG_PICTURES = 5, BLUE_NAME = 23318, RED_NAME = 23319, LEADS = 23323;
 
     public long BlueTeamID { get; set; }
 
@@ -19,6 +24,37 @@ public sealed partial class GuildManager
     /// <summary>The side of a guild in the present war.</summary>
     public bool IsBlueTeam(long lGuildDbId) =>
         BattleSlotInfo is { } slot && (lGuildDbId == slot.Other_guild_info?.Db_id) == slot.Other_is_blue_team;
+
+    /// <summary>Whether the blue side holds what has this team. Only the id of the player's own one is known for sure.</summary>
+    public bool IsBlueHolder(long teamId) => BattleSlotInfo?.Other_is_blue_team == true ? !new TeamId(teamId).IsSameSide(new(RedTeamID)) : new TeamId(teamId).IsSameSide(new(BlueTeamID));
+
+    /// <summary>Somebody's name in the colour of his side.</summary>
+    public static string GetTeamText(bool isBlue, string name) => LocalizeText.Translation(isBlue ? BLUE_NAME : RED_NAME, Label.Escape(name));
+
+    /// <summary>How the war stands, also for whoever looks at the guild's page in the middle of it.</summary>
+    public void UpdateScore(sn_guildwar_freeforall_update notice)
+    {
+        if (BattleSlotInfo is not { } slot) return;
+        bool isBlue = !slot.Other_is_blue_team;
+        (slot.Our_guild_point, slot.Other_guild_point) = isBlue ? (notice.Blue_guild_point, notice.Red_guild_point) : (notice.Red_guild_point, notice.Blue_guild_point);
+        (slot.Our_guild_entry_count, slot.Other_guild_entry_count) = isBlue ? (notice.Blue_guild_entry_count, notice.Red_guild_entry_count) : (notice.Red_guild_entry_count, notice.Blue_guild_entry_count);
+    }
+
+    /// <summary>The map crowns them; whoever comes new is called out once the war has begun.</summary>
+    public void ChangeLeader(sn_guildwar_leader_info notice)
+    {
+        (int blue, int red) = (BlueTeamLeaderUnitId, RedTeamLeaderUnitId);
+        (BlueTeamLeaderUnitId, RedTeamLeaderUnitId) = (notice.Blue_team_leader_unit_id, notice.Red_team_leader_unit_id);
+        if (blue != BlueTeamLeaderUnitId) ShowLeader(BlueTeamLeaderUnitId, notice.Blue_team_leader_nickname, isBlue: true);
+        if (red != RedTeamLeaderUnitId) ShowLeader(RedTeamLeaderUnitId, notice.Red_team_leader_nickname, isBlue: false);
+    }
+
+    void ShowLeader(int unit, string? name, bool isBlue)
+    {
+        if (unit == 0 || string.IsNullOrEmpty(name)) return;
+        UnitManager.Instance?.SendMinimapUpdateUnit(unit, InGameInfoMinimapUnit.eSTATE.ChangeLeader, 0);
+        if (BattleStep >= ardo_define.Event_Zone_Step_e.Started) ShowWarNotice(GetTeamText(isBlue, name) + LocalizeText.Translation(LEADS), isLoud: true);
+    }
 
     /// <summary>0 also for what is no flag of this war.</summary>
     public int GetFlagIndex(int nInstantId) => Math.Max(0, FlagList.IndexOf(nInstantId));

@@ -8,6 +8,9 @@ public sealed partial class GuildManager
 {
     const int RECORD = 23230;
 
+    /// <summary>Wars of two guilds, in the order in which guilds learn them.</summary>
+    public static readonly GuildWarType_e[] WarKinds = [GuildWarType_e.FreeForAll, GuildWarType_e.HUNT, GuildWarType_e.Occupation];
+
     public static string GetWarIcon(GuildWarType_e warType) => warType switch
     {
         GuildWarType_e.HUNT => "icon_type03",

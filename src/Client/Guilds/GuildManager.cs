@@ -52,6 +52,7 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
             network.cq_guild_applicants(0, JOIN_REQUEST_COUNT);
             network.cq_guildwar_battleslots(guild);
             network.cq_guild_quest_list();
+            network.cq_guild_raid_list();
         });
     }
 

@@ -32,6 +32,7 @@ public sealed class GuildMenuButton : Component
     public void Mark(GuildUI.ePAGE page)
     {
         bool here = page == m_ePage
+            || (m_ePage == GuildUI.ePAGE.GuildWar && page == GuildUI.ePAGE.WarSearch)
             || (m_ePage == GuildUI.ePAGE.AllianceMain && page is GuildUI.ePAGE.AllianceSearch or GuildUI.ePAGE.AllianceMember);
         m_isHere = here;
         Node.Get<Toggle>()!.Set(here, notify: false);

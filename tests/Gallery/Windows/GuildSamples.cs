@@ -68,6 +68,82 @@ static class GuildSamples
         ("Guild.Cellar", (ui, _) => Cellar(ui, 1)),
         ("Guild.Cellar.Open", (ui, _) => Cellar(ui, 0)),
         ("Guild.Cellar.Locked", (ui, _) => Cellar(ui, 3)),
+        ("Guild.Wars", (ui, _) => Wars(ui)),
+        ("Guild.Opponents", (ui, _) =>
+        {
+            Page(ui, GuildUI.ePAGE.WarSearch);
+            MessageSender.Instance.GuildWarRecommand([Rival("Loud Hammers", 2, 5, 12), Rival("Nightcaps", 15, 6, 9), Rival("Ferrymice", 13, 3, 0)]);
+        }),
+        ("GuildWarChallenge", (ui, _) =>
+        {
+            Join();
+            ui.Open<GuildWarChallengeUI, GuildWarChallengeUI.GuildWarChallengeParam>(eUI_TYPE.GuildWarChallenge, new(7, "Loud Hammers", 3, true))!.m_TypeInfoes.Choose(_ => true);
+        }),
+        ("GuildWarRewardInfo", (ui, _) =>
+        {
+            Join();
+            ui.Open<GuildUI_WarRewardInfoPopup, UIEmptyParam>(eUI_TYPE.GuildWarRewardInfoPopup, default);
+        }),
+        ("GuildWarBoard", (ui, _) => Board(ui, eUI_TYPE.GuildWarBoard, GuildWarType_e.FreeForAll)),
+        ("GuildWarHuntBoard", (ui, _) => Board(ui, eUI_TYPE.GuildWarHuntBoard, GuildWarType_e.HUNT)),
+        ("GuildWarOccupationBoard", (ui, _) =>
+        {
+            Board(ui, eUI_TYPE.GuildWarOccupationBoard, GuildWarType_e.Occupation);
+            long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];
+            (GuildManager.Instance.BlueTeamID, GuildManager.Instance.RedTeamID) = (1L << 32, 1L << 32);
+            MessageSender.Instance.GuildWarUpdateFlag([.. teams.Select((team, i) => new guildwar_flag_info { Flag_unit_id = 900 + i, Team_id = team })]);
+        }),
+        ("GuildWarResult", (ui, _) =>
+        {
+            Join();
+            At(GuildWarType_e.Occupation, () =>
+            {
+                GuildManager.Instance.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
+                ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup, new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }));
+            });
+        }),
+        ("Guild.Beacons", (ui, _) => Beacons(ui)),
+        ("Guild.Beacons.Bids", (ui, _) =>
+        {
+            Beacons(ui).m_toggleGroup.Check(1);
+            Bid();
+        }),
+        ("Guild.Beacons.Walls", (ui, _) =>
+        {
+            Beacons(ui).m_tabBtns.Check(1);
+            MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(504, "Nightcaps", 15)]);
+            MessageSender.Instance.TerritoryFacilityInfo(502, [.. Enumerable.Range(0, 4).Select(i => new facility_info { Facility_type = (FacilityType)i, Level = (short)(i == 1 ? 2 : 1), Alliance_db_id = ALLIANCE, Zone_meta_id = 21505001 })]);
+        }),
+        ("Guild.Beacons.People", (ui, _) =>
+        {
+            Beacons(ui).m_tabBtns.Check(2);
+            GuildManager.Instance.AllianceMembers = [.. s_names.Select((name, i) => new alliance_member_mini_info { Name = name, Level = (short)(29 - i), Cp = 4820 - (i * 310), Guild_db_id = i % 3 == 0 ? OTHER : HOUSE, Status = i % 2 == 0 ? social_status.online : social_status.offline })];
+            MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0)]);
+            MessageSender.Instance.GuildPageRefresh();
+        }),
+        ("TerritoryBidding", (ui, _) =>
+        {
+            Join();
+            ui.Open<TerritoryWarUI_BiddingPopup, TerritoryWarUI_BiddingPopup.Param>(eUI_TYPE.TerritoryBiddingKeyPad, new(TerritoryInfoEx.Create(new() { Territory_meta_id = 504 })!, 0, 48_200));
+        }),
+        ("GuildTerritoryBoard", (ui, _) => At(GuildWarType_e.TerritoryWar, () =>
+        {
+            Join();
+            GuildManager guilds = GuildManager.Instance;
+            guilds.TerritoryBattleSlots.Add(new()
+            {
+                Battleslotinfo_db_id = 9, Zone_meta_id = 21505101, Start_time = TimeManager.ServerTicks, Defend_guild_info = new() { Guild_info = Rival("Loud Hammers", 2, 5, 12) },
+                Attack_guild_infos = [new() { Guild_info = new() { Db_id = HOUSE, Name = "Late Lamps" } }, new() { Guild_info = Rival("Nightcaps", 15, 6, 9) }],
+            });
+            guilds.EnterBeacon(new() { Zone_meta_id = 21505101 });
+            guilds.SetTerritoryTeamInfos([new() { Guild_db_id = 302, Team_no = 1 }, new() { Guild_db_id = HOUSE, Team_no = 2 }, new() { Guild_db_id = 315, Team_no = 3 }]);
+            guilds.SetTerritoryParts(new() { Door_unit_ids = [1, 2], Tower_unit_ids = [3] });
+            guilds.SetTerritoryStep(Event_Zone_Step_e.Started);
+            ui.Open(eUI_TYPE.GuildTerritoryInGameHUD);
+            ui.Open(eUI_TYPE.GuildTerritoryInGameBoard);
+            MessageSender.Instance.GuildTerritoryUpdateGameInfo();
+            ui.ShowAnswerWait(false);
+        })),
         ("Guild.Standing", (ui, _) =>
         {
             RankingSamples.Rank();
@@ -243,6 +319,73 @@ static class GuildSamples
         MessageSender.Instance.GuildRaidUpdateRoomList([]);
         ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Choose(cell => cell.Index == step);
     }
+
+    static GuildInfoMinimal Rival(string name, int sign, short level, int wars) => new()
+    {
+        Db_id = 300 + sign, Name = name, Emblem = sign, Level = level, Guild_master_name = "Bodkin", Guild_member_count = 11, Guildwar_enabled = true, Guildwar_total_count = wars,
+        Hunt_win_count = wars / 2, Guildwar_ranking = sign, Guildwar_ranking_point = 1040 - sign,
+    };
+
+    static BattleSlotInfo War(GuildWarType_e kind, BattleSlotState_e state, double minutes) => new()
+    {
+        Battleslotinfo_db_id = 1 + (int)kind, Guildwar_type = kind, Battle_slot_state = state, Other_guild_info = Rival("Loud Hammers", 2, 5, 12), Start_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(minutes).Ticks,
+        End_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(minutes + 10).Ticks, Our_guild_entry_count = 4, Other_guild_entry_count = 5, Our_guild_point = 142, Other_guild_point = 117, Is_win = true,
+        Guildwar_step = state == BattleSlotState_e.Game ? Event_Zone_Step_e.Started : 0,
+    };
+
+    static void Wars(UIManager ui)
+    {
+        Join();
+        GuildManager.Instance.GuildInfo!.Level = 4;
+        GuildManager.Instance.BattleSlots.Clear();
+        GuildManager.Instance.BattleSlots.AddRange([War(GuildWarType_e.FreeForAll, BattleSlotState_e.Wait, 4380), War(GuildWarType_e.Occupation, BattleSlotState_e.Game, -5.5)]);
+        Open(ui, GuildUI.ePAGE.GuildWar, HOUSE);
+    }
+
+    static territory_bid_info Fighter(int beacon, string guild, int sign) => new() { Territory_meta_id = beacon, Bid_guild_name = guild, Bid_guild_emblem = sign, Total_cp = 41_000, Deployment = 9, Bid_guild_db_id = HOUSE };
+
+    static TerritoryWarUI_Detail Beacons(UIManager ui)
+    {
+        Join();
+        GuildManager.Instance.GuildInfo!.Level = 6;
+        DataManager.Instance.Access<Data.World>().InitLoadTable();
+        long now = TimeManager.ServerTicks, minute = TimeSpan.TicksPerMinute;
+        GuildManager.Instance.SetTerritorySchedule(new() { Bid_begin = now - (18 * minute), Bid_end = now + (22 * minute), War_ready = now + (22 * minute), War_begin = now + (27 * minute), War_end = now + (42 * minute) });
+        Open(ui, GuildUI.ePAGE.GuildTerritory, HOUSE);
+        MessageSender.Instance.TerritoryWorldInfo(
+        [
+            new() { Territory_meta_id = 504, Owner_guild_db_id = 302, Owner_guild_name = "Loud Hammers", Owner_guild_emblem = 2, Owner_alliance_db_id = 5, Owner_alliance_name = "Latecomers", Owner_alliance_emblem = 4, Alliance_bid_rank = 2 },
+            new() { Territory_meta_id = 501, Owner_guild_db_id = 7, Owner_guild_name = "Kettle Crown", Owner_guild_emblem = 7 },
+            new() { Territory_meta_id = 502, Owner_guild_db_id = HOUSE, Owner_guild_name = "Late Lamps", Owner_alliance_db_id = ALLIANCE, Owner_alliance_name = "Earlyrisers", Owner_alliance_emblem = 5 },
+            new() { Territory_meta_id = 503 },
+        ]);
+        return (TerritoryWarUI_Detail)House(ui, GuildUI.ePAGE.GuildTerritory);
+    }
+
+    static void Bid() => MessageSender.Instance.RefreshTerritoryBidInfo(504,
+    [
+        new() { Guild_db_id = 9, Guild_name = "Nightcaps", Guild_emblem = 15, Alliance_name = "Earlyrisers", Ranking = 1, Bid_money = 12_000 },
+        new() { Guild_db_id = HOUSE, Guild_name = "Late Lamps", Alliance_name = "Earlyrisers", Alliance_db_id = ALLIANCE, Ranking = 2, Bid_money = 9_000 },
+    ], 21_000);
+
+    /// <summary>On the ground of a war.</summary>
+    static void At(GuildWarType_e kind, Action show)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        int town = world.ZoneMetaID;
+        world.SetZoneMetaData(MetaTable.Instance.All<guildwar_meta.guildwar_data>().First(row => row.Guild_war_type == kind).Zone_meta_id);
+        show();
+        world.SetZoneMetaData(town);
+    }
+
+    static void Board(UIManager ui, eUI_TYPE board, GuildWarType_e kind) => At(kind, () =>
+    {
+        Join();
+        GuildManager.Instance.BattleSlotInfo = War(kind, BattleSlotState_e.Game, -5.5);
+        GuildManager.Instance.UpdateWarTime(Event_Zone_Step_e.Started, 330_000);
+        ui.Open(board);
+        MessageSender.Instance.GuildWarUpdateScore(142, 117, 4, 5);
+    });
 
     static void Found(UIManager ui, CreateHouseUI.ePOPUP_TYPE type) => ui.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(type));
 

@@ -1,4 +1,5 @@
 using Ardo.Combat;
+using Ardo.Guilds;
 using Ardo.Ui;
 using ardo_define_guild;
 
@@ -14,7 +15,7 @@ public sealed record MatchKind : RunKind
         [GuildWarType_e.HUNT] = War(eUI_TYPE.GuildWarHuntBoard) with { SuddenDeath = HUNT_TURNS },
         [GuildWarType_e.FreeForAll] = War(eUI_TYPE.GuildWarBoard),
         [GuildWarType_e.Occupation] = War(eUI_TYPE.GuildWarOccupationBoard),
-        [GuildWarType_e.TerritoryWar] = War(eUI_TYPE.GuildTerritoryInGameBoard, eUI_TYPE.GuildTerritoryInGameHUD),
+        [GuildWarType_e.TerritoryWar] = War(eUI_TYPE.GuildTerritoryInGameHUD, eUI_TYPE.GuildTerritoryInGameBoard) with { Play = By<TerritoryWarProcessor> },
         [GuildWarType_e.TeamDeathmatch] = Match(eUI_TYPE.ColosseumLoading, eUI_TYPE.GameBoard, eUI_TYPE.ColosseumBoardTeam) with
         {
             HasRoles = true,
@@ -52,6 +53,7 @@ public sealed record MatchKind : RunKind
         IsByHand = true,
         Result = eUI_TYPE.GuildWarResultPopup,
         StartTime = 1.5f,
+        Play = By<GuildWarProcessor>,
     };
 
     static MatchKind Match(eUI_TYPE loading, params eUI_TYPE[] boards) => new()

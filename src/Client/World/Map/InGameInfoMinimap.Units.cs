@@ -42,9 +42,7 @@ public sealed partial class InGameInfoMinimap
     public void UpdateFlag(int nInstantId, long teamId)
     {
         if (UnitManager.Instance?.GetUnit(nInstantId) is null) return;
-        // Only the id of the player's own team is known for sure.
-        bool blue = War.BattleSlotInfo?.Other_is_blue_team == true ? teamId != War.RedTeamID : teamId == War.BlueTeamID;
-        eTYPE type = teamId == 0 ? eTYPE.NoneFlag : blue ? eTYPE.BlueFlag : eTYPE.RedFlag;
+        eTYPE type = teamId == 0 ? eTYPE.NoneFlag : War.IsBlueHolder(teamId) ? eTYPE.BlueFlag : eTYPE.RedFlag;
         m_mgrIcon.SetUnit(nInstantId, type).ChangeImage(type, War.GetFlagIndex(nInstantId));
     }
 

@@ -2,6 +2,7 @@ using ardo_define;
 using Ardo.Auto;
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -18,6 +19,8 @@ public sealed partial class InGameInfoContentManager
         [E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT] = (static () => Attempt is not null, OnExitQuest),
         [E_SHORTCUT_BUTTON_TYPE.E_DUNGEON_EXIT] = (static () => IsInstance, OnDungeonStop),
         [E_SHORTCUT_BUTTON_TYPE.E_DUNGEON_OPTION] = (static () => IsInstance, OnOpenDungeonOption),
+        [E_SHORTCUT_BUTTON_TYPE.E_GUILD_RAID] = (static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown && GuildManager.Instance.IsRaidOpen, static () => OpenGuild(GuildUI.ePAGE.RaidMain)),
+        [E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR] = (static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown && GuildManager.Instance.IsBattleOpen, OnOpenWar),
         [E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST] = (static () => UIManager.Instance?.HasWindow(eUI_TYPE.QuestEventPopup) == true, OnClickMaribel),
     };
 
@@ -26,8 +29,10 @@ public sealed partial class InGameInfoContentManager
     public enum E_SHORTCUT_BUTTON_TYPE
     {
         E_SUMMONBOSS = 8,
+        E_GUILD_RAID = 9,
         E_QUEST_EXIT = 10,
         E_DUNGEON_EXIT = 11,
+        E_GUILD_WAR = 12,
         E_MARIBEL_QUEST = 13,
         E_DUNGEON_OPTION = 14,
         E_MAX = 16,
@@ -68,6 +73,11 @@ public sealed partial class InGameInfoContentManager
     }
 
     static void OnOpenSummonWarp() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.BossSummonWarp, default);
+
+    /// <summary>To whichever of the guild's battles is open.</summary>
+    static void OnOpenWar() => OpenGuild(GuildManager.Instance.IsWarOpen ? GuildUI.ePAGE.GuildWar : GuildUI.ePAGE.GuildTerritory);
+
+    static void OpenGuild(GuildUI.ePAGE page) => UIManager.Instance?.Open<IWindow, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(page, GuildManager.Instance.PCGuildDbId));
 
     static void OnClickMaribel() =>
         UIManager.Instance?.Open<IWindow, EventQuestUI.eUIType>(eUI_TYPE.QuestEventPopup, EventQuestUI.eUIType.Popup);

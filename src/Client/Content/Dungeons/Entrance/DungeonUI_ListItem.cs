@@ -11,7 +11,7 @@ namespace Ardo.Content;
 /// <summary>A dungeon in its list: picture, name, the power that it asks for, and what keeps it closed.</summary>
 public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
 {
-    const int QUEST = 21133, LEVEL = 52086;
+    const int QUEST = 21133, LEVEL = 52086, KEEPERS_ONLY = 52000488;
 
     public Button m_btnSelect = null!;
     public TextureWidget m_textureDungeon = null!;
@@ -43,6 +43,7 @@ public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
     static string GetLock(CellData cell)
     {
         if (DataManager.Instance.Player?.Level < cell.recommendStepMeta.LimitLevel) return LocalizeText.Translation(LEVEL, cell.recommendStepMeta.LimitLevel);
+        if (cell.dungeonMeta.Type == DungeonType_e.GuildDungeon && Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(cell.dungeonMeta.Meta_id) < 0) return LocalizeText.Translation(KEEPERS_ONLY);
         int quest = cell.dungeonMeta.Type == DungeonType_e.Abyss ? cell.dungeonMeta.Quest_meta_condition : 0;
         return quest < 1 || QuestManager.IsComplete(quest) ? "" : LocalizeText.Translation(QUEST, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? "");
     }

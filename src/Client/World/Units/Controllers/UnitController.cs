@@ -91,7 +91,9 @@ public abstract partial class UnitController : UnitBase
     }
 
     /// <summary>Lets the unit wait for the model of what it is seen as.</summary>
-    public void RequestModel() => RuntimeObjectManager.Instance?.addInfo_ingame(this, ConfigData.BundleRootPath + p_UnitData.DisplayMetaData.Look, Kind.ObjectType);
+    public void RequestModel() => RuntimeObjectManager.Instance?.addInfo_ingame(this, ConfigData.BundleRootPath + Look, Kind.ObjectType);
+
+    protected virtual string Look => p_UnitData.DisplayMetaData.Look ?? "";
 
     /// <summary>Gives model and pet back; the unit itself stays.</summary>
     public void deleteUnitPart()

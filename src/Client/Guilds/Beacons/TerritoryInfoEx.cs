@@ -1,0 +1,19 @@
+using Ardo.Data;
+using ardo_define_guild;
+using territory_meta;
+using zone_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>A beacon as the server tells of it, with its rows.</summary>
+public sealed record TerritoryInfoEx(territory_info info, territory_data territoryMeta, zone_data zoneMeta)
+{
+    public string Name => zoneMeta.ZoneName ?? "";
+
+    /// <summary>None for a beacon that the tables don't know.</summary>
+    public static TerritoryInfoEx? Create(territory_info info) =>
+        MetaTable.Instance.Get<territory_data>(info.Territory_meta_id) is { } row && MetaTable.Instance.Get<zone_data>(row.Zone_meta_id) is { } zone ? new(info, row, zone) : null;
+
+    public static string NameOf(int territory) =>
+        MetaTable.Instance.Get<zone_data>(MetaTable.Instance.Get<territory_data>(territory)?.Zone_meta_id ?? 0)?.ZoneName ?? "";
+}

@@ -1,0 +1,27 @@
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>Where the guilds of the alliance fight, and who comes along.</summary>
+public sealed class TerritoryWarBarracksLayer : Page
+{
+    public RowPool<territory_bid_info> m_joinLayer = null!;
+    public RowPool<alliance_member_mini_info> m_memberLayer = null!;
+
+    protected override void OnShow()
+    {
+        On<Message.AllianceLodgmentJoinInfo>(message => m_joinLayer.Fill(message.joinInfos));
+        On(m_joinLayer.Chosen, _ => ShowPeople());
+        On<Message.GuildPageRefresh>(ShowPeople);
+        m_joinLayer.Fill([]);
+        ShowPeople();
+        NetworkManager.Instance?.cq_territory_joinable_info();
+        NetworkManager.Instance?.cq_alliance_member_list();
+    }
+
+    /// <summary>Of the chosen guild, or of all.</summary>
+    void ShowPeople() => m_memberLayer.Fill(GuildManager.Instance.AllianceMembers
+        .Where(member => !m_joinLayer.HasChosen || member.Guild_db_id == m_joinLayer.ChosenData!.Bid_guild_db_id).OrderByDescending(member => member.Cp));
+}

@@ -1,0 +1,23 @@
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>Somebody of the alliance, and how strong he is.</summary>
+public sealed class TerritoryWarUI_AllianceMemberItem : Row<alliance_member_mini_info>
+{
+    public Sprite m_sprGuildMark = null!, m_sprAccess = null!;
+    public Label m_lbLevel = null!, m_lbName = null!, m_lbGuildName = null!, m_lbCombatPower = null!;
+
+    protected override void Show(alliance_member_mini_info member)
+    {
+        alliance_guild_info? guild = GuildManager.Instance.AllianceMemeberGuild.Find(one => one.Guild_db_id == member.Guild_db_id);
+        GuildManager.SetGuildMark(m_sprGuildMark, guild?.Emblem ?? 0);
+        m_lbGuildName.Text = Label.Escape(guild?.Name ?? "");
+        m_lbLevel.Text = $"Lv.{member.Level}";
+        m_lbName.Text = Label.Escape(member.Name ?? "");
+        m_lbCombatPower.Text = member.Cp.ToString("n0");
+        m_sprAccess.SpriteName = member.Status == social_status.online ? "map_icon_06" : "map_icon_05";
+    }
+}

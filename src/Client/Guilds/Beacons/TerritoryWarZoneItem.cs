@@ -1,0 +1,43 @@
+using Ardo.Data;
+
+namespace Ardo.Guilds;
+
+/// <summary>A beacon on the map: the sign of whoever keeps its fire, or a cold one.</summary>
+public sealed class TerritoryWarZoneItem : Component
+{
+    const int RANK = 52000451;
+    const string COLD = "sign_beacon";
+
+    static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_plain = new(1, 0xF3 / 255f, 0xD6 / 255f);
+
+    /// <summary>A ring, and the light of a fire.</summary>
+    public Node m_objSelect = null!, m_objLight = null!, m_objCold = null!, m_biddingRoot = null!;
+
+    public Sprite m_sprGuild = null!;
+    public Label m_lblZone = null!, m_lblBiddingRank = null!;
+    public Button m_btnSelect = null!;
+
+    public Signal<TerritoryInfoEx> Pressed { get; } = new();
+
+    public TerritoryInfoEx? bindData { get; private set; }
+
+    public void Initialize(TerritoryInfoEx? info, bool selected)
+    {
+        bindData = info;
+        Node.Active = info is not null;
+        if (info is null) return;
+        Node.LocalPosition = new((float)info.zoneMeta.Worldmap_UI_position_x, (float)info.zoneMeta.Worldmap_UI_position_y, 0);
+        bool kept = info.info.Owner_guild_db_id > 0;
+        (m_objSelect.Active, m_objLight.Active, m_objCold.Active, m_sprGuild.Active) = (selected, kept, !kept, kept);
+        if (kept) GuildManager.SetGuildMark(m_sprGuild, info.info.Owner_guild_emblem);
+        m_lblZone.Text = info.Name;
+        m_lblZone.Color = GuildManager.Instance.IsMyAlliance(info.info.Owner_alliance_db_id) ? s_ours : s_plain;
+        m_biddingRoot.Active = info.info.Alliance_bid_rank > 0;
+        m_lblBiddingRank.Text = LocalizeText.Translation(RANK, info.info.Alliance_bid_rank);
+    }
+
+    protected override void OnCreated() => m_btnSelect.Clicked.Add(() =>
+    {
+        if (bindData is { } info) Pressed.Invoke(info);
+    });
+}

@@ -1,0 +1,127 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_guild;
+using ardo_msg_territory;
+using guildwar_meta;
+
+namespace Ardo.Guilds;
+
+// The battle that the player is in.
+public sealed partial class GuildManager
+{
+    const float NOTICE_TIME = 2;
+
+    double m_stepEnds;
+
+    /// <summary>Leads the battle's screen; none outside of battles.</summary>
+    public GuildWarProcessor? BattleProcessor { get => field.Live(); private set; }
+
+    /// <summary>The fight for a beacon that the player has entered.</summary>
+    public TerritoryBattleSlotInfo? TerritoryBattleSlotInfo { get; private set; }
+
+    /// <summary>Who fights for the beacon. Those of one number are allied.</summary>
+    public List<alliance_team_info> ListTeamInfos { get; private set; } = [];
+
+    public Event_Zone_Step_e BattleStep { get; private set; }
+
+    /// <summary>Until the present step is over.</summary>
+    public TimeSpan StepLeft => TimeSpan.FromSeconds(Math.Max(0, m_stepEnds - Clock.RealTime));
+
+    /// <summary>The rules of the ground that the player stands on.</summary>
+    public static guildwar_data? BattleMeta => MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0);
+
+    /// <summary>The number of the player's own team; 0 outside of a fight for a beacon.</summary>
+    public int MyTerritoryTeamNumber => ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_no ?? 0;
+
+    /// <summary>With each zone: a battle begins, or the last one is over.</summary>
+    public void InitializeBattle()
+    {
+        bool fights = DataManager.Instance.Access<Data.World>().IsGuildWar;
+        BattleProcessor = RunProcessor.Next(BattleProcessor, fights ? RunKind.Of(DataManager.Instance.Access<Data.World>().ZoneMetaData) : null);
+        if (!fights) ForgetBattle();
+        // Whichever side it is, it is the player's.
+        else BlueTeamID = RedTeamID = UnitManager.Instance?.PC?.p_UnitData.TeamId.Value ?? 0;
+        BattleProcessor?.Initialize();
+    }
+
+    /// <summary>The server has opened the ground to the player.</summary>
+    public void EnterBattle(sa_guildwar_join answer)
+    {
+        if (answer.Is_territorywar) TerritoryBattleSlotInfo = TerritoryBattleSlots.Find(slot => slot.Battleslotinfo_db_id == answer.Battleslot_db_id);
+        else BattleSlotInfo = BattleSlots.Find(slot => slot.Battleslotinfo_db_id == answer.Battleslot_db_id);
+        NetworkManager.Instance?.cq_zone_enter(0, answer.Zone_meta_id, answer.Zonechannel_id);
+    }
+
+    public void EnterBeacon(sa_territorywar_join answer)
+    {
+        TerritoryBattleSlotInfo = TerritoryBattleSlots.Find(slot => slot.Zone_meta_id == answer.Zone_meta_id);
+        NetworkManager.Instance?.cq_zone_enter(0, answer.Zone_meta_id, answer.Zonechannel_id);
+    }
+
+    /// <param name="step">How far the war is.</param>
+    /// <param name="playTime">How long that has gone on, in milliseconds.</param>
+    public void UpdateWarTime(Event_Zone_Step_e step, int playTime)
+    {
+        int time = step switch
+        {
+            Event_Zone_Step_e.Wait => BattleMeta?.Time_wait ?? 0,
+            Event_Zone_Step_e.CountDown => BattleMeta?.Time_countdown ?? 0,
+            Event_Zone_Step_e.Started => BattleMeta?.Time_play ?? 0,
+            _ => 0,
+        };
+        m_stepEnds = Clock.RealTime + ((time - playTime) * 0.001);
+        SetStep(step);
+    }
+
+    /// <summary>Beacons only say how far they are; when it was to begin stands in the slot.</summary>
+    public void SetTerritoryStep(Event_Zone_Step_e step)
+    {
+        if (step == Event_Zone_Step_e.Wait && TerritoryBattleSlotInfo is { } slot) m_stepEnds = Clock.RealTime + TimeManager.GetRemainTimeSpan(new(slot.Start_time)).TotalSeconds;
+        else if (step == Event_Zone_Step_e.CountDown && BattleStep != step) m_stepEnds = Clock.RealTime + ((BattleMeta?.Time_countdown ?? 0) * 0.001);
+        else if (step == Event_Zone_Step_e.Started && TerritoryBattleSlotInfo is { } fight)
+        {
+            DateTime ends = new DateTime(fight.Start_time).AddMilliseconds((BattleMeta?.Time_countdown ?? 0) + (BattleMeta?.Time_play ?? 0));
+            m_stepEnds = Clock.RealTime + TimeManager.GetRemainTimeSpan(ends).TotalSeconds;
+        }
+        SetStep(step);
+    }
+
+    /// <summary>What still stands of a beacon: its gates, and its lamp.</summary>
+    public (int Gates, int Lamp) TerritoryParts { get; private set; }
+
+    public void SetTerritoryParts(sn_territory_gameinfo_update notice) =>
+        TerritoryParts = (notice.Door_unit_ids?.Count ?? 0, notice.Tower_unit_ids is [var lamp, ..] ? (int)lamp : 0);
+
+    public void SetTerritoryTeamInfos(List<alliance_team_info> teams) => ListTeamInfos = teams;
+
+    /// <summary>What is known of a guild that fights for the same beacon.</summary>
+    public battle_slot_guild_info? GetTerritoryGuildInfoFromDbId(long guildDbId) =>
+        TerritoryBattleSlotInfo is not { } slot ? null : slot.Defend_guild_info?.Guild_info?.Db_id == guildDbId ? slot.Defend_guild_info : slot.Attack_guild_infos?.Find(side => side.Guild_info?.Db_id == guildDbId);
+
+    /// <summary>Names carry the colours of their sides.</summary>
+    public static void ShowWarNotice(string text, bool isLoud) => InGameNoticeUI.ShowNotice(new()
+    {
+        NoticeType = isLoud ? InGameNoticeUI.eNOTICE_TYPE.Guildwar_System : InGameNoticeUI.eNOTICE_TYPE.Guildwar_Normal, Notice1 = text, Duration = NOTICE_TIME, UsingBBCode = true,
+    });
+
+    void SetStep(Event_Zone_Step_e step)
+    {
+        if (step == BattleStep) return;
+        BattleStep = step;
+        BattleProcessor?.UpdateBattle(step);
+        MessageSender.Instance.GuildWarUpdateStep(step);
+    }
+
+    void ForgetBattle()
+    {
+        (BattleSlotInfo, TerritoryBattleSlotInfo, BattleStep, m_stepEnds) = (null, null, default, 0);
+        (BlueTeamLeaderUnitId, RedTeamLeaderUnitId, BlueTeamID, RedTeamID) = (0, 0, 0, 0);
+        FlagList.Clear();
+        ListTeamInfos = [];
+    }
+}

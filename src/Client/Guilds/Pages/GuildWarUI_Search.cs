@@ -1,0 +1,28 @@
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>Guilds that fight about as well as the player's, to be challenged.</summary>
+public sealed class GuildWarUI_Search : GuildBase
+{
+    const int WAR = 57049;
+
+    public RowPool<GuildInfoMinimal> m_reuseGrid = null!;
+
+    public override int Title => WAR;
+
+    public override DisplayUIType_e Assets => DisplayUIType_e.GuildWar;
+
+    public override void Refresh() => m_reuseGrid.Refresh();
+
+    protected override void Open()
+    {
+        On<Message.GuildWarRecommand>(message => m_reuseGrid.Fill(message.listGuilds));
+        // One that has been challenged leaves the list for the page of wars.
+        On<Message.GuildWarChallenged>(_ => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.GuildWar, Guilds.PCGuildDbId)));
+        NetworkManager.Instance?.cq_guildwar_recommand_guilds(GuildManager.SEARCH_GUILD_LIST_COUNT);
+    }
+}

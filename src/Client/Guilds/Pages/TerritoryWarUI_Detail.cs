@@ -1,0 +1,115 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using world_meta;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>The map of beacons. Above it stands what can be done now; beside it, all about the chosen one.</summary>
+public sealed class TerritoryWarUI_Detail : GuildBase
+{
+    const int BEACONS = 23204, ALLIANCES_ONLY = 52000450;
+
+    /// <summary>After a war the server thinks about the next round for a while.</summary>
+    const float ASK_AGAIN = 15;
+
+    /// <summary>The map, the walls and the people.</summary>
+    public UIToggleGroup m_tabBtns = null!;
+
+    public Node m_mapLayer = null!;
+    public TerritoryWarZoneLayer m_zoneLayer = null!;
+    public TerritoryWarBarracksLayer m_barracksLayer = null!;
+    public List<TerritoryWarZoneItem> m_zoneItems = [];
+    public TextureWidget m_bgWorldMap = null!;
+    public Button m_btnPrev = null!, m_btnNext = null!;
+    public TerritoryWarPhases m_phases = null!;
+
+    /// <summary>Who keeps it and what that brings, and who would like to have it.</summary>
+    public UIToggleGroup m_toggleGroup = null!;
+
+    public TerritoryWarMapLayer_Info m_info = null!;
+    public TerritoryWarMapLayer_Bidding m_bidding = null!;
+    public Label m_lblZone = null!;
+
+    List<TerritoryInfoEx> m_territoryInfos = [];
+    int m_curWorldIndex, m_chosen;
+    bool m_ready;
+
+    public override int Title => BEACONS;
+
+    public override DisplayUIType_e Assets => DisplayUIType_e.Guild;
+
+    static List<world_data> Worlds => DataManager.Instance.Access<Data.World>().WarAreaList;
+
+    TerritoryInfoEx? Chosen => m_territoryInfos.Find(beacon => beacon.info.Territory_meta_id == m_chosen);
+
+    public override void Refresh()
+    {
+        if (Worlds.ElementAtOrDefault(m_curWorldIndex) is not { } world) return;
+        m_bgWorldMap.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/worldmap/" + world.Worldmap_resourcePath);
+        (m_btnPrev.Active, m_btnNext.Active) = (m_curWorldIndex > 0, m_curWorldIndex < Worlds.Count - 1);
+        TerritoryInfoEx[] here = [.. m_territoryInfos.Where(beacon => beacon.zoneMeta.World_meta_id == world.Meta_id)];
+        if (!here.Contains(Chosen) && here.Length > 0) Choose(here[0]);
+        foreach ((int i, TerritoryWarZoneItem item) in m_zoneItems.Index()) item.Initialize(here.ElementAtOrDefault(i), here.ElementAtOrDefault(i) is { } beacon && beacon == Chosen);
+        if (Chosen is not { } chosen) return;
+        m_lblZone.Text = chosen.Name;
+        m_info.Set(chosen);
+        m_bidding.Set(chosen);
+    }
+
+    protected override void Open()
+    {
+        if (!m_ready)
+        {
+            m_ready = true;
+            m_tabBtns.SetPages(m_mapLayer.Get<Widget>()!, m_zoneLayer, m_barracksLayer);
+            m_toggleGroup.SetPages(m_info, m_bidding);
+        }
+        if (Guilds.territoryLinkInfo != 0) (m_chosen, Guilds.territoryLinkInfo) = (Guilds.territoryLinkInfo, 0);
+        foreach (TerritoryWarZoneItem item in m_zoneItems) On(item.Pressed, beacon =>
+        {
+            Choose(beacon);
+            Refresh();
+        });
+        On<Message.TerritoryWorldInfos>(message =>
+        {
+            m_territoryInfos = [.. message.infos.Select(TerritoryInfoEx.Create).OfType<TerritoryInfoEx>()];
+            Refresh();
+        });
+        On<Message.GuildTerritoryBattleSlotInfos>(Refresh);
+        // Whoever lights one, or gathers below it, changes the map.
+        On<Message.GuildTerritoryBattleSlotUpdate>(Ask);
+        Repeat(1, m_phases.ShowTime);
+        Repeat(ASK_AGAIN, Ask);
+        NetworkManager.Instance?.cq_guildwar_battleslots(Guilds.PCGuildDbId);
+    }
+
+    static void Ask()
+    {
+        if (NetworkManager.Instance is { } network) network.Unawaited(network.cq_territory_world_info);
+    }
+
+    void Choose(TerritoryInfoEx beacon)
+    {
+        m_chosen = beacon.info.Territory_meta_id;
+        NetworkManager.Instance?.cq_territory_bid_info(beacon.zoneMeta.Meta_id);
+    }
+
+    [Bound]
+    void OnClickWorld(int step)
+    {
+        m_curWorldIndex = Math.Clamp(m_curWorldIndex + step, 0, Math.Max(0, Worlds.Count - 1));
+        Refresh();
+    }
+
+    /// <summary>Walls and people are an alliance's.</summary>
+    [Bound]
+    void OnClickTab()
+    {
+        if (m_tabBtns.SelectedIndex <= 0 || Guilds.GetAllianceAccessState() == GuildManager.AllianceAccessState.EXIST) return;
+        m_tabBtns.Check(0);
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ALLIANCES_ONLY));
+    }
+}

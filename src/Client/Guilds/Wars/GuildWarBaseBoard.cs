@@ -1,0 +1,29 @@
+using Ardo.Combat;
+using Ardo.Ui;
+
+namespace Ardo.Guilds;
+
+/// <summary>What lies over a war of two guilds; each kind adds what is its own.</summary>
+public abstract class GuildWarBaseBoard : UIBase2D, IUIParam<UIEmptyParam>
+{
+    const float TICK = 0.2f;
+
+    public GuildWarSides m_sides = null!;
+
+    protected static GuildManager Guilds => GuildManager.Instance;
+
+    public override void Initialize()
+    {
+        On<Message.GuildWarUpdateScore>(_ => m_sides.ShowScore());
+        Repeat(TICK, m_sides.ShowTime);
+    }
+
+    public void Set(UIEmptyParam param) => m_sides.ShowScore();
+
+    /// <summary>There is no way back from here but the one that is asked for.</summary>
+    public override eBACK_TYPE Back()
+    {
+        InGameInfoContentManager.OnDungeonStop();
+        return eBACK_TYPE.FALSE;
+    }
+}

@@ -1,0 +1,115 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+using guildwar_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>A place that the guild has for a war: the one that runs, one that is arranged or over, room for another, or none yet.</summary>
+public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
+{
+    const int FROM_LEVEL = 23311, LEFT = 23313, INSIDE = 52000404, AGAINST = 52000403, ASK = 23292, ASK_TEXT = 23293, TODAY = 52000406, ON_DAY = 52000407, ROOM = 52000401, LOOK_IN = 52000402, GATHERS = 52000408, WON = 52000411, LOST = 52000412;
+
+    static readonly Color COLOR_TEAM_BLUD = new(0x8F / 255f, 0xC8 / 255f, 1), COLOR_TEAM_RED = new(1, 0x9A / 255f, 0x8C / 255f);
+
+    public Sprite m_ground = null!;
+    public Node m_objLight = null!, m_objContentRoot = null!, m_objEmpty = null!;
+
+    /// <summary>Free, or from which level on.</summary>
+    public Sprite m_sprSign = null!;
+
+    public Label m_lbLock = null!, m_lbMore = null!;
+    public Label m_lbTitle = null!, m_lbScore = null!, m_lbRemainTime = null!, m_lbMessage = null!;
+    public GuildInfo m_MyGuild = new(), m_OtherGuild = new();
+    public Button m_btnStart = null!;
+
+    /// <summary>Its place among the guild's, from 0, and the war in it.</summary>
+    public readonly record struct CellData(int Index, BattleSlotInfo? battleSlot);
+
+    bool IsOpen => Data.battleSlot is { Battle_slot_state: BattleSlotState_e.Load or BattleSlotState_e.Game, Guildwar_step: < Event_Zone_Step_e.Ended };
+
+    /// <summary>Each second, for those that have a time.</summary>
+    public void ShowTime()
+    {
+        if (Data.battleSlot is not { } war) return;
+        TimeSpan toStart = TimeManager.GetRemainTimeSpan(new(war.Start_time)), toEnd = TimeManager.GetRemainTimeSpan(new(war.End_time));
+        guildwar_data? row = GuildManager.GetWarMeta(war.Guildwar_type, war.Zone_meta_id);
+        if (war.Battle_slot_state == BattleSlotState_e.End) (m_lbRemainTime.Text, m_lbMessage.Text) = (LocalizeText.Translation(war.Is_win ? WON : LOST), "");
+        else if (IsOpen)
+        {
+            m_lbRemainTime.Text = toStart > TimeSpan.Zero ? LocalizeText.Translation(GATHERS, Clock(toStart)) : LocalizeText.Translation(LEFT, Clock(toEnd));
+            m_lbMessage.Text = LocalizeText.Translation(INSIDE, war.Our_guild_entry_count, row?.Match_max_player_count ?? 0);
+        }
+        else
+        {
+            DateTime start = new DateTime(war.Start_time, DateTimeKind.Utc).ToLocalTime();
+            m_lbRemainTime.Text = toStart.TotalHours < 12 ? LocalizeText.Translation(TODAY, start.ToString("HH:mm")) : LocalizeText.Translation(ON_DAY, TimeManager.GetDayOfWeekString((int)start.DayOfWeek), start.ToString("HH:mm"));
+            m_lbMessage.Text = TimeManager.GetDefaultTimeText(toStart > TimeSpan.Zero ? toStart : TimeSpan.Zero);
+        }
+
+        static string Clock(TimeSpan time) => time <= TimeSpan.Zero ? "0:00" : $"{(int)time.TotalMinutes}:{time.Seconds:00}";
+    }
+
+    protected override void Show(CellData cell)
+    {
+        BattleSlotInfo? war = cell.battleSlot is { Battle_slot_state: not BattleSlotState_e.EMPTY } ? cell.battleSlot : null;
+        m_ground.SpriteName = IsOpen ? "card_on" : war is null ? "card_off" : "card";
+        (m_objContentRoot.Active, m_objEmpty.Active, m_btnStart.Active, m_objLight.Active) = (war is not null, war is null, IsOpen, IsOpen);
+        if (war is null) ShowEmpty(cell.Index + 1);
+        else ShowWar(war);
+    }
+
+    void ShowEmpty(int number)
+    {
+        int level = GuildManager.GetBattleLevelBySlot(number);
+        bool locked = GuildManager.Instance.GuildInfo?.Level < level;
+        m_sprSign.SpriteName = locked ? "sign_lock" : "sign_plus";
+        m_lbLock.Text = locked ? LocalizeText.Translation(FROM_LEVEL, level) : LocalizeText.Translation(ROOM);
+        m_lbMore.Text = locked ? "" : LocalizeText.Translation(LOOK_IN);
+    }
+
+    void ShowWar(BattleSlotInfo war)
+    {
+        m_lbTitle.Text = GuildManager.GetWarMeta(war.Guildwar_type, war.Zone_meta_id)?.Title ?? "";
+        ardo_define_guild.GuildInfo? own = GuildManager.Instance.GuildInfo;
+        m_MyGuild.Set(own?.Name ?? "", own?.Emblem ?? 0, !war.Other_is_blue_team);
+        m_OtherGuild.Set(war.Other_guild_info?.Name ?? "", war.Other_guild_info?.Emblem ?? 0, war.Other_is_blue_team);
+        (int ours, int theirs) = (war.Our_guild_point, war.Other_guild_point);
+        bool counts = war.Battle_slot_state is BattleSlotState_e.Game or BattleSlotState_e.End;
+        bool shares = war.Guildwar_type == GuildWarType_e.HUNT && ours + theirs > 0;
+        m_lbScore.Text = !counts ? LocalizeText.Translation(AGAINST) : shares ? $"{100 * ours / (ours + theirs)}% : {100 * theirs / (ours + theirs)}%" : $"{ours} : {theirs}";
+        m_lbScore.FontSize = counts ? 28 : 16;
+        ShowTime();
+    }
+
+    /// <summary>Whoever is asked twice goes on purpose: the war counts for him from then on.</summary>
+    [Bound]
+    void OnClickStartBattle()
+    {
+        if (Data.battleSlot is not { } war || !GuildManager.CheckWaitAndShowMessage()) return;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ASK), LocalizeText.Translation(ASK_TEXT, m_lbTitle.Text, war.Other_guild_info?.Level, Label.Escape(war.Other_guild_info?.Name ?? "")),
+            () => NetworkManager.Instance?.cq_guildwar_join(war.Battleslotinfo_db_id, false));
+    }
+
+    [Bound]
+    void OnClickShowOtherInfo()
+    {
+        if (Data.battleSlot?.Other_guild_info is { Db_id: > 0 and var other }) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.InfoMain, other));
+    }
+
+    /// <summary>One of the two.</summary>
+    public sealed class GuildInfo
+    {
+        public Label lbName = null!;
+        public Sprite spEmblem = null!;
+
+        public void Set(string name, int emblem, bool isBlue)
+        {
+            lbName.Text = Label.Escape(name);
+            lbName.Color = isBlue ? COLOR_TEAM_BLUD : COLOR_TEAM_RED;
+            GuildManager.SetGuildMark(spEmblem, emblem);
+        }
+    }
+}

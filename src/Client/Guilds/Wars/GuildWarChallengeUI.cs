@@ -1,0 +1,73 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>A challenge: which war, and at what hour in three days.</summary>
+public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI.GuildWarChallengeParam>
+{
+    const int DAYS_AHEAD = 3;
+    const int START_DATE = 20128, TO = 52000413, TOO_YOUNG = 900976630;
+
+    /// <summary>Eight, nine, ten and eleven in the evening; the server counts them from 1.</summary>
+    static readonly int[] s_hours = [23288, 23289, 23290, 23291];
+
+    public Label m_lbName = null!, m_lbDescription = null!, m_lbStartDate = null!;
+    public Node m_objNoneInfo = null!;
+    public RowPool<GuildWarType_e> m_TypeInfoes = null!;
+    public RowPool<int> m_TimeButtons = null!;
+    public Button m_btnApply = null!;
+
+    GuildWarChallengeParam m_param;
+
+    /// <param name="DbId">The other guild.</param>
+    /// <param name="Name">Its name.</param>
+    /// <param name="guildLevel">Its level, which says what wars it knows.</param>
+    /// <param name="warEnabled">It takes challenges at all.</param>
+    public readonly record struct GuildWarChallengeParam(long DbId, string Name, int guildLevel, bool warEnabled);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GuildWarChallenge;
+
+    public override void Initialize()
+    {
+        On(m_TypeInfoes.Chosen, _ => ShowType());
+        m_TypeInfoes.Fill(GuildManager.WarKinds);
+        m_TimeButtons.Fill(s_hours);
+    }
+
+    public void Set(GuildWarChallengeParam param)
+    {
+        m_param = param;
+        if (param.DbId <= 0 || !GuildManager.Instance.CanGuildWar(param.DbId, param.warEnabled))
+        {
+            SelfClose();
+            return;
+        }
+        m_lbName.Text = LocalizeText.Translation(TO, Label.Escape(param.Name));
+        DateTime start = TimeManager.Instance.GetCurrentTime(true).AddDays(DAYS_AHEAD);
+        m_lbStartDate.Text = LocalizeText.Translation(START_DATE, start.Month, start.Day, TimeManager.GetDayOfWeekString((int)start.DayOfWeek));
+        m_TypeInfoes.Refresh();
+        m_TypeInfoes.Choose(_ => false);
+        m_TimeButtons.Choose(hour => hour == s_hours[0]);
+        ShowType();
+    }
+
+    /// <summary>Until a war is chosen there is nothing to say.</summary>
+    void ShowType()
+    {
+        m_objNoneInfo.Active = !m_TypeInfoes.HasChosen;
+        m_lbDescription.Text = m_TypeInfoes.HasChosen ? GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Description ?? "" : "";
+        m_btnApply.isEnabled = m_TypeInfoes.HasChosen && !GuildWarTypeRow.IsLocked(m_TypeInfoes.ChosenData);
+    }
+
+    [Bound]
+    void OnClickApply()
+    {
+        GuildWarType_e kind = m_TypeInfoes.ChosenData;
+        if (!GuildManager.Instance.CanGuildWar(m_param.DbId, m_param.warEnabled)) return;
+        if (GuildManager.IsOtherGuildWarUnlock(m_param.guildLevel, kind)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_YOUNG, GuildManager.GetWarMeta(kind, 0)?.Title));
+        else NetworkManager.Instance?.cq_guildwar_challenge(m_param.DbId, Array.IndexOf(s_hours, m_TimeButtons.ChosenData) + 1, kind);
+    }
+}

@@ -1,0 +1,12 @@
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.Guilds;
+
+/// <summary>An hour at which a war can begin.</summary>
+public sealed class GuildWarHourRow : Row<int>
+{
+    public Label m_label = null!;
+
+    protected override void Show(int text) => m_label.Text = LocalizeText.Translation(text);
+}

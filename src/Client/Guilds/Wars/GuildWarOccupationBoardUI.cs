@@ -1,0 +1,114 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_guild;
+using flag_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>Over the war for the islets: five flags and who holds them, and how the one fares at which the player stands.</summary>
+public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
+{
+    const float LOOK = 0.2f;
+    const int MANY = 4;
+    const int OURS = 900986436, LOST = 900986437, THEY_HAVE_MANY = 900986438, THEIRS = 900989010, WE_HAVE_MANY = 52000418;
+
+    /// <summary>One for each flag, in the order of their numbers.</summary>
+    public List<Lodgment> lodgment = [];
+
+    /// <summary>Who held each when they were last told; none before the first time.</summary>
+    List<long> m_holders = [];
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GuildWarOccupationBoard;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        foreach ((int i, Lodgment flag) in lodgment.Index()) flag.Set(i, null);
+        On<Message.GuildWarUpdateFlag>(message => ShowFlags(message.flagList));
+        Repeat(LOOK, ShowNearest);
+    }
+
+    /// <summary>A war with more flags than there is room for shows the first ones.</summary>
+    void ShowFlags(List<guildwar_flag_info> flags)
+    {
+        bool isNew = !Guilds.FlagList.SequenceEqual(flags.Select(flag => flag.Flag_unit_id));
+        if (isNew)
+        {
+            Guilds.FlagList.Clear();
+            Guilds.FlagList.AddRange(flags.Select(flag => flag.Flag_unit_id));
+        }
+        foreach ((Lodgment row, guildwar_flag_info flag) in lodgment.Zip(flags)) row.Set(row.nIndex, flag);
+        List<long> holders = [.. flags.Select(flag => flag.Team_id)];
+        for (int i = 0; i < Math.Min(holders.Count, m_holders.Count); i++) Tell(i, m_holders[i], holders[i], holders);
+        // Each flag learns its number, or has changed hands.
+        if (isNew || !holders.SequenceEqual(m_holders))
+            foreach (guildwar_flag_info flag in flags) MessageSender.Instance.GameUpdateMinimapFlag(flag.Flag_unit_id, flag.Team_id);
+        m_holders = holders;
+    }
+
+    void Tell(int flag, long before, long now, List<long> holders)
+    {
+        if (before == now) return;
+        string other = GuildManager.GetTeamText(!IsOurBlue, Guilds.BattleSlotInfo?.Other_guild_info?.Name ?? "");
+        if (now != 0 && IsOurs(now))
+        {
+            Show(LocalizeText.Translation(OURS, flag + 1));
+            if (holders.Count(team => team != 0 && IsOurs(team)) == MANY) Show(LocalizeText.Translation(WE_HAVE_MANY));
+        }
+        else if (now != 0)
+        {
+            Show(LocalizeText.Translation(THEIRS, flag + 1, other));
+            if (holders.Count(team => team != 0 && !IsOurs(team)) == MANY) Show(LocalizeText.Translation(THEY_HAVE_MANY, other));
+        }
+        else if (IsOurs(before)) Show(LocalizeText.Translation(LOST, other, flag + 1));
+
+        static void Show(string text) => GuildManager.ShowWarNotice(text, isLoud: false);
+    }
+
+    static bool IsOurBlue => Guilds.IsBlueTeam(Guilds.PCGuildDbId);
+
+    static bool IsOurs(long team) => Guilds.IsBlueHolder(team) == IsOurBlue;
+
+    void ShowNearest()
+    {
+        foreach (Lodgment flag in lodgment) flag.ShowGauges(IsAt(flag.nInstanceID));
+    }
+
+    static bool IsAt(int flag) => UnitManager.Instance is { PC: { } player } units && units.GetUnit(flag) is { } unit
+        && MetaTable.Instance.Get<flag_data>(unit.p_UnitData.UnitMetaData.Unit_ex_meta_id) is { } row
+        && Vector3.Distance(unit.p_Transform.Position, player.p_Transform.Position) <= row.Range;
+
+    /// <summary>A flag: its number in the colour of whoever holds it. Where one stands, two gauges show how far each side has drawn it, or how long it still holds.</summary>
+    public sealed class Lodgment
+    {
+        const float WHOLE = 100;
+
+        public Sprite sprFlagIcon = null!;
+        public Node objCurrent = null!;
+        public Bar m_pbBlue = null!, m_pbRed = null!;
+
+        guildwar_flag_info? m_flag;
+
+        public int nIndex { get; private set; }
+
+        public int nInstanceID => m_flag?.Flag_unit_id ?? 0;
+
+        public void Set(int index, guildwar_flag_info? flag)
+        {
+            (nIndex, m_flag) = (index, flag);
+            string colour = flag is not { Team_id: not 0 } ? "empty" : GuildManager.Instance.IsBlueHolder(flag.Team_id) ? "blue" : "red";
+            sprFlagIcon.SpriteName = $"map_icon_flag_{colour}{index + 1}";
+        }
+
+        public void ShowGauges(bool isHere)
+        {
+            objCurrent.Active = m_pbBlue.Node.Active = m_pbRed.Node.Active = isHere;
+            if (!isHere || m_flag is not { } flag) return;
+            bool held = flag.Team_id != 0, blue = held && GuildManager.Instance.IsBlueHolder(flag.Team_id);
+            float health = UnitManager.Instance?.GetUnit(flag.Flag_unit_id)?.p_UnitData is { MaxHealth: > 0 } data ? (float)data.Health / data.MaxHealth : 1;
+            m_pbBlue.Value = held ? blue ? health : 0 : flag.Blue_team_gauge_value / WHOLE;
+            m_pbRed.Value = held ? blue ? 0 : health : flag.Red_team_gauge_value / WHOLE;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>A war of two guilds on the screen: it counts down, calls out who falls, and shows the result. What differs by kind stands in <see cref="MatchKind"/>.</summary>
+public class GuildWarProcessor : RunProcessor
+{
+    const int LEADER_FELL = 23324, THEIR_LEADER_FELL = 23325, STRIKES = 23326;
+
+    protected static GuildManager Guilds => GuildManager.Instance;
+
+    public override void Initialize()
+    {
+        // Nobody reads quests here.
+        UIManager.Instance?.Close(eUI_TYPE.GameBoard);
+        base.Initialize();
+        // Whoever comes late finds it going on.
+        UpdateBattle(Guilds.BattleStep);
+    }
+
+    public virtual void UpdateBattle(Event_Zone_Step_e step)
+    {
+        switch (step)
+        {
+            case Event_Zone_Step_e.CountDown: CountDown((float)Guilds.StepLeft.TotalSeconds); break;
+            case Event_Zone_Step_e.Started: ShowStart(); break;
+            case Event_Zone_Step_e.SuddenDeath: GuildManager.ShowWarNotice(LocalizeText.Translation(((MatchKind)Kind).SuddenDeath), isLoud: true); break;
+        }
+    }
+
+    /// <summary>The fall of a leader is news; when all is even, every fall is.</summary>
+    public void KillPlayer(sn_guildwar_player_kill kill)
+    {
+        bool blueFell = Guilds.IsBlueTeam(kill.Target_guild_db_id);
+        if (Guilds.BattleStep == Event_Zone_Step_e.SuddenDeath)
+            GuildManager.ShowWarNotice(GuildManager.GetTeamText(!blueFell, kill.Attacker_nickname ?? "") + LocalizeText.Translation(STRIKES), isLoud: false);
+        else if (kill.Isleader)
+        {
+            bool theirs = !Guilds.IsMyGuild(kill.Target_guild_db_id);
+            int points = GuildManager.BattleMeta?.Leader_kill_point ?? 0;
+            GuildManager.ShowWarNotice(GuildManager.GetTeamText(blueFell, kill.Target_nickname ?? "") + LocalizeText.Translation(theirs ? THEIR_LEADER_FELL : LEADER_FELL)
+                + (theirs && points > 0 ? $" (+{points})" : ""), isLoud: true);
+        }
+    }
+
+    /// <summary>Whoever was there sees what has become of it.</summary>
+    public void FinishBattle(sn_guildwar_freeforall_gameend end)
+    {
+        UIManager.Instance?.Close(eUI_TYPE.OptionMain);
+        UIManager.Instance?.Close(eUI_TYPE.DungeonOption);
+        if (Guilds.BattleSlotInfo is { Our_guild_entry_count: 0 }) return;
+        GuildInfoMinimal? own = Guilds.IsMyGuild(end.Red_guild_info?.Db_id ?? 0) ? end.Red_guild_info : Guilds.IsMyGuild(end.Blue_guild_info?.Db_id ?? 0) ? end.Blue_guild_info : null;
+        UIManager.Instance?.Open<IWindow, GuildWarResultPopup.Param>(Kind.Result, new(end.Win_guild_db_id, own));
+    }
+}

@@ -1,0 +1,100 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using ardo_define_guild;
+using guildwar_meta;
+using reward_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>What a war has brought to the guild and to whoever fought in it, and the way out.</summary>
+public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup.Param>
+{
+    const int AGAINST = 52000410;
+
+    public Node m_objWin = null!, m_objLose = null!, m_objPoints = null!;
+    public Label m_lbAgainst = null!, m_lbRewardGuildPoint = null!, m_lbRewardGuildContribution = null!;
+    public LabelCompare m_lcSeasonRankingPoint = new(), m_lcGuildWarRankingPoint = new(), m_lcGuildWarRanking = new();
+    public RowPool<RewardItem.IRewardData> m_gridRewards = null!;
+    public Button m_btnOK = null!;
+
+    bool m_bLeft;
+
+    /// <param name="winGuildDbId">Who has won.</param>
+    /// <param name="guildInfoMinimal">The player's guild as it is after the war.</param>
+    public readonly record struct Param(long winGuildDbId, GuildInfoMinimal? guildInfoMinimal);
+
+    static GuildManager Guilds => GuildManager.Instance;
+
+    static ConfigManager.guildwar Rules => ConfigManager.Instance.config.guildwar;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GuildWarResultPopup;
+
+    public override void Initialize() => On(m_btnOK.Clicked, SelfClose);
+
+    public void Set(Param param)
+    {
+        bool won = Guilds.IsMyGuild(param.winGuildDbId);
+        (m_objWin.Active, m_objLose.Active) = (won, !won);
+        GuildInfoMinimal? other = Guilds.BattleSlotInfo?.Other_guild_info;
+        m_lbAgainst.Text = other is null ? GuildManager.BattleMeta?.Title ?? "" : LocalizeText.Translation(AGAINST, GuildManager.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
+        int contribution = GuildManager.BattleMeta is { } row && Guilds.GuildInfo is { } own ? ShowReward(row, won, GetPredictionWinrate(own.Guildwar_ranking_point, other?.Guildwar_ranking_point ?? own.Guildwar_ranking_point)) : 0;
+        ShowStanding(param.guildInfoMinimal, contribution);
+    }
+
+    /// <summary>Whoever was likely to lose gets more.</summary>
+    public static float GetPredictionWinrate(int myScore, int otherScore) => 1 / (MathF.Pow(10, (otherScore - myScore) / (float)Math.Max(1, Rules.default_elo)) + 1);
+
+    public static int GetRewardPoint(int standard, float myWinrate) => (int)MathF.Ceiling(((1 - myWinrate) * Rules.guild_point_acc) + standard);
+
+    public static int GetRewardContribution(int standard, float myWinrate) => (int)MathF.Ceiling(((1 - myWinrate) * Rules.guild_contribution_acc) + standard);
+
+    /// <summary>However it closes, it leads out; once.</summary>
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (m_bLeft) return;
+        m_bLeft = true;
+        DungeonManager.Instance.LeaveDungeon();
+    }
+
+    int ShowReward(guildwar_data row, bool won, float winrate)
+    {
+        int contribution = GetRewardContribution(won ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base, winrate);
+        m_lbRewardGuildPoint.Text = GetRewardPoint(won ? row.Winner_guild_point_base : row.Loser_guild_point_base, winrate).ToString("n0");
+        m_lbRewardGuildContribution.Text = contribution.ToString("n0");
+        m_gridRewards.Fill(GetRewards(row, won));
+        return won ? contribution : 0;
+    }
+
+    internal static IEnumerable<RewardItem.IRewardData> GetRewards(guildwar_data row, bool won) =>
+        (MetaTable.Instance.Get<reward_data>(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
+
+    /// <summary>Beacons count for nobody's rank.</summary>
+    void ShowStanding(GuildInfoMinimal? end, int contribution)
+    {
+        m_objPoints.Active = end is not null && Guilds.BattleSlotInfo is not null;
+        if (end is null || Guilds.GuildInfo is not { } own) return;
+        m_lcSeasonRankingPoint.Set(own.Guild_rank_point, own.Guild_rank_point + ((long)contribution * end.Guild_member_count), ascending: true);
+        m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);
+        m_lcGuildWarRanking.Set(own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
+    }
+
+    /// <summary>A value, and how it has changed.</summary>
+    public sealed class LabelCompare
+    {
+        public Label m_lbValue = null!, m_lbCompare = null!;
+        public Sprite m_sprCompare = null!;
+
+        /// <param name="before">What it was.</param>
+        /// <param name="after">What it is.</param>
+        /// <param name="ascending">More is better.</param>
+        public void Set(long before, long after, bool ascending)
+        {
+            m_lbValue.Text = after.ToString("n0");
+            m_lbCompare.Text = before == after ? "" : Math.Abs(after - before).ToString("n0");
+            m_sprCompare.SpriteName = before == after ? "icon_stat_none" : after > before == ascending ? "icon_stat_up" : "icon_stat_down";
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using ardo_define;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>The two guilds of a war, how many of each fight, how it stands, and the clock between them.</summary>
+public sealed class GuildWarSides : Component
+{
+    const int SCORE_SIZE_NORMAL = 28, SCORE_SIZE_WIN = 34, LAST_SECONDS = 30;
+
+    static readonly Color s_last = new(1, 0x7A / 255f, 0x5E / 255f), s_clock = new(1, 0xF3 / 255f, 0xD6 / 255f);
+
+    public Guild m_Blue = new(), m_Red = new();
+    public Label m_lbTime = null!;
+
+    static GuildManager Guilds => GuildManager.Instance;
+
+    /// <summary>Before it begins nobody has anything.</summary>
+    public void ShowScore()
+    {
+        if (Guilds.BattleSlotInfo is not { } war) return;
+        (Guild ours, Guild theirs) = war.Other_is_blue_team ? (m_Red, m_Blue) : (m_Blue, m_Red);
+        ours.Set(Guilds.GuildInfo?.Emblem ?? 0, Guilds.GuildInfo?.Name ?? "", war.Our_guild_entry_count);
+        theirs.Set(war.Other_guild_info?.Emblem ?? 0, war.Other_guild_info?.Name ?? "", war.Other_guild_entry_count);
+        Show(ours, war.Our_guild_point, war.Other_guild_point, war.Guildwar_type);
+        Show(theirs, war.Other_guild_point, war.Our_guild_point, war.Guildwar_type);
+    }
+
+    public void ShowTime()
+    {
+        TimeSpan left = Guilds.StepLeft;
+        m_lbTime.Text = $"{(int)left.TotalMinutes}:{left.Seconds:00}";
+        m_lbTime.Color = Guilds.BattleStep == Event_Zone_Step_e.Started && left.TotalSeconds < LAST_SECONDS ? s_last : s_clock;
+    }
+
+    /// <summary>Of a hunt one sees the share.</summary>
+    static void Show(Guild guild, int score, int other, GuildWarType_e kind)
+    {
+        guild.lbScore.Text = Guilds.BattleStep < Event_Zone_Step_e.Started ? "–" : kind != GuildWarType_e.HUNT ? $"{score}" : GetShare(score, other);
+        guild.lbScore.FontSize = score > other ? SCORE_SIZE_WIN : SCORE_SIZE_NORMAL;
+    }
+
+    public static string GetShare(int score, int other) => score + other == 0 ? "0%" : $"{100f * score / (score + other):0.##}%";
+
+    /// <summary>One of the two.</summary>
+    public sealed class Guild
+    {
+        public Sprite sprMark = null!;
+        public Label lbGuildName = null!, lbEntryCount = null!, lbScore = null!;
+
+        public void Set(int emblem, string name, int entries)
+        {
+            GuildManager.SetGuildMark(sprMark, emblem);
+            lbGuildName.Text = Label.Escape(name);
+            lbEntryCount.Text = $"{entries}";
+        }
+    }
+}

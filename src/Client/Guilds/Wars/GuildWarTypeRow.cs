@@ -1,0 +1,33 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define_guild;
+using guild_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>A kind of war: how many fight, for how long, and from which level of the guild on.</summary>
+public sealed class GuildWarTypeRow : Row<GuildWarType_e>
+{
+    const int PEOPLE = 23227, FROM_LEVEL = 51355;
+
+    public Button m_btnSelect = null!;
+    public Sprite m_sprIcon = null!;
+    public Label m_lbName = null!, m_lbEntryMax = null!, m_lbPlayTime = null!, m_lbLockDesc = null!;
+    public Node m_objLock = null!;
+
+    public static bool IsLocked(GuildWarType_e kind) => GuildManager.GetWarMeta(kind, 0) is not { } row || GuildManager.Instance.IsLock(GuildUnlockType_e.GuildWar, row.Meta_id);
+
+    protected override void Show(GuildWarType_e kind)
+    {
+        if (GuildManager.GetWarMeta(kind, 0) is not { } row) return;
+        m_sprIcon.SpriteName = GuildManager.GetWarIcon(kind);
+        m_lbName.Text = row.Title ?? "";
+        m_lbEntryMax.Text = LocalizeText.Translation(PEOPLE, row.Match_max_player_count);
+        TimeSpan time = TimeSpan.FromMilliseconds(row.Time_play);
+        m_lbPlayTime.Text = $"{(int)time.TotalMinutes:00}:{time.Seconds:00}";
+        m_objLock.Active = IsLocked(kind);
+        m_lbLockDesc.Text = m_objLock.Active ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.GuildWar, row.Meta_id)) : "";
+    }
+
+    protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : "card";
+}

@@ -1,0 +1,178 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Guilds.Pages;
+using Ardo.Realm;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Runs;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_define_guild;
+using Guild = Ardo.Realm.Guilds.Guild;
+
+namespace Ardo;
+
+/// <summary>The wars of a guild as one of its people lives them: the challenge, the way in, the fight, what it brings, and home.</summary>
+public sealed class WarRoadTests : FighterPlayer
+{
+    const int WINDROW = 502;
+
+    static GuildUI House => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
+
+    [Fact]
+    public void A_guild_challenges_another_one()
+    {
+        Settle(Begin());
+        PressMenu("the guild", DisplayUIType_e.Guild);
+        Menu(GuildUI.ePAGE.GuildWar);
+        Look("wars");
+        Press("somebody to fight", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)!.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look" && button.Node.ActiveInTree));
+        Await("guilds as good as ours", () => Page<GuildWarUI_Search>(GuildUI.ePAGE.WarSearch)!.m_reuseGrid.Data.Count > 2);
+        Look("opponents");
+        Press("the first", () => Page<GuildWarUI_Search>(GuildUI.ePAGE.WarSearch)!.m_reuseGrid.Rows.FirstOrDefault()?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "go"));
+        GuildWarChallengeUI form = Shown<GuildWarChallengeUI>(eUI_TYPE.GuildWarChallenge)!;
+        Press("the quarry", () => form.m_TypeInfoes.Rows.FirstOrDefault(row => row.Data == GuildWarType_e.FreeForAll)?.Node.Get<Button>() ?? form.m_TypeInfoes.Rows.Cast<GuildWarTypeRow>().First(row => row.Data == GuildWarType_e.FreeForAll).m_btnSelect);
+        Look("challenge");
+        Press("send it", () => form.m_btnApply);
+        Await("it stands among the wars", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar) is { Node.ActiveInTree: true } page && page.m_reuseGrid.Data.Any(card => card.battleSlot is not null));
+        Look("arranged");
+    }
+
+    [Fact]
+    public void A_war_is_fought_won_and_left() => Fight(GuildWarType_e.FreeForAll);
+
+    [Fact]
+    public void The_islets_change_hands() => Fight(GuildWarType_e.Occupation);
+
+    [Fact]
+    public void A_hunt_has_its_quarry() => Fight(GuildWarType_e.HUNT);
+
+    [Fact]
+    public void A_beacon_is_bid_for_lit_and_kept()
+    {
+        Character fighter = Begin();
+        Settle(fighter);
+        Realm.Game!.Do(() =>
+        {
+            Guild guild = Ours(fighter);
+            guild.Gold = 20_000;
+            Realm.Game.Get<AllianceOffice>().Enter(Realm.Game.Get<AllianceBook>().Add("Latestayers"), guild, GuildGrade_e.Master);
+        });
+        PressMenu("the guild", DisplayUIType_e.Guild);
+        Await("we aren't alone", () => GuildManager.Instance.GetAllianceAccessState() == GuildManager.AllianceAccessState.EXIST);
+        Menu(GuildUI.ePAGE.GuildTerritory);
+        TerritoryWarUI_Detail map = Page<TerritoryWarUI_Detail>(GuildUI.ePAGE.GuildTerritory)!;
+        Press("Windrow", () => map.m_zoneItems.Find(item => item.bindData?.info.Territory_meta_id == WINDROW)?.m_btnSelect);
+        Look("beacon map");
+        Press("the bids", () => map.m_toggleGroup.GetToggle(1));
+        Press("we bid", () => map.m_bidding.m_btnBid);
+        Press("the least", () => Shown<TerritoryWarUI_BiddingPopup>(eUI_TYPE.TerritoryBiddingKeyPad)?.m_btnOk);
+        Await("our bid", () => map.m_bidding.m_listGrid.Data.Any(bid => bid.BidInfo.Guild_name == "Latelamps"));
+        Look("beacon bid");
+
+        // The bids end, and soon after they gather.
+        At(TimeSpan.FromMinutes(40));
+        Await("who fights", () => Realm.Game.Get<Realm.Guilds.Beacons>().Plan.Phase == BeaconPhase.Ready);
+        At(TimeSpan.FromMinutes(45) - TimeSpan.FromSeconds(40));
+        Press("its keepers", () => map.m_toggleGroup.GetToggle(0));
+        Await("the way is open", () => map.m_info.m_btnEnter.isEnabled);
+        Look("beacon open");
+        Press("in", () => map.m_info.m_btnEnter);
+        Await("its ground", () => IsIn(AreaType_e.TerritoryWar));
+        Await("it has begun", () => GuildManager.Instance.BattleStep == Event_Zone_Step_e.Started, atMost: 900);
+        Pass(10);
+        Look("beacon fought");
+        foreach (int part in (int[])[30601, 30602, 30603, 30604])
+            Realm.Game.Do(() =>
+            {
+                Zone ground = Realm.Game.Get<Runs>().All.Single().Zone;
+                Blows.Harm(ground, ground.Creatures.Single(creature => creature.Row.Meta_id == part), ground.Avatars.Single(avatar => avatar.Character.Id == fighter.Id), 100_000_000);
+            });
+        Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });
+        Look("beacon won");
+        Press("home", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup)?.m_btnOK);
+        Await("the town", () => IsIn(AreaType_e.Town));
+        PressMenu("the guild", DisplayUIType_e.Guild);
+        Menu(GuildUI.ePAGE.GuildTerritory);
+        map = Page<TerritoryWarUI_Detail>(GuildUI.ePAGE.GuildTerritory)!;
+        Press("Windrow", () => map.m_zoneItems.Find(item => item.bindData?.info.Territory_meta_id == WINDROW)?.m_btnSelect);
+        Await("its fire is ours, and what lies below", () => map.m_info.m_lbGuild.Text == "Latelamps" && map.m_info.m_btnDungeon.Node.ActiveInTree);
+        Look("beacon kept");
+    }
+
+    /// <summary>Ten past an even hour, when bids are taken.</summary>
+    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = new Shifted() };
+
+    /// <summary>Lets the round of the beacons have gone on for so long.</summary>
+    void At(TimeSpan time) => Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.Beacons>().Plan.Round = Realm.Game.Now - time);
+
+    Guild Ours(Character fighter) => Realm.Game!.Get<GuildBook>().Of(fighter)!;
+
+    void Fight(GuildWarType_e kind)
+    {
+        Character fighter = Begin();
+        Guild guild = Settle(fighter);
+        War war = null!;
+        Realm.Game!.Do(() => war = Realm.Game.Get<Wars>().Add(kind, Realm.Game.Now.AddSeconds(34), Realm.Game.Get<NeighbourGuilds>().All.First(other => other != guild), guild));
+        Await("somebody calls", () => InGameButton() is { Node.ActiveInTree: true });
+        Look(kind + " called");
+        Press("where", InGameButton);
+        Press("in", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_reuseGrid.Rows.Cast<GuildWarBattleCard>().FirstOrDefault(card => card.m_btnStart.Node.ActiveInTree)?.m_btnStart);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("the ground", () => IsIn(AreaType_e.GuildWar));
+        Await("it has begun", () => GuildManager.Instance.BattleStep == Event_Zone_Step_e.Started, atMost: 200);
+        Await("both have come", () => GuildManager.Instance.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });
+        Look(kind + " begun");
+        Pass(20);
+        Look(kind + " fought");
+        Realm.Game.Do(() =>
+        {
+            war.RedPoints += 100;
+            Realm.Game.Get<Runs>().All.Single().End();
+        });
+        Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });
+        Look(kind + " won");
+        Assert.Equal(1, Ours(fighter).Wars.All);
+        Press("home", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup)?.m_btnOK);
+        Await("the town, and nothing left of the war", () => IsIn(AreaType_e.Town) && GuildManager.Instance is { BattleProcessor: null, BattleSlotInfo: null });
+    }
+
+    static T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
+
+    /// <summary>Below the menu, as long as a battle is open.</summary>
+    static Button? InGameButton() => Shown<Combat.InGameInfoUI>(eUI_TYPE.InGameInfo)?.Node.GetAll<Combat.ShortCutMenuButton>(below: true, inactive: true)
+        .Find(button => button.ShortCutType == Combat.InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR)?.Node.Get<Button>();
+
+    /// <summary>She leads a guild that knows all wars.</summary>
+    Guild Settle(Character fighter)
+    {
+        Guild guild = null!;
+        Realm.Game!.Do(() =>
+        {
+            guild = Realm.Game.Get<GuildBook>().Add("Latelamps");
+            (guild.Level, guild.Fights, guild.WarGrade) = (6, true, GuildMemberGrade_e.Master);
+            Realm.Game.Get<GuildDoor>().Join(guild, fighter);
+            guild.Find(fighter.Id)!.Grade = GuildMemberGrade_e.Master;
+        });
+        Await("our house", () => GuildManager.Instance.GuildInfo?.Level == 6);
+        return guild;
+    }
+
+    void Menu(GuildUI.ePAGE page)
+    {
+        Press($"{page}", () => House.m_listMenuBtns.Find(entry => entry.m_ePage == page)?.Node.Get<Toggle>());
+        Await($"{page}", () => House.m_menus[page].Node.ActiveInTree);
+    }
+
+    static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
+
+    sealed class Shifted : TimeProvider
+    {
+        static readonly TimeSpan s_shift = TimeSpan.FromMinutes(10) - TimeSpan.FromTicks((DateTime.Now.Ticks) % TimeSpan.FromHours(2).Ticks);
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + s_shift;
+    }
+}
