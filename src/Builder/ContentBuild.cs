@@ -42,7 +42,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
 
         var watch = Stopwatch.StartNew();
-        var files = new StepFiles(content, Path.Combine(_made, step.Name), roots);
+        var files = new StepFiles(content, Path.Combine(_made, step.Name), roots, _shared);
         try
         {
             File.Delete(stampFile);

@@ -30,6 +30,35 @@ public sealed class SharedWork(string folder)
         Clean(step);
     }
 
+    /// <summary>The same for one file of a step.</summary>
+    public byte[] FetchOrMakePart(string stamp, Func<byte[]> make)
+    {
+        string entry = Path.Combine(folder, "parts", Stamp.OfText([stamp])[..32]);
+        try
+        {
+            byte[] kept = File.ReadAllBytes(entry);
+            File.SetLastWriteTimeUtc(entry, DateTime.UtcNow);
+            return kept;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Nobody has made it yet.
+        }
+        byte[] made = make();
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(entry)!);
+            string draft = $"{entry}.{Guid.NewGuid():N}";
+            File.WriteAllBytes(draft, made);
+            File.Move(draft, entry, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // It costs time only.
+        }
+        return made;
+    }
+
     private static IDisposable? Turn(string step, string entry, Action waiting)
     {
         try
@@ -94,6 +123,10 @@ public sealed class SharedWork(string folder)
     private void Clean(string step)
     {
         if (!Directory.Exists(folder)) return;
+        string parts = Path.Combine(folder, "parts");
+        if (Directory.Exists(parts))
+            foreach (string part in Directory.EnumerateFiles(parts))
+                if (DateTime.UtcNow - File.GetLastWriteTimeUtc(part) > s_life) Remove(part);
         DirectoryInfo[] entries = [.. new DirectoryInfo(folder).EnumerateDirectories($"{step}-*").OrderByDescending(e => e.LastWriteTimeUtc)];
         foreach ((int index, DirectoryInfo entry) in entries.Index())
             if (index >= Most || DateTime.UtcNow - entry.LastWriteTimeUtc > s_life) Remove(entry.FullName);
@@ -104,6 +137,7 @@ public sealed class SharedWork(string folder)
         try
         {
             if (Directory.Exists(entry)) Directory.Delete(entry, recursive: true);
+            else File.Delete(entry);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

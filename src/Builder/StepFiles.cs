@@ -4,7 +4,7 @@ using System.Text;
 namespace Ardo.Builder;
 
 /// <summary>What a step may touch: its sources, and the folder of what it makes ("builtin/…" and "bundle/…" go into archives).</summary>
-public sealed class StepFiles(string content, string made, IReadOnlyList<string>? roots = null)
+public sealed class StepFiles(string content, string made, IReadOnlyList<string>? roots = null, SharedWork? shared = null)
 {
     private readonly ConcurrentDictionary<string, byte> _written = new(StringComparer.Ordinal);
     private readonly ConcurrentQueue<ContentError> _errors = new();
@@ -40,6 +40,9 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
     public void Report(ContentError error) => _errors.Enqueue(error);
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>What takes long and depends on less than the whole step does: it is made anew only with another stamp.</summary>
+    public void Write(string path, string stamp, Func<byte[]> make) => Write(path, shared?.FetchOrMakePart($"{path} {stamp}", make) ?? make());
 
     public void Write(string path, byte[] bytes)
     {

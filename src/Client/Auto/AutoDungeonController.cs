@@ -6,10 +6,11 @@ namespace Ardo.Auto;
 /// <summary>Clears a dungeon: goes where the server leads, else from waypoint to waypoint, and fights what it meets.</summary>
 public sealed class AutoDungeonController : AutoBaseController
 {
-    const float ARRIVED = 1;
+    const float ARRIVED = 1, PATIENCE = 2;
 
     List<MapAttributeInfo.WaypointInfo> m_listWayPath = [];
     int m_nCurrentWayPoint;
+    double m_fAgain;
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
@@ -46,6 +47,8 @@ public sealed class AutoDungeonController : AutoBaseController
     /// <summary>Points behind the character are passed over, unless somebody still stands there; and those that nobody can reach.</summary>
     void GoOn(PCController pc)
     {
+        // Who has chased somebody back up, or found a way closed, looks at all of them again after a while.
+        if (m_nCurrentWayPoint >= m_listWayPath.Count && Clock.RealTime >= m_fAgain) (m_nCurrentWayPoint, m_fAgain) = (0, Clock.RealTime + PATIENCE);
         int nearest = WaypointManager.Instance.GetNearWayPointIndex(pc.p_Transform.Position);
         for (; m_nCurrentWayPoint < m_listWayPath.Count; m_nCurrentWayPoint++)
         {

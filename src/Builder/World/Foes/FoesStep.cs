@@ -5,7 +5,7 @@ public sealed class FoesStep : Step
 {
     public override string Name => "foes";
 
-    public override IReadOnlyList<string> Sources => ["world"];
+    public override IReadOnlyList<string> Sources => ["world/foes.txt", "world/foe_clips.txt", .. Wardrobe.Sources];
 
     public override void Make(StepFiles files)
     {

@@ -14,7 +14,7 @@ public sealed class PeopleStep : Step
 
     public override string Name => "people";
 
-    public override IReadOnlyList<string> Sources => ["world/people.txt", "world/hair.txt", "world/clothes.txt", "world/gear.txt", "world/clips.txt", "world/dances.txt"];
+    public override IReadOnlyList<string> Sources => ["world/dances.txt", .. Wardrobe.Sources];
 
     public override void Make(StepFiles files)
     {

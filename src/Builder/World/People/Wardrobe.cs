@@ -3,6 +3,9 @@ namespace Ardo.Builder.World;
 /// <summary>Everything that people can wear, as recipes: haircuts, sets of clothes, bodies.</summary>
 public sealed class Wardrobe
 {
+    /// <summary>What every step reads that dresses somebody.</summary>
+    public static readonly string[] Sources = ["world/people.txt", "world/hair.txt", "world/clothes.txt", "world/gear.txt", "world/clips.txt"];
+
     static readonly string[] Colors = ["A", "B", "C", "M"];
 
     readonly Dictionary<string, RecipeLine> hair;

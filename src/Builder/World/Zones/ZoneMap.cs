@@ -6,7 +6,7 @@ namespace Ardo.Builder.World;
 /// <summary>Makes what a place needs besides its looks when players walk in it: walkable ground, map picture, waypoints.</summary>
 public static class ZoneMap
 {
-    public static void Write(StepFiles files, Place place, RecipeLine text, UnitBook units)
+    public static void Write(StepFiles files, Place place, RecipeLine text, UnitBook units, string stamp)
     {
         var footing = new Footing(place);
         var first = Zone.In(place, text)[0];
@@ -24,6 +24,6 @@ public static class ZoneMap
         files.Write($"bundle/map/{place.Name}/{place.Name}.json", MapData.Objects(place));
         files.Write($"bundle/map/{place.Name}/attribute.json", MapJson.Write(MapData.Attributes(place, zones, waypoints, units)));
         files.Write($"bundle/map/{place.Name}/{MapData.SoundName}.json", MapData.Sounds(place, text));
-        files.Write($"bundle/ui/texture/map/{place.Name}.png", PngFile.Encode(MapPicture.Paint(place, text), MapPicture.Size, MapPicture.Size));
+        files.Write($"bundle/ui/texture/map/{place.Name}.png", stamp, () => PngFile.Encode(MapPicture.Paint(place, text), MapPicture.Size, MapPicture.Size));
     }
 }

@@ -32,6 +32,9 @@ public sealed partial class CameraHandler
         }
     }
 
+    /// <summary>From where on the zone's own view draws; more is cut away only while the eye stands in a wall.</summary>
+    public float OwnNear { get; private set; }
+
     static camera_info? CamInfo => DataManager.Instance.Access<Data.World>().ZoneMetaData?.CamInfo;
 
     static float Span(camera_info info) => (float)Math.Abs(info.Cam_distance_max - info.Cam_distance_min);
@@ -40,7 +43,7 @@ public sealed partial class CameraHandler
     public void InitCamera()
     {
         if (MainCamera is not { } main || ZoneInfo() is not { } info) return;
-        main.Near = (float)info.Cam_near;
+        main.Near = OwnNear = (float)info.Cam_near;
         SetFar(GraphicsQualityOption.Instance.Option & GraphicsQualityOption.SET_FAR);
         FOV = (float)info.Cam_field_of_view;
     }

@@ -68,9 +68,9 @@ public abstract partial class FollowTarget
     {
         float distance = GetHitCollision(pivot, right, up, forward, m_fShownDistance);
         if (m_Camera is not { } camera) return distance;
-        float half = camera.Near * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
+        float near = OwnNear(camera), half = near * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
         (Vector3 aside, Vector3 above) = (right * (half * camera.Aspect), up * half);
-        while (distance > 0 && IsCut(pivot + forward * (camera.Near - distance), aside, above)) distance -= LENS_STEP;
+        while (distance > 0 && IsCut(pivot + forward * (near - distance), aside, above)) distance -= LENS_STEP;
         return Math.Max(distance, 0);
     }
 
@@ -125,7 +125,16 @@ public abstract partial class FollowTarget
         m_fShownDistance = FreeDistance(pivot, right, up, forward);
         if (m_bCornered) m_fShownDistance = Math.Max(m_fShownDistance, Math.Min(m_BackDistance, ROOM_ENOUGH));
         m_Transform.Position = pivot - forward * m_fShownDistance;
+        CutAway(m_bCornered ? GetHitCollision(pivot, right, up, forward, m_fShownDistance) : m_fShownDistance);
     }
+
+    /// <summary>Where the view stands in a wall, nothing is drawn up to that wall's face: it has no back, but pillars do.</summary>
+    void CutAway(float free)
+    {
+        if (m_Camera is { } camera) camera.Near = Math.Max(OwnNear(camera), m_fShownDistance - free);
+    }
+
+    static float OwnNear(Camera camera) => Handler?.OwnNear is > 0 and var near ? near : camera.Near;
 
     /// <summary>Brings all distances nearer to what they should be.</summary>
     void Glide(UnitController unit)
