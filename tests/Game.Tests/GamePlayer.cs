@@ -106,7 +106,9 @@ public abstract class GamePlayer : TestHost, IDisposable
     bool IsGuided()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) != true) return false;
-        Press("Escape");
+        // It asks once whether he is sure.
+        if (Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.m_objQuit is { ActiveInTree: true } asks) Tap(asks.GetAll<Button>(below: true).Single(button => button.Node.Name == "leave").Node.Get<UiRect>()!);
+        else Press("Escape");
         return true;
     }
 

@@ -1,6 +1,5 @@
 using Ardo.Realm.Games;
 using Ardo.Realm.World;
-using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;

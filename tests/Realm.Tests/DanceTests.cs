@@ -1,5 +1,4 @@
 using Ardo.Realm.Games;
-using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_minigame;
 using minigame_meta;

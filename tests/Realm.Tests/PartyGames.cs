@@ -2,7 +2,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Games;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
-using Ardo.Wire;
 using ardo_define;
 using gimmick_meta;
 using minigame_meta;

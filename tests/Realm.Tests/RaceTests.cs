@@ -1,10 +1,8 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Games;
-using Ardo.Realm.Mounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.World;
 using Ardo.Schema;
-using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
@@ -12,7 +10,6 @@ using ardo_msg_lobby;
 using ardo_msg_minigame;
 using minigame_meta;
 using result_code;
-using money_meta;
 using Xunit;
 using zone_meta;
 

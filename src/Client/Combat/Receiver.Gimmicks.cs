@@ -27,6 +27,7 @@ public sealed partial class Receiver
     void sn_casting_gimmick_complete(sn_casting_gimmick_complete notice)
     {
         EndCasting(notice.Caster_instant_id);
+        HideAndSeek?.RemoveGimmick(notice.Gimmick_instant_id);
         if (AllUnits?.GetUnit(notice.Gimmick_instant_id) is not GimmickController { p_GimmickMetaData: { } gimmick }) return;
         bool own = AllUnits.IsPc(notice.Caster_instant_id);
         if (own && gimmick.Popup_type == GimmickPopupType_e.OkOnly) MsgBoxUI.Show(gimmick.Popup_string_title ?? "", gimmick.Popup_string_desc ?? "");
@@ -35,7 +36,11 @@ public sealed partial class Receiver
 
     static void ShowCasting(int caster, GimmickController? target)
     {
-        if (AllUnits?.IsPc(caster) == true) Model<Farm>().SetGatherType(target?.p_UnitData.UnitMetaData);
+        if (AllUnits is { PC: { } pc } units && units.IsPc(caster))
+        {
+            Model<Farm>().SetGatherType(target?.p_UnitData.UnitMetaData);
+            HideAndSeek?.IsInteracting = target is not null && !pc.p_UnitData.IsTransform;
+        }
         else MessageSender.Instance.GameUpdateNpcGimmickActive(caster, target is not null);
     }
 

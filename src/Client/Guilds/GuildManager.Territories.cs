@@ -1,4 +1,3 @@
-using Ardo.Data;
 using ardo_define_guild;
 using ardo_msg_territory;
 

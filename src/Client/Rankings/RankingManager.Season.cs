@@ -19,7 +19,7 @@ public sealed partial class RankingManager
     }
 
     /// <summary>Of equal places the first board's counts.</summary>
-    public int GetSeasonBestRankIndex => Array.IndexOf(s_boards, s_boards.Where(board => StandingOn(board) is not null).MinBy(board => StandingOn(board)!.Rank)) is >= 0 and var best ? best : 0;
+    public int GetSeasonBestRankIndex => Array.IndexOf(s_boards, s_boards.Where(board => StandingOn(board) is not null).DefaultIfEmpty(s_boards[0]).MinBy(board => StandingOn(board)?.Rank));
 
     static string WatchedKey => $"LastSeasonRankViewIndex_{DataManager.Instance.Access<Data.Account>().CharacterDbID}";
 

@@ -60,7 +60,7 @@ public abstract class Game : Run
     /// <summary>Somebody gets a body in it, before any game shows him.</summary>
     protected virtual void Equip(Entrant entrant) { }
 
-    /// <summary>The place that counts for him; whoever hasn't reached a goal may have none.</summary>
+    /// <summary>The place that counts for him; whoever hasn't reached a goal may have none, and where sides win several are first.</summary>
     protected virtual int PlaceOf(Entrant entrant, int place) => place;
 
     /// <summary>The row of the reward that somebody has earned; 0 for none.</summary>
@@ -128,7 +128,11 @@ public abstract class Game : Run
         List<minigame_player_rank_info> ranks = Rank();
         Say(new sn_minigame_complete { Rank_infos = ranks, Play_time_ms = (int)Played.TotalMilliseconds, Success = true });
         foreach (Entrant entrant in m_entrants.Where(entrant => entrant.Mate is null))
+        {
             Pay(entrant);
+            if (entrant.IsHere)
+                Server.Achieve(entrant.Avatar!, QuestCategory_e.EventDungeon, Row.Meta_id, 1);
+        }
     }
 
     protected override void Pass() => Played = Passed;

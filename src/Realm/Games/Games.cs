@@ -15,6 +15,8 @@ public sealed class Games(GameServer server) : IFeature, IMatchPlace
     private static readonly Dictionary<minigame_type, Opening> s_games = new()
     {
         [minigame_type.racing] = (server, zone, people, neighbours) => new Race(server, zone, people, neighbours),
+        [minigame_type.crazyduck] = (server, zone, people, neighbours) => new Ducks(server, zone, people, neighbours),
+        [minigame_type.hide_seek] = (server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours),
         [minigame_type.funkyfunky] = (server, zone, people, neighbours) => new Dance(server, zone, people, neighbours),
         [minigame_type.pet] = (server, zone, people, neighbours) => new Cakes(server, zone, people, neighbours),
     };

@@ -71,6 +71,9 @@ internal sealed partial class Race : Game
         avatar.Variables[SyncVar.PC_RACING_BOOST_STATUS] = (int)racer.Boost;
     }
 
+    /// <summary>Players begin behind the neighbours, with a free view.</summary>
+    protected override Place StartOf(int number) => base.StartOf(Row.Match_player_count - 1 - number);
+
     protected override void Begin() => m_last = Server.Now;
 
     protected override void Pass()

@@ -221,8 +221,11 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     // Own skills, and those that everybody has: plain blows, dodging and the like. A weapon's skill needs it in the hand.
+    // Who has turned into something has its skills, and nobody else has those of beasts.
     private bool Has(Avatar avatar, int skill) =>
-        server.Data.Find<skill_data>(skill) is { } row
+        Bodies.Of(avatar) is > 0 and int body ? Bodies.SkillsOf(body, server.Data).Contains(skill)
+        : server.Data.Find<skill_data>(skill) is { } row
+        && !Bodies.IsBeastly(row)
         && row.LevelLimit <= avatar.Character.Level
         && (row.Weapon_type == 0 || row.Weapon_type == Weapons.InHand(avatar.Character, server.Data))
         && (SkillSlots.Of(row.SkillType).Last == 0 || avatar.Character.Skills.Exists(s => s.MetaId == skill));

@@ -281,6 +281,7 @@ public class InputTests : PlayerHost
         Drag(new Vector2(500, 200), new(700, 200));
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode));
         Drag(new Vector2(400, 200), new(900, 200));
+        Pass(1.5f);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode));
         Assert.Equal((true, 40), (Eye.MainCamera.Enabled, Clock.FrameRate));
     }

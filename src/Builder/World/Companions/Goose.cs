@@ -1,11 +1,11 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The town's goose: all breast and opinion, with a bell on a ribbon, so that one hears her coming and can tidy up.</summary>
+/// <summary>The town's goose: all breast and opinion, with a bell on a ribbon, so that one hears her coming and can tidy up. When she seeks she has a lantern there.</summary>
 public static class Goose
 {
     static readonly Vector3 Down = Hex(0xF6EFE0), Shade = Hex(0xB9B2CF), Quill = Hex(0x77709E), Horn = Hex(0xE58A4A), Sky = Hex(0x7FA0CC);
 
-    public static MeshBuilder Build(Creature creature)
+    public static MeshBuilder Build(Creature creature, RecipeLine line)
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
         Limbs.Trunk(
@@ -14,7 +14,11 @@ public static class Goose
             Shade, Down);
         Neck(mesh, creature);
         Head(mesh, creature);
-        Bell(mesh, creature);
+        Ribbon(mesh, creature);
+        if (line.Has("lantern"))
+            Lantern(mesh, creature);
+        else
+            Bell(mesh, creature);
         mesh.Bind = Bind.To(creature.Bone("tail"));
         for (int i = -2; i <= 2; i++)
             Lock.Add(mesh, [new(i * .035f, .52f, -.34f), new(i * .055f, .57f, -.47f), new(i * .06f, .67f - .012f * i * i, -.55f)], .05f, .018f, Down, i % 2 == 0 ? Shade : Down, Vector3.UnitY);
@@ -51,12 +55,23 @@ public static class Goose
         Features.Eyes(mesh, creature, new(.084f, 1.098f, .41f), new(1, .12f, .55f), .026f, .029f, Sky, Shade);
     }
 
-    static void Bell(MeshBuilder mesh, Creature creature)
+    static void Ribbon(MeshBuilder mesh, Creature creature)
     {
         mesh.Bind = Bind.To(creature.Bone("neck_1"));
         int ribbon = mesh.Here;
         mesh.Tube([new(0, .655f, .352f), new(0, .700f, .364f)], [.104f, .095f], 12, [Coral, Coral * 1.08f], true, true, Vector3.UnitX);
         mesh.Smooth(ribbon, 50);
+    }
+
+    static void Lantern(MeshBuilder mesh, Creature creature)
+    {
+        mesh.Bind = Bind.To(creature.Bone("bell"));
+        Trim.Lantern(mesh, new(0, .50f, .54f), .78f);
+        mesh.Lamps.Clear();
+    }
+
+    static void Bell(MeshBuilder mesh, Creature creature)
+    {
         mesh.Bind = Bind.To(creature.Bone("bell"));
         int bell = mesh.Here;
         mesh.Crisp = true;

@@ -19,6 +19,7 @@ public static class Implements
             case "cake": Cakes.Tray(mesh, bones, line); break;
             case "cakedoor": Cakes.Door(mesh, bones, line); break;
             case "hider": Games.Hider(mesh, bones, line); break;
+            case "crumb": Games.Crumb(mesh, bones, line); break;
             case "camp": Fortress.Camp(mesh, line); break;
             case "holder": Fortress.Holder(mesh, bones, new Palette().Color(line.Setting("color"))); break;
             case "warflag": Playthings.WarFlag(mesh, bones, new Palette().Color(line.Setting("color"))); break;

@@ -65,6 +65,20 @@ public static class Games
         }
     }
 
+    /// <summary>Torn off a loaf: soft inside, with a bit of crust.</summary>
+    public static void Crumb(MeshBuilder mesh, Creature bones, RecipeLine line)
+    {
+        var (color, size) = (new Palette().Color(line.Setting("color")), line.Number("size", 1));
+        mesh.Bind = Bind.To(bones.Bone("body"));
+        mesh.Glow = line.Has("gold") ? .5f : 0;
+        int part = mesh.Here;
+        mesh.Ball(new(0, .13f * size, 0), new Vector3(.17f, .11f, .14f) * size, 1, Mix(color, Ivory, .55f));
+        mesh.Ball(new(.09f * size, .16f * size, .03f * size), new Vector3(.10f, .09f, .11f) * size, 1, Mix(color, Ivory, .4f));
+        mesh.Ball(new(-.07f * size, .10f * size, -.05f * size), new Vector3(.13f, .09f, .11f) * size, 1, color * .8f);
+        mesh.Smooth(part, 60);
+        mesh.Glow = 0;
+    }
+
     static void Kettle(MeshBuilder mesh)
     {
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 14);

@@ -8,7 +8,10 @@ public sealed class Land
 {
     readonly List<Func<float, float, float, float>> shapes = []; // x, z, height so far
     readonly List<Func<float, float, Vector3, Vector3>> paints = []; // x, z, weights so far
+    const float Belly = .16f;
+
     readonly List<(Curve Line, float Width)> rivers = [];
+    readonly bool swims;
     readonly List<Curve> paths = [];
     readonly List<Lake> lakes = [];
     readonly float[] heights;
@@ -32,6 +35,7 @@ public sealed class Land
     {
         Size = (int)place.Number("size");
         Water = place.Number("water", Water);
+        swims = place.Has("swims");
         foreach (var line in place.Below)
             Add(line);
         int side = Size + 1;
@@ -185,6 +189,9 @@ public sealed class Land
         floor = Runways.Aggregate(floor, (height, runway) => MathF.Max(height, runway.Floor(x, z) ?? height));
         return Planks.Aggregate(floor, (height, planks) => MathF.Max(height, planks.Floor(x, z) ?? height));
     }
+
+    /// <summary>Where feet are. Some waters carry whoever comes in, up to his belly.</summary>
+    public float Tread(float x, float z) => swims ? MathF.Max(Floor(x, z), Water - Belly) : Floor(x, z);
 
     /// <summary>What light falls on: the floor, or the water of a lake above it.</summary>
     public float Surface(float x, float z) => lakes.Count > 0 ? MathF.Max(Floor(x, z), Water) : Floor(x, z);

@@ -22,9 +22,10 @@ public sealed class UnitsStep : Step
                 Person(folk, wardrobe, clips, wardrobe.Whole(wardrobe.Person(folk, folk), folk), 1150, 520, 240)));
         var wilds = RecipeLine.Read(files.Source("world/wild.txt"));
         foreach (var wild in wilds)
-            work.Add(() => Write(files, "monster", wild.Word(0) == "as" ? wild.Word(2) : wild.Word(1), wild.Word(0) == "as" ? Grown(wild, wilds, wardrobe, clips) : Wild(wild, wardrobe, clips)));
-        foreach (var friend in RecipeLine.Read(files.Source("world/companions.txt")))
-            work.Add(() => Write(files, friend.Setting("in"), friend.Word(1), Animal(friend)));
+            work.Add(() => Write(files, "monster", NameOf(wild), wild.Word(0) == "as" ? Grown(wild, wilds, wardrobe, clips) : Wild(wild, wardrobe, clips)));
+        var friends = RecipeLine.Read(files.Source("world/companions.txt"));
+        foreach (var friend in friends)
+            work.Add(() => Write(files, friend.Setting("in"), NameOf(friend), Animal(friend, friend.Word(0) == "as" ? friends.Single(other => other.Word(0) != "as" && other.Word(1) == friend.Word(1)) : friend)));
         foreach (var thing in RecipeLine.Read(files.Source("world/implements.txt")))
             work.Add(() => files.Write($"bundle/unit/{thing.Word(1)}.glb", GlbWriter.Write(Implement(thing))));
         Parallel.ForEach(work, make => make());
@@ -49,6 +50,8 @@ public sealed class UnitsStep : Step
 
     static void Write(StepFiles files, string kind, string name, Model model) =>
         files.Write($"bundle/unit/{kind}/{name}/{name}_ingame.glb", GlbWriter.Write(model));
+
+    static string NameOf(RecipeLine line) => line.Word(line.Word(0) == "as" ? 2 : 1);
 
     /// <summary>The same creature in another size: "as mossling great_mossling scale=2.4".</summary>
     static Model Grown(RecipeLine wild, IReadOnlyList<RecipeLine> wilds, Wardrobe wardrobe, ClipBook clips)
@@ -75,7 +78,7 @@ public sealed class UnitsStep : Step
                 Shading.Bake(keeper, .2f, 1, false, 32, .004f);
                 return Person(wild, wardrobe, clips, keeper, 2200, 1100, 400);
             default:
-                return Animal(wild);
+                return Animal(wild, wild);
         }
     }
 
@@ -100,11 +103,12 @@ public sealed class UnitsStep : Step
         return model;
     }
 
-    static Model Animal(RecipeLine text)
+    /// <summary>"as duck duck_moss down=9CBF4A" has bones and clips of another one, and colours of its own.</summary>
+    static Model Animal(RecipeLine text, RecipeLine body)
     {
-        string name = text.Word(1);
-        var creature = new Creature(text);
-        var mesh = text.Word(0) switch
+        string name = NameOf(text);
+        var creature = new Creature(body);
+        var mesh = body.Word(0) switch
         {
             "mossling" => Mossling.Build(creature),
             "jackdaws" => Jackdaw.Flock(creature),
@@ -122,7 +126,7 @@ public sealed class UnitsStep : Step
             "bench_tortoise" => BenchTortoise.Build(creature),
             "wings" => Wings.Build(creature, text, new Palette()),
             "heron" => Heron.Build(creature),
-            "goose" => Goose.Build(creature),
+            "goose" => Goose.Build(creature, text),
             "frog" => Frog.Build(creature),
             "duck" => Duck.Build(creature, text),
             _ => throw text.Fault("unknown kind of wild thing"),

@@ -25,7 +25,7 @@ public sealed class Footing
         var walls = new RayTree(place.Solid());
         var eaves = place.Standing.Exists(s => s.Thing.HidesView) ? new RayTree(place.Solid(thing => thing.HidesView)) : null;
         var floors = new float[side * side];
-        Parallel.For(0, floors.Length, i => floors[i] = land.Floor(At(i).X, At(i).Y));
+        Parallel.For(0, floors.Length, i => floors[i] = land.Tread(At(i).X, At(i).Y));
         Parallel.For(0, side, row =>
         {
             for (int column = 0; column < side; column++)

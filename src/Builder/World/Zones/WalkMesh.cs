@@ -35,7 +35,7 @@ public sealed class WalkMesh
         {
             var p = Place(i);
             free[i] = footing.Clear(p.X, p.Y) - Body;
-            heights[i] = land.Floor(p.X, p.Y);
+            heights[i] = land.Tread(p.X, p.Y);
         });
         // the outermost patches are left out: there the place ends
         quilt = new(side - 1, LargestPatch, LargestPatch, IsEven, corners => corners.Any(c => free[c] > 0));
@@ -150,7 +150,7 @@ public sealed class WalkMesh
         if (!known.TryGetValue(key, out int number))
         {
             known[key] = number = points.Count;
-            points.Add(new(place.X, land.Floor(place.X, place.Y), place.Y));
+            points.Add(new(place.X, land.Tread(place.X, place.Y), place.Y));
         }
         return number;
     }

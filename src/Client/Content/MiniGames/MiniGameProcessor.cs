@@ -15,6 +15,8 @@ public abstract class MiniGameProcessor : RunProcessor
     /// <summary>Minutes, seconds and hundredths.</summary>
     public const string DEFAULT_PLAY_TIME_FORMAT = @"mm\:ss\.ff";
 
+    const int LOOK_AHEAD = 4;
+
     /// <summary>The windows that lie over a game and would lie over its result, too.</summary>
     static readonly eUI_TYPE[] s_asides = [eUI_TYPE.MsgBox, eUI_TYPE.DungeonOption, eUI_TYPE.OptionMain];
 
@@ -60,6 +62,9 @@ public abstract class MiniGameProcessor : RunProcessor
 
     /// <summary>With each tick of the clock.</summary>
     public virtual void UpdatePlayTime() { }
+
+    /// <summary>The character's own skills rest, and his bag; one may look round.</summary>
+    public override bool OnKey(int button) => button != LOOK_AHEAD;
 
     public virtual void CountDown(float time) => base.CountDown(time);
 

@@ -10,9 +10,9 @@ public sealed record GameKind : RunKind
     {
         [minigame_type.racing] = Game(eUI_TYPE.RacingGameBoard, eUI_TYPE.RacingGameResult) with { Play = By<RacingGameProcessor> },
         [minigame_type.funkyfunky] = Game(eUI_TYPE.FunkyFunkyGameBoard, eUI_TYPE.FunkyFunkyGameResult) with { Play = By<FunkyFunkyGameProcessor> },
-        [minigame_type.crazyduck] = Game(eUI_TYPE.CrazyDuckGameBoard, eUI_TYPE.CrazyDuckGameResult),
+        [minigame_type.crazyduck] = Game(eUI_TYPE.CrazyDuckGameBoard, eUI_TYPE.CrazyDuckGameResult) with { Play = By<CrazyDuckGameProcessor> },
         [minigame_type.pet] = Game(eUI_TYPE.DeliveryKingGameBoard, eUI_TYPE.DeliveryKingGameResult) with { Play = By<DeliveryKingGameProcessor> },
-        [minigame_type.hide_seek] = Game(eUI_TYPE.HideAndSeekGameBoard, eUI_TYPE.HideAndSeekGameResult),
+        [minigame_type.hide_seek] = Game(eUI_TYPE.HideAndSeekGameBoard, eUI_TYPE.HideAndSeekGameResult) with { Play = By<HideAndSeekGameProcessor> },
     };
 
     public static GameKind? Of(minigame_type type) => s_rows.GetValueOrDefault(type);

@@ -1,5 +1,7 @@
+using Ardo.Assets;
 using Ardo.Ui;
 using Ardo.World;
+using unit_meta;
 
 namespace Ardo.Content;
 
@@ -11,16 +13,17 @@ public sealed class ResultStage : IDisposable
 {
     public const string CHEER = "soscial_cheerup", IDLE = PlayerView.ANIM_IDLE, FALLEN = "dead";
 
-    const string STAGE = "result_dummy", EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0";
+    const string STAGE = "result_dummy", EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0", IDLE_AS_THING = "idle01";
 
-    /// <summary>Metres from the middle of the picture.</summary>
-    const float ASIDE = 2;
+    /// <summary>Metres from the middle of the picture, and how tall somebody is.</summary>
+    const float ASIDE = 2, PERSON = 1.68f;
 
     /// <summary>Those who still stand around in the zone aren't in the picture, nor are the windows.</summary>
     static readonly string[] RESULT_CAMERA_IGNORE_MASK = ["UI", "player", "Monster", "NPC", "OtherPC"];
 
     readonly Node m_stage;
     readonly List<PlayerView> m_listViews = [];
+    readonly List<Node> m_listBodies = [];
 
     ResultStage(Node stage) => m_stage = stage;
 
@@ -41,15 +44,18 @@ public sealed class ResultStage : IDisposable
     {
         if (camera.Live() is null) return;
         UIManager.Instance?.SetCameraDepth(1);
+        UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, true);
         CameraHandler.Instance?.SetEnableCamera(false);
         CameraHandler.Instance?.SetActiveCamera(false);
         camera!.Node.Active = true;
     }
 
     /// <summary>Shows somebody at the left, so that there is room for words beside him.</summary>
-    public static void ShowAside(Camera? camera, PlayerView? who)
+    public static void ShowAside(Camera? camera, PlayerView? who) => ShowAside(camera, who.Live()?.Node);
+
+    static void ShowAside(Camera? camera, Node? who)
     {
-        if (camera.Live()?.Node is not { } eye || who.Live()?.Node is not { } figure) return;
+        if (camera.Live()?.Node is not { } eye || who.Live() is not { } figure) return;
         eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + ASIDE);
     }
 
@@ -57,6 +63,7 @@ public sealed class ResultStage : IDisposable
     public static void ShowWorld()
     {
         UIManager.Instance?.SetCameraDepth(0);
+        UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, false);
         CameraHandler.Instance?.SetEnableCamera(true);
         CameraHandler.Instance?.SetActiveCamera(true);
     }
@@ -83,14 +90,35 @@ public sealed class ResultStage : IDisposable
         return view;
     }
 
+    /// <summary>Shows the player at the left as he is seen now: as himself, or as what he has turned into, in his own size.</summary>
+    public void ShowPlayer(bool cheers)
+    {
+        Node? figure = UnitManager.Instance?.PC?.p_UnitData is { IsTransform: true } data ? PutBody(data.DisplayMetaData) : Put(1, look: null, cheers ? CHEER : IDLE, IDLE)?.Node;
+        Show();
+        ShowAside(Camera, figure);
+    }
+
     public void Dispose()
     {
+        foreach (Node body in m_listBodies) body.Live()?.Destroy();
+        m_listBodies.Clear();
         foreach (PlayerView view in m_listViews)
             if (view.Live() is not null) view.Node.Destroy();
         m_listViews.Clear();
         Camera.Live()?.Node.Active = false;
         m_stage.Live()?.Active = false;
         ShowWorld();
+    }
+
+    Node? PutBody(unit_data row)
+    {
+        if (Place(1) is not { } place || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body) return null;
+        body.SetParent(place, keepWorld: false);
+        (body.LocalPosition, body.LocalRotation, body.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(PERSON / Math.Max(0.5f, (float)row.Height)));
+        body.SetLayer("Default");
+        body.GetBelow<ClipPlayer>(inactive: true)?.Play(IDLE_AS_THING);
+        m_listBodies.Add(body);
+        return body;
     }
 
     void SetUp()

@@ -1,5 +1,4 @@
 using Ardo.Net;
-using Ardo.Social;
 using Ardo.Ui;
 using ardo_define_guild;
 

@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;
-using ardo_define_guild;
 using world_meta;
 
 namespace Ardo.Guilds.Pages;

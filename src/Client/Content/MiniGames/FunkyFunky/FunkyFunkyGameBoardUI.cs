@@ -111,11 +111,12 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
     IEnumerator coNoteTime(float waitTime)
     {
         m_sbInput.Clear();
-        SetTiming(0);
         (m_btnTiming.Enabled, m_ScoreState, m_fWaitTime) = (true, MiniPointType_e.bad, waitTime);
         while (NoteTime < waitTime)
         {
             ShowTime(NoteTime);
+            // The rows may have been laid out anew.
+            SetTiming(m_sbInput.Length);
             yield return null;
         }
         EndNote();

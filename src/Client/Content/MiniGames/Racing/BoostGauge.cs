@@ -46,13 +46,13 @@ public sealed class BoostGauge
         }
     }
 
-    /// <summary>Adds to it, and says how much, in thousands.</summary>
+    /// <summary>Adds to it, and says how much, in thousands; when it runs over, how much that was.</summary>
     public int FullChargeBoos(float amount)
     {
         m_fBoostGauge += amount;
         float excess = m_fBoostGauge - m_config.max_size;
         m_fBoostGauge = Math.Min(m_fBoostGauge, m_config.max_size);
-        return (int)((excess > 0 ? amount - excess : amount) * 0.001f);
+        return (int)((excess > 0 ? excess : amount) * 0.001f);
     }
 
     static void ChangeCameraFov(int fov)

@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.Content;
 
 /// <summary>The gauge round the button that lets the mount gallop; it glows when it is full.</summary>

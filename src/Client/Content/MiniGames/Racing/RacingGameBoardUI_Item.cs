@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.Content;
 
 /// <summary>What the player holds.</summary>

@@ -1,0 +1,39 @@
+using Ardo.Options;
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+/// <summary>Who has eaten most, and what everybody gets for it.</summary>
+public sealed class CrazyDuckGameResultUI : UIBase2D, IUIParam<CrazyDuckGameResultUI.Param>
+{
+    public RowPool<CrazyDuckUserData> m_listSlot = null!;
+
+    ResultStage? m_stage;
+
+    public readonly record struct Param(IReadOnlyList<CrazyDuckUserData> ListUserData);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CrazyDuckGameResult;
+
+    public override eBACK_TYPE Back()
+    {
+        OnLeaveDungeon();
+        return eBACK_TYPE.FALSE;
+    }
+
+    public void Set(Param param)
+    {
+        m_listSlot.Fill(param.ListUserData);
+        SoundManager.Instance?.PlayShot(ConfigManager.Instance.config.minigame.minigame_sound.result_success, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+        m_stage = ResultStage.Find();
+        m_stage?.ShowPlayer(cheers: true);
+    }
+
+    public override void Destroy()
+    {
+        m_stage?.Dispose();
+        m_stage = null;
+    }
+
+    [Bound]
+    void OnLeaveDungeon() => MiniGameManager.Instance.OnLeaveMinigame();
+}

@@ -1,0 +1,68 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Wire;
+using Ardo.World;
+using mobileunit_meta;
+using skill_meta;
+using unit_meta;
+
+namespace Ardo.Content;
+
+/// <summary>What the player can do as what he is now.</summary>
+public sealed class HUDCrazyDuckSkillSlot : HUDCoolTimeSlot
+{
+    const int ATTACK = 0, FIRST = 2;
+
+    static PCController? Pc => UnitManager.Instance?.PC;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        UpdateIcon(bStartCoolTime: true);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        m_pMetaData = null;
+    }
+
+    /// <summary>The attack, and the key of the first skill.</summary>
+    public bool OnKey(int button)
+    {
+        if (button is not (ATTACK or FIRST)) return false;
+        OnPressButton(true);
+        return true;
+    }
+
+    public override void OnPressButton(bool bPress)
+    {
+        if (bPress && m_pMetaData is { } skill) InputManager.Instance?.InputMiniGameSkill(skill.Meta_id);
+    }
+
+    public void UpdateCoolTime()
+    {
+        if (m_pMetaData is { } skill) SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
+    }
+
+    /// <summary>Whoever isn't a duck yet has nothing to peck with.</summary>
+    protected override void UpdateAction()
+    {
+        base.UpdateAction();
+        if (m_pMetaData is null) UpdateIcon(bStartCoolTime: true);
+    }
+
+    protected override void SetEnableButton(bool bEnable)
+    {
+        if (bEnable || m_pMetaData is not null) base.SetEnableButton(bEnable);
+    }
+
+    protected override bool GetUpdateBuffState() =>
+        m_pMetaData is { } skill && Pc is { } pc && pc.canActiveSkillShotFrame() && pc.p_UnitState.IsSkillChangePossible(skill);
+
+    protected override skill_data? GetSkillMeta()
+    {
+        unit_data? duck = MetaTable.Instance.Get<unit_data>(Pc?.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] ?? 0);
+        return MetaTable.Instance.Get<mobileunit_data>(duck?.Mobileunit_meta_id ?? 0)?.AiBossSkillGroups is [var first, ..] ? MetaTable.Instance.Get<skill_data>(first.Skill_meta_id01) : null;
+    }
+}

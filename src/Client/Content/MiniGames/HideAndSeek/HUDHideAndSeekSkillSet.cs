@@ -1,0 +1,112 @@
+using Ardo.Data;
+using mobileunit_meta;
+using unit_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Who hides has one button, which makes a thing of him and counts how long he stays one; who seeks has three skills.</summary>
+public sealed class HUDHideAndSeekSkillSet : Component
+{
+    const float TRANSFORM_ALART_TIME = 5;
+    const int SECONDS = 50223, ATTACK = 0;
+
+    /// <summary>The buttons of a controller, or keys, for the slots.</summary>
+    static readonly int[] s_keys = [2, 3, 1];
+
+    static readonly Color DefaultColor = new(196 / 255f, 175 / 255f, 125 / 255f), AlartColor = new(1, 0, 0);
+
+    public HUDHideAndSeekSkillSlot[] m_attackSlots = [];
+
+    /// <summary>The box with the seconds.</summary>
+    public Node m_objRemain = null!;
+
+    public Label m_lbRemain1 = null!, m_lbRemain2 = null!;
+
+    Routine? m_coTransformTime;
+    bool m_bTagger, m_bSet;
+
+    static float AutoCoolTime => ConfigManager.Instance.config.minigame.hideandseek.hide_seek_transfer_auto_cooltime * 0.001f;
+
+    public void Initialize()
+    {
+        foreach (HUDHideAndSeekSkillSlot slot in m_attackSlots) slot.Initialize();
+        m_objRemain.Active = false;
+    }
+
+    public void Release()
+    {
+        foreach (HUDHideAndSeekSkillSlot slot in m_attackSlots) slot.Release();
+        StopRoutines();
+    }
+
+    /// <summary>The attack stands for the first slot, too.</summary>
+    public bool OnKey(int button)
+    {
+        int slot = button == ATTACK ? 0 : Array.IndexOf(s_keys, button);
+        if (slot < 0) return false;
+        m_attackSlots.ElementAtOrDefault(slot)?.OnKey();
+        return true;
+    }
+
+    /// <summary>The first thing that somebody is offered stays his; once he seeks he has the skills of what he is.</summary>
+    public void SetSkill(int nTransformUnitId)
+    {
+        if (MiniGameManager.Playing<HideAndSeekGameProcessor>()?.IsTagger == true)
+        {
+            m_bTagger = true;
+            m_coTransformTime?.Stop();
+            SetTaggerSkill(nTransformUnitId);
+        }
+        else if (!m_bSet)
+        {
+            m_bSet = true;
+            m_objRemain.Active = false;
+            for (int i = 1; i < m_attackSlots.Length; i++) m_attackSlots[i].Clear();
+            m_attackSlots[0].SetTransform(nTransformUnitId);
+        }
+    }
+
+    public void SetTaggerSkill(int nUnitId)
+    {
+        if (MetaTable.Instance.Get<mobileunit_data>(MetaTable.Instance.Get<unit_data>(nUnitId)?.Mobileunit_meta_id ?? 0) is not { AiBossSkillGroups: [var group, ..] }) return;
+        int[] skills = [group.Skill_meta_id01, group.Skill_meta_id02, group.Skill_meta_id03];
+        for (int i = 0; i < Math.Min(skills.Length, m_attackSlots.Length); i++) m_attackSlots[i].SetSkillMeta(skills[i]);
+        m_objRemain.Active = false;
+    }
+
+    /// <summary>The server has made a thing of the player, or himself again.</summary>
+    public void OnHideAndSeekHide()
+    {
+        if (m_bTagger) return;
+        m_coTransformTime?.Stop();
+        if (!HUDHideAndSeekSkillSlot.IsTransformed)
+        {
+            ResetTransform();
+            return;
+        }
+        m_attackSlots[0].SetSkillIcon();
+        m_coTransformTime = StartRoutine(coSetTransformTime());
+    }
+
+    IEnumerator coSetTransformTime()
+    {
+        (m_lbRemain1.Color, m_lbRemain2.Color, m_objRemain.Active) = (DefaultColor, DefaultColor, true);
+        Tween.Run(this, 0.6f, 1, 0.2f, scale => m_objRemain.LocalScale = new(scale), name: "remain");
+        for (float left = AutoCoolTime; left > 0 && HUDHideAndSeekSkillSlot.IsTransformed; left -= Clock.Delta)
+        {
+            if (left < TRANSFORM_ALART_TIME) (m_lbRemain1.Color, m_lbRemain2.Color) = (AlartColor, AlartColor);
+            m_lbRemain2.Text = LocalizeText.Translation(SECONDS, $"{(int)left}");
+            yield return null;
+        }
+        // The last word is the server's.
+        while (HUDHideAndSeekSkillSlot.IsTransformed) yield return null;
+        ResetTransform();
+    }
+
+    void ResetTransform()
+    {
+        m_attackSlots[0].SetSkillIcon();
+        m_attackSlots[0].SetLimitTime();
+        m_objRemain.Active = false;
+    }
+}

@@ -1,0 +1,171 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_minigame;
+using minigame_meta;
+using unit_meta;
+
+namespace Ardo.Content;
+
+/// <summary>A game of hide-and-seek: who seeks, who still hides, what the player may turn into, and what a seeker hears of the others.</summary>
+public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
+{
+    const float ALARM = 3;
+    const int MADE_TAGGER = 0;
+
+    readonly HashSet<int> m_taggerList = [];
+
+    List<HideAndSeekUserData> m_userList = [];
+    bool m_bWin, m_bEnd;
+
+    /// <summary>Milliseconds that had passed when the server last spoke of it.</summary>
+    public int PlayedTime { get; private set; }
+
+    public bool IsTagger { get; private set; }
+
+    /// <summary>The player works on a thing, as himself.</summary>
+    public bool IsInteracting { get; set; }
+
+    /// <summary>The unit that the player can turn into; once he seeks, the one that he is.</summary>
+    public int MyTransformMetaId { get; private set; }
+
+    /// <summary>Things that are of use to who hides, by their instance ids.</summary>
+    public Dictionary<int, UnitController> GimmickDictionary { get; } = [];
+
+    static minigame_data? Row => DataManager.Instance.Access<MiniGame>().MiniGameMeta;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        MiniGameManager.Instance.IsActiveGimmickIcon = true;
+        On<Message.NotifyTransformMetaId>(message => SetTransform(message.InstanceId, message.UnitMetaId));
+        // Only now is it known what they are called.
+        On<Message.LoadCompleteOtherPC>(_ => TellUsers());
+    }
+
+    public override void Release()
+    {
+        (m_userList, IsInteracting) = ([], false);
+        m_taggerList.Clear();
+        GimmickDictionary.Clear();
+        base.Release();
+    }
+
+    public override bool OnKey(int button) => Board?.m_skillSet.OnKey(button) == true || base.OnKey(button);
+
+    public HideAndSeekUserData? GetUser(int nInstanceId) => m_userList.Find(user => user.InstanceId == nInstanceId);
+
+    public static bool IsTaggerMetaId(int nTransformMetaId) =>
+        Row?.Transformations?.Exists(row => row.Transformation_type == MiniTransformationType_e.tagger && row.Transformation_unit_meta_id == nTransformMetaId) == true;
+
+    /// <summary>Somebody has come or gone; the others keep what they have.</summary>
+    public override void SetMemberInfos(sn_minigame_member_infos infos)
+    {
+        if (m_bEnd) return;
+        m_userList = [.. (infos.Member_infos ?? []).Select(member => GetUser(member.Unit_id) ?? new(member.Unit_id) { IsTagger = m_taggerList.Contains(member.Unit_id) })];
+        Sort();
+        TellUsers();
+    }
+
+    public void UpdateScore(sn_minigame_hidenseek_score notice)
+    {
+        TakePoints(notice.Rank_infos);
+        if (notice.Point_type == MADE_TAGGER && GetUser(notice.Tagger_instant_id) is { } found)
+        {
+            found.IsTagger = true;
+            m_taggerList.Add(found.InstanceId);
+        }
+        Sort();
+        TellUsers();
+        MessageSender.Instance.HideAndSeekUpdateScore(notice.Tagger_score, notice.Runner_score, notice.Tagger_instant_id);
+    }
+
+    /// <summary>What the player could turn into.</summary>
+    public void SetRunner(int nTransformMetaId)
+    {
+        MyTransformMetaId = nTransformMetaId;
+        MessageSender.Instance.HideAndSeekUpdateSkill();
+    }
+
+    /// <summary>Somebody looks like something else now. Who looks like a seeker is one.</summary>
+    public void SetTransform(int nInstantId, int nTransformMetaId)
+    {
+        bool tagger = IsTaggerMetaId(nTransformMetaId);
+        GetUser(nInstantId)?.IsTagger = tagger;
+        if (tagger) m_taggerList.Add(nInstantId);
+        if (UnitManager.Instance?.IsPc(nInstantId) == true)
+        {
+            IsTagger = tagger;
+            if (tagger) BecomeTagger(nTransformMetaId);
+        }
+        TellUsers();
+    }
+
+    /// <summary>Who seeks hears where somebody is, for a moment.</summary>
+    public void UpdateUnitPosition(int nInstanceId)
+    {
+        if (UnitManager.Instance?.PC is not { } pc || GetUser(pc.p_UnitData.InstantID) is not { IsTagger: true }) return;
+        MessageSender.Instance.HideAndSeekScan(nInstanceId, UnitController.eControllerType.PLAYER, bShow: true);
+        After(ALARM, () => MessageSender.Instance.HideAndSeekScan(nInstanceId, UnitController.eControllerType.PLAYER, bShow: false));
+    }
+
+    public void AddGimmick(UnitController gimmick)
+    {
+        if (gimmick.p_UnitData.UnitMetaData.Interactive_icon == interactive_icon_type.active && GimmickDictionary.TryAdd(gimmick.p_UnitData.InstantID, gimmick))
+            MessageSender.Instance.HideAndSeekScan(gimmick.p_UnitData.InstantID, UnitController.eControllerType.GIMMICK, bShow: true);
+    }
+
+    public void RemoveGimmick(int nUnitInstantId)
+    {
+        if (GimmickDictionary.Remove(nUnitInstantId)) MessageSender.Instance.HideAndSeekScan(nUnitInstantId, UnitController.eControllerType.GIMMICK, bShow: false);
+    }
+
+    public override void Started(sn_minigame_state state)
+    {
+        PlayedTime = state.Play_time_ms;
+        base.Started(state);
+    }
+
+    public override void UpdateStartedData(sn_minigame_state state)
+    {
+        PlayedTime = state.Play_time_ms;
+        base.UpdateStartedData(state);
+    }
+
+    public override void Ended(sn_minigame_state state)
+    {
+        m_bEnd = true;
+        base.Ended(state);
+    }
+
+    public override void SetMinigameComplete(sn_minigame_complete complete)
+    {
+        base.SetMinigameComplete(complete);
+        TakePoints(complete.Rank_infos);
+        if (complete.Rank_infos?.Find(info => UnitManager.Instance?.IsPc(info.Unit_id) == true) is { } own) m_bWin = own.Rank == 1;
+        Sort();
+        ShowResult(new HideAndSeekResultUI.HideAndSeekGameResultParam(m_userList, m_bWin, IsTagger));
+    }
+
+    static HideAndSeekGameBoardUI? Board => UIManager.Instance?.Get<HideAndSeekGameBoardUI>(eUI_TYPE.HideAndSeekGameBoard);
+
+    void BecomeTagger(int nTransformMetaId)
+    {
+        MiniGameManager.Instance.IsActiveGimmickIcon = false;
+        foreach (int id in GimmickDictionary.Keys.ToArray()) RemoveGimmick(id);
+        if (Row?.Hideandseek_fogs is [var fog, ..])
+            EnvironmentManager.Instance?.ChangeFogHidAndSeek(new(fog.Fog_color_r, fog.Fog_color_g, fog.Fog_color_b, fog.Fog_color_a, fog.Fog_near, fog.Fog_far));
+        MyTransformMetaId = nTransformMetaId;
+        MessageSender.Instance.HideAndSeekUpdateSkill();
+        MessageSender.Instance.HideAndSeekScan(0, UnitController.eControllerType.GIMMICK, bShow: false);
+    }
+
+    void TakePoints(List<minigame_player_rank_info>? infos)
+    {
+        foreach (minigame_player_rank_info info in infos ?? []) GetUser(info.Unit_id)?.Point = info.Point;
+    }
+
+    void Sort() => m_userList = [.. m_userList.OrderByDescending(user => user.Point)];
+
+    void TellUsers() => MessageSender.Instance.HideAndSeekUpdateData(m_userList);
+}

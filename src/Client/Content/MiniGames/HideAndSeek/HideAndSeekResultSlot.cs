@@ -1,0 +1,20 @@
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+/// <summary>Somebody who has played hide-and-seek, and what he gets.</summary>
+public sealed class HideAndSeekResultSlot : Row<HideAndSeekResultUI.User>
+{
+    public Sprite m_sprIcon = null!;
+    public Label m_lbName = null!, m_lbScore = null!, lbGold = null!, lbEventPoint = null!;
+    public Node m_objMine = null!, m_objGold = null!;
+
+    protected override void Show(HideAndSeekResultUI.User user)
+    {
+        m_sprIcon.SpriteName = HideAndSeekUserSlot.IconOf(user.Data.IsTagger);
+        m_lbName.Text = Label.Escape(user.Data.Name);
+        m_lbName.Color = user.Data.IsMine ? HideAndSeekUserSlot.MY_COLOR : Color.White;
+        (m_lbScore.Text, lbGold.Text, lbEventPoint.Text) = ($"{user.Data.Point:n0}", $"{user.Gold}", $"{user.EventPoint}");
+        (m_objMine.Active, m_objGold.Active) = (user.Data.IsMine, user.Gold > 0);
+    }
+}

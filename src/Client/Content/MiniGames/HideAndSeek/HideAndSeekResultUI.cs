@@ -1,0 +1,66 @@
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Ui;
+using ardo_define;
+using reward_meta;
+
+namespace Ardo.Content;
+
+/// <summary>Who has won at hide-and-seek, and what everybody gets for it.</summary>
+public sealed class HideAndSeekResultUI : UIBase2D, IUIParam<HideAndSeekResultUI.HideAndSeekGameResultParam>
+{
+    const int WON = 23524, LOST = 23527, RUNNERS = 23525, TAGGERS = 23526;
+
+    public Node m_objWin = null!, m_objLose = null!;
+    public Sprite[] m_sprIcons = [];
+    public Label m_lbWinner = null!, m_lbLoser = null!;
+    public RowPool<User> m_users = null!;
+
+    ResultStage? m_stage;
+
+    public readonly record struct HideAndSeekGameResultParam(IReadOnlyList<HideAndSeekUserData> userList, bool IsWin, bool IsTagger);
+
+    /// <summary>Somebody, and what he gets.</summary>
+    public readonly record struct User(HideAndSeekUserData Data, int Gold, int EventPoint);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.HideAndSeekGameResult;
+
+    public override eBACK_TYPE Back()
+    {
+        OnLeaveDungeon();
+        return eBACK_TYPE.FALSE;
+    }
+
+    public void Set(HideAndSeekGameResultParam param)
+    {
+        (m_objWin.Active, m_objLose.Active) = (param.IsWin, !param.IsWin);
+        ConfigManager.Minigame_Sound sounds = ConfigManager.Instance.config.minigame.minigame_sound;
+        SoundManager.Instance?.PlayShot(param.IsWin ? sounds.result_success : sounds.result_fail, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+        foreach (Sprite icon in m_sprIcons) icon.SpriteName = HideAndSeekUserSlot.IconOf(param.IsTagger);
+        m_lbWinner.Text = m_lbLoser.Text = LocalizeText.Translation(param.IsWin ? WON : LOST, LocalizeText.Translation(param.IsTagger ? TAGGERS : RUNNERS));
+        m_users.Fill([.. param.userList.Select(UserOf)]);
+        m_stage = ResultStage.Find();
+        m_stage?.ShowPlayer(param.IsWin);
+    }
+
+    public override void Destroy()
+    {
+        m_stage?.Dispose();
+        m_stage = null;
+    }
+
+    [Bound]
+    void OnLeaveDungeon() => MiniGameManager.Instance.OnLeaveMinigame();
+
+    static User UserOf(HideAndSeekUserData user)
+    {
+        List<reward_type_value> gains = GetRewardMeta(user.Point)?.Reward_type_value_list ?? [];
+        return new(user, Of(RewardType_e.gold), Of(RewardType_e.event_point));
+
+        int Of(RewardType_e type) => (int)(gains.Find(gain => gain.Type == type)?.Value ?? 0);
+    }
+
+    /// <summary>The last row whose upper end is just that many points.</summary>
+    static reward_data? GetRewardMeta(int nScore) =>
+        MetaTable.Instance.Get<reward_data>(DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards?.FindLast(reward => reward.Max_value == nScore)?.Reward_meta_id ?? 0);
+}

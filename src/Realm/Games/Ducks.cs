@@ -1,0 +1,128 @@
+using action_meta;
+using Ardo.Realm.Mates;
+using Ardo.Wire;
+using ardo_msg_minigame;
+using minigame_meta;
+using spawner_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Games;
+
+/// <summary>
+/// The pond: whoever falls in comes out as a duck. Bread comes by handfuls, whoever swims over a crumb has it, and a peck makes somebody who
+/// has eaten more drop some. In the last minute somebody throws the good bread.
+/// </summary>
+public sealed class Ducks(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : Masquerade(server, zone, people, neighbours)
+{
+    private const int Crumb = 30911, GoldenCrumb = 30912, AtFirst = 24, Handful = 9, Most = 40;
+    private const double Swallow = 0.85, Wide = 15, Thrown = 11, Scattered = 2.2;
+
+    /// <summary>After a peck one eats nothing for a moment, and drops nothing for a while.</summary>
+    private static readonly TimeSpan s_reels = TimeSpan.FromSeconds(1), s_shaken = TimeSpan.FromSeconds(3);
+
+    private static readonly TimeSpan s_handful = TimeSpan.FromSeconds(4), s_lastMinute = TimeSpan.FromMinutes(1),
+        s_gone = TimeSpan.FromSeconds(0.3), s_clock = TimeSpan.FromSeconds(1);
+
+    /// <summary>The pond lies round the middle of its zone.</summary>
+    private static readonly Place s_middle = new(0, 0, 0);
+
+    private readonly List<Creature> m_crumbs = [];
+    private readonly Dictionary<Entrant, DateTime> m_pecked = [];
+    private DateTime m_nextHandful, m_nextClock;
+    private int m_told;
+
+    /// <summary>What lies about.</summary>
+    public IReadOnlyList<Creature> Crumbs => m_crumbs;
+
+    private bool IsLastMinute => Passed > TimeOf(Event_Zone_Step_e.Started) - s_lastMinute;
+
+    public static bool IsGolden(Creature crumb) => crumb.Row.Meta_id == GoldenCrumb;
+
+    /// <summary>Whether a peck makes him drop something.</summary>
+    public bool IsWorthAPeck(Entrant duck, Entrant by) => duck != by && duck.IsHere && duck.Points > by.Points && Since(duck) > s_shaken;
+
+    private TimeSpan Since(Entrant duck) => Server.Now - m_pecked.GetValueOrDefault(duck);
+
+    protected override IMind MindOf(Entrant neighbour) => new DuckMind(this, neighbour, Server);
+
+    /// <summary>Everybody for himself.</summary>
+    protected override void Equip(Entrant entrant)
+    {
+        base.Equip(entrant);
+        entrant.Avatar!.Side = TeamId.Side(entrant.Number + 1);
+    }
+
+    protected override void Begin()
+    {
+        List<minitransformation> ducks = Row.Transformations ?? [];
+        foreach (Entrant entrant in Entrants.Where(_ => ducks.Count > 0))
+            Turn(entrant, ducks[entrant.Number % ducks.Count].Transformation_unit_meta_id);
+        Throw(Crumb, s_middle, Wide, AtFirst);
+        m_nextHandful = Server.Now + s_handful;
+    }
+
+    protected override void Tell(IEnumerable<Avatar> whom)
+    {
+        m_told = m_crumbs.Count;
+        sn_minigame_state state = new() { State = (int)Step, Play_time_ms = (int)Passed.TotalMilliseconds, Curr_gimmick_count = m_told };
+        foreach (Avatar avatar in whom)
+            avatar.Player.Send(state);
+    }
+
+    protected override void Pass()
+    {
+        base.Pass();
+        DateTime now = Server.Now;
+        if (now >= m_nextHandful)
+        {
+            m_nextHandful = now + s_handful;
+            Place at = Spot(Thrown);
+            Throw(Crumb, at, Scattered, Math.Min(Handful, Most - m_crumbs.Count));
+            if (IsLastMinute)
+                Throw(GoldenCrumb, Spot(Thrown), Scattered, 1);
+        }
+        foreach (Entrant duck in Entrants.Where(entrant => entrant.IsHere && Since(entrant) > s_reels))
+        {
+            foreach (Creature crumb in m_crumbs.Where(crumb => crumb.Place.DistanceTo(duck.Avatar!.Place) < Swallow).ToArray())
+                Eat(duck, crumb);
+        }
+        if (now < m_nextClock || m_told == m_crumbs.Count)
+            return;
+        m_nextClock = now + s_clock;
+        Tell(Present);
+    }
+
+    protected override void Land(Entrant by, Deed deed, timeline_event blow, IReadOnlyList<Entrant> met)
+    {
+        Push(by, deed, blow, met);
+        foreach (Entrant victim in met.Where(duck => IsWorthAPeck(duck, by)))
+        {
+            m_pecked[victim] = Server.Now;
+            victim.Points = Math.Max(0, victim.Points - PointsOf(MiniPointType_e.loser));
+            Score(by, PointsOf(MiniPointType_e.kill));
+        }
+    }
+
+    private int PointsOf(MiniPointType_e deed) => Row.Points?.Find(point => point.Point_type == deed)?.Value ?? 0;
+
+    private Place Spot(double radius)
+    {
+        (double sin, double cos) = Math.SinCos(Random.Shared.NextDouble() * Math.Tau);
+        double away = radius * Math.Sqrt(Random.Shared.NextDouble());
+        return s_middle with { X = sin * away, Z = cos * away };
+    }
+
+    private void Throw(int what, Place at, double radius, int count)
+    {
+        for (int i = 0; i < count; i++)
+            m_crumbs.Add(Zone.Put(what, at, radius));
+    }
+
+    private void Eat(Entrant duck, Creature crumb)
+    {
+        m_crumbs.Remove(crumb);
+        Zone.Change(crumb, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
+        Zone.After(s_gone, () => Zone.Remove(crumb, RemoveType_e.Fade));
+        Score(duck, Row.Points?.Find(point => point.Point_type == MiniPointType_e.gimmick_meta_id && point.Value == crumb.Row.Unit_ex_meta_id)?.Point_num ?? 1);
+    }
+}

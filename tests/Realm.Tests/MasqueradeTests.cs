@@ -1,0 +1,182 @@
+using action_meta;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Games;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_minigame;
+using ardo_msg_skill;
+using minigame_meta;
+using result_code;
+using unit_meta;
+using Xunit;
+using zone_meta;
+
+namespace Ardo.Tests;
+
+/// <summary>The games in which one is something else: ducks on the pond, and hide-and-seek.</summary>
+public sealed class MasqueradeTests : IDisposable
+{
+    private const int Pond = 31, Quarry = 32, CrowdedPond = 33, CrowdedQuarry = 34, Duck = 701, Kettle = 702, Goose = 703, Crumb = 30911, GoldenCrumb = 30912, Peck = 970;
+
+    private readonly Journey m_journey = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
+
+    public void Dispose() => m_journey.Dispose();
+
+    private static GameData Grounds(GameData data)
+    {
+        minigame_data row(minigame_type type, int players, int time) => new()
+        {
+            Type = type, Match_player_count = players, Time_countdown = 1000, Time_play = time, Rewards = [new() { Reward_type = MiniRewardType_e.point, Min_value = 0, Max_value = 999, Reward_meta_id = 5 }],
+            Positions = [.. Enumerable.Range(0, players).Select(i => new UnitPosition { X = i * 3, Z = 40 })],
+            Points = type == minigame_type.crazyduck
+                ? [new() { Point_type = MiniPointType_e.gimmick_meta_id, Value = 1, Point_num = 1 }, new() { Point_type = MiniPointType_e.kill, Value = 3 }, new() { Point_type = MiniPointType_e.loser, Value = 2 }]
+                : [new() { Point_type = MiniPointType_e.good, Value = 1 }, new() { Point_type = MiniPointType_e.survivor, Value = 2 }, new() { Point_type = MiniPointType_e.kill, Value = 2 }],
+            Transformations = type == minigame_type.crazyduck
+                ? [new() { Transformation_type = MiniTransformationType_e.treasurehunter, Transformation_unit_meta_id = Duck }]
+                : [new() { Transformation_type = MiniTransformationType_e.tagger, Transformation_unit_meta_id = Goose }, new() { Transformation_type = MiniTransformationType_e.runner, Transformation_unit_meta_id = Kettle }],
+        };
+        Dictionary<int, minigame_data> games = new()
+        {
+            [Pond] = row(minigame_type.crazyduck, 2, 180_000), [Quarry] = row(minigame_type.hide_seek, 3, 240_000),
+            [CrowdedPond] = row(minigame_type.crazyduck, 8, 180_000), [CrowdedQuarry] = row(minigame_type.hide_seek, 8, 240_000),
+        };
+        data.Add(new minigame_meta.container { Infos = games });
+        data.Add(new zone_meta.container { Infos = games.Keys.ToDictionary(id => id, id => new zone_data { Meta_id = id, Type = AreaType_e.MiniGame, Zone_ex_meta_id = id, StartPosition = new() }) });
+        data.Add(new reward_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 1000 }] } } });
+        data.Add(new unit_meta.container
+        {
+            Infos = new()
+            {
+                [Duck] = new() { Meta_id = Duck, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 }, [Goose] = new() { Meta_id = Goose, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
+                [Kettle] = new() { Meta_id = Kettle, UnitType = UnitType_e.Npc },
+                [Crumb] = new() { Meta_id = Crumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 }, [GoldenCrumb] = new() { Meta_id = GoldenCrumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 },
+            },
+        });
+        data.Add(new mobileunit_meta.container { Infos = new() { [70] = new() { Meta_id = 70, AiBossSkillGroups = [new() { Skill_meta_id01 = Peck }] } } });
+        data.Add(new skill_meta.container { Infos = new() { [Peck] = new() { Meta_id = Peck, SkillType = skill_meta.SkillType_e.AI_Assult, Shot_start = 1970, CoolTime = 1000 } } });
+        data.Add(new action_meta.container
+        {
+            Infos = new()
+            {
+                [1970] = new()
+                {
+                    Meta_id = 1970,
+                    Events = [new() { Event_type = TimeLineEventType_e.EventCrashForSector, Event_frame = 8, Range_attack_start_angle = -60, Range_attack_end_angle = 60, Range_attack_end_dist = 1.5 }],
+                },
+            },
+        });
+        return data;
+    }
+
+    private T Play<T>(Func<GameServer, zone_data, IReadOnlyList<Character>, IReadOnlyList<Character>, T> open, int zone, params TestClient[] people)
+        where T : Game
+    {
+        T? game = null;
+        Game.Do(() => game = open(Game, Game.Data.Find<zone_data>(zone)!, [.. people.Select((_, i) => Game.Accounts.FindCharacter(s_names[i])!)], []));
+        foreach (TestClient client in people)
+            Journey.EnterZone(client, 0);
+        m_journey.Pass(3);
+        Assert.Equal(Event_Zone_Step_e.Started, game!.Step);
+        return game;
+    }
+
+    private static readonly string[] s_names = ["Anna", "Bert", "Cleo"];
+
+    private void Stand(Entrant entrant, double x, double z, double angle = 0) => Game.Do(() => (entrant.Avatar!.Goal, entrant.Avatar.Place) = (null, new(x, 0, z, angle)));
+
+    private void Strike(TestClient client, Entrant by, int skill)
+    {
+        Place place = by.Avatar!.Place;
+        client.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = skill, Dst_x = place.X, Dst_z = place.Z, Src_angle = place.Angle });
+        m_journey.Pass(1);
+    }
+
+    [Fact]
+    public void A_duck_eats_what_it_swims_over_and_pecks_whoever_has_more()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        // Nobody has a beak in town.
+        anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = Peck });
+        Assert.Null(Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Deed);
+
+        Ducks game = Play((server, zone, people, neighbours) => new Ducks(server, zone, people, neighbours), Pond, anna, bert);
+        (Entrant one, Entrant other) = (game.Entrants[0], game.Entrants[1]);
+        Assert.Equal(Duck, one.Avatar!.Variables[SyncVar.UNIT_META_ID_DISPLAY]);
+        Place bread = game.Crumbs[0].Place;
+        Stand(one, bread.X, bread.Z);
+        m_journey.Pass(1);
+        Assert.True(one.Points > 0);
+        Assert.DoesNotContain(game.Crumbs, crumb => crumb.Place == bread);
+
+        Stand(one, 200, 200);
+        Stand(other, 200, 201, 180);
+        Game.Do(() => (one.Points, other.Points) = (1, 10));
+        // Who is a duck has no sword.
+        Strike(anna, one, RealmHost.Blow);
+        Assert.Equal((1, 10), (one.Points, other.Points));
+        Strike(anna, one, Peck);
+        Assert.Equal((4, 8), (one.Points, other.Points));
+        m_journey.Pass(1);
+        Stand(other, 200, 201, 180);
+        Strike(anna, one, Peck);
+        Strike(bert, other, Peck);
+        Assert.Equal((4, 8), (one.Points, other.Points));
+    }
+
+    [Fact]
+    public void Who_is_found_is_a_goose_and_the_last_one_ends_it()
+    {
+        TestClient[] clients = [m_journey.Play("Anna").Client, m_journey.Play("Bert").Client, m_journey.Play("Cleo").Client];
+        HideAndSeek game = Play((server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours), Quarry, clients);
+        Entrant hider = game.Hidden.Single(), goose = game.Seekers.First();
+        TestClient hidden = clients[hider.Number];
+        Assert.Equal(Kettle, hidden.Expect<sn_minigame_hidenseek_runner>(Id_e.sn_minigame_hidenseek_runner).Transform_meta_id);
+        cq_minigame_hidenseek_hide wish(int thing, Entrant? who = null) => new() { Player_instant_id = (who ?? hider).UnitId, Transform_meta_id = thing };
+        foreach (cq_minigame_hidenseek_hide lie in (cq_minigame_hidenseek_hide[])[wish(0), wish(Goose), wish(Kettle, goose)])
+            Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.AskRefused(Id_e.cq_minigame_hidenseek_hide, lie, Id_e.sa_minigame_hidenseek_hide));
+        Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, clients[goose.Number].AskRefused(Id_e.cq_minigame_hidenseek_hide, wish(Kettle, goose), Id_e.sa_minigame_hidenseek_hide));
+        hidden.Ask<sa_minigame_hidenseek_hide>(Id_e.cq_minigame_hidenseek_hide, wish(Kettle));
+        Assert.True(game.IsThing(hider));
+        hidden.Ask<sa_minigame_hidenseek_hide>(Id_e.cq_minigame_hidenseek_hide, wish(0));
+        // Not again at once, and never for long.
+        Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.AskRefused(Id_e.cq_minigame_hidenseek_hide, wish(Kettle), Id_e.sa_minigame_hidenseek_hide));
+        m_journey.Pass(10);
+        hidden.Ask<sa_minigame_hidenseek_hide>(Id_e.cq_minigame_hidenseek_hide, wish(Kettle));
+        Cheat.TellAll(hidden, Id_e.cq_minigame_hidenseek_hide, wish(Kettle));
+
+        Stand(goose, 0, 0);
+        Stand(hider, 0, 1);
+        Strike(clients[goose.Number], goose, Peck);
+        Assert.Single(game.Hidden);
+        m_journey.Pass(22);
+        Assert.Equal((1, 0), (hider.Points, goose.Points));
+        Strike(clients[goose.Number], goose, Peck);
+        Assert.Equal((Goose, 1, 2), (game.BodyOf(hider), hider.Points, goose.Points));
+        long gold = goose.Character.Gold;
+        m_journey.Pass(5);
+        Assert.Equal((Event_Zone_Step_e.Ended, 1, 1), (game.Step, hider.Rank, goose.Rank));
+        Assert.Equal(gold + 1000, goose.Character.Gold);
+        foreach (TestClient client in clients)
+            client.Dispose();
+    }
+
+    [Theory]
+    [InlineData(CrowdedPond)]
+    [InlineData(CrowdedQuarry)]
+    public void Neighbours_play_along_to_the_end(int zone)
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Game game = Play<Game>((server, row, people, neighbours) => zone == CrowdedPond ? new Ducks(server, row, people, neighbours) : new HideAndSeek(server, row, people, neighbours), zone, anna);
+        Entrant[] neighbours = [.. game.Entrants.Where(entrant => entrant.Mate is not null)];
+        Assert.NotEmpty(neighbours);
+        m_journey.Pass(245);
+        Assert.Equal(Event_Zone_Step_e.Ended, game.Step);
+        Assert.Contains(neighbours, neighbour => neighbour.Points > 0);
+    }
+}
