@@ -57,6 +57,16 @@ public sealed class CakeTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_after_the_end_still_sees_the_result()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Do(Begin(anna).End);
+        anna.Expect<sn_minigame_complete>(Id_e.sn_minigame_complete);
+        int own = Journey.Variables(Journey.EnterZone(anna, 0).Self)[Wire.SyncVar.UNIT_INSTANT_ID];
+        Assert.Contains(anna.Expect<sn_minigame_complete>(Id_e.sn_minigame_complete).Rank_infos!, info => info.Unit_id == own);
+    }
+
+    [Fact]
     public void A_goose_takes_what_one_carries_and_a_friend_near_by_helps_up()
     {
         using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;

@@ -61,12 +61,11 @@ public sealed class Ducks(GameServer server, zone_data zone, IReadOnlyList<Chara
         m_nextHandful = Server.Now + s_handful;
     }
 
-    protected override void Tell(IEnumerable<Avatar> whom)
+    protected override sn_minigame_state State()
     {
-        m_told = m_crumbs.Count;
-        sn_minigame_state state = new() { State = (int)Step, Play_time_ms = (int)Passed.TotalMilliseconds, Curr_gimmick_count = m_told };
-        foreach (Avatar avatar in whom)
-            avatar.Player.Send(state);
+        sn_minigame_state state = base.State();
+        state.Curr_gimmick_count = m_told = m_crumbs.Count;
+        return state;
     }
 
     protected override void Pass()

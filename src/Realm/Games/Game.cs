@@ -21,7 +21,7 @@ public abstract class Game : Run
 
     private readonly List<Entrant> m_entrants = [];
     private readonly IReadOnlyList<Character> m_neighbours;
-    private bool m_isFull;
+    private bool m_isFull, m_isCounted;
 
     /// <param name="server">Where.</param>
     /// <param name="zone">Its ground; its row is the one that the zone names.</param>
@@ -109,11 +109,19 @@ public abstract class Game : Run
             avatar.Player.Send(new sn_minigame_rank_infos { Rank_infos = Rank() });
     }
 
+    /// <summary>What everybody is told of how far it is.</summary>
+    protected virtual sn_minigame_state State() => new() { State = (int)Step, Play_time_ms = (int)Passed.TotalMilliseconds };
+
     protected override void Tell(IEnumerable<Avatar> whom)
     {
-        sn_minigame_state state = new() { State = (int)Step, Play_time_ms = (int)Passed.TotalMilliseconds };
+        sn_minigame_state state = State();
         foreach (Avatar avatar in whom)
+        {
             avatar.Player.Send(state);
+            // Whoever comes back after the end would stay in the dark without it.
+            if (m_isCounted)
+                avatar.Player.Send(Result());
+        }
     }
 
     /// <summary>Whoever leaves gets nothing, and the others go on.</summary>
@@ -125,8 +133,9 @@ public abstract class Game : Run
 
     protected override void Finish()
     {
-        List<minigame_player_rank_info> ranks = Rank();
-        Say(new sn_minigame_complete { Rank_infos = ranks, Play_time_ms = (int)Played.TotalMilliseconds, Success = true });
+        Rank();
+        m_isCounted = true;
+        Say(Result());
         foreach (Entrant entrant in m_entrants.Where(entrant => entrant.Mate is null))
         {
             Pay(entrant);
@@ -139,6 +148,8 @@ public abstract class Game : Run
 
     /// <summary>Nobody is hurt in a game.</summary>
     protected internal override bool MayStrike(Avatar by, Unit unit) => false;
+
+    private sn_minigame_complete Result() => new() { Rank_infos = Standing(), Play_time_ms = (int)Played.TotalMilliseconds, Success = true };
 
     private sn_minigame_member_infos Members() => new()
     {
@@ -157,11 +168,17 @@ public abstract class Game : Run
         int rank = 0;
         foreach (Entrant entrant in Ranking.ToArray())
             entrant.Rank = PlaceOf(entrant, ++rank);
-        return [.. m_entrants.OrderBy(entrant => entrant.Rank).Select(entrant => new minigame_player_rank_info
+        return Standing();
+    }
+
+    /// <summary>How everybody was placed when it was last counted, by the units that they have now.</summary>
+    private List<minigame_player_rank_info> Standing() =>
+    [
+        .. m_entrants.OrderBy(entrant => entrant.Rank).Select(entrant => new minigame_player_rank_info
         {
             Unit_id = entrant.UnitId, Unit_meta_id = entrant.Avatar?.Row.Meta_id ?? 0, Point = entrant.Points, Rank = entrant.Rank,
-        })];
-    }
+        }),
+    ];
 
     private void Fill()
     {

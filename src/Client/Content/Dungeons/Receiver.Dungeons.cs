@@ -17,6 +17,8 @@ public sealed partial class Receiver
 
     void sa_dungeon_select_info(sa_dungeon_select_info answer)
     {
+        // The doors say which game is on, so its hours come first.
+        if (answer.Minigame_info is { } games) Games.SetEventDungeonScheduleInfo(answer.Dungeon_info?.Active_list, games);
         if (answer.Dungeon_info is { } info)
         {
             Dungeons.SetDungeonSelectInfo(info);
@@ -24,9 +26,7 @@ public sealed partial class Receiver
             MessageSender.Instance.GuideLevelUpDungeon();
         }
         if (answer.Colosseum_info is { } matches) PvpManager.Instance?.SetColosseumActiveInfo(matches);
-        if (answer.Minigame_info is null) return;
-        Games.SetEventDungeonScheduleInfo(answer.Dungeon_info?.Active_list, answer.Minigame_info);
-        MessageSender.Instance.MinigameOpenCheck();
+        if (answer.Minigame_info is not null) MessageSender.Instance.MinigameOpenCheck();
     }
 
     void sa_dungeon_use_count_reset(sa_dungeon_use_count_reset answer) => Dungeons.UpdateUseCountReset(answer);

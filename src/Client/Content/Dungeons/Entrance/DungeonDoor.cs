@@ -40,7 +40,7 @@ public readonly record struct DungeonDoor(dungeongroup_data Group, DungeonDoor.e
         int quest = ConfigManager.Instance.config.minigame.Main_lock_Quest;
         return quest > 0 && !QuestManager.IsComplete(quest)
             ? new(group, eState.Locked, LocalizeText.Translation(AFTER_QUEST, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? ""))
-            : new(group, eState.Open, LocalizeText.Translation(GAME_ON, MiniGameManager.Instance.GetFirstActiveMinigame()?.Title ?? ""));
+            : new(group, eState.Open, MiniGameManager.Instance.GetFirstActiveMinigame()?.Title is { } game ? LocalizeText.Translation(GAME_ON, game) : "");
     }
 
     static int KeysFor(dungeongroup_data group) =>
