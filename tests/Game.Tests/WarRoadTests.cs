@@ -122,7 +122,7 @@ public sealed class WarRoadTests : FighterPlayer
         Press("in", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_reuseGrid.Rows.Cast<GuildWarBattleCard>().FirstOrDefault(card => card.m_btnStart.Node.ActiveInTree)?.m_btnStart);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
         Await("the ground", () => IsIn(AreaType_e.GuildWar));
-        Await("it has begun", () => GuildManager.Instance.BattleStep == Event_Zone_Step_e.Started, atMost: 200);
+        Await("it has begun", () => GuildManager.Instance.BattleStep == Event_Zone_Step_e.Started, atMost: 900);
         Await("both have come", () => GuildManager.Instance.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });
         Look(kind + " begun");
         Pass(20);

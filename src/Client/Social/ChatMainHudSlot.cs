@@ -36,7 +36,9 @@ public sealed class ChatMainHudSlot : Component
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(Emoticons.Read(pCache.strContent));
         m_spEmoticon.Active = m_spEmoticon.SpriteName.Length > 0;
         // Lines among friends are coloured whole, others only by their channel.
-        m_lbContent.Text = IsException(pCache.eType) ? $"{tag}{header} {author}: {content}[-]" : $"{tag}{header}[-] {author}: {content}";
+        // News of the guild itself has the channel's name for an author.
+        string who = author == header ? "" : " " + author;
+        m_lbContent.Text = IsException(pCache.eType) ? $"{tag}{header}{who}: {content}[-]" : $"{tag}{header}[-]{who}: {content}";
         m_spEmoticon.Node.LocalPosition = new(m_lbContent.TextSize.X + ((m_spEmoticon.Width - m_lbContent.Width) / 2f) + 4, -m_lbContent.Height / 2f, 0);
     }
 

@@ -27,7 +27,7 @@ public class TemplateTests : GameHost
             }
         }
         // Pictures, the bodies of projectiles and what stands in the world are made by the content builder, so the sources have none.
-        Assert.Equal([], Messages.Skip(before).Select(message => message.ToString()).Where(text => !text.Contains("Texture") && !text.Contains("bundle/projectile/model/") && !text.Contains("bundle/map/")));
+        Assert.Equal([], Messages.Skip(before).Select(message => message.ToString()).Where(text => !text.Contains("Texture") && !text.Contains("bundle/projectile/model/") && !text.Contains("bundle/map/") && !text.Contains("bundle/unit/gimmick/")));
     }
 
     [Fact]

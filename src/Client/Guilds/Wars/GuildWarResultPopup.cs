@@ -78,7 +78,8 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         if (end is null || Guilds.GuildInfo is not { } own) return;
         m_lcSeasonRankingPoint.Set(own.Guild_rank_point, own.Guild_rank_point + ((long)contribution * end.Guild_member_count), ascending: true);
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);
-        m_lcGuildWarRanking.Set(own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
+        // Whoever had no rank before hasn't lost one.
+        m_lcGuildWarRanking.Set(own.Guildwar_ranking == 0 ? end.Guildwar_ranking : own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
     }
 
     /// <summary>A value, and how it has changed.</summary>

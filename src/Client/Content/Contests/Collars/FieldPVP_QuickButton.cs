@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 
 namespace Ardo.Content;
@@ -28,10 +29,10 @@ public sealed class FieldPVP_QuickButton : Component
         m_btnFieldPvp.Clicked.Add(OnClick_FieldPVP);
         m_messages.On<Message.FieldPVPAreaList>(_ => OnFieldPVPAreaList());
         OnFieldPVPAreaList();
-        // What is open is known a little later than the place.
+        // Each load asks; this is for what opens in play.
         Watch(() => DataManager.Instance.Access<Data.World>().IsFieldOrTown && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp), open =>
         {
-            if (open && PvpManager.Instance?.IsExistFieldPvpEvent() != true) NetworkManager.Instance?.cq_pkzone_info();
+            if (open && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } && PvpManager.Instance?.IsExistFieldPvpEvent() != true) NetworkManager.Instance?.cq_pkzone_info();
         });
     }
 
