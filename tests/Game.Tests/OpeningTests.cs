@@ -28,7 +28,7 @@ public sealed class OpeningTests : TestHost
     };
 
     /// <summary>What somebody in the world offers, and who.</summary>
-    static readonly Dictionary<Menu, string> s_dicPeople = new() { [Menu.SeaFishing] = "Ilse", [Menu.Donation] = "Sanna" };
+    static readonly Dictionary<Menu, string> s_dicPeople = new() { [Menu.SeaFishing] = "Ilse", [Menu.Donation] = "Sanna", [Menu.MaribelQuest] = "Maribel" };
 
     /// <summary>What lies on the screen itself, and how its template calls it.</summary>
     static readonly Dictionary<Menu, string> s_dicScreen = new() { [Menu.Swap] = ": HUDSwapSlot", [Menu.Fishing] = "m_FishingInfo", [Menu.field_pvp] = "pvp/collars_button" };
