@@ -83,8 +83,7 @@ public sealed class FirstKeysTests : GamePlayer
         Press("Enter");
         Await("its next words", () => Says(Words(77212)));
         Assert.False(AutoPlayManager.Instance.IsAuto);
-        Press("Escape");
-        Await("its end", () => !TutorialManager.Instance.IsGuide && AutoPlayManager.Instance.IsAutoQuest());
+        Await("its end", () => !IsGuided() && !TutorialManager.Instance.IsGuide && AutoPlayManager.Instance.IsAutoQuest());
         Assert.True(Ui.IsOpenUI(eUI_TYPE.Inventory));
         Press("Escape");
         Await("free hands", () => !Ui.IsOpenMenu() && Learned.IsSupersetOf(["bag", "map"]));

@@ -103,7 +103,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     }
 
     /// <summary>Whoever knows what he wants leaves the guide through a new window.</summary>
-    bool IsGuided()
+    protected bool IsGuided()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) != true) return false;
         // It asks once whether he is sure.

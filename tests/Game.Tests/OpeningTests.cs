@@ -24,13 +24,14 @@ public sealed class OpeningTests : TestHost
     {
         [Menu.RidingPet] = Menu.Vehicle, [Menu.PetPlay] = Menu.Pet, [Menu.Change_Jop] = Menu.Skill, [Menu.UNIONSKILL] = Menu.Skill, [Menu.HightMission] = Menu.Mission,
         [Menu.StoreGuild] = Menu.Guild, [Menu.GuildMasterQuest] = Menu.Guild, [Menu.StoreColosseum] = Menu.Colosseum,
+        [Menu.TimeSpaceGardenList] = Menu.TimeSpaceGarden, [Menu.TimeSpaceGardenRoom] = Menu.TimeSpaceGarden,
     };
 
     /// <summary>What somebody in the world offers, and who.</summary>
     static readonly Dictionary<Menu, string> s_dicPeople = new() { [Menu.SeaFishing] = "Ilse", [Menu.Donation] = "Sanna" };
 
     /// <summary>What lies on the screen itself, and how its template calls it.</summary>
-    static readonly Dictionary<Menu, string> s_dicScreen = new() { [Menu.Swap] = ": HUDSwapSlot", [Menu.Fishing] = "m_FishingInfo" };
+    static readonly Dictionary<Menu, string> s_dicScreen = new() { [Menu.Swap] = ": HUDSwapSlot", [Menu.Fishing] = "m_FishingInfo", [Menu.field_pvp] = "pvp/collars_button" };
 
     readonly string m_strScreen = File.ReadAllText(Path.Combine(Templates, "hud/ui_ingameinfo.ui"));
 

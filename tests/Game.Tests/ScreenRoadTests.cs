@@ -1,4 +1,5 @@
 using Ardo.Combat;
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
@@ -17,7 +18,12 @@ public sealed class ScreenRoadTests : FighterPlayer
     public void The_bell_leads_to_what_is_new_and_the_menu_home_and_back()
     {
         Begin();
+        // Two lists unfold there, and each makes room for the other.
+        HottimeContents_QuickButton hours = InGameInfoUI.Current!.Node.GetBelow<HottimeContents_QuickButton>()!;
+        hours.OnClick_Hottime();
+        Assert.True(hours.m_HottimePopup.Node.Active);
         Press("the bell", () => Bell.m_Button);
+        Assert.False(hours.m_HottimePopup.Node.Active);
         Await("the gifts of today are told", () => Says("Something is yours to take"));
         Look("bell");
         Press("the gifts", () => Bell.Node.GetAll<BadgeAlarmItem>(below: true).First(line => line.Data.Display_ui_type == DisplayUIType_e.AccessReward).Node.Get<Button>());

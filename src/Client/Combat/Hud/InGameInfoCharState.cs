@@ -178,12 +178,12 @@ public sealed class InGameInfoCharState : Component
         else ShowGain(ref m_lGold, message.lValue, GOLD_NAME, ConfigData.UIColor.PRICE_ABLE);
     }
 
-    /// <summary>Only what has grown since the last known total is a gain.</summary>
+    /// <summary>Only what has grown since the last known total is a gain. At the highest level two variables tell of one, and the second adds nothing.</summary>
     void ShowGain(ref long? lKnown, long lTotal, int nNameId, Color color)
     {
         long? gain = lTotal - lKnown;
         lKnown = lTotal;
-        if (gain is not >= 0 || m_objNtice.Count == 0) return;
+        if (gain is not > 0 || m_objNtice.Count == 0) return;
         Notice notice = m_objNtice[m_nNoticeIndex];
         notice.lbName.Text = LocalizeText.Translation(nNameId);
         notice.lbValue.Text = string.Create(CultureInfo.InvariantCulture, $"+{gain:#,##0}");

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 
 namespace Ardo.Commerce;
@@ -16,6 +17,14 @@ public sealed class HottimeContents_QuickButton : Component
     readonly List<IDisposable?> m_listeners = [];
 
     public void OnClick_Hottime() => OnOffHottimePopup(!m_HottimePopup.Node.Active);
+
+    /// <summary>False when it wasn't unfolded.</summary>
+    public bool Close()
+    {
+        if (!m_HottimePopup.Node.Active) return false;
+        m_HottimePopup.Node.Active = false;
+        return true;
+    }
 
     protected override void OnCreated()
     {
@@ -46,6 +55,7 @@ public sealed class HottimeContents_QuickButton : Component
 
     void OnOffHottimePopup(bool isOn)
     {
+        if (isOn) Node.GetAbove<InGameInfoMenu>()?.CloseLists();
         m_HottimePopup.Node.Active = isOn;
         if (isOn) m_HottimePopup.RefreshScroll(HottimeManager.Instance.GetHottimes());
     }

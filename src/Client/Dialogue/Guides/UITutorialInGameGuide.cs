@@ -1,6 +1,8 @@
 using Ardo.Auto;
+using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 
 namespace Ardo.Dialogue;
 
@@ -89,7 +91,8 @@ public sealed class UITutorialInGameGuide : Component
         m_time += Clock.Delta;
         bool done = m_step.Button switch
         {
-            ControlStep.RUN => Vector3.Distance(Here, m_from) > STEPS,
+            // Whoever has come down into a cellar has run there.
+            ControlStep.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
             ControlStep.READ => m_time > (m_step.Moment == HeldMoment.None ? READ_TIME : HELD_READ_TIME),
             POTION when m_time > READ_TIME && IsWell => true,
             _ => m_bPressed || Input.ButtonPressed(m_step.Button) || m_time > MOST_SHOWN,

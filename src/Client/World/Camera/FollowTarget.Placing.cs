@@ -1,3 +1,6 @@
+using Ardo.Data;
+using ardo_define;
+
 namespace Ardo.World;
 
 // Where the rig stands: behind the unit, and never beyond a wall or the ground.
@@ -44,6 +47,9 @@ public abstract partial class FollowTarget
     bool m_bCornered;
 
     Quaternion Heading => Look(m_fLift);
+
+    /// <summary>Cellars are made to be seen through from behind, and their walls are everywhere: there the view never looks down on the player for them.</summary>
+    static bool IsInCellar => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon;
 
     public void UpdateTransform() => Settle();
 
@@ -157,6 +163,11 @@ public abstract partial class FollowTarget
     /// <summary>By how much it must look steeper where the unit has its back to a wall; usually not at all.</summary>
     float WantedLift()
     {
+        if (IsInCellar)
+        {
+            m_bCornered = m_fShownDistance <= ROOM_ENOUGH;
+            return 0;
+        }
         if (m_BackDistance < TOO_NEAR || (m_fLift < 1 && !m_bCornered && m_fShownDistance >= TOO_NEAR)) return 0;
         (float best, float most) = (0, TIGHT);
         for (float lift = 0; m_Rotation.X + lift <= STEEPEST; lift += LIFT_STEP)

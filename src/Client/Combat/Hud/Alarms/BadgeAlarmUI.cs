@@ -22,8 +22,9 @@ public sealed class BadgeAlarmUI : Component
     /// <summary>Unfolds the list, or folds it.</summary>
     public void ChangeState()
     {
-        m_AlarmListView.Active = !m_AlarmListView.Active;
-        if (!m_AlarmListView.Active) return;
+        if (Close()) return;
+        Node.GetAbove<InGameInfoMenu>()?.CloseLists();
+        m_AlarmListView.Active = true;
         MessageSender.Instance.FishingBaitSlotClose();
         UpdateAlarm();
         m_reuseGrid.ScrollToStart();

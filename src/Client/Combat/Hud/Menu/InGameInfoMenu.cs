@@ -1,3 +1,4 @@
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -18,6 +19,7 @@ public sealed class InGameInfoMenu : Component
     /// <summary>Below the menu: what is new, and what the moment offers.</summary>
     public Node m_objShortCuts = null!;
     public BadgeAlarmUI m_badgeAlarm = null!;
+    public HottimeContents_QuickButton m_hottimes = null!;
 
     /// <summary>The unfolded menu.</summary>
     public Node m_objOnOff = null!;
@@ -65,7 +67,7 @@ public sealed class InGameInfoMenu : Component
     public void OnChangeToggle()
     {
         m_bSelectArrow = !m_bSelectArrow;
-        m_badgeAlarm.Close();
+        CloseLists();
         (m_objMenuBtn[0].Active, m_objMenuBtn[1].Active) = (!m_bSelectArrow, m_bSelectArrow);
         if (m_bSelectArrow) Announcer.Instance.Cover(this);
         else Announcer.Instance.End(this);
@@ -77,10 +79,13 @@ public sealed class InGameInfoMenu : Component
     /// <summary>Somebody touches the world or goes back: an open menu gives way. False when none is open.</summary>
     public bool OnOffToggle()
     {
-        if (!m_bSelectArrow) return m_badgeAlarm.Close();
+        if (!m_bSelectArrow) return CloseLists();
         OnChangeToggle();
         return true;
     }
+
+    /// <summary>The lists that unfold below the menu lie in one place. False when none was open.</summary>
+    public bool CloseLists() => m_badgeAlarm.Close() | m_hottimes.Close();
 
     /// <summary>A content has been opened for the player, and its announcement waits for the button to show it.</summary>
     public void OnMenuContentsOpen(DisplayUIType_e eMenu) => StartRoutine(OnMenuContentsOpenCotask(eMenu));
