@@ -1,4 +1,6 @@
+using ardo_define_guild;
 using ardo_msg_area;
+using guildwar_meta;
 using minigame_meta;
 using weather_meta;
 using zone_meta;
@@ -21,9 +23,10 @@ public sealed class Weather(GameServer server)
             player.Send(new sn_weather_info { Weather_meta_id = IsNightly(player.Avatar?.Zone.Row) ? m_rows[^1].Meta_id : Find() });
     }
 
-    /// <summary>Tales are told of nights, and some games are played in them.</summary>
+    /// <summary>Tales are told of nights, and some games are played in them; one war is a hunt by night.</summary>
     private bool IsNightly(zone_data? zone) => zone?.Prologue == true
-        || (zone?.Type == AreaType_e.MiniGame && server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Type is minigame_type.funkyfunky or minigame_type.hide_seek);
+        || (zone?.Type == AreaType_e.MiniGame && server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Type is minigame_type.funkyfunky or minigame_type.hide_seek)
+        || (zone?.Type == AreaType_e.GuildWar && server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id)?.Guild_war_type == GuildWarType_e.HUNT);
 
     /// <summary>Tells everybody when it changes.</summary>
     public void Follow()
