@@ -27,6 +27,7 @@ public sealed class QuestSignsTests : FighterPlayer
     static readonly Dictionary<QuestCategory_e, eUI_TYPE> s_windows = new()
     {
         [QuestCategory_e.ItemMake] = eUI_TYPE.Making, [QuestCategory_e.AbyssDungeon] = eUI_TYPE.DungeonUI, [QuestCategory_e.NestOrHell] = eUI_TYPE.DungeonUI,
+        [QuestCategory_e.EventDungeon] = eUI_TYPE.DungeonUI,
     };
 
     readonly List<string> m_wrong = [];
@@ -93,7 +94,7 @@ public sealed class QuestSignsTests : FighterPlayer
         Pass(8);
     }
 
-    static GameBoardQuestItem? Entry(quest_data row) => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.Node.GetAll<GameBoardQuestItem>(below: true, inactive: true).Find(entry => entry.Node.Active && entry.m_lbTitle.Text == Label.Escape(row.Meta_name));
+    static GameBoardQuestItem? Entry(quest_data row) => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.Node.GetAll<GameBoardQuestItem>(below: true, inactive: true).Find(entry => entry.Node.Active && entry.m_lbTitle.Text.EndsWith(Label.Escape(row.Meta_name), StringComparison.Ordinal));
 
     void Check(quest_data row)
     {
