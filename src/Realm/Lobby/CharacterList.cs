@@ -1,6 +1,7 @@
 using ardo_msg_inventory;
 using ardo_msg_lobby;
 using character_meta;
+using item_meta;
 using characterlevel_meta;
 
 namespace Ardo.Realm.Lobby;
@@ -62,7 +63,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             HairColor = wish.HairColorIndex,
             EyeColor = wish.EyeColorIndex,
             SkinColor = wish.SkinColorIndex,
-            DefaultEquips = wish.Default_equip_items ?? [],
+            DefaultEquips = Whole(kind!, wish.Default_equip_items ?? []),
             Gold = kind!.Gold + gold,
             Energy = server.Data.Find<characterlevel_data>(1)?.MaxEnergy ?? 0,
         };
@@ -77,6 +78,14 @@ public sealed class CharacterList(GameServer server) : IFeature
     // The first looks come from the choices of the class; one item may stand in several of them.
     private static bool OwnsLooks(character_data kind, List<int> items) =>
         items.Count <= MaxLooks && items.TrueForAll(i => (kind.Select_equips ?? []).Exists(e => e.Item_meta_id == i));
+
+    // Nobody goes without a body, whom others couldn't see: what wasn't chosen is the class's first choice.
+    private List<int> Whole(character_data kind, List<int> chosen)
+    {
+        EquipType_e Place(int item) => server.Data.Find<item_data>(item)?.Equip_type ?? 0;
+        HashSet<EquipType_e> worn = [.. chosen.Select(Place)];
+        return [.. chosen, .. (kind.Select_equips ?? []).Select(choice => choice.Item_meta_id).DistinctBy(Place).Where(item => !worn.Contains(Place(item)))];
+    }
 
     private void Delete(Player player, cq_lobby_delete_character request)
     {
