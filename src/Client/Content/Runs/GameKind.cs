@@ -15,6 +15,8 @@ public sealed record GameKind : RunKind
         [minigame_type.hide_seek] = Game(eUI_TYPE.HideAndSeekGameBoard, eUI_TYPE.HideAndSeekGameResult) with { Play = By<HideAndSeekGameProcessor> },
     };
 
+    public static IEnumerable<eUI_TYPE> Results => s_rows.Values.Select(kind => kind.Result);
+
     public static GameKind? Of(minigame_type type) => s_rows.GetValueOrDefault(type);
 
     static GameKind Game(eUI_TYPE board, eUI_TYPE result) =>
