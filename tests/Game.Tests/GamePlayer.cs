@@ -1,5 +1,4 @@
 using Ardo.Account;
-using Ardo.Assets;
 using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Lobby;
