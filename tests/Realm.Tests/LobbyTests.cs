@@ -31,11 +31,6 @@ public sealed class LobbyTests : IDisposable
             sa_lobby_add_character made = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish(" Brenna "));
             Assert.Equal(("Brenna", 1, 3, 30, 1000), (made.AddLobbyCharacterInfo.Name, made.AddLobbyCharacterInfo.Level, made.AddLobbyCharacterInfo.HairColorIndex, made.AddLobbyCharacterInfo.Energy, made.Mini_game_reward_gold));
             id = made.AddLobbyCharacterInfo.Db_id;
-            // Who chooses nothing to wear gets the class's first choices, or nobody would see him.
-            cq_lobby_add_character bare = Wish("Bare");
-            bare.AddCharacterInfo.Default_equip_items = [];
-            Assert.NotEmpty(client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, bare).AddLobbyCharacterInfo.Default_equip_items);
-            client.Ask<sa_lobby_delete_character>(Id_e.cq_lobby_delete_character, Deletion(List(client)[^1].Db_id, delete_e.RESERVE));
             Assert.Equal(2, client.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout { Flag = 2 }).Flag);
         }
 
@@ -71,6 +66,10 @@ public sealed class LobbyTests : IDisposable
         bert.Login("bert");
         long id = anna.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish("Brenna")).AddLobbyCharacterInfo.Db_id;
 
+        // Who chooses nothing to wear gets the class's first choices, or nobody would see him.
+        cq_lobby_add_character bare = Wish("Bare");
+        bare.AddCharacterInfo.Default_equip_items = [];
+        Assert.NotEmpty(anna.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, bare).AddLobbyCharacterInfo.Default_equip_items);
         cq_lobby_add_character stolen = Wish("Thief");
         stolen.AddCharacterInfo.Default_equip_items = [999];
         foreach ((cq_lobby_add_character wish, ResultCode_e code) in new[]
