@@ -1,5 +1,4 @@
 using Ardo.Account;
-using Ardo.Lobby;
 using Ardo.Net;
 using Ardo.Ui;
 
