@@ -18,6 +18,9 @@ public abstract class GamePlayer : TestHost, IDisposable
     /// <summary>Frames between seeing something and touching it.</summary>
     const int HAND = 8;
 
+    /// <summary>Frames that a window gets to close.</summary>
+    const int SECOND = 60;
+
     readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm-").FullName;
     RealmSettings m_settings;
     RealmProcess? m_process;
@@ -109,6 +112,17 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.m_objQuit is { ActiveInTree: true } asks) Tap(asks.GetAll<Button>(below: true).Single(button => button.Node.Name == "leave").Node.Get<UiRect>()!);
         else Press("Escape");
         return true;
+    }
+
+    /// <summary>Goes back until a window has closed: news that arrives in between may lead to another page of it.</summary>
+    protected void Leave(eUI_TYPE window)
+    {
+        int frames = 0;
+        Await($"{window} is left", () =>
+        {
+            if (Ui.IsOpenUI(window) && frames++ % SECOND == 0) Press("Escape");
+            return !Ui.IsOpenUI(window);
+        });
     }
 
     /// <summary>Takes the way from the screen into a content, through the menu when it isn't at hand.</summary>

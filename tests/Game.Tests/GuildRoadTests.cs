@@ -116,8 +116,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Yes();
         Await("it's ours now", () => Book.Of(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Look("ours");
-        Press("Escape");
-        Await("the way back is out", () => !Ui.IsOpenUI(eUI_TYPE.GuildInfo));
+        Leave(eUI_TYPE.GuildInfo);
     }
 
     static GuildMemberInfo People => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Member;
