@@ -40,11 +40,11 @@ public abstract class PvpProcessor : RunProcessor
         On<Message.ColosseumAttackerClear>(_ => m_attackerInfos?.Clear());
     }
 
+    // Who fights whom stays known: it was told with the way in, and each way in tells it anew.
     public override void Release()
     {
         GetPlayerScore = null;
         m_attackerInfos = null;
-        DataManager.Instance.Access<Matching>().ClearColossumMember();
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
         base.Release();
     }
