@@ -123,7 +123,12 @@ public sealed class RoundRoadTests : FighterPlayer
         Await("she waits", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
         other.Ask<sa_matching_register>(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = DUEL, Usercount = 1 });
         other.Tell(Id_e.cq_matching_membervote, new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
-        other.Expect<sn_matching_gamestart>(Id_e.sn_matching_gamestart);
+        Await("both are ready", () =>
+        {
+            bool ready = false;
+            Realm.Game!.Do(() => ready = Realm.Game.Get<Runs>().Of(Realm.Game.Accounts.FindCharacter("Bert")!) is not null);
+            return ready;
+        });
         Come(other, 0);
         Await("the ring", () => IsIn(AreaType_e.Colosseum), PATIENCE);
     }
