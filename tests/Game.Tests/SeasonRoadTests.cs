@@ -36,7 +36,9 @@ public sealed class SeasonRoadTests : FighterPlayer
         Assert.Equal(SEASON, RankingManager.Instance.GetSeasonInfo?.Season);
         Press("the last day for oil", () => InGameInfoUI.Current?.Node.GetBelow<DonationContents_QuickButton>()?.m_btnLink);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
-        Await("the one who takes it", () => Ui.IsOpenUI(eUI_TYPE.Donation), atMost: 240);
+        Await("the one who takes it", () => Ui.IsOpenUI(eUI_TYPE.Dialog), atMost: 240);
+        HearOut();
+        Await("the givers", () => Ui.IsOpenUI(eUI_TYPE.Donation));
         Press("give", () => Shown<DonationUI>(eUI_TYPE.Donation)?.m_btnDonationNow);
         Press("one more", () => Gift?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "plus"));
         Look("gift");
