@@ -118,6 +118,7 @@ public abstract class BenchUI : UIBaseMenuCommon
         cell.m_slot.SetSelect(chosen);
         cell.m_slot.SetCheck(chosen);
         cell.SetBlock(!chosen && form.IsBlocked(item));
+        cell.m_slot.SetNew(form.IsNews(item));
         form.Mark(cell, item);
     }
 
