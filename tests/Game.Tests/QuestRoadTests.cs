@@ -75,9 +75,11 @@ public sealed class QuestRoadTests
             QuestCategory_e.ItemMake => units.All(recipe => data.Find<recipe_data>(recipe) is not null),
             QuestCategory_e.Move => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null,
             QuestCategory_e.Collect or QuestCategory_e.Give => units.Any(unit => Lives(unit) && Drops(data, data.Find<unit_data>(unit)!.Reward_meta_id, target)),
-            // Who goes along or is guarded comes for it, and so do those who disturb him; and chests lie there for who looks for them.
-            QuestCategory_e.With or QuestCategory_e.Protect or QuestCategory_e.TreasureBox => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null
-                && units.Append(target).Where(unit => unit != 0).All(unit => data.Find<unit_data>(unit) is not null),
+            // What an outbreak leaves behind lies there only then.
+            QuestCategory_e.TreasureBox when quest.Type == QuestType_e.Outbreak => units.All(unit => data.Find<unit_data>(unit) is not null),
+            // Who goes along or is guarded comes for it, and so do those who disturb him.
+            QuestCategory_e.With or QuestCategory_e.Protect => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null
+                && units.Append(target).All(unit => data.Find<unit_data>(unit) is not null),
             QuestCategory_e.AbyssDungeon => data.Find<dungeon_data>(target) is { Type: DungeonType_e.Abyss },
             QuestCategory_e.NestOrHell => data.Rows<dungeon_data>().Values.Any(dungeon => dungeon.Type is DungeonType_e.Nest or DungeonType_e.Hell),
             QuestCategory_e.OntimeEvent => target == quest.Meta_id && quest.Clear_time_start <= quest.Clear_time_end,
