@@ -22,8 +22,8 @@ public sealed partial class Zone
     {
         DateTime now = m_now;
         creature.Goal = null;
-        // Great ones stay, as long as they have something to say.
-        After(creature.Row.UnitType == UnitType_e.Boss ? s_greatCorpseTime : s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
+        // Great ones stay, as long as they have something to say; in cellars everybody waits for the end.
+        After(creature.Row.UnitType == UnitType_e.Boss && Run is null ? s_greatCorpseTime : s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
         if (creature.Home.Row.Respawn)
         {
             int seconds = m_random.Next(creature.Home.Row.Min_respawn, Math.Max(creature.Home.Row.Min_respawn, creature.Home.Row.Max_respawn) + 1);

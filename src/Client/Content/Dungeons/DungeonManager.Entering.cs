@@ -115,6 +115,13 @@ public sealed partial class DungeonManager
         .Where(group => group.Type == type).SelectMany(group => group.Dugeon_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_data>)
         .FirstOrDefault(row => row?.Second_type == secondType);
 
+    /// <summary>Chooses the first step of the abyss, for a game that another program plays.</summary>
+    public static void SetJmeterAbyssDungeonStep()
+    {
+        dungeon_data? abyss = GetDungeonMetaFromType(DungeonType_e.Abyss, DungeonSecondType_e._BEGIN);
+        (Run.DungeonMeta, Run.DungeonStepMeta) = (abyss, (abyss?.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).FirstOrDefault(static step => step is not null));
+    }
+
     public DungeonCountInfo? GetDungeonCountInfo(int dungeonMetaId) => DungeonSelectInfo?.Dungeon_count_info?.Find(count => count.Meta_id == dungeonMetaId);
 
     public DungeonCountInfo? GetDungeonCountInfoFromType(DungeonType_e type, DungeonSecondType_e secondType) =>
