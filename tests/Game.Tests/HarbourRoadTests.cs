@@ -62,6 +62,8 @@ public sealed class HarbourRoadTests : CompanionPlayer
         AwaitText("Step 2:");
         Give(brenna, MINT, 1);
         InGameInfoHotSpotItem Water() => Ui.Node.GetAll<InGameInfoHotSpotItem>(below: true).Single();
+        // What a shop offers to whoever has just come in.
+        Leave(eUI_TYPE.StorePackagePopup);
         Press("what there is for the water", () => Water().m_btnSelect);
         Press("the salt", () => Water().m_reuseGrid.Rows.FirstOrDefault()?.Node.Get<Button>());
         AwaitText("Mint bath");

@@ -84,15 +84,4 @@ public sealed class RaceRoadTests : FighterPlayer
         foreach (string key in s_keys)
             Devices.Key(key, down: angle is { } turn && key switch { "W" => Math.Abs(turn) < 67, "S" => Math.Abs(turn) > 112, "D" => turn is > 22 and < 158, _ => turn is < -22 and > -158 });
     }
-
-    /// <summary>Goes on with the frames that are played: on a slow machine the others wait for the rider.</summary>
-    sealed class FrameClock : TimeProvider
-    {
-        readonly DateTime m_start = DateTime.UtcNow.Date.AddHours(13).AddMinutes(1);
-        long m_passed;
-
-        public void Pass(float seconds) => Interlocked.Add(ref m_passed, (long)(seconds * TimeSpan.TicksPerSecond));
-
-        public override DateTimeOffset GetUtcNow() => new(m_start.AddTicks(Interlocked.Read(ref m_passed)), TimeSpan.Zero);
-    }
 }
