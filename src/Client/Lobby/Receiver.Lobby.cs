@@ -105,7 +105,7 @@ public sealed partial class Receiver
     void sa_zone_enter(sa_zone_enter answer)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
-        bool stays = world.ZoneMetaID == answer.Zone_meta_id;
+        bool isHere = world.ZoneMetaID == answer.Zone_meta_id;
         world.SetZoneChannelID(answer.Zone_channel_id);
         world.SetZoneMetaData(answer.Zone_meta_id);
         world.SetWeatherMetaId(0);
@@ -121,12 +121,10 @@ public sealed partial class Receiver
         }
         else if (SceneNow == eSCENE_TYPE.InGame)
         {
-            bool resumes = NetworkManager.Instance is { p_ReConnect: 1 } && AllUnits?.PC is not null;
-            // A connection that was made again finds the world as it left it, unless what was played there is over.
-            if (resumes && stays) NetworkManager.Instance?.cq_zone_character_info();
+            // A connection that was made again finds the world as it left it, unless what it was in has ended meanwhile.
+            if (isHere && NetworkManager.Instance is { p_ReConnect: 1 } network && AllUnits?.PC is not null) network.cq_zone_character_info();
             else
             {
-                if (resumes) NetworkManager.Instance?.OnReconnectComplete();
                 if (NetworkManager.Instance is { p_ReConnect: 0 } && AllUnits?.PC is not null && world.ZoneMetaData?.Prologue != true) LoadingManager.Instance.UpdatePlayerInfos();
                 SceneManager.Instance?.ChangeScene(eSCENE_TYPE.InGame);
             }

@@ -68,7 +68,7 @@ public sealed class Worlds
         }
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
-        // Whoever comes from the lobby has given up what he was in; who has only lost the line hasn't.
+        // Whoever comes from the lobby has given up what he was in; who had only lost the line is still himself, and goes on with it.
         if (session.Character != character)
             m_server.Get<Runs.Runs>().Of(character)?.Leave(character);
         Runs.Run? run = m_server.Get<Runs.Runs>().Of(character);
