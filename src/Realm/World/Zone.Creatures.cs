@@ -63,6 +63,28 @@ public sealed partial class Zone
         return Spawn(Spawner.Of(row, m_data) ?? throw new InvalidDataException($"There is no unit {unit}."), -1);
     }
 
+    /// <summary>Takes somebody into a part of the story that nobody else sees, or back. Whoever was in it with him is gone then.</summary>
+    public void ChangePhase(Avatar avatar, long phase)
+    {
+        if (avatar.Phase == phase)
+            return;
+        foreach (Creature creature in Creatures.Where(creature => creature.Phase != 0 && creature.Phase == avatar.Phase).ToArray())
+            Remove(creature, RemoveType_e.Fade);
+        avatar.Phase = phase;
+        // His game clears its screen, and sees anew who is there.
+        avatar.Seen.Clear();
+    }
+
+    /// <summary>Brings one of its kind to where it lives, into somebody's own part of the story; none where it doesn't live.</summary>
+    public Creature? Bring(int unit, long phase)
+    {
+        if (m_spawners.Find(home => home.Unit.Meta_id == unit) is not { } home)
+            return null;
+        Creature creature = Spawn(new Spawner(home.Row, home.Unit, home.MaxHp), 0);
+        creature.Phase = phase;
+        return creature;
+    }
+
     /// <summary>Brings all whom a list of spawners names; they don't come back.</summary>
     public List<Creature> Call(int list) =>
         [.. (m_data.Find<spawnerList_meta.spawnerList_data>(list)?.Spawners ?? []).Select(entry => Spawner.Of(m_data.Find<spawner_data>(entry.Spawner_meta_id), m_data)).OfType<Spawner>()

@@ -1,4 +1,5 @@
 using ardo_msg;
+using Ardo.Badges;
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
@@ -22,6 +23,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     bool m_bProtect;
 
     public override IReadOnlyList<int> Lists { get; } = [GEAR, STONES];
+
+    protected override eBadgeType[] News { get; } = [eBadgeType.SmeltUpgradeItem];
 
     public override void Clear() => (m_lEquip, m_lMaterial, m_bProtect) = (0, 0, false);
 
@@ -79,7 +82,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             Bonus = Reinforcement.BonusOf(step),
             From = $"+{gear.ReinforceLevel}",
             To = least == most ? $"+{least}" : $"+{least}–{most}",
-            Changes = Changes(gear, gear with { ReinforceLevel = least }),
+            Changes = least == most ? Changes(gear, gear with { ReinforceLevel = least }) : [.. At(gear, least), .. At(gear, most)],
             IfNot = chance == 100 ? "" : Text(m_bProtect ? GUARDED : LOST, gear.ReinforceLevel),
             Goods =
             [
@@ -97,6 +100,10 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     }
 
     public override void Dare() => Ask(REALLY, Send);
+
+    /// <summary>The values that one of several steps would bring.</summary>
+    static IEnumerable<StatLine> At(Item.Element gear, int level) =>
+        Changes(gear, gear with { ReinforceLevel = level }).Select(line => line with { Name = $"+{level} {line.Title}" });
 
     static BenchGood Guard(levelinfo step)
     {
