@@ -66,7 +66,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
         string name = zone.Place.Name;
         Row("zone", zone.Id, $"name={name} type={zone.Type} chunks={zone.Place.Pieces * zone.Place.Pieces} navmesh_name={name} map_attribute_name=attribute "
             + $"startPosition={Position(zone.Reached(zone.Start, 1), zone.Start)} boundInfo=(lt=({-half} 0 {half}) rb=({half} 0 {-half}) minimap_padding=(0 0)) "
-            + $"camInfo=(cam_far=700 cam_distance=6.2 cam_distance_min=2 cam_distance_max=14) spawnerList_meta_id={list} spawnerList_meta_ids=[{string.Join(' ', calls)}] {steps.Links(zone)} WarpPointLists=[{string.Join(' ', warps)}] {zone.Text.AllSettings}");
+            + $"camInfo=(cam_far=700 cam_distance=6.2 cam_distance_min=2 cam_distance_max=14) spawnerList_meta_id={list} spawnerList_meta_ids=[{string.Join(' ', calls)}] {steps.Links(zone)} WarpPointLists=[{string.Join(' ', warps)}] dropitem_list=[{string.Join(' ', zone.Lines("finds").SelectMany(line => line.Words.Skip(1)))}] {zone.Text.AllSettings}");
     }
 
     /// <summary>A round place in which something happens to whoever stands there.</summary>
