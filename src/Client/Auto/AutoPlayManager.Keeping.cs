@@ -52,6 +52,14 @@ public sealed partial class AutoPlayManager
         m_currentController = null;
     }
 
+    /// <summary>Ends the run because somebody has something to say. Whoever followed his quests still does afterwards, also after a fall.</summary>
+    public void StopToListen()
+    {
+        bool follows = m_bFollows;
+        StopAuto(bSave: false);
+        m_bFollows = follows;
+    }
+
     /// <summary>Ends the run for good: what a fall has broken off isn't taken up either.</summary>
     public void EndAuto()
     {

@@ -30,6 +30,10 @@ public sealed class AutoReader
         {
             if (IsRead(gift.m_lbName.Text, HAND_TIME)) gift.m_btnConfirm.OnClick();
         }
+        else if (ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { IsWaitingForTouch: true } lesson)
+        {
+            if (IsRead(lesson.m_lbText.Text, 0)) lesson.OnClickScreen();
+        }
         else m_strPage = "";
     }
 
