@@ -132,7 +132,7 @@ public sealed partial class Armourer
         ShieldBand(.90f, .040f, 0, .100f, color * .92f, color * 1.25f, -1);
         ShieldBand(1.02f, 0, 0, .012f, WoodDark, Wood, 1);
         mesh.Smooth(0, 40);
-        mesh.Gem(new(-.090f, .02f, 0), new(.034f, .20f, .115f), trim * .95f, trim * 1.1f, trim);
+        mesh.Gem(new(-.066f, .02f, 0), new(.050f, .20f, .115f), trim * .95f, trim * 1.1f, trim); // its tips lie on the curve
     }
 
     void ShieldBand(float size0, float out0, float size1, float out1, Vector3 color0, Vector3 color1, int facing)
