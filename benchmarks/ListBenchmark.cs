@@ -1,4 +1,5 @@
 using Ardo.Ui;
+#pragma warning disable CS0618 // The older list is still measured.
 
 namespace Ardo.Benchmarks;
 

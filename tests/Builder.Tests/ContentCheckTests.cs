@@ -39,6 +39,7 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData(": TimerComponent", null)]
     [InlineData("plate texture 5x5 mainTexture=look/Sky", null)]
     [InlineData(": TimrComponent", "there is no component class TimrComponent")]
+    [InlineData(": UIReuseGrid", "UIReuseGrid is an old way")]
     [InlineData("m_lbTitel label 5x5", "no component above has a field m_lbTitel")]
     [InlineData("box label 5x5 fnt=3", "a label has no setting fnt")]
     [InlineData("box texture 5x5 mainTexture=look/sea", "mainTexture can't be \"look/sea\"")]

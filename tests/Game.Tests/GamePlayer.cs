@@ -21,12 +21,20 @@ public abstract class GamePlayer : TestHost, IDisposable
     /// <summary>Frames that a window gets to close.</summary>
     const int SECOND = 60;
 
+    /// <summary>With a folder in ARDO_PICTURES, every road is played in a real window, and each screen on it is kept there as a picture.</summary>
+    static readonly string? s_pictures = Environment.GetEnvironmentVariable("ARDO_PICTURES");
+
     readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm-").FullName;
     RealmSettings m_settings;
     RealmProcess? m_process;
     string m_over = "";
+    Window? m_window;
 
-    protected GamePlayer() => m_settings = new() { DataFolder = m_folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, TellsTale = false };
+    protected GamePlayer()
+    {
+        m_settings = new() { DataFolder = m_folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, TellsTale = false };
+        if (s_pictures is not null) OpenWindow();
+    }
 
     protected LocalRealm Realm { get; private set; } = null!;
 
@@ -50,6 +58,8 @@ public abstract class GamePlayer : TestHost, IDisposable
     protected void EndGame()
     {
         Settings.Server = "";
+        m_window?.Dispose();
+        m_window = null;
         try
         {
             Dispose();
@@ -203,9 +213,32 @@ public abstract class GamePlayer : TestHost, IDisposable
         Await("the talk is over", () => !Ui.IsOpenUI(eUI_TYPE.Dialog));
     }
 
+    /// <summary>From now on all is drawn.</summary>
+    protected void OpenWindow()
+    {
+        if (m_window is not null) return;
+        m_window = Window.Open("Ardo", TheGlobal.BASE_WIDTH, TheGlobal.BASE_HEIGHT, out string error) ?? throw new InvalidOperationException(error);
+        m_window.Listens = false;
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        if (m_window is null) base.RunFrame(seconds);
+        else m_window.Frame(seconds);
+    }
+
+    /// <summary>Takes a picture of the window.</summary>
+    protected Texture Draw(string screen, string folder)
+    {
+        Texture picture = m_window!.Picture();
+        File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(folder).FullName, screen + ".png"), picture.ToPng());
+        return picture;
+    }
+
     /// <summary>Called where a new screen stands.</summary>
     protected virtual void Look(string screen)
     {
+        if (s_pictures is not null) Draw(screen, s_pictures);
         string[] texts = [.. Texts];
         Assert.NotEmpty(texts);
         // A text that is missing in the tables shows as its number or its mark.

@@ -75,6 +75,8 @@ public sealed class QuestRoadTests
             QuestCategory_e.ItemMake => units.All(recipe => data.Find<recipe_data>(recipe) is not null),
             QuestCategory_e.Move => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null,
             QuestCategory_e.Collect or QuestCategory_e.Give => units.Any(unit => Lives(unit) && Drops(data, data.Find<unit_data>(unit)!.Reward_meta_id, target)),
+            // What an outbreak leaves behind lies there only then.
+            QuestCategory_e.TreasureBox when quest.Type == QuestType_e.Outbreak => units.All(unit => data.Find<unit_data>(unit) is not null),
             // Who goes along or is guarded comes for it, and so do those who disturb him.
             QuestCategory_e.With or QuestCategory_e.Protect => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null
                 && units.Append(target).All(unit => data.Find<unit_data>(unit) is not null),

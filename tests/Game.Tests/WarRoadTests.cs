@@ -19,6 +19,10 @@ public sealed class WarRoadTests : FighterPlayer
 {
     const int WINDROW = 502;
 
+    readonly Hours m_clock = new();
+
+    static GuildWarChallengeUI? Form => Shown<GuildWarChallengeUI>(eUI_TYPE.GuildWarChallenge);
+
     static GuildUI House => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
 
     [Fact]
@@ -32,22 +36,22 @@ public sealed class WarRoadTests : FighterPlayer
         Await("guilds as good as ours", () => Page<GuildWarUI_Search>(GuildUI.ePAGE.WarSearch)!.m_reuseGrid.Data.Count > 2);
         Look("opponents");
         Press("the first", () => Page<GuildWarUI_Search>(GuildUI.ePAGE.WarSearch)!.m_reuseGrid.Rows.FirstOrDefault()?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "go"));
-        GuildWarChallengeUI form = Shown<GuildWarChallengeUI>(eUI_TYPE.GuildWarChallenge)!;
-        Press("the quarry", () => form.m_TypeInfoes.Rows.FirstOrDefault(row => row.Data == GuildWarType_e.FreeForAll)?.Node.Get<Button>() ?? form.m_TypeInfoes.Rows.Cast<GuildWarTypeRow>().First(row => row.Data == GuildWarType_e.FreeForAll).m_btnSelect);
+        Press("the quarry", () => Form?.m_TypeInfoes.Rows.Cast<GuildWarTypeRow>().FirstOrDefault(row => row.Data == GuildWarType_e.FreeForAll)?.m_btnSelect);
         Look("challenge");
-        Press("send it", () => form.m_btnApply);
+        Press("send it", () => Form?.m_btnApply);
         Await("it stands among the wars", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar) is { Node.ActiveInTree: true } page && page.m_reuseGrid.Data.Any(card => card.battleSlot is not null));
         Look("arranged");
     }
 
+    /// <summary>One after the other, as on a long evening.</summary>
     [Fact]
-    public void A_war_is_fought_won_and_left() => Fight(GuildWarType_e.FreeForAll);
-
-    [Fact]
-    public void The_islets_change_hands() => Fight(GuildWarType_e.Occupation);
-
-    [Fact]
-    public void A_hunt_has_its_quarry() => Fight(GuildWarType_e.HUNT);
+    public void Each_kind_of_war_is_called_fought_won_and_left()
+    {
+        Character fighter = Begin();
+        Settle(fighter);
+        for (GuildWarType_e kind = GuildWarType_e.HUNT; kind < GuildWarType_e.TerritoryWar; kind++) Fight(fighter, kind);
+        Assert.Equal(3, Ours(fighter).Wars.All);
+    }
 
     [Fact]
     public void A_beacon_is_bid_for_lit_and_kept()
@@ -80,10 +84,7 @@ public sealed class WarRoadTests : FighterPlayer
         Await("the way is open", () => map.m_info.m_btnEnter.isEnabled);
         Look("beacon open");
         Press("in", () => map.m_info.m_btnEnter);
-        Await("its ground", () => IsIn(AreaType_e.TerritoryWar));
-        Await("it has begun", () => GuildManager.Instance.BattleStep == Event_Zone_Step_e.Started, atMost: 900);
-        Pass(10);
-        Look("beacon fought");
+        Gather(AreaType_e.TerritoryWar, "beacon");
         foreach (int part in (int[])[30601, 30602, 30603, 30604])
             Realm.Game.Do(() =>
             {
@@ -103,40 +104,51 @@ public sealed class WarRoadTests : FighterPlayer
     }
 
     /// <summary>Ten past an even hour, when bids are taken.</summary>
-    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = new Shifted() };
+    protected override RealmSettings Set(RealmSettings settings)
+    {
+        m_clock.Is(new(2026, 10, 7, 18, 10, 0, DateTimeKind.Utc));
+        return settings with { Clock = m_clock };
+    }
 
     /// <summary>Lets the round of the beacons have gone on for so long.</summary>
     void At(TimeSpan time) => Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.Beacons>().Plan.Round = Realm.Game.Now - time);
 
     Guild Ours(Character fighter) => Realm.Game!.Get<GuildBook>().Of(fighter)!;
 
-    void Fight(GuildWarType_e kind)
+    void Fight(Character fighter, GuildWarType_e kind)
     {
-        Character fighter = Begin();
-        Guild guild = Settle(fighter);
-        War war = null!;
-        Realm.Game!.Do(() => war = Realm.Game.Get<Wars>().Add(kind, Realm.Game.Now.AddSeconds(34), Realm.Game.Get<NeighbourGuilds>().All.First(other => other != guild), guild));
+        long war = 0;
+        Realm.Game!.Do(() => war = Realm.Game.Get<Wars>().Add(kind, Realm.Game.Now.AddSeconds(30), Realm.Game.Get<NeighbourGuilds>().All.First(), Ours(fighter)).Id);
         Await("somebody calls", () => InGameButton() is { Node.ActiveInTree: true });
         Look(kind + " called");
         Press("where", InGameButton);
         Press("in", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_reuseGrid.Rows.Cast<GuildWarBattleCard>().FirstOrDefault(card => card.m_btnStart.Node.ActiveInTree)?.m_btnStart);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
-        Await("the ground", () => IsIn(AreaType_e.GuildWar));
-        Await("it has begun", () => GuildManager.Instance.BattleStep == Event_Zone_Step_e.Started, atMost: 900);
+        Gather(AreaType_e.GuildWar, $"{kind}");
         Await("both have come", () => GuildManager.Instance.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });
-        Look(kind + " begun");
-        Pass(20);
-        Look(kind + " fought");
         Realm.Game.Do(() =>
         {
-            war.RedPoints += 100;
+            Realm.Game.Get<Wars>().Find(war)!.RedPoints += 100;
             Realm.Game.Get<Runs>().All.Single().End();
         });
         Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });
         Look(kind + " won");
-        Assert.Equal(1, Ours(fighter).Wars.All);
         Press("home", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup)?.m_btnOK);
         Await("the town, and nothing left of the war", () => IsIn(AreaType_e.Town) && GuildManager.Instance is { BattleProcessor: null, BattleSlotInfo: null });
+    }
+
+    /// <summary>Nobody else is waited for: what is left until they begin passes at once.</summary>
+    void Gather(AreaType_e ground, string name)
+    {
+        Await("the ground", () => IsIn(ground));
+        Look(name + " waited for");
+        m_clock.Skip(TimeSpan.FromMinutes(1));
+        Await("they count", () => GuildManager.Instance.BattleStep >= Event_Zone_Step_e.CountDown);
+        m_clock.Skip(TimeSpan.FromSeconds(7));
+        Await("it has begun", () => GuildManager.Instance.BattleStep == Event_Zone_Step_e.Started);
+        Look(name + " begun");
+        Pass(5);
+        Look(name + " fought");
     }
 
     static T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
@@ -168,11 +180,4 @@ public sealed class WarRoadTests : FighterPlayer
 
     static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
         && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
-
-    sealed class Shifted : TimeProvider
-    {
-        static readonly TimeSpan s_shift = TimeSpan.FromMinutes(10) - TimeSpan.FromTicks((DateTime.Now.Ticks) % TimeSpan.FromHours(2).Ticks);
-
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + s_shift;
-    }
 }

@@ -177,7 +177,7 @@ public sealed class ClaimTests : IDisposable
         for (int i = 0; i < floors.Length * 4; i += 4)
             Array.ForEach([i, i + 1, i + 2, i, i + 2, i + 3], file.Write);
         Ground ground = Ground.Read(bytes.ToArray());
-        Assert.Equal(leads, ground.Stand(new(toX, 0, toZ)) is { } place && Detour.Leads(ground, new(x, 0, z), place));
+        Assert.Equal(leads, ground.Stand(new(toX, 0, toZ)) is { } place && Way.Leads(ground, new(x, 0, z), place));
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_dungeon;
 using ardo_msg_party;
+using ardo_msg_rank;
 using ardo_msg_timespace;
 using dungeon_meta;
 using dungeon_step_meta;
@@ -177,6 +178,9 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(result_code.ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_darklair_choice_reward, second, Id_e.sa_darklair_choice_reward));
         Game.Do(() => Game.Goods.Give(m_journey.Find("Anna"), Key, 1));
         Assert.Equal(rewards[0], anna.Ask<sa_darklair_choice_reward>(Id_e.cq_darklair_choice_reward, second).Reward_meta_id);
+
+        sa_rank_list season = anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = rank_meta.rank_type_e.specialdungeon, Second_type = rank_meta.rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
+        Assert.Equal([("Anna", 1L)], season.Rank_infos.Select(rank => (rank.Name, rank.Rank_point_64)));
 
         // From the result the way leads on, not through the town.
         anna.Forget();

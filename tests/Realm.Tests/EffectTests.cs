@@ -17,7 +17,7 @@ namespace Ardo.Tests;
 /// <summary>A blow that leaves something behind, in a field with one monster that doesn't fall soon.</summary>
 public sealed class EffectTests : IDisposable
 {
-    private const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6;
+    private const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7;
 
     private readonly Journey m_journey = new();
 
@@ -38,6 +38,7 @@ public sealed class EffectTests : IDisposable
         Add(Shelter, BuffFunction_e.ProtectShield, BuffResultType.Buff, 30_000, 10_000);
         Add(Chill, BuffFunction_e.Paramater, BuffResultType.Debuff, 4000, 0);
         Add(Called, BuffFunction_e.Provoke, BuffResultType.Debuff, 4000, 0);
+        Add(Mask, BuffFunction_e.Transform, BuffResultType.Debuff, 4000, 200);
         data.Find<abilitygroup_meta.abilitygroup_data>(2)!.Maxhp = 100_000;
         data.Find<abilitygroup_meta.abilitygroup_data>(1)!.Attackpower = 1000;
 
@@ -63,6 +64,23 @@ public sealed class EffectTests : IDisposable
     }
 
     public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Whoever_was_turned_into_something_is_himself_again_when_it_is_over()
+    {
+        using TestClient anna = Meet(out int foe);
+        int Body()
+        {
+            int body = -1;
+            m_journey.Host.Realm.Game!.Do(() => body = m_journey.Host.Realm.Game.Players.Single().Avatar!.Zone.Find(foe)!.Variables.GetValueOrDefault(SyncVar.UNIT_META_ID_DISPLAY));
+            return body;
+        }
+        Journey.Strike(anna, Skill + Mask, foe);
+        Assert.Equal((foe, Mask), Attached(anna));
+        Assert.Equal(200, Body());
+        m_journey.Pass(5);
+        Assert.Equal(0, Body());
+    }
 
     [Fact]
     public void A_wound_goes_on_for_its_time_and_a_thread_adds_up()

@@ -16,7 +16,7 @@ namespace Ardo.Tests;
 /// <summary>Quests of all kinds, and what counts for them.</summary>
 public sealed class QuestKindTests : IDisposable
 {
-    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, FirstEvening = 80, SecondEvening = 81,
+    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, Chests = 71, FirstEvening = 80, SecondEvening = 81,
         Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, Wayside = 90, Far = 95;
 
     private readonly Journey m_journey = new();
@@ -46,6 +46,7 @@ public sealed class QuestKindTests : IDisposable
                 Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
                 Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1, row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
                 Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
+                Row(Chests, QuestType_e.Outbreak, QuestCategory_e.TreasureBox, 0, 1, row => (row.Quest_meta_prior, row.Objective_list1) = (Count, [new() { Objective_meta_id = 200 }])),
                 Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
                 Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
                 Row(Deed, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 1),
@@ -319,8 +320,9 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
-    public void What_breaks_out_is_done_together_and_pays_who_helped()
+    public void What_breaks_out_is_done_together_pays_who_helped_and_may_go_on()
     {
+        m_journey.Host.Settings.Data!.Find<quest_data>(Count)!.Quest_meta_next = Chests;
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
         (TestClient bert, _) = m_journey.Play("Bert", zone: RealmHost.Field);
         using (anna)
@@ -335,7 +337,12 @@ public sealed class QuestKindTests : IDisposable
                 Journey.Strike(anna, RealmHost.Slash, monster);
             sn_outbreak_result won = anna.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result), seen = bert.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result);
             Assert.Equal((true, "Anna", 7, true, null, 0), (won.Is_complete, won.Mine.Name, won.Reward_group.Gold, seen.Is_complete, seen.Mine?.Name, seen.Reward_group.Gold));
+            Assert.Equal((Chests, Chests), (anna.Expect<sn_outbreak_chain>(Id_e.sn_outbreak_chain).Quest_meta_id, bert.Expect<sn_outbreak_outbreak>(Id_e.sn_outbreak_outbreak).Quest_meta_id));
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            game.Do(() => game.Achieve(game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(avatar => avatar.Name == "Anna"), QuestCategory_e.Active, 200, 1));
+            Assert.True(anna.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result) is { Quest_meta_id: Chests, Is_complete: true });
             // One a day.
+            anna.Forget();
             m_journey.Pass(4);
             Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
         }

@@ -7,6 +7,7 @@ using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_auth;
 using ardo_msg_event;
 using Xunit;
 using zone_meta;
@@ -64,10 +65,18 @@ public sealed class RunTests : IDisposable
         Journey.EnterZone(anna, 0);
         m_journey.Pass(5);
         Game.Do(() => run.Present.Single().Hp = 77);
+        Session session = Game.Players.Single().Session!;
         anna.Dispose();
         m_journey.Pass(60);
         Assert.Equal((Event_Zone_Step_e.Started, 1), (run.Step, run.People.Count));
-        m_journey.Pass(300);
+        using (TestClient again = new(m_journey.Host.Realm, session.Key))
+        {
+            again.Ask<sa_reconnect>(Id_e.cq_reconnect, new cq_reconnect { Gameuser_guid = session.Account.Id, Guid2 = session.ReconnectId, Passwd = "secret" });
+            // The game names its character, as on the way from the lobby.
+            Assert.Equal(run.Zone.Row.Meta_id, Journey.EnterZone(again, m_journey.Find("Anna").Id).Zone);
+            Assert.Equal(77, run.Present.Single().Hp);
+        }
+        m_journey.Pass(360);
         Assert.Equal((0, 1), (run.People.Count, run.Left));
         Assert.Equal(RealmHost.Town, m_journey.Find("Anna").ZoneId);
     }

@@ -40,6 +40,11 @@ public sealed class GameTypes
         return problems.Cast<dynamic>().Select(problem => ((string)problem.File, (int)problem.Line, (string)problem.Text));
     }
 
+    /// <summary>The components that nothing new may use, with what to take instead.</summary>
+    public IReadOnlyDictionary<string, string> Old() =>
+        _game.GetTypes().Select(type => (type.Name, type.GetCustomAttribute<ObsoleteAttribute>()?.Message)).Where(type => type.Message is not null)
+            .ToDictionary(type => type.Name, type => type.Message!);
+
     /// <summary>The full-screen windows to which Ui/Lookups.txt gives no title, so that they would have that of any other.</summary>
     public IEnumerable<string> MenusWithoutTitle()
     {

@@ -17,8 +17,15 @@ public sealed class TemplateCheck : Step
             // The game's files aren't packed yet, so it finds none of them.
             if (!known.HasFile(text.Split(' ')[^1].Trim('"')))
                 files.Report(new ContentError(sources.GetValueOrDefault(key, key), line, text));
+        IReadOnlyDictionary<string, string> old = game.Old();
+        foreach ((string key, int line, string component) in texts.SelectMany(Components).Where(found => old.ContainsKey(found.Component)))
+            files.Report(new ContentError(sources[key], line, $"{component} is an old way. {old[component]}"));
         foreach (string window in game.MenusWithoutTitle()) files.Report(new ContentError("src/Client/Ui/Lookups.txt", 0, $"{window} fills the screen, but GetMenuTitle has no title for it"));
     }
+
+    /// <summary>The classes that a template names.</summary>
+    private static IEnumerable<(string Key, int Line, string Component)> Components(KeyValuePair<string, string> template) =>
+        template.Value.Split('\n').Select((line, at) => (template.Key, at + 1, line.Trim().Split(' '))).Where(line => line.Item3 is [":", _, ..]).Select(line => (line.Key, line.Item2, line.Item3[1]));
 
     /// <summary>Keys and files of all templates.</summary>
     private static IEnumerable<(string Key, string File)> Sought(StepFiles files) =>

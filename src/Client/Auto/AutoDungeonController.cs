@@ -11,11 +11,12 @@ public sealed class AutoDungeonController : AutoBaseController
     List<MapAttributeInfo.WaypointInfo> m_listWayPath = [];
     int m_nCurrentWayPoint;
     double m_fAgain;
+    AutoActionInterAction? m_pUsed;
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         m_listWayPath = [.. (MapAttributeHandler.Instance?.GetMapWaypointInfoIter() ?? []).OrderBy(point => point.Id)];
-        m_nCurrentWayPoint = 0;
+        (m_nCurrentWayPoint, m_pUsed) = (0, null);
         return true;
     }
 
@@ -23,24 +24,28 @@ public sealed class AutoDungeonController : AutoBaseController
     {
         if (AutoPlayManager.Instance.GetAutoActivateInfo is { Type: ActiveType_e.AutoMove or ActiveType_e.AutoBattleMove } order)
         {
-            if (order.Type == ActiveType_e.AutoBattleMove && Fight(pc)) return true;
-            // An order that nobody can follow is dropped, and the way goes on.
-            if (IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
+            bool fights = order.Type == ActiveType_e.AutoBattleMove;
+            if (fights && Fight(pc)) return true;
+            // Who only had to get there goes on from there; who was told to stay somewhere waits for the next order. One that nobody can follow is dropped.
+            bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
+            if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();
         }
-        if (!Use(pc) && !Fight(pc) && Actions.IsAction(eACTION.None)) GoOn(pc);
+        if (!Actions.IsAction(eACTION.InterAction) && !Fight(pc) && !Use(pc) && Actions.IsAction(eACTION.None)) GoOn(pc);
         return true;
     }
 
     static bool IsReachable(PCController pc, Vector3 place) =>
         AutoPCLogic.GetFindPath(pc.Node, place, AutoTargets.SEARCH_DISTANCE) is [.., var end] && WalkPath.Distance(end, place) <= ARRIVED;
 
-    /// <summary>Levers and doors on the way are used.</summary>
+    /// <summary>What the run asks to be seen to, once nobody is there to fight.</summary>
     bool Use(PCController pc)
     {
-        if (Actions.IsAction(eACTION.InterAction)) return true;
-        if (pc.p_TargetProcessor.p_Target is not GimmickController { IsActive: true } gimmick || !AutoApproachController.CanUse(gimmick)) return false;
-        Actions.ChangeAction(new AutoActionInterAction(gimmick));
+        // Whoever came back from one without having used it tries the others first.
+        if (m_pUsed is { IsUsed: false, Target: { } missed }) Targets.Avoid(missed);
+        m_pUsed = null;
+        if (Targets.NearestThing(pc) is not { } thing) return false;
+        Actions.ChangeAction(m_pUsed = new(thing));
         return true;
     }
 

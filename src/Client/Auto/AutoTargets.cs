@@ -61,4 +61,9 @@ public sealed class AutoTargets
         }
         return best;
     }
+
+    /// <summary>The thing by the shortest way that is there to be used, and for something.</summary>
+    public GimmickController? NearestThing(PCController pc) => UnitManager.Instance?.Units.OfType<GimmickController>()
+        .Where(thing => thing.HasPurpose() && AutoApproachController.CanUse(thing) && m_dicAvoided.GetValueOrDefault(thing.p_UnitData.InstantID) < Clock.Time)
+        .MinBy(thing => MapWaypoints.GetNavMeshCost(pc.p_Transform.Position, thing.p_Transform.Position));
 }

@@ -18,9 +18,9 @@ public sealed class WorldMap_Investigate : Component
     public Node m_objHint = null!;
 
     /// <summary>Marks a zone in which a pet is.</summary>
-    public Sprite m_Pet_Zone = null!;
+    public WorldMapUI_PetInfo m_Pet_Zone = null!;
 
-    MapPool<Sprite>? m_marks;
+    MapPool<WorldMapUI_PetInfo>? m_marks;
 
     public void Open()
     {
@@ -48,13 +48,13 @@ public sealed class WorldMap_Investigate : Component
 
     void ShowPets()
     {
-        MapPool<Sprite> marks = m_marks ??= new(m_Pet_Zone);
+        MapPool<WorldMapUI_PetInfo> marks = m_marks ??= new(m_Pet_Zone);
         marks.Begin();
         foreach (PetInvestigateData trip in PetManager.investigateData.ListInvestigate)
         {
             if (DataManager.Instance.Access<Data.World>().GetZoneInfoData(trip.zoneMetaId) is not { } zone) continue;
-            Sprite mark = marks.Take();
-            mark.SpriteName = trip.typeIconName;
+            WorldMapUI_PetInfo mark = marks.Take();
+            mark.Set(trip);
             mark.Node.LocalPosition = new(zone.Ui_pos_x + 30, zone.Ui_pos_y + 30, 0);
         }
         marks.End();

@@ -101,12 +101,21 @@ public sealed partial class SystemOption
     {
         if (DataManager.Instance.Known<Data.World>()?.ZoneMetaData is not { } zone) return OPTION_STATE.eEnd;
         SystemOption options = DataManager.Instance.Access<SystemOption>();
-        return zone.Type switch
+        OPTION_STATE wanted = options.GetEffectState(zone.Type);
+        return wanted == OPTION_STATE.eAllOff && options.Previews > 0 ? OPTION_STATE.eMyOn : wanted;
+    }
+
+    /// <summary>How many stages show skills now; whoever looks at one wants to see all of it.</summary>
+    public int Previews { get; set; }
+
+    OPTION_STATE GetEffectState(AreaType_e zone)
+    {
+        return zone switch
         {
-            AreaType_e.GuildWar or AreaType_e.TerritoryWar => options.UseRaidEffect,
-            AreaType_e.Dungeon => options.UseTimeSpaceEffect,
-            AreaType_e.Colosseum => options.UseColosseumEffect,
-            _ => options.UseAllEffect,
+            AreaType_e.GuildWar or AreaType_e.TerritoryWar => UseRaidEffect,
+            AreaType_e.Dungeon => UseTimeSpaceEffect,
+            AreaType_e.Colosseum => UseColosseumEffect,
+            _ => UseAllEffect,
         };
     }
 

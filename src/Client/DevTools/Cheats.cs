@@ -24,6 +24,8 @@ static class Cheats
     const string CANNED = "common/json/cheat", ZONES = "존입장", LINES = "커스텀", ALL_MONEY = "500000";
     const int SPIRIT = 10;
 
+    static readonly string[] s_scenes = ["observe", "fly", "rays", "runner", "patch"];
+
     static readonly Color s_own = new(0.6f, 0.8f, 1), s_canned = new(1, 0.6f, 0.55f);
 
     public static readonly IReadOnlyList<Cheat> Main =
@@ -51,6 +53,8 @@ static class Cheats
         new("HideUI", _ => UIManager.Instance?.StartRoutine(coHide())) { Closes = true },
         new("OpenMenu", values => OpenMenu(values[0]), "displayUIName") { Closes = true },
         new("DevGrapicsOptionUI", null) { List = Graphics },
+        new("MapTool", null) { List = MapCheats.All },
+        new("TestScenes", null) { List = static () => [.. s_scenes.Select(static scene => new Cheat(scene, _ => TestScene.Open(scene)) { Closes = true })] },
         new("CustomeCheat", null) { Tint = s_canned, List = Canned },
         new(() => $"{Core.Main.Instance?.p_Milestone} {TimeManager.Instance.GetCurrentTime(true):T}", null),
     ];

@@ -42,6 +42,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
             Listener.Prefixes.Add($"http://{ListenHost}:{listen_port}/");
             Listener.Start();
             log("Start");
+            Net.NetworkManager.Instance?.Logger?.Inserted.Add(preprocess_packet);
             Net.NetworkManager.Instance?.Logger?.Inserted.Add(process_ack);
             Wait();
         }

@@ -10,7 +10,7 @@ namespace Ardo.Badges;
 // The dots of what can be made of the player's things.
 public sealed partial class BadgeCondition
 {
-    const int PLATES_TO_COMPOSE = 3;
+    const int PLATES_TO_COMPOSE = 3, CAPSULE = 10;
 
     static Item Bag => DataManager.Instance.Access<Item>();
 
@@ -66,6 +66,15 @@ public sealed partial class BadgeCondition
             if (stone.IsValid && step is not null && stone.Count >= step.Material_count)
                 Badges.AddBadgeData(eBadgeType.SmeltUpgradeItem, gear.DbId);
         }
+    }
+
+    /// <summary>At the highest level, experience enough for a capsule.</summary>
+    static void SmeltTranscendTab(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);
+        if (DataManager.Instance.Player is { } player && MetaFunc.IsMaxLevel(player.Level)
+            && ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need && player[Wire.SyncVar.PC_TRANSCEND_EXP] >= need)
+            Badges.AddBadgeData(eBadgeType.SmeltTranscendTab, CAPSULE);
     }
 
     static void PlateItem(object? packet)

@@ -105,6 +105,7 @@ public sealed partial class Receiver
     void sa_zone_enter(sa_zone_enter answer)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
+        bool isHere = world.ZoneMetaID == answer.Zone_meta_id;
         world.SetZoneChannelID(answer.Zone_channel_id);
         world.SetZoneMetaData(answer.Zone_meta_id);
         world.SetWeatherMetaId(0);
@@ -120,8 +121,8 @@ public sealed partial class Receiver
         }
         else if (SceneNow == eSCENE_TYPE.InGame)
         {
-            // A connection that was made again finds the world as it left it.
-            if (NetworkManager.Instance is { p_ReConnect: 1 } network && AllUnits?.PC is not null) network.cq_zone_character_info();
+            // A connection that was made again finds the world as it left it, unless what it was in has ended meanwhile.
+            if (isHere && NetworkManager.Instance is { p_ReConnect: 1 } network && AllUnits?.PC is not null) network.cq_zone_character_info();
             else
             {
                 if (NetworkManager.Instance is { p_ReConnect: 0 } && AllUnits?.PC is not null && world.ZoneMetaData?.Prologue != true) LoadingManager.Instance.UpdatePlayerInfos();

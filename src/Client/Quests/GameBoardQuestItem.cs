@@ -14,7 +14,7 @@ namespace Ardo.Quests;
 /// <summary>One quest: its name, what is to be done, and how much of it is.</summary>
 public sealed partial class GameBoardQuestItem : Component
 {
-    const int FROM_LEVEL = 21819, GO_TO = 23378, AGAIN = 52563, PARTY = 21139, TODAY = 57337, TODAY_TEXT = 57338;
+    const int FROM_LEVEL = 21819, GO_TO = 23378, AGAIN = 52563, READY = 52564, TAKES_POWER = 57741, PARTY = 21139, TODAY = 57337, TODAY_TEXT = 57338;
 
     /// <summary>Of the words, between them and their count, and of a line.</summary>
     const int WIDTH = 230, GAP = 10;
@@ -111,7 +111,7 @@ public sealed partial class GameBoardQuestItem : Component
         if (m_questInfo is not { MetaData: { } row } quest) return;
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done) : (GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
-        m_lbTitle.Color = IsDone ? s_Done : row.Type == QuestType_e.Main ? s_Main : ConfigData.UIColor.NORMAL_COLOR;
+        m_lbTitle.Color = IsDone ? s_Done : IsTooWeak(quest, row) ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main : ConfigData.UIColor.NORMAL_COLOR;
         Write(GetLines(quest, row));
     }
 
@@ -143,10 +143,14 @@ public sealed partial class GameBoardQuestItem : Component
         if (quest.WaitLevelUp) return [(LocalizeText.Translation(FROM_LEVEL, row.Min_level), "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
-        if (quest.Fail) return [(LocalizeText.Translation(AGAIN), "")];
+        if (quest.Fail) return [(IsTooWeak(quest, row) ? LocalizeText.Translation(TAKES_POWER, row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture)) : LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
         if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), "0 / 1")];
         return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }
+
+    /// <summary>A great part of the story that has gone wrong, and would again.</summary>
+    static bool IsTooWeak(Quest.QuestElement quest, quest_data row) =>
+        quest.Fail && row.Retry_type == RetryType_e.Retry_and_popup && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;
 
     static bool IsLastOfStory(quest_data row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
 

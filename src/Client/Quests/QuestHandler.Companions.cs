@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 // Who walks with the player, or is guarded by him, for a quest.
 public sealed partial class QuestHandler
 {
-    const int GUARD = 21855, STAY_ALIVE = 21851;
+    const int GUARD = 21855, STAY_ALIVE = 21851, LOST_FRIEND = 21859;
 
     /// <summary>The quest begins, and somebody may need the player at once.</summary>
     static void WarnOfStart(quest_data row)
@@ -31,6 +31,10 @@ public sealed partial class QuestHandler
         if (QuestManager.Instance.IsWaitGiveUpPackget) return;
         if (row is { Type: QuestType_e.Main, Fail_alert: false }) UIManager.Instance?.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(row.Meta_id, null, false));
         else Tell(row, LocalizeText.Translation(TRY_AGAIN));
+        // The time wasn't what went wrong.
+        if (row is { Type: QuestType_e.Main, Time_limit: > 0, Objective_type1: QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect }
+            && QuestData.GetQuestInfo(row.Meta_id)?.CalcRemainTime() > 0 && IsPlayableLevel(row.Meta_id))
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(LOST_FRIEND) });
     }
 
     /// <summary>The player tries again, and whom he guards is there again.</summary>

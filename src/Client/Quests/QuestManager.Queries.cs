@@ -55,9 +55,13 @@ public sealed partial class QuestManager
 
     public int GetQuestIndex(int nQuestMetaID) => Chapter(nQuestMetaID).FindIndex(entry => entry.Quest_meta_id == nQuestMetaID) + 1;
 
+    /// <summary>Nobody can stand where somebody else does.</summary>
+    const float BESIDE = 3;
+
     /// <summary>Where a quest that has failed is taken up again: at the one before it, and the first of a row at itself.</summary>
     public static Vector4 GetRetryPosition(quest_data row) =>
-        GetQuestPosition(MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) is { } prior ? prior.Meta_id : row.Meta_id);
+        GetQuestPosition(MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) is { } prior ? prior.Meta_id : row.Meta_id) is var place && place != default
+            ? place with { W = Math.Max(BESIDE, place.W) } : default;
 
     static Quest.StepQuestElement? Step(int id) => Book.GetInfo(id) as Quest.StepQuestElement;
 

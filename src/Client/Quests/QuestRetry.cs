@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>Takes a part of the story that went wrong up again, when the player is back where it began.</summary>
 public sealed class QuestRetry : Component
 {
-    const float LOOK = 0.3f, THERE = 1.1f;
+    const float LOOK = 0.3f;
 
     /// <summary>Once each time that the player comes there.</summary>
     bool m_bSendTryPacket;
@@ -31,5 +31,5 @@ public sealed class QuestRetry : Component
         ? story.Find(quest => quest is { Fail: true, WaitLevelUp: false, StartQuest: true, MetaData.Retry_type: not 0 } && quest.ZoneMetaId == DataManager.Instance.Access<Data.World>().ZoneMetaID)?.MetaData : null;
 
     static bool IsThere(PCController pc, quest_data row) =>
-        QuestManager.GetRetryPosition(row) is var place && place != default && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(THERE, place.W);
+        QuestManager.GetRetryPosition(row) is var place && place != default && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= place.W;
 }

@@ -9,11 +9,13 @@ namespace Ardo.Rankings;
 /// <summary>The next reward on the way up a board, and how far it still is.</summary>
 public sealed class RankPointPanel : Component
 {
-    const int NOT_YET = 57162;
+    const int NOT_YET = 57162, ONLY_PLACES = 82517, OTHER_BOARD = 82507;
     const float LONG = 0.3f, MIDDLE = 0.2f, SHORT = 0.1f;
 
     /// <summary>For boards with such rewards, and for those without.</summary>
     public Node m_objRewardInfo = null!, m_objNoneRewardInfo = null!;
+
+    public Label m_lbNone = null!;
 
     public Bar m_pbReward = null!;
     public Label m_lbRewardMin = null!, m_lbRewardMax = null!, m_lbRewardPoint = null!;
@@ -28,6 +30,7 @@ public sealed class RankPointPanel : Component
         m_tab = tab;
         List<rank_point_info> steps = RankingManager.GetPointInfoList(tab.Type, tab.SecondType);
         (m_objRewardInfo.Active, m_objNoneRewardInfo.Active) = (steps.Count > 0, steps.Count == 0);
+        m_lbNone.Text = LocalizeText.Translation(tab.SecondType == rank_second_type_e.JOB_ALL ? ONLY_PLACES : OTHER_BOARD);
         if (steps.Count == 0) return;
         var rank = RankingManager.Instance.GetRank(tab.Type, tab.SecondType);
         (int step, long points) = (Math.Max(0, rank?.Point_reward_recv_index ?? 0), rank?.Point_64 ?? 0);

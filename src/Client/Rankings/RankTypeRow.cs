@@ -1,5 +1,8 @@
 using Ardo.Badges;
+using Ardo.Content;
+using Ardo.Data;
 using Ardo.Ui;
+using dungeongroup_meta;
 using rank_meta;
 
 namespace Ardo.Rankings;
@@ -12,7 +15,9 @@ public sealed class RankTypeRow : Row<rank_type_e>
 
     protected override void Show(rank_type_e type)
     {
-        m_word.Text = RankingManager.GetTypeName(type, rank_second_type_e.JOB_ALL, 0);
+        // A board of dungeons is called like them.
+        m_word.Text = MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(group => DungeonKind.Of(group.Type)?.Rank == type)?.Meta_name
+            ?? RankingManager.GetTypeName(type, rank_second_type_e.JOB_ALL, 0);
         m_badge.Set(type == rank_type_e.power ? eBadgeType.RankingPowerTab : type == rank_type_e.level ? eBadgeType.RankingLevelTab : eBadgeType._BEGIN);
     }
 }

@@ -9,7 +9,7 @@ namespace Ardo.Rankings;
 /// <summary>One board at a time: everybody on it, and beside it how the player does, where it is about him too.</summary>
 public sealed class RankingInfo : Component
 {
-    const int AHEAD = 82503, FIRST = 82504;
+    const int AHEAD = 82503, FIRST = 82504, FLOOR = 82518;
 
     /// <summary>A board with the player, and one of another class.</summary>
     public Node m_objTarget = null!, m_objNotTarget = null!;
@@ -67,7 +67,8 @@ public sealed class RankingInfo : Component
     {
         bool own = IsTarget(answer.Second_type);
         (m_objTarget.Active, m_objNotTarget.Active) = (own, !own);
-        string name = RankingManager.GetTypeName(answer.Type, answer.Second_type, OwnJob);
+        // In the dark lair nothing but the floor counts.
+        string name = answer.Type == rank_type_e.specialdungeon ? LocalizeText.Translation(FLOOR) : RankingManager.GetTypeName(answer.Type, answer.Second_type, OwnJob);
         foreach (Label label in m_listPointName) label.Text = name;
         (own ? m_scrollTarget : m_scrollNotTarget).Fill(answer.Rank_infos ?? []);
         if (!own) return;

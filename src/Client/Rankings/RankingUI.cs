@@ -66,7 +66,7 @@ public sealed class RankingUI : UIBaseMenuCommon, IUIParam<RankingUI.RankingPara
     };
 
     /// <summary>All classes together, then each that can be played.</summary>
-    static IEnumerable<rank_second_type_e> MakeJobSencodType() => MetaTable.Instance.All<character_data>().Where(GameDataFunc.IsOpenCharacter)
+    internal static IEnumerable<rank_second_type_e> MakeJobSencodType() => MetaTable.Instance.All<character_data>().Where(GameDataFunc.IsOpenCharacter)
         .Select(row => RankingManager.GetJobSecondType(row.JobType)).Prepend(rank_second_type_e.JOB_ALL).Distinct();
 
     void UpdateSecondTab(rank_type_e type)

@@ -32,7 +32,7 @@ public sealed partial class GameManager
     /// <summary>Red dots that depend on what lies in the bag.</summary>
     static readonly eBadgeType[] s_Badges =
     [
-        eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.PotentialItem, eBadgeType.SmeltUpgradeItem, eBadgeType.PlateItem, eBadgeType.VehicleInfoItem,
+        eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.PotentialItem, eBadgeType.SmeltUpgradeItem, eBadgeType.SmeltTranscendTab, eBadgeType.PlateItem, eBadgeType.VehicleInfoItem,
         eBadgeType.VehicleFoodItem, eBadgeType.MenuPetFoodItem, eBadgeType.ColosseumItem, eBadgeType.AccessEventJumpingTab, eBadgeType.MenuLike,
     ];
 

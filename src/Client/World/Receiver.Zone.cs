@@ -1,6 +1,7 @@
 using activate_meta;
 using Ardo.Auto;
 using Ardo.Combat;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Progression;
 using Ardo.Ui;
@@ -16,7 +17,8 @@ public sealed partial class Receiver
     void sa_zone_character_info2(sa_zone_character_info2 answer)
     {
         if (answer.CharacterInfo is not { } info || AllUnits is not { } units) return;
-        if (!Model<Data.World>().IsMiniGame) UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
+        // Whoever had lost the line at the end of a run still reads how it went.
+        if (!Model<Data.World>().IsMiniGame && !DungeonManager.Instance.IsShowingResult) UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
         units.PCSpawn(info, answer.Team_id);
         if (units.PC is null) return;
         ContentsOpenManager.Instance.OpenContentsFromPlayer(units.PC.p_UnitData.Level);

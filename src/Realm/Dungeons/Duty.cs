@@ -1,3 +1,4 @@
+using activate_meta;
 using Ardo.Wire;
 using ardo_msg_area;
 using dungeon_step_meta;
@@ -9,7 +10,7 @@ namespace Ardo.Realm.Dungeons;
 internal sealed class Duty(DungeonRun run, dungeon_mission_data mission)
 {
     private const int Warning = 84170, Rising = 84171, Unfinished = 84172;
-    private const double Near = 4, Burn = 0.3, Soak = 0.05;
+    private const double Near = 4, Beside = 2, Burn = 0.3, Soak = 0.05;
 
     private static readonly TimeSpan s_notice = TimeSpan.FromSeconds(6), s_drop = TimeSpan.FromSeconds(2), s_reminder = TimeSpan.FromSeconds(20);
 
@@ -83,8 +84,10 @@ internal sealed class Duty(DungeonRun run, dungeon_mission_data mission)
         Say(Warning);
         bool wasShut = refuge.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open;
         Zone.Change(refuge, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
+        Lead(ActiveType_e.AutoMove, avatar => refuge.Place.Towards(avatar.Place, Beside));
         Zone.After(s_notice, () =>
         {
+            Lead(ActiveType_e.AutoBattleMove, avatar => avatar.Place);
             if (m_refuge != refuge)
                 return;
             m_refuge = null;
@@ -92,6 +95,16 @@ internal sealed class Duty(DungeonRun run, dungeon_mission_data mission)
             if (wasShut)
                 Zone.Change(refuge, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close));
         });
+    }
+
+    /// <summary>Who lets himself be led goes there.</summary>
+    private void Lead(ActiveType_e how, Func<Avatar, Place> where)
+    {
+        foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead))
+        {
+            Place place = where(avatar);
+            avatar.Player.Send(new sn_activate_move { Type = how, X = place.X, Y = place.Y, Z = place.Z });
+        }
     }
 
     private void Harm(Func<Avatar, bool> whom, double share)
@@ -103,6 +116,6 @@ internal sealed class Duty(DungeonRun run, dungeon_mission_data mission)
     private void Say(int text)
     {
         foreach (Avatar avatar in run.Present.Where(_ => text > 0))
-            avatar.Player.Send(new sn_showmessage { Msg_meta_id = text, Type = activate_meta.ActiveType_e.ShowMessage });
+            avatar.Player.Send(new sn_showmessage { Msg_meta_id = text, Type = ActiveType_e.ShowMessage });
     }
 }

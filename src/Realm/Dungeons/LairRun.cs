@@ -60,7 +60,12 @@ internal sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable
         Report();
     }
 
-    protected override void Clear(Member member) => Server.Get<LairBoxes>().Fill(member.Character, Where);
+    protected override void Clear(Member member)
+    {
+        Server.Get<Rankings.Rankings>().Settle();
+        LairBoard.Count(member.Character, m_mission.Step, Server.Now);
+        Server.Get<LairBoxes>().Fill(member.Character, Where);
+    }
 
     private void Report()
     {

@@ -25,6 +25,10 @@ internal sealed class Calendar(GameServer server)
         _ => DateTime.MinValue,
     };
 
+    /// <summary>Some can be done at certain hours only, the last of which belongs to them.</summary>
+    public bool IsHourOf(quest_meta.quest_data row) => row is { Clear_time_start: 0 } or { Clear_time_end: 0 }
+        || (Local(server.Now).Hour is var hour && row.Clear_time_start <= hour && hour <= row.Clear_time_end);
+
     /// <summary>When the day began, or begins, that comes so many days after this moment's.</summary>
     public DateTime DayAfter(DateTime time, int days) => DayOf(DayOf(time).AddDays(days).AddHours(12));
 

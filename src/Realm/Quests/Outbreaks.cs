@@ -16,7 +16,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     private static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
 
-    private readonly List<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values.Where(row => row.Type == QuestType_e.Outbreak && row.Milestone < Milestone.M999)];
+    /// <summary>With what they begin; what follows comes of itself.</summary>
+    private readonly List<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values.Where(row => row is { Type: QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Milestone < Milestone.M999)];
     private readonly List<Outbreak> m_running = [];
     private DateTime m_nextLook;
 
@@ -73,8 +74,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             avatar is { IsReady: true } && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
         if (first is null)
             return;
-        TimeSpan lasts = row.Time_limit > 0 ? TimeSpan.FromMilliseconds(row.Time_limit) : s_usual;
-        Outbreak begun = new(row, first.Zone, server.Now + s_warning, server.Now + s_warning + lasts);
+        Outbreak begun = new(row, first.Zone, server.Now + s_warning, server.Now + s_warning + LengthOf(row));
         m_running.Add(begun);
         Tell(begun, Greet);
     }
@@ -82,11 +82,11 @@ public sealed class Outbreaks(GameServer server) : IFeature
     /// <summary>Far more of them than usual come, and stay until it is over.</summary>
     private void Crowd(Outbreak outbreak)
     {
-        if (outbreak.Aim.Kind != QuestCategory_e.Hunt || server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is not { } place)
+        if (outbreak.Aim.Kind != QuestCategory_e.Hunt || PlaceOf(outbreak) is not { } place)
             return;
         outbreak.Crowd.RemoveAll(creature => creature.IsDead);
         while (outbreak.Crowd.Count < Crowded)
-            outbreak.Crowd.Add(outbreak.Zone.Put(outbreak.Aim.Target, new(place.X, place.Y, place.Z, 0), Wide));
+            outbreak.Crowd.Add(outbreak.Zone.Put(outbreak.Aim.Target, place, Wide));
     }
 
     private static void Tell(Outbreak outbreak, Action<Avatar> tell)
@@ -123,10 +123,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
     private void GoThere(Avatar avatar, Outbreak outbreak)
     {
         Join(avatar, outbreak);
-        if (server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is not { } place)
+        if (PlaceOf(outbreak) is not { } place)
             return;
         avatar.CameFrom ??= avatar.Place;
-        Place there = new(place.X, place.Y, place.Z, avatar.Place.Angle);
+        Place there = place with { Angle = avatar.Place.Angle };
         avatar.Warp(avatar.Zone.Ground?.Stand(there) ?? there);
     }
 
@@ -173,7 +173,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         m_running.Remove(outbreak);
         // Only now, so that it breaks out anew when the realm ends in the middle of it.
         server.Accounts.Realm.Of<OutbreakDay>().Last = outbreak.Begins;
-        foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead))
+        foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead || !creature.Roams))
             outbreak.Zone.Remove(creature, RemoveType_e.Fade);
         Dictionary<long, outbreak_contribute_info> places = Places(outbreak);
         HashSet<long> paid = [];
@@ -200,7 +200,31 @@ public sealed class Outbreaks(GameServer server) : IFeature
             if (RewardOf(outbreak, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
                 Prizes.Send(server, away.Character, reward, LeftEarly);
         }
+        if (complete && Book.RowOf(outbreak.Row.Quest_meta_next) is { } next)
+            GoOn(outbreak, next);
     }
+
+    /// <summary>Its second part begins at once, and whoever helped is in it.</summary>
+    private void GoOn(Outbreak first, quest_data row)
+    {
+        Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row)) { HasBegun = true };
+        m_running.Add(second);
+        if (second.Aim.Kind == QuestCategory_e.TreasureBox && PlaceOf(second) is { } place)
+            for (int i = 0; i < second.Aim.Needs; i++)
+                second.Crowd.Add(second.Zone.Put(row.Objective_list1[i % row.Objective_list1.Count].Objective_meta_id, place, Wide));
+        Tell(second, avatar =>
+        {
+            avatar.Player.Send(new sn_outbreak_chain { Quest_meta_id = row.Meta_id });
+            Greet(avatar);
+            if (first.Helpers.ContainsKey(avatar.Character.Id))
+                Join(avatar, second);
+        });
+    }
+
+    private static TimeSpan LengthOf(quest_data row) => row.Time_limit > 0 ? TimeSpan.FromMilliseconds(row.Time_limit) : s_usual;
+
+    private Place? PlaceOf(Outbreak outbreak) =>
+        server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : null;
 
     /// <summary>By what somebody has done beside the others; also for those who have tried in vain.</summary>
     private int RewardOf(Outbreak outbreak, int place, bool complete)

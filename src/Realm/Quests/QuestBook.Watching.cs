@@ -38,6 +38,7 @@ public sealed partial class QuestBook
     /// <summary>Something has changed, so other things are awaited.</summary>
     private void Renew(Avatar avatar, QuestLog log)
     {
+        Phases.Follow(avatar, log.Running.Select(record => (record, RowOf(record.Id)!)).Where(quest => quest.Item2 is not null));
         DateTime next = m_calendar.Tomorrow;
         List<(QuestCategory_e, int, Place?, double)> aims = [];
         foreach (QuestRecord record in log.Running)

@@ -109,6 +109,9 @@ public sealed partial class QuestBook : IFeature
         (record.Failed, record.Began, record.Due) = (false, m_server.Now, DueOf(row));
         record.Counts = [.. AimsOf(row).Select(_ => 0)];
         Update(avatar, row, record);
+        // Whoever says yes for the first time hears how it begins.
+        if (record.Unheard)
+            TellStart(avatar, row, record);
         Renew(avatar, log);
     }
 
@@ -160,7 +163,7 @@ public sealed partial class QuestBook : IFeature
         log.Running.RemoveAll(record => !record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.Local } row && row.StartZone != avatar.Zone.Row.Meta_id);
         List<quest_data> ready = TellAll(avatar, log);
         // A newcomer hears how the story begins; whoever has not gone where it leads hears it again, and who comes where it is told hears it there.
-        IEnumerable<quest_data> ahead = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id)!).Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
+        IEnumerable<quest_data> ahead = log.Running.Where(record => record is { Rewardable: false, Failed: false }).Select(record => RowOf(record.Id)!).Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
         foreach (quest_data row in ready.Union(ahead).Where(row => row.Type == QuestType_e.Main).ToArray())
             TellStart(avatar, row, log.Find(row.Meta_id)!);
         foreach (QuestRecord record in log.Running.Where(record => record.Rewardable))
@@ -197,7 +200,12 @@ public sealed partial class QuestBook : IFeature
 
     private QuestRecord Begin(QuestLog log, quest_data row)
     {
-        QuestRecord record = new() { Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)], Unheard = row is { Type: QuestType_e.Main, StartZone: not 0 } };
+        // The great parts of the story wait until their player wants to.
+        bool asks = row is { Type: QuestType_e.Main, Retry_type: RetryType_e.Retry_and_popup };
+        QuestRecord record = new()
+        {
+            Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)], Unheard = asks || row is { Type: QuestType_e.Main, StartZone: not 0 }, Failed = asks,
+        };
         log.Running.Add(record);
         return record;
     }
@@ -232,7 +240,8 @@ public sealed partial class QuestBook : IFeature
         // A reward may be the next deed, so the list can change meanwhile.
         foreach (QuestRecord record in log.Running.ToArray())
         {
-            if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level && log.Running.Contains(record))
+            if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level && log.Running.Contains(record)
+                && (row.Type != QuestType_e.TermMission || m_calendar.IsHourOf(row)))
                 Count(avatar, log, record, row, deed, id, count);
         }
         if (deed == QuestCategory_e.Active && m_server.Data.Find<unit_data>(id) is { } unit && m_server.Data.Find<gimmick_data>(unit.Unit_ex_meta_id) is { } gimmick
@@ -315,10 +324,16 @@ public sealed partial class QuestBook : IFeature
         Renew(avatar, log);
     }
 
-    private void TellStart(Avatar avatar, quest_data row, QuestRecord record) => avatar.Player.Send(new sn_quest_start
+    private void TellStart(Avatar avatar, quest_data row, QuestRecord record)
     {
-        QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level, Warp_condition = m_server.Get<QuestWarps>().ConditionOf(avatar, row),
-    });
+        if (record.Failed)
+            avatar.Player.Send(new sn_quest_show_popup { Quest_meta_id = row.Meta_id });
+        else
+            avatar.Player.Send(new sn_quest_start
+            {
+                QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level, Warp_condition = m_server.Get<QuestWarps>().ConditionOf(avatar, row),
+            });
+    }
 
     /// <param name="avatar">Whose it is.</param>
     /// <param name="row">The quest.</param>

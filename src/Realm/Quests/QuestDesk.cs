@@ -109,6 +109,11 @@ public sealed class QuestDesk(GameServer server) : IFeature
             player.Refuse<sa_quest_try>(ResultCode_e.QUEST_IS_NOT_PROCEEDING);
             return;
         }
+        if (request.Ok && !QuestBook.IsOfLevel(avatar.Character, row))
+        {
+            player.Refuse<sa_quest_try>(ResultCode_e.QUEST_LOW_LEVEL);
+            return;
+        }
         player.Send(new sa_quest_try { Quest_meta_id = row.Meta_id, Ok = request.Ok });
         if (request.Ok)
             Book.Restart(avatar, Book.LogOf(avatar.Character), record, row);
@@ -124,10 +129,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         if (QuestKind.Of(row).Begins == QuestStart.Accepted)
             log.Running.Remove(record);
         else if (row.Retry_type != 0)
-        {
-            (record.Failed, record.Due) = (true, null);
-            Book.Update(avatar, row, record);
-        }
+            Book.Fail(avatar, row);
     }
 
     private (QuestRecord? Record, quest_data? Row) Find(Avatar avatar, int quest) => (Book.LogOf(avatar.Character).Find(quest), Book.RowOf(quest));

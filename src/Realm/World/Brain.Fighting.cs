@@ -90,12 +90,18 @@ public sealed partial class Brain
             Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
             Src_x = creature.Place.X, Src_y = creature.Place.Y, Src_z = creature.Place.Z, Src_angle = creature.Place.Angle,
         });
-        foreach (timeline_event call in (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(call => call.Summon_spawner_meta_id > 0))
+        foreach (timeline_event deed in data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? [])
         {
-            zone.After(TimeSpan.FromSeconds(call.Event_frame / Frames), () =>
+            if (deed.Summon_spawner_meta_id == 0 && !IsForItself(deed))
+                continue;
+            zone.After(TimeSpan.FromSeconds(deed.Event_frame / Frames), () =>
             {
-                if (!creature.IsDead && creature.Blow == number && !enemy.IsDead)
-                    Calls.Answer(zone, creature, enemy, call.Summon_spawner_meta_id, data);
+                if (creature.IsDead || creature.Blow != number || enemy.IsDead)
+                    return;
+                if (deed.Summon_spawner_meta_id > 0)
+                    Calls.Answer(zone, creature, enemy, deed.Summon_spawner_meta_id, data);
+                if (IsForItself(deed))
+                    zone.Lay?.Invoke(creature, enemy, deed.Active_buff_meta_id);
             });
         }
         timeline_event[] blows = [.. (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea)];
@@ -115,11 +121,14 @@ public sealed partial class Brain
         }
     }
 
+    /// <summary>What a skill lays on who uses it.</summary>
+    private static bool IsForItself(timeline_event deed) => deed is { Target_type: TargetType_e.Self, Active_buff_meta_id: > 0 } && !Blows.IsArea(deed);
+
     /// <summary>True when it has met somebody.</summary>
     private bool Land(Creature creature, int skill, timeline_event blow)
     {
         bool listens = Tricks.Listens(creature, skill, data);
-        Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && !a.Evades(zone.Now) && !(listens && a.Goal is null) && Blows.Meets(creature.Place, blow, a))];
+        Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && !a.Evades(zone.Now) && !(listens && a.Goal is null) && Blows.Meets(creature.Place, blow, a))];
         if (met.Length == 0)
             return false;
         List<HitInfo> hits = [.. met.Select(a => Blows.On(a, creature, blow, zone.Ground))];

@@ -19,6 +19,7 @@ internal static class Calls
             return;
         Creature helper = zone.Put(row.Unit_meta_id, caller.Place, Around);
         helper.Variables[SyncVar.CREATURE_SUMMONER_INSTANT_ID] = caller.Id;
+        helper.Phase = caller.Phase;
         zone.Brain.Provoke(helper, enemy, zone.Now);
         zone.After(s_stay, () => Leave(zone, helper));
     }

@@ -204,6 +204,9 @@ public sealed class Effects(GameServer server) : IFeature
             if (effect[state] > 0)
                 zone.Change(bearer, (variable, bearer.Sum(state) > 0 ? 1 : 0));
         }
+        // The last thing that somebody was turned into counts.
+        if (effect.Row.BuffFunction == BuffFunction_e.Transform)
+            zone.Change(bearer, (SyncVar.UNIT_META_ID_DISPLAY, bearer.Effects.FindLast(other => other.Row.BuffFunction == BuffFunction_e.Transform)?.Level.Condition_value ?? 0));
         double pace = Math.Clamp(((bearer as Avatar)?.Gained?.Share(StatType_e.MoveSpeedUp_Rate) ?? 1) + ((bearer.Sum(StatType_e.MoveSpeedUp_Rate) - bearer.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
         if (bearer.Pace == pace)
             return;

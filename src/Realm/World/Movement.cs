@@ -43,7 +43,7 @@ public sealed class Movement(GameServer server) : IFeature
             return null;
         if (avatar.Zone.Ground is not { } ground)
             return claim;
-        return ground.Stand(claim) is { } place && Detour.Leads(ground, avatar.Place, place) ? place : null;
+        return ground.Stand(claim) is { } place && Way.Leads(ground, avatar.Place, place) ? place : null;
     }
 
     private static void Sit(Player player, cn_update_ani message)

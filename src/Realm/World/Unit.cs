@@ -44,13 +44,19 @@ public abstract class Unit(int id, unit_data row, Place place)
     /// <summary>Whose side it is on beside that, see <see cref="Wire.TeamId"/>; 0 for nobody's.</summary>
     public long Side { get; set; }
 
+    /// <summary>The character whose part of the story it belongs to; 0 for the world that all share.</summary>
+    public long Phase { get; set; }
+
+    /// <summary>People and things are in every phase; whoever fights is in one only.</summary>
+    public bool Sees(Unit other) => Phase == other.Phase || (other.Phase == 0 && other is Creature { Roams: false });
+
     /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
     public Action? Yields { get; set; }
 
     /// <summary>Whom it may fight, as the protocol packs it: a bit for each hostile kind of unit.</summary>
     public abstract long TeamId { get; }
 
-    public bool IsEnemy(Unit other) => new TeamId(TeamId).IsEnemy(new(other.TeamId), other.Row.UnitType);
+    public bool IsEnemy(Unit other) => Phase == other.Phase && new TeamId(TeamId).IsEnemy(new(other.TeamId), other.Row.UnitType);
 
     public int Hp
     {

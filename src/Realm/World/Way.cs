@@ -1,9 +1,9 @@
 namespace Ardo.Realm.World;
 
-/// <summary>Round what stands between two places, such as the pit of a stair.</summary>
+/// <summary>Short ways round what stands between two places, such as a corner or the pit of a stair. <see cref="WayMap"/> knows the far ones.</summary>
 internal static class Way
 {
-    private const double Step = 1;
+    private const double Stride = 1, Allowance = 3, Winding = 1.15;
     private const int MostSteps = 900;
 
     private static readonly (int X, int Z)[] s_neighbours = [.. from x in new[] { -1, 0, 1 } from z in new[] { -1, 0, 1 } where x != 0 || z != 0 select (x, z)];
@@ -13,37 +13,58 @@ internal static class Way
     {
         if (ground is null || ground.IsClear(from, to))
             return to;
-        Dictionary<(int, int), (double Way, (int, int) Before)> known = new() { [(0, 0)] = default };
-        PriorityQueue<(int X, int Z, double Y), double> open = new([((0, 0, from.Y), 0)]);
-        for (int steps = 0; steps < MostSteps && open.TryDequeue(out (int X, int Z, double Y) here, out _); steps++)
+        Search search = new(ground, from, Stride);
+        if (search.Run(to, double.PositiveInfinity, MostSteps) is not { } at)
+            return null;
+        // Back along the way until the place can be seen.
+        for (; at != default; at = search.Before(at))
         {
-            Place place = At(here.X, here.Z, here.Y);
-            if (place.DistanceTo(to) <= Step)
-                return Straight((here.X, here.Z));
-            foreach ((int x, int z) in s_neighbours)
-            {
-                (int X, int Z) next = (here.X + x, here.Z + z);
-                Place there = At(next.X, next.Z, here.Y);
-                double way = known[(here.X, here.Z)].Way + place.DistanceTo(there);
-                if ((known.TryGetValue(next, out (double Way, (int, int)) before) && before.Way <= way) || ground.HeightAt(there.X, there.Z, here.Y) is not { } height)
-                    continue;
-                known[next] = (way, (here.X, here.Z));
-                open.Enqueue((next.X, next.Z, height), way + there.DistanceTo(to));
-            }
+            Place place = search.At(at, from.Y);
+            if (ground.IsClear(from, place))
+                return ground.Stand(place);
         }
         return null;
+    }
 
-        Place At(int x, int z, double y) => new(from.X + (x * Step), y, from.Z + (z * Step));
+    /// <summary>
+    /// Whether somebody can have walked here by a way hardly longer than the straight one. The realm knows a character's place a moment late, so
+    /// a straight line from there may cross the corner that its player has just gone round.
+    /// </summary>
+    public static bool Leads(Ground ground, Place from, Place to) =>
+        ground.IsClear(from, to) || new Search(ground, from, Stride / 2).Run(to, (from.DistanceTo(to) * Winding) + Allowance, MostSteps * 4) is not null;
 
-        // Back along the way until the place can be seen.
-        Place? Straight((int X, int Z) at)
+    /// <summary>Looks for the shortest way over a lattice round the start.</summary>
+    private sealed class Search(Ground ground, Place from, double stride)
+    {
+        private readonly Dictionary<(int, int), (double Length, (int, int) Before)> m_known = new() { [(0, 0)] = default };
+
+        public Place At((int X, int Z) point, double y) => new(from.X + (point.X * stride), y, from.Z + (point.Z * stride));
+
+        public (int X, int Z) Before((int, int) point) => m_known[point].Before;
+
+        /// <summary>The last point of the way.</summary>
+        public (int X, int Z)? Run(Place to, double longest, int mostSteps)
         {
-            while (at != (0, 0))
+            PriorityQueue<((int X, int Z) Point, double Y), double> open = new([(((0, 0), from.Y), 0)]);
+            for (int steps = 0; steps < mostSteps && open.TryDequeue(out ((int X, int Z) Point, double Y) here, out _); steps++)
             {
-                Place place = At(at.X, at.Z, from.Y);
-                if (ground.IsClear(from, place))
-                    return ground.Stand(place);
-                at = known[at].Before;
+                Place place = At(here.Point, here.Y);
+                if (place.DistanceTo(to) <= stride)
+                    return here.Point;
+                foreach ((int x, int z) in s_neighbours)
+                {
+                    (int X, int Z) next = (here.Point.X + x, here.Point.Z + z);
+                    Place there = At(next, here.Y);
+                    double length = m_known[here.Point].Length + (double.Hypot(x, z) * stride), whole = length + there.DistanceTo(to);
+                    if (whole > longest || (m_known.TryGetValue(next, out (double Length, (int, int)) known) && known.Length <= length))
+                        continue;
+                    double? height = ground.HeightAt(there.X, there.Z, here.Y);
+                    // A straight line may have led into what one goes round, and it has to get out again.
+                    if (height is null && ground.HeightAt(place.X, place.Z, here.Y) is not null)
+                        continue;
+                    m_known[next] = (length, here.Point);
+                    open.Enqueue((next, height ?? here.Y), whole);
+                }
             }
             return null;
         }

@@ -22,8 +22,8 @@ public sealed partial class Zone
     {
         DateTime now = m_now;
         creature.Goal = null;
-        // Great ones stay, as long as they have something to say.
-        After(creature.Row.UnitType == UnitType_e.Boss ? s_greatCorpseTime : s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
+        // Great ones stay, as long as they have something to say; in cellars everybody waits for the end.
+        After(creature.Row.UnitType == UnitType_e.Boss && Run is null ? s_greatCorpseTime : s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
         if (creature.Home.Row.Respawn)
         {
             int seconds = m_random.Next(creature.Home.Row.Min_respawn, Math.Max(creature.Home.Row.Min_respawn, creature.Home.Row.Max_respawn) + 1);
@@ -61,6 +61,28 @@ public sealed partial class Zone
     {
         spawner_data row = new() { Unit_meta_id = unit, Unit_count = 1, X = place.X, Y = place.Y, Z = place.Z, Angle = (short)place.Angle, Radius = (float)radius };
         return Spawn(Spawner.Of(row, m_data) ?? throw new InvalidDataException($"There is no unit {unit}."), -1);
+    }
+
+    /// <summary>Takes somebody into a part of the story that nobody else sees, or back. Whoever was in it with him is gone then.</summary>
+    public void ChangePhase(Avatar avatar, long phase)
+    {
+        if (avatar.Phase == phase)
+            return;
+        foreach (Creature creature in Creatures.Where(creature => creature.Phase != 0 && creature.Phase == avatar.Phase).ToArray())
+            Remove(creature, RemoveType_e.Fade);
+        avatar.Phase = phase;
+        // His game clears its screen, and sees anew who is there.
+        avatar.Seen.Clear();
+    }
+
+    /// <summary>Brings one of its kind to where it lives, into somebody's own part of the story; none where it doesn't live.</summary>
+    public Creature? Bring(int unit, long phase)
+    {
+        if (m_spawners.Find(home => home.Unit.Meta_id == unit) is not { } home)
+            return null;
+        Creature creature = Spawn(new Spawner(home.Row, home.Unit, home.MaxHp), 0);
+        creature.Phase = phase;
+        return creature;
     }
 
     /// <summary>Brings all whom a list of spawners names; they don't come back.</summary>

@@ -87,6 +87,7 @@ public sealed partial class Zone
     public void Leave(Avatar avatar)
     {
         m_avatars.Remove(avatar);
+        ChangePhase(avatar, 0);
         Remove(avatar, RemoveType_e.Fade);
     }
 
@@ -210,9 +211,10 @@ public sealed partial class Zone
             if (unit == avatar || unit is Avatar { IsReady: false })
                 continue;
             double distance = unit.Place.DistanceTo(avatar.Place);
-            if (distance < AppearDistance && avatar.Seen.Add(unit))
+            bool sees = avatar.Sees(unit);
+            if (sees && distance < AppearDistance && avatar.Seen.Add(unit))
                 (appear ??= []).Add(unit);
-            else if (distance > VanishDistance && avatar.Seen.Remove(unit))
+            else if ((!sees || distance > VanishDistance) && avatar.Seen.Remove(unit))
                 (vanish ??= []).Add(new() { Fade_out_instant_id = unit.Id, Remove_type = RemoveType_e.Fade });
         }
         if (appear is not null)

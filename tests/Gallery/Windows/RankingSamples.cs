@@ -20,6 +20,18 @@ static class RankingSamples
         ("Ranking.Earned", (ui, _) => Board(ui, rank_type_e.level, rank_second_type_e.JOB_ALL, 0)),
         ("Ranking.OtherClass", (ui, _) => Board(ui, rank_type_e.power, rank_second_type_e.JOB_SORCERESS, 0)),
         ("RankingSeasonPopup", (ui, _) => Season(ui, 0)),
+        ("RankingDarkLair", (ui, _) =>
+        {
+            Rank();
+            ui.Open<Ardo.Content.SeasonDarklairRankingUI, UIEmptyParam>(eUI_TYPE.DarklairRank, new());
+            List<ardo_msg_rank.rank_info> people = People(levels: true, 0);
+            MessageSender.Instance.RankingListRefresh(new()
+            {
+                Type = rank_type_e.specialdungeon, Second_type = rank_second_type_e.JOB_ALL, Rank_infos = people, Rank_all_count = people.Count,
+                My_info = new() { My_rank = OWN, My_rank_point_64 = people[OWN - 1].Rank_point_64, Pre_rank = OWN - 1, Pre_rank_point_64 = people[OWN - 2].Rank_point_64 },
+            });
+            ui.ShowAnswerWait(false);
+        }),
         ("SeasonTotalRank", (ui, _) =>
         {
             Rank();

@@ -57,11 +57,13 @@ public static class EventLogManager
     /// <param name="answer">To what the player had asked for.</param>
     /// <param name="before">The thing as it was.</param>
     /// <param name="after">The thing as it is.</param>
-    /// <param name="goldBefore">What the player had.</param>
-    public static void ItemUpgradeLog(Id_e answer, Item.Element before, Item.Element after, long goldBefore)
+    /// <param name="money">With what he paid.</param>
+    /// <param name="held">How much of it he had.</param>
+    /// <param name="chance">In percent.</param>
+    public static void ItemUpgradeLog(Id_e answer, Item.Element before, Item.Element after, money_type_e money, long held, int chance)
     {
         if (Reported is { } pc && s_upgrades.TryGetValue(answer, out string? type))
-            Send(EventLogTarvel.ItemUpgrade(pc, type, before, after, goldBefore - GameDataFunc.GetMoneyValue(money_type_e.gold), goldBefore));
+            Send(EventLogTarvel.ItemUpgrade(pc, type, before, after, money, held - GameDataFunc.GetMoneyValue(money), held, chance));
     }
 
     /// <param name="preCount">How many there were.</param>

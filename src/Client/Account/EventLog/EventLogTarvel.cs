@@ -43,17 +43,17 @@ static class EventLogTarvel
         .Set("expaft", pc.p_UnitData.Experience).Set("expbef", expBefore).Common(pc, "charname", "class", "fieldid", "gender", "guildid", "posxyz");
 
     /// <summary>None for a thing that no table knows.</summary>
-    public static VoLogBase? ItemUpgrade(UnitController pc, string type, Item.Element before, Item.Element after, long paid, long heldBefore)
+    public static VoLogBase? ItemUpgrade(UnitController pc, string type, Item.Element before, Item.Element after, money_type_e money, long paid, long heldBefore, int chance)
     {
         if (after.AbilityMeta is not { } row) return null;
         (string what, Func<Item.Element, string>? value) = s_changes.TryGetValue(type, out var change) ? change : (type, null);
         return new VoLogBase("Char_ItemUpgrade").Common(pc, "actionid", "posxyz", "charid", "charlevel", "charname", "class", "gender", "fieldid")
-            .Insert("assetchangearray", ("assetflowtype", LOST), ("assetcategory", "300"), ("assettype", money_type_e.gold.ToString()),
+            .Insert("assetchangearray", ("assetflowtype", LOST), ("assetcategory", CategoryOf(money)), ("assettype", money.ToString()),
                 ("assetchangecnt", paid), ("assetchangebef", heldBefore), ("assetchangeaft", heldBefore - paid))
             .Set("itemchangeaft", value?.Invoke(after) ?? "").Set("itemchangebef", value?.Invoke(before) ?? "").Set("itemchangetype", what)
             .Set("itemuid", Write(after.DbId)).Set("itemid", Write(after.MetaId)).Set("itemgrade", row.Grade.ToString()).Set("itemclass", row.JobType.ToString())
             .Set("itemequippart", row.Equip_type.ToString()).Set("itemlevel", after.ReinforceLevel).Set("itemtype", row.EquipgroupType.ToString())
-            .Set("itemupgraderesult", value is null || value(before) != value(after) ? "1" : "0").Set("itemupgradetype", type).Set("successprob", 1.0).Set("resultdetailtype", type);
+            .Set("itemupgraderesult", value is null || value(before) != value(after) ? "1" : "0").Set("itemupgradetype", type).Set("successprob", chance / 100.0).Set("resultdetailtype", type);
     }
 
     /// <summary>Things that have come or gone. One that is gone already has only its row.</summary>
@@ -64,6 +64,15 @@ static class EventLogTarvel
             .Set("itemgrade", row.Grade.ToString()).Set("itemid", Write(row.Meta_id)).Set("itemlevel", row.Level).Set("itemequippart", row.Equip_type.ToString())
             .Set("itemtype", row.Item_type.ToString()).Set("itemuid", item.IsValid ? Write(item.DbId) : "").Set("pctype", IN_PLAY)
             .Set("itempower", item.IsValid ? item.GetTotalCombatPower() : 0.0);
+
+    static string CategoryOf(money_type_e money) => money switch
+    {
+        money_type_e.cash_diamond => "100",
+        money_type_e.diamond => "200",
+        money_type_e.gold => "300",
+        money_type_e.energy => "400",
+        _ => "500",
+    };
 
     static string Write(long number) => VoLogTools.Write(number);
 }

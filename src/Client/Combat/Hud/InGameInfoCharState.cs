@@ -25,6 +25,9 @@ public sealed class InGameInfoCharState : Component
     public Label m_lbName = null!, m_lbHpInfo = null!, m_lbLevel = null!, m_lbExp = null!, m_lbFightingPower = null!;
     public Node m_objFightingPower = null!;
 
+    /// <summary>Marks a character that has begun at a higher level.</summary>
+    public Node m_objJumping = null!;
+
     /// <summary>Stands before the number.</summary>
     public Sprite m_sprPower = null!;
 
@@ -71,6 +74,7 @@ public sealed class InGameInfoCharState : Component
             .On<Message.GameUpdateInGameInfoTarget>(
                 message => SetTarget(message.nTargetNetworkId != 0 && message.nTargetNetworkId == Mine?.InstantID));
         m_btnPk.Clicked.Add(onClickChangePKMode);
+        Watch(() => DataManager.Instance.Access<Data.Account>() is var account && account.IsJumpingCharacter(account.CharacterDbID), jumping => m_objJumping.Active = jumping);
         Watch(() => DataManager.Instance.Access<Data.World>().IsPKZone && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp), may => m_btnPk.Active = may);
         m_objLowHealth.Active = m_objRoot.Active = false;
         SetTarget(false);

@@ -48,6 +48,7 @@ public sealed class SkillInfoPCController : UnitController
         stage.p_UnitAnimation.DontCheckEffectDistace();
         stage.CreateCamera();
         stage.PlayIdle();
+        DataManager.Instance.Access<SystemOption>().Previews++;
         return stage;
     }
 
@@ -89,6 +90,7 @@ public sealed class SkillInfoPCController : UnitController
 
     public override void Release()
     {
+        DataManager.Instance.Access<SystemOption>().Previews--;
         StopFury();
         RuntimeObjectManager.Instance?.deleteUnit_Ingame(this);
         base.Release();

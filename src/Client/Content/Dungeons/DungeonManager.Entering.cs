@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Progression;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
@@ -12,6 +13,7 @@ using dungeon_meta;
 using dungeon_step_meta;
 using dungeongroup_meta;
 using money_meta;
+using quest_meta;
 using zone_meta;
 
 namespace Ardo.Content;
@@ -19,7 +21,7 @@ namespace Ardo.Content;
 // Who may go in, and how often.
 public sealed partial class DungeonManager
 {
-    const int NO_MORE = 23566, REFILL = 23453;
+    const int NO_MORE = 23566, REFILL = 23453, AFTER_QUEST = 21133, LEVEL = 52086, KEEPERS_ONLY = 52000488, KEEPERS_LATER = 86117;
 
     /// <summary>For too little power, about enough, and more than enough.</summary>
     static readonly string[] RecommendCPColor = ["f51818", "ff8000", "7ec306"];
@@ -85,17 +87,40 @@ public sealed partial class DungeonManager
                 NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = reset.Price.ToString("n0"), moneyType = reset.Money });
     }
 
-    /// <summary>On which step a dungeon opens: the hardest for which the player is old enough, nests on their first. None where even that is too hard.</summary>
+    /// <summary>
+    /// On which step a dungeon opens: the hardest for which the player is old enough, nests on their first, below a beacon the last for which his
+    /// guild has kept it long enough. None where even the first is too hard.
+    /// </summary>
     public static dungeon_step_data? GetStep(dungeon_data dungeon)
     {
         dungeon_step_data[] steps = [.. (dungeon.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()];
-        return ArdoEx.IsNestDungeon(dungeon.Type) ? steps.FirstOrDefault() : steps.TakeWhile(step => step.LimitLevel <= DataManager.Instance.Player?.Level).LastOrDefault();
+        return ArdoEx.IsNestDungeon(dungeon.Type) ? steps.FirstOrDefault()
+            : dungeon.Type == DungeonType_e.GuildDungeon ? steps.Take(Math.Max(0, Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(dungeon.Meta_id)) + 1).LastOrDefault()
+            : steps.TakeWhile(step => step.LimitLevel <= DataManager.Instance.Player?.Level).LastOrDefault();
+    }
+
+    /// <summary>Why the player can't go into a step yet; nothing when he can.</summary>
+    public static string GetLock(dungeon_data dungeon, dungeon_step_data step)
+    {
+        int quest = dungeon.Type == DungeonType_e.Abyss ? dungeon.Quest_meta_condition : 0;
+        if (quest > 0 && !QuestManager.IsComplete(quest)) return LocalizeText.Translation(AFTER_QUEST, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? "");
+        if (DataManager.Instance.Player?.Level < step.LimitLevel) return LocalizeText.Translation(LEVEL, step.LimitLevel);
+        if (dungeon.Type != DungeonType_e.GuildDungeon) return "";
+        (int weeks, int place) = (Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(dungeon.Meta_id), dungeon.Step_meta_ids!.IndexOf(step.Meta_id));
+        return weeks < 0 ? LocalizeText.Translation(KEEPERS_ONLY) : weeks < place ? LocalizeText.Translation(KEEPERS_LATER, place + 1) : "";
     }
 
     /// <summary>The first dungeon of a kind; groups come in the order of their table.</summary>
     public static dungeon_data? GetDungeonMetaFromType(DungeonType_e type, DungeonSecondType_e secondType) => MetaTable.Instance.All<dungeongroup_data>()
         .Where(group => group.Type == type).SelectMany(group => group.Dugeon_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_data>)
         .FirstOrDefault(row => row?.Second_type == secondType);
+
+    /// <summary>Chooses the first step of the abyss, for a game that another program plays.</summary>
+    public static void SetJmeterAbyssDungeonStep()
+    {
+        dungeon_data? abyss = GetDungeonMetaFromType(DungeonType_e.Abyss, DungeonSecondType_e._BEGIN);
+        (Run.DungeonMeta, Run.DungeonStepMeta) = (abyss, (abyss?.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).FirstOrDefault(static step => step is not null));
+    }
 
     public DungeonCountInfo? GetDungeonCountInfo(int dungeonMetaId) => DungeonSelectInfo?.Dungeon_count_info?.Find(count => count.Meta_id == dungeonMetaId);
 

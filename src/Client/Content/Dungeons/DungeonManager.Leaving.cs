@@ -31,7 +31,7 @@ public sealed partial class DungeonManager
     {
         Run.Reset();
         (DungeonState, DungeonEventState, IsShowBossEvent) = (default, default, false);
-        m_dicDarkLairRewards = null;
+        m_dicDarkLairRewards.Clear();
         ForgetMembers();
     }
 }

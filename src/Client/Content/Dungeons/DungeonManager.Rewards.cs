@@ -10,8 +10,8 @@ public sealed partial class DungeonManager
     /// <summary>By dungeon: how many of its rewards for full teams were taken.</summary>
     readonly Dictionary<int, int> m_dicFullPartyRewardStpes = [];
 
-    /// <summary>By zone; none until the server has told of them.</summary>
-    Dictionary<int, darklair_reward_info>? m_dicDarkLairRewards;
+    /// <summary>By zone.</summary>
+    readonly Dictionary<int, darklair_reward_info> m_dicDarkLairRewards = [];
 
     public void SetFullPartyRewardSteps(IEnumerable<conduct_reward> rewards)
     {
@@ -30,19 +30,19 @@ public sealed partial class DungeonManager
 
     public void SetDarklairRewards(sa_darklair_reward_infos answer)
     {
-        m_dicDarkLairRewards = [];
+        m_dicDarkLairRewards.Clear();
         foreach (darklair_reward_info info in answer.Reward_infos ?? []) m_dicDarkLairRewards[info.Zone_meta_id] = info;
-    }
-
-    /// <summary>Before the first list nobody has seen any.</summary>
-    public void UpdateDarklairRewards(sn_darklair_update_reward_infos notice)
-    {
-        if (m_dicDarkLairRewards is not { Count: > 0 } known) return;
-        foreach (darklair_reward_info info in notice.Update_reward_infos ?? []) known[info.Zone_meta_id] = info;
         MessageSender.Instance.DarkLairUpdateReward();
     }
 
-    public darklair_reward_info? GetDarklairReward(int zoneMetaId) => m_dicDarkLairRewards?.GetValueOrDefault(zoneMetaId);
+    /// <summary>The boxes of the first floor ever come before there is any list.</summary>
+    public void UpdateDarklairRewards(sn_darklair_update_reward_infos notice)
+    {
+        foreach (darklair_reward_info info in notice.Update_reward_infos ?? []) m_dicDarkLairRewards[info.Zone_meta_id] = info;
+        MessageSender.Instance.DarkLairUpdateReward();
+    }
 
-    public void ClearDarklairReward() => m_dicDarkLairRewards?.Clear();
+    public darklair_reward_info? GetDarklairReward(int zoneMetaId) => m_dicDarkLairRewards.GetValueOrDefault(zoneMetaId);
+
+    public void ClearDarklairReward() => m_dicDarkLairRewards.Clear();
 }

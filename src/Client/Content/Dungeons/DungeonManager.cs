@@ -24,6 +24,8 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
     /// <summary>A great foe is making his entrance.</summary>
     public bool IsShowBossEvent { get; private set; }
 
+    public bool IsShowingResult => pDungeonProcessor is { } run && UIManager.Instance?.IsOpenUI(run.Kind.Result) == true;
+
     /// <summary>Outside dungeons everybody may rise again; inside, their kind decides.</summary>
     public static bool CanDungeonRevival() =>
         !DataManager.Instance.Access<Data.World>().IsDungeon
@@ -37,6 +39,10 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
 
     public static bool IsSolo() => !CheckShowVote();
 
+    /// <summary>Things of this kind have to be seen to before the great one comes.</summary>
+    public static bool IsAskedFor(int unitMetaId) => DataManager.Instance.Access<Data.World>().IsDungeon
+        && Run.DungeonStepMeta?.Mission_data is { Type: dungeon_mission_type.target_kill, Target_unit_meta_id: not 0 and var thing } && thing == unitMetaId;
+
     /// <summary>Where a zone shows how it went.</summary>
     public static Node? GetResultDummy() => Node.Find("result_dummy") is { Parent: { ActiveInTree: true } } dummy ? dummy : null;
 
@@ -46,6 +52,9 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         Data.World world = DataManager.Instance.Access<Data.World>();
         // Whoever comes back into a dungeon after a fresh start chose nothing in its window.
         if (world is { IsDungeon: true, ZoneMetaData: { } zone } && Run.DungeonStepMeta?.Zone_meta_id != zone.Meta_id) SetMetaData(zone);
+        // Whoever was taken home, or had lost the line, hasn't left the result himself.
+        if (!world.IsDungeon)
+            foreach (eUI_TYPE result in DungeonKind.Results) UIManager.Instance?.Close(result);
         bool showsResult = UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) == true;
         if (!showsResult) (DungeonState, DungeonEventState, IsShowBossEvent) = (default, default, false);
         ForgetMembers();

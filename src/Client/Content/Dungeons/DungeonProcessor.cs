@@ -111,6 +111,7 @@ public abstract class DungeonProcessor : RunProcessor
         SoundManager.Instance?.ReplayOtherSound();
         windows.Open<IWindow, string>(eUI_TYPE.DungeonBossNotice, boss.p_UnitData.UnitMetaData.Meta_name ?? "");
         windows.HideAll(eUI_TYPE.DungeonBossNotice);
+        windows.Hide(eUI_TYPE.UnitStatus, true);
         windows.SetCameraDepth(1);
         dungeonData.BossEventInstantID = bossInstantId;
         boss.p_UnitParts?.Node.Active = true;
@@ -170,6 +171,7 @@ public abstract class DungeonProcessor : RunProcessor
     {
         dungeonData.BossEventInstantID = 0;
         UIManager.Instance?.ShowAll();
+        UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, false);
         UIManager.Instance?.SetCameraDepth(0);
         UIManager.Instance?.Close(eUI_TYPE.DungeonBossNotice);
         PlayAutoFromPlayerSetting();

@@ -1,6 +1,8 @@
 using Ardo.Data;
+using Ardo.Items;
 using dungeon_meta;
 using dungeon_step_meta;
+using reward_meta;
 using zone_meta;
 
 namespace Ardo.Content;
@@ -30,6 +32,9 @@ public sealed record GardenDungeon(dungeon_data Dungeon, dungeon_step_data Step,
 
     public static IEnumerable<GardenDungeon> StepsOf(dungeon_data dungeon) => (dungeon.Step_meta_ids ?? [])
         .Select((id, index) => MetaTable.Instance.Get<dungeon_step_data>(id) is { } step && step.Milestone.IsReached() ? new GardenDungeon(dungeon, step, index) : null).OfType<GardenDungeon>();
+
+    /// <summary>What may be found there.</summary>
+    public IEnumerable<RewardItem.IRewardData> Rewards => (MetaTable.Instance.Get<reward_data>(Step.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
 
     /// <summary>Whether the player could go in now.</summary>
     public bool IsOpen => DataManager.Instance.Player is { } player && player.Level >= Step.LimitLevel && player[Wire.SyncVar.PC_ENERGY] >= Step.NeedEnergyPoint;

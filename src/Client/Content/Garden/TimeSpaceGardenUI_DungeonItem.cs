@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Progression;
 using Ardo.Ui;
 using dungeon_meta;
@@ -18,6 +19,7 @@ public sealed class TimeSpaceGardenUI_DungeonItem : Row<dungeongroup_data>
     public TextureWidget m_textureIcon = null!;
     public Label m_lbTitle = null!, m_lbPlayers = null!, m_lbRecommendCP = null!, m_lbLockText = null!;
     public Node m_objLock = null!, m_objRecommendCP = null!;
+    public RowPool<RewardItem.IRewardData> m_gridReward = null!;
 
     protected override void Show(dungeongroup_data group)
     {
@@ -28,7 +30,9 @@ public sealed class TimeSpaceGardenUI_DungeonItem : Row<dungeongroup_data>
         (m_lbTitle.Text, m_lbPlayers.Text) = (group.Meta_name ?? "", group.Meta_note ?? "");
         (m_objLock.Active, m_objRecommendCP.Active, m_btnSelect.isEnabled) = (locked, !locked, !locked);
         m_lbLockText.Text = young ? LocalizeText.Translation(LEVEL, group.Restraint_level) : group.Lock_note ?? "";
-        if (Dungeon is { } dungeon && GardenDungeon.Of(dungeon) is { } shown) m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, shown.Step.Recommended_cp);
+        GardenDungeon? shown = Dungeon is { } dungeon ? GardenDungeon.Of(dungeon) : null;
+        m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, shown?.Step.Recommended_cp ?? 0);
+        m_gridReward.Fill(locked ? [] : shown?.Rewards ?? []);
     }
 
     dungeon_data? Dungeon => MetaTable.Instance.Get<dungeon_data>(Data.Dugeon_meta_ids is [var first, ..] ? first : 0);

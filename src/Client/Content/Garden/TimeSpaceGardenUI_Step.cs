@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_define;
@@ -12,11 +13,12 @@ namespace Ardo.Content;
 public sealed class TimeSpaceGardenUI_Step : Page
 {
     const float SEASON_REFRESH_TIME = 4;
-    const int CLOSED = 900998998, CLOSED_TEXT = 900999022, NO_HOURS = 900999066, OPENS_IN = 86182;
+    const int CLOSED = 900998998, CLOSED_TEXT = 900999022, NO_HOURS = 900999066, OPENS_IN = 86182, CLOSES_IN = 86189;
 
     public TextureWidget m_textureIcon = null!;
     public Label m_lbTitle = null!, m_lbDesc = null!, m_lbEnergry = null!, m_lblDisableLightmode = null!;
     public RowPool<GardenDungeon> m_gridSteps = null!;
+    public RowPool<RewardItem.IRewardData> m_gridReward = null!;
     public RowPool<roomlist_info> m_resueGridRooms = null!;
     public InputField m_inputSearch = null!;
     public Button m_btnCreate = null!, m_btnEnter = null!, m_btnNormal = null!, m_btnLightmode = null!;
@@ -67,32 +69,28 @@ public sealed class TimeSpaceGardenUI_Step : Page
         if (Chosen is not { } step) return;
         m_lbEnergry.Text = step.Step.NeedEnergyPoint.ToString("n0");
         m_btnCreate.isEnabled = m_btnEnter.isEnabled = step.IsOpen;
+        m_gridReward.Fill(step.Rewards);
         m_resueGridRooms.Fill([]);
         if (IsOpenNow) NetworkManager.Instance?.cq_room_list(step.Step.Zone_meta_id, step.Index);
     }
 
-    /// <summary>Counts down to the next hour, and asks again when it should have come.</summary>
+    /// <summary>Counts down to the end of the hour or to the next one, and asks again when it should have come.</summary>
     void OnRefreshActiveInfo(active_info hours)
     {
         m_coWait?.Stop();
         m_hours = hours;
         if (!IsHardcore) return;
-        if (IsOpenNow)
-        {
-            m_lblDisableLightmode.Text = "";
-            ShowStep();
-            return;
-        }
-        m_resueGridRooms.Fill([]);
+        ShowStep();
         m_lblDisableLightmode.Text = LocalizeText.Translation(NO_HOURS);
-        if (hours is { Open_time: > 0 } or { Close_time: > 0 }) m_coWait = StartRoutine(coWaitSeasonTime(hours.Open_time));
+        if (IsOpenNow) m_coWait = StartRoutine(coWaitSeasonTime(CLOSES_IN, hours.Close_time));
+        else if (hours is { Open_time: > 0 } or { Close_time: > 0 }) m_coWait = StartRoutine(coWaitSeasonTime(OPENS_IN, hours.Open_time));
     }
 
-    IEnumerator coWaitSeasonTime(long opens)
+    IEnumerator coWaitSeasonTime(int words, long until)
     {
-        for (TimeSpan left; (left = TimeSpan.FromTicks(opens - TimeManager.ServerTicks)) > TimeSpan.Zero;)
+        for (TimeSpan left; (left = TimeSpan.FromTicks(until - TimeManager.ServerTicks)) > TimeSpan.Zero;)
         {
-            m_lblDisableLightmode.Text = LocalizeText.Translation(OPENS_IN, Util.ToStringTime(left));
+            m_lblDisableLightmode.Text = LocalizeText.Translation(words, Util.ToStringTime(left));
             yield return Wait.RealSeconds(1);
         }
         yield return Wait.RealSeconds(SEASON_REFRESH_TIME);

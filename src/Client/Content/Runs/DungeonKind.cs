@@ -49,6 +49,8 @@ public sealed record DungeonKind : RunKind
     /// <summary>The boards stay after the end, until the result covers them.</summary>
     public bool KeepsBoards { get; private init; }
 
+    public static IEnumerable<eUI_TYPE> Results => s_rows.Values.Select(kind => kind.Result).Distinct();
+
     public static DungeonKind? Of(DungeonType_e type) => s_rows.GetValueOrDefault(type);
 
     static DungeonKind Alone(params eUI_TYPE[] boards) => Dungeon(boards) with { StartsByItself = true };

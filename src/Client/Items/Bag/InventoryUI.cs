@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_inventory;
 using money_meta;
@@ -20,6 +21,9 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     public ItemPage m_page = null!;
     public EquipmentView m_EquipView = null!;
     public SetBadges m_badges = null!;
+
+    /// <summary>Lies over the character: all that it fights with.</summary>
+    public CharacterStatView m_StatView = null!;
     public Label m_lbCapacity = null!, m_lbSort = null!, m_lbMulti = null!;
     public Node m_objFull = null!;
     public Button m_btnEquipBest = null!;
@@ -76,6 +80,11 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 
     public override eBACK_TYPE Back()
     {
+        if (m_StatView.Node.Active)
+        {
+            OnStats();
+            return eBACK_TYPE.FALSE;
+        }
         if (Selling is null) return base.Back();
         UIManager.Instance?.Close(eUI_TYPE.ItemMultiSell);
         return eBACK_TYPE.FALSE;
@@ -106,7 +115,15 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         m_list.Refresh();
         m_EquipView.Refresh();
         m_badges.Refresh();
+        if (m_StatView.Node.Active) m_StatView.SetMine();
         ShowChosen();
+    }
+
+    [Bound]
+    void OnStats()
+    {
+        m_StatView.Node.Active = !m_StatView.Node.Active;
+        if (m_StatView.Node.Active) m_StatView.SetMine();
     }
 
     bool IsListed(Item.Element item) =>

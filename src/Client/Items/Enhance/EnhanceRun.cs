@@ -18,12 +18,16 @@ public sealed class EnhanceRun
 
     IDisposable? m_listener;
     bool m_bAnswered;
-    readonly long m_gold = GameDataFunc.GetMoneyValue(money_type_e.gold);
+    readonly money_type_e m_money;
+    readonly long m_held;
+    readonly int m_nChance;
 
     static EnhanceRun() => App.Reset.Add(static () => s_current = null);
 
-    EnhanceRun(long thing, IEnumerable<long> materials, Action over)
+    EnhanceRun(long thing, IEnumerable<long> materials, BenchOffer? offer, Action over)
     {
+        (m_money, m_nChance) = (offer?.Money ?? money_type_e.gold, offer?.Chance ?? 100);
+        m_held = GameDataFunc.GetMoneyValue(m_money);
         ItemManager.GetElement(thing, out Item.Element before);
         (Before, Materials, m_over) = (before, [.. materials.Select(Find).Where(material => material.IsValid)], over);
     }
@@ -58,7 +62,7 @@ public sealed class EnhanceRun
         where T : struct, IMessage
     {
         if (IsRunning || NetworkManager.Instance is null) return false;
-        EnhanceRun run = s_current = new(thing, materials, over);
+        EnhanceRun run = s_current = new(thing, materials, (page as BenchUI)?.Offered, over);
         run.m_listener = MessageManager.Instance?.Listen<T>(_ => run.Answer(answer, show));
         page.Keep(new Subscription(run.Forget));
         send();
@@ -81,7 +85,7 @@ public sealed class EnhanceRun
         if (m_bAnswered) return;
         m_bAnswered = true;
         m_listener?.Dispose();
-        Account.EventLogManager.ItemUpgradeLog(answer, Before, After, m_gold);
+        Account.EventLogManager.ItemUpgradeLog(answer, Before, After, m_money, m_held, m_nChance);
         show(this);
     }
 

@@ -1,4 +1,5 @@
 using ardo_msg;
+using Ardo.Badges;
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
@@ -22,6 +23,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     bool m_bProtect;
 
     public override IReadOnlyList<int> Lists { get; } = [GEAR, STONES];
+
+    protected override eBadgeType[] News { get; } = [eBadgeType.SmeltUpgradeItem];
 
     public override void Clear() => (m_lEquip, m_lMaterial, m_bProtect) = (0, 0, false);
 

@@ -1,4 +1,5 @@
 using ardo_msg;
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
 
@@ -8,6 +9,8 @@ namespace Ardo.Items;
 public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window)
 {
     const int WHAT = 78628, ACTION = 900985400, REALLY = 900986453, NOTHING = 57171, DONE = 78629;
+
+    protected override eBadgeType[] News { get; } = [eBadgeType.SocketFabricatingItem];
 
     public override BenchOffer Offer()
     {

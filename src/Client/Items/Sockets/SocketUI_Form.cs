@@ -23,6 +23,9 @@ public abstract class SocketUI_Form(SocketUI window) : BenchForm
 
     public override bool IsBlocked(Item.Element item) => Jewels.JewelOf(item) is not { IsValid: true } jewel || !Takes(jewel);
 
+    /// <summary>A jewel in gear shows its dot there.</summary>
+    public override bool IsNews(Item.Element item) => Jewels.JewelOf(item) is { IsValid: true } jewel && base.IsNews(jewel);
+
     public override void Mark(SlotCell cell, Item.Element item) => cell.m_slot.SetUpgradeExp(false);
 
     /// <summary>Chooses a jewel, loose or in its gear; a second press lets go of it.</summary>

@@ -1,5 +1,6 @@
 using ardo_define;
 using ardo_msg;
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -18,6 +19,8 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     const int EVOLVE = 22537, REALLY_EVOLVE = 22612, EVOLVED = 78626;
 
     readonly List<long> m_materials = [];
+
+    protected override eBadgeType[] News { get; } = [eBadgeType.SocketUpgradeUpItem, eBadgeType.SocketUpgradeEvolveItem];
 
     public override void Clear()
     {

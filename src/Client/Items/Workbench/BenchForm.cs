@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Data;
 
 namespace Ardo.Items;
@@ -17,6 +18,12 @@ public abstract class BenchForm
 
     /// <summary>Whether this can't be chosen beside what is.</summary>
     public abstract bool IsBlocked(Item.Element item);
+
+    /// <summary>The red dots of what can be made better here just now; none for a page without.</summary>
+    protected virtual eBadgeType[] News => [];
+
+    /// <summary>Whether this has such a dot.</summary>
+    public virtual bool IsNews(Item.Element item) => Array.Exists(News, badge => BadgeManager.Instance.GetBagdeCount(badge, item.DbId) > 0);
 
     /// <summary>More that a slot shows.</summary>
     public virtual void Mark(SlotCell cell, Item.Element item)

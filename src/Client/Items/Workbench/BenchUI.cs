@@ -18,6 +18,9 @@ public abstract class BenchUI : UIBaseMenuCommon
     /// <summary>What the list offers now: 0 the gear, 1 what goes with it.</summary>
     public int List { get; private set; }
 
+    /// <summary>What lies on the bench, and what it costs.</summary>
+    public BenchOffer? Offered => Form?.Offer();
+
     /// <summary>Also what the list usually leaves out.</summary>
     public bool AllView => m_btnAllView.Value;
 
@@ -118,6 +121,7 @@ public abstract class BenchUI : UIBaseMenuCommon
         cell.m_slot.SetSelect(chosen);
         cell.m_slot.SetCheck(chosen);
         cell.SetBlock(!chosen && form.IsBlocked(item));
+        cell.m_slot.SetNew(form.IsNews(item));
         form.Mark(cell, item);
     }
 

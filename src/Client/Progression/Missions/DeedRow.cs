@@ -11,7 +11,7 @@ namespace Ardo.Progression;
 /// <summary>A quest that nobody gives: how far it is, what it earns, and the button that takes it.</summary>
 public sealed class DeedRow : Row<quest_data>
 {
-    const int COUNT = 57001;
+    const int COUNT = 57001, HOURS = 82720;
 
     public Sprite m_sprIcon = null!, m_sprTown = null!;
     public Label m_lbName = null!, m_lbDescription = null!, m_lbCount = null!;
@@ -65,7 +65,16 @@ public sealed class DeedRow : Row<quest_data>
         m_btnShortcut?.Active = state == eSTATE.Progress && QuestManager.GetShortcutType(row.Objective_type1, row.Type) != 0;
         m_btnTake.Active = state != eSTATE.Complete && m_btnShortcut?.Active != true;
         m_btnTake.isEnabled = state == eSTATE.Rewardable;
+        if (state != eSTATE.Progress || IsItsTime(row)) return;
+        // Nothing counts for it now.
+        m_lbDescription.Text = LocalizeText.Translation(HOURS, row.Clear_time_start, row.Clear_time_end + 1);
+        m_btnShortcut?.Active = false;
+        m_btnTake.Active = true;
     }
+
+    /// <summary>Some can be done at certain hours only, the last of which belongs to them.</summary>
+    static bool IsItsTime(quest_data row) => row is { Clear_time_start: 0 } or { Clear_time_end: 0 }
+        || (TimeManager.Instance.GetCurrentTime(isLocalTime: true).Hour is var hour && row.Clear_time_start <= hour && hour <= row.Clear_time_end);
 
     static int GetCount(quest_data row) => GetState(row) is eSTATE.Rewardable or eSTATE.Complete
         ? row.Objective_count1 : Quests.GetQuestInfo(row.Meta_id)?.StateCollect.FirstOrDefault()?.Count ?? 0;

@@ -1,4 +1,5 @@
 namespace Ardo.Ui;
 
 /// <summary>Marks an object of a template.</summary>
+[Obsolete(OldWays.WIDGET)]
 public sealed class CloseEventComponent : Component;

@@ -1,6 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Holds an atlas and a material of a template.</summary>
+[Obsolete(OldWays.WIDGET)]
 public sealed class UIAtlasRemattchShader : Component
 {
     public Atlas? m_atlas;

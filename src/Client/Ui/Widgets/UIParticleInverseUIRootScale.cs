@@ -1,6 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Holds two scales of a template.</summary>
+[Obsolete(OldWays.WIDGET)]
 public sealed class UIParticleInverseUIRootScale : Component
 {
     public Vector3 m_origScale = Vector3.One;

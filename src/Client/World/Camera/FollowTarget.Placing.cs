@@ -48,6 +48,9 @@ public abstract partial class FollowTarget
 
     Quaternion Heading => Look(m_fLift);
 
+    /// <summary>A rail or a pipe that covers the player to the chest is looked over, so much steeper at most, in such steps; and this is where his body counts as seen.</summary>
+    const float MOST_OVER = 36, OVER_STEP = 12, HIPS = 0.4f;
+
     /// <summary>Cellars are made to be seen through from behind, and their walls are everywhere: there the view never looks down on the player for them.</summary>
     static bool IsInCellar => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon;
 
@@ -166,6 +169,8 @@ public abstract partial class FollowTarget
         if (IsInCellar)
         {
             m_bCornered = m_fShownDistance <= ROOM_ENOUGH;
+            for (float over = 0; !m_bCornered && over <= MOST_OVER; over += OVER_STEP)
+                if (SeesHips(over)) return over;
             return 0;
         }
         if (m_BackDistance < TOO_NEAR || (m_fLift < 1 && !m_bCornered && m_fShownDistance >= TOO_NEAR)) return 0;
@@ -180,6 +185,15 @@ public abstract partial class FollowTarget
         }
         m_bCornered = most == TIGHT;
         return best;
+    }
+
+    bool SeesHips(float lift)
+    {
+        if (GetTarget() is not { } unit) return true;
+        Quaternion look = Space.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
+        Vector3 hips = unit.p_Transform.Position + (Vector3.UnitY * (m_fEyeHeight * HIPS));
+        Vector3 way = GetTargetPos(Vector3.Transform(Vector3.UnitX, look)) - (Vector3.Transform(Vector3.UnitZ, look) * m_fShownDistance) - hips;
+        return !Physics.Cast(new(hips, Vector3.Normalize(way)), way.Length(), m_nColliderMaskLayer, out _);
     }
 
     /// <summary>How far the view will be free where the unit and the player's hand are about to take it.</summary>

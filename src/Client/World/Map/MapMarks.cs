@@ -29,6 +29,15 @@ public static class MapMarks
     public static bool IsVisible(spawner_data spawner) =>
         spawner.Use_zone_initialize && (spawner.Visible_quest == 0 || !QuestHandler.IsComplete(spawner.Visible_quest));
 
+    /// <summary>Who is in a zone for a quest under way only.</summary>
+    public static IEnumerable<spawner_data> QuestFolk(int nZoneMetaId) => Quests.GetInfoIter().OfType<Quest.QuestElement>()
+        .Where(quest => quest is { StartQuest: true, IsAbleQuest: true } && quest.ZoneMetaId == nZoneMetaId)
+        .SelectMany(quest => quest.MetaData?.Spawners ?? []).Select(id => MetaTable.Instance.Get<spawner_data>(id)).OfType<spawner_data>();
+
+    /// <summary>Has a quest to give, or is wanted for one under way.</summary>
+    public static bool IsWanted(spawner_data spawner) =>
+        QuestHandler.IsNpcQuestUnitAcceptAble(spawner.Unit_meta_id) || QuestHandler.GetStateInfoByUnitMetaId(spawner.Unit_meta_id) is not null;
+
     /// <summary>How a quest under way looks; none for what no map shows.</summary>
     public static eICON_TYPE? TypeOf(quest_data row, bool bFail, bool bWaitLevelUp)
     {

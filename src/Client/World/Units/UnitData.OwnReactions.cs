@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using Ardo.Account;
+using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Items;
 using Ardo.Mounts;
@@ -26,7 +27,11 @@ public sealed partial class UnitData
         [SyncVar.UNIT_STATE_SILENCE] = (pc, _) => BuffManager.Instance?.SendDeBuffInfo(StatType_e.State_Silence, pc.p_UnitData[SyncVar.UNIT_STATE_SILENCE] > 0),
         [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = (pc, before) => pc.SetCooldownSkill(bAll: true, 0, pc.p_UnitData[SyncVar.UNIT_SKILLCOOLDOWN_RATE], before),
         [SyncVar.PC_EXP2] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_EXP2, before),
-        [SyncVar.PC_TRANSCEND_EXP] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_TRANSCEND_EXP, before),
+        [SyncVar.PC_TRANSCEND_EXP] = (pc, before) =>
+        {
+            OnGain(pc.p_UnitData, SyncVar.PC_TRANSCEND_EXP, before);
+            BadgeManager.Instance.UpdateBadge(eBadgeType.SmeltTranscendTab);
+        },
         [SyncVar.PC_GOLD2] = (pc, before) => OnGain(pc.p_UnitData, SyncVar.PC_GOLD2, before),
         [SyncVar.PC_ENERGY] = (_, _) => EnergyManager.Instance.Follow(),
         [SyncVar.PC_MAX_ENERGY_ADD] = (_, _) => EnergyManager.Instance.Follow(),

@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using Ardo.Combat;
+using Ardo.Data;
 using Ardo.Progression;
 using gimmick_meta;
 using skill_meta;
@@ -13,7 +14,7 @@ public sealed partial class UnitState
     const float FADE = 0.15f, HIT_FADE = 0.05f;
 
     /// <summary>Seconds that a great foe stays where it gave up.</summary>
-    const float GREAT_STAY = 9;
+    const float GREAT_STAY = 9, CELLAR_STAY = 2;
 
     static readonly FrozenDictionary<eSTATE, Conduct> s_Conducts = new Dictionary<eSTATE, Conduct>
     {
@@ -108,7 +109,8 @@ public sealed partial class UnitState
         Play([AniType_e.Die, AniType_e.Dead], FADE, bLoop: true);
         if (m_Owner is not MonsterController or OtherPCController) return;
         // Great ones have something to say first.
-        m_Owner.p_UnitRender.Dissolve(m_Owner.p_UnitData.UnitMetaData.UnitType == UnitType_e.Boss ? GREAT_STAY : 0);
+        bool inCellar = DataManager.Instance.Access<Data.World>().IsDungeon;
+        m_Owner.p_UnitRender.Dissolve(m_Owner.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss ? 0 : inCellar ? CELLAR_STAY : GREAT_STAY);
     }
 
     bool Rise()

@@ -23,7 +23,6 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     public WorldMapUI_Mini m_pArea = null!;
     public WorldMapUI_Info m_info = null!;
 
-
     /// <summary>Lies over it while a pet looks for a way instead of the player.</summary>
     public Companions.WorldMap_Investigate m_pInvestigate = null!;
 
@@ -44,7 +43,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     public override void Initialize()
     {
         m_tgPage.SetEvent(OnSelectPage);
-        m_pArea.Initialize();
+        m_pArea.Initialize(OnChangeArea);
         m_info.Initialize(OnSelectItem, OnMove, OnWarp);
         if (World.GetWorldInfo(Here) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
@@ -121,7 +120,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
                 yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(QuestHandler.IsPriorQuest(warp.Prior_quest_id)
                     ? InGameInfoMinimapIcon.eICON_TYPE.WarpPoint : InGameInfoMinimapIcon.eICON_TYPE.WarpPointDisable), id,
                     new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true) { Detail = LockOf(warp) };
-        foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id)).Where(MapMarks.IsVisible)) yield return Row(spawner);
+        foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id)).Where(MapMarks.IsVisible)
+            .Concat(MapMarks.QuestFolk(zone.Meta_id)).DistinctBy(spawner => spawner.Meta_id)) yield return Row(spawner);
     }
 
     /// <summary>Which part of the story opens a travel point; nothing when it is open.</summary>
@@ -148,7 +148,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     static IconInfo Row(spawner_data spawner) =>
         new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path is { Length: > 0 } icon ? icon : BEAST,
-            spawner.Meta_id, MapPoint(spawner));
+            spawner.Meta_id, MapPoint(spawner)) { IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner };
 
     /// <summary>Where the map shows it, which need not be where it stands.</summary>
     static Vector3 MapPoint(spawner_data spawner) => spawner is { Map_icon_x: 0, Map_icon_z: 0 }
@@ -160,6 +160,13 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         int[] levels = [.. World.GetMapSpawnerList(nZoneMetaId).Select(spawner => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id))
             .Where(unit => unit?.UnitType is UnitType_e.Monster or UnitType_e.Boss).Select(unit => unit!.Level)];
         return levels.Length == 0 ? null : (levels.Min(), levels.Max());
+    }
+
+    /// <summary>The next area of the same world that the player may know; past the last one comes the first.</summary>
+    void OnChangeArea(int nStep)
+    {
+        int[] areas = [.. (World.GetWorldInfo(m_nCurrentArea)?.Zone_infos ?? []).Where(info => WorldMapUI_Episode.IsShown(info)).Select(info => info.Zone_meta_link)];
+        if (areas.Length > 1) SetZoneData(areas[(Array.IndexOf(areas, m_nCurrentArea) + nStep + areas.Length) % areas.Length]);
     }
 
     void OnSelectPage(int nPage, bool bOn)
@@ -207,6 +214,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         // To a great foe one goes to fight it, again and again.
         if (m_info.Selected is { } row && World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId) is { } spawner)
             AutoPlayManager.Instance.PlayAuto(new RepeatBattleControllerData(m_nCurrentArea, row.Pos, spawner.Unit_meta_id, spawner, 1));
+        else if (m_info.Selected?.Spawner is { } place) WorldMapUI_Mini.Walk(new SpawnerMoveControllerData(place, m_nCurrentArea));
         else WorldMapUI_Mini.Walk(goal, m_info.Selected is null ? Here : m_nCurrentArea);
         SelfClose();
     }

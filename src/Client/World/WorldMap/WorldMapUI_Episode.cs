@@ -28,9 +28,7 @@ public sealed class WorldMapUI_Episode : Component
         Vector2? before = null;
         foreach (zone_info info in world.Zone_infos ?? [])
         {
-            if (!info.World_map_display || MetaTable.Instance.Get<zone_data>(info.Zone_meta_link) is not { } zone
-                || (zone.Restraint_quest_id > 0 && MetaTable.Instance.Get<quest_data>(zone.Restraint_quest_id)?.Milestone.IsReached() == false))
-                continue;
+            if (!IsShown(info) || MetaTable.Instance.Get<zone_data>(info.Zone_meta_link) is not { } zone) continue;
             Vector2 place = new(info.Ui_pos_x, info.Ui_pos_y);
             if (before is { } from) way.DrawLine(place, from);
             before = place;
@@ -45,6 +43,10 @@ public sealed class WorldMapUI_Episode : Component
         }
         dots.End();
     }
+
+    /// <summary>On the maps, and not of a part of the story that hasn't come yet.</summary>
+    public static bool IsShown(zone_info info) => info.World_map_display && MetaTable.Instance.Get<zone_data>(info.Zone_meta_link) is { } zone
+        && (zone.Restraint_quest_id < 1 || MetaTable.Instance.Get<quest_data>(zone.Restraint_quest_id)?.Milestone.IsReached() != false);
 
     public void Select(int nZoneMetaId) => m_ZoneInfoList.ForEach(item => item.m_objSelected.Active = item.zoneMetaId == nZoneMetaId);
 }

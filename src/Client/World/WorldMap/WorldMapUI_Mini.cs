@@ -1,7 +1,9 @@
 using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
+using ardo_define;
 using zone_meta;
 using static Ardo.World.InGameInfoMinimapIcon;
 
@@ -27,6 +29,13 @@ public sealed class WorldMapUI_Mini : Component
 
     public Node m_objArrow = null!, m_objSelectCheckMark = null!;
 
+    /// <summary>Lead to the maps of the areas before and after this one.</summary>
+    public Button m_btnPageLeft = null!, m_btnPageRight = null!;
+
+    /// <summary>What can be found in the zone.</summary>
+    public RowPool<RewardItem.IRewardData> m_bossDropItem = null!;
+    public Node m_objDrops = null!;
+
     /// <summary>The name of the mark under the mouse.</summary>
     public Sprite m_sprName = null!;
     public Label m_lbName = null!;
@@ -48,8 +57,10 @@ public sealed class WorldMapUI_Mini : Component
     /// <summary>From 1 to 2, in six steps.</summary>
     float ScaleRate => 1 + (m_nZoom * STEP);
 
-    public void Initialize()
+    public void Initialize(Action<int> onChangeArea)
     {
+        m_btnPageLeft.Clicked.Add(() => onChangeArea(-1));
+        m_btnPageRight.Clicked.Add(() => onChangeArea(1));
         m_mgrIcon.CreatePool();
         m_line = new(m_mgrIcon, UPDATE_LINE_TIME);
         m_btnMap.Clicked.Add(OnMapMove);
@@ -64,7 +75,10 @@ public sealed class WorldMapUI_Mini : Component
         SaveMapScaleInfo();
         (m_currentViewZoneId, m_rows, m_vSelected) = (nZoneMetaId, rows, null);
         m_texMap.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + strMap);
-        m_map = MapProjection.Of(MetaTable.Instance.Get<zone_data>(nZoneMetaId), m_texMap.Width, m_texMap.Height);
+        zone_data? zone = MetaTable.Instance.Get<zone_data>(nZoneMetaId);
+        m_map = MapProjection.Of(zone, m_texMap.Width, m_texMap.Height);
+        m_objDrops.Active = zone?.Dropitem_list is { Count: > 0 };
+        m_bossDropItem.Fill((zone?.Dropitem_list ?? []).Select(item => RewardItem.RewardTypeData.GetRewardType(new reward_meta.reward_type_value { Type = RewardType_e.item_meta_id, Value = item, Count = 1 })));
         LoadMapScaleInfo();
     }
 
@@ -83,12 +97,14 @@ public sealed class WorldMapUI_Mini : Component
     }
 
     /// <summary>Sends the character somewhere, or says why it can't go.</summary>
-    public static void Walk(Vector3 place, int zone = 0)
+    public static void Walk(Vector3 place, int zone = 0) => Walk(new MoveControllerData(place, zone != 0 ? zone : World.ZoneMetaID));
+
+    public static void Walk(IAutoControllerData way)
     {
         if (PC is not { } pc) return;
         int refusal = pc.p_UnitState.IsSit() || pc.p_UnitState.IsChairSit() ? STAND_UP : pc.p_UnitState.IsFishing() ? FISHING : 0;
         if (refusal != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(refusal));
-        else AutoPlayManager.Instance.PlayAuto(new MoveControllerData(place, zone != 0 ? zone : World.ZoneMetaID), bForceStart: false);
+        else AutoPlayManager.Instance.PlayAuto(way);
     }
 
     protected override void Update()

@@ -1,19 +1,30 @@
+using Ardo.Auto;
+
 namespace Ardo.World;
 
 /// <summary>A row of the list beside the map.</summary>
 public sealed class ZoneActionItem : Component
 {
     public Button m_btnSelect = null!;
-    public Sprite m_sprIcon = null!, m_objSelected = null!;
+
+    /// <summary>Ends the walk that leads there; in the place of the details while there is one.</summary>
+    public Button m_btnMoveCancle = null!;
+
+    public Sprite m_sprIcon = null!, m_sprQuestIcon = null!, m_objSelected = null!;
     public Label m_lbText = null!, m_lbDetail = null!;
 
     Action<IconInfo>? m_onClickSelcted;
+    bool m_bMoving;
 
     public IconInfo? Row { get; private set; }
 
     public void Initialize(Action<IconInfo> onClickSelected)
     {
-        if (m_onClickSelcted is null) m_btnSelect.Clicked.Add(() => m_onClickSelcted?.Invoke(Row!));
+        if (m_onClickSelcted is null)
+        {
+            m_btnSelect.Clicked.Add(() => m_onClickSelcted?.Invoke(Row!));
+            m_btnMoveCancle.Clicked.Add(() => AutoPlayManager.Instance.StopAuto(bSave: false));
+        }
         m_onClickSelcted = onClickSelected;
     }
 
@@ -24,7 +35,20 @@ public sealed class ZoneActionItem : Component
         m_lbText.Text = Label.Escape(row.Name);
         m_lbText.Color = row.NameColor ?? ConfigData.UIColor.NORMAL_COLOR;
         m_lbDetail.Text = row.Detail;
+        m_sprQuestIcon.Active = row.IsQuest;
+        ShowWalk(IsGoal(row));
     }
+
+    protected override void Update()
+    {
+        if (Row is not null && IsGoal(Row) is var moving && moving != m_bMoving) ShowWalk(moving);
+    }
+
+    /// <summary>The character is on its way there.</summary>
+    static bool IsGoal(IconInfo row) => row.Spawner is { } place
+        && (AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.SpawnerMove) ?? AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.RepeatBattle)) is { } goal && goal.Meta_id == place.Meta_id;
+
+    void ShowWalk(bool moving) => (m_bMoving, m_btnMoveCancle.Node.Active, m_lbDetail.Node.Active) = (moving, moving, !moving);
 
     public void UpdateSelected(bool bSelected) => m_objSelected.Active = bSelected;
 }

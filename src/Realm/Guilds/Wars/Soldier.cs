@@ -17,7 +17,7 @@ internal sealed class Soldier(GameServer server, Func<Avatar, Place?> goal) : IM
         if (avatar.IsDead || avatar.IsHeld || avatar.Zone.Near(avatar.Place, Near).Any(unit => !unit.IsDead && avatar.IsEnemy(unit) && avatar.Zone.Ground?.IsClear(avatar.Place, unit.Place) != false))
             return m_fighter.Think(mate);
         if (goal(avatar) is { } place && place.DistanceTo(avatar.Place) > There)
-            mate.WalkTo(avatar.Zone.Ground is { } ground ? Ways.Of(ground).Next(avatar.Place, place) : place);
+            mate.WalkTo(avatar.Zone.Ground is { } ground ? WayMap.Of(ground).Next(avatar.Place, place) : place);
         return s_thought;
     }
 }

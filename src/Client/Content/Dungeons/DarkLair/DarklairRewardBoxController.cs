@@ -15,6 +15,9 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
     public RewardItem m_attachedUI = null!;
     public Node m_objLight = null!;
 
+    /// <summary>Lies over what is shown, which would take the touch for itself.</summary>
+    public Node m_objPick = null!;
+
     public enum eBox
     {
         Closed,
@@ -27,7 +30,7 @@ public sealed class DarklairRewardBoxController : Row<DarklairRewardBoxControlle
         m_btnBox.normalSprite = box.State == eBox.Open ? "card_on" : "card";
         m_sprBox.Active = box.State == eBox.Closed;
         m_sprBox.Color = box.IsGold ? s_gold : s_silver;
-        m_objLight.Active = box.State == eBox.Open;
+        (m_objLight.Active, m_objPick.Active) = (box.State == eBox.Open, box.State == eBox.Shown);
         if (MetaTable.Instance.Get<reward_data>(box.RewardMetaId) is { } row) m_attachedUI.Set(RewardItem.CreateRewardTypeData(row));
         // Last, since what is set shows itself.
         m_attachedUI.Node.Active = box.State != eBox.Closed;

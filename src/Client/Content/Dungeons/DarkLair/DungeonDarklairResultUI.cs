@@ -13,7 +13,7 @@ namespace Ardo.Content;
 /// <summary>How a floor of the dark lair went, and the way on to the next, by itself if the player likes.</summary>
 public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklairResultUI.Param>
 {
-    const int NEXT = 901014880, AGAIN = 901014881, BY_HAND = 901021004, STARTS_IN = 86151, NO_TIME = -1, WAIT = 5;
+    const int NEXT = 901014880, AGAIN = 901014881, BY_HAND = 901021004, STARTS_IN = 86151, FROM_LEVEL = 21819, NO_TIME = -1, WAIT = 5;
 
     public Button m_btnExit = null!, m_btnPlay = null!;
     public Label m_lblDungeonNames = null!, m_lblNeedTicket = null!, m_lblPlay = null!, m_lblTime = null!, m_lblAutoCount = null!;
@@ -52,11 +52,11 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         ResultStage.Show(param.targetCam);
         param.targetCam.Live()?.Node.Get<ClipPlayer>()?.Enabled = true;
         (m_objSuccess.Active, m_objFailed.Active) = (param.isSuccess, !param.isSuccess);
+        StopAuto();
         ShowFloor(param.isSuccess);
         DungeonManager.Instance.HideUI();
         InputManager.Instance?.BlockInput(false);
         ShowPlayer(param);
-        StopAuto();
         if (param.isSuccess) ShowSuccess(param.dungeonComplete?.Reward, param.dungeonComplete?.Play_time_ms ?? NO_TIME);
         else m_chbAuto.Set(false, notify: false);
     }
@@ -72,7 +72,9 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         int held = InventoryManager.GetInventoryItemCount(floor.Need_item_meta_id);
         m_lblDungeonNames.Text = floor.Meta_name ?? "";
         m_playStep = isSuccess ? next : floor;
-        m_bCanPlay = next is not null && held >= floor.Need_item_count;
+        bool isOldEnough = m_playStep is null || DataManager.Instance.Player?.Level >= m_playStep.LimitLevel;
+        m_bCanPlay = next is not null && held >= floor.Need_item_count && isOldEnough;
+        if (!isOldEnough) m_lblAutoCount.Text = LocalizeText.Translation(FROM_LEVEL, m_playStep!.LimitLevel);
         m_lblPlay.Text = LocalizeText.Translation(isSuccess ? NEXT : AGAIN);
         m_btnPlay.isEnabled = m_btnExit.isEnabled = true;
         m_btnPlay.isEnabled = m_bCanPlay;
@@ -123,8 +125,9 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     /// <summary>Whatever the player does instead calls it off.</summary>
     void StopAuto()
     {
-        m_coAuto?.Stop();
-        m_lblAutoCount.Text = "";
+        if (m_coAuto is not { } counts) return;
+        counts.Stop();
+        (m_coAuto, m_lblAutoCount.Text) = (null, "");
     }
 
     [Bound]

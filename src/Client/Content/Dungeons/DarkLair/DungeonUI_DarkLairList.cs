@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 using dungeon_meta;
 using dungeon_step_meta;
@@ -24,9 +25,12 @@ public sealed class DungeonUI_DarkLairList : Component
     /// <summary>Opens on the floor that comes next; after the last one, on that.</summary>
     public void UpdateInfo()
     {
+        // Chosen anew, since what the player has may have changed.
+        m_reuseScroll.Fill([]);
         Fill();
         int next = DungeonManager.Instance.getCurDarklairStep;
         if (!m_reuseScroll.Choose(floor => floor.Number == next)) m_reuseScroll.Choose(_ => true);
+        NetworkManager.Instance?.cq_darklair_reward_infos();
     }
 
     void Fill() => m_reuseScroll.Fill(Floors());

@@ -91,11 +91,16 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
         }
     }
 
-    /// <summary>The boxes of the dark lair come anew with its floors.</summary>
+    /// <summary>Whoever begins the dark lair anew finds no boxes there.</summary>
     void OnDungeonInfoRefresh(DungeonType_e type)
     {
-        if (type != DungeonType_e.DarkLair) m_uiList.OnDungeonInfoRefresh();
-        else if (m_darklairList.Node.Active) NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Dungeon);
+        if (type != DungeonType_e.DarkLair)
+        {
+            m_uiList.OnDungeonInfoRefresh();
+            return;
+        }
+        DungeonManager.Instance.ClearDarklairReward();
+        if (m_darklairList.Node.Active) NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Dungeon);
     }
 
     void ShowPage(Component? shown)

@@ -16,7 +16,7 @@ namespace Ardo.Content;
 // The ways in.
 public sealed partial class DungeonUI_Info
 {
-    const int AFTER_QUEST = 21133, NO_KEYS = 57226, BUY_KEYS = 57224, TO_THE_SHOP = 57225, SHOP_TAB = 3;
+    const int NO_KEYS = 57226, BUY_KEYS = 57224, TO_THE_SHOP = 57225, SHOP_TAB = 3;
 
     /// <summary>The step with which the rewards for full teams are asked for.</summary>
     const int NEXT_REWARD = 3;

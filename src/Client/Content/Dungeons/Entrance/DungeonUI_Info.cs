@@ -2,7 +2,6 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;
-using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_define;
@@ -17,7 +16,7 @@ namespace Ardo.Content;
 /// <summary>All about one dungeon: what it asks for, what may be there, and the way in.</summary>
 public sealed partial class DungeonUI_Info : Component
 {
-    const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, LEVEL = 52086, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 21953;
+    const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 21953;
     const int OF = 86111, MORE_TODAY = 86112, MOST = 999;
 
     public TextureWidget m_textureDungeon = null!, m_textureTicket = null!, m_textureNeedItem = null!;
@@ -159,20 +158,12 @@ public sealed partial class DungeonUI_Info : Component
         m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
         SetTicketInfo();
         SetRewardItems();
-        string closed = GetReason(step);
+        string closed = m_dungeonMeta is { } dungeon ? DungeonManager.GetLock(dungeon, step) : "";
         (m_objEnterDisable.Active, m_lbEnterLevelLimit.Text) = (closed != "", closed);
         if (IsNest) SetNestHell(step, closed == "");
         else SetAbyssSpecail(closed == "");
         CheckDisabledStep();
         if (IsImmediate && m_useTicket && (ItemManager.GetItemTotalCount(m_curTicketMetaId) < m_curTicketNeedCnt || IsTooWeak())) DropKey();
-    }
-
-    /// <summary>Why nobody goes in here yet: the player's level, or a quest.</summary>
-    string GetReason(dungeon_step_data step)
-    {
-        int quest = m_dungeonMeta?.Type == DungeonType_e.Abyss ? m_dungeonMeta.Quest_meta_condition : 0;
-        if (quest >= 1 && !QuestManager.IsComplete(quest)) return LocalizeText.Translation(AFTER_QUEST, MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Meta_name ?? "");
-        return DataManager.Instance.Player?.Level < step.LimitLevel ? LocalizeText.Translation(LEVEL, step.LimitLevel) : "";
     }
 
     /// <summary>The key would be wasted.</summary>

@@ -27,6 +27,8 @@ public sealed class DungeonUI_List : Component
                 .Select(pair => new DungeonUI_ListItem.CellData(pair.row, pair.Step!)),
         ];
         int chosen = m_reuseGrid.ChosenData.dungeonMeta?.Meta_id ?? 0;
+        // Chosen anew, since what is left of it may have changed.
+        m_reuseGrid.Fill([]);
         m_reuseGrid.Fill(cells);
         if (!m_reuseGrid.Choose(cell => cell.dungeonMeta.Meta_id == chosen)) m_reuseGrid.Choose(_ => true);
         if (cells.Length == 0) m_dungeonInfo.SetInfo(0, useTicket: false);

@@ -1,18 +1,14 @@
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Quests;
 using Ardo.Ui;
 using dungeon_meta;
 using dungeon_step_meta;
-using quest_meta;
 
 namespace Ardo.Content;
 
 /// <summary>A dungeon in its list: picture, name, the power that it asks for, and what keeps it closed.</summary>
 public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
 {
-    const int QUEST = 21133, LEVEL = 52086, KEEPERS_ONLY = 52000488;
-
     public Button m_btnSelect = null!;
     public TextureWidget m_textureDungeon = null!;
     public Label m_lbDungeonName = null!, m_lbCP = null!, m_lbLimitLevel = null!;
@@ -31,7 +27,7 @@ public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
         m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + cell.dungeonMeta.Dungeon_image);
         m_lbDungeonName.Text = cell.dungeonMeta.Title ?? "";
         SetInfo(cell.recommendStepMeta);
-        string reason = GetLock(cell);
+        string reason = DungeonManager.GetLock(cell.dungeonMeta, cell.recommendStepMeta);
         m_lbLimitLevel.Text = reason;
         m_lbLimitLevel.Active = m_objLock.Active = reason != "";
         m_lbCP.Active = m_objCP.Active = reason == "";
@@ -39,14 +35,6 @@ public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
     }
 
     protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : m_objLock.Active ? "card_off" : "card";
-
-    static string GetLock(CellData cell)
-    {
-        if (DataManager.Instance.Player?.Level < cell.recommendStepMeta.LimitLevel) return LocalizeText.Translation(LEVEL, cell.recommendStepMeta.LimitLevel);
-        if (cell.dungeonMeta.Type == DungeonType_e.GuildDungeon && Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(cell.dungeonMeta.Meta_id) < 0) return LocalizeText.Translation(KEEPERS_ONLY);
-        int quest = cell.dungeonMeta.Type == DungeonType_e.Abyss ? cell.dungeonMeta.Quest_meta_condition : 0;
-        return quest < 1 || QuestManager.IsComplete(quest) ? "" : LocalizeText.Translation(QUEST, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? "");
-    }
 
     /// <param name="recommendStepMeta">The hardest step for which the player is old enough.</param>
     public readonly record struct CellData(dungeon_data dungeonMeta, dungeon_step_data recommendStepMeta);

@@ -73,8 +73,9 @@ public sealed class GimmickController : PropController
         return row.Quest_meta_condition == 0 || DataManager.Instance.Access<Quest>().GetQuestInfo(row.Quest_meta_condition) is { StartQuest: true };
     }
 
-    /// <summary>It gives something, takes something, or a quest asks for it; a lantern that merely hangs there does nothing of that.</summary>
+    /// <summary>It gives something, takes something, or a run or a quest asks for it; a lantern that merely hangs there does nothing of that.</summary>
     public bool HasPurpose() => p_GimmickMetaData is not { Type: GimmickType_e.Find, Item_meta_condition: 0 } || p_UnitData.UnitMetaData.Reward_meta_id != 0
+        || DungeonManager.IsAskedFor(p_UnitData.UnitMetaData.Meta_id)
         || QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count < step.ObjectCount;
 
     /// <summary>The player's character goes to work; who calls a boss is asked first.</summary>

@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 namespace Ardo.Realm.World;
 
 /// <summary>Finds the way from one place of a ground to another, for those who have no game to walk for them.</summary>
-public sealed class Ways
+public sealed class WayMap
 {
     private const double Size = 2, Climb = 1.5, Corner = 8;
     private const int Reach = 60, Ahead = 6, MostGoals = 40;
 
-    private static readonly ConditionalWeakTable<Ground, Ways> s_known = [];
+    private static readonly ConditionalWeakTable<Ground, WayMap> s_known = [];
     private static readonly (int X, int Z)[] s_steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
     private readonly Ground m_ground;
@@ -17,7 +17,7 @@ public sealed class Ways
     // For each goal, the next step from everywhere.
     private readonly Dictionary<(int X, int Z), Dictionary<(int X, int Z), (int X, int Z)>> m_leads = [];
 
-    private Ways(Ground ground)
+    private WayMap(Ground ground)
     {
         m_ground = ground;
         for (int x = -Reach; x <= Reach; x++)
@@ -30,7 +30,7 @@ public sealed class Ways
         }
     }
 
-    public static Ways Of(Ground ground) => s_known.GetValue(ground, one => new(one));
+    public static WayMap Of(Ground ground) => s_known.GetValue(ground, one => new(one));
 
     /// <summary>Where to walk next, in a straight line; the goal itself when no way leads there.</summary>
     public Place Next(Place from, Place goal)

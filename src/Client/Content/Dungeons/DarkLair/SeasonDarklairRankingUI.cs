@@ -1,0 +1,44 @@
+using Ardo.Data;
+using Ardo.Rankings;
+using Ardo.Ui;
+using rank_meta;
+
+namespace Ardo.Content;
+
+/// <summary>How far people have come up the stair of the dark lair in this season: all of them, or one class.</summary>
+public sealed class SeasonDarklairRankingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
+{
+    const int SEASON = 22140;
+
+    public RowPool<RankTab> m_grpTabs = null!;
+    public RankingInfo m_rankingInfo = null!;
+    public Label m_lbSeason = null!, m_lbTime = null!;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.DarklairRank;
+
+    public override void Initialize()
+    {
+        On<Message.RankingListRefresh>(message => m_rankingInfo.OnRankingListRefresh(message.rank));
+        m_grpTabs.Chosen.Add(m_rankingInfo.SetInfo);
+    }
+
+    public void Set(UIEmptyParam param)
+    {
+        m_rankingInfo.Forget();
+        RankingCommon.ClearSaveData();
+        if (RankingManager.Instance.GetSeasonInfo is { } season)
+        {
+            m_lbSeason.Text = LocalizeText.Translation(SEASON, season.Season);
+            SeasonTime.Show(m_lbTime, season);
+        }
+        m_grpTabs.Fill([]);
+        m_grpTabs.Fill(RankingUI.MakeJobSencodType().Select(job => new RankTab(rank_type_e.specialdungeon, job)));
+        m_grpTabs.Choose(_ => true);
+    }
+
+    protected override void OnClose()
+    {
+        RankingCommon.Save();
+        base.OnClose();
+    }
+}

@@ -1,0 +1,16 @@
+using Ardo.Data;
+using Ardo.Ui;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>One dungeon of the garden, to be looked for among all rooms.</summary>
+public sealed class RoomListFilter : Row<DungeonType_e>
+{
+    public Toggle m_btnCheck = null!;
+    public Label m_lbName = null!;
+
+    public bool IsFiltered => m_btnCheck.Value;
+
+    protected override void Show(DungeonType_e type) => m_lbName.Text = MetaTable.Instance.All<dungeon_data>().FirstOrDefault(row => row.Type == type)?.Title ?? "";
+}

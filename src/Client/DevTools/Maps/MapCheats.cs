@@ -1,0 +1,97 @@
+using System.Globalization;
+using Ardo.Data;
+using Ardo.World;
+
+namespace Ardo.DevTools;
+
+/// <summary>What authors of maps do by a click, while they walk through the zone.</summary>
+static class MapCheats
+{
+    static readonly Color s_tool = new(0.7f, 1, 0.7f), s_view = new(0.6f, 0.8f, 1);
+
+    static readonly List<MapToolBaseParam> s_shown = [];
+
+    static MapTool Tool => MapTool.Instance;
+
+    static MapBookmarkObject Bookmarks => Tool.Node.GetOrAddComponent<MapBookmarkObject>();
+
+    static int Zone => DataManager.Instance.Access<Data.World>().ZoneMetaID;
+
+    public static List<Cheat> All() =>
+    [
+        new(static () => Tool.Objects.Count > 0 ? "Hide objects" : "Show objects", static _ => ShowObjects()) { Tint = s_tool, Closes = true },
+        new(static () => Tool.Selected is null ? "Take nearest" : "Put down", static _ => Tool.TakeOrPut()) { Tint = s_tool, Closes = true },
+        new("Place units", static values => Place(values), "Unit Id", "Count", "Radius") { Tint = s_tool, Closes = true },
+        new("Change nearest", static values => Tool.Change((int?)Number(values[0]), (float?)Number(values[1]), (int?)Number(values[2])), "Count", "Radius", "Respawn") { Tint = s_tool, Closes = true },
+        new("Copy nearest", static _ => Tool.Copy()) { Tint = s_tool, Closes = true },
+        new("Remove nearest", static _ => Tool.Remove()) { Tint = s_tool, Closes = true },
+        new(static () => $"Save ({Tool.Changes})", static _ => Save()) { Tint = s_tool },
+        new("Waypoints", static _ => ShowWay()) { Tint = s_view, Closes = true },
+        new("Guides", static _ => ShowAttributes<MapToolGuideParam>()) { Tint = s_view, Closes = true },
+        new("Environments", static _ => ShowAttributes<MapToolEnviZoneParam>()) { Tint = s_view, Closes = true },
+        new("Bookmark", static values => AddBookmark(values[0]), "Description"),
+        .. Bookmarks.bookmark.OfType<MapBookmarkObject.BookMarkInfo>().Select(mark => new Cheat($"> {mark.desc}", _ => GoTo(mark)) { Closes = true }),
+    ];
+
+    static double? Number(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out double value) ? value : null;
+
+    static void ShowObjects()
+    {
+        if (Tool.Objects.Count > 0) Tool.Hide();
+        else Tool.Show();
+    }
+
+    static void Place(string[] values)
+    {
+        if (Number(values[0]) is not { } unit) return;
+        if (Tool.Objects.Count == 0) Tool.Show();
+        Tool.Place((int)unit, (int)(Number(values[1]) ?? 1), (float)(Number(values[2]) ?? 1));
+    }
+
+    static void Save()
+    {
+        if (MapTool.Source is { } folder) Log.Info($"{Tool.Save(folder)} objects saved below {folder}; the next build of the content has them");
+        else Log.Warning("There is no text of the maps beside the built content");
+    }
+
+    static void ShowWay()
+    {
+        PlayWayPointViewer viewer = PlayWayPointViewer.Instance;
+        if (viewer.Points.Count > 0) viewer.RemoveAllWaypoint();
+        else viewer.SetWayPoint(MapAttributeHandler.Instance?.p_MapAttributeInfo?.WayIter ?? []);
+        // The way that the player would go to the zone's start.
+        Vector3[]? path = viewer.Points.Count > 0 && UnitManager.Instance?.PC?.p_Transform is { } player && DataManager.Instance.Access<Data.World>().ZoneMetaData?.StartPosition is { } start
+            ? NavMeshManager.findPath(player.Position, LogicFunc.toVector3(start)) : null;
+        viewer.SetPath(path ?? []);
+    }
+
+    /// <summary>Shows them, or hides those that are shown.</summary>
+    static void ShowAttributes<T>()
+        where T : MapToolBaseParam, new()
+    {
+        List<MapToolBaseParam> known = s_shown.FindAll(static shown => shown is T && shown.Live() is not null);
+        s_shown.RemoveAll(shown => shown is T);
+        known.ForEach(static shown => shown.Node.Destroy());
+        if (known.Count > 0) return;
+        if (typeof(T) == typeof(MapToolGuideParam))
+            foreach (MapAttributeInfo.GuideInfo info in MapAttributeHandler.Instance?.p_MapAttributeInfo?.GuideIter ?? []) Add<MapToolGuideParam>().Load(info);
+        else
+            foreach (MapEnvironmentInfo.Data data in MapAttributeHandler.Instance?.LoadMapEnvironmentInfo()?.GetEnviIter() ?? []) Add<MapToolEnviZoneParam>().Load(data);
+        s_shown.ForEach(static shown => shown.DrawGizmos());
+
+        static TParam Add<TParam>()
+            where TParam : MapToolBaseParam, new()
+        {
+            TParam made = new Node(typeof(TParam).Name) { Position = UnitManager.Instance?.PC?.p_Transform.Position ?? default }.Add<TParam>();
+            s_shown.Add(made);
+            return made;
+        }
+    }
+
+    static void AddBookmark(string description)
+    {
+        if (UnitManager.Instance?.PC?.p_Transform is { } player) Bookmarks.AddBookMark(new() { pos = player.Position, zone = Zone, desc = description });
+    }
+
+    static void GoTo(MapBookmarkObject.BookMarkInfo mark) => DevCommandHandler.Tell("warp", mark.zone, mark.pos.X, mark.pos.Y, mark.pos.Z);
+}

@@ -1,0 +1,214 @@
+using Ardo.Data;
+using Ardo.Schema;
+using Ardo.World;
+using spawner_meta;
+using trigger_meta;
+using zone_meta;
+using static Ardo.DevTools.MapToolText;
+
+namespace Ardo.DevTools;
+
+/// <summary>
+/// Lets authors change a zone while they walk in it: it shows who appears where and what happens where, what is taken up goes along with
+/// the player, and what is saved stands in the texts from which the content is built.
+/// </summary>
+public sealed class MapTool : AutoSingletonMB<MapTool>
+{
+    readonly List<MapToolBaseMetaParam> m_objects = [];
+
+    /// <summary>How each object was when its text was read or written; new ones have no line yet.</summary>
+    readonly Dictionary<MapToolBaseMetaParam, Spot> m_written = [];
+
+    /// <summary>What was taken away, with its place.</summary>
+    readonly List<Spot> m_removed = [];
+
+    int m_zone;
+
+    public IReadOnlyList<MapToolBaseMetaParam> Objects => m_objects;
+
+    /// <summary>It goes along with the player.</summary>
+    public MapToolBaseMetaParam? Selected => m_objects.Find(static shown => shown.isSelectedByMapTool);
+
+    public int Changes => m_removed.Count + m_objects.Count(static shown => shown.m_bChangeProperty);
+
+    /// <summary>The folder of the texts; none where only the built content is.</summary>
+    public static string? Source
+    {
+        get
+        {
+            string folder = Path.GetFullPath(Path.Combine(App.ContentFolder, "..", "..", "content"));
+            return Directory.Exists(Path.Combine(folder, "world", "places")) ? folder : null;
+        }
+    }
+
+    static Node? Player => UnitManager.Instance?.PC?.p_Transform;
+
+    /// <summary>Shows what the zone has, as its rows say it.</summary>
+    public void Show()
+    {
+        Hide();
+        if (DataManager.Instance.Access<Data.World>().ZoneMetaData is not { } zone) return;
+        m_zone = zone.Meta_id;
+        foreach (int list in (zone.SpawnerList_meta_ids ?? []).Prepend(zone.SpawnerList_meta_id))
+            foreach (spawnerList_meta.spawnerInfo info in MetaTable.Instance.Get<spawnerList_meta.spawnerList_data>(list)?.Spawners ?? [])
+                if (MetaTable.Instance.Get<spawner_data>(info.Spawner_meta_id) is { } row) Load<MapToolSpawnerMetaParam>(row).m_spawnerListMetaId = list;
+        foreach (trigger_data row in MetaTable.Instance.All<trigger_data>().Where(row => row.Zone_meta_id == m_zone)) Load<MapToolTriggerMetaParam>(row);
+        MapToolZoneMetaParam bounds = Create<MapToolZoneMetaParam>();
+        bounds.CreateStartObject(new Node("start"));
+        bounds.LoadMeta(zone);
+        m_written[bounds] = Of(bounds);
+    }
+
+    public void Hide()
+    {
+        foreach (MapToolBaseMetaParam shown in m_objects) shown.Node.Live()?.Destroy();
+        m_objects.Clear();
+        m_written.Clear();
+        m_removed.Clear();
+    }
+
+    /// <summary>Units that appear where the player stands, from the next build of the content on.</summary>
+    public MapToolSpawnerMetaParam Place(int unit, int count, float radius)
+    {
+        MapToolSpawnerMetaParam made = Create<MapToolSpawnerMetaParam>();
+        made.Set(0, m_zone, "");
+        (made.m_unitMetaId, made.m_unitCount, made.m_radius) = (unit, Math.Max(1, count), radius);
+        made.Node.Name = $"{unit}";
+        Put(made);
+        return made;
+    }
+
+    /// <summary>Takes up what is nearest, or puts down what was taken.</summary>
+    public void TakeOrPut()
+    {
+        if (Selected is { } taken)
+        {
+            taken.isSelectedByMapTool = false;
+            Put(taken);
+        }
+        else if (Nearest() is { } near)
+        {
+            near.isSelectedByMapTool = true;
+            near.DrawGizmos();
+        }
+    }
+
+    /// <summary>The same as the nearest, here.</summary>
+    public void Copy()
+    {
+        if (Nearest() is MapToolSpawnerMetaParam near) Place(0, 1, 1).Clone(near);
+        m_objects[^1].DrawGizmos();
+    }
+
+    public void Remove()
+    {
+        if ((Selected ?? Nearest()) is not MapToolSpawnerMetaParam gone) return;
+        if (m_written.Remove(gone, out Spot? written)) m_removed.Add(written);
+        m_objects.Remove(gone);
+        gone.Node.Destroy();
+    }
+
+    /// <summary>Gives the nearest units another number, circle or time until they come again; an empty value leaves it.</summary>
+    public void Change(int? count, float? radius, int? respawn)
+    {
+        if ((Selected ?? Nearest()) is not MapToolSpawnerMetaParam near) return;
+        near.ChangeValue(ref near.m_unitCount, count ?? near.m_unitCount);
+        near.ChangeValue(ref near.m_radius, radius ?? near.m_radius);
+        near.ChangeValue(ref near.m_minRespawn, respawn ?? near.m_minRespawn);
+        near.DrawGizmos();
+    }
+
+    /// <summary>Writes all changes into the texts below a folder; gives how many had a line there.</summary>
+    public int Save(string folder)
+    {
+        int saved = m_removed.RemoveAll(gone => Rewrite(folder, "world/places", text => MapToolText.Change(text, m_zone, gone, null)));
+        foreach (MapToolBaseMetaParam changed in m_objects.Where(static shown => shown.m_bChangeProperty))
+        {
+            Spot now = Of(changed);
+            bool written = m_written.TryGetValue(changed, out Spot? before)
+                ? Rewrite(folder, "world/places", text => MapToolText.Change(text, m_zone, before, now))
+                    || Rewrite(folder, "tables", text => ChangeRow(text, changed.m_metaId, before, now, MapToolBaseMetaParam.Round(changed.Node.Position.Y)), $"*{Table(changed)}.txt")
+                : changed is MapToolSpawnerMetaParam made && Rewrite(folder, "world/places", text => Add(text, m_zone, made.m_unitMetaId, now));
+            if (!written)
+            {
+                Log.Warning($"No text has {changed.Node.Name}");
+                continue;
+            }
+            (changed.m_bChangeProperty, m_written[changed]) = (false, now);
+            changed.SaveMeta(Row(changed));
+            saved++;
+        }
+        return saved;
+    }
+
+    protected override void Update()
+    {
+        if (m_objects.Count > 0 && DataManager.Instance.Access<Data.World>().ZoneMetaID != m_zone) Hide();
+        if (Selected is { } taken && Player is { } player && Vector3.Distance(taken.Node.Position, player.Position) > 0.2f) Put(taken);
+    }
+
+    protected override void OnDestroyed() => Hide();
+
+    static string Table(MapToolBaseMetaParam shown) => shown is MapToolTriggerMetaParam ? "trigger" : "spawner";
+
+    static Record? Row(MapToolBaseMetaParam shown) => shown switch
+    {
+        MapToolSpawnerMetaParam => MetaTable.Instance.Get<spawner_data>(shown.m_metaId),
+        MapToolTriggerMetaParam => MetaTable.Instance.Get<trigger_data>(shown.m_metaId),
+        _ => MetaTable.Instance.Get<zone_data>(shown.m_metaId),
+    };
+
+    static Spot Of(MapToolBaseMetaParam shown)
+    {
+        Node node = (shown as MapToolZoneMetaParam)?.m_objStart ?? shown.Node;
+        (double x, double z) = (MapToolBaseMetaParam.Round(node.Position.X), MapToolBaseMetaParam.Round(node.Position.Z));
+        return shown switch
+        {
+            MapToolSpawnerMetaParam units => new(Spot.UNITS, x, z, ("turn", units.m_angle), ("radius", units.m_radius), ("count", units.m_unitCount), ("respawn", units.m_minRespawn)),
+            MapToolTriggerMetaParam trigger => new(Spot.WAYS, x, z, ("turn", trigger.m_angle), ("radius", trigger.m_radius)),
+            _ => new(Spot.START, x, z, ("turn", Math.Round(node.Angles.Y))),
+        };
+    }
+
+    /// <summary>Changes the first text that has what is to be changed.</summary>
+    static bool Rewrite(string folder, string below, Func<string, string?> change, string files = "*.txt")
+    {
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(folder, below), files).Order(StringComparer.Ordinal))
+        {
+            if (change(File.ReadAllText(file)) is not { } text) continue;
+            File.WriteAllText(file, text);
+            return true;
+        }
+        return false;
+    }
+
+    T Create<T>()
+        where T : MapToolBaseMetaParam, new()
+    {
+        T made = new Node(typeof(T).Name, Node).Add<T>();
+        m_objects.Add(made);
+        return made;
+    }
+
+    T Load<T>(Record row)
+        where T : MapToolBaseMetaParam, new()
+    {
+        T made = Create<T>();
+        made.LoadMeta(row);
+        made.m_zoneMetaId = m_zone;
+        m_written[made] = Of(made);
+        made.DrawGizmos();
+        return made;
+    }
+
+    MapToolBaseMetaParam? Nearest() => Player is { } player
+        ? m_objects.Where(static shown => shown is not MapToolZoneMetaParam).MinBy(shown => Vector3.DistanceSquared(shown.Node.Position, player.Position)) : null;
+
+    void Put(MapToolBaseMetaParam moved)
+    {
+        if (Player is not { } player) return;
+        moved.Node.Position = player.Position;
+        moved.SetChangeProperty();
+        moved.DrawGizmos();
+    }
+}

@@ -1,0 +1,65 @@
+using Ardo.Combat;
+using Ardo.World;
+
+namespace Ardo.DevTools;
+
+/// <summary>A piece of the map with a sky, a light and a weather of its own. It is measured in hundreds of metres from the corner at −50, 50.</summary>
+public sealed class MapToolEnviZoneParam : MapToolBaseParam
+{
+    const float CORNER = 50, UNIT = 100, ABOVE = 0.4f;
+
+    public string EnviName { get; private set; } = "";
+
+    public int EnviMetaId { get; private set; }
+
+    public Vector2 BeginPosition { get; private set; }
+
+    public Vector2 EndPosition { get; private set; } = Vector2.One;
+
+    public Color Color { get; private set; } = Color.White;
+
+    public float Height { get; private set; }
+
+    public void SetEnvironmentName(string name) => EnviName = name;
+
+    public void SetBeginPosition(float x, float y) => BeginPosition = new(x, y);
+
+    public void SetEndPosition(float x, float y) => EndPosition = new(x, y);
+
+    public void Save(ref MapEnvironmentInfo.Data data, EnvironmentInfo info) =>
+        data = data with { EnviInfo = info, EnvironmentMetaId = EnviMetaId, BeginPosition = BeginPosition, EndPosition = EndPosition };
+
+    public void Load(MapEnvironmentInfo.Data data)
+    {
+        (EnviMetaId, BeginPosition, EndPosition) = (data.EnvironmentMetaId, data.BeginPosition, data.EndPosition);
+        SetDefault();
+    }
+
+    /// <summary>Any colour will do: it only has to differ from the next one's.</summary>
+    public void SetDefault() => (Color, Height) = (new(Channel(), Channel(), Channel()), 2);
+
+    /// <summary>A wall of its colour on each side.</summary>
+    public override void DrawGizmos()
+    {
+        foreach (Node side in Node.Children.ToArray()) side.Destroy(now: true);
+        if (!isShowByMapTool || !isFilterOption) return;
+        (Vector2 from, Vector2 to) = (Place(BeginPosition), Place(EndPosition));
+        Vector2 middle = (from + to) / 2, size = Vector2.Abs(to - from);
+        Side(new(middle.X, from.Y), new(size.X, ABOVE));
+        Side(new(middle.X, to.Y), new(size.X, ABOVE));
+        Side(new(from.X, middle.Y), new(ABOVE, size.Y));
+        Side(new(to.X, middle.Y), new(ABOVE, size.Y));
+    }
+
+    static float Channel() => App.Random.Next(255) / 255f;
+
+    static Vector2 Place(Vector2 position) => new(position.X * UNIT - CORNER, CORNER - position.Y * UNIT);
+
+    void Side(Vector2 middle, Vector2 size)
+    {
+        Node side = new("side", Node) { Position = new(middle.X, Node.Position.Y + Height / 2, middle.Y), LocalScale = new(size.X, Height, size.Y) };
+        MeshRenderer renderer = side.Add<MeshRenderer>();
+        (renderer.Mesh, renderer.Material, renderer.CastsShadow) = (GuideShapes.Cube(), new("shade"), false);
+        renderer.Material.Set("_Color", Color with { A = 0.5f });
+    }
+}

@@ -1,0 +1,35 @@
+namespace Ardo.DevTools;
+
+/// <summary>Copies of templates that are used again in strict turn, in view or not; those left behind the camera are hidden.</summary>
+public sealed class PoolManager : Component
+{
+    const float BEHIND = 25;
+
+    readonly Dictionary<Node, Queue<Node>> pool = [];
+
+    public Camera? cam { get; set; }
+
+    public void CreatePool(Node gameObj, int numberOfObj)
+    {
+        if (!pool.TryAdd(gameObj, [])) return;
+        for (int i = 0; i < numberOfObj; i++)
+        {
+            Node copy = gameObj.Copy(Node);
+            copy.Active = false;
+            pool[gameObj].Enqueue(copy);
+        }
+    }
+
+    public void Reuse(Node gameObj, Vector3 position)
+    {
+        Node copy = pool[gameObj].Dequeue();
+        (copy.Active, copy.LocalPosition) = (true, position);
+        pool[gameObj].Enqueue(copy);
+    }
+
+    protected override void Update()
+    {
+        foreach (Node copy in pool.Values.SelectMany(static copies => copies))
+            if (cam is not null && copy.Position.Z + BEHIND < cam.Node.Position.Z) copy.Active = false;
+    }
+}

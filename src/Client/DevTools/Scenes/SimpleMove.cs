@@ -1,0 +1,34 @@
+using Ardo.World;
+
+namespace Ardo.DevTools;
+
+/// <summary>Walks over the ground by the keys of the left stick, as the camera looks.</summary>
+public sealed class SimpleMove : Component
+{
+    /// <summary>Metres a second; below zero it goes backwards.</summary>
+    public float m_Speed = 3;
+
+    Node? m_CamObj;
+
+    public float Speed => m_Speed;
+
+    /// <summary>It moved in this frame.</summary>
+    public bool Moves { get; private set; }
+
+    public void SetCamera(Node camera) => m_CamObj = camera;
+
+    public void ChangeSpeed(float delta) => m_Speed += delta;
+
+    protected override void Update()
+    {
+        Vector3 wanted = new(Input.Axis("Joystick_Left_Horizontal"), 0, Input.Axis("Joystick_Left_Vertical"));
+        Moves = m_CamObj.Live() is not null && wanted != Vector3.Zero;
+        if (!Moves) return;
+        Vector3 ahead = m_CamObj!.Forward with { Y = 0 };
+        Vector3 way = Vector3.Normalize(Vector3.Transform(wanted, Space.Look(ahead)));
+        // Figures look out of their windows: they walk backwards.
+        Node.Rotation = Space.Look(-way);
+        Vector3 place = Node.Position + (way * m_Speed * Clock.Delta);
+        Node.Position = NavMeshManager.getNearestPoint(place, ref place) ? place : Node.Position;
+    }
+}

@@ -1,0 +1,28 @@
+using Ardo.Realm.Rankings;
+using rank_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>Who has come furthest up the stair of the Dark lair in a season; on the same floor, who was there first.</summary>
+internal sealed class LairBoard : IRankBoard
+{
+    public rank_type_e Type => rank_type_e.specialdungeon;
+
+    public rank_second_type_e SecondType => rank_second_type_e.JOB_ALL;
+
+    public bool IsSeasonal => true;
+
+    public long PointsOf(Character character, Season season) => character.Of<LairSeason>() is { } own && own.Number == season.Number ? own.Floor : 0;
+
+    public long FinePointsOf(Character character) => -character.Of<LairSeason>().Since.Ticks;
+
+    /// <summary>Somebody has cleared a floor.</summary>
+    public static void Count(Character character, int floor, DateTime now)
+    {
+        LairSeason own = character.Of<LairSeason>();
+        int season = Season.At(now).Number;
+        if (own.Number == season && own.Floor >= floor)
+            return;
+        (own.Number, own.Floor, own.Since) = (season, floor, now);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>How far somebody has come up the stair of the Dark lair in the last season in which he went there.</summary>
+public sealed class LairSeason
+{
+    public int Number { get; set; }
+
+    public int Floor { get; set; }
+
+    /// <summary>When he first stood there.</summary>
+    public DateTime Since { get; set; }
+}

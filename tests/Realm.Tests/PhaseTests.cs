@@ -1,0 +1,86 @@
+using Ardo.Wire;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_quest;
+using quest_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>A great part of the story asks first, and is played alone.</summary>
+public sealed class PhaseTests : IDisposable
+{
+    private const int Great = 1, Beast = 300;
+
+    private readonly Journey m_journey = new();
+
+    public PhaseTests()
+    {
+        quest_data row = m_journey.Host.Settings.Data!.Find<quest_data>(Great)!;
+        (row.Retry_type, row.Use_phase, row.Zone_meta_id) = (RetryType_e.Retry_and_popup, true, RealmHost.Field);
+        m_journey.Host.Restart();
+    }
+
+    public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void It_waits_for_a_yes_and_its_foe_is_there_for_one()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient ben, _) = m_journey.Play("Berta", zone: RealmHost.Field);
+        using (anna)
+        using (ben)
+        {
+            int me = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            Assert.Equal(Great, anna.Expect<sn_quest_show_popup>(Id_e.sn_quest_show_popup).Quest_meta_id);
+            Assert.False(Try(anna, false).Ok);
+            // What is done before the yes doesn't count.
+            Fell(anna, Journey.Variables(Journey.See(anna, Beast))[SyncVar.UNIT_INSTANT_ID]);
+            Assert.False(anna.Has(Id_e.sn_quest_result));
+
+            anna.Forget();
+            ben.Forget();
+            Assert.True(Try(anna, true).Ok);
+            Assert.Equal(Great, anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+            Assert.True(anna.Expect<sn_zone_phase>(Id_e.sn_zone_phase).Enter_phase);
+            m_journey.Pass(1);
+            Assert.Contains(ben.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos, gone => gone.Fade_out_instant_id == me);
+            fade_in_info foe = Assert.Single(anna.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units);
+            Assert.Equal(Beast, Journey.Variables(foe)[SyncVar.UNIT_META_ID]);
+
+            Fell(anna, Journey.Variables(foe)[SyncVar.UNIT_INSTANT_ID]);
+            Assert.True(anna.Expect<sn_quest_result>(Id_e.sn_quest_result) is { QuestId: Great, Success: true });
+            Assert.False(anna.Expect<sn_zone_phase>(Id_e.sn_zone_phase).Enter_phase);
+            m_journey.Pass(1);
+            Assert.Contains(ben.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units, unit => Journey.Variables(unit)[SyncVar.UNIT_INSTANT_ID] == me);
+        }
+    }
+
+    [Fact]
+    public void Whoever_gives_it_up_is_back_among_the_others_and_is_asked_again()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            Try(anna, true);
+            Assert.True(anna.Expect<sn_zone_phase>(Id_e.sn_zone_phase).Enter_phase);
+            anna.Ask<sa_quest_giveup>(Id_e.cq_quest_giveup, new cq_quest_giveup { Quest_meta_id = Great });
+            Assert.False(anna.Expect<sn_zone_phase>(Id_e.sn_zone_phase).Enter_phase);
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo.Failed: false });
+            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo.Failed: true });
+            Assert.True(Try(anna, true).Ok);
+            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.AskRefused(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Great, Ok = true }, Id_e.sa_quest_try));
+        }
+    }
+
+    private static sa_quest_try Try(TestClient client, bool ok) => client.Ask<sa_quest_try>(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Great, Ok = ok });
+
+    private void Fell(TestClient client, int foe)
+    {
+        client.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        m_journey.Pass(9);
+        for (int i = 0; i < 4; i++)
+            Journey.Strike(client, RealmHost.Slash, foe);
+    }
+}
