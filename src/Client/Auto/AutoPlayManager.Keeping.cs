@@ -59,6 +59,7 @@ public sealed partial class AutoPlayManager
         bool follows = m_bFollows;
         StopAuto(bSave: false);
         m_bFollows = follows;
+        SendChanged();
     }
 
     /// <summary>Ends the run for good: what a fall has broken off isn't taken up either.</summary>

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Quests;
 using Ardo.Ui;
 
@@ -8,13 +9,14 @@ public sealed class GuideWayRow : Row<GuideWay>
 {
     public Sprite m_sprIcon = null!;
     public Label m_lbName = null!, m_lbNote = null!;
-    public Button m_btnJournal = null!;
+    public Button m_btnJournal = null!, m_btnHunt = null!;
 
     protected override void Show(GuideWay way)
     {
         m_sprIcon.SpriteName = way.Sign;
         (m_lbName.Text, m_lbNote.Text) = (way.Name, way.Note);
         m_btnJournal.Active = way.Journal != 0;
+        m_btnHunt.Active = way.Journal == 0;
     }
 
     /// <summary>From the journal one goes out into the world, and nothing must stand in the way there.</summary>
@@ -23,5 +25,12 @@ public sealed class GuideWayRow : Row<GuideWay>
     {
         UIManager.Instance?.Close(eUI_TYPE.GuideLevelUp);
         UIManager.Instance?.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, Data.Journal));
+    }
+
+    [Bound]
+    void OnClickHunt()
+    {
+        UIManager.Instance?.Close(eUI_TYPE.GuideLevelUp);
+        AutoPlayManager.Instance.Hunt();
     }
 }
