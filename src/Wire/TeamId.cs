@@ -27,9 +27,11 @@ public readonly record struct TeamId(long Value)
     /// <summary>Whether both are of one side, whatever else each of them fights.</summary>
     public bool IsSameSide(TeamId other) => Value == other.Value || (Team != 0 && Team == other.Team);
 
-    /// <summary>Whether this unit fights another one of that team and kind.</summary>
+    /// <summary>Whether this unit fights another one of that team and kind. Whatever stands on its own side is a friend, also a guard.</summary>
     public bool IsEnemy(TeamId other, UnitType_e type)
     {
+        if (isPartyMode && Team != 0 && Team == other.Team)
+            return false;
         if ((Value & (1L << (int)type)) != 0 || (Value & other.Value & ALLIANCE) != 0 || (Value & other.Value & PK) != 0)
             return true;
         if (other.Value >>> 32 == 0 || Team == 0)

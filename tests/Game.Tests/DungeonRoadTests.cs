@@ -2,8 +2,10 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Guilds.Pages;
+using Ardo.Net;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Tests;
@@ -40,6 +42,8 @@ public sealed class DungeonRoadTests : FighterPlayer
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
+        BreakLine();
+        Assert.True(Ui.IsOpenUI(eUI_TYPE.DungeonResult) && !Ui.IsOpenUI(eUI_TYPE.InGameInfo) && DataManager.Instance.Access<Data.World>().IsDungeon);
         Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
     }
@@ -148,6 +152,19 @@ public sealed class DungeonRoadTests : FighterPlayer
         });
         return Ui.IsOpenUI(eUI_TYPE.DungeonResult);
     });
+
+    /// <summary>The line breaks, and the game finds the way back by itself.</summary>
+    void BreakLine()
+    {
+        Player? before = null;
+        Realm.Game!.Do(() => (before = Realm.Game.Players.Single(player => player.Avatar is { Player.IsNobody: false })).Close());
+        Await("the line", () =>
+        {
+            bool isBack = false;
+            Realm.Game.Do(() => isBack = Realm.Game.Players.Any(player => player != before && player.Avatar is { IsReady: true }));
+            return isBack && NetworkManager.Instance is { p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
+        });
+    }
 
     static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
         && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && InputManager.Instance is { bInputBlock: false };

@@ -85,6 +85,10 @@ public sealed class WarRoadTests : FighterPlayer
         Look("beacon open");
         Press("in", () => map.m_info.m_btnEnter);
         Gather(AreaType_e.TerritoryWar, "beacon");
+        Press("some company", () => Side(row => row.m_btnAlly)?.m_btnAlly);
+        Yes();
+        Await("they stand with us", () => Side(row => row.m_btnBreakAlly) is not null);
+        Look("beacon together");
         foreach (int part in (int[])[30601, 30602, 30603, 30604])
             Realm.Game.Do(() =>
             {
@@ -123,7 +127,7 @@ public sealed class WarRoadTests : FighterPlayer
         Look(kind + " called");
         Press("where", InGameButton);
         Press("in", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_reuseGrid.Rows.Cast<GuildWarBattleCard>().FirstOrDefault(card => card.m_btnStart.Node.ActiveInTree)?.m_btnStart);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Yes();
         Gather(AreaType_e.GuildWar, $"{kind}");
         Await("both have come", () => GuildManager.Instance.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });
         Realm.Game.Do(() =>
@@ -150,6 +154,12 @@ public sealed class WarRoadTests : FighterPlayer
         Pass(5);
         Look(name + " fought");
     }
+
+    void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+
+    /// <summary>The first guild at the beacon that offers this.</summary>
+    static GuildTerritoryTeamItem? Side(Func<GuildTerritoryTeamItem, Button> deed) =>
+        Shown<GuildTerritoryUI_InGameBoard>(eUI_TYPE.GuildTerritoryInGameBoard)?.m_otherTeams.Rows.Cast<GuildTerritoryTeamItem>().FirstOrDefault(row => deed(row).Node.ActiveInTree);
 
     static T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
 

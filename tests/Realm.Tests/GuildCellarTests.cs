@@ -31,8 +31,8 @@ public sealed class GuildCellarTests : IDisposable
     public void Officers_open_the_cellar_once_and_everybody_may_help_until_it_is_swept()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
-        Guild guild = Found("Anna", "Boris");
-        guild.Keys = 3;
+        long moles = Found("Anna", "Boris");
+        long keys = 0;
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_raid_enter>(Into(First)));
         Assert.Equal(ResultCode_e.GUILD_RAID_INVALID_STATE, anna.Refused<sa_guild_raid_enter>(Into(Second)));
         Assert.Equal(ResultCode_e.NOT_DUNGEON, anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = First, Dungeon_step_meta_id = First }));
@@ -41,7 +41,9 @@ public sealed class GuildCellarTests : IDisposable
         Assert.Equal(guild_raid_state_e.OPEN, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
         m_journey.Pass(7);
         Enter(boris, First);
-        Assert.Equal((1L, 2), (guild.Keys, Game.Get<Runs>().All.Single().People.Count));
+        // Asked for anew, as the realm does: what it held in memory may be gone.
+        Game.Do(() => keys = Game.Get<GuildBook>().Find(moles)!.Keys);
+        Assert.Equal((1L, 2), (keys, Game.Get<Runs>().All.Single().People.Count));
 
         // Whoever goes may come back, and it costs nothing.
         boris.Send(new cq_zone_leave());
@@ -61,13 +63,13 @@ public sealed class GuildCellarTests : IDisposable
     public void Only_who_holds_the_beacon_goes_below_it()
     {
         using TestClient anna = Play("Anna");
-        Guild guild = Found("Anna");
+        long moles = Found("Anna");
         Assert.Equal(-1, Cycle(anna));
         Assert.Equal(ResultCode_e.TERRITORY_CANT_USE, anna.Refused<sa_dungeon_select>(Below(Watch)));
         Game.Do(() =>
         {
             Beacon beacon = Game.Get<Beacons>().Of(Beacon);
-            (beacon.Holder, beacon.Since) = (guild.Id, Game.Now);
+            (beacon.Holder, beacon.Since) = (moles, Game.Now);
         });
         Assert.Equal(0, Cycle(anna));
         Assert.Equal(ResultCode_e.TERRITORY_CANT_USE, anna.Refused<sa_dungeon_select>(Below(Later)));
@@ -88,17 +90,19 @@ public sealed class GuildCellarTests : IDisposable
 
     private TestClient Play(string name) => m_journey.Play(name).Client;
 
-    private Guild Found(string master, params string[] others)
+    /// <summary>A guild with three keys.</summary>
+    private long Found(string master, params string[] others)
     {
-        Guild? guild = null;
+        long id = 0;
         Game.Do(() =>
         {
-            guild = Game.Get<GuildBook>().Add("Moles");
+            Guild guild = Game.Get<GuildBook>().Add("Moles");
+            (id, guild.Keys) = (guild.Id, 3);
             Game.Get<GuildDoor>().Enter(guild, m_journey.Find(master), GuildMemberGrade_e.Master);
             foreach (string other in others)
                 Game.Get<GuildDoor>().Enter(guild, m_journey.Find(other), GuildMemberGrade_e.Normal);
         });
-        return guild!;
+        return id;
     }
 
     /// <summary>Nobody lives down there, so that a run is won as soon as it has begun and everybody has come.</summary>

@@ -30,6 +30,8 @@ internal sealed class GuildTurmoil : IDisposable
     private readonly long[] m_characters = new long[Guilds + Wanderers], m_guilds = new long[Guilds];
     private readonly Random m_random;
     private Process? m_realm;
+    private readonly HashSet<long> m_deputies = [];
+    private readonly List<string> m_oversteps = [];
     private int m_answered;
 
     public GuildTurmoil(int seed)
@@ -87,7 +89,7 @@ internal sealed class GuildTurmoil : IDisposable
     /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
     public List<string> FindFaults()
     {
-        List<string> faults = [];
+        List<string> faults = [.. m_oversteps];
         using AccountStore store = new(m_folder, faults.Add);
         Character[] characters = [.. m_characters.Select(id => store.FindCharacter(id)!)];
         Guild[] guilds = [.. m_guilds.Select(id => store.Holder(id).Of<Guild>())];
@@ -140,7 +142,8 @@ internal sealed class GuildTurmoil : IDisposable
             {
                 (Record wish, Id_e answer) = Wish(self, random, client);
                 client.Send(wish);
-                client.ExpectAny<sa_guild_command_result>(answer);
+                if (client.ExpectAny<sa_guild_command_result>(answer) is not null && self >= Guilds)
+                    Judge(self, wish);
                 Interlocked.Increment(ref m_answered);
                 client.Forget();
             }
@@ -148,6 +151,16 @@ internal sealed class GuildTurmoil : IDisposable
         catch (Exception e) when (e is System.Net.Sockets.SocketException or Xunit.Sdk.XunitException)
         {
             // The realm was killed.
+        }
+    }
+
+    /// <summary>Wanderers never lead a guild, and open doors only after somebody has made them deputies.</summary>
+    private void Judge(int self, Record wish)
+    {
+        lock (m_oversteps)
+        {
+            if (wish is cq_guild_change_member_grade or cq_guild_storage_distributions or cq_guild_buff_use || (wish is cq_guild_accept or cq_guild_remove_member && !m_deputies.Contains(m_characters[self])))
+                m_oversteps.Add($"Player{self} was granted {wish.GetType().Name}.");
         }
     }
 
@@ -167,6 +180,8 @@ internal sealed class GuildTurmoil : IDisposable
             case 5:
                 return (new cq_guild_remove_member { Remove_player_db_id = somebody }, Result);
             case 6:
+                lock (m_oversteps)
+                    m_deputies.Add(somebody);
                 return (new cq_guild_change_member_grade { Player_db_id = somebody, Grade = random.Next(2) == 0 ? GuildMemberGrade_e.Normal : GuildMemberGrade_e.SemiMaster }, Result);
             case 7:
                 client.Send(new cq_guild_storage());

@@ -2,6 +2,7 @@ using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
+using Ardo.Wire;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg;
@@ -71,7 +72,7 @@ public sealed class WarTests : IDisposable
             {
                 [Beacon] = new()
                 {
-                    Meta_id = Beacon, Zone_meta_id = 5000 + Beacon, Min_bid_money = 10, Buffs = [GuildWorld.Skill],
+                    Meta_id = Beacon, Zone_meta_id = 5000 + Beacon, Min_bid_money = 10, Buffs = [GuildWorld.Skill], Storeproducts = [new() { Period = 1, Meta_id = 9741 }],
                     M_facilities = [new() { Type = FacilityType.Door1, Level = 1, Unit_meta_id = Gate, Cost_type = money_type_e.territory_war_token, Cost_value = 10 }, new() { Type = FacilityType.Door1, Level = 2, Unit_meta_id = Gate }, new() { Type = FacilityType.Tower, Level = 1, Unit_meta_id = Lamp }],
                 },
             },
@@ -129,6 +130,47 @@ public sealed class WarTests : IDisposable
         Assert.Equal((war, "Bees", "Moths", true), (annas.Battleslotinfo_db_id, annas.Other_guild_info.Name, boriss.Other_guild_info.Name, annas.Other_is_blue_team != boriss.Other_is_blue_team));
         Assert.Equal(21, TimeZoneInfo.ConvertTimeFromUtc(new(annas.Start_time, DateTimeKind.Utc), Game.Settings.Clock.LocalTimeZone).Hour);
         Assert.InRange((new DateTime(annas.Start_time) - Game.Now).TotalDays, 2, 4);
+    }
+
+    [Theory]
+    [InlineData(GuildWarType_e.HUNT)]
+    [InlineData(GuildWarType_e.FreeForAll)]
+    [InlineData(GuildWarType_e.Occupation)]
+    public void A_challenge_outlives_the_realms_end_in_each_phase(GuildWarType_e kind)
+    {
+        long moths, bees;
+        BattleSlotInfo war;
+        using (TestClient anna = Play("Anna"), boris = Play("Boris"))
+        {
+            (moths, bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+            anna.Ask<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = bees, Type = kind, Start_time_index = 1 });
+            war = Assert.Single(Slots(anna, moths));
+        }
+        DateTime start = new(war.Start_time, DateTimeKind.Utc);
+        // Three days later they gather, count and fight; each time the realm has ended before.
+        foreach (int second in new[] { -20, 5, 40, 90 })
+        {
+            m_journey.Host.Restart();
+            m_journey.Host.Clock.Advance(start.AddSeconds(second - 1) - Game.Now);
+            using TestClient anna = Back("Anna");
+            using TestClient boris = Keep(m_journey.Play("Boris", m_journey.Find("Boris").Id).Client);
+            Pass(TimeSpan.FromSeconds(1));
+            EnterWar(anna, war);
+            EnterWar(boris, war);
+            // Whoever comes back waits for the others once more.
+            Pass(TimeSpan.FromSeconds(second < 40 ? 1 : 50));
+            if (second >= 40)
+                Score(war, moths, 50);
+        }
+        m_journey.Host.Restart();
+        using TestClient last = Back("Anna");
+        Pass(TimeSpan.FromMinutes(5));
+        m_journey.Host.Restart();
+        War over = Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!;
+        Assert.Equal((true, moths, true), (over.IsOver, over.Winner, over.Fighters.Count >= 2));
+        Assert.Equal((1, 1, 10, 4), (Guild(moths).Wars.All, Guild(bees).Wars.All, Guild(moths).Stamps, Guild(bees).Stamps));
+        Assert.InRange(Points("Anna"), 100, 125);
+        Assert.InRange(Points("Boris"), 60, 85);
     }
 
     [Fact]
@@ -210,8 +252,69 @@ public sealed class WarTests : IDisposable
         Game.Do(() => Blows.Harm(annas.Zone, lamp, annas, 1_000_000_000));
         territory_info kept = Assert.Single(again.Ask<sa_territory_world_info>(new cq_territory_world_info()).Infos);
         Assert.Equal(("Moths", 100L, health + 50), (kept.Owner_guild_name, Points("Anna"), annas.MaxHp));
+        // Each morning there is something for their alliance.
+        Pass(TimeSpan.FromSeconds(2));
+        m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
+        Pass(TimeSpan.FromSeconds(2));
+        Assert.Equal((RealmHost.Potion, 3), Assert.Single(again.Ask<sa_guild_storage>(new cq_guild_storage { Alliance_storage = true }).Items) is { } gift ? (gift.Item_meta_id, gift.Item_count) : default);
         Assert.Equal(2, again.Ask<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }).Infos[0].Level);
         Assert.Equal(ResultCode_e.TERRITORY_CANT_USE, again.Refused<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }));
+    }
+
+    [Fact]
+    public void Guards_fight_everybody_but_their_own_side()
+    {
+        TeamId Player(int side) => new((1L << (int)unit_meta.UnitType_e.Monster) | TeamId.Side(side));
+        TeamId guard = new((1L << (int)unit_meta.UnitType_e.Pc) | TeamId.Side(1));
+        foreach ((int side, bool fights) in new[] { (1, false), (2, true), (0, true) })
+        {
+            Assert.Equal(fights, guard.IsEnemy(Player(side), unit_meta.UnitType_e.Pc));
+            Assert.Equal(fights, Player(side).IsEnemy(guard, unit_meta.UnitType_e.Monster));
+        }
+    }
+
+    [Fact]
+    public void Two_guilds_at_a_beacon_stand_together_until_one_goes_back_on_it()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        Game.Do(() =>
+        {
+            BeaconPlan plan = Game.Get<Beacons>().Plan;
+            (plan.Round, plan.Phase) = (Game.Now - TimeSpan.FromMinutes(44), BeaconPhase.Ready);
+            Game.Get<Beacons>().Of(Beacon).War = 77;
+            Game.Get<Beacons>().Of(Beacon).Bids.AddRange(new[] { Game.Get<GuildBook>().Add("Owls").Id, moths, bees }.Select(guild => new BeaconBid(guild, 10, false)));
+        });
+        Pass(TimeSpan.FromSeconds(35));
+        foreach (TestClient client in new[] { anna, boris })
+        {
+            client.Ask<sa_guildwar_join>(new cq_guildwar_join { Is_territorywar = true, Battleslot_db_id = 77 });
+            Journey.EnterZone(client, 0);
+        }
+        Assert.Equal(ResultCode_e.TERRITORY_INVALID_STATE, anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = 4 }));
+        Pass(TimeSpan.FromSeconds(45));
+        // Whoever keeps it would be the first one. Nobody does, so these are the others.
+        const int Owls = 2, Moths = 3, Bees = 4;
+        (Avatar annas, Avatar boriss) = (AvatarOf("Anna"), AvatarOf("Boris"));
+        Assert.True(annas.IsEnemy(boriss));
+        foreach (bool agrees in new[] { false, true })
+        {
+            anna.Send(new cq_territory_alliance { Alliance = true, Team_no = Bees });
+            Assert.Equal(Moths, boris.Expect<sq_territory_alliance>().Team_no);
+            boris.Send(new ca_territory_alliance { Team_no = Moths, Yes_no = agrees });
+            Assert.Equal(agrees, anna.Expect<sa_territory_alliance>().Yes_no);
+            Assert.Equal(!agrees, annas.IsEnemy(boriss));
+        }
+        // Two are enough, and a friend isn't asked again.
+        Assert.Equal(ResultCode_e.TERRITORY_WAR_ALLIANCE_COUNT_OVER, anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Owls }));
+        Assert.Equal(ResultCode_e.GUILD_ALLIENCE_NOT_FIND, boris.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Moths }));
+        boris.Send(new cq_territory_alliance { Team_no = Moths });
+        Pass(TimeSpan.FromSeconds(1));
+        Assert.True(annas.IsEnemy(boriss) && boriss.IsEnemy(annas));
+        // People of the coast make up their own minds.
+        anna.Send(new cq_territory_alliance { Alliance = true, Team_no = Owls });
+        Pass(TimeSpan.FromSeconds(3));
+        Assert.True(anna.Expect<sa_territory_alliance>().Yes_no);
     }
 
     private static territorywar_schedule_info Schedule(TestClient client) => client.Ask<sa_territory_world_info>(new cq_territory_world_info()).Schedule_info;

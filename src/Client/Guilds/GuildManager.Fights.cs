@@ -38,6 +38,10 @@ public sealed partial class GuildManager
     /// <summary>The number of the player's own team; 0 outside of a fight for a beacon.</summary>
     public int MyTerritoryTeamNumber => ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_no ?? 0;
 
+    /// <summary>Whoever leads the guild at a beacon may speak for it.</summary>
+    public bool LeadsAtBeacon => BattleStep == Event_Zone_Step_e.Started && ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_master_unit_id is > 0 and var leader
+        && leader == UnitManager.Instance?.PC?.p_UnitData.InstantID;
+
     /// <summary>With each zone: a battle begins, or the last one is over.</summary>
     public void InitializeBattle()
     {

@@ -25,6 +25,9 @@ public sealed class GuildStorage(GameServer server) : IFeature
     /// <summary>Puts things into a guild's store; what finds no place there goes to its master.</summary>
     internal void Put(Guild guild, int item, int count, GuildItemSrc_e from) => Put(guild.Id, PlacesOf(guild), item, count, from, guild.Master?.Id ?? 0);
 
+    /// <summary>The same for an alliance, whose store its leading guild hands out to the others.</summary>
+    internal void Put(Alliance alliance, int item, int count) => Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Book.Find(alliance.Master)?.Master?.Id ?? 0);
+
     private void Put(long holder, int places, int kind, int count, GuildItemSrc_e from, long master)
     {
         GuildStore store = server.Accounts.Holder(holder).Of<GuildStore>();

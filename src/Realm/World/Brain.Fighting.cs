@@ -128,7 +128,7 @@ public sealed partial class Brain
     private bool Land(Creature creature, int skill, timeline_event blow)
     {
         bool listens = Tricks.Listens(creature, skill, data);
-        Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && !a.Evades(zone.Now) && !(listens && a.Goal is null) && Blows.Meets(creature.Place, blow, a))];
+        Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a) && !a.Evades(zone.Now) && !(listens && a.Goal is null) && Blows.Meets(creature.Place, blow, a))];
         if (met.Length == 0)
             return false;
         List<HitInfo> hits = [.. met.Select(a => Blows.On(a, creature, blow, zone.Ground))];

@@ -66,7 +66,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
     internal static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
 
     private bool MayFight(Creature creature, Avatar enemy, mobileunit_data? manner) =>
-        !enemy.IsDead && !enemy.IsListening && enemy.Phase == creature.Phase && zone.Find(enemy.Id) == enemy
+        !enemy.IsDead && !enemy.IsListening && enemy.Phase == creature.Phase && creature.IsEnemy(enemy) && zone.Find(enemy.Id) == enemy
         && enemy.Place.DistanceTo(creature.Home.Centre) <= creature.Home.Row.Radius + (manner is { SectorDistane: > 0 } ? manner.SectorDistane : DefaultLeash);
 
     /// <summary>Of those who have hurt it, whoever is nearest.</summary>

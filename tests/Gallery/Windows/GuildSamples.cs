@@ -68,6 +68,12 @@ static class GuildSamples
         ("Guild.Cellar", (ui, _) => Cellar(ui, 1)),
         ("Guild.Cellar.Open", (ui, _) => Cellar(ui, 0)),
         ("Guild.Cellar.Locked", (ui, _) => Cellar(ui, 3)),
+        ("GuildRaidEnterPopup", (ui, _) =>
+        {
+            Cellar(ui, 1);
+            ui.Open<GuildRaidUI_EnterPopup, GuildRaidUI_EnterPopup.PopupParam>(eUI_TYPE.GuildRaidEnterPopup,
+                new(MetaTable.Instance.Get<dungeon_step_meta.dungeon_step_data>(GuildManager.ListRaidDungeonMeta.First().Step_meta_ids![1])!, () => { }));
+        }),
         ("Guild.Wars", (ui, _) => Wars(ui)),
         ("Guild.Opponents", (ui, _) =>
         {
@@ -112,7 +118,7 @@ static class GuildSamples
         {
             Beacons(ui).m_tabBtns.Check(1);
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(504, "Nightcaps", 15)]);
-            MessageSender.Instance.TerritoryFacilityInfo(502, [.. Enumerable.Range(0, 4).Select(i => new facility_info { Facility_type = (FacilityType)i, Level = (short)(i == 1 ? 2 : 1), Alliance_db_id = ALLIANCE, Zone_meta_id = 21505001 })]);
+            MessageSender.Instance.TerritoryFacilityInfo(502, [.. Enumerable.Range(0, 5).Select(i => new facility_info { Facility_type = (FacilityType)i, Level = (short)(i == 1 ? 2 : 1), Alliance_db_id = ALLIANCE, Zone_meta_id = 21505001 })]);
         }),
         ("Guild.Beacons.People", (ui, _) =>
         {

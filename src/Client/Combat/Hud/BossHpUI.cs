@@ -16,6 +16,9 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     /// <summary>Runs and places where collars are up have their clock, and some a gauge, where the boss's health stands elsewhere.</summary>
     const float BELOW_CLOCK = -112;
 
+    /// <summary>Down there it takes the place of what answers the player, and of what a great foe is about to do.</summary>
+    const float TAKES = 52;
+
     public Node m_objBossHpRoot = null!, m_objPlace = null!;
     public UIBossHPComponent m_bossHP = null!;
     public BossAttackTarget m_attackTarget = null!;
@@ -93,6 +96,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     {
         base.OnOpen();
         m_objPlace.LocalPosition = new(0, HasClock ? BELOW_CLOCK : 0, 0);
+        MakeRoom(HasClock ? TAKES : 0);
         m_bossHP.Reset();
     }
 
@@ -100,6 +104,12 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     {
         base.OnClose();
         m_bossHP.Reset();
+        MakeRoom(0);
+    }
+
+    static void MakeRoom(float taken)
+    {
+        if (UIManager.Instance?.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice) is { } notices) notices.Taken = taken;
     }
 
     /// <summary>Its own gauge stands where that of the boss would.</summary>

@@ -1,24 +1,51 @@
+using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
 using ardo_define_guild;
 using ardo_msg_territory;
 
 namespace Ardo.Guilds;
 
-/// <summary>One of the guilds that fight for a beacon; whoever keeps it has its fire beside the name.</summary>
+/// <summary>
+/// One of the guilds that fight for a beacon; whoever keeps it has its fire beside the name. Who leads the own guild there asks the others to fight
+/// at its side.
+/// </summary>
 public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
 {
+    const int ALLY = 52000490, ALLY_WITH = 52000491, BREAK = 52000492, BREAK_WITH = 52000493;
+
     static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_theirs = new(1, 0x9A / 255f, 0x8C / 255f);
 
     public Sprite m_sprMark = null!;
-    public Label m_lbTeamName = null!;
+    public Label m_lbTeamName = null!, m_lbWaitForResponse = null!;
     public Node m_objKeeper = null!;
+    public Button m_btnAlly = null!, m_btnBreakAlly = null!;
+
+    static GuildManager Guilds => GuildManager.Instance;
+
+    GuildInfoMinimal? Guild => Guilds.GetTerritoryGuildInfoFromDbId(Data.Guild_db_id)?.Guild_info;
 
     protected override void Show(alliance_team_info team)
     {
-        GuildInfoMinimal? guild = GuildManager.Instance.GetTerritoryGuildInfoFromDbId(team.Guild_db_id)?.Guild_info;
-        GuildManager.SetGuildMark(m_sprMark, guild?.Emblem ?? 0);
-        m_lbTeamName.Text = Label.Escape(guild?.Name ?? "");
-        m_lbTeamName.Color = team.Team_no == GuildManager.Instance.MyTerritoryTeamNumber ? s_ours : s_theirs;
-        m_objKeeper.Active = GuildManager.Instance.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id == team.Guild_db_id;
+        GuildManager.SetGuildMark(m_sprMark, Guild?.Emblem ?? 0);
+        m_lbTeamName.Text = Label.Escape(Guild?.Name ?? "");
+        bool isFriend = team.Team_no == Guilds.MyTerritoryTeamNumber;
+        m_lbTeamName.Color = isFriend ? s_ours : s_theirs;
+        m_objKeeper.Active = Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id == team.Guild_db_id;
+        bool canManage = Guilds.LeadsAtBeacon && !Guilds.IsMyGuild(team.Guild_db_id);
+        (m_btnAlly.Active, m_btnBreakAlly.Active, m_lbWaitForResponse.Active) = (canManage && !isFriend, canManage && isFriend, false);
     }
+
+    [Bound]
+    void OnClickAlly() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ALLY), LocalizeText.Translation(ALLY_WITH, Label.Escape(Guild?.Name ?? "")), () =>
+    {
+        NetworkManager.Instance?.cq_territory_alliance(Data.Team_no, true);
+        // Until the next news.
+        (m_btnAlly.Active, m_lbWaitForResponse.Active) = (false, true);
+    });
+
+    [Bound]
+    void OnClickBreakAlly() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BREAK), LocalizeText.Translation(BREAK_WITH, Label.Escape(Guild?.Name ?? "")),
+        () => NetworkManager.Instance?.cq_territory_alliance(Data.Team_no, false));
 }

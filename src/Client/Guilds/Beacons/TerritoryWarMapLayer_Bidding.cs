@@ -8,7 +8,7 @@ namespace Ardo.Guilds;
 /// <summary>Who would like to have a beacon, and for how much; after the bids, who meets there.</summary>
 public sealed class TerritoryWarMapLayer_Bidding : Page
 {
-    const int NO_ALLIANCE = 52000460, BID_STANDS = 52000461, MASTERS_ONLY = 52000462, NOT_NOW = 52000463, OWN_FIRE = 52000464, GUILD_LEVEL = 57179, LEAST = 52000465;
+    const int NO_ALLIANCE = 52000460, BID_STANDS = 52000461, MASTERS_ONLY = 52000462, NOT_NOW = 52000463, OWN_FIRE = 52000464, GUILD_LEVEL = 57179, LEAST = 52000465, TIME_LEFT = 52000498;
 
     /// <summary>So many fight for it, beside its keeper.</summary>
     const int FIGHTERS = 3;
@@ -61,8 +61,10 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
     void ShowDeed()
     {
         m_lbGold.Text = Guilds.GetGuildMoneyGold().ToString("n0");
-        m_labelImpossible.Text = Problem;
-        m_btnBid.isEnabled = m_labelImpossible.Text.Length == 0;
+        string problem = Problem;
+        m_btnBid.isEnabled = problem.Length == 0;
+        TimeSpan left = Guilds.territoryWarTimeInfo?.biddingEndTime - TimeManager.Instance.GetCurrentTime(false) ?? default;
+        m_labelImpossible.Text = problem.Length > 0 ? problem : LocalizeText.Translation(TIME_LEFT, $"{(int)left.TotalMinutes}:{left.Seconds:00}");
     }
 
     /// <summary>What speaks against a bid of the player's; the server looks again.</summary>

@@ -3,7 +3,7 @@ using static Ardo.Guilds.TerritoryWarTimeInfo;
 
 namespace Ardo.Guilds;
 
-/// <summary>The steps of a round on a wire: the present one burns and counts down, the others say their hour.</summary>
+/// <summary>The steps of a round on a wire, each with its hour; the present one burns.</summary>
 public sealed class TerritoryWarPhases : Component
 {
     static readonly int[] s_names = [52000453, 52000454, 52000455];
@@ -27,14 +27,12 @@ public sealed class TerritoryWarPhases : Component
             TerritoryWarStatus.Progress => 2,
             _ => -1,
         };
-        DateTime[] begins = [times.biddingBeginTime, times.warReadyTime, times.warBeginTime], ends = [times.biddingEndTime, times.warBeginTime, times.warEndTime];
+        DateTime[] begins = [times.biddingBeginTime, times.warReadyTime, times.warBeginTime];
         for (int i = 0; i < m_objWarStates.Count; i++)
         {
             bool isNow = i == step;
             m_objWarStates[i].SpriteName = isNow ? "disc_ember" : "disc_night";
-            TimeSpan left = ends[i] - now;
-            string hour = isNow ? $"{(int)left.TotalMinutes}:{left.Seconds:00}" : DateTime.SpecifyKind(begins[i], DateTimeKind.Utc).ToLocalTime().ToString("HH:mm");
-            m_lbRemainTime[i].Text = $"{LocalizeText.Translation(s_names[i])}, {hour}";
+            m_lbRemainTime[i].Text = $"{LocalizeText.Translation(s_names[i])}, {DateTime.SpecifyKind(begins[i], DateTimeKind.Utc).ToLocalTime():HH:mm}";
             m_lbRemainTime[i].Color = isNow ? s_now : s_else;
         }
     }

@@ -21,7 +21,7 @@ public sealed class GuildRaidUI_Info : GuildBase
     /// <summary>Nobody tells how many go in and out.</summary>
     const float ASK_AGAIN = 10;
 
-    const int CELLAR = 57109, OPEN_FOR = 57191, ASK = 57192, OPEN_IT = 52000310, CLOSED = 52000311, CLEARED = 52000312, TRIES = 52000313, INSIDE = 52000314, STEP_BEFORE = 52000315;
+    const int CELLAR = 57109, OPEN_FOR = 57191, CLOSED = 52000311, CLEARED = 52000312, TRIES = 52000313, INSIDE = 52000314, STEP_BEFORE = 52000315;
     const int OFFICERS_ONLY = 52000201, GUILD_LEVEL = 57179, LEVEL = 52086;
 
     public RowPool<GuildRaidUI_InfoStepItem.CellData> m_reuseGrid = null!;
@@ -105,15 +105,13 @@ public sealed class GuildRaidUI_Info : GuildBase
         : DataManager.Instance.Player?.Level < Chosen.Step.LimitLevel ? LocalizeText.Translation(LEVEL, Chosen.Step.LimitLevel)
         : "";
 
-    /// <summary>Nobody pays the guild's keys by accident.</summary>
     [Bound]
     void OnClickSummon()
     {
         dungeon_step_data step = Chosen.Step;
         if (!GuildManager.CheckWaitAndShowMessage()) return;
         if (!Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(OFFICERS_ONLY));
-        else if (InventoryManager.CheckPriceAndShowMessage(step.Need_money_type, step.Need_money_count))
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(OPEN_IT), LocalizeText.Translation(ASK, step.Need_money_count), () => EnterRaid(step));
+        else UIManager.Instance?.Open<GuildRaidUI_EnterPopup, GuildRaidUI_EnterPopup.PopupParam>(eUI_TYPE.GuildRaidEnterPopup, new(step, () => EnterRaid(step)));
     }
 
     [Bound]

@@ -72,7 +72,7 @@ public sealed class InGameNoticeGroup : Component
             Announcer.Instance.End(this);
             NextProcess();
         }
-        float below = IsAnswer && Announcer.Instance.IsSpeaking ? BELOW : 0;
+        float below = !IsAnswer ? 0 : Announcer.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0;
         if (m_fBelow != below)
         {
             m_fBelow = Math.Abs(below - m_fBelow) < 1 ? below : m_fBelow + ((below - m_fBelow) * Math.Min(1, Clock.RealDelta * MOVES));

@@ -7,6 +7,9 @@ public sealed partial class InGameNoticeUI : UIBase2D, IUIParam<InGameNoticeUI.N
 
     readonly Dictionary<eNOTICE_TYPE, InGameNoticeGroup> m_dicTypeToGroup = [];
 
+    /// <summary>How much of the place below the clock something else has taken.</summary>
+    public float Taken { get; set; }
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.InGameNotice;
 
     public override void Initialize()

@@ -13,7 +13,8 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
 {
     private static readonly TimeSpan s_fallen = TimeSpan.FromSeconds(8), s_farewell = TimeSpan.FromMinutes(1);
 
-    private readonly Dictionary<long, int> m_sides = [];
+    // For whom everybody fights who has ever come.
+    private readonly Dictionary<long, long> m_guilds = [];
 
     protected guildwar_data Row { get; } = row;
 
@@ -24,25 +25,29 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
     /// <summary>Sides are counted from one.</summary>
     protected static long SideAt(int number) => TeamId.Side(number);
 
-    protected long SideOf(long guild) => SideAt(Guilds.IndexOf(guild) + 1);
+    /// <summary>Where a guild stands among those that fight, from one.</summary>
+    protected int NumberOf(long guild) => Guilds.IndexOf(guild) + 1;
 
-    protected long GuildOf(Avatar avatar) => Guilds.FirstOrDefault(guild => SideOf(guild) == avatar.Side);
+    protected virtual long SideOf(long guild) => SideAt(NumberOf(guild));
 
-    internal int CountOf(long guild) => Zone.Avatars.Count(avatar => avatar.Side == SideOf(guild));
+    protected long GuildOf(Avatar avatar) => GuildOf(avatar.Character);
+
+    private long GuildOf(Character character) => m_guilds.GetValueOrDefault(character.Id);
+
+    internal int CountOf(long guild) => Zone.Avatars.Count(avatar => GuildOf(avatar) == guild);
 
     /// <summary>Lets somebody in for his guild; false when there are enough already.</summary>
     internal bool Take(Character character, long guild)
     {
         if (People.Contains(character))
             return true;
-        int side = Guilds.IndexOf(guild) + 1;
-        if (People.Count(other => m_sides.GetValueOrDefault(other.Id) == side) >= Row.Match_max_player_count)
+        if (People.Count(other => GuildOf(other) == guild) >= Row.Match_max_player_count)
             return false;
         // Somebody of the coast makes room.
         Mates.Mates mates = Server.Get<Mates.Mates>();
-        if (CountOf(guild) >= Row.Match_max_player_count && Zone.Avatars.FirstOrDefault(avatar => avatar.Player.IsNobody && avatar.Side == SideAt(side)) is { } stand && mates.Of(stand) is { } mate)
+        if (CountOf(guild) >= Row.Match_max_player_count && Zone.Avatars.FirstOrDefault(avatar => avatar.Player.IsNobody && GuildOf(avatar) == guild) is { } stand && mates.Of(stand) is { } mate)
             mates.Leave(mate);
-        m_sides[character.Id] = side;
+        m_guilds[character.Id] = guild;
         Admit(character);
         return true;
     }
@@ -60,7 +65,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
 
     protected override bool EndsEmpty => Step >= Event_Zone_Step_e.Started;
 
-    protected override Place StartOf(Character character) => StartOf(m_sides.GetValueOrDefault(character.Id));
+    protected override Place StartOf(Character character) => StartOf(NumberOf(GuildOf(character)));
 
     private Place StartOf(int side)
     {
@@ -71,7 +76,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
 
     protected internal override void Introduce(Avatar avatar, sa_zone_enter answer)
     {
-        avatar.Side = SideAt(m_sides.GetValueOrDefault(avatar.Character.Id));
+        avatar.Side = SideOf(GuildOf(avatar));
         answer.My_team_id = avatar.TeamId;
     }
 
@@ -87,7 +92,8 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
             List<Character> company = [.. mates.WhoComes(level, Zone.Avatars.Select(avatar => avatar.Character)).OrderByDescending(who => guild?.Find(who.Id) is not null)];
             foreach (Character who in company.Take(Math.Max(0, Row.Match_max_player_count - CountOf(id))))
             {
-                Mate mate = mates.Join(who, Zone, StartOf(Guilds.IndexOf(id) + 1), SideOf(id), new Soldier(Server, Goal));
+                m_guilds[who.Id] = id;
+                Mate mate = mates.Join(who, Zone, StartOf(NumberOf(id)), SideOf(id), new Soldier(Server, Goal));
                 Server.Get<GuildSigns>().Prepare(mate.Avatar, id);
             }
         }
@@ -109,7 +115,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
     {
         if (!avatar.IsDead || avatar.Player.Avatar != avatar)
             return;
-        Place place = StartOf(Guilds.IndexOf(GuildOf(avatar)) + 1);
+        Place place = StartOf(avatar.Character);
         avatar.Hp = avatar.MaxHp;
         Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         avatar.Warp(place);

@@ -46,8 +46,6 @@ public sealed class BeaconDesk(GameServer server) : IFeature
             Infos = [.. Joinable(player).Where(fighter => Beacons.RowAt(request.Zone_meta_id)?.Meta_id == fighter.Territory_meta_id)
                 .SelectMany(fighter => Alliances.People(Book.Find(fighter.Bid_guild_db_id)!))],
         }));
-        // One keeps the fire, so everybody fights for himself.
-        handlers.On<cq_territory_alliance>((player, request) => player.Send(new sa_territory_alliance { Yes_no = false, Team_no = request.Team_no }));
         handlers.On<cq_territorywar_join>((player, request) =>
         {
             if (player.Refuse<sa_territorywar_join>(Enter(player, Beacons.RowAt(request.Territorywar_zone_meta_id), out BeaconRun? run)))

@@ -12,6 +12,9 @@ internal sealed class BeaconRun : Battle
 {
     private const int Keeper = 1, GatePoints = 10;
 
+    // Whoever fights together has the same number. The keeper's is the lowest, so his gates are safe from his allies.
+    private readonly int[] m_teams = [1, 2, 3, 4];
+
     private readonly territory_data m_place;
     private readonly List<Creature> m_gates;
     private readonly Creature? m_lamp;
@@ -35,11 +38,47 @@ internal sealed class BeaconRun : Battle
                 continue;
             }
             creature.Side = SideAt(Keeper);
-            m_gates.Add(creature);
+            // The others are guards.
+            if (type < FacilityType.Tower)
+                m_gates.Add(creature);
         }
     }
 
     private Beacon Beacon => Server.Get<Beacons>().Of(m_place.Meta_id);
+
+    internal int TeamOf(long guild) => NumberOf(guild) is > 0 and var number ? m_teams[number - 1] : 0;
+
+    protected override long SideOf(long guild) => SideAt(TeamOf(guild));
+
+    internal Avatar? LeaderOf(long guild) => Present.Where(avatar => GuildOf(avatar) == guild)
+        .OrderBy(avatar => avatar.Player.IsNobody).ThenBy(avatar => Server.Get<GuildBook>().Find(guild)?.Find(avatar.Character.Id)?.Grade ?? ardo_define_guild.GuildMemberGrade_e.Normal).FirstOrDefault();
+
+    /// <summary>The guild that somebody leads here; 0 for none.</summary>
+    internal long GuildLedBy(Avatar avatar) => Step == Event_Zone_Step_e.Started && GuildOf(avatar) is var guild && LeaderOf(guild) == avatar ? guild : 0;
+
+    /// <summary>The guilds of a team.</summary>
+    internal List<long> GuildsOf(int team) => Guilds.FindAll(guild => guild != 0 && TeamOf(guild) == team);
+
+    /// <summary>Two at most stand together, and somebody has to be left to fight.</summary>
+    internal bool MayAlly(long guild, long other) => Guilds.Count(one => one != 0) > 2 && GuildsOf(TeamOf(guild)).Count == 1 && GuildsOf(TeamOf(other)).Count == 1;
+
+    internal bool Keeps(long guild) => Guilds[0] == guild;
+
+    internal void Ally(long guild, long other) => Take(guild, other, Math.Min(TeamOf(guild), TeamOf(other)));
+
+    /// <summary>Each fights for itself again.</summary>
+    internal void Part(long guild, long other) => Take(guild, other, 0);
+
+    private void Take(long guild, long other, int team)
+    {
+        foreach (long one in new[] { guild, other })
+        {
+            m_teams[NumberOf(one) - 1] = team == 0 ? NumberOf(one) : team;
+            foreach (Avatar avatar in Zone.Avatars.Where(avatar => GuildOf(avatar) == one))
+                avatar.TakeSide(SideOf(one));
+        }
+        Tell(Present);
+    }
 
     protected override Place? Goal(Avatar avatar) =>
         (m_gates.Where(gate => !gate.IsDead).MinBy(gate => gate.Place.DistanceTo(avatar.Place)) ?? m_lamp)?.Place;
@@ -117,9 +156,9 @@ internal sealed class BeaconRun : Battle
             Step = Step, Door_unit_ids = [.. m_gates.Where(gate => !gate.IsDead).Select(gate => (long)gate.Id)], Tower_unit_ids = m_lamp is { IsDead: false } ? [m_lamp.Id] : [], Camp_unit_ids = [],
             Team_infos =
             [
-                .. Guilds.Where(guild => guild != 0).Select(guild => (Guild: guild, Master: Present.FirstOrDefault(avatar => avatar.Side == SideOf(guild)))).Select(team => new alliance_team_info
+                .. Guilds.Where(guild => guild != 0).Select(guild => (Guild: guild, Master: LeaderOf(guild))).Select(team => new alliance_team_info
                 {
-                    Guild_db_id = team.Guild, Team_no = Guilds.IndexOf(team.Guild) + 1, Team_id = team.Master?.TeamId ?? SideOf(team.Guild), Team_master_unit_id = team.Master?.Id ?? 0,
+                    Guild_db_id = team.Guild, Team_no = TeamOf(team.Guild), Team_id = team.Master?.TeamId ?? SideOf(team.Guild), Team_master_unit_id = team.Master?.Id ?? 0,
                 }),
             ],
         };

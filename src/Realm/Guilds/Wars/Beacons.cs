@@ -3,6 +3,7 @@ using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg_guild;
 using guildwar_meta;
+using reward_meta;
 using territory_meta;
 using zone_meta;
 
@@ -209,9 +210,21 @@ public sealed class Beacons(GameServer server) : IFeature
             short weeks = (short)((server.Now - beacon.Since).Days / Calendar.CycleDays);
             foreach (Character keeper in Book.Find(beacon.Holder)?.Members.Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>().Where(keeper => !Neighbours.Is(keeper)) ?? [])
             {
-                foreach (period_reward gift in (row.Item_reward_list ?? []).Where(gift => gift.Period == Math.Min(weeks + 1, row.Item_reward_list!.Max(last => last.Period))))
+                foreach (period_reward gift in Of(row.Item_reward_list, weeks))
                     Rankings.Prizes.Send(server, keeper, gift.Meta_id, gift.Mail_form_meta_id);
             }
+            if (Book.Find(beacon.Holder) is { } guild && Alliances.Of(guild) is { } alliance)
+                Stock(alliance, Of(row.Storeproducts, weeks));
         }
+    }
+
+    /// <summary>What there is after so many weeks; the last of it stays.</summary>
+    private static IEnumerable<period_reward> Of(List<period_reward>? all, int weeks) => (all ?? []).Where(gift => gift.Period == Math.Min(weeks + 1, all!.Max(last => last.Period)));
+
+    /// <summary>Those who bid together have something of it, too.</summary>
+    private void Stock(Alliance alliance, IEnumerable<period_reward> gifts)
+    {
+        foreach (reward_type_value gift in gifts.SelectMany(gift => server.Data.Find<reward_data>(gift.Meta_id)?.Reward_type_value_list ?? []).Where(gift => gift.Type == RewardType_e.item_meta_id))
+            server.Get<GuildStorage>().Put(alliance, gift.Value, Math.Max(1, gift.Count));
     }
 }

@@ -1,0 +1,40 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using dungeon_step_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>Nobody pays the guild's keys for its cellar by accident.</summary>
+public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_EnterPopup.PopupParam>
+{
+    const int ASK = 57192;
+
+    public Label m_lbItemName = null!, m_lbItemCount = null!, m_lbNotice = null!;
+    public Button m_btnOK = null!;
+
+    PopupParam m_param;
+
+    /// <param name="dungeonStepMeta">What is opened.</param>
+    /// <param name="onOKCallback">Runs when there are keys enough.</param>
+    public readonly record struct PopupParam(dungeon_step_data dungeonStepMeta, Action onOKCallback);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.GuildRaidEnterPopup;
+
+    public void Set(PopupParam param)
+    {
+        m_param = param;
+        dungeon_step_data step = param.dungeonStepMeta;
+        m_lbItemName.Text = GameDataFunc.GetMoneyLocalizeName(step.Need_money_type);
+        m_lbItemCount.Text = $"{GuildManager.Instance.GetGuildMoneyKey():n0} / {step.Need_money_count:n0}";
+        m_lbNotice.Text = LocalizeText.Translation(ASK, step.Need_money_count);
+    }
+
+    [Bound]
+    void OnClickOK()
+    {
+        if (!InventoryManager.CheckPriceAndShowMessage(m_param.dungeonStepMeta.Need_money_type, m_param.dungeonStepMeta.Need_money_count)) return;
+        SelfClose();
+        m_param.onOKCallback();
+    }
+}
