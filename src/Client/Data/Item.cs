@@ -91,9 +91,8 @@ public sealed partial class Item : IData
     public bool RemoveElement(long dbId)
     {
         if (!GetElement(dbId, out Element element)) return false;
-        // First, since windows that are told of it look for the item again.
-        m_dicElement.Remove(dbId);
         element.Execute(new RemoveParam(element.MetaId, element.Category, element.AbilityMeta.Item_type));
+        m_dicElement.Remove(dbId);
         OnChangeAction(element.MetaId, eCHANGE_TYPE.REMOVE);
         BadgeManager.Instance.AddBadgePacket(eBadgeType.BagItem, element);
         return true;
