@@ -21,7 +21,7 @@ public abstract class DungeonProcessor : RunProcessor
     ];
 
     static readonly eUI_TYPE[] s_passing =
-        [eUI_TYPE.OptionMain, eUI_TYPE.DungeonOption, eUI_TYPE.Picture, eUI_TYPE.MsgBoxRevival, eUI_TYPE.StoreMsgBox, eUI_TYPE.BossHp];
+        [eUI_TYPE.OptionMain, eUI_TYPE.DungeonOption, eUI_TYPE.Picture, eUI_TYPE.MsgBoxRevival, eUI_TYPE.StoreMsgBox, eUI_TYPE.BossHp, eUI_TYPE.DungeonBossNotice];
 
     protected sa_dungeon_complete? m_dungeonComplete;
 
@@ -32,6 +32,9 @@ public abstract class DungeonProcessor : RunProcessor
     protected static Dungeon dungeonData => DataManager.Instance.Access<Dungeon>();
 
     DungeonKind Row => (DungeonKind)Kind;
+
+    /// <summary>Who lost the line during an entrance knows nobody's any more, but still sees it.</summary>
+    static bool IsEntering => dungeonData.BossEventInstantID != 0 || IsOpen(eUI_TYPE.DungeonBossNotice);
 
     /// <summary>A result that is still shown is left alone.</summary>
     public override void Initialize()
@@ -123,7 +126,9 @@ public abstract class DungeonProcessor : RunProcessor
     /// <summary>The server goes on. An entrance without a scene of its own is over with that.</summary>
     public virtual void OnBossEventEnd()
     {
-        if (dungeonData.BossEventInstantID != 0 && CameraHandler.Instance?.IsEanbeldMainCamera() == true) OnFinishBossEvent();
+        if (!IsEntering) return;
+        if (CameraHandler.Instance?.IsEanbeldMainCamera() == true) OnFinishBossEvent();
+        else StartRoutine(coFinishBossEvent());
     }
 
     public virtual void PlayAutoFromPlayerSetting()
@@ -165,6 +170,14 @@ public abstract class DungeonProcessor : RunProcessor
                 view.SetLockOnTarget(boss.Node, rotateX: false, isProlouge: false);
             yield return null;
         }
+    }
+
+    /// <summary>A scene that has the picture just then may be his own, which ends his entrance, or somebody's great skill, which doesn't.</summary>
+    IEnumerator coFinishBossEvent()
+    {
+        for (float waited = 0; waited < LONGEST_WAIT && IsEntering && CameraHandler.Instance?.IsEanbeldMainCamera() != true; waited += Clock.Delta)
+            yield return null;
+        if (IsEntering) OnFinishBossEvent();
     }
 
     void OnFinishBossEvent()
