@@ -22,4 +22,13 @@ public sealed class DrawnTests : TestHost
             Stage.Clear(scene);
         }
     }
+
+    /// <summary>Other languages have words that are a third longer than the English ones.</summary>
+    [Fact]
+    public void Longer_words_find_room_in_every_window()
+    {
+        using Window? window = Window.Open("Ardo", 320, 180, out string error);
+        Assert.True(window != null, error);
+        Assert.Empty(LongerTexts.FindCut(window, []));
+    }
 }

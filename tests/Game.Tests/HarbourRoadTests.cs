@@ -8,13 +8,14 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Ui;
+using Ardo.World;
 
 namespace Ardo;
 
 /// <summary>What there is to do between adventures: a voyage, some lamp oil for the others, a warm bath.</summary>
 public sealed class HarbourRoadTests : CompanionPlayer
 {
-    const int BAIT = 30000500, COPPERDEEP = 21102003;
+    const int BAIT = 30000500, COPPERDEEP = 21102003, MINT = 30000881, MINT_BATH = 9041;
 
     [Fact]
     public void A_voyage_brings_fish_and_oil_a_place_on_the_board()
@@ -59,6 +60,14 @@ public sealed class HarbourRoadTests : CompanionPlayer
         AwaitText("Step 1:");
         AwaitText("You are warm.");
         AwaitText("Step 2:");
+        Give(brenna, MINT, 1);
+        InGameInfoHotSpotItem Water() => Ui.Node.GetAll<InGameInfoHotSpotItem>(below: true).Single();
+        // What a shop offers to whoever has just come in.
+        Leave(eUI_TYPE.StorePackagePopup);
+        Press("what there is for the water", () => Water().m_btnSelect);
+        Press("the salt", () => Water().m_reuseGrid.Rows.FirstOrDefault()?.Node.Get<Button>());
+        AwaitText("Mint bath");
+        Await("it does good", () => UnitManager.Instance!.PC!.p_UnitData.p_BuffInfo.Get(MINT_BATH) is not null);
         Look("bath");
     }
 }

@@ -1,5 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Games;
 using Ardo.Realm.Net;
@@ -17,11 +18,12 @@ public sealed class PartyGamesRoadTests : FighterPlayer
 {
     const int DANCE = 21808002, CAKES = 21808004;
 
+    readonly FrameClock m_clock = new();
+
     [Fact]
     public void A_dance_is_danced_to_its_end()
     {
         Character fighter = Begin();
-        // The tests' own time runs ahead of the realm's.
         Realm.Game!.Do(() => Realm.Game.Data.Find<minigame_data>(802)!.Time_play = 25_000);
         Game game = Play(fighter, DANCE, (server, zone, people) => new Dance(server, zone, people, []));
         Await("the arrows", () => Board is { m_objPad.ActiveInTree: true });
@@ -55,6 +57,14 @@ public sealed class PartyGamesRoadTests : FighterPlayer
         Look("result");
         Press("the way out", () => Shown<DeliveryKingGameResultUI>(eUI_TYPE.DeliveryKingGameResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        m_clock.Pass(seconds);
     }
 
     static FunkyFunkyGameBoardUI? Board => Shown<FunkyFunkyGameBoardUI>(eUI_TYPE.FunkyFunkyGameBoard);

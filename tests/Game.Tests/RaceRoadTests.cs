@@ -17,6 +17,8 @@ public sealed class RaceRoadTests : FighterPlayer
 
     static readonly string[] s_keys = ["W", "A", "S", "D"];
 
+    readonly FrameClock m_clock = new();
+
     static RacingGameProcessor? Race => MiniGameManager.Playing<RacingGameProcessor>();
 
     static MiniGameUI_List? Games => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
@@ -38,14 +40,21 @@ public sealed class RaceRoadTests : FighterPlayer
         Look("race");
         Ride();
         Await("the result", () => Ui.IsOpenUI(eUI_TYPE.RacingGameResult), atMost: 200);
+        Pass(2);
         Look("result");
         Press("the way back", () => Shown<RacingGameResultUI>(eUI_TYPE.RacingGameResult)?.m_btnLeave);
         Await("the town", () => DataManager.Instance.Access<Data.World>().IsTown && IsPlaying());
         Assert.True(UnitManager.Instance!.PC!.p_UnitData[SyncVar.PC_EVENT_POINT] >= ribbons + 17);
     }
 
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        m_clock.Pass(seconds);
+    }
+
     /// <summary>The race has the first quarter of each hour.</summary>
-    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = new FirstQuarter() };
+    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
 
     /// <summary>Holds the keys that lead along the track, as somebody does who looks ahead.</summary>
     void Ride()
@@ -54,7 +63,7 @@ public sealed class RaceRoadTests : FighterPlayer
         double way = 0;
         Await("the goal", () =>
         {
-            // No faster than the realm's own clock.
+            // The realm has its turns in real time.
             Thread.Sleep(TimeSpan.FromSeconds(Frame));
             Vector3 here = UnitManager.Instance!.PC!.p_Transform.Position;
             way = track.Follow(way, here.X, here.Y, here.Z);
@@ -74,12 +83,5 @@ public sealed class RaceRoadTests : FighterPlayer
     {
         foreach (string key in s_keys)
             Devices.Key(key, down: angle is { } turn && key switch { "W" => Math.Abs(turn) < 67, "S" => Math.Abs(turn) > 112, "D" => turn is > 22 and < 158, _ => turn is < -22 and > -158 });
-    }
-
-    sealed class FirstQuarter : TimeProvider
-    {
-        readonly TimeSpan m_ahead = TimeSpan.FromMinutes(61 - DateTime.UtcNow.Minute);
-
-        public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + m_ahead;
     }
 }

@@ -2,14 +2,17 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_buff;
+using ardo_msg_inventory;
+using Ardo.Realm.Net;
+using result_code;
 using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>A warm bath gives more, the longer one sits in it.</summary>
+/// <summary>A warm bath gives more, the longer one sits in it; and what somebody pours into its water does good to all who sit there.</summary>
 public sealed class BathTests : IDisposable
 {
-    private const int Bath = 3, Blessing = 9031;
+    private const int Bath = 3, Pool = 4, Blessing = 9031, Mint = 9041, Salt = 40001;
 
     private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
@@ -35,11 +38,78 @@ public sealed class BathTests : IDisposable
         int Next() => anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Buff_level;
     }
 
+    [Fact]
+    public void Salt_in_the_water_does_good_to_everybody_there_until_its_time_is_over()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient berta = m_journey.Play("Berta").Client;
+        GameServer game = m_journey.Host.Realm.Game!;
+        long salt = 0;
+        game.Do(() =>
+        {
+            game.Goods.Give(game.Accounts.FindCharacter("Anna")!, Salt, 2);
+            salt = game.Accounts.FindCharacter("Anna")!.Items.First(item => item.MetaId == Salt).Id;
+            Stand("Berta", 40);
+            Stand("Anna", 2.5);
+        });
+        m_journey.Pass(2);
+        Assert.Equal(Pool, anna.Expect<sn_spa_update>(Id_e.sn_spa_update).Trigger_meta_id);
+        Assert.Equal([(Pool, 0, 0L)], List(anna));
+
+        cq_item_use pour = new() { Itemdbid = salt };
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_use, pour, Id_e.sa_item_use));
+        game.Do(() => Stand("Anna", 0));
+        m_journey.Pass(2);
+        Assert.Equal(Pool, anna.Expect<sn_enter_spa>(Id_e.sn_enter_spa).Trigger_meta_id);
+        Cheat.TellAll(anna, Id_e.cq_spa_list, new cq_spa_list());
+        anna.Ask<sa_item_use>(Id_e.cq_item_use, pour);
+        Assert.Equal(Mint, anna.Expect<sn_spa_update>(Id_e.sn_spa_update).Buff_meta_id);
+        // One thing at a time.
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_use, pour, Id_e.sa_item_use));
+
+        game.Do(() => Stand("Berta", 0));
+        m_journey.Pass(8);
+        foreach (TestClient bather in new[] { anna, berta })
+            Assert.Equal(Mint, bather.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Buff_meta_id);
+        game.Do(() => Stand("Anna", 1.3));
+        m_journey.Pass(2);
+        anna.Expect<sn_spa_leave_warning>(Id_e.sn_spa_leave_warning);
+        game.Do(() => Stand("Anna", 2.5));
+        m_journey.Pass(2);
+        anna.Expect<sn_leave_spa>(Id_e.sn_leave_spa);
+        Assert.False(anna.Has(Id_e.sn_buff_detach) || anna.Has(Id_e.sn_leave_hotspot));
+
+        m_journey.Pass(60);
+        Assert.Equal([(Pool, 0, 0L)], List(anna));
+
+        void Stand(string who, double way) => game.PlayerOf(game.Accounts.FindCharacter(who)!)!.Avatar!.Warp(new(1 + way, 0, 2));
+        static (int, int, long)[] List(TestClient client) =>
+            [.. client.Ask<sa_spa_list>(Id_e.cq_spa_list, new cq_spa_list()).Spa_lists.Select(pool => (pool.Trigger_meta_id, pool.Buff_meta_id, pool.End_time))];
+    }
+
     private static Realm.Rules.GameData World()
     {
-        Realm.Rules.GameData data = new(RealmHost.World()) { Limits = new() { Bath = new() { Steps = [new() { Seconds = 10 }, new() { Seconds = 25 }] } } };
-        data.Add(new trigger_meta.container { Infos = new() { [Bath] = new() { Meta_id = Bath, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 4, Active_in = Bath } } });
-        data.Add(new activate_meta.container { Infos = new() { [Bath] = new() { Meta_id = Bath, Data = [new() { Active_type = activate_meta.ActiveType_e.Hotspot, Meta_id = Bath }] } } });
+        Realm.Rules.GameData data = new(RealmHost.World()) 
+        {
+            Limits = new() { Bath = new() { Steps = [new() { Seconds = 10 }, new() { Seconds = 25 }] }, Pool = new() { Steps = [new() { Seconds = 5 }], ItemLasts = 60_000 } },
+        };
+        data.Add(new trigger_meta.container
+        {
+            Infos = new()
+            {
+                [Bath] = new() { Meta_id = Bath, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 4, Active_in = Bath },
+                [Pool] = new() { Meta_id = Pool, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 1.5, Active_in = Pool },
+            },
+        });
+        data.Add(new activate_meta.container
+        {
+            Infos = new()
+            {
+                [Bath] = new() { Meta_id = Bath, Data = [new() { Active_type = activate_meta.ActiveType_e.Hotspot, Meta_id = Bath }] },
+                [Pool] = new() { Meta_id = Pool, Data = [new() { Active_type = activate_meta.ActiveType_e.Bath }] },
+            },
+        });
+        data.Add(new item_meta.container { Infos = new() { [Salt] = new() { Meta_id = Salt, Item_type = item_meta.ItemType_e.UseBath, Extra_type = item_meta.Extra_Type_e.Bath_item, Extra_value = Mint, StackCount = 9 } } });
         List<hotspot_meta.hotspot_skill> each = [new() { Job_type = JobType_e.All, Buff_meta_id = Blessing }];
         data.Add(new hotspot_meta.container
         {
@@ -47,7 +117,11 @@ public sealed class BathTests : IDisposable
         });
         data.Add(new buff_meta.container
         {
-            Infos = new() { [Blessing] = new() { Meta_id = Blessing, Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 }, new() { Level = 2, Duration_time = 900000, Condition_value = 12 }] } },
+            Infos = new()
+            {
+                [Blessing] = new() { Meta_id = Blessing, Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 }, new() { Level = 2, Duration_time = 900000, Condition_value = 12 }] },
+                [Mint] = new() { Meta_id = Mint, Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 }] },
+            },
         });
         return data;
     }

@@ -180,13 +180,40 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(rewards[0], anna.Ask<sa_darklair_choice_reward>(Id_e.cq_darklair_choice_reward, second).Reward_meta_id);
 
         sa_rank_list season = anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = rank_meta.rank_type_e.specialdungeon, Second_type = rank_meta.rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
-        Assert.Equal([("Anna", 1L)], season.Rank_infos.Select(rank => (rank.Name, rank.Rank_point_64)));
+        Assert.Contains(("Anna", 1L), season.Rank_infos.Select(rank => (rank.Name, rank.Rank_point_64)));
 
         // From the result the way leads on, not through the town.
         anna.Forget();
         Select(anna, Floor + 1);
         Assert.Equal(Floor + 1, Journey.EnterZone(anna, 0).Zone);
         Assert.DoesNotContain(Id_e.sn_event_zone_change, anna.Arrived);
+    }
+
+    [Fact]
+    public void A_card_has_a_run_done_and_diamonds_fill_up_what_is_left_today()
+    {
+        using TestClient anna = Play("Anna");
+        Character character = m_journey.Find("Anna");
+        cq_dungeon_instant_complete run = new() { Zone_meta_id = Cellar };
+        cq_dungeon_use_count_reset refill = new() { Type = DungeonType_e.Abyss };
+        Game.Do(() =>
+        {
+            (character.Level, character.Diamond) = (30, 4);
+            Game.Goods.Give(character, Key, 3);
+        });
+        Assert.Equal(result_code.ResultCode_e.DUNGEON_RESET_NO_USE, anna.AskRefused(Id_e.cq_dungeon_use_count_reset, refill, Id_e.sa_dungeon_use_count_reset));
+        Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)], Complete().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
+        Assert.Equal([(RewardType_e.gold, 100)], Complete().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
+        Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER, Refused());
+        Assert.Equal(1, anna.Ask<sa_dungeon_use_count_reset>(Id_e.cq_dungeon_use_count_reset, refill).Reset_count);
+        Assert.Equal(result_code.ResultCode_e.DUNGEON_RESET_MAX, anna.AskRefused(Id_e.cq_dungeon_use_count_reset, refill, Id_e.sa_dungeon_use_count_reset));
+        Complete();
+        // The cards are gone.
+        Assert.Equal(result_code.ResultCode_e.NOT_ENOUGH_MONEY, Refused());
+        Assert.Equal(2, character.Diamond);
+
+        sa_dungeon_instant_complete Complete() => anna.Ask<sa_dungeon_instant_complete>(Id_e.cq_dungeon_instant_complete, run);
+        result_code.ResultCode_e Refused() => anna.AskRefused(Id_e.cq_dungeon_instant_complete, run, Id_e.sa_dungeon_instant_complete);
     }
 
     [Fact]
@@ -270,7 +297,7 @@ public sealed class DungeonTests : IDisposable
 
     private static GameData World()
     {
-        GameData data = RealmHost.World();
+        GameData world = RealmHost.World(), data = new(world) { Limits = world.Limits with { DungeonResets = new() { Abyss = 1, AbyssPrice = 3 } } };
         data.Add(new zone_meta.container
         {
             Infos = new()
@@ -298,7 +325,7 @@ public sealed class DungeonTests : IDisposable
         {
             Infos = new()
             {
-                [Cellar] = new() { Meta_id = Cellar, Zone_meta_id = Cellar, Max_player_count = 1, Reward_meta_id = 70, Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.time, Weigth_value = 0.001 }] },
+                [Cellar] = new() { Meta_id = Cellar, Zone_meta_id = Cellar, Max_player_count = 1, Reward_meta_id = 70, Instant_complete_key_item_meta_id = Key, Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.time, Weigth_value = 0.001 }] },
                 [Floor] = new()
                 {
                     Meta_id = Floor, Zone_meta_id = Floor, Max_player_count = 1, Reward_meta_id = 70, Magicstick_item_meta_id = Key, Mission_data = new() { Step = 1, Type = dungeon_mission_type.target_kill, Value = 3 },

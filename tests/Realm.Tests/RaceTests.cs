@@ -40,7 +40,7 @@ public sealed class RaceTests : IDisposable
         using TestClient anna = Play("Annabel");
         int[] first = [.. Enumerable.Range(0, 7).Select(_ => Ride(anna, "Annabel", practised: false)).Order()];
         int[] later = [.. Enumerable.Range(0, 7).Select(_ => Ride(anna, "Annabel", practised: true)).Order()];
-        Assert.True(first[3] > 3 && later[3] <= 3, $"{string.Join(' ', first)}, with practice {string.Join(' ', later)}");
+        Assert.True(first.Average() > 4 && later.Average() < 4, $"{string.Join(' ', first)}, with practice {string.Join(' ', later)}");
     }
 
     [Fact]

@@ -59,6 +59,12 @@ public sealed class StringManager
         return m_localizedDictionary.GetValueOrDefault(id) ?? id.ToString();
     }
 
+    /// <summary>Changes all texts, to try how windows look in a language with longer words.</summary>
+    internal void Rewrite(Func<string, string> change)
+    {
+        foreach (int id in m_localizedDictionary.Keys.ToArray()) m_localizedDictionary[id] = change(m_localizedDictionary[id]);
+    }
+
     public string_meta.ErrorHandling_e GetErrorType(int id)
     {
         if (m_ErrorDictionary.Count == 0) LoadErrorHandlingInfo();

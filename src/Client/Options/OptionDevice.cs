@@ -8,6 +8,9 @@ public sealed class OptionDevice : OptionRoot
     /// <summary>A row for each kind of sound, in their order.</summary>
     public List<GameSound> m_listSound = [];
 
+    /// <summary>What one wants to be told; messages that come while the game doesn't run have no switch, as nobody sends any.</summary>
+    public List<Toggle> m_listAlaram = [];
+
     /// <summary>What has a volume of its own.</summary>
     public enum eSOUND_TYPE
     {
@@ -25,11 +28,25 @@ public sealed class OptionDevice : OptionRoot
     public override void Initialize()
     {
         for (int i = 0; i < m_listSound.Count; i++) m_listSound[i].Initialize((eSOUND_TYPE)i);
+        ShowAlarms();
+        foreach (Toggle alarm in m_listAlaram) alarm.Changed.Add(OnChangeAlarm);
     }
 
-    public override void SetOption() => m_listSound.ForEach(row => row.SetOption());
+    public override void SetOption()
+    {
+        m_listSound.ForEach(static row => row.SetOption());
+        ShowAlarms();
+    }
 
     public override void SaveOption() => Chosen.SetSoundOption(Chosen.SoundOptionState);
+
+    void ShowAlarms()
+    {
+        bool[] chosen = [Chosen.NoticeAlaram, Chosen.SystemAlaram];
+        for (int i = 0; i < m_listAlaram.Count; i++) m_listAlaram[i].Set(chosen[i], notify: false);
+    }
+
+    void OnChangeAlarm() => Chosen.SetDeviceOption(Chosen.DeviceOptionState with { NoticeAlarm = m_listAlaram[0].Value, SystemAlaram = m_listAlaram[1].Value });
 
     /// <summary>The volume of one kind of sound.</summary>
     public sealed class GameSound

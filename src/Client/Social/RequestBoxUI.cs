@@ -42,6 +42,16 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         return eBACK_TYPE.TRUE;
     }
 
+    /// <summary>Whatever closes it: somebody waits for an answer.</summary>
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Action? reject = m_param?.onRejectCallback;
+        ReleaseTime();
+        m_param = null;
+        reject?.Invoke();
+    }
+
     /// <summary>For code that needs the invitation out of the way.</summary>
     public void RejectFromOut() => OnClickReject();
 

@@ -48,7 +48,7 @@ public sealed partial class Receiver
 
     void sn_notify_get_special_item(sn_notify_get_special_item notice)
     {
-        if (MetaTable.Instance.Get<item_data>(notice.Item_meta_id) is not { } row) return;
+        if (!Model<SystemOption>().NoticeAlaram || MetaTable.Instance.Get<item_data>(notice.Item_meta_id) is not { } row) return;
         (string who, string item, int place) =
             (Label.Escape(notice.Character_name ?? ""), Chat.ColorKUITagMSG(GameDataFunc.GetItemGradeColor(row.Grade), row.ItemName ?? ""), notice.Place_meta_id);
         MessageSender.Instance.GameNoticeMessageItem(notice.Place_type switch

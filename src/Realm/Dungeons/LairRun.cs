@@ -64,6 +64,7 @@ internal sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable
     {
         Server.Get<Rankings.Rankings>().Settle();
         LairBoard.Count(member.Character, m_mission.Step, Server.Now);
+        Server.Get<Rankings.Rankings>().Note(member.Character, rank_meta.rank_type_e.specialdungeon);
         Server.Get<LairBoxes>().Fill(member.Character, Where);
     }
 

@@ -10,7 +10,7 @@ internal sealed class Porter(GameServer server, Cakes game, Entrant self) : IMin
 
     // By wit: how many he carries at most, how often he mistakes the door, and the pause between two things.
     private static readonly (int Most, double Errs, TimeSpan Pause)[] s_habits =
-        [(1, 0.25, TimeSpan.FromSeconds(6)), (2, 0.1, TimeSpan.FromSeconds(3.5)), (3, 0.03, TimeSpan.FromSeconds(2))];
+        [(1, 0.25, TimeSpan.FromSeconds(12)), (2, 0.1, TimeSpan.FromSeconds(9)), (3, 0.03, TimeSpan.FromSeconds(6.5))];
 
     private static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_help = TimeSpan.FromSeconds(1);
 

@@ -12,7 +12,7 @@ internal sealed class Rider(Race race) : IMind
 
     // By wit: how much of his mount's speed he gets out of it, how often a second he looks elsewhere, for how long, and how long he thinks about what he holds.
     private static readonly (double Share, double Slips, TimeSpan Slip, double Thinks)[] s_habits =
-        [(0.87, 0.045, TimeSpan.FromSeconds(1.6), 9), (0.96, 0.03, TimeSpan.FromSeconds(1.1), 5), (0.99, 0.012, TimeSpan.FromSeconds(0.8), 2)];
+        [(0.87, 0.045, TimeSpan.FromSeconds(1.6), 9), (0.95, 0.03, TimeSpan.FromSeconds(1.1), 5), (0.97, 0.015, TimeSpan.FromSeconds(0.8), 2.5)];
 
     private readonly double m_side = (Random.Shared.NextDouble() * 2) - 1;
     private double m_speed;

@@ -6,10 +6,18 @@ namespace Ardo.Realm.Rankings;
 internal sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> boards)
 {
     private Dictionary<long, Figures>? m_all;
+    private int m_season;
 
     public IReadOnlyDictionary<long, Figures> At(Season season)
     {
         m_all ??= Open(season);
+        // The people of the coast take part in every season.
+        if (m_season != season.Number)
+        {
+            m_season = season.Number;
+            foreach (Character neighbour in server.Get<Neighbours>().All)
+                Note(neighbour, season);
+        }
         foreach (Player player in server.Players)
             Note(player, season);
         return m_all;
@@ -35,9 +43,7 @@ internal sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> bo
     private Dictionary<long, Figures> Open(Season season)
     {
         m_all = server.Accounts.All<OwnFigures>().Where(own => own.Value.Last is not null).ToDictionary(own => own.Id, own => own.Value.Last!);
-        // The people of the coast may have come just now; and of some characters nobody has taken any figures yet.
-        foreach (Character neighbour in server.Get<Neighbours>().All.Where(neighbour => !m_all.ContainsKey(neighbour.Id)))
-            Note(neighbour, season);
+        // Of some characters nobody has taken any figures yet.
         foreach (long id in server.Accounts.HoldersOf<Character>().Where(id => !m_all.ContainsKey(id)))
         {
             if (server.Accounts.FindCharacter(id) is { } character)

@@ -74,6 +74,9 @@ public sealed record Limits
     [JsonPropertyName("hotspot")]
     public World.BathRules Bath { get; init; } = new();
 
+    [JsonPropertyName("bath")]
+    public World.BathRules Pool { get; init; } = new();
+
     [JsonPropertyName("mini_game_reward_gold_max")]
     public int MiniGameGoldMax { get; init; } = 1000;
 

@@ -21,6 +21,7 @@ internal static class Rewards
         [RewardType_e.skillpoint_support] = money_type_e.skillpoint_support,
         [RewardType_e.colosseum_point] = money_type_e.colosseum_point,
         [RewardType_e.event_point] = money_type_e.eventpoint,
+        [RewardType_e.highmission_point] = money_type_e.highmission_point,
         [RewardType_e.darklair_ticket] = money_type_e.darklair_ticket,
         [RewardType_e.energy] = money_type_e.energy,
         [RewardType_e.golden_ticket] = money_type_e.golden_ticket,

@@ -8,6 +8,10 @@ public sealed record BathRules
     [JsonPropertyName("list")]
     public IReadOnlyList<BathStep> Steps { get; init; } = [];
 
+    /// <summary>Milliseconds for which the water keeps what is poured in.</summary>
+    [JsonPropertyName("bathitem_duration")]
+    public int ItemLasts { get; init; }
+
     public sealed record BathStep
     {
         [JsonPropertyName("stay_time_sec")]

@@ -7,36 +7,50 @@ using trigger_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Warm places: whoever stays in one takes a blessing along, a greater one the longer he sat.</summary>
-public sealed class Baths(GameServer server) : IFeature
+/// <summary>
+/// Warm places: whoever stays in one takes a blessing along, a greater one the longer he sat. In their pools lies what somebody has
+/// poured in, and does good to all who sit there.
+/// </summary>
+public sealed partial class Baths : IFeature
 {
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
-    private readonly (trigger_data Place, hotspot_data Row)[] m_all =
-    [
-        .. from place in server.Data.Rows<trigger_data>().Values
-           let way = server.Data.Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault()
-           where way?.Active_type == activate_meta.ActiveType_e.Hotspot
-           let row = server.Data.Find<hotspot_data>(way.Meta_id)
-           where row is not null
-           select (place, row),
-    ];
-
+    private readonly GameServer m_server;
+    private readonly (trigger_data Place, hotspot_data Row)[] m_all;
+    private readonly Pool[] m_pools;
     private readonly Dictionary<Avatar, Stay> m_stays = [];
 
-    private IEnumerable<int> Steps => server.Data.Limits.Bath.Steps.Select(step => step.Seconds);
+    public Baths(GameServer server)
+    {
+        m_server = server;
+        var places = server.Data.Rows<trigger_data>().Values.Select(place => (Place: place, Way: server.Data.Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault())).ToArray();
+        m_all =
+        [
+            .. from place in places
+               where place.Way?.Active_type == activate_meta.ActiveType_e.Hotspot
+               let row = server.Data.Find<hotspot_data>(place.Way.Meta_id)
+               where row is not null
+               select (place.Place, row),
+        ];
+        m_pools = [.. places.Where(place => place.Way?.Active_type == activate_meta.ActiveType_e.Bath).Select(place => new Pool(place.Place))];
+    }
+
+    private DayOfWeek Today => m_server.Get<Quests.QuestBook>().Calendar.Weekday;
 
     public void Register(Handlers handlers)
     {
+        handlers.On<cq_spa_list>(List);
         if (m_all.Length > 0)
-            server.Timetable.Every(s_look, Look);
+            m_server.Timetable.Every(s_look, Look);
     }
 
     private void Look()
     {
         foreach (Avatar avatar in m_stays.Keys.Where(avatar => avatar.Player.Avatar != avatar).ToArray())
             m_stays.Remove(avatar);
-        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().ToArray())
+        foreach (Pool pool in m_pools)
+            pool.Clear(m_server.Now);
+        foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>().ToArray())
         {
             hotspot_data? here = Array.Find(m_all, bath => bath.Place.Zone_meta_id == avatar.Zone.Row.Meta_id && IsIn(bath.Place, avatar.Place)).Row;
             if (m_stays.GetValueOrDefault(avatar) is not { } stay)
@@ -48,15 +62,19 @@ public sealed class Baths(GameServer server) : IFeature
         }
     }
 
-    private static bool IsIn(trigger_data place, Place where) => where.DistanceTo(new Place(place.X, where.Y, place.Z)) < place.Radius;
+    private static bool IsIn(trigger_data place, Place where) => DistanceTo(place, where) < place.Radius;
+
+    private static double DistanceTo(trigger_data place, Place where) => where.DistanceTo(new Place(place.X, where.Y, place.Z));
 
     private void Enter(Avatar avatar, hotspot_data? here)
     {
         if (here is null || avatar.IsDead)
             return;
         Riding.GetOff(avatar);
-        m_stays[avatar] = new(here, server.Now);
-        avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = here.Meta_id, Enter_time = server.Now.Ticks });
+        m_stays[avatar] = new(here, Today, new(m_server.Now));
+        avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = here.Meta_id, Enter_time = m_server.Now.Ticks });
+        foreach (Pool pool in PoolsOf(avatar))
+            avatar.Player.Send(pool.News(m_server.Now));
     }
 
     private void Leave(Avatar avatar, Stay stay)
@@ -67,15 +85,44 @@ public sealed class Baths(GameServer server) : IFeature
 
     private void Warm(Avatar avatar, Stay stay)
     {
-        int step = HotSpots.StepAt(Steps, (server.Now - stay.Since).TotalSeconds);
-        if (step <= stay.Step)
-            return;
-        stay.Step = step;
-        JobType_e job = server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0;
-        server.Buffs.Give(avatar, HotSpots.BuffOf(stay.Row, server.Get<Quests.QuestBook>().Calendar.Weekday, job), step);
+        // Each day has its own blessing: yesterday's goes, and today's begins.
+        if (stay.Day != Today)
+        {
+            m_server.Buffs.Lift(avatar, BlessingOf(avatar, stay));
+            m_stays[avatar] = stay = stay with { Day = Today, Rest = new(m_server.Now) };
+        }
+        Bless(avatar, stay.Rest, BlessingOf(avatar, stay), m_server.Data.Limits.Bath);
+        Bathe(avatar, stay);
     }
 
-    private sealed record Stay(hotspot_data Row, DateTime Since)
+    private int BlessingOf(Avatar avatar, Stay stay) =>
+        HotSpots.BuffOf(stay.Row, stay.Day, m_server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0);
+
+    /// <summary>Gives each step once; whoever has a greater blessing of its family keeps that.</summary>
+    private void Bless(Avatar avatar, Rest rest, int blessing, BathRules rules)
+    {
+        int step = HotSpots.StepAt(rules.Steps.Select(one => one.Seconds), (m_server.Now - rest.Since).TotalSeconds);
+        if (step <= rest.Step)
+            return;
+        rest.Step = step;
+        if (step >= m_server.Buffs.LevelOf(avatar, blessing))
+            m_server.Buffs.Give(avatar, blessing, step);
+    }
+
+    /// <summary>Somebody in a warm place, on one day of it.</summary>
+    private sealed record Stay(hotspot_data Row, DayOfWeek Day, Rest Rest)
+    {
+        public Pool? Pool { get; set; }
+
+        /// <summary>None while nothing is in the water.</summary>
+        public Rest? Bath { get; set; }
+
+        /// <summary>He has been told what he leaves.</summary>
+        public bool IsWarned { get; set; }
+    }
+
+    /// <summary>How long somebody has had the good of something, and which step of it he has reached.</summary>
+    private sealed record Rest(DateTime Since)
     {
         public int Step { get; set; }
     }

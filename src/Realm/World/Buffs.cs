@@ -45,6 +45,13 @@ public sealed class Buffs(GameServer server) : IFeature
             Give(avatar, buff, levels[Math.Min(level, levels.Count) - 1]);
     }
 
+    /// <summary>How strong a blessing of the same family is that somebody has; 0 for none.</summary>
+    public int LevelOf(Avatar avatar, int id) => server.Data.Find<buff_data>(id) is not { } buff ? 0
+        : m_held.Where(held => held.Character == avatar.Character.Id && (held.Id == id || IsKin(held, buff))).Select(held => (int)held.Level.Level).DefaultIfEmpty().Max();
+
+    /// <summary>Ends a blessing before its time.</summary>
+    public void Lift(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character.Id && held.Id == id).ForEach(End);
+
     private void Give(Avatar avatar, buff_data buff, BuffLevelData level)
     {
         // Of one family only the strongest works.

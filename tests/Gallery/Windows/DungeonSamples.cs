@@ -48,6 +48,8 @@ static class DungeonSamples
         ("DungeonOption", (ui, _) => ui.Open(eUI_TYPE.DungeonOption)),
         ("DungeonResult", (ui, _) => End(ui, 341, isSuccess: true)),
         ("DungeonResult.Alone", (ui, _) => End(ui, 311, isSuccess: true)),
+        ("DungeonResult.Quick", (ui, _) => ui.Open<DungeonResultUI_Simple, DungeonResultUI_Simple.Param>(
+            eUI_TYPE.DungeonResult_Simple, new([.. Done().Reward.Asset_rewards.Select(asset => new RewardGroup { Reward_info = asset }), new() { Items = Done().Reward.Items }]))),
         ("DungeonResult.Lost", (ui, _) => End(ui, 311, isSuccess: false)),
         ("DarklairResult", (ui, _) => Floor(ui, isSuccess: true)),
         ("DarklairResult.Lost", (ui, _) => Floor(ui, isSuccess: false)),

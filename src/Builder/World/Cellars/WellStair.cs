@@ -89,10 +89,10 @@ public static class WellStair
         mesh.Smooth(part, 24);
     }
 
-    /// <summary>One long pipe goes down with you. Each twelfth has a lamp on it, bent like a tap.</summary>
+    /// <summary>One long pipe goes down with you, no higher than a hand: one looks over it from the well. Each twelfth has a lamp on it, bent like a tap.</summary>
     static void Rail(MeshBuilder mesh, Dressing dress, float half, Func<float, float> top, int down, bool cold)
     {
-        const float Radius = .56f, Z = .5f;
+        const float Radius = .36f, Z = .5f;
         Vector3[] path = [.. Enumerable.Range(0, 6).Select(i => Lerp(-half, half, i / 5f)).Select(x => new Vector3(x, top(x) + .2f + Radius * 1.25f, Z))];
         int part = mesh.Here;
         var metal = down % 3 == 2 ? Copper.Aged(.7f) : dress.Metal;

@@ -45,8 +45,10 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
                     Exit(zone, line, ++number);
                     break;
                 case "bath":
-                    Row("activate", ++number, Text($"data=[(active_type=Hotspot meta_id={line.Number("spot")})]"));
-                    Row("trigger", number, Text($"zone_meta_id={zone.Id} {Spot(zone.Reached(line, 1))} radius={line.Number("radius")} active_in={number}"));
+                    Round(zone, line, ++number, Text($"active_type=Hotspot meta_id={line.Number("spot")}"));
+                    break;
+                case "pool":
+                    Round(zone, line, ++number, "active_type=Bath");
                     break;
             }
         }
@@ -64,7 +66,14 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
         string name = zone.Place.Name;
         Row("zone", zone.Id, $"name={name} type={zone.Type} chunks={zone.Place.Pieces * zone.Place.Pieces} navmesh_name={name} map_attribute_name=attribute "
             + $"startPosition={Position(zone.Reached(zone.Start, 1), zone.Start)} boundInfo=(lt=({-half} 0 {half}) rb=({half} 0 {-half}) minimap_padding=(0 0)) "
-            + $"camInfo=(cam_far=700 cam_distance=6.2 cam_distance_min=2 cam_distance_max=14) spawnerList_meta_id={list} spawnerList_meta_ids=[{string.Join(' ', calls)}] {steps.Links(zone)} WarpPointLists=[{string.Join(' ', warps)}] {zone.Text.AllSettings}");
+            + $"camInfo=(cam_far=700 cam_distance=6.2 cam_distance_min=2 cam_distance_max=14) spawnerList_meta_id={list} spawnerList_meta_ids=[{string.Join(' ', calls)}] {steps.Links(zone)} WarpPointLists=[{string.Join(' ', warps)}] dropitem_list=[{string.Join(' ', zone.Lines("finds").SelectMany(line => line.Words.Skip(1)))}] {zone.Text.AllSettings}");
+    }
+
+    /// <summary>A round place in which something happens to whoever stands there.</summary>
+    void Round(Zone zone, RecipeLine line, int number, string what)
+    {
+        Row("activate", number, $"data=[({what})]");
+        Row("trigger", number, Text($"zone_meta_id={zone.Id} {Spot(zone.Reached(line, 1))} radius={line.Number("radius")} active_in={number}"));
     }
 
     /// <summary>

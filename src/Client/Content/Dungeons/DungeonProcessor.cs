@@ -21,7 +21,7 @@ public abstract class DungeonProcessor : RunProcessor
     ];
 
     static readonly eUI_TYPE[] s_passing =
-        [eUI_TYPE.OptionMain, eUI_TYPE.DungeonOption, eUI_TYPE.Picture, eUI_TYPE.MsgBoxRevival, eUI_TYPE.StoreMsgBox, eUI_TYPE.BossHp];
+        [eUI_TYPE.OptionMain, eUI_TYPE.DungeonOption, eUI_TYPE.Picture, eUI_TYPE.MsgBoxRevival, eUI_TYPE.StoreMsgBox, eUI_TYPE.BossHp, eUI_TYPE.DungeonBossNotice];
 
     protected sa_dungeon_complete? m_dungeonComplete;
 
@@ -123,7 +123,9 @@ public abstract class DungeonProcessor : RunProcessor
     /// <summary>The server goes on. An entrance without a scene of its own is over with that.</summary>
     public virtual void OnBossEventEnd()
     {
-        if (dungeonData.BossEventInstantID != 0 && CameraHandler.Instance?.IsEanbeldMainCamera() == true) OnFinishBossEvent();
+        if (dungeonData.BossEventInstantID == 0) return;
+        if (CameraHandler.Instance?.IsEanbeldMainCamera() == true) OnFinishBossEvent();
+        else StartRoutine(coFinishBossEvent());
     }
 
     public virtual void PlayAutoFromPlayerSetting()
@@ -165,6 +167,14 @@ public abstract class DungeonProcessor : RunProcessor
                 view.SetLockOnTarget(boss.Node, rotateX: false, isProlouge: false);
             yield return null;
         }
+    }
+
+    /// <summary>A scene that has the picture just then may be his own, which ends his entrance, or somebody's great skill, which doesn't.</summary>
+    IEnumerator coFinishBossEvent()
+    {
+        for (float waited = 0; waited < LONGEST_WAIT && dungeonData.BossEventInstantID != 0 && CameraHandler.Instance?.IsEanbeldMainCamera() != true; waited += Clock.Delta)
+            yield return null;
+        if (dungeonData.BossEventInstantID != 0) OnFinishBossEvent();
     }
 
     void OnFinishBossEvent()

@@ -17,7 +17,7 @@ public sealed class InGameAutoEquip : Component
     /// <summary>Two of them.</summary>
     public List<ItemAcquireNotifyElement> m_slots = [];
 
-    readonly Queue<(long Id, int Count)> m_waitItemQueue = new();
+    readonly Queue<(long Id, int Count, bool IsNew, bool IsPets)> m_waitItemQueue = new();
 
     Routine? m_auto;
 
@@ -29,20 +29,21 @@ public sealed class InGameAutoEquip : Component
             slot.Closed.Add(ShowNext);
         }
         if (Node.GetAbove<UIBase2D>() is not { } screen) return;
-        screen.On<Message.GameEquipAuto>(message => Notify(message.items));
+        screen.On<Message.GameEquipAuto>(message => Notify(message.items, message.petEffect));
         screen.On<Message.GameEquipAutoClose>(() => m_slots.ForEach(slot => slot.StartClose()));
     }
 
     /// <summary>What is new for the book comes first, then the rarest; what finds no place in the queue isn't told.</summary>
-    void Notify(List<ItemInfo> items)
+    void Notify(List<ItemInfo> items, bool byPet)
     {
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
         foreach (ItemInfo item in items.OrderByDescending(item => book.IsNewCollectionItem(item.Item_db_id))
             .ThenByDescending(item => MetaTable.Instance.Get<item_data>(item.Item_meta_id)?.Grade))
         {
             if (m_waitItemQueue.Count >= m_nMaxQueueCount) break;
+            bool isNew = book.IsNewCollectionItem(item.Item_db_id);
             book.RemoveNewCollectionItem(item.Item_db_id);
-            Notify(item.Item_db_id, item.Item_count);
+            Notify(item.Item_db_id, item.Item_count, isNew, byPet);
         }
         if (!UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Equip) && !AutoPlayManager.Instance.IsAutoQuest()) return;
         m_auto?.Stop();
@@ -63,12 +64,16 @@ public sealed class InGameAutoEquip : Component
         }
     }
 
-    void Notify(long id, int count)
+    void Notify(long id, int count, bool isNew, bool byPet)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
         if (item.Meta.Item_type == ItemType_e.UsePotion && DataManager.Instance.Access<SystemOption>().AutoEquipRecovery) LayReady(item);
-        if (m_slots.FindLast(slot => !slot.IsOpened) is { } free) free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && (IsNotifyEquipment(item) || IsNotifyPlate(item)));
-        else m_waitItemQueue.Enqueue((id, count));
+        if (m_slots.FindLast(slot => !slot.IsOpened) is { } free)
+        {
+            free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && (IsNotifyEquipment(item) || IsNotifyPlate(item)));
+            (free.m_objNew.Active, free.m_objPet.Active) = (isNew, byPet);
+        }
+        else m_waitItemQueue.Enqueue((id, count, isNew, byPet));
     }
 
     /// <summary>A draught of a kind that lies in no quick slot yet.</summary>
@@ -80,7 +85,7 @@ public sealed class InGameAutoEquip : Component
 
     void ShowNext()
     {
-        if (m_waitItemQueue.TryDequeue(out (long Id, int Count) next)) Notify(next.Id, next.Count);
+        if (m_waitItemQueue.TryDequeue(out (long Id, int Count, bool IsNew, bool IsPets) next)) Notify(next.Id, next.Count, next.IsNew, next.IsPets);
     }
 
     /// <summary>The player could wear it now, and nothing as good is worn in its place.</summary>

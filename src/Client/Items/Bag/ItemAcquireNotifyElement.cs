@@ -17,6 +17,9 @@ public sealed class ItemAcquireNotifyElement : Component
     public Label m_itemNameLabel = null!, m_equipScoreValue = null!;
     public Node m_equip = null!, m_objGlow = null!;
 
+    /// <summary>It is new for the book of finds; the pet has found it.</summary>
+    public Node m_objNew = null!, m_objPet = null!;
+
     long m_lItemDbID;
     float m_fLeft;
 

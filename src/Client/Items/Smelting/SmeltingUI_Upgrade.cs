@@ -82,7 +82,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             Bonus = Reinforcement.BonusOf(step),
             From = $"+{gear.ReinforceLevel}",
             To = least == most ? $"+{least}" : $"+{least}–{most}",
-            Changes = Changes(gear, gear with { ReinforceLevel = least }),
+            Changes = least == most ? Changes(gear, gear with { ReinforceLevel = least }) : [.. At(gear, least), .. At(gear, most)],
             IfNot = chance == 100 ? "" : Text(m_bProtect ? GUARDED : LOST, gear.ReinforceLevel),
             Goods =
             [
@@ -100,6 +100,10 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     }
 
     public override void Dare() => Ask(REALLY, Send);
+
+    /// <summary>The values that one of several steps would bring.</summary>
+    static IEnumerable<StatLine> At(Item.Element gear, int level) =>
+        Changes(gear, gear with { ReinforceLevel = level }).Select(line => line with { Name = $"+{level} {line.Title}" });
 
     static BenchGood Guard(levelinfo step)
     {

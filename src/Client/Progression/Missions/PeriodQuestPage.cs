@@ -17,6 +17,9 @@ public sealed class PeriodQuestPage : Component
     public RowPool<quest_data> m_Grid = null!;
     public Button m_btnTakeAll = null!;
 
+    /// <summary>Leads to what high missions earn.</summary>
+    public Button m_btnShop = null!;
+
     readonly Dictionary<QuestTermType_e, int> m_groups = [];
     CombineMissionUI.eTAB m_eTab;
 
@@ -32,6 +35,7 @@ public sealed class PeriodQuestPage : Component
             CombineMissionUI.eTAB.HighMission => CombineMissionUI.IsHighOpen ? HIGH : TOO_HIGH,
             _ => THIS_WEEK,
         }, CombineMissionUI.HIGH_LEVEL);
+        m_btnShop.Active = eTab == CombineMissionUI.eTAB.HighMission && CombineMissionUI.IsHighOpen;
         NetworkManager.Instance?.cq_term_quest_info();
         ShowQuests();
     }
@@ -55,6 +59,9 @@ public sealed class PeriodQuestPage : Component
 
     bool IsListed(quest_data row) => row.Milestone.IsReached() && (row.Ex_type == ExType_e.HighMission) == (m_eTab == CombineMissionUI.eTAB.HighMission)
         && row.Objective_type1 is QuestCategory_e.DailyMission or QuestCategory_e.WeeklyMission or QuestCategory_e.HighWeeklyMission;
+
+    [Bound]
+    void OnClickShop() => Commerce.SimpleStoreUI.Show(store_meta.store_category_e.high_mission);
 
     [Bound]
     void OnClickTakeAll() => QuestHandler.RewardGetAll(m_Grid.Data.Select(row => row.Meta_id));

@@ -53,8 +53,9 @@ public sealed partial class MsgBoxItem
         StopRoutines();
         foreach (ButtonBase layout in Layouts) layout.SetActive(false);
         ButtonBase? shown = LayoutOf(info.btnType);
-        // These two ask the same question every time.
-        if (info.btnType is not (eBTN_TYPE.DungeonExitButton or eBTN_TYPE.SpecialDeployButton)) Name(shown, info);
+        if (info.btnType == eBTN_TYPE.DungeonExitButton) shown?.Buttons.First().SetTextConfirm(info.text1, LEAVE_DUNGEON);
+        // It asks the same question every time.
+        else if (info.btnType != eBTN_TYPE.SpecialDeployButton) Name(shown, info);
         shown?.SetActive(true);
         switch (shown)
         {

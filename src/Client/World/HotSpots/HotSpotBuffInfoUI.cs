@@ -4,20 +4,25 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>What a warm place gives today, step by step.</summary>
+/// <summary>What a warm place gives today, step by step, and what the water gives besides.</summary>
 public sealed class HotSpotBuffInfoUI : UIBase2D, IUIParam<UIEmptyParam>
 {
-    public Label m_lbName = null!;
-    public RowPool<HotSpotBuffInfoItem.Step> m_SpaBuffInfo = null!;
+    public Label m_lbName = null!, m_lbBathName = null!;
+    public RowPool<HotSpotBuffInfoItem.Step> m_SpaBuffInfo = null!, m_ItemBuffInfo = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.HotSpotInfo;
 
     public void Set(UIEmptyParam param)
     {
-        buff_data? buff = MetaTable.Instance.Get<buff_data>(HotSpotManager.Instance.BuffMetaId);
-        m_lbName.Text = buff?.BuffName ?? "";
-        IReadOnlyList<int> steps = HotSpotManager.Steps;
-        m_SpaBuffInfo.Fill((buff?.Level_data_list ?? []).Take(steps.Count).Select((_, i) => new HotSpotBuffInfoItem.Step(buff!, i + 1, steps[i])));
-        m_SpaBuffInfo.Choose(step => step.Level == HotSpotManager.Instance.GetHotSpotTimeStepInfo().Step);
+        Show(HotSpotManager.Instance.GetHotSpotTimeStepInfo(), m_lbName, m_SpaBuffInfo);
+        Show(HotSpotManager.Instance.GetBathSpaTimeStepInfo(), m_lbBathName, m_ItemBuffInfo);
+    }
+
+    static void Show(TimeStepInfo? stay, Label name, RowPool<HotSpotBuffInfoItem.Step> steps)
+    {
+        buff_data? buff = MetaTable.Instance.Get<buff_data>(stay?.BuffMetaId ?? 0);
+        name.Text = buff?.BuffName ?? "";
+        steps.Fill((buff?.Level_data_list ?? []).Take(stay?.ListStepMin.Count ?? 0).Select((_, i) => new HotSpotBuffInfoItem.Step(buff!, i + 1, stay!.ListStepMin[i])));
+        steps.Choose(step => step.Level == stay?.Step);
     }
 }

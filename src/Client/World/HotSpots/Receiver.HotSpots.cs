@@ -1,12 +1,29 @@
+using Ardo.Combat;
 using Ardo.World;
 using ardo_msg_area;
 
 namespace Ardo.Net;
 
-// Warm places.
+// Warm places and their pools.
 public sealed partial class Receiver
 {
-    void sn_enter_hotspot(sn_enter_hotspot notice) => HotSpotManager.Instance.EnterHotspot(notice.Hotspot_meta_id);
+    static HotSpotManager Spot => HotSpotManager.Instance;
 
-    void sn_leave_hotspot(sn_leave_hotspot notice) => HotSpotManager.Instance.LeaveHotSpot();
+    void sn_enter_hotspot(sn_enter_hotspot notice) => Spot.EnterHotspot(notice.Hotspot_meta_id);
+
+    void sn_leave_hotspot(sn_leave_hotspot notice) => Spot.LeaveHotSpot();
+
+    void sa_spa_list(sa_spa_list answer)
+    {
+        Spot.UpdateSpaList(answer.Spa_lists ?? []);
+        MessageSender.Instance.LifeConditionSpaInfo(answer.Spa_lists ?? []);
+    }
+
+    void sn_spa_update(sn_spa_update notice) => Spot.UpdateSpaData(notice);
+
+    void sn_enter_spa(sn_enter_spa notice) => Spot.EnterSpa(notice);
+
+    void sn_leave_spa(sn_leave_spa notice) => Spot.LeaveSpa();
+
+    void sn_spa_leave_warning(sn_spa_leave_warning notice) => Spot.LeaveSpaWarning();
 }

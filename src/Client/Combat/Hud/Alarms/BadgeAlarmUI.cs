@@ -1,4 +1,5 @@
 using Ardo.Badges;
+using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Ui;
 using notice_meta;
@@ -18,6 +19,8 @@ public sealed class BadgeAlarmUI : Component
     public Sprite m_sprBack = null!;
     public Node m_objEmpty = null!;
     public RowPool<notice_data> m_reuseGrid = null!;
+
+    static bool IsWanted => DataManager.Instance.Access<SystemOption>().SystemAlaram;
 
     /// <summary>Unfolds the list, or folds it.</summary>
     public void ChangeState()
@@ -54,13 +57,13 @@ public sealed class BadgeAlarmUI : Component
     {
         m_AlarmListView.Active = false;
         m_Button.Clicked.Add(ChangeState);
-        Watch(static () => BadgeManager.Instance.Changes, _ => UpdateAlarm());
+        Watch(static () => (BadgeManager.Instance.Changes, IsWanted), _ => UpdateAlarm());
     }
 
     void UpdateAlarm()
     {
         List<notice_data> alarms = [.. BadgeAlarmManager.Instance.Alarms];
-        m_ImgBadge.Active = alarms.Count > 0;
+        m_ImgBadge.Active = alarms.Count > 0 && IsWanted;
         if (!m_AlarmListView.Active) return;
         m_sprBack.Height = FRAME + (Math.Clamp(alarms.Count, 1, MOST_IN_SIGHT) * LINE);
         m_objEmpty.Active = alarms.Count == 0;

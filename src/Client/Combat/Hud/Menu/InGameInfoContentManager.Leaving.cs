@@ -11,6 +11,7 @@ namespace Ardo.Combat;
 public sealed partial class InGameInfoContentManager
 {
     const int LEAVE = 900971985, LEAVE_TEXT = 900971986, LEAVE_WAR = 900975332, LEAVE_WAR_TEXT = 900975713;
+    const int LEAVE_GAME = 87411, LEAVE_GAME_TEXT = 87412;
     const int LEAVE_MATCH = 23428, LEAVE_DUEL_TEXT = 23429, LEAVE_MATCH_TEXT = 23431;
 
     /// <summary>Asks before anything is lost.</summary>
@@ -35,8 +36,9 @@ public sealed partial class InGameInfoContentManager
         (string title, string words) = name == 0
             ? (LocalizeText.Translation(LEAVE), LocalizeText.Translation(LEAVE_TEXT))
             : (LocalizeText.Translation(LEAVE_WAR), LocalizeText.Translation(LEAVE_WAR_TEXT, LocalizeText.Translation(name)));
-        Action leave = zone.Type == AreaType_e.MiniGame ? MiniGameManager.Instance.LeaveMiniGame : DungeonManager.Instance.LeaveDungeon;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, words, leave));
+        if (zone.Type == AreaType_e.MiniGame)
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, LocalizeText.Translation(LEAVE_GAME_TEXT), MiniGameManager.Instance.LeaveMiniGame) { text1 = LocalizeText.Translation(LEAVE_GAME) });
+        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, words, DungeonManager.Instance.LeaveDungeon));
     }
 
     static void OnOpenDungeonOption() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.DungeonOption, default);

@@ -9,30 +9,15 @@ using skill_meta;
 namespace Ardo.Content;
 
 /// <summary>What the player's pet can do for a carrier: dogs one thing, cats another.</summary>
-public sealed class HUDDeliveryKingSkillSlot : HUDCoolTimeSlot
+public sealed class HUDDeliveryKingSkillSlot : HUDMiniGameSkillSlot
 {
     const int DOG = 11900001, CAT = 11900002;
-
-    static PCController? Pc => UnitManager.Instance?.PC;
 
     public override void Initialize()
     {
         base.Initialize();
         Show(GetSkillMeta(), strSwapEffect: null);
     }
-
-    public override void Release()
-    {
-        base.Release();
-        m_pMetaData = null;
-    }
-
-    public override void OnPressButton(bool bPress)
-    {
-        if (bPress && m_pMetaData is { } skill) InputManager.Instance?.InputMiniGameSkill(skill.Meta_id);
-    }
-
-    protected override bool GetUpdateBuffState() => m_pMetaData is { } skill && Pc is { } pc && pc.p_UnitState.IsSkillChangePossible(skill);
 
     protected override skill_data? GetSkillMeta()
     {

@@ -1,13 +1,9 @@
-using Ardo.World;
-
 namespace Ardo.Content;
 
 /// <summary>One of the ducks.</summary>
-public sealed class CrazyDuckUserData(int nInstanceID, string strName = "")
+public sealed class CrazyDuckUserData(int nInstanceID, string strName = "") : MiniGameUserData(nInstanceID, strName)
 {
-    string m_strName = strName;
-
-    public int InstanceID => nInstanceID;
+    public int InstanceID => UnitId;
 
     public int Score { get; set; }
 
@@ -21,9 +17,4 @@ public sealed class CrazyDuckUserData(int nInstanceID, string strName = "")
 
     /// <summary>The sprite of his duck.</summary>
     public string IconPath { get; set; } = "";
-
-    /// <summary>Whoever has left keeps the name that he had.</summary>
-    public string Name => m_strName = UnitManager.Instance?.GetUnit(nInstanceID)?.p_UnitData.UnitName ?? m_strName;
-
-    public bool IsMine => UnitManager.Instance?.IsPc(nInstanceID) == true;
 }

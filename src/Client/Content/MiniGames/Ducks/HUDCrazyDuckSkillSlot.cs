@@ -9,22 +9,14 @@ using unit_meta;
 namespace Ardo.Content;
 
 /// <summary>What the player can do as what he is now.</summary>
-public sealed class HUDCrazyDuckSkillSlot : HUDCoolTimeSlot
+public sealed class HUDCrazyDuckSkillSlot : HUDMiniGameSkillSlot
 {
     const int ATTACK = 0, FIRST = 2;
-
-    static PCController? Pc => UnitManager.Instance?.PC;
 
     public override void Initialize()
     {
         base.Initialize();
         UpdateIcon(bStartCoolTime: true);
-    }
-
-    public override void Release()
-    {
-        base.Release();
-        m_pMetaData = null;
     }
 
     /// <summary>The attack, and the key of the first skill.</summary>
@@ -33,11 +25,6 @@ public sealed class HUDCrazyDuckSkillSlot : HUDCoolTimeSlot
         if (button is not (ATTACK or FIRST)) return false;
         OnPressButton(true);
         return true;
-    }
-
-    public override void OnPressButton(bool bPress)
-    {
-        if (bPress && m_pMetaData is { } skill) InputManager.Instance?.InputMiniGameSkill(skill.Meta_id);
     }
 
     public void UpdateCoolTime()
@@ -57,8 +44,7 @@ public sealed class HUDCrazyDuckSkillSlot : HUDCoolTimeSlot
         if (bEnable || m_pMetaData is not null) base.SetEnableButton(bEnable);
     }
 
-    protected override bool GetUpdateBuffState() =>
-        m_pMetaData is { } skill && Pc is { } pc && pc.canActiveSkillShotFrame() && pc.p_UnitState.IsSkillChangePossible(skill);
+    protected override bool GetUpdateBuffState() => Pc?.canActiveSkillShotFrame() == true && base.GetUpdateBuffState();
 
     protected override skill_data? GetSkillMeta()
     {

@@ -40,6 +40,13 @@ public sealed class MiniGameUI_Info : MiniGameUI_Opening
         ShowOpening();
     }
 
+    /// <summary>The key is another way in while the button shows, nothing lies over it and nobody writes.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (Input.KeyPressed("P") && !Input.Writing && m_btnStart.Active && Node.GetAbove<UIBase2D>() is { IsHide: false } && UIManager.Instance?.IsOpenPopup() == false) OnClickStart();
+    }
+
     /// <summary>Whether the player has all that the game needs; if so, it is his next one.</summary>
     public bool StartMiniGame()
     {

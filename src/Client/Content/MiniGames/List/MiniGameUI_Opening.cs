@@ -52,7 +52,7 @@ public abstract class MiniGameUI_Opening : Component
     }
 
     [Bound]
-    void OnClickStart()
+    protected void OnClickStart()
     {
         if (NetworkManager.Instance is not { } network) return;
         network.WaitFor(Id_e.sa_dungeon_select);

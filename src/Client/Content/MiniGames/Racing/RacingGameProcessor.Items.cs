@@ -14,6 +14,9 @@ namespace Ardo.Content;
 public sealed partial class RacingGameProcessor
 {
     const int THROWN = 23503, HIT = 23504, MISSED = 23505, LOOK_OUT = 23506, SHIELD = 23507, CHARGED = 23508, GALLOPS = 23520, NOBODY_AHEAD = 23577;
+    /// <summary>What the thrower shows over his head.</summary>
+    const int GLAD = 89140002, SORRY = 89140003;
+
     const string FOV = "tweenVehicleRideFovStart";
 
     readonly BoostGauge m_pBoostGauge = new();
@@ -132,6 +135,7 @@ public sealed partial class RacingGameProcessor
         foreach (RacingUserData user in m_listUserData.Where(user => isFlour ? user.GetInstancID != notice.Attack_instant_id : user.GetInstancID == notice.Target_instant_id))
             user.MissionResult(notice.Is_success, () => { if (user == m_pMyUserData) Play(Config.missile_hit); });
         if (isFlour || Find(notice.Target_instant_id) is not { } target || UnitManager.Instance?.IsPc(notice.Attack_instant_id) != true) return;
+        NetworkManager.Instance?.cq_emoticon(notice.Is_success ? GLAD : SORRY);
         Tell(notice.Is_success ? InGameNoticeUI.eNOTICE_TYPE.Racing_Default : InGameNoticeUI.eNOTICE_TYPE.Racing_Fail, LocalizeText.Translation(notice.Is_success ? HIT : MISSED, target.UnitName), "");
     }
 

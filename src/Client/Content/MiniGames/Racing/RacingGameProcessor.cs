@@ -13,7 +13,7 @@ namespace Ardo.Content;
 public sealed partial class RacingGameProcessor : MiniGameProcessor
 {
     const int BOOST = 0, ITEM = 9, TURN_BACK = 4;
-    const float BANNER = 1.3f, LOOK_AGAIN = 0.3f;
+    const float BANNER = 1.3f, LOOK_AGAIN = 0.3f, AHEAD = 9;
 
     readonly List<RacingUserData> m_listUserData = [];
     readonly RaceTrack m_track = new(ConfigManager.Instance.config.minigame.racing.track);
@@ -31,6 +31,17 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     /// <summary>None before the server has named those who ride.</summary>
     public RacingUserData? m_pMyUserData => m_listUserData.Find(user => UnitManager.Instance?.IsPc(user.GetInstancID) == true);
+
+    /// <summary>Where the player's track goes on; none while he doesn't ride.</summary>
+    public Vector3? WayAhead
+    {
+        get
+        {
+            if (!m_bStartGame || m_pMyUserData is not { } own) return null;
+            (double x, double y, double z) = m_track.At(Math.Min(own.Way + AHEAD, m_track.Length));
+            return new((float)x, (float)y, (float)z);
+        }
+    }
 
     static minigame_data? Row => DataManager.Instance.Access<MiniGame>().MiniGameMeta;
 

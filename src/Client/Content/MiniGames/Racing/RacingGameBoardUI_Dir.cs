@@ -1,0 +1,34 @@
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Content;
+
+/// <summary>For whoever looks the wrong way: where the track goes on, and how far the goal is.</summary>
+public sealed class RacingGameBoardUI_Dir : Component
+{
+    const float TICK = 0.1f, WRONG = 60;
+
+    public Node m_objRoot = null!, m_objDir = null!;
+    public Label m_lbDistance = null!;
+
+    protected override void OnCreated()
+    {
+        m_objRoot.Active = false;
+        Every(TICK, UpdateAutoNav);
+    }
+
+    void UpdateAutoNav()
+    {
+        if (MiniGameManager.Playing<RacingGameProcessor>() is not { WayAhead: { } goal } race || UnitManager.Instance?.PC is not { } pc || CameraHandler.Instance is not { } view)
+        {
+            m_objRoot.Active = false;
+            return;
+        }
+        Vector3 ahead = view.TurnByCamera(Vector3.UnitZ), way = goal - pc.p_Transform.Position;
+        // Clockwise from where the camera looks.
+        float angle = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - MathF.Atan2(ahead.X, ahead.Z), MathF.Tau) * 180 / MathF.PI;
+        m_objRoot.Active = MathF.Abs(angle) > WRONG;
+        m_objDir.LocalRotation = Space.Euler(0, 0, -angle);
+        m_lbDistance.Text = $"{(int)(race.m_pMyUserData?.RemainDistance ?? 0)} m";
+    }
+}

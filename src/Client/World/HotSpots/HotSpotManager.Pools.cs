@@ -1,0 +1,100 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_area;
+
+namespace Ardo.World;
+
+// The pools of the zone, and the one in which the player sits.
+public sealed partial class HotSpotManager
+{
+    const int BATH_STEP = 22325, ENDS_OUTSIDE = 22326, WARMTH_GOES = 22338;
+
+    readonly Dictionary<int, SpaInfo> m_dicSpaInfo = [];
+    TimeStepInfo? m_BathSpaTimeStepInfo;
+
+    public IReadOnlyCollection<SpaInfo> SpaTriggers => m_dicSpaInfo.Values;
+
+    /// <summary>The pool in which the player sits; 0 for none.</summary>
+    public int EnterSpaTrigger { get; private set; }
+
+    public bool IsEnterSpa => EnterSpaTrigger != 0;
+
+    /// <summary>None while the player isn't in the water, or nothing is in it.</summary>
+    public TimeStepInfo? GetBathSpaTimeStepInfo() => m_BathSpaTimeStepInfo;
+
+    public void UpdateSpaList(IEnumerable<spa_trigger> list)
+    {
+        foreach (spa_trigger state in list) Take(state);
+        if (IsEnterHotspot) ShowPools();
+    }
+
+    public void UpdateSpaData(sn_spa_update notice)
+    {
+        Take(new()
+        {
+            Trigger_meta_id = notice.Trigger_meta_id, Buff_meta_id = notice.Buff_meta_id, Duration = notice.Spa_duration,
+            End_time = TimeManager.ServerTicks + (notice.Spa_duration * TimeSpan.TicksPerMillisecond),
+        });
+        if (IsEnterHotspot) ShowPools();
+    }
+
+    public void EnterSpa(sn_enter_spa notice)
+    {
+        EnterSpaTrigger = notice.Trigger_meta_id;
+        CheckSpaTriggerBuffState();
+    }
+
+    public void LeaveSpa()
+    {
+        if (m_BathSpaTimeStepInfo is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WARMTH_GOES));
+        (EnterSpaTrigger, m_BathSpaTimeStepInfo) = (0, null);
+    }
+
+    public void LeaveSpaWarning()
+    {
+        if (m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.Buff is { } buff) Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(ENDS_OUTSIDE, buff.BuffName));
+    }
+
+    void Take(spa_trigger state)
+    {
+        if (!m_dicSpaInfo.TryGetValue(state.Trigger_meta_id, out SpaInfo? pool)) m_dicSpaInfo[state.Trigger_meta_id] = pool = new(state.Trigger_meta_id);
+        pool.Take(state);
+        if (state.Trigger_meta_id == EnterSpaTrigger) CheckSpaTriggerBuffState();
+    }
+
+    /// <summary>The bath begins with what is in the water, and ends with it.</summary>
+    void CheckSpaTriggerBuffState()
+    {
+        int buff = m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.SpaTriigerInfo.Buff_meta_id ?? 0;
+        if (buff == 0) m_BathSpaTimeStepInfo = null;
+        else if (m_BathSpaTimeStepInfo?.BuffMetaId != buff) m_BathSpaTimeStepInfo = new(buff, ConfigManager.Instance.config.bath.list);
+    }
+
+    void PassPools()
+    {
+        if (m_BathSpaTimeStepInfo is { } bath && Rises(bath))
+        {
+            string name = m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.Buff?.BuffName ?? "";
+            if (bath.Step < bath.CurrentBuffLevel) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STRONGER));
+            else Tell(InGameNoticeUI.eNOTICE_TYPE.HotSpot, LocalizeText.Translation(BATH_STEP, name, bath.Step));
+        }
+        foreach (SpaInfo pool in m_dicSpaInfo.Values)
+        {
+            if (!pool.HasEnded() || pool.SpaTriigerInfo.Trigger_meta_id != EnterSpaTrigger) continue;
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WARMTH_GOES));
+            m_BathSpaTimeStepInfo = null;
+        }
+    }
+
+    void ShowPools()
+    {
+        if (m_dicSpaInfo.Count > 0) UIManager.Instance?.Open(eUI_TYPE.UnitHotSpotBuff);
+    }
+
+    void ReleasePools()
+    {
+        foreach (SpaInfo pool in m_dicSpaInfo.Values) pool.RemoveBuffEffect();
+        m_dicSpaInfo.Clear();
+        (EnterSpaTrigger, m_BathSpaTimeStepInfo) = (0, null);
+    }
+}

@@ -1,0 +1,21 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+
+namespace Ardo.World;
+
+/// <summary>One thing for the water; dim while the player isn't in it.</summary>
+public sealed class InGameInfoSpaItem : Row<InGameInfoSpaItem.ItemData>
+{
+    public ItemIcon m_texItem = null!;
+    public Label m_lbName = null!, m_lbCount = null!;
+    public Node m_sprDisable = null!;
+
+    public readonly record struct ItemData(Item.Element itemElement, bool IsUseAble);
+
+    protected override void Show(ItemData data)
+    {
+        m_texItem.Set(data.itemElement.Meta);
+        (m_lbName.Text, m_lbCount.Text, m_sprDisable.Active) = (data.itemElement.Meta.ItemName, $"{data.itemElement.Count:n0}", !data.IsUseAble);
+    }
+}

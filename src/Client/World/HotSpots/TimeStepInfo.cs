@@ -1,0 +1,54 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Wire;
+using buff_meta;
+
+namespace Ardo.World;
+
+/// <summary>A stay whose blessing grows: how long it has lasted, and how far the next step is.</summary>
+public sealed class TimeStepInfo
+{
+    const int PROGRESS = 22320, WHOLE = 100;
+
+    readonly long m_lSince = TimeManager.ServerTicks;
+
+    /// <param name="buffMetaId">What it gives; 0 for nothing.</param>
+    /// <param name="steps">Seconds at which each step is reached.</param>
+    public TimeStepInfo(int buffMetaId, IEnumerable<ConfigManager.bathtime> steps)
+    {
+        (BuffMetaId, ListStepMin) = (buffMetaId, [.. steps.Select(step => step.stay_time_sec)]);
+        int family = MetaTable.Instance.Get<buff_data>(buffMetaId)?.Group ?? 0;
+        CurrentBuffLevel = family == 0 ? 0 : UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.GetBuffItemToGroupId(family)?.buffInfo2.Buff_level ?? 0;
+    }
+
+    public int BuffMetaId { get; }
+
+    public IReadOnlyList<int> ListStepMin { get; }
+
+    /// <summary>The step that the player had from before; a smaller one doesn't replace it.</summary>
+    public int CurrentBuffLevel { get; }
+
+    /// <summary>The last step that he was told of.</summary>
+    public int Told { get; set; }
+
+    public int Step => HotSpots.StepAt(ListStepMin, StayTime);
+
+    public bool IsMax => Step >= ListStepMin.Count;
+
+    /// <summary>The share of the way to the next step; whole at the last.</summary>
+    public float Value
+    {
+        get
+        {
+            int step = Step, before = step == 0 ? 0 : ListStepMin[step - 1];
+            return step >= ListStepMin.Count ? 1 : (StayTime - before) / (float)Math.Max(1, ListStepMin[step] - before);
+        }
+    }
+
+    public string Desc => LocalizeText.Translation(PROGRESS, Math.Min(Step + 1, ListStepMin.Count), (int)(Value * WHOLE));
+
+    /// <summary>Whether the next step is more than the player has.</summary>
+    public string Grade => Step == CurrentBuffLevel ? "icon_stat_none" : Step > CurrentBuffLevel ? "icon_stat_up" : "icon_stat_down";
+
+    int StayTime => (int)((TimeManager.ServerTicks - m_lSince) / TimeSpan.TicksPerSecond);
+}

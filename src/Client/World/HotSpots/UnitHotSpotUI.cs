@@ -1,0 +1,39 @@
+using Ardo.Combat;
+using Ardo.Ui;
+
+namespace Ardo.World;
+
+/// <summary>Marks over the pools: what is in the water, and for how long.</summary>
+public sealed class UnitHotSpotUI : UIBase3D
+{
+    const float ABOVE = 2;
+
+    /// <summary>What each mark is copied from.</summary>
+    public UnitHotSpotItem m_objItem = null!;
+
+    readonly List<UnitHotSpotItem> m_listItem = [];
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.UnitHotSpotBuff;
+
+    public override void Initialize() => m_objItem.Node.Active = false;
+
+    public override void Destroy() => m_listItem.Clear();
+
+    protected override void OnOpen()
+    {
+        SpaInfo[] pools = [.. HotSpotManager.Instance.SpaTriggers];
+        while (m_listItem.Count < pools.Length) m_listItem.Add(m_objItem.Node.Copy(Node).Get<UnitHotSpotItem>()!);
+        for (int i = 0; i < m_listItem.Count; i++) m_listItem[i].Set(pools.ElementAtOrDefault(i));
+    }
+
+    protected override void LateStep()
+    {
+        if (View is not { } camera) return;
+        foreach (UnitHotSpotItem item in m_listItem)
+        {
+            if (item.Pool is not { } pool) continue;
+            item.UpdateSpa();
+            WorldWidget.Place(item.Node, pool.Position + (Vector3.UnitY * ABOVE), camera);
+        }
+    }
+}

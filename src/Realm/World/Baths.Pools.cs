@@ -1,0 +1,80 @@
+using Ardo.Wire;
+using ardo_msg_area;
+using buff_meta;
+using item_meta;
+using trigger_meta;
+
+namespace Ardo.Realm.World;
+
+// The pools, and what is poured into them.
+public sealed partial class Baths
+{
+    /// <summary>Whoever comes as near to the rim, as a share of the way from the middle, is about to leave.</summary>
+    private const double Rim = 0.75;
+
+    /// <summary>Why nobody can pour something in now; null when he can.</summary>
+    public ResultCode_e? ProblemOfPouring(Avatar avatar, item_data row) =>
+        m_server.Data.Find<buff_data>(row.Extra_value) is null || PoolOf(avatar) is not { Buff: 0 } ? ResultCode_e.ITEM_USE : null;
+
+    /// <summary>It is for all who sit there, and for those who come later.</summary>
+    public void Pour(Avatar avatar, int buff)
+    {
+        if (PoolOf(avatar) is not { } pool)
+            return;
+        pool.Fill(buff, m_server.Now.AddMilliseconds(m_server.Data.Limits.Pool.ItemLasts));
+        foreach (Player player in m_server.Players.Where(player => player.Avatar is { IsReady: true } other && other.Zone.Row.Meta_id == pool.Row.Zone_meta_id))
+            player.Send(pool.News(m_server.Now));
+    }
+
+    private void List(Player player, cq_spa_list request) =>
+        player.Send(new sa_spa_list { Spa_lists = player.Avatar is { } avatar ? [.. PoolsOf(avatar).Select(pool => pool.State(m_server.Now))] : [] });
+
+    private IEnumerable<Pool> PoolsOf(Avatar avatar) => m_pools.Where(pool => pool.Row.Zone_meta_id == avatar.Zone.Row.Meta_id);
+
+    private Pool? PoolOf(Avatar avatar) => PoolsOf(avatar).FirstOrDefault(pool => IsIn(pool.Row, avatar.Place));
+
+    private void Bathe(Avatar avatar, Stay stay)
+    {
+        Pool? pool = PoolOf(avatar);
+        if (stay.Pool != pool)
+        {
+            (stay.Pool, stay.Bath, stay.IsWarned) = (pool, null, false);
+            avatar.Player.Send(pool is null ? new sn_leave_spa { Leave_time = m_server.Now.Ticks }
+                : new sn_enter_spa { Enter_time = m_server.Now.Ticks, Trigger_meta_id = pool.Row.Meta_id, Buff_meta_id = pool.Buff });
+        }
+        if (pool is not { Buff: > 0 })
+        {
+            stay.Bath = null;
+            return;
+        }
+        Bless(avatar, stay.Bath ??= new(m_server.Now), pool.Buff, m_server.Data.Limits.Pool);
+        bool leaves = DistanceTo(pool.Row, avatar.Place) > pool.Row.Radius * Rim;
+        if (leaves && !stay.IsWarned && stay.Bath.Since < m_server.Now)
+            avatar.Player.Send(new sn_spa_leave_warning { Enter_time = stay.Bath.Since.Ticks, Leave_time = m_server.Now.Ticks });
+        stay.IsWarned = leaves;
+    }
+
+    private sealed class Pool(trigger_data row)
+    {
+        private DateTime m_ends;
+
+        public trigger_data Row => row;
+
+        /// <summary>What the water does; 0 for nothing but warming.</summary>
+        public int Buff { get; private set; }
+
+        public void Fill(int buff, DateTime ends) => (Buff, m_ends) = (buff, ends);
+
+        public void Clear(DateTime now)
+        {
+            if (now >= m_ends)
+                Buff = 0;
+        }
+
+        public spa_trigger State(DateTime now) => new() { Trigger_meta_id = row.Meta_id, Buff_meta_id = Buff, Duration = LeftAt(now), End_time = Buff == 0 ? 0 : m_ends.Ticks };
+
+        public sn_spa_update News(DateTime now) => new() { Trigger_meta_id = row.Meta_id, Buff_meta_id = Buff, Spa_duration = LeftAt(now) };
+
+        private int LeftAt(DateTime now) => Buff == 0 ? 0 : (int)(m_ends - now).TotalMilliseconds;
+    }
+}

@@ -1,0 +1,14 @@
+using ardo_define;
+
+namespace Ardo.Gallery.Scenes;
+
+/// <summary>The warm water beyond the bridge, with two people in it.</summary>
+public sealed class TownBath() : Hours("lanternhill", "day")
+{
+    protected override void People(Node world)
+    {
+        Look(world, new(-1.2f, 3.2f, -43.6f), new(-9.6f, -.6f, -49.4f), 54);
+        Person(JobType_e.Sorceress, female: true, weapon: 1, world, new(-10.2f, -1.2f, -48.6f), 60);
+        Person(JobType_e.Warrior, female: false, weapon: 1, world, new(-8.6f, -1.2f, -50.2f), 20);
+    }
+}
