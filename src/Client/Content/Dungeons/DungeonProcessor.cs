@@ -33,6 +33,9 @@ public abstract class DungeonProcessor : RunProcessor
 
     DungeonKind Row => (DungeonKind)Kind;
 
+    /// <summary>Who lost the line during an entrance knows nobody's any more, but still sees it.</summary>
+    static bool IsEntering => dungeonData.BossEventInstantID != 0 || IsOpen(eUI_TYPE.DungeonBossNotice);
+
     /// <summary>A result that is still shown is left alone.</summary>
     public override void Initialize()
     {
@@ -123,7 +126,7 @@ public abstract class DungeonProcessor : RunProcessor
     /// <summary>The server goes on. An entrance without a scene of its own is over with that.</summary>
     public virtual void OnBossEventEnd()
     {
-        if (dungeonData.BossEventInstantID == 0) return;
+        if (!IsEntering) return;
         if (CameraHandler.Instance?.IsEanbeldMainCamera() == true) OnFinishBossEvent();
         else StartRoutine(coFinishBossEvent());
     }
@@ -172,9 +175,9 @@ public abstract class DungeonProcessor : RunProcessor
     /// <summary>A scene that has the picture just then may be his own, which ends his entrance, or somebody's great skill, which doesn't.</summary>
     IEnumerator coFinishBossEvent()
     {
-        for (float waited = 0; waited < LONGEST_WAIT && dungeonData.BossEventInstantID != 0 && CameraHandler.Instance?.IsEanbeldMainCamera() != true; waited += Clock.Delta)
+        for (float waited = 0; waited < LONGEST_WAIT && IsEntering && CameraHandler.Instance?.IsEanbeldMainCamera() != true; waited += Clock.Delta)
             yield return null;
-        if (dungeonData.BossEventInstantID != 0) OnFinishBossEvent();
+        if (IsEntering) OnFinishBossEvent();
     }
 
     void OnFinishBossEvent()

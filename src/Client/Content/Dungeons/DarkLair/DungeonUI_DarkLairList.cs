@@ -33,7 +33,13 @@ public sealed class DungeonUI_DarkLairList : Component
         NetworkManager.Instance?.cq_darklair_reward_infos();
     }
 
-    void Fill() => m_reuseScroll.Fill(Floors());
+    /// <summary>A floor stays the chosen one when its boxes change.</summary>
+    void Fill()
+    {
+        int chosen = m_reuseScroll.ChosenData?.Number ?? 0;
+        m_reuseScroll.Fill(Floors());
+        if (!m_reuseScroll.HasChosen) m_reuseScroll.Choose(floor => floor.Number == chosen);
+    }
 
     static IEnumerable<DarkLairFloorData> Floors()
     {
