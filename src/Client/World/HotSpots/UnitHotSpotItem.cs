@@ -1,4 +1,3 @@
-using Ardo.Ui;
 
 namespace Ardo.World;
 
