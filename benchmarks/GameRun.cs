@@ -79,7 +79,8 @@ sealed class GameRun : IDisposable
     }
 
     /// <summary>From the title to the choice of a class.</summary>
-    public void ToLobby()
+    /// <param name="port">Where the realm is reached over another line than its own; 0 for that.</param>
+    public void ToLobby(ushort port = 0)
     {
         Until(() => Account.Acceess.server_list.Count > 0);
         ServerInfo server = Account.Acceess.server_list[0];
@@ -87,7 +88,7 @@ sealed class GameRun : IDisposable
         App.Post(() =>
         {
             Account.SetSelectServer(server.ServerSeq);
-            LoginManager.Instance!.ProcessLogin(server.ServerPublicIP, server.ServerPort);
+            LoginManager.Instance!.ProcessLogin(server.ServerPublicIP, port == 0 ? server.ServerPort : port);
         });
         Until(() => LobbyManager.Instance is { p_eCurrentState: LobbyManager.eSTATE.Create, MapCamera: not null });
     }

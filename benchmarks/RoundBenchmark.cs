@@ -17,7 +17,7 @@ namespace Ardo.Benchmarks;
 sealed class RoundBenchmark : Benchmark
 {
     const int RING = 21606101, LEVEL = 30, BOUTS = 100, LONGEST = 120;
-    const double MOST = 58;
+    const double MOST = 58, MOST_OF_ONE = 70;
 
     static readonly JobType_e[] s_jobs = [JobType_e.Warrior, JobType_e.Archer, JobType_e.Cleric, JobType_e.Sorceress, JobType_e.Assassin];
 
@@ -50,6 +50,7 @@ sealed class RoundBenchmark : Benchmark
                 double all = Enumerable.Range(0, s_jobs.Length).Where(b => b != a).Average(b => won[a, b]);
                 Tell($"{s_jobs[a]} wins against {string.Join(", ", Enumerable.Range(0, s_jobs.Length).Where(b => b != a).Select(b => $"{s_jobs[b]} {won[a, b]:0}"))}; in all", all, "%", MOST);
             }
+            Tell("the most that one class wins against another one", won.Cast<double>().Max(), "%", MOST_OF_ONE);
             Tell("a duel takes", time / 10, "s");
         }
         Directory.Delete(folder, recursive: true);

@@ -13,6 +13,12 @@ public readonly record struct TeamId(long Value)
     /// <summary>Who has its team number is a friend; else that number names its enemies.</summary>
     public bool isPartyMode => (Value & NO_PARTY) == 0;
 
+    /// <summary>Fights one other player, and nobody else.</summary>
+    public bool IsDuel => !isPartyMode && Team != 0;
+
+    /// <summary>Fights other players, in whatever way.</summary>
+    public bool IsContest => IsPK || Team != 0;
+
     private long Team => (Value >> 32) & 0x3FFFFFFF;
 
     /// <summary>A side of its own, beside the kinds that are hostile to it anyway. Who has the same number is a friend, and all other numbers are foes.</summary>

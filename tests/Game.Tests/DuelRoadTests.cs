@@ -1,10 +1,15 @@
 using Ardo.Content;
+using Ardo.Net;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Mates;
 using Ardo.Realm.World;
 using Ardo.Social;
+using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_field_pvp;
 using zone_meta;
 
 namespace Ardo;
@@ -38,5 +43,67 @@ public sealed class DuelRoadTests : CompanionPlayer
         Await("it is over", () => !PvpManager.IsPvpPC() && !Ui.IsOpenUI(eUI_TYPE.FieldPvpInfo));
         Look("over");
         Assert.Equal((false, false, other.MaxHp), (own.IsDead, own.IsEnemy(other), other.Hp));
+    }
+
+    /// <summary>With another player: he says no, loses the line while they count, and wins when she loses hers. Each time both can go on.</summary>
+    [Fact]
+    public void However_a_duel_ends_nobody_is_left_in_it()
+    {
+        Character brenna = Begin(character => character.MoveTo(FEN, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition)));
+        TestClient bert = new(Realm);
+        bert.Login("Bert");
+        long id = Make(bert, "Bert");
+        Character other = Find("Bert");
+        Realm.Game!.Do(() => other.MoveTo(FEN, Realm.Game.PlayerOf(brenna)!.Avatar!.Place));
+        Enter(bert, id);
+
+        Ask(bert, other);
+        Look("waiting for an answer");
+        bert.Tell(Id_e.cq_field_pvp_reject, new cq_field_pvp_reject());
+        Await("no", () => !Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest) && IsFree());
+
+        Ask(bert, other);
+        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+        Await("they count", () => PvpManager.IsPvpPC());
+        Look("count");
+        bert.Dispose();
+        Await("he is gone, and she is free", () => IsFree() && !Ui.IsOpenUI(eUI_TYPE.Countdown));
+
+        bert = bert.Return(Realm);
+        Enter(bert, 0);
+        Ask(bert, other);
+        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+        bert.Expect<sa_field_pvp_start>(Id_e.sa_field_pvp_start);
+        Await("they fight", () => PvpManager.IsPvpPC() && UnitManager.Instance!.PC!.p_UnitData.TeamId.IsDuel);
+        NetworkManager.Instance!.ForceReConnect();
+        Await("her line is back, without the duel", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && IsPlaying() && IsFree());
+        Assert.Equal(AvatarOf(other).Id, bert.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+        Look("free");
+        bert.Dispose();
+    }
+
+    static void Enter(TestClient client, long character)
+    {
+        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character });
+        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+    }
+
+    static bool IsFree() => !PvpManager.IsPvpPC() && !Ui.IsOpenUI(eUI_TYPE.FieldPvpInfo) && InputManager.Instance is { bInputBlock: false };
+
+    Avatar AvatarOf(Character character)
+    {
+        Avatar? avatar = null;
+        Realm.Game!.Do(() => avatar = Realm.Game.PlayerOf(character)!.Avatar);
+        return avatar!;
+    }
+
+    void Ask(TestClient client, Character other)
+    {
+        int unit = AvatarOf(other).Id;
+        Await("he is to be seen", () => UnitManager.Instance?.GetUnit(unit) is { p_UnitParts: not null });
+        UserChoiceMenuUI.SetNextPopup(unit);
+        Press("a duel", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnDuel);
+        Await("he is asked", () => Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest));
+        client.Expect<sa_field_pvp_ask>(Id_e.sa_field_pvp_ask);
     }
 }

@@ -1,22 +1,32 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Realm;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
+using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_auth;
+using ardo_msg_lobby;
+using ardo_msg_matching;
 
 namespace Ardo;
 
 /// <summary>Into the Round and out again: from the menu to a match, its winner, its result and home.</summary>
 public sealed class RoundRoadTests : FighterPlayer
 {
-    const int FALLS = 20, PATIENCE = 1000;
+    const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101;
 
     /// <summary>Teams meet in the first half of an hour.</summary>
     readonly Hours m_clock = new();
+
+    TestClient? m_other;
+    int m_frames;
 
     [Fact]
     public void One_match_is_won_and_one_is_lost()
@@ -57,6 +67,80 @@ public sealed class RoundRoadTests : FighterPlayer
         GoHome("teams");
     }
 
+    /// <summary>Against another player, with a line that breaks: she is still herself when she wins, and once more finds the result.</summary>
+    [Fact]
+    public void A_broken_line_changes_nothing()
+    {
+        Begin();
+        using TestClient bert = m_other = new(Realm);
+        bert.Login("bert");
+        long id = bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
+        Come(bert, id);
+        Meet(bert);
+        Await("the count", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.CountDown, PATIENCE);
+        BreakTheLine();
+        Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
+        BreakTheLine();
+        Look("back in the fight");
+        Realm.Game.Do(() => Blows.Harm(Ring, Ring.Avatars.First(avatar => avatar.Name == "Bert"), Ring.Avatars.First(avatar => avatar.Name == "Fighter"), 1_000_000));
+        Await("she has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objWin.ActiveInTree == true);
+        Await("the result", () => Ui.IsOpenUI(eUI_TYPE.ColosseumResult));
+        BreakTheLine();
+        GoHome("after a break");
+
+        // Nobody strikes the other until time is over.
+        bert.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        Come(bert, 0);
+        Meet(bert);
+        Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
+        Realm.Game.Do(() => Realm.Game.Get<Runs>().All.Single().End());
+        Await("nobody has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objLose.ActiveInTree == true);
+        Await("both", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerDual));
+        Look("draw");
+        GoHome("draw");
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        // Whoever answers no clock is thought to be gone.
+        if (++m_frames % 100 == 0) m_other?.Send(Id_e.ca_server_time_sync, new ca_server_time_sync());
+    }
+
+    void BreakTheLine()
+    {
+        NetworkManager.Instance!.ForceReConnect();
+        Await("the game notices", () => NetworkManager.Instance!.p_ReConnect != 0);
+        Await("the line is back", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError) && UnitManager.Instance?.PC is { p_UnitParts: not null });
+    }
+
+    /// <summary>Both sign up, and find each other.</summary>
+    void Meet(TestClient other)
+    {
+        PressMenu("the Round", DisplayUIType_e.Colosseum);
+        Press("a duel", () => SlotOf(GuildWarType_e.Dualmatch)?.m_btnStart);
+        Await("she waits", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
+        other.Ask<sa_matching_register>(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = DUEL, Usercount = 1 });
+        other.Tell(Id_e.cq_matching_membervote, new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
+        Await("both are ready", () =>
+        {
+            bool ready = false;
+            Realm.Game!.Do(() => ready = Realm.Game.Get<Runs>().Of(Realm.Game.Accounts.FindCharacter("Bert")!) is not null);
+            return ready;
+        });
+        Come(other, 0);
+        Await("the ring", () => IsIn(AreaType_e.Colosseum), PATIENCE);
+    }
+
+    static void Come(TestClient client, long character)
+    {
+        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character });
+        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+    }
+
+    static ColosseumUI_Slot? SlotOf(GuildWarType_e kind) => Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.m_Slots.Rows.Cast<ColosseumUI_Slot>().FirstOrDefault(slot => slot.Data.Guild_war_type == kind);
+
     protected override RealmSettings Set(RealmSettings settings)
     {
         m_clock.Is(new(2026, 12, 28, 13, 2, 0, DateTimeKind.Utc));
@@ -79,7 +163,7 @@ public sealed class RoundRoadTests : FighterPlayer
     void Enter(GuildWarType_e kind)
     {
         PressMenu("the Round", DisplayUIType_e.Colosseum);
-        Press("a match", () => Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.m_Slots.Rows.Cast<ColosseumUI_Slot>().FirstOrDefault(slot => slot.Data.Guild_war_type == kind)?.m_btnStart);
+        Press("a match", () => SlotOf(kind)?.m_btnStart);
         // People are waited for by the realm's clock, which is slower than the game's.
         Await("the ring", () => IsIn(AreaType_e.Colosseum), PATIENCE);
         Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);

@@ -39,6 +39,7 @@ public sealed class WaysideRoadTests : FighterPlayer
         Await("its place in the journal", () => journal.m_list.ChosenData is { QuestMetaID: ITEM_NINE, State: QuestJournalUI.eQuestState.Complete });
         Look("places");
     }
+
     /// <summary>Nobody has to know where gestures are kept: who waits for one asks for it.</summary>
     [Fact]
     public void Whoever_speaks_to_Teasel_is_asked_to_bow()
@@ -51,6 +52,8 @@ public sealed class WaysideRoadTests : FighterPlayer
             QuestLog log = character.Of<QuestLog>();
             log.Running.RemoveAll(record => Realm.Game.Get<QuestBook>().RowOf(record.Id)!.Type == QuestType_e.Main);
             foreach (quest_data later in Realm.Game.Data.Rows<quest_data>().Values.Where(later => later.Type == QuestType_e.Main && later.Order >= row.Order)) log.Done.Remove(later.Meta_id);
+            // She stands where one is asked about the way home.
+            character.SavedWarpPoint = Realm.Game.Data.Find<zone_meta.zone_data>(row.Zone_meta_id)!.WarpPointLists![^1];
             Travel.Send(Avatar(), row.Zone_meta_id, new(-12, 0, -9));
         });
         Await("the fen", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == row.Zone_meta_id && IsPlaying());

@@ -7,6 +7,7 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_auth;
 using ardo_msg_event;
 using ardo_msg_field_pvp;
 using ardo_msg_pvp;
@@ -46,6 +47,17 @@ public sealed class ContestTests : IDisposable
         data.Add(new zone_meta.container { Infos = new() { [Ring] = new() { Meta_id = Ring, Type = AreaType_e.Colosseum, Zone_ex_meta_id = Duel, StartPosition = new() } } });
         data.Add(new reward_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.colosseum_point, Value = 40 }] } } });
         return data;
+    }
+
+    /// <summary>Lets time pass for people who do nothing but stay.</summary>
+    private void Linger(int seconds, params TestClient[] clients)
+    {
+        for (; seconds > 0; seconds -= 10)
+        {
+            m_journey.Pass(Math.Min(10, seconds));
+            foreach (TestClient client in clients)
+                client.Tell(Id_e.ca_server_time_sync, new ca_server_time_sync());
+        }
     }
 
     private Avatar Of(string name) => Game.PlayerOf(m_journey.Find(name))!.Avatar!;
@@ -144,6 +156,115 @@ public sealed class ContestTests : IDisposable
         anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
         RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.Dualmatch);
         Assert.Equal((0, 1, true, 0L), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point)));
+    }
+
+    [Fact]
+    public void A_match_begins_with_all_it_is_made_for()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        Journey.EnterZone(anna, 0);
+        // Bert never comes, and loses nothing by it.
+        m_journey.Pass(37);
+        Assert.Equal((2, true), (Of("Anna").Zone.Avatars.Count, Of("Anna").Zone.Avatars.Any(avatar => avatar.Player.IsNobody)));
+        Assert.Null(Game.Get<Realm.Runs.Runs>().Of(m_journey.Find("Bert")));
+        Assert.Equal(0, Game.Get<Round>().RecordOf(m_journey.Find("Bert"), GuildWarType_e.Dualmatch).Matches);
+    }
+
+    [Fact]
+    public void Who_leaves_before_it_begins_is_replaced()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(bert, 0);
+        m_journey.Pass(2);
+        bert.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        m_journey.Pass(5);
+        Avatar other = Assert.Single(Of("Anna").Zone.Avatars, avatar => avatar.IsEnemy(Of("Anna")));
+        Assert.True(other.Player.IsNobody);
+    }
+
+    [Fact]
+    public void Nobody_wins_when_time_is_over_and_both_are_as_well()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(bert, 0);
+        Linger(128, anna, bert);
+        foreach ((TestClient client, string name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
+        {
+            sn_colosseum_dualmatch_gameend end = client.Expect<sn_colosseum_dualmatch_gameend>(Id_e.sn_colosseum_dualmatch_gameend);
+            RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find(name), GuildWarType_e.Dualmatch);
+            Assert.Equal((0L, 0, 1, 0, 0), (end.Win_team_id, end.Change_rank_point_value, record.Matches, record.Wins, record.Row));
+        }
+    }
+
+    [Fact]
+    public void A_broken_line_heals_nobody_and_takes_no_prize()
+    {
+        TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient bert = m_journey.Play("Bert").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(bert, 0);
+        m_journey.Pass(8);
+        Game.Do(() => Of("Anna").Hp = 7);
+        anna.Dispose();
+        m_journey.Pass(2);
+        anna = anna.Return(m_journey.Host.Realm);
+        Assert.Equal(Ring, Journey.EnterZone(anna, 0).Zone);
+        Assert.Equal((7, true), (Of("Anna").Hp, Of("Anna").IsEnemy(Of("Bert"))));
+
+        // The line breaks again, and it ends meanwhile: she still hears of it, and gets what is hers.
+        Game.Do(() => Of("Bert").Hp = 1);
+        Journey.Strike(anna, RealmHost.Blow, Of("Bert").Id);
+        anna.Dispose();
+        m_journey.Pass(3);
+        Assert.NotEqual(0, bert.Expect<sn_colosseum_dualmatch_gameend>(Id_e.sn_colosseum_dualmatch_gameend).Win_team_id);
+        anna = anna.Return(m_journey.Host.Realm);
+        Journey.EnterZone(anna, 0);
+        sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>(Id_e.sn_colosseum_dualmatch_gameend);
+        Assert.Equal((Of("Anna").TeamId, 24), (end.Win_team_id, end.Change_rank_point_value));
+        Assert.Contains(m_journey.Find("Anna").Of<Realm.Social.LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point && reward.Value == 40));
+        anna.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void A_duel_ends_for_both_when_a_line_breaks(int seconds)
+    {
+        TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        if (seconds > 0)
+            bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+        m_journey.Pass(seconds);
+        anna.Dispose();
+        m_journey.Pass(1);
+        if (seconds == 0)
+            Assert.Null(bert.ExpectAny<sa_field_pvp_cancel>(Id_e.sa_field_pvp_cancel));
+        else
+            Assert.Equal(other.Id, bert.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+        Assert.Equal((0L, false), (other.Side, Game.Get<Duels>().IsBusy(other)));
+        // She comes back without it.
+        using TestClient again = anna.Return(m_journey.Host.Realm);
+        Journey.EnterZone(again, 0);
+        Assert.False(Of("Anna").IsEnemy(other));
+    }
+
+    [Fact]
+    public void A_duel_without_a_blow_has_no_winner()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = Of("Bert").Id });
+        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+        Linger(187, anna, bert);
+        Assert.Equal(0, anna.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
     }
 
     [Fact]

@@ -19,6 +19,7 @@ internal sealed class TestClient : IDisposable
     private readonly PacketDataBuffer m_buffer = new();
     private readonly List<ArdoPacket> m_arrived = [];
     private uint m_sequence;
+    private sa_auth_login? m_login;
 
     public TestClient(LocalRealm realm, string? sessionKey = null) : this(realm.Address, sessionKey) { }
 
@@ -77,7 +78,16 @@ internal sealed class TestClient : IDisposable
     {
         sa_auth_login answer = Ask<sa_auth_login>(Id_e.cq_auth_login, Request(user, password));
         Assert.True(Keys.setKey(answer.Session_key));
+        m_login = answer;
         return answer;
+    }
+
+    /// <summary>Goes on over a new line where this one has broken.</summary>
+    public TestClient Return(LocalRealm realm, string password = "secret")
+    {
+        TestClient again = new(realm, m_login!.Session_key) { m_login = m_login };
+        again.Ask<sa_reconnect>(Id_e.cq_reconnect, new cq_reconnect { Gameuser_guid = m_login.Gameuser_guid, Guid2 = m_login.Guid2, Passwd = password });
+        return again;
     }
 
     public static cq_auth_login Request(string user, string password) =>

@@ -125,6 +125,7 @@ public sealed partial class Receiver
             if (isHere && NetworkManager.Instance is { p_ReConnect: 1 } network && AllUnits?.PC is not null) network.cq_zone_character_info();
             else
             {
+                if (NetworkManager.Instance is { p_ReConnect: 1 } late) late.p_ReConnect = 3;
                 if (NetworkManager.Instance is { p_ReConnect: 0 } && AllUnits?.PC is not null && world.ZoneMetaData?.Prologue != true) LoadingManager.Instance.UpdatePlayerInfos();
                 SceneManager.Instance?.ChangeScene(eSCENE_TYPE.InGame);
             }

@@ -27,8 +27,6 @@ public sealed class Duels(GameServer server) : IFeature
     /// <summary>Whether somebody fights, counts down or makes up his mind.</summary>
     public bool IsBusy(Avatar avatar) => m_duels.Exists(duel => duel.Has(avatar));
 
-    public bool IsFighting(Avatar avatar) => m_duels.Exists(duel => duel.IsOn && duel.Has(avatar));
-
     private void Ask(Player player, cq_field_pvp_ask request)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
@@ -75,6 +73,9 @@ public sealed class Duels(GameServer server) : IFeature
         if (!accepts || !IsThere(duel.Challenger) || !IsThere(duel.Defender))
         {
             m_duels.Remove(duel);
+            // Whoever was asked by somebody who is gone needn't answer any more.
+            if (!IsThere(duel.Challenger))
+                duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
             duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(accepts ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ResultCode_e.FIELD_PVP_REJECT);
             return;
         }

@@ -10,4 +10,11 @@ public sealed record FairRules
     public Dictionary<string, FairClass> Classes { get; init; } = [];
 
     public FairClass Of(JobType_e job) => Classes.GetValueOrDefault(job.ToString()) ?? FairClass.Plain;
+
+    /// <summary>The share of a blow that one class deals to another.</summary>
+    public double Share(JobType_e by, JobType_e struck)
+    {
+        (FairClass one, FairClass other) = (Of(by), Of(struck));
+        return one.Strikes * other.Struck * one.Against.GetValueOrDefault(struck.ToString(), 1) / other.Against.GetValueOrDefault(by.ToString(), 1);
+    }
 }

@@ -22,6 +22,7 @@ internal sealed class Match : Run
     private readonly List<Score> m_scores = [];
     private readonly Dictionary<long, int> m_sides = [];
     private readonly IReadOnlyList<Character> m_neighbours;
+    private readonly Dictionary<long, Record> m_endings = [];
     private bool m_isFull;
 
     /// <param name="server">Where.</param>
@@ -76,13 +77,14 @@ internal sealed class Match : Run
         answer.Red_team_members = [.. m_scores.Where(score => !IsForAll && score.Side == 2).Select(About)];
     }
 
-    /// <summary>Gives somebody his side and the values that all of his class have here.</summary>
+    /// <summary>Gives somebody his side and the values that all of his class have here. A broken line heals nobody.</summary>
     private void Equip(Avatar avatar, int side)
     {
+        int? health = HealthOf(avatar.Character);
         avatar.Side = TeamId.Side(side);
         avatar.Measure = Server.Data.Find<abilitygroup_data>(Server.Data.Limits.Fair.Of(JobOf(avatar)).Measure);
         Stats.Set(avatar, Server.Data);
-        avatar.Hp = avatar.MaxHp;
+        avatar.Hp = Math.Min(health ?? avatar.MaxHp, avatar.MaxHp);
         if (m_scores.Find(score => score.Avatar.Character.Id == avatar.Character.Id) is { } known)
             known.Avatar = avatar;
         else
@@ -96,7 +98,8 @@ internal sealed class Match : Run
             return;
         m_isFull = true;
         Mates.Mates mates = Server.Get<Mates.Mates>();
-        foreach (Character who in m_neighbours.Concat(mates.WhoComes(Level, People.Concat(m_neighbours))).Take(Size - m_sides.Count).ToArray())
+        Character[] known = [.. m_neighbours, .. m_scores.Select(score => score.Avatar.Character)];
+        foreach (Character who in m_neighbours.Where(who => !m_sides.ContainsKey(who.Id)).Concat(mates.WhoComes(Level, People.Concat(known))).Take(Size - m_sides.Count).ToArray())
         {
             int side = Enumerable.Range(1, Sides).MinBy(number => m_sides.Values.Count(taken => taken == number));
             m_sides[who.Id] = side;
@@ -119,13 +122,26 @@ internal sealed class Match : Run
         };
     }
 
-    protected override void Arrive(Avatar avatar) => avatar.Player.Send(IsForAll
-        ? new sn_colosseum_free_for_all_enter { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Play_time = Milliseconds, Start_time = Server.Now.Ticks }
-        : new sn_colosseum_team_deathmatch_enter
-        {
-            Play_time = Milliseconds,
-            Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(1), Red_team_id = TeamOf(2) },
-        });
+    protected override void Arrive(Avatar avatar)
+    {
+        avatar.Player.Send(IsForAll
+            ? new sn_colosseum_free_for_all_enter { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Play_time = Milliseconds, Start_time = Server.Now.Ticks }
+            : new sn_colosseum_team_deathmatch_enter
+            {
+                Play_time = Milliseconds,
+                Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(1), Red_team_id = TeamOf(2) },
+            });
+        // Whoever comes back after the end still learns how it ended, and finds the way out.
+        if (m_endings.TryGetValue(avatar.Character.Id, out Record? ending))
+            avatar.Player.Send(ending);
+    }
+
+    /// <summary>It begins with as many as it is made for: whoever hasn't come by now has given his place to a neighbour.</summary>
+    protected override void Begin()
+    {
+        foreach (Character late in People.Where(character => !m_scores.Exists(score => score.Avatar.Character == character)).ToArray())
+            Leave(late);
+    }
 
     /// <summary>Says once more how things stand.</summary>
     internal void Repeat(Avatar avatar) => Tell([avatar]);
@@ -209,13 +225,23 @@ internal sealed class Match : Run
             Revival.Raise(score.Avatar, StartOf(score.Side, m_scores.IndexOf(score)));
     }
 
-    /// <summary>Whoever leaves has lost, and the others go on.</summary>
+    /// <summary>Whoever leaves has lost, and the others go on; before it begins, a neighbour takes his place.</summary>
     protected override void Depart(Character character)
     {
-        if (Step is not Event_Zone_Step_e.Started || m_scores.Find(score => score.Avatar.Character.Id == character.Id) is not { } score)
+        Score? score = m_scores.Find(score => score.Avatar.Character.Id == character.Id);
+        if (Step < Event_Zone_Step_e.Started || (Step == Event_Zone_Step_e.Started && score is null))
+        {
+            m_scores.Remove(score!);
+            m_sides.Remove(character.Id);
+            m_isFull = false;
+            if (People.Count > 0)
+                Fill();
+            return;
+        }
+        if (Step != Event_Zone_Step_e.Started)
             return;
         Server.Get<Round>().CountLeaver(character, m_row);
-        m_scores.Remove(score);
+        m_scores.Remove(score!);
         if (People.Count == 0 || m_scores.Select(other => other.Side).Distinct().Count() < 2)
             End();
     }
@@ -232,7 +258,7 @@ internal sealed class Match : Run
                 continue;
             double against = points.Where(side => side.Key != score.Side).Select(side => side.Value).DefaultIfEmpty(RoundRecord.Beginning).Average();
             RoundResult result = Server.Get<Round>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1, against, winner == 0);
-            score.Avatar.Player.Send(Ending(score, result, winner, scores));
+            score.Avatar.Player.Send(m_endings[score.Avatar.Character.Id] = Ending(score, result, winner, scores));
         }
     }
 

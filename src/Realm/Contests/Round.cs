@@ -15,6 +15,9 @@ namespace Ardo.Realm.Contests;
 /// <summary>The Round: who may fight there and when, and what he gets out of it.</summary>
 public sealed class Round(GameServer server) : IFeature, IMatchPlace
 {
+    /// <summary>The letter that brings the prize to whoever lost the line before the end.</summary>
+    private const int LateForm = 10201;
+
     private const double FirstSpan = 100, WiderEachStep = 100;
 
     private static readonly TimeSpan s_step = TimeSpan.FromSeconds(5), s_half = TimeSpan.FromMinutes(30);
@@ -125,7 +128,10 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll ? reward?.Rank_point ?? 0 : row.Rank_point_value * ((isDraw ? 0.5 : won ? 1 : 0) - chance);
         // Practice counts for nothing.
         if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
-            record.Count(won, change, server.Now);
+        {
+            record.Count(isDraw ? null : won, change, server.Now);
+            server.Get<Rankings.Rankings>().Note(character, rank_type_e.colosseum);
+        }
         long pennies = Purse.AmountOf(character, money_type_e.colosseum_point);
         if (server.PlayerOf(character)?.Avatar is { } avatar)
         {
@@ -133,6 +139,8 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
                 Rewards.Give(avatar, reward.Reward_meta_id, server);
             Achieve(avatar, row, won, place);
         }
+        else if (reward is { Reward_meta_id: > 0 })
+            Prizes.Send(server, character, reward.Reward_meta_id, LateForm);
         return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Purse.AmountOf(character, money_type_e.colosseum_point) - pennies));
     }
 

@@ -32,12 +32,15 @@ public sealed class RoundRecord
         return this;
     }
 
-    internal void Count(bool won, double change, DateTime now)
+    /// <param name="won">Null for a match that nobody has won; it ends a row of either kind.</param>
+    /// <param name="change">In points.</param>
+    /// <param name="now">When.</param>
+    internal void Count(bool? won, double change, DateTime now)
     {
         Points = Math.Max(0, Points + change);
         Matches++;
-        Wins += won ? 1 : 0;
-        Row = won ? Math.Max(0, Row) + 1 : Math.Min(0, Row) - 1;
+        Wins += won == true ? 1 : 0;
+        Row = won switch { true => Math.Max(0, Row) + 1, false => Math.Min(0, Row) - 1, _ => 0 };
         (LongestWins, LongestLosses, Last) = (Math.Max(LongestWins, Row), Math.Max(LongestLosses, -Row), now);
     }
 }

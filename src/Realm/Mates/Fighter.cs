@@ -1,4 +1,5 @@
 using action_meta;
+using Ardo.Wire;
 using ardo_msg_area;
 using item_meta;
 using skill_meta;
@@ -44,8 +45,7 @@ public sealed class Fighter(GameServer server) : IMind
             mate.WalkTo(refuge);
             return s_thought;
         }
-        // Among players nobody drinks, or no fight would end.
-        if (m_foe is not Avatar)
+        if (Draughts.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)))
             Drink(avatar);
         if (HelpsUp(mate))
             return s_thought * 2;

@@ -119,8 +119,8 @@ public sealed class Lessons(GameServer server) : IFeature
             if (player.Avatar is not { IsReady: true } avatar)
                 continue;
             (BeAttacked_e blow, avatar.Reels) = (avatar.Reels, default);
-            // In the tale somebody else teaches, and a small game has keys of its own.
-            if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Zone.Run is Games.Game)
+            // In the tale somebody else teaches, a small game has keys of its own, and other players don't wait for somebody who reads.
+            if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Zone.Run is Games.Game || new TeamId(avatar.TeamId).IsContest)
                 continue;
             Learned learned = avatar.Character.Of<Learned>();
             QuestLog log = avatar.Character.Of<QuestLog>();

@@ -64,16 +64,24 @@ public sealed class Rankings : IFeature
             if (paid.Season != season)
                 Pay(new(paid.Season), daily: false, grade => grade.Season_reward_meta_id);
         }
+        bool begins = paid.Season != 0 && paid.Season != season;
         (paid.Season, paid.Week, paid.Day) = (season, week, day);
+        // Whoever plays right into a new season would go on seeing the old one's end.
+        foreach (Player player in begins ? m_server.Players.Where(player => player.Avatar is not null).ToArray() : [])
+            player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(player.Session!.Character!) });
     }
 
-    /// <summary>Somebody has moved up on a board, and everybody may see it at once.</summary>
+    /// <summary>Somebody has moved on a board: everybody may see it at once, and his own game hears of it.</summary>
     internal void Note(Character character, rank_type_e type)
     {
         m_figures.At(Now);
         m_figures.Note(character, Now);
         foreach ((IRankBoard Board, int Season) known in m_places.Keys.Where(known => known.Board.Type == type).ToArray())
             m_places.Remove(known);
+        IRankBoard board = Array.Find(m_boards, board => board.Type == type)!;
+        string key = RankKeys.Of(type, board.SecondType, Now);
+        if (RecordOf(character, board, board.SecondType, key) is { } record)
+            m_server.PlayerOf(character)?.Send(new sn_rank_update { Rank_type = key, Rank_info = record });
     }
 
     /// <summary>Whoever goes is ranked by what he leaves with.</summary>
@@ -127,16 +135,20 @@ public sealed class Rankings : IFeature
             rank_second_type_e[] seconds = board.SecondType == rank_second_type_e.JOB_ALL ? [board.SecondType, RankKeys.Of(JobOf(character.MetaId))] : [board.SecondType];
             foreach (rank_second_type_e second in seconds)
             {
-                List<Place> places = Places(board, second);
                 string key = RankKeys.Of(board.Type, second, Now);
-                if (places.FindIndex(place => place.Id == character.Id) is >= 0 and var mine)
-                    ranks[key] = new() { Rank = mine + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key) };
+                if (RecordOf(character, board, second, key) is { } record)
+                    ranks[key] = record;
             }
         }
         if (m_server.Get<Guilds.GuildBook>().RankOf(character) is { Rank: > 0 } guild)
             ranks[RankKeys.Of(rank_type_e.guild, rank_second_type_e.RANK_POINT, Now)] = guild;
         return new() { Rank_points = ranks, Season_info = Now.Info() };
     }
+
+    /// <summary>None for who has no place there.</summary>
+    private MyRank? RecordOf(Character character, IRankBoard board, rank_second_type_e second, string key) =>
+        Places(board, second).FindIndex(place => place.Id == character.Id) is >= 0 and var mine
+            ? new() { Rank = mine + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key) } : null;
 
     private IRankBoard? Find(rank_type_e type, rank_second_type_e second) =>
         Array.Find(m_boards, board => board.Type == type && (board.SecondType == second || (board.SecondType == rank_second_type_e.JOB_ALL && RankKeys.JobOf(second) != 0)));

@@ -64,7 +64,8 @@ internal static class Stats
         avatar.Hp = Math.Min(avatar.Hp, avatar.MaxHp);
         foreach ((SyncVar variable, int value) in Shown(strength))
             avatar.Variables[variable] = value;
-        avatar.Gained = Gained(avatar.Character, data);
+        // Where all are alike, nothing that somebody has gathered counts.
+        avatar.Gained = avatar.Measure is null ? Gained(avatar.Character, data) : new(data);
         foreach ((StatType_e share, SyncVar variable) in s_shares)
             avatar.Variables[variable] = (int)avatar.Gained[share];
         avatar.Variables[SyncVar.PC_COMBAT_POWER] = Power(avatar.Character, data);

@@ -27,6 +27,11 @@ public sealed class Bag(GameServer server) : IFeature
             player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
             return;
         }
+        if ((row.Healing_value > 0 || row.Extra_type == Extra_Type_e.Buff_meta_id) && !Draughts.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)))
+        {
+            player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE);
+            return;
+        }
         if (server.Buffs.Drink(avatar, item, row))
             return;
         if (m_uses.TryGetValue(row.Item_type, out IItemUse? use))
@@ -36,7 +41,7 @@ public sealed class Bag(GameServer server) : IFeature
         }
         ResultCode_e? problem =
             row.Use_limit_level > avatar.Character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL
-            : row.Healing_value <= 0 || server.Get<Contests.Duels>().IsFighting(avatar) ? ResultCode_e.ITEM_USE
+            : row.Healing_value <= 0 ? ResultCode_e.ITEM_USE
             : avatar.Hp == avatar.MaxHp ? ResultCode_e.ITEM_USE_MAX_HP
             : !avatar.Recover(server.Now, row.ConsumeCooltime) ? ResultCode_e.ITEM_USE
             : null;

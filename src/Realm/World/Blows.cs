@@ -111,7 +111,7 @@ internal static class Blows
 
     /// <summary>Players are made to fight creatures, which bear more; among themselves each class has a share of its own.</summary>
     private static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
-        attacker is Avatar by && defender is Avatar struck ? data.Limits.Fair.Of(by.Job(data)).Strikes * data.Limits.Fair.Of(struck.Job(data)).Struck : 1;
+        attacker is Avatar by && defender is Avatar struck ? data.Limits.Fair.Share(by.Job(data), struck.Job(data)) : 1;
 
     /// <summary>What lies on both makes of a blow.</summary>
     private static double Against(Unit attacker, Unit defender) =>

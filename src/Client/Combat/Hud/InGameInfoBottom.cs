@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Social;
+using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 using skill_meta;
@@ -53,7 +54,7 @@ public sealed partial class InGameInfoBottom : Component
         m_ChatNotice.Initialize();
         m_FishingInfo.Initialize();
         InitializeCorner();
-        m_ItemSet.Node.Active = World.ZoneType is not (AreaType_e.Colosseum or AreaType_e.GuildWar);
+        m_ItemSet.Node.Active = Draughts.AreAllowed(World.ZoneType, default);
         m_objSkillBlock.Active = m_objPadBlock.Active = false;
         m_uiProgressBar = UnitProgressBarUI.Make(Node);
     }

@@ -14,8 +14,11 @@ public sealed class ColosseumFreeForAllPvpProcessor : PvpProcessor
 
     protected override ColosseumWinnerUI.ColosseumWinnerParam Winner => new(0, eUI_TYPE.ColosseumWinnerFreeForAll, m_ResultPacket.Team_score_infos);
 
+    team_score_info? Own => m_ResultPacket.Team_score_infos?.Find(score => IsOwn(score.Unit_instant_id));
+
     protected override ColosseumResultUI.ColosseumResultParam Result => new(GuildWarType_e.ColosseumFreeForAll, ColosseumResultUI.ResultType.Dodge)
     {
+        ConstributionRank = Own?.Rank ?? 0, KillPoint = Own?.Count_kill ?? 0, DeathPoint = Own?.Count_death ?? 0, AssistPoint = Own?.Count_assist ?? 0,
         Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64, RankPointPrev = m_ResultPacket.Old_rank_point_64,
         ColosseumPoint = m_ResultPacket.Colosseum_point,
     };

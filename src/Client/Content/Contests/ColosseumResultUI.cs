@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 using ardo_define_guild;
 
@@ -6,10 +7,13 @@ namespace Ardo.Content;
 /// <summary>What a match has brought, and the way out.</summary>
 public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.ColosseumResultParam>
 {
-    public Node m_objWin = null!, m_objLose = null!, m_objDodge = null!, m_objInfo = null!, m_objPractice = null!, m_objDeeds = null!;
+    public Node m_objWin = null!, m_objLose = null!, m_objDodge = null!, m_objInfo = null!, m_objPractice = null!, m_objDeeds = null!, m_objDamage = null!;
     public Label m_lbRank = null!, m_lbTotalRankPoint = null!, m_lbChanged = null!, m_lbWinPoint = null!;
+    public Label m_lbContributionRank = null!;
     public Label m_lbKillCount = null!, m_lbDeathCount = null!, m_lbAssistCount = null!, m_lbDamage = null!, m_lbContribution = null!;
     public Button m_btnConfirm = null!;
+
+    const int PLACE = 23365, BEST = 23366;
 
     bool m_bLeft;
 
@@ -31,7 +35,9 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_objDodge.Active = param.Type == ResultType.Dodge;
         m_objPractice.Active = param.GuildWarType == GuildWarType_e.Bot_Dualmatch;
         m_objInfo.Active = !m_objPractice.Active;
-        m_objDeeds.Active = param.GuildWarType == GuildWarType_e.TeamDeathmatch;
+        m_objDeeds.Active = param.GuildWarType is GuildWarType_e.TeamDeathmatch or GuildWarType_e.ColosseumFreeForAll;
+        m_objDamage.Active = param.Damage > 0;
+        m_lbContributionRank.Text = param.ConstributionRank switch { 0 => "", 1 => LocalizeText.Translation(BEST), var place => LocalizeText.Translation(PLACE, place) };
         long change = param.RankPoint - param.RankPointPrev;
         m_lbRank.Text = param.Rank > 0 ? $"{param.Rank}" : "–";
         m_lbTotalRankPoint.Text = $"{param.RankPoint:n0}";

@@ -4,15 +4,15 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Both of a duel: the player, then the other one.</summary>
+/// <summary>Both of a duel: the player, then the other one. When nobody has won, nobody cheers.</summary>
 public sealed class ColosseumWinnerDualUI : ColosseumWinnerUI
 {
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumWinnerDual;
 
     protected override IEnumerable<(PlayerView.Param Look, bool Won)> Figures(ColosseumWinnerParam param)
     {
-        bool won = DataManager.Instance.Access<Matching>().ColosseumTeamId == param.WinTeamId;
+        long own = DataManager.Instance.Access<Matching>().ColosseumTeamId;
         return (PvpManager.Instance?.GetIterCachePlayerViewParam() ?? []).OrderByDescending(entry => Duellist.IsPlayer(entry.Key))
-            .Select(entry => (entry.Value, Duellist.IsPlayer(entry.Key) == won));
+            .Select(entry => (entry.Value, param.WinTeamId != 0 && Duellist.IsPlayer(entry.Key) == (own == param.WinTeamId)));
     }
 }

@@ -22,9 +22,10 @@ public sealed partial class PvpManager
     /// <summary>When it began for him, by the server's clock.</summary>
     public long JoinTime { get; private set; }
 
-    /// <summary>Begins a match of a kind; whatever was going on before ends.</summary>
+    /// <summary>Begins a match of a kind; whatever was going on before ends. Whoever reads his result goes on doing so.</summary>
     public void SetPvpType(GuildWarType_e type)
     {
+        if (Processor is { IsOver: true }) return;
         Release();
         Processor = RunProcessor.Next<PvpProcessor>(null, MatchKind.Of(type));
         Processor?.Initialize();

@@ -8,7 +8,7 @@ using Ardo.World;
 namespace Ardo.Content;
 
 /// <summary>The player against others: here the duel at the roadside, from the question to who has won.</summary>
-public sealed partial class PvpManager : SingletonMB<PvpManager>
+public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
 {
     const float FIELD_PVP_WARING_TIME = 2, FIELD_PVP_UPDATE_TIME = 0.2f, EDGE = 0.7f, START_TIME = 2, MARK_TIME = 2;
     const int TOO_FAR = 22206;
@@ -47,6 +47,8 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>
         GameManager.Open(eUI_TYPE.FieldPvpInfo);
         ui?.Close(eUI_TYPE.FieldPvpRequest);
         ui?.Close(eUI_TYPE.UserChoiceMenu);
+        // Somebody else may have said no just before.
+        ui?.Close(eUI_TYPE.MsgBox);
         MessageSender.Instance.GameEnableVehicle(false);
         MessageSender.Instance.CountdownCount(nCountTime, withStart: false);
         int own = DataManager.Instance.Player?.InstantID ?? 0;
@@ -88,6 +90,13 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>
                 MessageSender.Instance.GameStateMark(unit, UnitStateUI.eTYPE.FIELD_PVP_DRAW, MARK_TIME);
         }
         UnitManager.Instance?.GetUnit(loser)?.p_UnitState.ChangeState(UnitState.eSTATE.DeadPvp, new UnitState.DeadPvpParam());
+    }
+
+    /// <summary>Whoever lost the line has lost the duel, and nobody could tell him.</summary>
+    void IReconnected.OnReconnectComplete()
+    {
+        SetCancel();
+        if (Duels.GetPvpInfoPC() is { } duel) EndOwn(duel.ChallengerInstantId, duel.DefenderInstantId, duel.OtherInstantId);
     }
 
     /// <summary>Whatever was going on between players is over.</summary>

@@ -17,6 +17,9 @@ public abstract class PvpProcessor : RunProcessor
 
     public Event_Zone_Step_e ProcessStep { get; private set; }
 
+    /// <summary>The player has been told how it ended.</summary>
+    public bool IsOver { get; private set; }
+
     /// <summary>How long it goes on, in seconds.</summary>
     public float EndTime { get; private set; }
 
@@ -40,11 +43,11 @@ public abstract class PvpProcessor : RunProcessor
         On<Message.ColosseumAttackerClear>(_ => m_attackerInfos?.Clear());
     }
 
+    // Who fights whom stays known: it was told with the way in, and each way in tells it anew.
     public override void Release()
     {
         GetPlayerScore = null;
         m_attackerInfos = null;
-        DataManager.Instance.Access<Matching>().ClearColossumMember();
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
         base.Release();
     }
@@ -52,6 +55,7 @@ public abstract class PvpProcessor : RunProcessor
     /// <summary>The server has told that it goes on. Great skills rest first.</summary>
     public void EnterToBattle(Event_Zone_Step_e step, int playTime)
     {
+        if (IsOver) return;
         (m_fCountTime, EndTime) = ((Row?.Time_countdown ?? 0) * 0.001f, (Row?.Time_play ?? 0) * 0.001f);
         InitUI();
         foreach (skill_meta.skill_data skill in Combat.SkillManager.Instance.GetAllSpecialSkill())
@@ -84,9 +88,11 @@ public abstract class PvpProcessor : RunProcessor
         MessageSender.Instance.ColosseumNoticeAssist(notice.Target_nickname ?? "", IsBlue(notice.Attacker_team_id), notice.Attacker_unit_instant_id, notice.Target_unit_instant_id);
     }
 
-    /// <summary>First who has won, in words, then in person, then what it has brought.</summary>
+    /// <summary>First who has won, in words, then in person, then what it has brought. Once, also when a broken line brings the news again.</summary>
     public void FinishBattle()
     {
+        if (IsOver) return;
+        IsOver = true;
         UIManager? ui = UIManager.Instance;
         ui?.Close(eUI_TYPE.Countdown);
         ui?.Close(eUI_TYPE.ExitColosseum);

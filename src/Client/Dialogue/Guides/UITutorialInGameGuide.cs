@@ -67,6 +67,13 @@ public sealed class UITutorialInGameGuide : Component
             m_holder.Expire();
             return;
         }
+        // A duel comes first; the lesson goes on after it.
+        if (UnitManager.Instance?.PC?.p_UnitData.TeamId.IsContest == true)
+        {
+            m_holder.Release();
+            m_objBox.Active = m_objFocus.Node.Active = false;
+            return;
+        }
         if ((m_step.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(m_step.Menu)) == true) || (m_step.IsOfAuto && AutoPlayManager.Instance.IsAuto))
         {
             Finish();

@@ -6,7 +6,8 @@ namespace Ardo.World;
 /// <summary>Marks over the pools: what is in the water, and for how long.</summary>
 public sealed class UnitHotSpotUI : UIBase3D
 {
-    const float ABOVE = 2;
+    /// <summary>Metres over the water, and from there units of the interface: whoever sits in the middle keeps his name.</summary>
+    const float ABOVE = 2, LIFT = 58;
 
     /// <summary>What each mark is copied from.</summary>
     public UnitHotSpotItem m_objItem = null!;
@@ -33,7 +34,7 @@ public sealed class UnitHotSpotUI : UIBase3D
         {
             if (item.Pool is not { } pool) continue;
             item.UpdateSpa();
-            WorldWidget.Place(item.Node, pool.Position + (Vector3.UnitY * ABOVE), camera);
+            WorldWidget.Place(item.Node, pool.Position + (Vector3.UnitY * ABOVE), camera, lift: LIFT);
         }
     }
 }

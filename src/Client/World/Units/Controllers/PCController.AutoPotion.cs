@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Wire;
 
 namespace Ardo.World;
 
@@ -37,6 +38,7 @@ public sealed partial class PCController
         while (true)
         {
             yield return Wait.Seconds(POTION_LOOK);
+            if (!Draughts.AreAllowed(DataManager.Instance.Access<Data.World>().ZoneType, p_UnitData.TeamId)) continue;
             if (p_UnitData.HealthPercent < DataManager.Instance.Access<SystemOption>().GameOptionState.RecoveryHpPerCent * 0.01f) CommandUseItem(0);
         }
     }
