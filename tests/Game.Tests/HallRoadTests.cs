@@ -1,8 +1,6 @@
 using Ardo.Content;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Dungeons;
-using Ardo.Realm.Rankings;
-using Ardo.Rankings;
 using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;

@@ -1,6 +1,5 @@
 using System.Collections.Specialized;
 using System.Globalization;
-using ardo_define;
 using ardo_msg;
 using ardo_msg_lobby;
 using Ardo.Account;
@@ -26,7 +25,7 @@ public sealed partial class JmeterManager
         ["lobby_to_login"] = static _ => Do(0, static manager => manager.cq_auth_logout(eSceneTrasition.Login)),
         ["logout"] = static _ => Do(0, static manager => manager.cq_auth_logout(eSceneTrasition.Login)),
         ["power_overwhelming"] = static _ => BecomeMighty(),
-        ["cq_dungeon_select_info"] = static _ => Do(Id_e.sa_dungeon_select_info, static manager => manager.cq_dungeon_select_info(AreaType_e.Dungeon)),
+        ["cq_dungeon_select_info"] = static _ => AskForDungeons(),
     };
 
     static Data.Account Account => DataManager.Instance.Access<Data.Account>();
@@ -39,7 +38,6 @@ public sealed partial class JmeterManager
 
     static Id_e Login(NameValueCollection query)
     {
-        JmeterOnline = true;
         string host = Parameter(query, "ipaddr");
         ushort port = ushort.Parse(Parameter(query, "port"), CultureInfo.InvariantCulture);
         (Account.LastConnection.strId, Account.LastConnection.strPassword) = (Parameter(query, "id"), Parameter(query, SECRET));

@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Schema;
 using Ardo.Wire;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_dungeon;
 
@@ -11,33 +12,40 @@ namespace Ardo.DevTools;
 // The way into a dungeon, which the bot goes by itself once it is told what there is.
 public sealed partial class JmeterManager
 {
-    /// <summary>The first list comes on the way into the game, and nobody asked for it.</summary>
-    bool sa_dungeon_select_info_first_skip = true;
+    /// <summary>The answer that is waited for next; the game itself asks for the same ones, and that leads nowhere.</summary>
+    static Id_e s_next;
 
-    /// <summary>A bot has logged in.</summary>
-    static bool JmeterOnline { get; set; }
+    static Id_e AskForDungeons()
+    {
+        s_next = Id_e.sa_dungeon_select_info;
+        return Do(s_next, static manager => manager.cq_dungeon_select_info(AreaType_e.Dungeon));
+    }
 
     /// <summary>The game itself hears of the message first.</summary>
     void preprocess_packet(PacketLogger.LogInfo info)
     {
-        if (!JmeterOnline || info.ePacketType != PacketLogger.ePACKET_TYPE.Receive || info.eResultCode != 0 || info.packet is not ArdoPacket packet) return;
-        if (info.nPacketId == Id_e.sa_dungeon_select)
+        if (info.nPacketId != s_next || info.ePacketType != PacketLogger.ePACKET_TYPE.Receive || info.packet is not ArdoPacket packet) return;
+        s_next = 0;
+        if (info.eResultCode != 0) return;
+        if (info.nPacketId == Id_e.sa_dungeon_select_info)
         {
-            sa_dungeon_select place = Records.Read<sa_dungeon_select>(packet.m_byPacketBody);
-            App.Post(() => Enter(place));
+            App.Post(Choose);
+            return;
         }
-        else if (info.nPacketId == Id_e.sa_dungeon_select_info)
-        {
-            if (sa_dungeon_select_info_first_skip) sa_dungeon_select_info_first_skip = false;
-            else App.Post(Choose);
-        }
+        sa_dungeon_select place = Records.Read<sa_dungeon_select>(packet.m_byPacketBody);
+        App.Post(() => Enter(place));
     }
 
     static void Choose()
     {
         DungeonManager.SetJmeterAbyssDungeonStep();
-        if (DataManager.Instance.Access<Dungeon>().DungeonStepMeta is { } step) NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
-        else log("Error!! JmeterDungeon >> DungeonStepMeta is Null");
+        if (DataManager.Instance.Access<Dungeon>().DungeonStepMeta is not { } step)
+        {
+            log("Error!! JmeterDungeon >> DungeonStepMeta is Null");
+            return;
+        }
+        s_next = Id_e.sa_dungeon_select;
+        NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
     }
 
     static void Enter(sa_dungeon_select place)

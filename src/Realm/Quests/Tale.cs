@@ -20,7 +20,7 @@ public sealed class Tale(GameServer server) : IFeature
     // Texts of the aim.
     private const int GoUp = 77151, KeepLight = 77152;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(8), s_card = TimeSpan.FromSeconds(4);
+    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(8), s_card = TimeSpan.FromSeconds(4), s_lies = TimeSpan.FromSeconds(3);
 
     private readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
     private readonly Dictionary<long, Told> m_told = [];
@@ -69,7 +69,23 @@ public sealed class Tale(GameServer server) : IFeature
             return;
         }
         m_told[avatar.Character.Id] = new();
+        avatar.Yields = () => Fall(avatar);
         Tell(avatar, new() { Cutscene3 = Opening });
+    }
+
+    /// <summary>Whoever tells it has forgotten that nobody fell that night: the hero lies there for a moment, and gets up again.</summary>
+    private static void Fall(Avatar avatar)
+    {
+        if (avatar.IsListening)
+            return;
+        (avatar.Goal, avatar.ListensAt) = (null, avatar.Place);
+        Tell(avatar, new() { Fake_death = true, Pause = true });
+        avatar.Zone.After(s_lies, () =>
+        {
+            avatar.ListensAt = null;
+            avatar.Zone.Mend(avatar, avatar.MaxHp);
+            Tell(avatar, new() { Fake_death = false, Pause = false });
+        });
     }
 
     private void Look()
@@ -144,7 +160,7 @@ public sealed class Tale(GameServer server) : IFeature
         if (row != m_row || !IsHere(avatar) || m_told.GetValueOrDefault(avatar.Character.Id) is not { IsOver: false } told)
             return;
         told.IsOver = true;
-        Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0 });
+        Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0, Hide_guide_effect = true });
         avatar.Zone.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));
         avatar.Zone.After(s_lastWords, () => GoHome(avatar));
     }

@@ -1,4 +1,3 @@
-using Ardo.Wire;
 using ardo_msg_area;
 using buff_meta;
 using item_meta;

@@ -157,6 +157,12 @@ static class GuildSamples
         }),
         ("Guild.Alliance", (ui, _) => Page(ui, GuildUI.ePAGE.AllianceMain)),
         ("Guild.Alliance.People", (ui, _) => Page(ui, GuildUI.ePAGE.AllianceMember)),
+        ("Guild.Alliance.Beacons", (ui, _) =>
+        {
+            Page(ui, GuildUI.ePAGE.AllianceLodgment);
+            MessageSender.Instance.AllianceLodgmentInfo([new() { Territory_meta_id = 502, Owner_guild_name = "Late Lamps", Occupation_cycle = 2 }]);
+            MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(504, "Nightcaps", 15)]);
+        }),
         ("Guild.Alliances", (ui, _) =>
         {
             Join();

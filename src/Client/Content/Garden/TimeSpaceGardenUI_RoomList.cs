@@ -1,9 +1,7 @@
-using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_define;
 using dungeon_meta;
-using zone_meta;
 
 namespace Ardo.Content;
 

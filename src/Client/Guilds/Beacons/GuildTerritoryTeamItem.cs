@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using ardo_define;
 using ardo_define_guild;
 using ardo_msg_territory;
 

@@ -13,7 +13,7 @@ public sealed class AllianceInfo : GuildBase
     public Sprite m_sprMark = null!, m_sprGuildMark = null!;
     public Label m_lbName = null!, m_lbMaster = null!, m_lbGuildName = null!, m_lbPower = null!, m_lbPeople = null!, m_lbGuildCount = null!, m_lbNotice = null!;
     public InputField m_inputNotice = null!;
-    public Button m_btnAdmin = null!, m_btnNoticeModify = null!, m_btnMember = null!, m_btnLeave = null!;
+    public Button m_btnAdmin = null!, m_btnNoticeModify = null!, m_btnMember = null!, m_btnLodgment = null!, m_btnLeave = null!;
 
     ardo_define_guild.AllianceInfo? m_allianceInfo;
 
@@ -38,8 +38,7 @@ public sealed class AllianceInfo : GuildBase
         m_lbNotice.Text = words.Length == 0 ? LocalizeText.Translation(EMPTY) : Label.Escape(words);
         if (!m_inputNotice.Selected) m_inputNotice.Value = alliance.Notice ?? "";
         m_btnAdmin.Active = m_btnNoticeModify.Active = leads;
-        m_btnMember.Active = mine;
-        m_btnLeave.Active = mine;
+        m_btnMember.Active = m_btnLodgment.Active = m_btnLeave.Active = mine;
     }
 
     protected override void Open()
@@ -61,6 +60,9 @@ public sealed class AllianceInfo : GuildBase
 
     [Bound]
     void OnClickMember() => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.AllianceMember, Guilds.PCGuildDbId));
+
+    [Bound]
+    void OnClickLodgment() => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.AllianceLodgment, Guilds.PCGuildDbId));
 
     [Bound]
     void OnClickInfo() => UIManager.Instance?.Open<AllianceInfo_PopupUI, UIEmptyParam>(eUI_TYPE.AllianceInfoPopup, default);

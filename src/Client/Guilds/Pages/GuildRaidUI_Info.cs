@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;

@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.World;
 using ardo_msg_area;
 

@@ -1,5 +1,3 @@
-using Ardo.Ui;
-
 namespace Ardo.World;
 
 /// <summary>The mark over one pool.</summary>

@@ -1,4 +1,3 @@
-using Ardo.Realm.World;
 using ardo_msg_territory;
 
 namespace Ardo.Realm.Guilds;

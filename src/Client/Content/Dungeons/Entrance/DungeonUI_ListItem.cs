@@ -1,5 +1,4 @@
 using Ardo.Assets;
-using Ardo.Data;
 using Ardo.Ui;
 using dungeon_meta;
 using dungeon_step_meta;

@@ -1,7 +1,5 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Wire;
-using Ardo.World;
 using item_meta;
 using pet_meta;
 using skill_meta;

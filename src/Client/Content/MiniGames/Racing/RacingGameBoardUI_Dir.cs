@@ -1,4 +1,3 @@
-using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Content;

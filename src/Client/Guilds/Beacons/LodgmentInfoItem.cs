@@ -1,0 +1,22 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>A beacon that the alliance keeps, by which guild, and for how long.</summary>
+public sealed class LodgmentInfoItem : Row<territory_info>
+{
+    const int WEEK = 52000499;
+
+    public Sprite m_sprGuildMark = null!;
+    public Label m_lbLocate = null!, m_lbGuildName = null!, m_lbterm = null!;
+
+    protected override void Show(territory_info beacon)
+    {
+        GuildManager.SetGuildMark(m_sprGuildMark, beacon.Owner_guild_emblem);
+        m_lbLocate.Text = TerritoryInfoEx.NameOf(beacon.Territory_meta_id);
+        m_lbGuildName.Text = Label.Escape(beacon.Owner_guild_name ?? "");
+        m_lbterm.Text = LocalizeText.Translation(WEEK, beacon.Occupation_cycle + 1);
+    }
+}

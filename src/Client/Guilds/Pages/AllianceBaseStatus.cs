@@ -1,0 +1,32 @@
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds.Pages;
+
+/// <summary>The fires that the player's alliance keeps, and where its guilds fight for one. Each leads to its place on the map.</summary>
+public sealed class AllianceBaseStatus : GuildBase
+{
+    const int BEACONS = 23204;
+
+    public RowPool<territory_info> m_lodgments = null!;
+    public RowPool<territory_bid_info> m_tickets = null!;
+
+    public override int Title => BEACONS;
+
+    public override void Refresh()
+    {
+    }
+
+    protected override void Open()
+    {
+        On<Message.AllianceLodgmentInfo>(message => m_lodgments.Fill(message.lodgments));
+        On<Message.AllianceLodgmentJoinInfo>(message => m_tickets.Fill(message.joinInfos));
+        On(m_lodgments.Chosen, beacon => Guilds.LinkTerritoryWarUI(beacon.Territory_meta_id));
+        On(m_tickets.Chosen, fight => Guilds.LinkTerritoryWarUI(fight.Territory_meta_id));
+        m_lodgments.Fill([]);
+        m_tickets.Fill([]);
+        NetworkManager.Instance?.cq_alliance_territory_info(Guilds.PCAllianceDbId);
+        NetworkManager.Instance?.cq_territory_joinable_info();
+    }
+}
