@@ -33,10 +33,10 @@ public sealed class ShopRoadTests : GamePlayer
         Start();
         HearOut();
         PressMenu("the shop", DisplayUIType_e.Store);
-        Await("the season, and what is worth a look", () => Says("Wenna's chest is open") && Says("Lisbet's breakfast"));
+        Await("the season, and what is worth a look", () => Says("Wenna’s chest is open") && Says("Lisbet’s breakfast"));
         Look("shop");
         long held = Goods.CountOf(Brenna, DRAUGHT);
-        Buy("Lisbet's breakfast");
+        Buy("Lisbet’s breakfast");
         Await("breakfast", () => Goods.CountOf(Brenna, DRAUGHT) == held + 10 && Says("Left this week 0/1"));
 
         Turn(StoreUI.eTAB.SUPPLIES);
@@ -48,7 +48,7 @@ public sealed class ShopRoadTests : GamePlayer
         Choose("Lucky dip");
         long gold = Brenna.Gold;
         Await("a present", () => Says("Free today"));
-        Buy("One from Wenna's chest");
+        Buy("One from Wenna’s chest");
         Await("a card", () => Shown<GachaResultUI>(eUI_TYPE.GachaResult)?.m_btnConfirm.Active == true);
         Look("card");
         Assert.Equal(gold, Brenna.Gold);

@@ -100,7 +100,7 @@ public sealed class StoryPlayer : GamePlayer
             if (m_all < m_nextLevel) return;
             m_nextLevel = m_all + HUNTS;
             m_levels++;
-            ForPlayer(avatar => Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, Needs(avatar.Character.Level))], Realm.Game!));
+            ForPlayer(avatar => Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, (int)(Needs(avatar.Character.Level) - avatar.Character.Exp))], Realm.Game!));
         }
         else if (!Auto.IsAutoQuest() && !Ui.IsOpenUI(eUI_TYPE.Dialog) && !Pc.p_UnitState.IsDead())
         {
@@ -115,7 +115,7 @@ public sealed class StoryPlayer : GamePlayer
         }
     }
 
-    /// <summary>The experience that a level takes.</summary>
+    /// <summary>The experience at which a level is complete, counted from the first one on.</summary>
     static int Needs(int level) => (48 * level * level * level) + (390 * level * level) + 1;
 
     void ForPlayer(Action<Avatar> deed) => Realm.Game!.Do(() =>
@@ -142,6 +142,6 @@ public sealed class StoryPlayer : GamePlayer
         if (m_stands == 0) m_place = pc.p_Transform.Position;
         LongestStand = Math.Max(LongestStand, m_stands);
         if ((m_part > ASKS || m_stands > 8 || IsWatched) && (int)(m_part / Frame) % (IsWatched ? 40 : 1200) == 0)
-            Told($"  {m_part:0} s: {DataManager.Instance.Access<Data.World>().ZoneMetaID} {pc.p_Transform.Position:0} {Auto.GetAutoType()} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} {pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id} {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))}");
+            Told($"  {m_part:0} s: level {pc.p_UnitData.Level} {DataManager.Instance.Access<Data.World>().ZoneMetaID} {pc.p_Transform.Position:0} {Auto.GetAutoType()} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} {pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id} {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))}");
     }
 }

@@ -73,7 +73,7 @@ public sealed class TrickTests
         using TestClient anna = journey.Play("Anna").Client;
         GameServer game = journey.Host.Realm.Game!;
         spawner_data place = game.Data.Rows<spawner_data>().Values.First(row => game.Data.Find<unit_data>(row.Unit_meta_id)?.UnitType == UnitType_e.Monster);
-        (int Called, bool Fight, int Left) seen = default;
+        (int Called, bool Fight, int Left, int Fallen) seen = default;
         game.Do(() =>
         {
             Avatar avatar = game.PlayerOf(journey.Find("Anna"))!.Avatar!;
@@ -82,10 +82,12 @@ public sealed class TrickTests
             for (int i = 0; i < 5; i++)
                 Calls.Answer(zone, caller, avatar, place.Meta_id, game.Data);
             Creature[] helpers = [.. zone.Creatures.Where(Calls.IsCalled)];
-            caller.Hp = 0;
-            zone.Kill(caller);
-            seen = (helpers.Length, Array.TrueForAll(helpers, helper => helper.Enemy == avatar), zone.Creatures.Count(Calls.IsCalled));
+            caller.Hp = 1;
+            // One blow meets them all.
+            List<HitInfo> hits = [.. helpers.Prepend(caller).Select(foe => new HitInfo { DefenderInstantId = foe.Id })];
+            int fallen = Blows.Strike(zone, avatar, new() { Attackpower = 1 }, 0, hits, game.Data, new(1)).Count;
+            seen = (helpers.Length, Array.TrueForAll(helpers, helper => helper.Enemy == avatar), zone.Creatures.Count(Calls.IsCalled), fallen);
         });
-        Assert.Equal((2, true, 0), seen);
+        Assert.Equal((2, true, 0, 1), seen);
     }
 }

@@ -15,6 +15,8 @@ public sealed partial class Language
     public void Add(TextLine line, Action<ContentError> report)
     {
         if (!Placeholders(line, out string fault)) report(line.Error(fault));
+        // However it was typed, the player sees one kind of apostrophe.
+        line = line with { Text = line.Text.Replace('\'', '’') };
         if (line.First != line.Last) _ranges.Add(line);
         else if (!_texts.TryAdd(line.First, line))
             report(line.Error($"text {line.First} stands in {Path.GetFileName(_texts[line.First].File)}({_texts[line.First].Line}) already"));

@@ -57,6 +57,12 @@ public sealed partial class AutoPlayManager
         SendChanged();
     }
 
+    /// <summary>Fights whoever is a match for the character, until the next quest can begin.</summary>
+    public void Hunt()
+    {
+        if (UnitManager.Instance?.PC is { } pc) Grow(pc);
+    }
+
     static bool IsOver(int quest) => quest != 0 && (QuestManager.IsReward(quest) || DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is null or { IsComplete: true });
 
     /// <summary>What a place asks of whoever comes by ends for him who goes on, so it is done first.</summary>

@@ -15,12 +15,13 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds that a fallen player has to choose for himself.</summary>
     const float CHOICE_TIME = 12;
 
-    /// <summary>Who falls so often in a row has to grow first.</summary>
+    /// <summary>Who falls so often for one quest has to grow first.</summary>
     const int MOST_FALLS = 3;
+
+    readonly Dictionary<int, int> m_dicFalls = [];
 
     IAutoControllerData? m_pControllerData;
     float m_fDown;
-    int m_nFalls, m_nFallenFor;
     (int Quest, int Level) m_nTooHard;
 
     /// <summary>The character lies there, and goes on once it stands again.</summary>
@@ -50,6 +51,15 @@ public sealed partial class AutoPlayManager
         Current?.EndAuto(bChange: false);
         before?.EndAuto(bChange: false);
         m_currentController = null;
+    }
+
+    /// <summary>Ends the run because somebody has something to say. Whoever followed his quests still does afterwards, also after a fall.</summary>
+    public void StopToListen()
+    {
+        bool follows = m_bFollows;
+        StopAuto(bSave: false);
+        m_bFollows = follows;
+        SendChanged();
     }
 
     /// <summary>Ends the run for good: what a fall has broken off isn't taken up either.</summary>
@@ -106,11 +116,15 @@ public sealed partial class AutoPlayManager
     void BreakOff()
     {
         int quest = AutoQuestMetaId;
-        m_nFalls = quest == m_nFallenFor ? m_nFalls + 1 : 1;
-        (m_bDown, m_fDown, m_nFallenFor) = (true, 0, quest);
+        m_dicFalls[quest] = m_dicFalls.GetValueOrDefault(quest) + 1;
+        (m_bDown, m_fDown) = (true, 0);
         m_bFell = Current is not null || m_bFollows;
-        bool again = m_nFalls < MOST_FALLS;
-        if (!again) (m_nTooHard, m_nFalls) = ((quest, DataManager.Instance.Player?.Level ?? 0), 0);
+        bool again = m_dicFalls[quest] < MOST_FALLS;
+        if (!again)
+        {
+            m_nTooHard = (quest, DataManager.Instance.Player?.Level ?? 0);
+            m_dicFalls.Remove(quest);
+        }
         if (Current is null || !again) m_pControllerData = null;
         bool follows = m_bFollows;
         StopAuto(bSave: again);

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.World;
+using quest_meta;
 
 namespace Ardo.Auto;
 
@@ -54,12 +55,21 @@ public sealed partial class AutoQuestController : AutoBaseController
     {
         if (Followed is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
         if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(quest.ZoneMetaId, QuestHandler.GetQuestPosition(row).AsVector3());
-        if (quest.Fail) return GoTo(pc, QuestManager.GetRetryPosition(row));
+        if (quest.Fail) return TryAgain(pc, row);
         if (m_nViaQuestMetaId != 0) return Visit(pc);
         // The server still has to say that it is done.
         if (GetPossibleState(quest) is not { } state) return true;
         if (state != m_pStateInfo) Take(pc, state);
         return s_dicQuestCategory.TryGetValue(state.Category, out Func<AutoQuestController, PCController, Quest.StateInfo, bool>? work) && work(this, pc, state);
+    }
+
+    /// <summary>Only who comes to its place is asked there. Who stands there already has to ask himself.</summary>
+    bool TryAgain(PCController pc, quest_data row)
+    {
+        Vector4 place = QuestManager.GetRetryPosition(row);
+        if (!GoTo(pc, place)) return false;
+        if (row.Retry_type == RetryType_e.Retry_and_popup && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(ARRIVED, place.W / 2)) QuestManager.OpenQuestRunAsk(row);
+        return true;
     }
 
     void Take(PCController pc, Quest.StateInfo state)

@@ -7,7 +7,7 @@ namespace Ardo.Auto;
 /// <summary>Turns the pages for who only looks on: each stays as long as one reads it.</summary>
 public sealed class AutoReader
 {
-    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1;
+    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5;
 
     string m_strPage = "";
     float m_fShown;
@@ -29,6 +29,15 @@ public sealed class AutoReader
         else if (ui.Get<ItemContributionUI>(eUI_TYPE.ItemContribution) is { } gift)
         {
             if (IsRead(gift.m_lbName.Text, HAND_TIME)) gift.m_btnConfirm.OnClick();
+        }
+        // Whoever lets his character follow the story wants its next part, too.
+        else if (ui.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk) is { m_btnAccept.Active: true } ask && !ui.IsOpenUI(eUI_TYPE.MsgBox))
+        {
+            if (IsRead(ask.m_lbTitle.Text, ASK_TIME)) ask.OnClickAccept();
+        }
+        else if (ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { IsWaitingForTouch: true } lesson)
+        {
+            if (IsRead(lesson.m_lbText.Text, 0)) lesson.OnClickScreen();
         }
         else m_strPage = "";
     }

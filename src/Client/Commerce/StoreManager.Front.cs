@@ -21,6 +21,6 @@ public sealed partial class StoreManager
     }
 
     /// <summary>A time that can't be read never is.</summary>
-    static DateTime? TimeOf(string text) =>
+    internal static DateTime? TimeOf(string text) =>
         text.Length > ZONE && DateTime.TryParse(text[..^ZONE].Replace('T', ' '), CultureInfo.InvariantCulture, out DateTime time) ? time : null;
 }

@@ -89,7 +89,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     }
 
     [Bound]
-    void OnClickAccept()
+    internal void OnClickAccept()
     {
         if (m_row is not { } row) return;
         if (InventoryManager.Instance.IsInventoryFull())

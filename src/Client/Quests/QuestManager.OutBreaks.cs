@@ -44,8 +44,8 @@ public sealed partial class QuestManager
         ResetOutBreakQuest();
         MessageSender.Instance.QuestOutBreakEnd();
         UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
-        // Whoever listens to somebody, or watches a scene, sees it afterwards.
-        if (took) WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestResult), [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true],
+        // Whoever listens to somebody, watches a scene, or reads what his new level brings, sees it afterwards.
+        if (took) WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestResult), [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true, static () => !Announcer.Instance.IsSpeaking],
             () => UIManager.Instance?.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, packet), bReplace: true);
         GetQuestHandler.SetRemoveQuest(packet.Quest_meta_id);
         if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopAuto(bSave: false);

@@ -18,7 +18,7 @@ public sealed partial class QuestManager
     {
         if (UIManager.Instance is not { } ui || ui.IsOpenUI(eUI_TYPE.QuestRewardView)) return;
         ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(row));
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        AutoPlayManager.Instance.StopToListen();
     }
 
     public static void OpenGestureUI(sn_quest_gesture_dialog receivePacket)

@@ -86,7 +86,9 @@ internal static class Blows
             avatar.Player.Send(message);
         foreach (HitInfo hit in hits)
         {
-            Unit defender = zone.Find(hit.DefenderInstantId)!;
+            // With a great one go those whom it has called.
+            if (zone.Find(hit.DefenderInstantId) is not { } defender)
+                continue;
             zone.Change(defender, (SyncVar.UNIT_HP, defender.Hp));
             if (dead.Contains(defender))
                 Fell(zone, defender, attacker);

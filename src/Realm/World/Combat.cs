@@ -113,7 +113,8 @@ public sealed class Combat(GameServer server) : IFeature
             avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT,
             foe => Edges.Over(foe, avatar, skill, server.Data));
         foreach (HitInfo hit in hits)
-            Leave(avatar, avatar.Zone.Find(hit.DefenderInstantId)!, skill, blow, hit.Damage);
+            if (avatar.Zone.Find(hit.DefenderInstantId) is { } struck)
+                Leave(avatar, struck, skill, blow, hit.Damage);
         foreach (Creature creature in dead.OfType<Creature>())
             Rewards.Share(creature, avatar.Zone, server);
     }

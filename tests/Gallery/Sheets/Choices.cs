@@ -43,7 +43,7 @@ public sealed class Choices : Component
         m_abilities.Set(0, new([701], []));
         m_abilities.Set(1, new([701, 704, 830], [702, 704, 810, 706]));
         m_abilities.Set(2, new());
-        m_chances[0].Setitem("Traveller's parcel", 12.5f);
+        m_chances[0].Setitem("Traveller’s parcel", 12.5f);
         m_chances[1].Setitem("Wind feather", 3.25f);
         m_chances[2].Setitem("Duskwarden Blade", 0.0125f);
         m_time.setRemainTime(3725);

@@ -32,6 +32,11 @@ static class ShopSamples
             Tab(ui, store_category_e.useitem_etc);
         }),
         ("StorePackagePopup", (ui, _) => ui.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(0, "banner_event_returnday"))),
+        ("PopupEvent", (ui, _) =>
+        {
+            ui.Open<PopupEventUI, PopupEventUI.PopupEventParam>(eUI_TYPE.PopupEvent, new(ForceOpen: true, "", OneDay: false));
+            Banners();
+        }),
         ("GoodsDetail", (ui, _) => ui.Open<GoodsDetailUI, GoodsDetailUI.GoodsDetailParam>(eUI_TYPE.GoodsDetail, new(Tonic))),
         ("Store.Looked", (ui, _) =>
         {
@@ -63,12 +68,17 @@ static class ShopSamples
     static void Front(UIManager ui)
     {
         ui.Open<StoreUI, UIEmptyParam>(eUI_TYPE.Store, default);
+        Banners();
+        Sell(store_category_e.package_special);
+    }
+
+    static void Banners()
+    {
         Store.EventPages pages = new()
         {
-            list = [new() { name_localkey = 82060, image = "chest" }, new() { name_localkey = 82061, image = "market" }, new() { name_localkey = 82062, image = "soup", show_event = true }],
+            list = [new() { name_localkey = 82060, image = "chest" }, new() { name_localkey = 82061, image = "market" }, new() { name_localkey = 82062, image = "soup", show_event = true, end_date = "2027-03-20T00:00:00+00" }],
         };
         MessageSender.Instance.StoreUpdateBanner(pages);
-        Sell(store_category_e.package_special);
     }
 
     /// <summary>Bought, with two levels taken.</summary>

@@ -129,10 +129,12 @@ public sealed partial class Armourer
     {
         ShieldBand(1.02f, 0, 1.03f, .026f, trim * .7f, trim, 0);
         ShieldBand(1.03f, .026f, .90f, .046f, trim, trim * 1.1f, -1);
-        ShieldBand(.90f, .040f, 0, .100f, color * .92f, color * 1.25f, -1);
+        ShieldBand(.90f, .040f, .40f, .074f, color * .92f, color * 1.15f, -1);
+        // Its boss is a part of the curve: anything that lies on it would float there in simpler pictures.
+        ShieldBand(.40f, .074f, .34f, .084f, trim * .75f, trim, -1);
+        ShieldBand(.34f, .084f, 0, .106f, trim * .95f, trim * 1.15f, -1);
         ShieldBand(1.02f, 0, 0, .012f, WoodDark, Wood, 1);
         mesh.Smooth(0, 40);
-        mesh.Gem(new(-.090f, .02f, 0), new(.034f, .20f, .115f), trim * .95f, trim * 1.1f, trim);
     }
 
     void ShieldBand(float size0, float out0, float size1, float out1, Vector3 color0, Vector3 color1, int facing)

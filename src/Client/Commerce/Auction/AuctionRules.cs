@@ -39,10 +39,10 @@ public static class AuctionRules
     /// <summary>What the buyers have paid.</summary>
     public static int Gross(AuctionSelling sale) => !IsMoney(sale) ? sale.State == SellingState_e.Sold ? sale.Price : 0 : PriceOf(sale, sale.Sold_money);
 
-    /// <summary>What is left of proceeds after the fee; a ticket gives back a share of that.</summary>
+    /// <summary>What is left of proceeds after the fee, rounded as the house does; a ticket gives back a share of that.</summary>
     public static int Net(int gross, bool money)
     {
-        int net = (int)((long)gross * (100 - (money ? MONEY_FEE : THING_FEE)) / 100);
+        int net = (int)((((long)gross * (100 - (money ? MONEY_FEE : THING_FEE))) + 50) / 100);
         return net + (int)((gross - net) * (double)Auction.GetDiscountCommision());
     }
 

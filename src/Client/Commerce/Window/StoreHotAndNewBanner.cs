@@ -1,4 +1,5 @@
 using Ardo.Account;
+using Ardo.Assets;
 using Ardo.Data;
 
 namespace Ardo.Commerce;
@@ -6,6 +7,8 @@ namespace Ardo.Commerce;
 /// <summary>A large picture that may lead to a page of the web.</summary>
 public sealed class StoreHotAndNewBanner : Component
 {
+    const string PICTURES = "bundle/ui/texture/shop/Hot/";
+
     public TextureWidget m_texImage = null!;
 
     /// <summary>Shown where there is no picture.</summary>
@@ -25,6 +28,10 @@ public sealed class StoreHotAndNewBanner : Component
         m_objEmpty.Active = picture is null;
         m_lbName?.Text = LocalizeText.Translation(page.name_localkey);
     }
+
+    /// <summary>A name out of the server's answer never leads out of the folder.</summary>
+    internal static Texture? LoadPicture(string name) =>
+        name.Length == 0 || name.Contains("..", StringComparison.Ordinal) ? null : RuntimeObjectManager.Instance?.Load<Texture>(PICTURES + name);
 
     [Bound]
     void OnClickBanner()

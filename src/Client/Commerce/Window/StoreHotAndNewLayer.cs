@@ -1,4 +1,3 @@
-using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -9,8 +8,6 @@ namespace Ardo.Commerce;
 /// <summary>The front page of the shop: pictures to leaf through, what goes on today, and a few things that are worth a look.</summary>
 public sealed class StoreHotAndNewLayer : Page
 {
-    const string PICTURES = "bundle/ui/texture/shop/Hot/";
-
     /// <summary>A dot for each picture.</summary>
     public Grid m_iconGrid = null!;
 
@@ -51,14 +48,10 @@ public sealed class StoreHotAndNewLayer : Page
     void OnStoreUpdateBanner(Store.EventPages pages)
     {
         m_bannerList.Clear();
-        m_bannerList.AddRange(pages.list.Where(page => !page.show_event).Select(page => (page, LoadTexture(page.image))));
+        m_bannerList.AddRange(pages.list.Where(page => !page.show_event).Select(page => (page, StoreHotAndNewBanner.LoadPicture(page.image))));
         MakeIcons(m_bannerList.Count);
-        if (pages.list.Find(page => page.show_event) is { } today) m_HotAndNewEvent.Set(today, LoadTexture(today.image));
+        if (pages.list.Find(page => page.show_event) is { } today) m_HotAndNewEvent.Set(today, StoreHotAndNewBanner.LoadPicture(today.image));
     }
-
-    /// <summary>A name out of the server's answer never leads out of the folder.</summary>
-    static Texture? LoadTexture(string name) =>
-        name.Length == 0 || name.Contains("..", StringComparison.Ordinal) ? null : RuntimeObjectManager.Instance?.Load<Texture>(PICTURES + name);
 
     void MakeIcons(int nCount)
     {

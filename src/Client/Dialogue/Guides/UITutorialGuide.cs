@@ -37,6 +37,9 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public readonly record struct Param(guide_data Guide);
 
+    /// <summary>The present step only wants to be read.</summary>
+    internal bool IsWaitingForTouch => m_boxClick.Active && !m_objQuit.Active;
+
     public DisplayUIType_e GetCondition => m_guideMeta?.Condition ?? 0;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.TutorialGuide;
@@ -189,7 +192,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         (m_unhook, m_target) = (null, null);
     }
 
-    void OnClickScreen()
+    internal void OnClickScreen()
     {
         if (m_writerEffect.Running) m_writerEffect.Finish();
         else NextGuide();

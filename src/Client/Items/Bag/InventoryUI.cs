@@ -68,7 +68,12 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         m_page.Clear();
     }
 
-    public void Set(ePHASE param) => OnRefresh();
+    /// <summary>Nobody opens his bag to look at an empty page of it.</summary>
+    public void Set(ePHASE param)
+    {
+        if (m_listCount[m_nTab].Text.Length == 0 && m_listCount.FindIndex(count => count.Text.Length > 0) is >= 0 and var first) m_Tab.Check(first, bUseEvent: true);
+        OnRefresh();
+    }
 
     /// <summary>Shows the page with all that belongs to nothing else.</summary>
     public void ChangeTab(int tab) => m_Tab.Check(s_tabs.Length - 1, bUseEvent: true);
@@ -103,6 +108,13 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         BadgeManager.Instance.RemoveReservation();
         if (!InventoryManager.Instance.IsBestEquip) BadgeManager.Instance.AddBadgeData(eBadgeType.BagEquipBest, 1);
         base.OnClose();
+    }
+
+    /// <summary>The news of a thing that goes comes before it is gone.</summary>
+    protected override void LateStep()
+    {
+        base.LateStep();
+        if (m_page.Id != 0 && !ItemManager.GetElement(m_page.Id, out _)) ShowChosen();
     }
 
     protected override void OnRefresh()

@@ -6,5 +6,5 @@ namespace Ardo.Progression;
 /// <param name="Sign">Its picture.</param>
 /// <param name="Name">What is to be done.</param>
 /// <param name="Note">How much of it there is.</param>
-/// <param name="Journal">The page of the journal that has it; 0 for what stands in none.</param>
+/// <param name="Journal">The page of the journal that has it; 0 for a fight.</param>
 public readonly record struct GuideWay(string Sign, string Name, string Note, QuestType_e Journal);

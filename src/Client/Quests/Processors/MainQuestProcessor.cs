@@ -30,7 +30,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         }
         AutoPlayManager auto = AutoPlayManager.Instance;
         m_bPreAutoQuest = auto.IsAutoType(eAUTO_TYPE.Quest) || auto.IsAutoType(eAUTO_TYPE.Approach);
-        if (m_bPreAutoQuest) auto.StopAuto(bSave: false);
+        if (m_bPreAutoQuest) auto.StopToListen();
         MessageSender.Instance.GameWithQuestInfo(happened.Row.Meta_id, WithNpc: false);
     }
 

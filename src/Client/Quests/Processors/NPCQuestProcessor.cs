@@ -15,7 +15,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
     {
         if (happened.State != eEVENT.New)
         {
-            if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)) AutoPlayManager.Instance.StopAuto(bSave: false);
+            if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)) AutoPlayManager.Instance.StopToListen();
             return;
         }
         // Somebody speaks now, and the bag would lie over him.

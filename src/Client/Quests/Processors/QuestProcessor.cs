@@ -165,8 +165,8 @@ public class QuestProcessor : Component
         || (happened.State != eEVENT.New && QuestManager.Instance.EndedQuests.Any(shown => shown.chapterInfoData is null && shown.MetaId == happened.Row.Meta_id));
 
     internal static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
-        // Nobody listens while being bitten.
-        || UnitManager.Instance?.PC is { IsBattle: true }
+        // Nobody listens while being bitten, or lying there.
+        || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead()))
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 
