@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
@@ -107,6 +108,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
         Dungeon run = DataManager.Instance.Access<Dungeon>();
         (run.DungeonMeta, run.DungeonStepMeta) = (dungeon.Dungeon, dungeon.Step);
         Rooms.ClearRoom();
+        if (DataManager.Instance.Access<SystemOption>().TimeSpaceVibration) NativeManager.PlayVibration();
         NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
     }
 

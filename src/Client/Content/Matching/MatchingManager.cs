@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
@@ -100,7 +101,9 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
             InGameNoticeUI.ShowFeedbackMessage($"Error!! zoneMeta >> {zoneMetaId}");
             return;
         }
-        if (DungeonManager.SetMetaData(zone)) NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
+        if (!DungeonManager.SetMetaData(zone)) return;
+        if (zone.Type == AreaType_e.Colosseum && DataManager.Instance.Access<SystemOption>().ColosseumVibration) NativeManager.PlayVibration();
+        NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
     }
 
     /// <summary>Ready, or not any more.</summary>
