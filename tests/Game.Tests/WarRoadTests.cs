@@ -10,6 +10,7 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
+using AllianceInfo = Ardo.Guilds.Pages.AllianceInfo;
 using Guild = Ardo.Realm.Guilds.Guild;
 
 namespace Ardo;
@@ -105,6 +106,19 @@ public sealed class WarRoadTests : FighterPlayer
         Press("Windrow", () => map.m_zoneItems.Find(item => item.bindData?.info.Territory_meta_id == WINDROW)?.m_btnSelect);
         Await("its fire is ours, and what lies below", () => map.m_info.m_lbGuild.Text == "Latelamps" && map.m_info.m_btnDungeon.Node.ActiveInTree);
         Look("beacon kept");
+    }
+
+    [Fact]
+    public void An_alliance_takes_the_guild_in()
+    {
+        Settle(Begin());
+        PressMenu("the guild", DisplayUIType_e.Guild);
+        Press("alliances", () => Shown<GuildUI>(eUI_TYPE.GuildInfo)?.m_listMenuBtns.Find(entry => entry.m_ePage == GuildUI.ePAGE.AllianceMain)?.Node.Get<Toggle>());
+        Press("one of the coast", () => Page<AllianceSearch>(GuildUI.ePAGE.AllianceSearch)?.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Latecomers")?.Node.Get<Toggle>());
+        Press("may we", () => Page<AllianceSearch>(GuildUI.ePAGE.AllianceSearch)!.m_plate.m_btnJoin);
+        Yes();
+        Await("it's ours, too", () => Page<AllianceInfo>(GuildUI.ePAGE.AllianceMain) is { m_objRoot.ActiveInTree: true, m_lbName.Text: "Latecomers", m_btnMember.Node.ActiveInTree: true });
+        Look("alliance joined");
     }
 
     /// <summary>Ten past an even hour, when bids are taken.</summary>

@@ -55,10 +55,15 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
         (m_inputNameCreate.CharacterLimit, m_inputGuide.CharacterLimit) = (most, WORDS);
         m_inputNameCreate.Placeholder = LocalizeText.Translation(LETTERS, least, most);
         m_inputGuide.Placeholder = LocalizeText.Translation(SHORT_WORDS);
-        m_inputLevel.NumbersOnly = true;
+        (m_inputLevel.NumbersOnly, m_inputLevel.CharacterLimit) = (true, 3);
         On(m_GuildMark.Chosen, _ => CheckApplyButtonState());
         On(m_inputGuide.Changed, CheckApplyButtonState);
-        On(m_inputLevel.Changed, CheckApplyButtonState);
+        On(m_inputLevel.Changed, () =>
+        {
+            // Shows what will hold.
+            if (m_inputLevel.Value.Length > 0 && m_inputLevel.Value != $"{JoinLevel}") m_inputLevel.Value = $"{JoinLevel}";
+            CheckApplyButtonState();
+        });
         foreach (Toggle rule in (ReadOnlySpan<Toggle>)[m_tgJoinPermission, m_tgGuildPvp, m_toggleMasterGrade]) On(rule.Changed, CheckApplyButtonState);
         On<Message.GuildNameChange>(message => m_lbNameChange.Text = Label.Escape(message.GuildName));
     }

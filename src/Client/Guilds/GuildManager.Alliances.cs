@@ -32,6 +32,15 @@ public sealed partial class GuildManager
     /// <summary>The guilds of the own alliance.</summary>
     public List<alliance_guild_info> AllianceMemeberGuild { get; private set; } = [];
 
+    /// <summary>The alliance that the guild asked last takes in whoever asks.</summary>
+    public bool ApplyAllianceAutoJoin { get; private set; }
+
+    public void ReqAllianceApply(string strAllianceName, bool isAutoJoin)
+    {
+        ApplyAllianceAutoJoin = isAutoJoin;
+        NetworkManager.Instance?.cq_alliance_apply(strAllianceName, false);
+    }
+
     public bool IsMyAlliance(long allianceDbId) => allianceDbId != 0 && allianceDbId == PCAllianceDbId;
 
     public static string GetAllianceGradeName(GuildGrade_e eGrade) => s_allianceGrades.TryGetValue(eGrade, out int text) ? LocalizeText.Translation(text) : "-";

@@ -67,7 +67,8 @@ public sealed partial class GuildManager
         }
         if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED) MessageSender.Instance.GameUpdateUnitNameColor();
         AddChatMessage(TextOf(news));
-        if (news.Player_db_id != OwnId) Renew();
+        // Whoever has another grade may do other things.
+        if (news.Player_db_id != OwnId || news.Type == GuildEvent_e.UPDATED_GRADE) Renew();
         else if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.CREATE) Enter(news.Guild_db_id);
         else if (news.Type is GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED) Leave(news.Type);
     }
@@ -138,6 +139,10 @@ public sealed partial class GuildManager
     {
         if (type == GuildEvent_e.REMOVED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_OUT));
         (m_nToldGuild, GuildInfo, AllianceInfo, AllianceMemeberGuild) = (0, null, null, []);
+        // Its wars and its cellar are nothing to the player any more.
+        (BattleSlots, TerritoryBattleSlots) = ([], []);
+        CheckAndSendGuildWarMenu();
+        SetRaidRoomInfos(null, null);
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuGuild, 0);
         DataManager.Instance.Access<Quest>().ClearGuildQuestInfo();
         DataManager.Instance.Access<Chat>().RemoveGuildChat();

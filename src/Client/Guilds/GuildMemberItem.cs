@@ -71,12 +71,12 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         UpdateManagement(data, OwnGrade);
     }
 
-    /// <summary>Masters give grades; they and their deputies put out whoever stands lower.</summary>
+    /// <summary>Masters give grades; they and their deputies put out anybody but the master.</summary>
     void UpdateManagement(MemberInfo data, int own)
     {
         bool leads = own is > 0 and <= MASTER, rules = own is > 0 and <= DEPUTY;
         for (int i = 0; i < m_btnGradeList.Count; i++) m_btnGradeList[i].Active = leads && !data.IsMine && data.Grade != MASTER + i;
-        m_btnDeport?.Active = rules && !data.IsMine && own < data.Grade;
+        m_btnDeport?.Active = rules && !data.IsMine && data.Grade > MASTER;
     }
 
     /// <summary>All about him.</summary>

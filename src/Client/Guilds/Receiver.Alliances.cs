@@ -43,7 +43,11 @@ public sealed partial class Receiver
         NetworkManager.Instance?.cq_alliance_member_info(Guilds.PCAllianceDbId);
     }
 
-    void sa_alliance_apply(ArdoPacket answer) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ALLIANCE_ASKED));
+    /// <summary>Whoever takes in all has done so by now.</summary>
+    void sa_alliance_apply(ArdoPacket answer)
+    {
+        if (!Guilds.ApplyAllianceAutoJoin) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ALLIANCE_ASKED));
+    }
 
     void sa_alliance_applicants(sa_alliance_applicants answer) => MessageSender.Instance.AllianceApplicants(answer.Applicants ?? []);
 

@@ -57,7 +57,7 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
         GuildItem data = Data;
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(data.IsAlliance ? JOIN_ALLIANCE : JOIN), LocalizeText.Translation(data.IsAlliance ? SURE_ALLIANCE : SURE), () =>
         {
-            if (data.IsAlliance) NetworkManager.Instance?.cq_alliance_apply(data.Name, false);
+            if (data.IsAlliance) Guilds.ReqAllianceApply(data.Name, data.TakesAll);
             else Guilds.ReqGuildApplyNot(data.DbId, data.TakesAll, bConfirm: false);
         });
     }

@@ -8,7 +8,7 @@ namespace Ardo.Guilds;
 /// <summary>Who would like to have a beacon, and for how much; after the bids, who meets there.</summary>
 public sealed class TerritoryWarMapLayer_Bidding : Page
 {
-    const int NO_ALLIANCE = 52000460, BID_STANDS = 52000461, MASTERS_ONLY = 52000462, NOT_NOW = 52000463, OWN_FIRE = 52000464, GUILD_LEVEL = 57179, LEAST = 52000465, TIME_LEFT = 52000498;
+    const int NO_ALLIANCE = 52000460, BID_STANDS = 52000461, MASTERS_ONLY = 52000462, NOT_NOW = 52000463, OWN_FIRE = 52000464, GUILD_LEVEL = 57179, LEAST = 52000465, TIME_LEFT = 52000498, LEADERS_ONLY = 52000503;
 
     /// <summary>So many fight for it, beside its keeper.</summary>
     const int FIGHTERS = 3;
@@ -80,6 +80,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
                 : Guilds.IsMyAlliance(beacon.info.Owner_alliance_db_id) ? LocalizeText.Translation(OWN_FIRE)
                 : Own is { } bid && !Guilds.IsMyGuild(bid.Guild_db_id) ? LocalizeText.Translation(BID_STANDS)
                 : !GuildManager.IsMaster(GuildManager.GetMyMemberInfo(guild)?.Grade ?? 0) ? LocalizeText.Translation(MASTERS_ONLY)
+                : Guilds.AllianceMemeberGuild.Find(one => Guilds.IsMyGuild(one.Guild_db_id))?.Grade > Guilds.AllianceInfo?.Territorywar_req_grade ? LocalizeText.Translation(LEADERS_ONLY)
                 : "";
         }
     }

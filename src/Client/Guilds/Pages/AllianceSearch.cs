@@ -16,7 +16,15 @@ public sealed class AllianceSearch : GuildSearch
     protected override void Ask(Query query, int start) =>
         NetworkManager.Instance?.cq_alliance_list(query.Name, query.AutoJoin, query.LimitLevel, start, GuildManager.SEARCH_GUILD_LIST_COUNT);
 
-    protected override void ListenToResult() => On<Message.AllianceSearchResult>(message => SearchResult(message.listAlliances.Select(SearchGuildItem.GuildItem.Of), message.totalCount));
+    protected override void ListenToResult()
+    {
+        On<Message.AllianceSearchResult>(message => SearchResult(message.listAlliances.Select(SearchGuildItem.GuildItem.Of), message.totalCount));
+        // The guild has been taken in: nobody searches any longer.
+        On<Message.AllianceInfoUpdate>(message =>
+        {
+            if (Guilds.IsMyAlliance(message.allianceInfo.Db_id)) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.AllianceMain, Guilds.PCGuildDbId));
+        });
+    }
 
     protected override void OnClickCreateGuild() => UIManager.Instance?.Open<CreateAllianceUI, CreateHouseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateHouseUI.ePOPUP_TYPE.Create));
 }

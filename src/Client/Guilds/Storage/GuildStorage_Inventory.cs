@@ -13,6 +13,7 @@ namespace Ardo.Guilds.Storage;
 public sealed class GuildStorage_Inventory : Page
 {
     const int TITLE = 57091, PLACES = 57092, MOST = 57211, FULL = 900976610;
+    const string SORT = "_GuildStorage_Inventory_Sort";
 
     static readonly int[] s_orders = [52000234, 52000235, 52000236];
 
@@ -24,10 +25,13 @@ public sealed class GuildStorage_Inventory : Page
     bool m_isAlliance;
     int m_maxSize, m_sort;
 
+    /// <summary>Each character keeps his own order.</summary>
+    static string SortKey => DataManager.Instance.Player?.UnitName + SORT;
+
     static ConfigManager.GuildStorage Config => ConfigManager.Instance.config.guild_storage;
 
-    /// <summary>Only a master hands out and builds on.</summary>
-    static bool CheckAuthority => GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
+    /// <summary>Only a master builds on; for an alliance the one who leads it.</summary>
+    bool CheckAuthority => m_isAlliance ? GuildManager.Instance.IsAllianceMaster(GuildManager.Instance.AllianceInfo) : GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
 
     /// <summary>The room to show, now or once the page is in sight.</summary>
     public void Show(bool isAlliance)
@@ -43,6 +47,7 @@ public sealed class GuildStorage_Inventory : Page
         On<Message.GuildStorage>(message => UpdateList(message.packet.Items ?? [], message.packet.Max_size));
         On<Message.GuildStorageExpansion>(message => UpdateList(m_reuseGrid.Data, message.packet.Max_size));
         On<Message.GuildStorageDistributions>(Request);
+        m_sort = Math.Clamp(Preferences.GetInt(SortKey, 0), 0, s_orders.Length - 1);
         Request();
     }
 
@@ -80,6 +85,7 @@ public sealed class GuildStorage_Inventory : Page
     void OnClickSort()
     {
         m_sort = (m_sort + 1) % s_orders.Length;
+        Preferences.Set(SortKey, m_sort);
         UpdateList([.. m_reuseGrid.Data], m_maxSize);
     }
 

@@ -76,7 +76,9 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     {
         m_objPoints.Active = end is not null && Guilds.BattleSlotInfo is not null;
         if (end is null || Guilds.GuildInfo is not { } own) return;
-        m_lcSeasonRankingPoint.Set(own.Guild_rank_point, own.Guild_rank_point + ((long)contribution * end.Guild_member_count), ascending: true);
+        // What the server has counted already is more than a forecast.
+        long season = end.Guild_rank_point > own.Guild_rank_point ? end.Guild_rank_point : own.Guild_rank_point + ((long)contribution * end.Guild_member_count);
+        m_lcSeasonRankingPoint.Set(own.Guild_rank_point, season, ascending: true);
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);
         // Whoever had no rank before hasn't lost one.
         m_lcGuildWarRanking.Set(own.Guildwar_ranking == 0 ? end.Guildwar_ranking : own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
