@@ -36,8 +36,7 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         Await("the arrows", () => Board is { m_objPad.ActiveInTree: true });
         Look("dance_two");
         LoseTheLine();
-        Await("arrows again", () => Board is { m_objPad.ActiveInTree: true });
-        Assert.True(Played.Entrants.Single(entrant => entrant.Character.Name == "Fighter").IsHere);
+        Await("arrows again", () => Board is { m_objPad.ActiveInTree: true } && Played.Entrants.Single(entrant => entrant.Character.Name == "Fighter").IsHere);
         Look("dance_back");
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce.Auction;
 using Ardo.Realm.Net;
@@ -249,12 +248,12 @@ public sealed class AuctionTests : IDisposable
         ];
         foreach (cq_auction_list question in questions)
         {
-            // The best of some: the machine has other things to do too.
+            // What it works, and the best of some: the machine has other things to do too.
             double best = Enumerable.Range(0, 12).Min(_ =>
             {
-                long start = Stopwatch.GetTimestamp();
+                TimeSpan before = Environment.CpuUsage.TotalTime;
                 Assert.True(Game.Get<AuctionBoard>().Look(question).Total_count > 0);
-                return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
             });
             Assert.True(best < 50, $"It took {best} ms.");
         }
