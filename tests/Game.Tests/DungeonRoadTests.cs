@@ -57,7 +57,7 @@ public sealed class DungeonRoadTests : FighterPlayer
         Await("the first step", () => cellar.m_btnEnterSummon.Node.ActiveInTree && cellar.m_lbEnterSummonCount.Text == "5/2" && cellar.m_reuseGrid.Data[1].IsLocked);
         Look("cellar");
         Press("open it", () => cellar.m_btnEnterSummon);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Press("yes", () => Shown<GuildRaidUI_EnterPopup>(eUI_TYPE.GuildRaidEnterPopup)?.m_btnOK);
         Await("the cellar", () => IsIn(AreaType_e.Dungeon));
         Assert.Equal(3, Realm.Game!.Get<GuildBook>().Of(fighter)!.Keys);
         AwaitText("The guild’s cellar");

@@ -31,7 +31,11 @@ public sealed class OpeningTests : TestHost
     static readonly Dictionary<Menu, string> s_dicPeople = new() { [Menu.SeaFishing] = "Ilse", [Menu.Donation] = "Sanna", [Menu.MaribelQuest] = "Maribel" };
 
     /// <summary>What lies on the screen itself, and how its template calls it.</summary>
-    static readonly Dictionary<Menu, string> s_dicScreen = new() { [Menu.Swap] = ": HUDSwapSlot", [Menu.Fishing] = "m_FishingInfo", [Menu.field_pvp] = "pvp/collars_button" };
+    static readonly Dictionary<Menu, string> s_dicScreen = new()
+    {
+        [Menu.Swap] = ": HUDSwapSlot", [Menu.Fishing] = "m_FishingInfo", [Menu.field_pvp] = "pvp/collars_button",
+        [Menu.WakeUpAttack] = "m_WakeUpAttackSlot", [Menu.DashAttack] = "m_SpecialDodgeSlot", [Menu.SpecialCounter] = "m_SpecialCounterSlot",
+    };
 
     readonly string m_strScreen = File.ReadAllText(Path.Combine(Templates, "hud/ui_ingameinfo.ui"));
 

@@ -48,4 +48,22 @@ public sealed class DanceTests : IDisposable
 
         int Points() => dance.Entrants.Single().Points;
     }
+
+    [Fact]
+    public void Who_has_to_start_anew_finds_the_dance_again()
+    {
+        TestClient anna = m_journey.Play("Anna").Client;
+        Dance dance = PartyGames.Begin(m_journey, PartyGames.Floor, (server, zone, people) => new Dance(server, zone, people, []), anna);
+        m_journey.Pass(3);
+        anna.Dispose();
+        m_journey.Pass(2);
+        using TestClient again = new(m_journey.Host.Realm);
+        again.Login("Anna");
+        Assert.Equal(PartyGames.Floor, Journey.EnterZone(again, m_journey.Find("Anna").Id).Zone);
+        Assert.True(dance.Entrants.Single().IsHere);
+        // Who goes to the lobby himself has left it.
+        again.Tell(Id_e.cq_zone_to_lobby, new ardo_msg_lobby.cq_zone_to_lobby());
+        again.Expect<ardo_msg_lobby.sa_zone_to_lobby>(Id_e.sa_zone_to_lobby);
+        Assert.Empty(dance.Entrants);
+    }
 }

@@ -95,7 +95,10 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(3, run!.Members.Count);
         Assert.Equal(0, Goods.CountOf(m_journey.Find("Anna"), Key));
         Sweep();
-        m_journey.Pass(10);
+        m_journey.Pass(6);
+        // Nobody fights while the great one shows itself.
+        Assert.Equal([(UnitType_e.Boss, true)], Foes().Select(foe => (foe.Row.UnitType, foe.Hp == foe.MaxHp)));
+        m_journey.Pass(4);
         Sweep();
         m_journey.Pass(1);
         sn_dungeon_vote_info vote = anna.Expect<sn_dungeon_vote_info>(Id_e.sn_dungeon_vote_info);

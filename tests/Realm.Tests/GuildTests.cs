@@ -191,6 +191,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_storage_distributions>(Wish(1, "Boris")));
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(4, "Boris")));
         Assert.Equal(97, Assert.Single(m_anna.Ask<sa_guild_storage_distributions>(Wish(2, "Boris")).Update_items).Item_count);
+        Assert.Equal(2, m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Distribute_count);
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(2, "Boris")));
         Assert.Equal(7, Goods.CountOf(Find("Boris"), RealmHost.Potion));
         GuildStorageLog line = Assert.Single(boris.Ask<sa_guild_storage_log>(new cq_guild_storage_log { Count = 50 }).Logs);

@@ -166,6 +166,27 @@ public sealed class MasqueradeTests : IDisposable
             client.Dispose();
     }
 
+    [Fact]
+    public void Who_comes_back_hears_who_seeks()
+    {
+        TestClient[] clients = [.. s_names.Select(name => m_journey.Play(name).Client)];
+        HideAndSeek game = Play((server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours), Quarry, clients);
+        int hider = game.Hidden.Single().Number;
+        clients[hider].Dispose();
+        m_journey.Pass(2);
+        clients[hider] = new(m_journey.Host.Realm);
+        clients[hider].Login(s_names[hider]);
+        Assert.Equal(Quarry, Journey.EnterZone(clients[hider], m_journey.Find(s_names[hider]).Id).Zone);
+        HashSet<int> geese = [.. game.Seekers.Select(goose => goose.UnitId)];
+        while (geese.Count > 0)
+        {
+            if (clients[hider].Expect<sn_minigame_hidenseek_score>(Id_e.sn_minigame_hidenseek_score) is { Point_type: 0 } news)
+                geese.Remove(news.Tagger_instant_id);
+        }
+        foreach (TestClient client in clients)
+            client.Dispose();
+    }
+
     [Theory]
     [InlineData(CrowdedPond)]
     [InlineData(CrowdedQuarry)]

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Ardo.Data;
 using Ardo.Schema;
 using Ardo.Ui;
@@ -15,6 +16,12 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     static readonly TimeSpan s_ReconnectAfter = TimeSpan.FromMinutes(1);
     static readonly TimeSpan s_GiveUpAfter = TimeSpan.FromHours(3);
 
+    /// <summary>What leads back into the world on a new line.</summary>
+    static readonly FrozenSet<Id_e> s_Introductions = new[]
+    {
+        Id_e.ca_server_time_sync, Id_e.cq_auth_login, Id_e.cq_auth_logout, Id_e.cq_reconnect, Id_e.cq_lobby_characterlist, Id_e.cq_zone_enter,
+    }.ToFrozenSet();
+
     /// <summary>Read by the socket's threads.</summary>
     internal static volatile bool m_Pause;
 
@@ -26,6 +33,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     Receiver? m_Receiver;
     Routine? m_coWatch, m_coReconnect;
     int m_nConnecting;
+    volatile bool m_IsKnown;
     volatile int m_ConnectError;
 
     static NetworkManager() => App.Reset.Add(static () => m_Pause = false);
@@ -75,6 +83,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         // All of this before anything can arrive, or an error that comes at once would be wiped.
         m_coWatch?.Stop();
         p_ConnectError = 0;
+        m_IsKnown = false;
         if (p_ReConnect == 0) ForgetAttempts();
         m_TcpSocket.BeginReceive(receiver);
         m_coWatch = StartRoutine(coCheckNetworkConnection());
@@ -92,7 +101,13 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         m_TcpSocket.Disconnect();
     }
 
-    public void Send(Id_e packetId, Record message) => m_TcpSocket.BeginSend(packetId, message);
+    /// <summary>The game goes on while the way back is looked for, but on a new line the server ends it with whoever talks before he has said who he is.</summary>
+    public void Send(Id_e packetId, Record message)
+    {
+        if (p_ReConnect != 0 && !m_IsKnown && !s_Introductions.Contains(packetId)) return;
+        m_IsKnown |= packetId == Id_e.cq_zone_enter;
+        m_TcpSocket.BeginSend(packetId, message);
+    }
 
     /// <summary>Calls the receiver's operation of this name too when such a message comes; the result takes it out again.</summary>
     public Action<ArdoPacket>? AddReceiver(Id_e eMsgId, string strFunc) => m_Receiver?.AddReceiver((int)eMsgId, strFunc);

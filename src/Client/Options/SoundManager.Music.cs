@@ -85,8 +85,9 @@ public sealed partial class SoundManager
 
     public void ReplayMainAudio()
     {
-        m_bStopAudio = false;
-        Play(ref m_coMusic, coStartMainAudio());
+        m_bStopAudio = m_bMusicWaits = false;
+        // What hasn't faded out yet comes back from where it is.
+        Play(ref m_coMusic, IsMainAudioPlaying() ? coFadeMusic(rise: true) : coStartMainAudio());
     }
 
     /// <summary>The game that shortens a patch has music of its own.</summary>

@@ -54,6 +54,7 @@ public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI
         else if (MetaTable.Instance.Get<npcgift_data>(next.RewardMetaId) is { } gift)
             ShowThing(gift.Gift_icon, "slot_1_normal", gift.Tip_name);
         else if (MetaTable.Instance.Get<npcgiftcollection_data>(next.EmoticonMetaId) is { } pack && GiftPack.RewardOf(pack) is { } reward) ShowReward(reward);
+        else NextRewardMessage();
     }
 
     void ShowReward(reward_type_value reward)

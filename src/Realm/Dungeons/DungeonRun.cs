@@ -36,6 +36,7 @@ public class DungeonRun : Run
     private DateTime? m_ended, m_allDown;
     private TimeSpan m_more;
     private Creature? m_great;
+    private DateTime m_greatFights;
     private DungeonEventState_e m_event;
     private DateTime m_eventBegan;
     private TimeSpan m_eventLasts;
@@ -233,6 +234,10 @@ public class DungeonRun : Run
 
     protected internal override Creature? Errand => m_foes.Count == 0 ? m_duty?.Errand : null;
 
+    protected internal override bool IsHeld => base.IsHeld || Server.Now < m_greatFights;
+
+    protected internal override bool MayStrike(Avatar by, Unit unit) => unit != m_great || Server.Now >= m_greatFights;
+
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) =>
         Step == Event_Zone_Step_e.Started && (avatar.Player.IsNobody || m_members[avatar.Character.Id].Rises < Where.Step.Revive_cnt);
 
@@ -381,7 +386,7 @@ public class DungeonRun : Run
     {
         m_great = great;
         m_duty?.Rest();
-        great.NextThought = Server.Now + s_seen + s_entrance;
+        great.NextThought = m_greatFights = Server.Now + s_seen + s_entrance;
         if (m_event != DungeonEventState_e.Fever)
             Zone.After(s_seen, () => Go(DungeonEventState_e.BossEvent));
         Zone.After(s_seen + s_entrance, () =>

@@ -74,8 +74,12 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     protected override void Arrive(Avatar avatar)
     {
         base.Arrive(avatar);
-        if (Step == Event_Zone_Step_e.Started)
-            Brief(avatar);
+        if (Step != Event_Zone_Step_e.Started)
+            return;
+        Brief(avatar);
+        // Those who seek may be out of his sight.
+        foreach (Entrant goose in Seekers.Where(goose => goose.Avatar != avatar))
+            avatar.Player.Send(Score(goose));
     }
 
     protected override void Depart(Character character)

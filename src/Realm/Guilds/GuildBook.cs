@@ -113,6 +113,7 @@ public sealed class GuildBook(GameServer server) : IFeature
     {
         GuildInfo info = m_records.Full(guild);
         (info.Guild_rank, info.Guildwar_ranking) = m_ranks.Of(guild.Id, Known.Values);
+        info.Distribute_count = server.Get<GuildStorage>().HandedOut(guild);
         return info;
     }
 

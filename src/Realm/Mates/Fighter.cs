@@ -34,7 +34,7 @@ public sealed class Fighter(GameServer server) : IMind
         if (avatar.IsDead)
             return Lie(avatar);
         m_fellAt = null;
-        if (avatar.IsHeld || avatar.Zone.Run is { Step: < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended })
+        if (avatar.IsHeld || avatar.Zone.Run is { IsHeld: true })
             return s_thought;
         if (mate.Leader is { } leader && mate.DistanceTo(leader) > TooFar)
             avatar.Warp(leader.Place);

@@ -87,6 +87,9 @@ public abstract class Run
     /// <summary>Somebody has suffered a blow.</summary>
     protected internal virtual void Hurt(Unit unit, Unit by, int harm) { }
 
+    /// <summary>Everybody looks on, and nobody fights just now.</summary>
+    protected internal virtual bool IsHeld => Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended;
+
     /// <summary>Whether a blow does any harm now.</summary>
     protected internal virtual bool MayStrike(Avatar by, Unit unit) => true;
 

@@ -68,9 +68,9 @@ public sealed class Worlds
         }
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
-        // Whoever comes from the lobby has given up what he was in; who had only lost the line is still himself, and goes on with it.
-        if (session.Character != character)
-            m_server.Get<Runs.Runs>().Of(character)?.Leave(character);
+        // Who had only lost the line is still himself, and goes on. Whoever had to start anew goes on with a small game, and has given up all else.
+        if (session.Character != character && m_server.Get<Runs.Runs>().Of(character) is { } left and not Games.Game)
+            left.Leave(character);
         Runs.Run? run = m_server.Get<Runs.Runs>().Of(character);
         bool leaves = run is null && player.Avatar is { IsReady: true, IsDead: false } && request is { Character_db_id: 0, Zonechannel_id: 0 } && session.Channel == 0;
         Withdraw(player);

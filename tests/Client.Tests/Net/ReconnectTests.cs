@@ -150,6 +150,17 @@ public sealed class ReconnectTests : GameHost
         }
     }
 
+    [Fact]
+    public void OnANewLineTheGameSaysFirstWhoPlays()
+    {
+        Change(eSCENE_TYPE.Lobby);
+        Connect();
+        Network.p_ReConnect = 3;
+        foreach (Id_e id in (Id_e[])[Id_e.cq_skill_cast, Id_e.cq_auth_login, Id_e.cq_skill_cast, Id_e.cq_zone_enter, Id_e.cq_skill_cast]) Network.Send(id, new cq_auth_login());
+        Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_skill_cast), live: true);
+        Assert.Equal([Id_e.cq_auth_login, Id_e.cq_zone_enter, Id_e.cq_skill_cast], m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(id => id != Id_e.ca_server_time_sync));
+    }
+
     static bool Says(string text) => Ui.Node.GetAll<Label>(below: true).Any(label => label.Text == text);
 
     void Change(eSCENE_TYPE scene)

@@ -52,6 +52,20 @@ public class SoundManagerTests : GameHost
     }
 
     [Fact]
+    public void MusicThatHasNotFadedOutComesBackFromWhereItIs()
+    {
+        Sounds.PlayMainAudio(Clip("town"));
+        Pass(1.2f);
+        Sounds.StopMainAudio();
+        Pass(0.5f);
+        Sounds.ReplayMainAudio();
+        Step();
+        Assert.InRange(Music.Volume, 0.3f, 0.7f);
+        Pass(1.2f);
+        Assert.Equal((true, 1f), (Music.Playing, Music.Volume));
+    }
+
+    [Fact]
     public void MusicThatIsAskedForDuringALoadBeginsAfterIt()
     {
         Sounds.PlayMainAudio(Clip("lobby"));

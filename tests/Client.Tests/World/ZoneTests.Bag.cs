@@ -62,6 +62,15 @@ public sealed partial class ZoneTests
         Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == gold + 10);
         Meet(() => InventoryManager.GetInventoryItemCount(HERB) == 7);
 
+        // What is gone is shown no longer.
+        Assert.NotEqual(0, bag.m_page.Id);
+        ItemDetail.Show(bag.m_page.Id);
+        Step();
+        InventoryManager.SellItem(bag.m_page.Id, 7);
+        Meet(() => InventoryManager.GetInventoryItemCount(HERB) == 0);
+        Step();
+        Assert.Equal((0, false), (bag.m_page.Id, UIManager.Instance.IsOpenUI(eUI_TYPE.ItemDetail_Renewal)));
+
         Button Cell(long id)
         {
             Step();

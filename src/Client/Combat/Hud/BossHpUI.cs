@@ -16,8 +16,8 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     /// <summary>Runs and places where collars are up have their clock, and some a gauge, where the boss's health stands elsewhere.</summary>
     const float BELOW_CLOCK = -112;
 
-    /// <summary>Down there it takes the place of what answers the player, and of what a great foe is about to do.</summary>
-    const float TAKES = 52;
+    /// <summary>Down there it, its effects and its prey take the place of what answers the player, and of what a great foe is about to do.</summary>
+    const float TAKES = 100;
 
     public Node m_objBossHpRoot = null!, m_objPlace = null!;
     public UIBossHPComponent m_bossHP = null!;

@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
@@ -16,7 +17,8 @@ public sealed class TimeSpaceGardenUI_Room : Page
     public Label m_lbTitle = null!, m_lbStep = null!, m_lbWaitTime = null!, m_lbEnergy = null!;
     public RowPool<TimeSpaceGardenUI_RoomMemberItem.Guest> m_gridMemebers = null!;
     public RowPool<Role_e> m_gridRole = null!;
-    public Button m_btnPublic = null!, m_btnPrivate = null!, m_btnHide = null!;
+    public Toggle m_btnPublic = null!, m_btnPrivate = null!;
+    public Button m_btnHide = null!;
 
     /// <summary>More than eight people stand in two halves.</summary>
     public Node m_objTeamRoot = null!;
@@ -84,8 +86,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
         m_gridMemebers.Fill(Enumerable.Range(first, count).Select(i => room.Members?.ElementAtOrDefault(i))
             .Select(member => new TimeSpaceGardenUI_RoomMemberItem.Guest(member, Rooms.IsMaster, Rooms.GetChatMsg(member?.Pc_db_id ?? 0), Rooms.getAlarmCooltime)));
         (m_btnSelectTeam1.isEnabled, m_btnSelectTeam2.isEnabled) = (m_selectTeamIndex != 0, m_selectTeamIndex == 0);
-        // One can only press what isn't so yet.
-        (m_btnPublic.isEnabled, m_btnPrivate.isEnabled) = (Rooms.IsMaster && !room.Is_public, Rooms.IsMaster && room.Is_public);
+        ShowDoor(room.Is_public);
         m_btnHide.isEnabled = Rooms.Own is not { Is_ready: true };
         m_gridRole.Fill(RolesOfClass());
         m_gridRole.Choose(role => role == (Rooms.Own?.Role ?? (Role_e)(DataManager.Instance.Player?[SyncVar.PC_ROLE] ?? 0)));
@@ -107,14 +108,29 @@ public sealed class TimeSpaceGardenUI_Room : Page
         Dungeon run = DataManager.Instance.Access<Dungeon>();
         (run.DungeonMeta, run.DungeonStepMeta) = (dungeon.Dungeon, dungeon.Step);
         Rooms.ClearRoom();
+        if (DataManager.Instance.Access<SystemOption>().TimeSpaceVibration) NativeManager.PlayVibration();
         NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
     }
 
     [Bound]
-    void OnClickPublic() => NetworkManager.Instance?.cq_setting_room(is_public: true, is_quick: true);
+    void OnClickPublic() => OpenDoor(m_btnPublic.Value, isPublic: true);
 
     [Bound]
-    void OnClickPrivate() => NetworkManager.Instance?.cq_setting_room(is_public: false, is_quick: false);
+    void OnClickPrivate() => OpenDoor(m_btnPrivate.Value, isPublic: false);
+
+    /// <summary>What is so stays lit until the realm has agreed to something else.</summary>
+    void OpenDoor(bool isWanted, bool isPublic)
+    {
+        if (Rooms.roomInfo is not { } room) return;
+        if (isWanted && Rooms.IsMaster && room.Is_public != isPublic) NetworkManager.Instance?.cq_setting_room(isPublic, is_quick: isPublic);
+        ShowDoor(room.Is_public);
+    }
+
+    void ShowDoor(bool isPublic)
+    {
+        m_btnPublic.Set(isPublic, notify: false);
+        m_btnPrivate.Set(!isPublic, notify: false);
+    }
 
     [Bound]
     void OnClickHide()

@@ -21,7 +21,8 @@ public sealed class TimeSpaceGardenUI_Step : Page
     public RowPool<RewardItem.IRewardData> m_gridReward = null!;
     public RowPool<roomlist_info> m_resueGridRooms = null!;
     public InputField m_inputSearch = null!;
-    public Button m_btnCreate = null!, m_btnEnter = null!, m_btnNormal = null!, m_btnLightmode = null!;
+    public Button m_btnCreate = null!, m_btnEnter = null!;
+    public Toggle m_btnNormal = null!, m_btnLightmode = null!;
 
     dungeon_data? m_dungeonMeta;
     active_info? m_hours;
@@ -56,7 +57,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
         m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon_image);
         GardenDungeon? first = GardenDungeon.Of(dungeon);
         m_btnNormal.Active = m_btnLightmode.Active = first?.Twin is not null;
-        (m_btnNormal.isEnabled, m_btnLightmode.isEnabled) = (IsHardcore, !IsHardcore);
+        ShowMode();
         m_gridSteps.Fill(GardenDungeon.StepsOf(dungeon));
         m_gridSteps.Choose(step => step.Index == first?.Index);
         m_lblDisableLightmode.Text = "";
@@ -118,7 +119,14 @@ public sealed class TimeSpaceGardenUI_Step : Page
     [Bound]
     void OnClick_Switch()
     {
-        if (m_dungeonMeta is { } dungeon && GardenDungeon.Of(dungeon)?.Twin is { } twin) SetDungeon(twin);
+        if ((IsHardcore ? m_btnNormal : m_btnLightmode).Value && m_dungeonMeta is { } dungeon && GardenDungeon.Of(dungeon)?.Twin is { } twin) SetDungeon(twin);
+        ShowMode();
+    }
+
+    void ShowMode()
+    {
+        m_btnNormal.Set(!IsHardcore, notify: false);
+        m_btnLightmode.Set(IsHardcore, notify: false);
     }
 
     bool CheckHours()

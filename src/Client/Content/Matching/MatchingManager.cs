@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
@@ -82,6 +83,8 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
             case MatchingTeamState_e.MatchWait:
                 (IsFirstOpen, m_nPrevZoneMetaId) = (m_nPrevZoneMetaId != Party.ZoneMetaId, Party.ZoneMetaId);
                 (IsMatching, IsWating) = (true, false);
+                // The unfolded menu from which the player came would lie below the box.
+                if (IsFirstOpen) MessageSender.Instance.MenuToggle();
                 Model.SetMatchingMembers(listTeamMember);
                 UIManager.Instance?.Close(eUI_TYPE.DungeonReady);
                 UIManager.Instance?.Open<DungeonMatchingUI, UIEmptyParam>(eUI_TYPE.DungeonMatching, default);
@@ -98,7 +101,9 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
             InGameNoticeUI.ShowFeedbackMessage($"Error!! zoneMeta >> {zoneMetaId}");
             return;
         }
-        if (DungeonManager.SetMetaData(zone)) NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
+        if (!DungeonManager.SetMetaData(zone)) return;
+        if (zone.Type == AreaType_e.Colosseum && DataManager.Instance.Access<SystemOption>().ColosseumVibration) NativeManager.PlayVibration();
+        NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
     }
 
     /// <summary>Ready, or not any more.</summary>

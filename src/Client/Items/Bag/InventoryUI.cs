@@ -110,6 +110,13 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         base.OnClose();
     }
 
+    /// <summary>The news of a thing that goes comes before it is gone.</summary>
+    protected override void LateStep()
+    {
+        base.LateStep();
+        if (m_page.Id != 0 && !ItemManager.GetElement(m_page.Id, out _)) ShowChosen();
+    }
+
     protected override void OnRefresh()
     {
         m_list.Refresh();

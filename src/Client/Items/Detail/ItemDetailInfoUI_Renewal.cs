@@ -21,6 +21,13 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
         OnRefresh();
     }
 
+    /// <summary>The news of a thing that goes comes before it is gone.</summary>
+    protected override void LateStep()
+    {
+        base.LateStep();
+        if (m_param is { m_id: not 0, m_item: null } && !ItemManager.GetElementOtherAndMe(m_param.m_id, out _, out _)) SelfClose();
+    }
+
     /// <summary>A thing that was sold or used up takes its window along.</summary>
     protected override void OnRefresh()
     {

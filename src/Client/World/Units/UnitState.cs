@@ -52,7 +52,8 @@ public sealed partial class UnitState : UnitComponet
     /// <summary>Shows the present state on a model that has just come.</summary>
     public void Resume()
     {
-        if ((CurrentState & (eSTATE.Idle | eSTATE.Move | eSTATE.Spawn | eSTATE.Die | SEATED)) != 0) s_Conducts[CurrentState].Begin(this);
+        // Who has just left the world may still take a weapon down.
+        if (m_Owner is not null && (CurrentState & (eSTATE.Idle | eSTATE.Move | eSTATE.Spawn | eSTATE.Die | SEATED)) != 0) s_Conducts[CurrentState].Begin(this);
     }
 
     /// <summary>Bends over something for a while.</summary>

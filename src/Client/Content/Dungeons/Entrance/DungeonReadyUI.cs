@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
@@ -39,6 +40,7 @@ public sealed class DungeonReadyUI : UIBase2D
         UpdateInfo();
         StartRoutine(coUpdateTimer());
         SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.DungeonReady);
+        if (DataManager.Instance.Access<SystemOption>().NestVibration) NativeManager.PlayVibration();
     }
 
     protected override void OnRefresh() => UpdateInfo();

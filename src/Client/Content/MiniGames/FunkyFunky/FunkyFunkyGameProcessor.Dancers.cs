@@ -35,6 +35,11 @@ public sealed partial class FunkyFunkyGameProcessor
             user.Take(info, DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Points);
             if (m_nowNoteGroup is not null && UnitManager.Instance?.IsPc(user.UnitId) != true) m_floor.Live()?.Show(user.NotePos, user.Point != MiniPointType_e.bad);
         }
+        ShowRanks();
+    }
+
+    void ShowRanks()
+    {
         List<minigame_player_rank_info> ranked = FunkyFunkyRules.Rank(m_listUser.Select(user => user.minigame_Player_Rank_Info).OfType<minigame_player_rank_info>());
         foreach (FunkyFunkyUser user in m_listUser)
             if (user.minigame_Player_Rank_Info is { } info) user.Rank = info.Rank;
@@ -43,7 +48,10 @@ public sealed partial class FunkyFunkyGameProcessor
 
     void OnLoadCompleteOtherPC(int instanceId)
     {
-        if (m_listUser.Find(user => user.UnitId == instanceId) is { } user) LoadAnimation(user);
+        if (m_listUser.Find(user => user.UnitId == instanceId) is not { } user) return;
+        LoadAnimation(user);
+        // The list leaves out whoever isn't there yet.
+        ShowRanks();
     }
 
     /// <summary>Once for each figure, as soon as both it and the dance are known.</summary>
