@@ -70,6 +70,27 @@ public sealed partial class ZoneTests : GameHost, IDisposable
     }
 
     [Fact]
+    public void WhoseHelperThinksBetterOfItIsAskedForHimself()
+    {
+        using TestClient lin = Visit("linlin", "Linnea");
+        Meet(() => Sees("Linnea") is not null);
+        GameServer game = m_World.Realm.Game!;
+        game.Do(() =>
+        {
+            Ardo.Realm.World.Avatar own = game.PlayerOf(game.Accounts.FindCharacter("Rowan")!)!.Avatar!;
+            Ardo.Realm.World.Blows.Harm(own.Zone, own, own, 1_000_000);
+        });
+        Meet(() => Question() is { m_objMine.Active: true });
+        MessageSender.Instance.GameShowRevival(isOtherPcRevival: true, Sees("Linnea")!.p_UnitData.InstantID);
+        Meet(() => Question() is { m_objMine.Active: false });
+        Question()!.m_btnResurrection.Clicked.Invoke();
+        Assert.Null(Question());
+        Meet(() => Question() is { m_objMine.Active: true });
+
+        static MsgBoxUI_Revival? Question() => UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBoxRevival) ? UIManager.Instance.Get<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival) : null;
+    }
+
+    [Fact]
     public void TapsOnPlayersTellWhoTheyAre()
     {
         using TestClient lin = Visit("linlin", "Linnea"), oak = Visit("oakoak", "Oakley");

@@ -83,6 +83,8 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
             case MatchingTeamState_e.MatchWait:
                 (IsFirstOpen, m_nPrevZoneMetaId) = (m_nPrevZoneMetaId != Party.ZoneMetaId, Party.ZoneMetaId);
                 (IsMatching, IsWating) = (true, false);
+                // The unfolded menu from which the player came would lie below the box.
+                if (IsFirstOpen) MessageSender.Instance.MenuToggle();
                 Model.SetMatchingMembers(listTeamMember);
                 UIManager.Instance?.Close(eUI_TYPE.DungeonReady);
                 UIManager.Instance?.Open<DungeonMatchingUI, UIEmptyParam>(eUI_TYPE.DungeonMatching, default);

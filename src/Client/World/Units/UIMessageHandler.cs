@@ -80,16 +80,31 @@ public sealed class UIMessageHandler : Component
     /// <summary>Somebody reaches out a hand; who declines is asked once more.</summary>
     void OfferOfOther(int nOther)
     {
-        if (!IsDown || UnitManager.Instance?.GetUnit(nOther) is not { } other) return;
+        if (!IsDown) return;
+        if (UnitManager.Instance?.GetUnit(nOther) is not { } other)
+        {
+            OwnDeath();
+            return;
+        }
         UIManager.Instance?.Close(eUI_TYPE.MoneyMsgBox);
         UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
-        Open(() => Revive(ReviveType_e.Other, nOther), Decline, other.p_UnitData.UnitName);
+        Open(() => TakeHand(nOther), Decline, other.p_UnitData.UnitName);
 
         void Decline() => MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(ASK_DECLINE), () =>
         {
             NetworkManager.Instance?.cq_zone_revival_cancel();
             OwnDeath();
         }, () => OfferOfOther(nOther));
+    }
+
+    /// <summary>The hand may be gone by now; then the player gets up by himself.</summary>
+    void TakeHand(int nOther)
+    {
+        Revive(ReviveType_e.Other, nOther);
+        After(DEAD_TIME, () =>
+        {
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxRevival) == false) OwnDeath();
+        });
     }
 
     void OwnDeath()
