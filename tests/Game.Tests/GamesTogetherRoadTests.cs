@@ -36,8 +36,9 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         Await("the arrows", () => Board is { m_objPad.ActiveInTree: true });
         Look("dance_two");
         LoseTheLine();
+        // The old board stands until the game has entered anew.
+        Await("the dancer is back", () => Played.Entrants.Single(entrant => entrant.Character.Name == "Fighter").IsHere);
         Await("arrows again", () => Board is { m_objPad.ActiveInTree: true });
-        Assert.True(Played.Entrants.Single(entrant => entrant.Character.Name == "Fighter").IsHere);
         Look("dance_back");
     }
 

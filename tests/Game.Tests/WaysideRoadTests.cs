@@ -53,8 +53,10 @@ public sealed class WaysideRoadTests : FighterPlayer
             log.Running.RemoveAll(record => Realm.Game.Get<QuestBook>().RowOf(record.Id)!.Type == QuestType_e.Main);
             foreach (quest_data later in Realm.Game.Data.Rows<quest_data>().Values.Where(later => later.Type == QuestType_e.Main && later.Order >= row.Order)) log.Done.Remove(later.Meta_id);
             // She stands where one is asked about the way home.
-            character.SavedWarpPoint = Realm.Game.Data.Find<zone_meta.zone_data>(row.Zone_meta_id)!.WarpPointLists![^1];
-            Travel.Send(Avatar(), row.Zone_meta_id, new(-12, 0, -9));
+            Ardo.Realm.World.Place hers = new(-12, 0, -9);
+            character.SavedWarpPoint = Realm.Game.Data.Find<zone_meta.zone_data>(row.Zone_meta_id)!.WarpPointLists!
+                .MinBy(id => Ardo.Realm.World.Place.Of(Realm.Game.Data.Find<warppoint_meta.warppoint_data>(id)!.Position!).DistanceTo(hers));
+            Travel.Send(Avatar(), row.Zone_meta_id, hers);
         });
         Await("the fen", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == row.Zone_meta_id && IsPlaying());
         HearOut();

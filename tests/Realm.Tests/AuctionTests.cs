@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce.Auction;
 using Ardo.Realm.Net;
@@ -121,6 +120,28 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(SellingState_e.Timeout, own.State);
         Receive(later, selling: true, offer.Auction_db_id);
         Assert.NotNull(Known("Anna").Items.Find(cap.Id));
+    }
+
+    /// <summary>A cap's row names the highest price; steps that it has made raise it.</summary>
+    [Fact]
+    public void Nothing_costs_more_than_its_kind_allows()
+    {
+        using TestClient anna = Play("Anna");
+        Item[] caps = [.. Enumerable.Range(0, 2).Select(_ => Give("Anna", AuctionTurmoil.Cap))];
+        Game.Do(() =>
+        {
+            Game.Data.Find<item_meta.item_data>(AuctionTurmoil.Cap)!.Tradable_max_price = 250;
+            Game.Data.Add(new transcend_meta.container { Infos = new() { [3] = new() { Meta_id = 3, Tradable_max_price_rate = 15_000 } } });
+            caps[1].Transcend = 3;
+        });
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(caps[0], 251));
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(caps[1], 376));
+        Assert.Equal(2, Known("Anna").Items.Count(item => item.MetaId == AuctionTurmoil.Cap));
+        Sell(anna, caps[1], 375);
+        Sell(anna, caps[0], 250);
+
+        ResultCode_e Refused(Item item, int price) =>
+            anna.AskRefused(Id_e.cq_auction_sell, new cq_auction_sell { Item_db_id = item.Id, Count = 1, Price = price }, Id_e.sa_auction_sell);
     }
 
     [Fact]
@@ -249,12 +270,12 @@ public sealed class AuctionTests : IDisposable
         ];
         foreach (cq_auction_list question in questions)
         {
-            // The best of some: the machine has other things to do too.
+            // What it works, and the best of some: the machine has other things to do too.
             double best = Enumerable.Range(0, 12).Min(_ =>
             {
-                long start = Stopwatch.GetTimestamp();
+                TimeSpan before = Environment.CpuUsage.TotalTime;
                 Assert.True(Game.Get<AuctionBoard>().Look(question).Total_count > 0);
-                return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
             });
             Assert.True(best < 50, $"It took {best} ms.");
         }

@@ -60,6 +60,13 @@ public sealed class ContestTests : IDisposable
         }
     }
 
+    /// <summary>One of two loses the line, and the realm has noticed.</summary>
+    private void LoseLine(TestClient client)
+    {
+        client.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+    }
+
     private Avatar Of(string name) => Game.PlayerOf(m_journey.Find(name))!.Avatar!;
 
     [Fact]
@@ -98,7 +105,7 @@ public sealed class ContestTests : IDisposable
         anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id });
         bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
         m_journey.Pass(6);
-        bert.Dispose();
+        LoseLine(bert);
         m_journey.Pass(1);
         Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
     }
@@ -211,7 +218,7 @@ public sealed class ContestTests : IDisposable
         Journey.EnterZone(bert, 0);
         m_journey.Pass(8);
         Game.Do(() => Of("Anna").Hp = 7);
-        anna.Dispose();
+        LoseLine(anna);
         m_journey.Pass(2);
         anna = anna.Return(m_journey.Host.Realm);
         Assert.Equal(Ring, Journey.EnterZone(anna, 0).Zone);
@@ -220,7 +227,7 @@ public sealed class ContestTests : IDisposable
         // The line breaks again, and it ends meanwhile: she still hears of it, and gets what is hers.
         Game.Do(() => Of("Bert").Hp = 1);
         Journey.Strike(anna, RealmHost.Blow, Of("Bert").Id);
-        anna.Dispose();
+        LoseLine(anna);
         m_journey.Pass(3);
         Assert.NotEqual(0, bert.Expect<sn_colosseum_dualmatch_gameend>(Id_e.sn_colosseum_dualmatch_gameend).Win_team_id);
         anna = anna.Return(m_journey.Host.Realm);
@@ -244,7 +251,7 @@ public sealed class ContestTests : IDisposable
         if (seconds > 0)
             bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
         m_journey.Pass(seconds);
-        anna.Dispose();
+        LoseLine(anna);
         m_journey.Pass(1);
         if (seconds == 0)
             Assert.Null(bert.ExpectAny<sa_field_pvp_cancel>(Id_e.sa_field_pvp_cancel));

@@ -83,18 +83,18 @@ public sealed class GoodsTests : IDisposable
         {
             Character character = Find("Anna");
             long gold = character.Gold;
-            Game.Handlers.On<cq_transcend_capsule_make>(Stage.World, Id_e.cq_spa_list, (player, _) =>
+            Game.Handlers.On<cq_transcend_capsule_make>(Stage.World, Id_e.cq_plateslot_lock, (player, _) =>
             {
-                player.Send(Id_e.sa_spa_list, new sa_transcend_capsule_make());
+                player.Send(Id_e.sa_plateslot_lock, new sa_transcend_capsule_make());
                 Game.Goods.Give(character, RealmHost.Potion, 200);
                 Game.Purse.Earn(character, money_type_e.gold, 5);
                 Game.Mail.Send(character, new Letter());
                 throw new InvalidOperationException("Something is wrong.");
             });
-            Assert.Equal(ResultCode_e.DB_ERROR, anna.AskRefused(Id_e.cq_spa_list, new cq_transcend_capsule_make(), Id_e.sa_spa_list));
+            Assert.Equal(ResultCode_e.DB_ERROR, anna.AskRefused(Id_e.cq_plateslot_lock, new cq_transcend_capsule_make(), Id_e.sa_plateslot_lock));
             Game.Do(() => Assert.Equal((gold, 5, 0), (character.Gold, Goods.CountOf(character, RealmHost.Potion), character.Of<LetterBox>().Letters.Count)));
             anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit());
-            Assert.False(anna.Has(Id_e.sn_items_add) || anna.Has(Id_e.sn_notice_new_mail) || anna.Has(Id_e.sa_spa_list));
+            Assert.False(anna.Has(Id_e.sn_items_add) || anna.Has(Id_e.sn_notice_new_mail) || anna.Has(Id_e.sa_plateslot_lock));
             // What the character's game would be told next is right too.
             Game.Do(() => Assert.Equal((int)gold, Game.PlayerOf(character)!.Avatar!.Variables[SyncVar.PC_GOLD2]));
         }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
@@ -324,9 +323,9 @@ public sealed class GuildTests : IDisposable
     /// <summary>What it takes when nothing else keeps the machine busy.</summary>
     private static double Fastest(Action action) => Enumerable.Range(0, 9).Min(_ =>
     {
-        Stopwatch time = Stopwatch.StartNew();
+        TimeSpan before = Environment.CpuUsage.TotalTime;
         action();
-        return time.Elapsed.TotalMilliseconds;
+        return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
     });
 
     private TestClient Play(string name) => m_journey.Play(name).Client;

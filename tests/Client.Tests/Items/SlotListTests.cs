@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
@@ -71,9 +70,9 @@ public sealed class SlotListTests : GameHost
         DataManager.Instance.Access<Equip>().SetItem(new ardo_msg_inventory.equipInfos());
         Gain([.. Enumerable.Range(0, 2000).Select(i => 1 + (i % 5))]);
         m_List.Fill();
-        Stopwatch watch = Stopwatch.StartNew();
+        TimeSpan before = Environment.CpuUsage.TotalTime;
         m_List.Fill();
-        Assert.InRange(watch.Elapsed.TotalMilliseconds, 0, 50);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalMilliseconds, 0, 50);
 
         ScrollView view = m_List.m_slots.Node.Get<ScrollView>()!;
         Frames(40);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using ardo_define;
 using Ardo.Data;
 using Ardo.Ui;
@@ -43,11 +42,12 @@ public class JournalTests : PlayerHost
             double best = double.MaxValue;
             for (int i = 0; i < 12; i++)
             {
-                Stopwatch watch = Stopwatch.StartNew();
+                // What it works, not what it waits for on a busy machine.
+                TimeSpan before = Environment.CpuUsage.TotalTime;
                 UIManager.Instance!.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, type));
                 Step();
                 // The first time the window itself is made.
-                if (i > 0) best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
+                if (i > 0) best = Math.Min(best, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
                 Assert.Equal(EACH + (EACH / A_GROUP), UIManager.Instance.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!.m_list.Data.Count);
                 UIManager.Instance.Close(eUI_TYPE.QuestJournal);
                 Pass(1);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
@@ -90,10 +89,10 @@ public sealed partial class ZoneTests
         double least = double.MaxValue;
         for (int i = 0; i < 4; i++)
         {
-            Stopwatch watch = Stopwatch.StartNew();
+            TimeSpan before = Environment.CpuUsage.TotalTime;
             UIManager.Instance!.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
             Step();
-            if (i > 0) least = Math.Min(least, watch.Elapsed.TotalMilliseconds);
+            if (i > 0) least = Math.Min(least, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
             UIManager.Instance.Close(eUI_TYPE.Inventory);
             Step();
         }

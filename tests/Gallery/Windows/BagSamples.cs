@@ -105,7 +105,7 @@ static class BagSamples
     static void Fill()
     {
         Item items = DataManager.Instance.Access<Item>();
-        if (s_sword != 0) return;
+        if (items.Elements.Any(item => item.DbId == s_sword)) return;
         item_data[] gear = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.EquipNormal && InventoryManager.IsMatchJob(row) && row.Use_limit_level <= 26)];
         equipInfos worn = new() { Item_db_ids = [], Plate_item_db_ids = [] };
         long id = 100;

@@ -29,7 +29,7 @@ static class ContestSamples
         ("Round.Fallen", (ui, _) => ui.Open<ColosseumUI_Die, ColosseumUI_Die.Param>(eUI_TYPE.ColosseumDie, new(5))),
         ("Round.Result", (ui, _) => ui.Open<ColosseumResultUI, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult, new(GuildWarType_e.TeamDeathmatch, ColosseumResultUI.ResultType.Win)
         {
-            Rank = 12, RankPointPrev = 1040, RankPoint = 1056, ColosseumPoint = 65, KillPoint = 4, DeathPoint = 1, AssistPoint = 6, Damage = 21_340, Constribution = 38,
+            Rank = 12, RankPrev = 15, RankPointPrev = 1040, RankPoint = 1056, ColosseumPoint = 65, KillPoint = 4, DeathPoint = 1, AssistPoint = 6, Damage = 21_340, Constribution = 38,
         })),
         ("Collars", (ui, scene) => Hunt(ui, scene, isOpen: false)),
         ("Collars.Wanted", (ui, scene) =>

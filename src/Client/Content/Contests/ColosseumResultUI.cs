@@ -1,6 +1,11 @@
 using Ardo.Data;
+using Ardo.Items;
+using Ardo.Options;
 using Ardo.Ui;
 using ardo_define_guild;
+using guildwar_meta;
+using money_meta;
+using LabelCompare = Ardo.Guilds.GuildWarResultPopup.LabelCompare;
 
 namespace Ardo.Content;
 
@@ -8,7 +13,8 @@ namespace Ardo.Content;
 public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.ColosseumResultParam>
 {
     public Node m_objWin = null!, m_objLose = null!, m_objDodge = null!, m_objInfo = null!, m_objPractice = null!, m_objDeeds = null!, m_objDamage = null!;
-    public Label m_lbRank = null!, m_lbTotalRankPoint = null!, m_lbChanged = null!, m_lbWinPoint = null!;
+    public LabelCompare m_lbRank = new(), m_lbTotalRankPoint = new();
+    public RowPool<RewardItem.IRewardData> m_gridReward = null!;
     public Label m_lbContributionRank = null!;
     public Label m_lbKillCount = null!, m_lbDeathCount = null!, m_lbAssistCount = null!, m_lbDamage = null!, m_lbContribution = null!;
     public Button m_btnConfirm = null!;
@@ -38,14 +44,14 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_objDeeds.Active = param.GuildWarType is GuildWarType_e.TeamDeathmatch or GuildWarType_e.ColosseumFreeForAll;
         m_objDamage.Active = param.Damage > 0;
         m_lbContributionRank.Text = param.ConstributionRank switch { 0 => "", 1 => LocalizeText.Translation(BEST), var place => LocalizeText.Translation(PLACE, place) };
-        long change = param.RankPoint - param.RankPointPrev;
-        m_lbRank.Text = param.Rank > 0 ? $"{param.Rank}" : "–";
-        m_lbTotalRankPoint.Text = $"{param.RankPoint:n0}";
-        m_lbChanged.Text = change == 0 ? "" : $"{change:+0;−0}";
-        m_lbChanged.Color = change < 0 ? ConfigData.UIColor.COLOR_RED_TEAM : ConfigData.UIColor.COLOR_BLUE_TEAM;
-        m_lbWinPoint.Text = $"{param.ColosseumPoint:n0}";
+        // Whoever had no place before hasn't lost one.
+        m_lbRank.Set(param.RankPrev > 0 ? param.RankPrev : param.Rank, param.Rank, ascending: true);
+        m_lbTotalRankPoint.Set(param.RankPointPrev, param.RankPoint, ascending: true);
+        m_gridReward.Fill(param.ColosseumPoint == 0 ? [] : [RewardItem.RewardMoney.GetRewardData(money_type_e.colosseum_point, param.ColosseumPoint)]);
         (m_lbKillCount.Text, m_lbDeathCount.Text, m_lbAssistCount.Text) = ($"{param.KillPoint}", $"{param.DeathPoint}", $"{param.AssistPoint}");
         (m_lbDamage.Text, m_lbContribution.Text) = ($"{param.Damage:n0}", $"{param.Constribution:0} %");
+        string? music = MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Win_bgm_path;
+        if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 
     /// <summary>However it closes, it leads out; once.</summary>

@@ -163,8 +163,13 @@ public abstract class UnitHudItem : UIBaseItem3D
     static bool IsUnderHud(Vector3 view)
     {
         float left = view.X * Canvas.Width, right = Canvas.Width - left, top = (1 - view.Y) * Canvas.Height;
-        return (left < 390 && top < 165) || (right < 240 && top < 225) || (right < 310 && top is > 190 and < 320) || (MathF.Abs(left - right) < 620 && (top < 100 || top > 640));
+        return (left < 390 && top < 165) || (right < 240 && top < 225) || (right < 310 && top is > 190 and < 320) || (MathF.Abs(left - right) < 620 && (top < 100 || top > 640))
+            || (top is > 80 and < 300 && IsUnderNews(left, right));
     }
+
+    /// <summary>A new level is told in the middle, and what opens from now on beside the menu.</summary>
+    static bool IsUnderNews(float left, float right) => Announcer.Instance.IsSpeaking && UIManager.Instance is { } ui
+        && ((MathF.Abs(left - right) < 620 && ui.IsOpenUI(eUI_TYPE.LevelUp)) || (MathF.Abs(right - 996) < 260 && ui.IsOpenUI(eUI_TYPE.ContentsOpen)));
 
     static bool Deserves(UnitController unit) =>
         unit.GetControllerType() == UnitController.eControllerType.PLAYER || !unit.p_UnitState.IsDead();
