@@ -132,8 +132,12 @@ internal sealed class Match : Run
                 Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(1), Red_team_id = TeamOf(2) },
             });
         // Whoever comes back after the end still learns how it ended, and finds the way out.
-        if (m_endings.TryGetValue(avatar.Character.Id, out Record? ending))
-            avatar.Player.Send(ending);
+        if (!m_endings.TryGetValue(avatar.Character.Id, out Record? ending))
+            return;
+        // His unit is another one now, and he looks for himself among them.
+        if (ending is sn_colosseum_free_for_all_gameend places)
+            places.Team_score_infos = Scores();
+        avatar.Player.Send(ending);
     }
 
     /// <summary>It begins with as many as it is made for: whoever hasn't come by now has given his place to a neighbour.</summary>
