@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using Ardo.Guilds;
 using Ardo.Guilds.Pages;
+using Ardo.Guilds.Storage;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Tests;
@@ -85,6 +86,10 @@ public sealed class GuildRoadTests : CompanionPlayer
         Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.GuildStorage>().Put(Ours(), 30000702, 3, GuildItemSrc_e.GuildQuest));
         Menu(GuildUI.ePAGE.Storage);
         Await("three whetstones", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data is [{ Item_count: 3 }]);
+        Press("the orders", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_btnSortPopup);
+        Press("by quality", () => Shown<GuildUI_StorageFilterPopup>(eUI_TYPE.GuildStorageFilterPopup)?.m_bgType.GetToggle(3));
+        Press("so be it", () => Shown<GuildUI_StorageFilterPopup>(eUI_TYPE.GuildStorageFilterPopup)?.m_btnApply);
+        Await("it stays so", () => !Ui.IsOpenUI(eUI_TYPE.GuildStorageFilterPopup) && Preferences.GetInt("Brenna_GuildStorage_Inventory_Sort", 0) == (int)GuildStorage_Inventory.eSortType.Grade_Asc);
         Press("one for Bert", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_gridReward.Rows.FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Button>());
         Press("here you are", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_btnExcuteReward);
         Await("two are left", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data is [{ Item_count: 2 }]);

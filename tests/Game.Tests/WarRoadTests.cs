@@ -11,6 +11,7 @@ using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
 using AllianceInfo = Ardo.Guilds.Pages.AllianceInfo;
+using GuildInfo = Ardo.Guilds.Pages.GuildInfo;
 using Guild = Ardo.Realm.Guilds.Guild;
 
 namespace Ardo;
@@ -42,6 +43,8 @@ public sealed class WarRoadTests : FighterPlayer
         Press("send it", () => Form?.m_btnApply);
         Await("it stands among the wars", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar) is { Node.ActiveInTree: true } page && page.m_reuseGrid.Data.Any(card => card.battleSlot is not null));
         Look("arranged");
+        Press("Escape");
+        Await("home, not the opponents again", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { Node.ActiveInTree: true });
     }
 
     /// <summary>One after the other, as on a long evening.</summary>

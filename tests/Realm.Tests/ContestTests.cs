@@ -70,7 +70,7 @@ public sealed class ContestTests : IDisposable
     private void LoseLine(TestClient client)
     {
         client.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+        m_journey.AwaitPlayers(1);
     }
 
     private Avatar Of(string name) => Game.PlayerOf(m_journey.Find(name))!.Avatar!;

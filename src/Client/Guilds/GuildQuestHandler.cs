@@ -8,6 +8,8 @@ namespace Ardo.Guilds;
 /// <summary>Keeps what the guild is at as the server tells it, and tells the player when a step is done.</summary>
 public static class GuildQuestHandler
 {
+    const int NOT_FOUND = 57645, LOOK_AGAIN = 57646;
+
     static Quest QuestData => DataManager.Instance.Access<Quest>();
 
     /// <summary>What the master may accept, and what is under way.</summary>
@@ -51,6 +53,10 @@ public static class GuildQuestHandler
             });
         Net.NetworkManager.Instance?.cq_guild_quest_list();
     }
+
+    /// <summary>What is offered has changed meanwhile.</summary>
+    public static void ShowNotFound() =>
+        MsgBoxUI.Show(LocalizeText.Translation(NOT_FOUND), LocalizeText.Translation(LOOK_AGAIN), () => Net.NetworkManager.Instance?.cq_guild_quest_list());
 
     /// <summary>A step that the table doesn't have is none.</summary>
     static void SetGuildQuestInfo(QuestStepInfo info)

@@ -11,7 +11,7 @@ namespace Ardo.Guilds;
 /// <summary>A skill of the guild: what it does, how long it is still at work, and what the master can do about it.</summary>
 public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
 {
-    const int LEVEL = 52000210, FROM_LEVEL = 57620, USE = 52000227, RAISE = 52000228, HIGHEST = 52000229, NEEDS_LEVEL = 57179, IS_AT_WORK = 900973291;
+    const int LEVEL = 52000210, FROM_LEVEL = 57620, USE = 52000227, RAISE = 52000228, HIGHEST = 52000229, NEEDS_LEVEL = 57179, TOO_DEAR = 57187, IS_AT_WORK = 900973291;
 
     public Sprite m_sprIconImg = null!;
 
@@ -54,24 +54,28 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         ShowDeeds(data);
     }
 
-    /// <summary>Only the master spends the guild's gold.</summary>
+    /// <summary>Only the master spends the guild's gold. What it can't pay is pale, and says so when it is pressed.</summary>
     void ShowDeeds(BuffItem data)
     {
         bool master = !data.IsLocked && GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
         m_btnBuyUsedSkill?.Active = master && data.Left <= TimeSpan.Zero;
-        m_btnBuyUsedSkill?.isEnabled = GuildManager.Instance.GetGuildMoneyGold() >= data.Level?.Guild_use_gold;
         m_lbUseGold?.Text = LocalizeText.Translation(USE, data.Level?.Guild_use_gold.ToString("n0"));
+        m_lbUseGold?.Alpha = IsTooDear(data.Level?.Guild_use_gold) ? 0.5f : 1;
         m_btnSkillGrowPossible?.Active = master && data.HasNext;
-        m_btnSkillGrowPossible?.isEnabled = GuildManager.Instance.GetGuildMoneyGold() >= data.Level?.Guild_levelup_gold;
         m_lbGrowConditionPrice?.Text = LocalizeText.Translation(RAISE, data.Level?.Guild_levelup_gold.ToString("n0"));
+        m_lbGrowConditionPrice?.Alpha = IsTooDear(data.Level?.Guild_levelup_gold) ? 0.5f : 1;
         m_lbGrowConditionLevel?.Text = !data.HasNext ? LocalizeText.Translation(HIGHEST)
             : data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level ? LocalizeText.Translation(NEEDS_LEVEL, data.Level.Need_guild_level) : "";
     }
 
+    static bool IsTooDear(long? gold) => GuildManager.Instance.GetGuildMoneyGold() < gold;
+
     [Bound]
     void OnClickUseGuildSkill()
     {
-        if (GuildManager.CheckWaitAndShowMessage()) NetworkManager.Instance?.cq_guild_buff_use(Data.buffMeta.Meta_id);
+        if (!GuildManager.CheckWaitAndShowMessage()) return;
+        if (IsTooDear(Data.Level?.Guild_use_gold)) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_DEAR));
+        else NetworkManager.Instance?.cq_guild_buff_use(Data.buffMeta.Meta_id);
     }
 
     /// <summary>Says what speaks against it before the gold is gone.</summary>
@@ -81,6 +85,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         if (!GuildManager.CheckWaitAndShowMessage()) return;
         if (Data.Left > TimeSpan.Zero) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_AT_WORK));
         else if (Data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_LEVEL, Data.Level.Need_guild_level));
+        else if (IsTooDear(Data.Level?.Guild_levelup_gold)) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_DEAR));
         else NetworkManager.Instance?.cq_guild_buff_levelup(Data.buffMeta.Meta_id, Data.Step + 1);
     }
 }

@@ -10,7 +10,7 @@ namespace Ardo.Guilds;
 /// </summary>
 public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildParam>
 {
-    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216, NOT_FOUND = 57645, LOOK_AGAIN = 57646, OFFICERS_ONLY = 52000201;
+    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216, OFFICERS_ONLY = 52000201;
 
     public Dictionary<ePAGE, GuildBase> m_menus = [];
     public List<GuildMenuButton> m_listMenuBtns = [];
@@ -37,7 +37,6 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         On<Message.GuildPageRefresh>(ShowMenu);
         On<Message.GuildJoinState>(() => MsgBoxUI.ShowTwoButtonMessage(Text(JOIN), Text(ASKED_ANOTHER),
             () => Guilds.ReqGuildApplyNot(Guilds.ApplyGuildId, Guilds.ApplyGuildAutoJoin, bConfirm: true)));
-        On<Message.GuildQuestNotFound>(() => MsgBoxUI.Show(Text(NOT_FOUND), Text(LOOK_AGAIN), () => Net.NetworkManager.Instance?.cq_guild_quest_list()));
     }
 
     /// <summary>Deep pages come with the way that leads to them.</summary>
@@ -80,6 +79,8 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     void ChangePage(GuildParam param)
     {
         if (!m_menus.ContainsKey(param.ePage)) return;
+        // Whoever has challenged an opponent is done with the list of them.
+        while (param.ePage == ePAGE.GuildWar && m_stackPage.TryPeek(out GuildParam before) && before.ePage is ePAGE.GuildWar or ePAGE.WarSearch) m_stackPage.Pop();
         m_stackPage.Push(param);
         Show(param);
     }

@@ -261,7 +261,8 @@ internal sealed class Match : Run
             if (score.Avatar.Player.IsNobody || !People.Contains(score.Avatar.Character))
                 continue;
             double against = points.Where(side => side.Key != score.Side).Select(side => side.Value).DefaultIfEmpty(RoundRecord.Beginning).Average();
-            RoundResult result = Server.Get<Round>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1, against, winner == 0);
+            RoundResult result = Server.Get<Round>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1, against,
+                m_scores.Where(other => other.Side != score.Side).Select(other => JobOf(other.Avatar)), winner == 0);
             score.Avatar.Player.Send(m_endings[score.Avatar.Character.Id] = Ending(score, result, winner, scores));
         }
     }

@@ -4,6 +4,7 @@ using ardo_msg_guild;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Guilds.Pages;
+using Ardo.Guilds.Storage;
 using store_meta;
 using GuildInfo = ardo_define_guild.GuildInfo;
 using GuildMemberInfo = ardo_define_guild.GuildMemberInfo;
@@ -59,6 +60,11 @@ static class GuildSamples
             ShopSamples.Sell(store_category_e.guild_metertial);
         }),
         ("Guild.Store", (ui, _) => Store(ui)),
+        ("Guild.Store.Sort", (ui, _) =>
+        {
+            Store(ui);
+            ui.Open<GuildUI_StorageFilterPopup, GuildUI_StorageFilterPopup.Param>(eUI_TYPE.GuildStorageFilterPopup, new(GuildStorage_Inventory.eSortType.Grade_Desc));
+        }),
         ("Guild.Store.Book", (ui, _) =>
         {
             Page(ui, GuildUI.ePAGE.Storage);

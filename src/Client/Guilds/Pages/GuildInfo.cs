@@ -126,7 +126,7 @@ public sealed class GuildInfo : GuildBase
         m_objEmptyAlliance.Active = alliance is null;
         if (alliance is null)
         {
-            if (guild.Alliance_db_id != 0 && m_allianceInfo is null) NetworkManager.Instance?.cq_alliance_info(guild.Alliance_db_id, GuildUI.ePAGE.InfoMain);
+            if (guild.Alliance_db_id != 0 && m_allianceInfo?.Db_id != guild.Alliance_db_id) NetworkManager.Instance?.cq_alliance_info(guild.Alliance_db_id, GuildUI.ePAGE.InfoMain);
             return;
         }
         GuildManager.SetAllianceMark(m_sprAllianceMark, alliance.Emblem);

@@ -15,15 +15,27 @@ public sealed class GuildStorage_Inventory : Page
     const int TITLE = 57091, PLACES = 57092, MOST = 57211, FULL = 900976610;
     const string SORT = "_GuildStorage_Inventory_Sort";
 
-    static readonly int[] s_orders = [52000234, 52000235, 52000236];
-
     public RowPool<ItemInfo> m_reuseGrid = null!;
     public GuildStorage_ItemDetail m_itemDetail = null!;
-    public Label m_lbItemCount = null!, m_lbSort = null!;
-    public Button m_btnExpansion = null!;
+    public Label m_lbItemCount = null!;
+    public Button m_btnExpansion = null!, m_btnSortPopup = null!;
 
     bool m_isAlliance;
-    int m_maxSize, m_sort;
+    int m_maxSize;
+    eSortType m_sortType;
+
+    /// <summary>Each order, and the same turned round; characters keep theirs by the number.</summary>
+    public enum eSortType
+    {
+        ItemType_Asc,
+        ItemType_Desc,
+        Power_Asc,
+        Power_Desc,
+        Get_Asc,
+        Get_Desc,
+        Grade_Asc,
+        Grade_Desc,
+    }
 
     /// <summary>Each character keeps his own order.</summary>
     static string SortKey => DataManager.Instance.Player?.UnitName + SORT;
@@ -47,7 +59,9 @@ public sealed class GuildStorage_Inventory : Page
         On<Message.GuildStorage>(message => UpdateList(message.packet.Items ?? [], message.packet.Max_size));
         On<Message.GuildStorageExpansion>(message => UpdateList(m_reuseGrid.Data, message.packet.Max_size));
         On<Message.GuildStorageDistributions>(Request);
-        m_sort = Math.Clamp(Preferences.GetInt(SortKey, 0), 0, s_orders.Length - 1);
+        On<Message.GuildStorageInventorySort>(message => ChangeSort(message.sortType));
+        m_sortType = (eSortType)Math.Clamp(Preferences.GetInt(SortKey, 0), 0, (int)eSortType.Grade_Desc);
+        m_itemDetail.ResetSort();
         Request();
     }
 
@@ -61,33 +75,38 @@ public sealed class GuildStorage_Inventory : Page
     void UpdateList(IEnumerable<ItemInfo> items, int maxSize)
     {
         m_maxSize = maxSize;
-        m_reuseGrid.Fill(Sort(items, m_sort));
+        m_reuseGrid.Fill(Sort(items, m_sortType));
         m_lbItemCount.Text = $"{m_reuseGrid.Data.Count:n0}/{maxSize:n0}";
-        m_lbSort.Text = LocalizeText.Translation(s_orders[m_sort]);
         m_btnExpansion.Active = CheckAuthority;
         if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
         m_itemDetail.Node.Active = m_reuseGrid.HasChosen;
     }
 
-    /// <summary>The best first, or by kind, or what came last.</summary>
-    static IEnumerable<ItemInfo> Sort(IEnumerable<ItemInfo> items, int order)
+    /// <summary>What is equal stands by its name.</summary>
+    internal static IEnumerable<ItemInfo> Sort(IEnumerable<ItemInfo> items, eSortType type)
     {
         IEnumerable<(ItemInfo Item, item_data Row)> known = items.Select(item => (item, MetaTable.Instance.Get<item_data>(item.Item_meta_id)!)).Where(item => item.Item2 is not null);
-        return (order switch
+        IOrderedEnumerable<(ItemInfo Item, item_data Row)> sorted = (int)type % 2 == 0 ? known.OrderBy(KeyOf) : known.OrderByDescending(KeyOf);
+        return sorted.ThenBy(item => item.Row.ItemName).ThenBy(item => item.Item.Item_db_id).Select(item => item.Item);
+
+        long KeyOf((ItemInfo Item, item_data Row) item) => type switch
         {
-            0 => known.OrderByDescending(item => item.Row.Grade).ThenBy(item => item.Row.ItemName),
-            1 => known.OrderBy(item => item.Row.Item_type).ThenBy(item => item.Row.ItemName),
-            _ => known.OrderByDescending(item => item.Item.Item_db_id),
-        }).Select(item => item.Item);
+            eSortType.ItemType_Asc or eSortType.ItemType_Desc => (long)item.Row.Item_type,
+            eSortType.Power_Asc or eSortType.Power_Desc => CombatPower.GetBaseCombatPower(item.Row, 0),
+            eSortType.Get_Asc or eSortType.Get_Desc => item.Item.Item_db_id,
+            _ => (long)item.Row.Grade,
+        };
+    }
+
+    void ChangeSort(eSortType type)
+    {
+        m_sortType = type;
+        Preferences.Set(SortKey, (int)type);
+        UpdateList([.. m_reuseGrid.Data], m_maxSize);
     }
 
     [Bound]
-    void OnClickSort()
-    {
-        m_sort = (m_sort + 1) % s_orders.Length;
-        Preferences.Set(SortKey, m_sort);
-        UpdateList([.. m_reuseGrid.Data], m_maxSize);
-    }
+    void OnClickSortPopup() => UIManager.Instance?.Open<GuildUI_StorageFilterPopup, GuildUI_StorageFilterPopup.Param>(eUI_TYPE.GuildStorageFilterPopup, new(m_sortType));
 
     [Bound]
     void OnClickExpansion()

@@ -12,7 +12,7 @@ namespace Ardo.Guilds.Storage;
 /// <summary>All about a thing of the store room. The master chooses who gets it, and how many each.</summary>
 public sealed class GuildStorage_ItemDetail : Component
 {
-    const int NOBODY = 57222, TODAY = 52000237, ENOUGH = 57071, GIVE = 52000238;
+    const int NOBODY = 57222, TODAY = 52000237, ENOUGH = 57071, GIVE = 52000238, THIS_WEEK = 52000269, IN_ALL = 52000270, GIVEN = 52000306, BEACONS = 52000307;
 
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!, m_lbType = null!, m_lbDesc = null!;
@@ -21,13 +21,18 @@ public sealed class GuildStorage_ItemDetail : Component
     public Node m_objSelect = null!;
 
     public RowPool<GuildStorage_MemberItem.Member> m_gridReward = null!;
+    /// <summary>People are sorted by what they have given; the guilds of an alliance stand as they do there.</summary>
+    public Button m_btnSortNow = null!, m_btnSortTotal = null!;
+    public Label m_lbNowName = null!, m_lbTotalName = null!;
+    public Sprite m_sprNowArrow = null!, m_sprTotalArrow = null!;
+
     public SetCountUI m_count = null!;
     public Label m_lbRemainRewardCount = null!, m_lbExcute = null!;
     public Button m_btnExcuteReward = null!;
 
     readonly List<long> m_chosen = [];
     ItemInfo? m_itemInfo;
-    bool m_isAlliance;
+    bool m_isAlliance, m_byTotal, m_nowRises, m_totalRises;
 
     static GuildManager Guilds => GuildManager.Instance;
 
@@ -50,6 +55,9 @@ public sealed class GuildStorage_ItemDetail : Component
         UpdateMembers();
     }
 
+    /// <summary>Whoever has given most this week comes first.</summary>
+    public void ResetSort() => (m_byTotal, m_nowRises, m_totalRises) = (false, false, false);
+
     /// <summary>Chooses somebody, or lets him go again.</summary>
     public void Choose(long member)
     {
@@ -70,12 +78,41 @@ public sealed class GuildStorage_ItemDetail : Component
     void UpdateMembers()
     {
         m_gridReward.Fill(m_isAlliance
-            ? Guilds.AllianceMemeberGuild.Select(guild => new GuildStorage_MemberItem.Member(guild.Guild_db_id, guild.Name ?? "", guild.Contribute, m_chosen.Contains(guild.Guild_db_id)))
-            : (Guilds.GuildInfo?.Members ?? []).OrderByDescending(member => member.This_week_contribution)
-                .Select(member => new GuildStorage_MemberItem.Member(member.Player_db_id, member.Name ?? "", member.This_week_contribution, m_chosen.Contains(member.Player_db_id))));
+            ? Guilds.AllianceMemeberGuild.Select(guild => new GuildStorage_MemberItem.Member(guild.Guild_db_id, guild.Name ?? "", guild.Contribute, guild.Territory_count, m_chosen.Contains(guild.Guild_db_id)))
+            : Sort((Guilds.GuildInfo?.Members ?? []).Select(member => new GuildStorage_MemberItem.Member(
+                member.Player_db_id, member.Name ?? "", member.This_week_contribution, member.Contribution, m_chosen.Contains(member.Player_db_id))), m_byTotal, m_nowRises, m_totalRises));
+        ShowColumns();
         m_count.Initialzie(Math.Max(1, Most / Math.Max(1, m_chosen.Count)));
         m_lbRemainRewardCount.Text = m_isAlliance ? "" : LocalizeText.Translation(TODAY, Quota);
         ShowSum();
+    }
+
+    /// <summary>Who is equal in one column stands as in the other.</summary>
+    internal static IEnumerable<GuildStorage_MemberItem.Member> Sort(IEnumerable<GuildStorage_MemberItem.Member> members, bool byTotal, bool nowRises, bool totalRises)
+    {
+        return byTotal ? members.OrderBy(Total).ThenBy(Now) : members.OrderBy(Now).ThenBy(Total);
+
+        long Now(GuildStorage_MemberItem.Member member) => nowRises ? member.Now : -(long)member.Now;
+        long Total(GuildStorage_MemberItem.Member member) => totalRises ? member.Total : -(long)member.Total;
+    }
+
+    void ShowColumns()
+    {
+        m_lbNowName.Text = LocalizeText.Translation(m_isAlliance ? GIVEN : THIS_WEEK);
+        m_lbTotalName.Text = LocalizeText.Translation(m_isAlliance ? BEACONS : IN_ALL);
+        m_btnSortNow.isEnabled = m_btnSortTotal.isEnabled = m_sprNowArrow.Active = m_sprTotalArrow.Active = !m_isAlliance;
+        m_sprNowArrow.SpriteName = m_nowRises ? "mark_up" : "mark_down";
+        m_sprTotalArrow.SpriteName = m_totalRises ? "mark_up" : "mark_down";
+    }
+
+    /// <summary>Each press turns the column round.</summary>
+    [Bound]
+    void SortMembers(int column)
+    {
+        m_byTotal = column == 1;
+        if (m_byTotal) m_totalRises = !m_totalRises;
+        else m_nowRises = !m_nowRises;
+        UpdateMembers();
     }
 
     void ShowSum()

@@ -3,16 +3,18 @@ namespace Ardo.Guilds.Storage;
 /// <summary>Somebody who may get something out of the store room.</summary>
 public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Member>
 {
-    public Label m_lbName = null!, m_lbDonationNow = null!;
+    public Label m_lbName = null!, m_lbDonationNow = null!, m_lbDonationTotal = null!;
     public Node m_objSelect = null!;
 
-    /// <param name="Given">What he has done for the house lately.</param>
-    public readonly record struct Member(long DbId, string Name, int Given, bool IsChosen);
+    /// <param name="Now">What he has done for the house lately.</param>
+    /// <param name="Total">What he has ever done for it.</param>
+    public readonly record struct Member(long DbId, string Name, int Now, int Total, bool IsChosen);
 
     protected override void Show(Member member)
     {
         m_lbName.Text = Label.Escape(member.Name);
-        m_lbDonationNow.Text = member.Given.ToString("n0");
+        m_lbDonationNow.Text = member.Now.ToString("n0");
+        m_lbDonationTotal.Text = member.Total.ToString("n0");
         m_objSelect.Active = member.IsChosen;
     }
 
