@@ -1,4 +1,3 @@
-using ardo_define;
 using ardo_msg_define;
 
 namespace Ardo.Realm.Contests;
