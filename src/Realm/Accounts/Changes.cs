@@ -11,8 +11,14 @@ internal sealed class Changes(Database database)
     {
         if (kept.IsLooked)
             return;
-        kept.IsLooked = true;
-        m_looked.Add(kept);
+        // Whoever reads beside the step must not disturb its end.
+        lock (m_looked)
+        {
+            if (kept.IsLooked)
+                return;
+            kept.IsLooked = true;
+            m_looked.Add(kept);
+        }
     }
 
     /// <summary>Says how to take back what else the step has changed; called when all that is kept is as it was.</summary>
@@ -24,12 +30,15 @@ internal sealed class Changes(Database database)
         for (int i = 0; i < m_looked.Count; i++)
             m_looked[i].Save(database);
         database.Commit();
-        foreach (IKept kept in m_looked)
+        lock (m_looked)
         {
-            kept.Settle();
-            kept.IsLooked = false;
+            foreach (IKept kept in m_looked)
+            {
+                kept.Settle();
+                kept.IsLooked = false;
+            }
+            m_looked.Clear();
         }
-        m_looked.Clear();
         m_undo.Clear();
     }
 
@@ -46,8 +55,11 @@ internal sealed class Changes(Database database)
         }
         finally
         {
-            m_looked.ForEach(kept => kept.IsLooked = false);
-            m_looked.Clear();
+            lock (m_looked)
+            {
+                m_looked.ForEach(kept => kept.IsLooked = false);
+                m_looked.Clear();
+            }
             m_undo.Clear();
         }
     }
