@@ -89,6 +89,7 @@ public sealed class BetterGearRoadTests : GamePlayer
             foreach ((int kind, int count) in things) game.Goods.Give(brenna, kind, count);
         });
         Start();
+        HearOut();
         ContentsOpenManager.Instance.OpenContentsFromQuest(quest);
         PressMenu("the button", window);
     }

@@ -60,6 +60,10 @@ public sealed class CollarRoadTests : FighterPlayer
         }
         Await("buttons", () => Banner?.m_lblCost.Text.StartsWith("20", StringComparison.Ordinal) == true);
         Look("hunt");
+        // It saves nobody, and costs nobody what he has.
+        BreakTheLine();
+        Await("it is still up", () => UnitManager.Instance?.PC?.p_UnitData.IsPKState == true);
+        own = Of(fighter);
         Press("who is looked for", () => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_QuickButton>()?.m_btnFieldPvp);
         Await("the places", () => List?.m_listLayer.m_reuseGrid.Data.Count == 2);
         Look("places");

@@ -34,6 +34,7 @@ public sealed class GearRoadTests : GamePlayer
             game.Goods.Give(brenna, OIL, 20);
         });
         Start();
+        HearOut();
         ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
         PressMenu("the anvil", DisplayUIType_e.Smelting);
         Await("the workbench", () => Ui.IsOpenUI(eUI_TYPE.Smelting));

@@ -48,10 +48,8 @@ public sealed class PartyGamesRoadTests : FighterPlayer
         Game game = Play(fighter, CAKES, (server, zone, people) => new Cakes(server, zone, people, []));
         Await("the start", () => game.Step == ardo_define.Event_Zone_Step_e.Started && InputManager.Instance is { bInputBlock: false });
         Look("board");
-        GoAndUse("bun", 941);
-        Await("a bun in the hand", () => Kitchen.m_cakeInfos[0].CakeCount == 1);
-        GoAndUse("door", 951);
-        Await("its points", () => Kitchen.m_lbMyScore.Text == "5" && Kitchen.m_cakeInfos[0].CakeCount == 0);
+        Use("a bun in the hand", 941, () => Kitchen.m_cakeInfos[0].CakeCount == 1);
+        Use("its points", 951, () => Kitchen.m_lbMyScore.Text == "5" && Kitchen.m_cakeInfos[0].CakeCount == 0);
         Realm.Game!.Do(game.End);
         Await("the result", () => Shown<DeliveryKingGameResultUI>(eUI_TYPE.DeliveryKingGameResult) is { Node.ActiveInTree: true });
         Look("result");
@@ -84,11 +82,18 @@ public sealed class PartyGamesRoadTests : FighterPlayer
     }
 
     /// <summary>As after a tap on it: the character walks there and goes to work.</summary>
-    void GoAndUse(string what, int gimmick)
+    /// <summary>Goes there and uses it, and once more when a neighbour was quicker.</summary>
+    void Use(string what, int gimmick, Func<bool> isDone)
     {
-        GimmickController? Thing() => UnitManager.Instance?.Units.OfType<GimmickController>().FirstOrDefault(thing => thing.p_UnitData.UnitMetaData.Unit_ex_meta_id == gimmick && thing.IsActive);
-        Await(what, () => Thing() is not null);
-        Auto.AutoPlayManager.Instance.PlayAuto(new Auto.ApproachContollerData(Thing()!), bForceStart: false);
+        const int patience = 900;
+        int frames = 0;
+        Await(what, () =>
+        {
+            if (!isDone() && frames++ % patience == 0
+                && UnitManager.Instance?.Units.OfType<GimmickController>().FirstOrDefault(thing => thing.p_UnitData.UnitMetaData.Unit_ex_meta_id == gimmick && thing.IsActive) is { } thing)
+                Auto.AutoPlayManager.Instance.PlayAuto(new Auto.ApproachContollerData(thing), bForceStart: false);
+            return isDone();
+        });
     }
 
     static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area

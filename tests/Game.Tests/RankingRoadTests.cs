@@ -23,6 +23,7 @@ public sealed class RankingRoadTests : GamePlayer
         GameServer game = Realm.Game!;
         game.Do(() => Brenna.Level = 11);
         Start();
+        HearOut();
         PressMenu("the rankings", DisplayUIType_e.Ranking);
         Await("the strongest", () => Ui.IsOpenUI(eUI_TYPE.RankingMain) && Boards.m_RankInfo.m_scrollTarget.Data.Count > 10);
         Look("power");

@@ -1,7 +1,8 @@
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Realm;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Tests;
@@ -14,6 +15,7 @@ using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_lobby;
 using ardo_msg_matching;
+using money_meta;
 
 namespace Ardo;
 
@@ -22,11 +24,11 @@ public sealed class RoundRoadTests : FighterPlayer
 {
     const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101;
 
-    /// <summary>Teams meet in the first half of an hour.</summary>
+    /// <summary>Teams meet in the first half of an hour, eight for themselves in the second.</summary>
     readonly Hours m_clock = new();
 
     TestClient? m_other;
-    int m_frames;
+    int m_frames, m_minute = 2;
 
     [Fact]
     public void One_match_is_won_and_one_is_lost()
@@ -65,6 +67,30 @@ public sealed class RoundRoadTests : FighterPlayer
         Await("the winners", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerTeam));
         Look("winners");
         GoHome("teams");
+    }
+
+    /// <summary>She fells most, also across a broken line, and is the best of eight.</summary>
+    [Fact]
+    public void Eight_fight_for_themselves()
+    {
+        m_minute = 32;
+        Character fighter = Begin();
+        Enter(GuildWarType_e.ColosseumFreeForAll);
+        Assert.Equal(7, Count(avatar => avatar.IsEnemy(Own)));
+        Fell(4);
+        Look("eight");
+        BreakTheLine();
+        Fell(3);
+        Realm.Game!.Do(() => Realm.Game.Get<Runs>().All.Single().End());
+        Await("the best", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerFreeForAll) && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
+        Look("best of eight");
+        GoHome("eight");
+        Assert.Equal(80, Purse.AmountOf(fighter, money_type_e.colosseum_point));
+    }
+
+    void Fell(int count)
+    {
+        for (int i = 0; i < count; i++) Realm.Game!.Do(() => Blows.Harm(Ring, Other, Own, 1_000_000));
     }
 
     /// <summary>Against another player, with a line that breaks: she is still herself when she wins, and once more finds the result.</summary>
@@ -108,13 +134,6 @@ public sealed class RoundRoadTests : FighterPlayer
         if (++m_frames % 100 == 0) m_other?.Send(Id_e.ca_server_time_sync, new ca_server_time_sync());
     }
 
-    void BreakTheLine()
-    {
-        NetworkManager.Instance!.ForceReConnect();
-        Await("the game notices", () => NetworkManager.Instance!.p_ReConnect != 0);
-        Await("the line is back", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError) && UnitManager.Instance?.PC is { p_UnitParts: not null });
-    }
-
     /// <summary>Both sign up, and find each other.</summary>
     void Meet(TestClient other)
     {
@@ -143,7 +162,7 @@ public sealed class RoundRoadTests : FighterPlayer
 
     protected override RealmSettings Set(RealmSettings settings)
     {
-        m_clock.Is(new(2026, 12, 28, 13, 2, 0, DateTimeKind.Utc));
+        m_clock.Is(new(2026, 12, 28, 13, m_minute, 0, DateTimeKind.Utc));
         return settings with { Clock = m_clock };
     }
 

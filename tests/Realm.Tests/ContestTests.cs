@@ -1,3 +1,4 @@
+using Ardo.Realm.Accounts;
 using Ardo.Realm.Contests;
 using Ardo.Realm.Mates;
 using Ardo.Realm.Net;
@@ -21,7 +22,7 @@ namespace Ardo.Tests;
 /// <summary>Players against players: duels at the roadside, collars turned up, and matches in the Round.</summary>
 public sealed class ContestTests : IDisposable
 {
-    private const int Ring = 30, Duel = 602;
+    private const int Ring = 30, Duel = 602, TeamRing = 31, Teams = 601, RingForAll = 32, ForAll = 603;
 
     private readonly Journey m_journey = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
 
@@ -42,9 +43,14 @@ public sealed class ContestTests : IDisposable
                     Meta_id = Duel, Guild_war_type = GuildWarType_e.Dualmatch, Time_wait = 30_000, Time_countdown = 5000, Time_play = 120_000, Match_max_player_count = 1, Rank_point_value = 48,
                     Blue_team_x = -1, Red_team_x = 1, Winner_rewards = [new() { Reward_meta_id = 5 }],
                 },
+                [Teams] = new() { Meta_id = Teams, Guild_war_type = GuildWarType_e.TeamDeathmatch, Time_countdown = 5000, Time_play = 120_000, Match_max_player_count = 1, Winner_rewards = [new() { Reward_meta_id = 5 }] },
+                [ForAll] = new() { Meta_id = ForAll, Guild_war_type = GuildWarType_e.ColosseumFreeForAll, Time_countdown = 5000, Time_play = 120_000, Match_max_player_count = 2, Winner_rewards = [new() { Reward_meta_id = 5 }, new()] },
             },
         });
-        data.Add(new zone_meta.container { Infos = new() { [Ring] = new() { Meta_id = Ring, Type = AreaType_e.Colosseum, Zone_ex_meta_id = Duel, StartPosition = new() } } });
+        data.Add(new zone_meta.container
+        {
+            Infos = new[] { (Ring, Duel), (TeamRing, Teams), (RingForAll, ForAll) }.ToDictionary(ring => ring.Item1, ring => new zone_data { Meta_id = ring.Item1, Type = AreaType_e.Colosseum, Zone_ex_meta_id = ring.Item2, StartPosition = new() }),
+        });
         data.Add(new reward_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.colosseum_point, Value = 40 }] } } });
         return data;
     }
@@ -64,7 +70,7 @@ public sealed class ContestTests : IDisposable
     private void LoseLine(TestClient client)
     {
         client.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+        m_journey.AwaitPlayers(1);
     }
 
     private Avatar Of(string name) => Game.PlayerOf(m_journey.Find(name))!.Avatar!;
@@ -239,6 +245,41 @@ public sealed class ContestTests : IDisposable
     }
 
     [Theory]
+    [InlineData(TeamRing)]
+    [InlineData(RingForAll)]
+    public void Who_comes_back_finds_his_own_falls_and_one_prize(int ring)
+    {
+        TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient bert = m_journey.Play("Bert").Client;
+        Character who = m_journey.Find("Anna");
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(ring)!, [who, m_journey.Find("Bert")]));
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(bert, 0);
+        m_journey.Pass(8);
+        Game.Do(() => Blows.Harm(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Realm.Runs.Run match = Game.Get<Realm.Runs.Runs>().Of(who)!;
+        // In the fight, at its end, and once more before she has gone home.
+        for (int i = 0; i < 3; i++)
+        {
+            LoseLine(anna);
+            if (i == 1)
+                Game.Do(match.End);
+            anna = anna.Return(m_journey.Host.Realm);
+            Assert.Equal(ring, Journey.EnterZone(anna, 0).Zone);
+            Assert.True(Of("Anna").IsEnemy(Of("Bert")));
+            if (i == 0)
+                continue;
+            if (ring == TeamRing)
+                Assert.Equal((Of("Anna").TeamId, 1), anna.Expect<sn_colosseum_team_deathmatch_gameend>(Id_e.sn_colosseum_team_deathmatch_gameend) is var end ? (end.Win_team_id, end.Count_kill) : default);
+            else
+                Assert.Equal((1, 1), anna.Expect<sn_colosseum_free_for_all_gameend>(Id_e.sn_colosseum_free_for_all_gameend).Team_score_infos!.Find(score => score.Unit_instant_id == Of("Anna").Id) is { } own ? (own.Rank, own.Count_kill) : default);
+        }
+        Assert.Single(who.Of<Realm.Social.LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point));
+        Assert.Equal((0L, 1), (Purse.AmountOf(who, money_type_e.colosseum_point), Game.Get<Round>().RecordOf(who, ring == TeamRing ? GuildWarType_e.TeamDeathmatch : GuildWarType_e.ColosseumFreeForAll).Matches));
+        anna.Dispose();
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(2)]
     [InlineData(7)]
@@ -292,5 +333,53 @@ public sealed class ContestTests : IDisposable
         Assert.True(other.IsDead);
         Assert.Equal((5, 5), anna.Expect<sn_pkzone_update_player_info>(Id_e.sn_pkzone_update_player_info) is var told ? (told.Recv_reward_point, told.Wanted_reward_point) : default);
         Assert.Equal(5, Purse.AmountOf(one.Character, money_type_e.honor_coin));
+    }
+
+    [Fact]
+    public void A_broken_line_turns_no_collar_down_and_pays_nobody_twice()
+    {
+        DateTime now = Game.Now;
+        m_journey.Host.Clock.Advance(now.Date.AddHours(now.Hour + 1).AddMinutes(44) - now);
+        TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+        foreach (TestClient client in (TestClient[])[anna, bert])
+            client.Ask<sa_change_pk_mode>(Id_e.cq_change_pk_mode, new cq_change_pk_mode { Pk_mode = true });
+        Linger(70, anna, bert);
+        // On a field the game logs in anew.
+        LoseLine(bert);
+        bert = m_journey.Play("Bert", m_journey.Find("Bert").Id).Client;
+        Assert.True(Of("Bert").IsEnemy(Of("Anna")));
+
+        // The one who fell and the one who felled him lose it, one after the other.
+        Game.Do(() => Blows.Harm(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        LoseLine(bert);
+        bert = bert.Return(m_journey.Host.Realm);
+        Journey.EnterZone(bert, 0);
+        LoseLine(anna);
+        anna = anna.Return(m_journey.Host.Realm);
+        Journey.EnterZone(anna, 0);
+        Assert.True(Of("Anna").IsEnemy(Of("Bert")));
+        Assert.Equal((5L, 0L), (Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin), Purse.AmountOf(m_journey.Find("Bert"), money_type_e.honor_coin)));
+        Game.Do(() => Blows.Harm(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Assert.Equal(10, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin));
+
+        // Whoever stays away finds it down.
+        LoseLine(bert);
+        Linger(310, anna);
+        bert = m_journey.Play("Bert", m_journey.Find("Bert").Id).Client;
+        Assert.Equal(0, Of("Bert").Side);
+
+        // Elsewhere it is down, and stays so.
+        foreach (int zone in (int[])[RealmHost.Town, RealmHost.Field])
+        {
+            Game.Do(() =>
+            {
+                Worlds.Withdraw(Game.PlayerOf(m_journey.Find("Anna"))!);
+                m_journey.Find("Anna").MoveTo(zone, default);
+            });
+            Journey.EnterZone(anna, 0);
+        }
+        Assert.Equal(0, Of("Anna").Side);
+        anna.Dispose();
+        bert.Dispose();
     }
 }

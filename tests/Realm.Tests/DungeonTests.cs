@@ -71,7 +71,7 @@ public sealed class DungeonTests : IDisposable
         Sweep();
         m_journey.Pass(10);
         anna.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 0, TimeSpan.FromSeconds(10)));
+        m_journey.AwaitPlayers(0);
         m_journey.Pass(1);
         Sweep();
         m_journey.Pass(1);

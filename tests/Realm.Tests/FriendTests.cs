@@ -56,7 +56,7 @@ public sealed class FriendTests : IDisposable
             social_info friend = Assert.Single(List(anna, social_relationship._friend));
             Assert.Equal(("Boris", social_status.online, 100000), (friend.Name, friend.Status, friend.Unit_meta_id));
         }
-        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+        m_journey.AwaitPlayers(1);
         Assert.Equal(social_status.offline, Assert.Single(List(anna, social_relationship._friend)).Status);
         // Whoever sleeps can be looked at too.
         Assert.Equal("Boris", anna.Ask<sa_zone_other_character_info2>(Id_e.cq_zone_other_character_info, new cq_zone_other_character_info { Pc_db_id = bos }).CharacterInfo.Name);
@@ -140,7 +140,7 @@ public sealed class FriendTests : IDisposable
 
         int Power()
         {
-            Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+            m_journey.AwaitPlayers(1);
             return Assert.Single(anna.Ask<sa_search_character>(Id_e.cq_search_character, new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Pc_cp;
         }
     }

@@ -5,6 +5,7 @@ using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
 using ardo_msg_skill;
+using Xunit;
 
 namespace Ardo.Tests;
 
@@ -82,4 +83,11 @@ internal sealed class Journey(RealmHost? host = null) : IDisposable
     }
 
     public void Pass(double seconds) => Host.Clock.Pass(seconds);
+
+    /// <summary>Waits until the realm has noticed who came and went, and has done all that follows from it.</summary>
+    public void AwaitPlayers(int count)
+    {
+        Assert.True(SpinWait.SpinUntil(() => Host.Realm.Game!.Players.Count == count, TimeSpan.FromMinutes(1)));
+        Host.Realm.Game!.Do(() => { });
+    }
 }

@@ -100,7 +100,7 @@ public sealed class MatchingTests : IDisposable
         Assert.Equal(("Boris", 2), (call.Author, call.Matching_member));
         // One who loses the line leaves the others waiting.
         boris.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 3, TimeSpan.FromMinutes(1)));
+        m_journey.AwaitPlayers(3);
         SignUp(dario);
         Assert.Equal(["Anna", "Dario"], Latest(anna).Members.Select(member => member.Name));
     }

@@ -83,7 +83,7 @@ public sealed class PartyTests : IDisposable
 
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
         boris.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+        m_journey.AwaitPlayers(1);
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(200));
         Assert.Contains("Boris", Names("Anna"));
         using (TestClient again = m_journey.Play("Boris", IdOf("Boris")).Client)
@@ -92,7 +92,7 @@ public sealed class PartyTests : IDisposable
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(200));
             Assert.Contains("Boris", Names("Anna"));
         }
-        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 1, TimeSpan.FromMinutes(1)));
+        m_journey.AwaitPlayers(1);
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
         Assert.DoesNotContain("Boris", Names("Anna"));
     }

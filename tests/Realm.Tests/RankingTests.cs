@@ -104,7 +104,7 @@ public sealed class RankingTests : IDisposable
             Game.Do(() => Character("Berta").Level = 40);
             Count(Character("Berta"), 50);
         }
-        Assert.True(SpinWait.SpinUntil(() => Game.Players.Count == 0, TimeSpan.FromMinutes(1)));
+        m_journey.AwaitPlayers(0);
         m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(Season.At(m_journey.Host.Clock.GetUtcNow().UtcDateTime).Ends - m_journey.Host.Clock.GetUtcNow().UtcDateTime));
         using TestClient anna = m_journey.Play("Anna").Client;
         Assert.Equal("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL)[0]);

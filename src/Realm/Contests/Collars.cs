@@ -14,9 +14,12 @@ public sealed class Collars(GameServer server) : IFeature
 {
     private const int Worth = 5, WorthOfWanted = 10, HoursAhead = 12;
 
-    private static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_opens = TimeSpan.FromMinutes(45), s_closes = TimeSpan.FromMinutes(55);
+    private static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_opens = TimeSpan.FromMinutes(45), s_closes = TimeSpan.FromMinutes(55), s_absence = TimeSpan.FromMinutes(5);
 
     private readonly Dictionary<long, Hunted> m_hunted = [];
+
+    /// <summary>Who has his collar up: where, and since when he is away.</summary>
+    private readonly Dictionary<long, (int Zone, DateTime? Away)> m_up = [];
 
     public void Register(Handlers handlers)
     {
@@ -24,7 +27,8 @@ public sealed class Collars(GameServer server) : IFeature
         handlers.On<cq_pkzone_info>((player, _) => player.Send(new sa_pkzone_info { Pkzone_infos = [.. Windows()] }));
         handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
         server.Fell += (unit, by) => Count(unit as Avatar, by as Avatar);
-        server.Arrived += avatar => Look(avatar);
+        server.Left += Miss;
+        server.LeftWorld += Miss;
         server.Timetable.Every(s_hour, () => TellAll(Event_Zone_Step_e.Started), s_opens);
         server.Timetable.Every(s_hour, Close, s_closes);
     }
@@ -40,16 +44,37 @@ public sealed class Collars(GameServer server) : IFeature
             return;
         }
         avatar.TakeSide(request.Pk_mode ? TeamId.Everybody : 0);
-        if (!request.Pk_mode)
-            m_hunted.Remove(avatar.Character.Id);
+        if (request.Pk_mode)
+            m_up[avatar.Character.Id] = (avatar.Zone.Row.Meta_id, null);
+        else
+            Drop(avatar.Character);
         player.Send(new sa_change_pk_mode());
     }
 
-    /// <summary>Outside of such places every collar is down.</summary>
-    private void Look(Avatar avatar)
+    /// <summary>A broken line or another channel turns nobody's collar down, else it would save him from who is after him. Elsewhere, or after a while, it is down.</summary>
+    internal void Prepare(Avatar avatar)
     {
-        if (!avatar.Zone.Row.Pk_zone)
-            m_hunted.Remove(avatar.Character.Id);
+        if (m_up.TryGetValue(avatar.Character.Id, out (int Zone, DateTime? Away) up) && up.Zone == avatar.Zone.Row.Meta_id && !(server.Now - up.Away > s_absence))
+        {
+            avatar.Side = TeamId.Everybody;
+            m_up[avatar.Character.Id] = (up.Zone, null);
+        }
+        else
+        {
+            Drop(avatar.Character);
+        }
+    }
+
+    private void Miss(Player player)
+    {
+        if (player.Session?.Character is { } character && m_up.TryGetValue(character.Id, out (int Zone, DateTime? Away) up))
+            m_up[character.Id] = (up.Zone, server.Now);
+    }
+
+    private void Drop(Character character)
+    {
+        m_up.Remove(character.Id);
+        m_hunted.Remove(character.Id);
     }
 
     private void Count(Avatar? fallen, Avatar? by)

@@ -132,8 +132,12 @@ internal sealed class Match : Run
                 Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(1), Red_team_id = TeamOf(2) },
             });
         // Whoever comes back after the end still learns how it ended, and finds the way out.
-        if (m_endings.TryGetValue(avatar.Character.Id, out Record? ending))
-            avatar.Player.Send(ending);
+        if (!m_endings.TryGetValue(avatar.Character.Id, out Record? ending))
+            return;
+        // His unit is another one now, and he looks for himself among them.
+        if (ending is sn_colosseum_free_for_all_gameend places)
+            places.Team_score_infos = Scores();
+        avatar.Player.Send(ending);
     }
 
     /// <summary>It begins with as many as it is made for: whoever hasn't come by now has given his place to a neighbour.</summary>
@@ -257,7 +261,8 @@ internal sealed class Match : Run
             if (score.Avatar.Player.IsNobody || !People.Contains(score.Avatar.Character))
                 continue;
             double against = points.Where(side => side.Key != score.Side).Select(side => side.Value).DefaultIfEmpty(RoundRecord.Beginning).Average();
-            RoundResult result = Server.Get<Round>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1, against, winner == 0);
+            RoundResult result = Server.Get<Round>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1, against,
+                m_scores.Where(other => other.Side != score.Side).Select(other => JobOf(other.Avatar)), winner == 0);
             score.Avatar.Player.Send(m_endings[score.Avatar.Character.Id] = Ending(score, result, winner, scores));
         }
     }

@@ -119,7 +119,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     }
 
     /// <summary>Counts a match for somebody and pays it.</summary>
-    internal RoundResult Count(Character character, guildwar_data row, bool won, int place, double against, bool isDraw = false)
+    internal RoundResult Count(Character character, guildwar_data row, bool won, int place, double against, IEnumerable<JobType_e> classes, bool isDraw = false)
     {
         RoundRecord record = RecordOf(character, row.Guild_war_type);
         (double before, int rank) = (record.Points, RankOf(character));
@@ -129,7 +129,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         // Practice counts for nothing.
         if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
         {
-            record.Count(isDraw ? null : won, change, server.Now);
+            record.Count(isDraw ? null : won, change, server.Now, classes);
             server.Get<Rankings.Rankings>().Note(character, rank_type_e.colosseum);
         }
         long pennies = Purse.AmountOf(character, money_type_e.colosseum_point);
@@ -153,7 +153,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         return new()
         {
             Colosseum_type = kind, Win = record.Wins, Battle = record.Matches, Best_straight_win = (short)record.LongestWins, Best_straight_lose = (short)record.LongestLosses,
-            Curr_straight = (short)record.Row, Last_record = record.Row > 0, Matching_point = (int)record.Points, Season_id = record.Season,
+            Curr_straight = (short)record.Row, Last_record = record.Row > 0, Matching_point = (int)record.Points, Season_id = record.Season, Vs_records = record.Versus(),
             Diff_day_last_use = (short)(record.Last == default ? 0 : Math.Min(short.MaxValue, (server.Now - record.Last).TotalDays)),
         };
     }

@@ -137,6 +137,7 @@ public sealed class Worlds
         Riding.Prepare(avatar, Data);
         m_server.Get<Guilds.GuildSigns>().Prepare(avatar);
         Companions.Pets.Prepare(avatar, Data);
+        m_server.Get<Contests.Collars>().Prepare(avatar);
         return avatar;
     }
 

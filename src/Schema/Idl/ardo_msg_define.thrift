@@ -402,7 +402,7 @@ struct colosseum_record {
   4: optional i16 best_straight_lose
   5: optional i16 curr_straight
   6: optional bool last_record
-  7: optional ardo_define.JobType_e vs_records
+  7: optional map<ardo_define.JobType_e, versus_record> vs_records
   8: optional i32 matching_point
   9: optional i16 diff_day_last_use
   10: optional i32 season_id

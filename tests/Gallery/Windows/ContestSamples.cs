@@ -21,6 +21,11 @@ static class ContestSamples
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("Round", (ui, scene) => Gate(ui, scene)),
+        ("Round.Record", (ui, scene) =>
+        {
+            Gate(ui, scene);
+            ui.Get<ColosseumUI>(eUI_TYPE.Colosseum)!.m_Slots.Rows.Cast<ColosseumUI_Slot>().First(slot => slot.Data.Guild_war_type == GuildWarType_e.TeamDeathmatch).m_RecordInfo.Node.Active = true;
+        }),
         ("Round.Against", (ui, _) => Against(ui, eUI_TYPE.ColosseumLoading, GuildWarType_e.TeamDeathmatch, 4)),
         ("Round.AgainstOne", (ui, _) => Against(ui, eUI_TYPE.ColosseumLoadingDual, GuildWarType_e.Dualmatch, 1)),
         ("Round.Teams", (ui, scene) => Board(ui, scene, eUI_TYPE.ColosseumBoardTeam, GuildWarType_e.TeamDeathmatch)),
@@ -69,7 +74,7 @@ static class ContestSamples
         {
             Event_zone_meta_id = zone.Meta_id, Open_time = now + (i == 2 ? TimeSpan.TicksPerHour / 3 : -1), Close_time = now + TimeSpan.TicksPerHour,
         })]);
-        PvpManager.UpdateRecord(new() { Colosseum_type = GuildWarType_e.TeamDeathmatch, Win = 7, Battle = 12, Matching_point = 1056 });
+        PvpManager.UpdateRecord(new() { Colosseum_type = GuildWarType_e.TeamDeathmatch, Win = 7, Battle = 12, Matching_point = 1056, Best_straight_win = 4, Best_straight_lose = 2, Vs_records = new() { [JobType_e.Archer] = new() { Win = 1, Battle = 3 }, [JobType_e.Cleric] = new() { Battle = 2 } } });
     }
 
     static match_member_info[] Members(int from, int count)

@@ -16,7 +16,8 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     const float TICK = 0.5f;
 
     public Label m_lbName = null!, m_lbText = null!, m_lbTime = null!, m_lbNeedEnergy = null!, m_lbPoints = null!, m_lbScore = null!;
-    public Button m_btnStart = null!;
+    public Button m_btnStart = null!, m_btnRecord = null!;
+    public ColosseumUI_Record m_RecordInfo = null!;
     public TextureWidget m_texPicture = null!;
 
     float m_fTick;
@@ -27,6 +28,9 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         colosseum_record? record = Node.GetAbove<ColosseumUI>()?.RecordOf(row.Guild_war_type);
         m_lbPoints.Text = record is null ? "" : $"{record.Matching_point:n0}";
         m_lbScore.Text = record is null ? "" : LocalizeText.Translation(SCORE, record.Win, record.Battle - record.Win);
+        // Practice leaves no record.
+        m_btnRecord.Active = record is not null;
+        if (record is not null) m_RecordInfo.Set(record);
         ShowTime();
     }
 
@@ -47,6 +51,9 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         TimeSpan left = info is null || always ? default : new((open ? info.Close_time : info.Open_time) - now);
         m_lbTime.Text = left <= default(TimeSpan) ? "" : LocalizeText.Translation(open ? CLOSES : OPENS, left.Hours, left.Minutes, left.Seconds);
     }
+
+    [Bound]
+    void OnClickRecord() => m_RecordInfo.Node.Active = !m_RecordInfo.Node.Active;
 
     [Bound]
     void OnStartMatch()
