@@ -72,6 +72,11 @@ public sealed class GuildRoadTests : CompanionPlayer
         Look("people");
 
         Menu(GuildUI.ePAGE.InfoSkill);
+        long gold = GuildManager.Instance.GuildInfo!.Guild_money_gold;
+        GuildManager.Instance.GuildInfo.Guild_money_gold = 0;
+        Press("too dear", () => Page<GuildSkillUI>(GuildUI.ePAGE.InfoSkill)?.m_reuseGrid.Rows.Cast<GuildSkillItem>().FirstOrDefault()?.m_btnBuyUsedSkill);
+        AwaitText("There isn’t enough guild money for that.");
+        GuildManager.Instance.GuildInfo.Guild_money_gold = gold;
         Press("full bowls", () => Page<GuildSkillUI>(GuildUI.ePAGE.InfoSkill)?.m_reuseGrid.Rows.Cast<GuildSkillItem>().FirstOrDefault()?.m_btnBuyUsedSkill);
         Await("they are at work", () => Ours().Gold <= 1500 && Page<GuildSkillUI>(GuildUI.ePAGE.InfoSkill)!.m_reuseGrid.Data[0].Left > TimeSpan.FromMinutes(100));
         Look("skills");

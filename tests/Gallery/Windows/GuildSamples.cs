@@ -52,6 +52,12 @@ static class GuildSamples
             Page(ui, GuildUI.ePAGE.InfoSkill);
             MessageSender.Instance.GuildBuffList(Skills());
         }),
+        ("Guild.Skills.Poor", (ui, _) =>
+        {
+            Page(ui, GuildUI.ePAGE.InfoSkill);
+            GuildManager.Instance.GuildInfo!.Guild_money_gold = 900;
+            MessageSender.Instance.GuildBuffList(Skills());
+        }),
         ("Guild.Quests", (ui, _) => Tasks(ui, GuildUI.ePAGE.InfoGuildQuest)),
         ("Guild.Missions", (ui, _) => Tasks(ui, GuildUI.ePAGE.InfoGuildMission)),
         ("Guild.Shop", (ui, _) =>
