@@ -10,7 +10,12 @@ public sealed class GuildMasterQuestUI : UIBaseMenuCommon, IUIParam<UIEmptyParam
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildMasterQuest;
 
-    public override void Initialize() => On<Message.GuildPageRefresh>(OnRefresh);
+    public override void Initialize()
+    {
+        On<Message.GuildPageRefresh>(OnRefresh);
+        // The guild's window hears it too, and whoever was there first says it.
+        On<Message.GuildQuestNotFound>(GuildQuestHandler.ShowNotFound);
+    }
 
     public void Set(UIEmptyParam param) => OnRefresh();
 

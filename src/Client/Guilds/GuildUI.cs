@@ -37,6 +37,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         On<Message.GuildPageRefresh>(ShowMenu);
         On<Message.GuildJoinState>(() => MsgBoxUI.ShowTwoButtonMessage(Text(JOIN), Text(ASKED_ANOTHER),
             () => Guilds.ReqGuildApplyNot(Guilds.ApplyGuildId, Guilds.ApplyGuildAutoJoin, bConfirm: true)));
+        On<Message.GuildQuestNotFound>(GuildQuestHandler.ShowNotFound);
     }
 
     /// <summary>Deep pages come with the way that leads to them.</summary>

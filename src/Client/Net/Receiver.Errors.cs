@@ -22,7 +22,7 @@ public sealed partial class Receiver
     {
         [ResultCode_e.MATCHING_CANCEL] = new() { Silent = true },
         [ResultCode_e.DUNGEON_USE_COUNT_OVER] = new() { Silent = true },
-        [ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND] = new() { Silent = true, Hide = true, Then = Ardo.Guilds.GuildQuestHandler.ShowNotFound },
+        [ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND] = new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.GuildQuestNotFound() },
         [ResultCode_e.GUILD_PERMISSION] = new() { OnlyWith = eUI_TYPE.GuildInfo },
         [ResultCode_e.GUILD_APPLY_ALREADY] = new() { Then = () => MessageSender.Instance.GuildPageRefresh() },
         [ResultCode_e.GUILD_APPLY_OTHER_GUILD] = new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.GuildJoinState() },
