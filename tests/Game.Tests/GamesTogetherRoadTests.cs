@@ -22,6 +22,9 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
 {
     const int LOOK = 20;
 
+    /// <summary>Neighbours fill up after twenty seconds of the realm, while the game's own time runs ahead.</summary>
+    const int WAIT = 400;
+
     readonly Hours m_clock = new();
     int m_nFrames;
 
@@ -78,14 +81,15 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         Enter(bert, id);
         int zone = MetaTable.Instance.All<minigame_data>().First(row => row.Type == kind).Zone_meta_id;
-        bert.Ask<sa_matching_register>(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = zone });
 
         PressMenu("the hall", DisplayUIType_e.Dungeon);
         MiniGameUI_List? Games() => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
         Press("the door to the games", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
         Await("the way in", () => Games()?.m_uiInfo.m_btnStart is { Node.ActiveInTree: true });
         Press("P");
-        Await("both are asked", () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>(Id_e.sn_matching_state) is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 });
+        // Soon after him, or neighbours take the places.
+        bert.Ask<sa_matching_register>(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = zone });
+        Await("both are asked", () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>(Id_e.sn_matching_state) is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 }, atMost: WAIT);
         bert.Tell(Id_e.cq_matching_membervote, new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Await("it is opened", () => Hears(bert, Id_e.sn_matching_gamestart));
         Enter(bert, 0);

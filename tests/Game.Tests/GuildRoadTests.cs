@@ -22,7 +22,13 @@ public sealed class GuildRoadTests : CompanionPlayer
 {
     static GuildUI House => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
 
-    GuildBook Book => Realm.Game!.Get<GuildBook>();
+    /// <summary>Asked between the realm's steps, which change it.</summary>
+    Guild? GuildOf(Character who)
+    {
+        Guild? guild = null;
+        Realm.Game!.Do(() => guild = Realm.Game.Get<GuildBook>().Of(who));
+        return guild;
+    }
 
     [Fact]
     public void A_guild_is_founded_filled_used_and_ended()
@@ -37,7 +43,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Press("only whom we know", () => form.m_tgJoinPermission);
         Press("it's founded", () => form.m_btnCreate);
         Await("the house", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_objRoot.ActiveInTree: true, m_lbGuildName.Text: "Latelamps" } && !Ui.IsOpenUI(eUI_TYPE.CreateGuild));
-        Guild Ours() => Book.Of(brenna)!;
+        Guild Ours() => GuildOf(brenna)!;
         Assert.Equal((GuildMemberGrade_e.Master, false), (Ours().Find(brenna.Id)!.Grade, Ours().TakesAll));
         Look("founded");
 
@@ -109,7 +115,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Press("the rules", () => home.m_btnAdmin);
         Press("the end", () => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)?.m_btnDisband);
         Yes();
-        Await("it is over", () => Book.Of(brenna) is null && Page<GuildSearch>(GuildUI.ePAGE.InfoSearch) is { Node.ActiveInTree: true });
+        Await("it is over", () => GuildOf(brenna) is null && Page<GuildSearch>(GuildUI.ePAGE.InfoSearch) is { Node.ActiveInTree: true });
         Look("over");
     }
 
@@ -124,7 +130,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Look("theirs");
         Press("ask", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnJoin);
         Yes();
-        Await("it's ours now", () => Book.Of(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
+        Await("it's ours now", () => GuildOf(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Look("ours");
         Leave(eUI_TYPE.GuildInfo);
     }

@@ -134,7 +134,13 @@ public sealed class WarRoadTests : FighterPlayer
     /// <summary>Lets the round of the beacons have gone on for so long.</summary>
     void At(TimeSpan time) => Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.Beacons>().Plan.Round = Realm.Game.Now - time);
 
-    Guild Ours(Character fighter) => Realm.Game!.Get<GuildBook>().Of(fighter)!;
+    /// <summary>Asked between the realm's steps, which change it.</summary>
+    Guild Ours(Character fighter)
+    {
+        Guild? guild = null;
+        Realm.Game!.Do(() => guild = Realm.Game.Get<GuildBook>().Of(fighter));
+        return guild!;
+    }
 
     void Fight(Character fighter, GuildWarType_e kind)
     {
