@@ -65,8 +65,11 @@ public sealed class PartyTests : IDisposable
         Do(boris, Id_e.cq_party_change_member_grade, new cq_party_change_member_grade { Pc_db_id = IdOf("Carla") });
         carla.Forget();
         Do(carla, Id_e.cq_party_disband, new cq_party_disband());
-        sn_party_update end = Latest(carla);
-        Assert.Equal((0, party_remove_member_reason.disband), (end.Info.Party_instance_id, end.Reason));
+        // News of her grade may still be on its way.
+        sn_party_update end = Told(carla);
+        while (end.Info.Party_instance_id != 0)
+            end = Told(carla);
+        Assert.Equal(party_remove_member_reason.disband, end.Reason);
         Assert.Empty(Names("Boris"));
     }
 
