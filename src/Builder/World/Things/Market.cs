@@ -54,6 +54,10 @@ public static class Market
         mesh.Smooth(0, 30);
     }
 
+    const float LanternSize = 1.35f;
+
+    static readonly Vector3 s_lantern = new(.68f, 2.62f, 0);
+
     /// <summary>A post that bends over and carries one lantern.</summary>
     public static void LampPost(MeshBuilder mesh)
     {
@@ -62,6 +66,15 @@ public static class Market
             [new(0, .1f, 0), new(.03f, 1.2f, 0), new(0, 2.2f, 0), new(.10f, 2.9f, 0), new(.42f, 3.16f, 0), new(.68f, 2.96f, 0)],
             [.085f, .07f, .062f, .055f, .045f, .03f], 6, [WoodDark, Wood, Wood, Wood, Wood, Wood]);
         mesh.Smooth(0, 50);
-        Trim.Lantern(mesh, new(.68f, 2.62f, 0), 1.35f);
+        Trim.Lantern(mesh, s_lantern, LanternSize);
+    }
+
+    /// <summary>What shines on a lamp post once somebody has lit it: it lies round the glass.</summary>
+    public static MeshBuilder LampLight()
+    {
+        var mesh = new MeshBuilder();
+        Trim.Glass(mesh, s_lantern, LanternSize * 1.04f);
+        mesh.Smooth(0, 40);
+        return mesh;
     }
 }

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_chatting;
 
@@ -47,7 +48,12 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Whisper,
         Party,
         Guild,
+        Gm,
+        Recruit,
     }
+
+    /// <summary>Calls for company are heard where one may follow them.</summary>
+    static bool IsCalled => ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Dungeon) && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
 
     static Chat Model => DataManager.Instance.Access<Chat>();
 
@@ -102,8 +108,9 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         bool party = DataManager.Instance.Access<Party>().PartyMemberCount > 0, guild = GuildManager.Instance?.GuildInfo is not null;
         m_Categories.SetEnableToggle((int)eCATEGORY.Party, party, bUseCollider: true);
         m_Categories.SetEnableToggle((int)eCATEGORY.Guild, guild, bUseCollider: true);
+        m_Categories.SetEnableToggle((int)eCATEGORY.Recruit, IsCalled, bUseCollider: true);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
-        bool open = last is >= eCATEGORY.Whole and <= eCATEGORY.Guild && (party || last != eCATEGORY.Party) && (guild || last != eCATEGORY.Guild);
+        bool open = (last is >= eCATEGORY.Whole and <= eCATEGORY.Guild || (last == eCATEGORY.Recruit && IsCalled)) && (party || last != eCATEGORY.Party) && (guild || last != eCATEGORY.Guild);
         Show(open ? last : eCATEGORY.Normal);
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
     }
@@ -145,6 +152,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         eCATEGORY.Whisper => ChattingType_e.Whisper,
         eCATEGORY.Party => ChattingType_e.Party,
         eCATEGORY.Guild => ChattingType_e.Guild,
+        eCATEGORY.Recruit => ChattingType_e.Recruit,
         _ => ChattingType_e.Normal,
     };
 
