@@ -22,6 +22,7 @@ sealed class SceneDrawer(Graphics graphics)
     readonly ConditionalWeakTable<Material, GpuMaterial> _skinnedMaterials = [];
     readonly ShadowDrawer _shadows = new(graphics);
     readonly Mesh _skyCube = SkyCube();
+    readonly HourLight _outside = new();
     CameraView _view = null!;
     HourLight _light = HourLight.Window;
     int _pass;
@@ -38,7 +39,7 @@ sealed class SceneDrawer(Graphics graphics)
 
     public void Draw(CameraView view)
     {
-        Begin(view, new HourLight(App.System<LightingState>().Now));
+        Begin(view, _outside.Take(App.System<LightingState>().Now));
         bool open = view.Camera.Clear == ClearMode.Sky;
         var now = DrawMode.Solid;
         string? kind = null;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Ardo.Engine;
@@ -67,9 +68,12 @@ sealed class ShadowDrawer(Graphics graphics)
         }
         Rlgl.DisableScissorTest();
         Rlgl.DisableFramebuffer();
-        _feet.Sort((a, b) => Vector3.DistanceSquared(a, camera.Position).CompareTo(Vector3.DistanceSquared(b, camera.Position)));
+        var eye = camera.Position;
+        foreach (ref var feet in CollectionsMarshal.AsSpan(_feet))
+            feet -= eye;
+        _feet.Sort(static (a, b) => a.LengthSquared().CompareTo(b.LengthSquared()));
         for (int i = 0; i < Math.Min(_feet.Count, Treading); i++)
-            Trodden[i] = new Vector4(_feet[i], Tread);
+            Trodden[i] = new Vector4(_feet[i] + eye, Tread);
     }
 
     void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
