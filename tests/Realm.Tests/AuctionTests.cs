@@ -2,8 +2,10 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce.Auction;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
 using ardo_msg;
 using ardo_msg_auction;
+using ardo_msg_mail;
 using money_meta;
 using result_code;
 using Xunit;
@@ -120,6 +122,33 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(SellingState_e.Timeout, own.State);
         Receive(later, selling: true, offer.Auction_db_id);
         Assert.NotNull(Known("Anna").Items.Find(cap.Id));
+    }
+
+    /// <summary>Else five beans, put on sale and taken back, would be a hundred at last.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_comes_back_isnt_collected_anew(bool isBagFull)
+    {
+        using TestClient anna = Play("Anna");
+        Item cap = Give("Anna", AuctionTurmoil.Cap);
+        int collected = 0;
+        Game.Do(() => Game.Achieved += (_, deed, _, count) => collected += deed == ardo_define.QuestCategory_e.Collect ? count : 0);
+        Sell(anna, cap, 40);
+        long id = Assert.Single(Known("Anna").Of<AuctionStall>().Sales).Id;
+        anna.Ask<sa_auction_cancel>(Id_e.cq_auction_cancel, new cq_auction_cancel { Auction_db_id = id });
+        int size = Known("Anna").BagSize;
+        Game.Do(() => Known("Anna").BagSize = isBagFull ? 0 : size);
+        Receive(anna, selling: true, id);
+        if (isBagFull)
+        {
+            Game.Do(() => Known("Anna").BagSize = size);
+            long letter = Assert.Single(Known("Anna").Of<LetterBox>().Letters, letter => letter.Items.Count > 0).Id;
+            anna.Ask<sa_mail_reward>(Id_e.cq_mail_reward, new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = letter }] });
+        }
+        Assert.Equal((1, 0), (Known("Anna").Items.Count(item => item.MetaId == AuctionTurmoil.Cap), collected));
+        Give("Anna", AuctionTurmoil.Cap);
+        Assert.Equal(1, collected);
     }
 
     /// <summary>A cap's row names the highest price; steps that it has made raise it.</summary>

@@ -1,3 +1,4 @@
+using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
@@ -76,6 +77,41 @@ public sealed class CombatTests : IDisposable
             m_journey.Pass(12);
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos).Fade_out_instant_id);
             Journey.See(anna, 300);
+        }
+    }
+
+    /// <summary>He strikes those who fight already, in his caller's name, and is gone again.</summary>
+    [Fact]
+    public void Whom_a_skill_calls_strikes_once_and_goes()
+    {
+        const int Call = 1, Peck = 2, Bird = 210, Beak = 950;
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new action_meta.container { Infos = new()
+        {
+            [Call] = new() { Meta_id = Call, Events = [new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Summon_spawner_meta_id = Bird, Attacked_state = BeAttacked_e.ATTACKED }] },
+            [Peck] = new() { Meta_id = Peck, Events = [new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 20, Damage_rate = 50, Attacked_state = BeAttacked_e.ATTACKED }] },
+        } });
+        data.Find<skill_data>(RealmHost.Blow)!.Shot_start = Call;
+        data.Add(new skill_meta.container { Infos = new() { [Beak] = new() { Meta_id = Beak, Shot_start = Peck } } });
+        data.Add(new unit_meta.container { Infos = new() { [Bird] = new() { Meta_id = Bird, UnitType = unit_meta.UnitType_e.BattleNpc, Mobileunit_meta_id = Bird } } });
+        data.Add(new mobileunit_meta.container { Infos = new() { [Bird] = new() { Meta_id = Bird, AiSkillGroups = [new() { Skill_meta_id01 = Beak }] } } });
+        data.Add(new spawner_meta.container { Infos = new() { [Bird] = new() { Meta_id = Bird, Unit_meta_id = Bird, Duration_time = 2000 } } });
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+            m_journey.Pass(1);
+            int bird = Journey.Variables(Journey.See(anna, Bird))[SyncVar.UNIT_INSTANT_ID];
+            sn_skill_hit hit;
+            while ((hit = anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit)).SkillMetaId != Beak)
+            {
+            }
+            Assert.Equal(Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], hit.AttackInstantId);
+            Assert.All(hit.HitInfos, info => Assert.True(info.Damage > 0));
+            m_journey.Pass(2);
+            Assert.Contains(bird, anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos.Select(info => info.Fade_out_instant_id));
         }
     }
 

@@ -76,7 +76,8 @@ public sealed class CraftTests : IDisposable
         Assert.Equal(3, anna.Ask<sa_making_room>(Id_e.cq_making_room, new cq_making_room()).Room_count);
         Assert.Equal(ResultCode_e.MAKING_NEED_ITEM, Refusal(anna, Draught));
 
-        // What was given up brings its materials back, once.
+        // What was given up brings its materials back, once; they aren't collected anew.
+        Game.Do(() => Game.Achieved += (_, deed, _, _) => Assert.NotEqual(ardo_define.QuestCategory_e.Collect, deed));
         anna.Ask<sa_making_cancel>(Id_e.cq_making_cancel, new cq_making_cancel { Db_id = order.Db_id });
         Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.AskRefused(Id_e.cq_making_cancel, new cq_making_cancel { Db_id = order.Db_id }, Id_e.sa_making_cancel));
         Assert.Equal((5, 3), (character.Gold, Potions(character)));

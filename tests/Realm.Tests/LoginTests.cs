@@ -75,6 +75,60 @@ public class LoginTests
         Assert.Equal(1, third.Expect<sn_waiting_queue>(Id_e.sn_waiting_queue).Order);
     }
 
+    /// <summary>On a full disk everybody is told so, whoever plays goes on playing, and there is nothing to mend when there is room again.</summary>
+    [Fact]
+    public void Nobody_comes_in_while_nothing_can_be_saved()
+    {
+        using Journey journey = new();
+        using TestClient anna = journey.Play("Anna").Client;
+        using TestClient stranger = new(journey.Host.Realm), thief = new(journey.Host.Realm);
+        Save(false);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal(ResultCode_e.DB_ERROR, stranger.AskRefused(Id_e.cq_auth_login, TestClient.Request("Bert", "secret"), Id_e.sa_auth_login));
+            Assert.Equal(ResultCode_e.DB_ERROR, thief.AskRefused(Id_e.cq_auth_login, TestClient.Request("Anna", "secret"), Id_e.sa_auth_login));
+        }
+        anna.Ask<ardo_msg_area.sa_zone_character_info2>(Id_e.cq_zone_character_info, new ardo_msg_area.cq_zone_character_info());
+        // Whoever steps into a gate stays before it instead of between two zones.
+        anna.Tell(Id_e.cn_zone_move_unit, new ardo_msg_area.cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+        journey.Pass(5);
+        Save(true);
+        anna.Tell(Id_e.cn_zone_move_unit, new ardo_msg_area.cn_zone_move_unit { Dest_x = 14, Dest_z = 2 });
+        journey.Pass(3);
+        Assert.Equal((int)ResultCode_e.DB_ERROR, anna.Expect<ardo_msg_area.sn_showmessage>(Id_e.sn_showmessage).Msg_meta_id);
+        anna.Tell(Id_e.cn_zone_move_unit, new ardo_msg_area.cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+        journey.Pass(3);
+        Assert.Equal(RealmHost.Field, Journey.EnterZone(anna, 0).Zone);
+        stranger.Login("Bert");
+        Assert.Empty(stranger.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, s_list).LobbycharacterInfoList);
+        anna.Ask<ardo_msg_area.sa_zone_character_info2>(Id_e.cq_zone_character_info, new ardo_msg_area.cq_zone_character_info());
+        Assert.False(anna.Has(Id_e.sn_kick_out));
+
+        void Save(bool can) => journey.Host.Realm.Game!.Do(() => journey.Host.Realm.Game.Accounts.Database.Query($"PRAGMA query_only = {(can ? 0 : 1)}", _ => 0));
+    }
+
+    /// <summary>Whoever comes from a game that his account knows isn't kept waiting by strangers.</summary>
+    [Fact]
+    public void A_crowd_at_the_door_keeps_nobody_out_who_is_at_home()
+    {
+        using RealmHost host = new();
+        sa_auth_login known;
+        using (TestClient before = new(host.Realm))
+            known = before.Login("anna");
+        TestClient[] crowd = [.. Enumerable.Range(0, 150).Select(_ => new TestClient(host.Realm))];
+        for (int i = 0; i < crowd.Length; i++)
+            crowd[i].Send(Id_e.cq_auth_login, TestClient.Request("crowd" + i, "secret"));
+        cq_auth_login request = TestClient.Request("anna", "secret");
+        request.Guid2 = known.Guid2;
+        using TestClient anna = new(host.Realm);
+        anna.Ask<sa_auth_login>(Id_e.cq_auth_login, request);
+        int inside = 0;
+        host.Realm.Game!.Do(() => inside = host.Realm.Game.Logins.Online);
+        Assert.InRange(inside, 1, crowd.Length / 2);
+        Assert.All(crowd, one => one.Expect<sa_auth_login>(Id_e.sa_auth_login));
+        Array.ForEach(crowd, one => one.Dispose());
+    }
+
     [Fact]
     public void Maintenance_is_told()
     {

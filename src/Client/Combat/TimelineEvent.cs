@@ -13,6 +13,7 @@ namespace Ardo.Combat;
 public sealed partial class TimelineEvent : Component
 {
     const int DEFAULT_DISTANCE = 30;
+    const string SUB_EFFECT = "SubFx";
 
     /// <summary>What each kind of event does; each gets its row and its number among the blows of the skill.</summary>
     static readonly FrozenDictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>> s_Run = new Dictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>>
@@ -101,11 +102,22 @@ public sealed partial class TimelineEvent : Component
         int reach = m_Owner.p_UnitData.UnitMetaData.EffectDistance is > 0 and var distance ? distance : DEFAULT_DISTANCE;
         if (m_checkEffectDistance && UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, root.Position) > reach) return;
         Node? anchor = row is { Effect_attach: true, Effect_boneName: { Length: > 0 } bone } ? GetCachedBoneTranform(bone) : root;
-        EffectManager.Instance.PlayEffect(
+        Node? effect = EffectManager.Instance.PlayEffect(
             new(
                 row.Effect_path, EffectPlayTypes.Oneshot, anchor, Offset(row), new((float)row.Effect_rotation_x, (float)row.Effect_rotation_y, (float)row.Effect_rotation_z),
                 new((float)row.Effect_sacle_x, (float)row.Effect_sacle_y, (float)row.Effect_sacle_z), root.InstanceId, row.Effect_attach, bUIEffect: false),
-            busePatch: true, row.Effect_allways_play)?.SetLayer(m_Owner is PCController ? 0 : root.Layer);
+            busePatch: true, row.Effect_allways_play);
+        if (effect is null) return;
+        ShowChildEffect(effect, m_Owner is not OtherPCController || (m_Owner is PCController && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_PLAYER_SUB_EFFECT)));
+        effect.SetLayer(m_Owner is PCController ? 0 : root.Layer);
+        if (row.Use_variation_texture && m_Owner.p_UnitRender.p_Renderers is [var body, ..]) effect.GetOrAddComponent<DistributedProp>().CloneEditedMaterials(body.SharedMaterial);
+    }
+
+    /// <summary>What only adorns an effect. The next one who plays it may show it again.</summary>
+    static void ShowChildEffect(Node effect, bool shown)
+    {
+        foreach (ParticleSystem part in effect.GetAll<ParticleSystem>(below: true, inactive: true))
+            if (part.Node.Tag == SUB_EFFECT) part.Node.Active = shown;
     }
 
     void EventSound(timeline_event row)

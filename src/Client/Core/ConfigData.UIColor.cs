@@ -48,6 +48,7 @@ public static partial class ConfigData
         public static readonly Color PRICE_DISABLE = Of(255, 34, 34);
         public static readonly Color PRICE_ABLE = Of(255, 243, 214);
         public static readonly Color EXP_ABLE = Of(255, 183, 79);
+        public static readonly Color EQUIP_ABLE = Of(101, 242, 210);
         public static readonly Color STAT_UP_COLOR = Of(126, 195, 6);
         public static readonly Color STAT_DOWN_COLOR = Of(245, 24, 24);
         public static readonly Color STAT_DOWN = Of(210, 50, 6);

@@ -133,6 +133,9 @@ public sealed class NpcQuestDialogUI : UIBase2D
     void ShowSpeaker(dialogue_data line, DialogManager.ParserInfo info)
     {
         m_coSpeaker?.Stop();
+        // Greetings name no picture: it is the one of other talks.
+        if (!DialogUI.HasFace(line) && MetaTable.Instance.All<dialogue_data>().FirstOrDefault(other => other.Npc_name == line.Npc_name && DialogUI.HasFace(other))?.FaceImage is { } face)
+            line = new() { Npc_name = line.Npc_name, FaceImage = face, ImagePosition = ImagePosition_e.LEFT };
         if (DialogUI.HasFace(line)) m_coSpeaker = StartRoutine(m_unitItem_l.OnSet(line, info.bShake, info.bBlind, bEmoticon: true));
         else m_unitItem_l.Release();
     }

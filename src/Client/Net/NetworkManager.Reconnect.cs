@@ -75,6 +75,7 @@ public sealed partial class NetworkManager
         foreach (IReconnected manager in Managers.All<IReconnected>().ToArray()) manager.OnReconnectComplete();
         p_ReConnect = 0;
         ForgetAttempts();
+        foreach ((ardo_msg.Id_e id, Schema.Record question) in m_Receiver?.Questions.Take() ?? []) Send(id, question);
         Debug.Log("[mox] Reconnect - End");
     }
 

@@ -9,11 +9,13 @@ public sealed partial class NetworkManager
 {
     const int NO_ANSWER = 98100;
 
+    static readonly Id_e[] s_Introduced = [Id_e.sa_auth_login, Id_e.sa_auth_logout, Id_e.sa_reconnect, Id_e.sa_lobby_characterlist, Id_e.sa_zone_enter];
+
     /// <summary>Shows the wait image until one of these answers comes, refused or not. Requests whose line says so do this by themselves.</summary>
     public void WaitFor(params Id_e[] answers)
     {
-        // Over a broken line nothing is sent.
-        if (p_ConnectError == 0) m_Receiver?.Waits.Begin(answers);
+        // Over a broken line nothing is sent, and on a new one only who plays.
+        if (p_ConnectError == 0 && (!IsStranger || answers.Any(s_Introduced.Contains))) m_Receiver?.Waits.Begin(answers);
     }
 
     /// <summary>Not any more once it came, refused or not, or can't come.</summary>

@@ -62,6 +62,9 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     internal Receiver? Receiver => m_Receiver;
 
+    /// <summary>On a new line, before the server knows who talks.</summary>
+    bool IsStranger => p_ReConnect != 0 && !m_IsKnown;
+
     /// <summary>Writes down all that is said, for developers; there is none in the live game.</summary>
     internal DevTools.PacketLogger? Logger { get; private set; }
 
@@ -84,7 +87,11 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         m_coWatch?.Stop();
         p_ConnectError = 0;
         m_IsKnown = false;
-        if (p_ReConnect == 0) ForgetAttempts();
+        if (p_ReConnect == 0)
+        {
+            ForgetAttempts();
+            receiver.Questions.Clear();
+        }
         m_TcpSocket.BeginReceive(receiver);
         m_coWatch = StartRoutine(coCheckNetworkConnection());
         return true;
@@ -101,10 +108,14 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         m_TcpSocket.Disconnect();
     }
 
-    /// <summary>The game goes on while the way back is looked for, but on a new line the server ends it with whoever talks before he has said who he is.</summary>
+    /// <summary>
+    /// The game goes on while the way back is looked for, but on a new line the server ends it with whoever talks before he has said who he is.
+    /// Questions of that time are asked afterwards; moves and blows are over by then.
+    /// </summary>
     public void Send(Id_e packetId, Record message)
     {
-        if (p_ReConnect != 0 && !m_IsKnown && !s_Introductions.Contains(packetId)) return;
+        m_Receiver?.Questions.Ask(packetId, message);
+        if (IsStranger && !s_Introductions.Contains(packetId)) return;
         m_IsKnown |= packetId == Id_e.cq_zone_enter;
         m_TcpSocket.BeginSend(packetId, message);
     }

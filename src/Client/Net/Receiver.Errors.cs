@@ -176,6 +176,13 @@ public sealed partial class Receiver
         manager.p_ReConnect = 3;
     }
 
+    /// <summary>The server can't save anything. Whoever is between two places then has only the title to go to.</summary>
+    void DB_ERROR(ArdoPacket packet)
+    {
+        if (s_WayBack.Contains((Id_e)packet.p_PacketID) && NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) == true) return;
+        ErrorMsg(packet, packet.p_PacketID == (int)Id_e.sa_zone_enter && SceneNow == eSCENE_TYPE.InGame ? BackToLogin : null);
+    }
+
     /// <summary>What the player has found waits until there is room for it.</summary>
     void ITEM_FULL_NOT_PROGRESS(ArdoPacket packet)
     {

@@ -67,6 +67,9 @@ public sealed partial class Receiver
     /// <summary>What the player waits for.</summary>
     public AnswerWaits Waits { get; } = new();
 
+    /// <summary>What the game has asked for, whether the player waits for it or not.</summary>
+    public OpenQuestions Questions { get; } = new();
+
     public void addMessageHandler(int nMsgID, Action<ArdoPacket> handler) => m_handlers[nMsgID] = handler;
 
     public void removeMessageHandler(int nMsgId) => m_handlers.Remove(nMsgId);
@@ -93,6 +96,7 @@ public sealed partial class Receiver
                 DevTools.PacketLogger.ePACKET_TYPE.Receive, (Id_e)packet.p_PacketID, packet, (ResultCode_e)packet.p_ResultCode, packet.m_byPacketBody.Length);
             // First, because a handler may begin the next wait. Messages that nobody takes end theirs too.
             Waits.End((Id_e)packet.p_PacketID);
+            Questions.End((Id_e)packet.p_PacketID);
             if (!s_Taken.Contains(packet.p_PacketID)) LogUnheard(packet.p_PacketID);
             else if (packet.p_ResultCode != 0) excutePacketError(packet);
             else runMessageHandler(packet);

@@ -28,6 +28,11 @@ public sealed class FxClear : Component
         Take(info);
         SyncTr();
         Enabled = Node.Active = true;
+        foreach (WidgetTween tween in Node.GetAll<WidgetTween>(below: true))
+        {
+            tween.Reset(forward: true);
+            tween.PlayForward();
+        }
     }
 
     public void Release() => Take(new() { playEffectType = m_EffectPlayType });

@@ -8,13 +8,14 @@ using Ardo.Ui;
 using Ardo.World;
 using questInfo_meta;
 using quest_meta;
+using zone_meta;
 
 namespace Ardo.Quests;
 
 /// <summary>The quests that go on: the main one first, then those of the place and of people.</summary>
 public sealed class GameBoardQuest : Component
 {
-    const int MARGIN = 24, NO_ROOM = 23542, MAKE_ROOM = 23543, BUSY = 30186;
+    const int MARGIN = 24, NO_ROOM = 23542, MAKE_ROOM = 23543, BUSY = 30186, NO_ROAD = 50268, TRAVEL = 50269;
     const float SCROLL = 13;
 
     public ScrollView m_scrollView = null!;
@@ -99,7 +100,22 @@ public sealed class GameBoardQuest : Component
             MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM), () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
             return;
         }
-        AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest.MetaId), bForceStart: false);
+        if (!AskToTravel(quest)) Follow(quest.MetaId);
+    }
+
+    static void Follow(int quest) => AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest), bForceStart: false);
+
+    /// <summary>Where no road leads, one gets by lantern only, and that isn't done unasked. False when there is a road.</summary>
+    static bool AskToTravel(Quest.QuestElement quest)
+    {
+        int goal = quest is { Fail: true, MetaData.Quest_meta_prior: var prior } && MetaTable.Instance.Get<quest_data>(prior) is { } before ? before.Zone_meta_id : quest.ZoneMetaId;
+        if (goal == 0 || goal == DataManager.Instance.Access<Data.World>().ZoneMetaID || ZoneWay.To(goal).Gates > 0) return false;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROAD), LocalizeText.Translation(TRAVEL, MetaTable.Instance.Get<zone_data>(goal)?.ZoneName ?? ""), () =>
+        {
+            if (QuestManager.GetWarpZone(goal, default) != 0) Follow(quest.MetaId);
+            else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(QuestManager.NO_POINT));
+        }, null);
+        return true;
     }
 
     /// <summary>How far the entries reach is known in the next frame, and a talk may hide the board meanwhile.</summary>

@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 // The beacon of light that stands where the story wants the player.
 public sealed partial class QuestManager
 {
-    const string BEACON = "bundle/effect/prefabs/common/fx_beacon";
+    const string BEACON = "bundle/effect/prefabs/common/fx_beacon", SIGN = "bundle/ui/quest/destination_mark";
 
     /// <summary>Aims that are a place, and not somebody who can be seen there.</summary>
     static readonly HashSet<QuestCategory_e> s_Places = [QuestCategory_e.Move, QuestCategory_e.MoveAndHunt, QuestCategory_e.Guardian, QuestCategory_e.With];
@@ -45,16 +45,24 @@ public sealed partial class QuestManager
 
     public void AttachArrow(Vector3 vPosition, QuestCategory_e category)
     {
-        m_QuestDestinationMark = m_QuestDestinationMark.Live() ?? RuntimeObjectManager.Instance?.Instantiate<Node>(BEACON, usePatch: true);
+        m_QuestDestinationMark = m_QuestDestinationMark.Live() ?? MakeMark();
         if (m_QuestDestinationMark is not { } mark) return;
         mark.Position = vPosition;
         mark.Active = true;
+        mark.GetBelow<QuestDestinationMark>(inactive: true)?.SetIcon(category);
     }
 
     public void DeAttachArrow()
     {
         m_QuestDestinationMark.Live()?.Destroy(now: true);
         m_QuestDestinationMark = null;
+    }
+
+    static Node? MakeMark()
+    {
+        Node? beacon = RuntimeObjectManager.Instance?.Instantiate<Node>(BEACON, usePatch: true);
+        if (beacon is not null) RuntimeObjectManager.Instance?.Instantiate<Node>(SIGN, usePatch: true)?.SetParent(beacon, keepWorld: false);
+        return beacon;
     }
 
     static int Here => DataManager.Instance.Access<Data.World>().ZoneMetaID;

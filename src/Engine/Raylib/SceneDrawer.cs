@@ -43,11 +43,17 @@ sealed class SceneDrawer(Graphics graphics)
         bool open = view.Camera.Clear == ClearMode.Sky;
         var now = DrawMode.Solid;
         string? kind = null;
+        bool copies = view.Camera.CopiesScene;
         foreach (var item in view.Items)
         {
             if (kind != null && kind != item.Material.Info.Source)
                 HandOver();
             kind = item.Material.Info.Source;
+            if (copies && item.Material.Has(Graphics.SceneCopy))
+            {
+                graphics.CopyScene();
+                copies = false;
+            }
             var wanted = item.Mode;
             if (open && wanted.Blend != Blend.None)
             {

@@ -92,6 +92,9 @@ internal sealed partial class TemplateBuilder
             case "clip":
                 ((Panel?)Part(node, typeof(Panel)) ?? (Panel)Add(node, typeof(Panel))).Clips = true;
                 return;
+            case "tag":
+                node.Tag = value;
+                return;
             case "rot" when TemplateValues.Numbers(value) is { } angles:
                 node.LocalAngles = angles is [var x, var y, var z] ? new(x, y, z) : new(0, 0, angles[0]);
                 return;

@@ -198,7 +198,7 @@ public sealed class Workshop(GameServer server) : IFeature
         }
         bench.Orders.Remove(order);
         foreach (need_item need in server.Data.Find<recipe_data>(order.Recipe)?.Need_item_list ?? [])
-            server.Goods.Give(character, need.Item_meta_id, need.Count, GetItemPlace_e.GetItemPlace_Making);
+            server.Goods.GiveBack(character, need.Item_meta_id, need.Count, GetItemPlace_e.GetItemPlace_Making);
         player.Send(new sa_making_cancel { Db_id = order.Id });
     }
 

@@ -16,7 +16,7 @@ public sealed class LoginDesk(GameServer server)
     private readonly Dictionary<Account, (Session Session, Player? Player)> m_sessions = [];
     private readonly List<(Player Player, Account Account)> m_queue = [];
     private readonly GuessLimit m_guesses = new(server.Settings.Clock);
-    private readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4));
+    private readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4)), m_checksOfKnown = new(1);
     private DateTime m_nextQueueStep;
 
     public int Online => m_sessions.Count(s => s.Value.Player is not null);
@@ -62,10 +62,14 @@ public sealed class LoginDesk(GameServer server)
         Check(player, id, password, game, known?.Password);
     }
 
-    /// <summary>Deriving takes long on purpose: it is done beside the world, and few at a time, so that a crowd holds nobody up.</summary>
+    /// <summary>
+    /// Deriving takes long on purpose: it is done beside the world, and few at a time, so that a crowd holds nobody up. Whoever comes home from a
+    /// game that the account knows has a door of his own.
+    /// </summary>
     private void Check(Player player, string id, string password, string game, Password? known) => Task.Run(async () =>
     {
-        await m_checks.WaitAsync();
+        SemaphoreSlim door = game == player.Connection.Address ? m_checks : m_checksOfKnown;
+        await door.WaitAsync();
         try
         {
             bool matches = known?.Matches(password) ?? true;
@@ -78,7 +82,7 @@ public sealed class LoginDesk(GameServer server)
         }
         finally
         {
-            m_checks.Release();
+            door.Release();
         }
     });
 
@@ -119,8 +123,25 @@ public sealed class LoginDesk(GameServer server)
     private void Admit(Player player, Account account)
     {
         player.IsLoggingIn = false;
-        if (m_sessions.TryGetValue(account, out (Session Session, Player? Player) old) && old.Player is { } other)
-            Kick(other, kick_out_type.double_log_in);
+        bool isKept = true;
+        bool wasKnown = m_sessions.TryGetValue(account, out (Session Session, Player? Player) old);
+        // On a full disk nobody comes in, and so nobody has to go.
+        server.OnUndo(() =>
+        {
+            isKept = false;
+            player.Session = null;
+            player.Connection.RestoreKey();
+            if (wasKnown)
+                m_sessions[account] = old;
+            else
+                m_sessions.Remove(account);
+        });
+        if (old.Player is { } other)
+            server.Post(() =>
+            {
+                if (isKept)
+                    Kick(other, kick_out_type.double_log_in);
+            });
         Session session = new(account, BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue, RandomNumberGenerator.GetHexString(KeyLength, true));
         account.Of<KnownGames>().Remember(session.ReconnectId);
         m_sessions[account] = (session, player);
@@ -157,7 +178,11 @@ public sealed class LoginDesk(GameServer server)
         Task.Run(() =>
         {
             bool matches = account.Password.Matches(password);
-            server.Post(() => Resume(player, account, known.Session, matches));
+            server.Post(() => Resume(player, account, known.Session, matches), () =>
+            {
+                player.IsLoggingIn = false;
+                player.Refuse<sa_reconnect>(ResultCode_e.DB_ERROR);
+            });
         });
     }
 

@@ -91,6 +91,13 @@ public sealed class Connection
         }
     }
 
+    /// <summary>The change of key has never been said.</summary>
+    public void RestoreKey()
+    {
+        lock (m_lock)
+            (m_keys, m_oldKeys) = (m_oldKeys ?? m_keys, null);
+    }
+
     /// <summary>Goes on with the key of an earlier connection.</summary>
     public void ResumeKey(string key)
     {

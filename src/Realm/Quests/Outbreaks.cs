@@ -1,4 +1,5 @@
 using Ardo.Realm.Rankings;
+using Ardo.Wire;
 using ardo_msg_define;
 using ardo_msg_event;
 using ardo_msg_quest;
@@ -61,6 +62,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             else if (outbreak.HasBegun)
             {
                 Crowd(outbreak);
+                ClearAway(outbreak);
                 Dictionary<long, outbreak_contribute_info> places = Places(outbreak);
                 Tell(outbreak, avatar => avatar.Player.Send(Ranking(outbreak, places, avatar)));
                 outbreak.Told = places;
@@ -87,6 +89,16 @@ public sealed class Outbreaks(GameServer server) : IFeature
         outbreak.Crowd.RemoveAll(creature => creature.IsDead);
         while (outbreak.Crowd.Count < Crowded)
             outbreak.Crowd.Add(outbreak.Zone.Put(outbreak.Aim.Target, place, Wide));
+    }
+
+    /// <summary>An emptied chest isn't left in the way of those who look for the next one.</summary>
+    private static void ClearAway(Outbreak outbreak)
+    {
+        foreach (Creature chest in outbreak.Crowd.Where(thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Open).ToArray())
+        {
+            outbreak.Crowd.Remove(chest);
+            outbreak.Zone.Remove(chest, RemoveType_e.Fade);
+        }
     }
 
     private static void Tell(Outbreak outbreak, Action<Avatar> tell)

@@ -26,6 +26,9 @@ public sealed class Goods(GameServer server)
     /// <summary>Gives back what was the character's own: nobody collects it anew.</summary>
     public void GiveBack(Character character, Item item) => Give(character, item, 0, isNew: false);
 
+    /// <summary>The same for things that stack.</summary>
+    public void GiveBack(Character character, int metaId, long count, GetItemPlace_e from = 0) => Give(character, metaId, count, from, isNew: false);
+
     private void Give(Character character, int metaId, long count, GetItemPlace_e from, bool isNew)
     {
         item_data row = server.Data.Find<item_data>(metaId) ?? throw new ArgumentOutOfRangeException(nameof(metaId), metaId, "There is no such item.");
@@ -49,7 +52,7 @@ public sealed class Goods(GameServer server)
         Tell(character, grown, from);
         if (isNew && count > left.Sum(item => (long)item.Count))
             Achieve(character, metaId, count - left.Sum(item => (long)item.Count));
-        Mail(character, left);
+        Mail(character, left, isNew);
     }
 
     /// <summary>Gives one item with all that it has become; it must lie in no other bag.</summary>
@@ -66,7 +69,7 @@ public sealed class Goods(GameServer server)
         }
         if (!HasPlaceOfItsOwn(server.Data.Find<item_data>(item.MetaId)) && !HasRoom(character))
         {
-            Mail(character, [item]);
+            Mail(character, [item], isNew);
             return;
         }
         character.Items.Add(item);
@@ -154,9 +157,9 @@ public sealed class Goods(GameServer server)
             server.Achieve(avatar, QuestCategory_e.Collect, metaId, (int)count);
     }
 
-    private void Mail(Character character, List<Item> items)
+    private void Mail(Character character, List<Item> items, bool isNew)
     {
         foreach (Item[] some in items.Chunk(Letter.MaxItems))
-            server.Mail.Send(character, new Letter { Items = [.. some] });
+            server.Mail.Send(character, new Letter { Items = [.. some], IsReturn = !isNew });
     }
 }

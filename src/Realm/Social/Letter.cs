@@ -35,6 +35,9 @@ public sealed class Letter
     /// <summary>For a notice: its rewards were taken.</summary>
     public bool IsRead { get; set; }
 
+    /// <summary>What lies in it was the character's own before, so that nobody collects it anew.</summary>
+    public bool IsReturn { get; set; }
+
     internal bool IsEmpty => Items.Count == 0 && Rewards.Count == 0;
 
     internal mail_box_type_e Box => Type == mail_type_e.notice ? mail_box_type_e.notice : mail_box_type_e.mail;

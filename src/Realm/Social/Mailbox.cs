@@ -74,7 +74,12 @@ public sealed class Mailbox(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         // A notice stays and goes on showing what it brought, so its things are given as others of their kind.
         foreach (Item item in letter.Items)
-            server.Goods.Give(character, letter.Box == mail_box_type_e.notice ? item.Copy(server.Accounts.NextId(), item.Count) : item);
+        {
+            if (letter.IsReturn)
+                server.Goods.GiveBack(character, item);
+            else
+                server.Goods.Give(character, letter.Box == mail_box_type_e.notice ? item.Copy(server.Accounts.NextId(), item.Count) : item);
+        }
         Rewards.Give(player.Avatar!, letter.Rewards, server);
         letter.IsRead = true;
     }

@@ -1,15 +1,22 @@
+using action_meta;
 using Ardo.Wire;
+using ardo_msg_skill;
+using mobileunit_meta;
+using skill_meta;
 using spawner_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Whom a foe's skill calls: they fight beside it, nobody earns anything by them, and they go with it.</summary>
+/// <summary>
+/// Whom skills call. A foe's helpers fight beside it, nobody earns anything by them, and they go with it. A player's come down where his
+/// skill lands, strike once for him, and go.
+/// </summary>
 internal static class Calls
 {
     private const int MostAtOnce = 2;
-    private const double Around = 3;
+    private const double Around = 3, Frames = 30;
 
-    private static readonly TimeSpan s_stay = TimeSpan.FromSeconds(45);
+    private static readonly TimeSpan s_stay = TimeSpan.FromSeconds(45), s_landing = TimeSpan.FromMilliseconds(300);
 
     public static bool IsCalled(Creature creature) => creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) != 0;
 
@@ -22,6 +29,49 @@ internal static class Calls
         helper.Phase = caller.Phase;
         zone.Brain.Provoke(helper, enemy, zone.Now);
         zone.After(s_stay, () => Leave(zone, helper));
+    }
+
+    public static void Help(Avatar caller, Deed deed, GameServer server)
+    {
+        foreach (timeline_event call in server.Data.Find<action_data>(deed.Skill.Shot_start)?.Events ?? [])
+        {
+            if (server.Data.Find<spawner_data>(call.Summon_spawner_meta_id) is { } row)
+                caller.Zone.After(TimeSpan.FromSeconds(call.Event_frame / Frames), () => Come(caller, call, row, server));
+        }
+    }
+
+    private static void Come(Avatar caller, timeline_event call, spawner_data row, GameServer server)
+    {
+        Zone zone = caller.Zone;
+        if (caller.IsDead || caller.Player.Avatar != caller)
+            return;
+        (double sin, double cos) = Math.SinCos(caller.Place.Angle * Math.PI / 180);
+        Place there = caller.Place with { X = caller.Place.X + (sin * call.Offset_z), Z = caller.Place.Z + (cos * call.Offset_z) };
+        Creature helper = zone.Put(row.Unit_meta_id, zone.Ground?.IsClear(caller.Place, there) == false ? caller.Place : there, 0);
+        helper.Phase = caller.Phase;
+        helper.MaxHp = helper.Hp = 1;
+        helper.Variables[SyncVar.CREATURE_SUMMONER_INSTANT_ID] = caller.Id;
+        zone.After(TimeSpan.FromMilliseconds(row.Duration_time), () => Leave(zone, helper));
+        int kind = server.Data.Find<mobileunit_data>(helper.Row.Mobileunit_meta_id)?.AiSkillGroups?.FirstOrDefault()?.Skill_meta_id01 ?? 0;
+        if (server.Data.Find<skill_data>(kind) is not { } skill)
+            return;
+        zone.After(s_landing, () =>
+        {
+            zone.Tell(helper, new sn_skill_shot { Attack_instant_id = helper.Id, Skill_meta_id = skill.Meta_id, Src_x = helper.Place.X, Src_y = helper.Place.Y, Src_z = helper.Place.Z, Src_angle = helper.Place.Angle });
+            foreach (timeline_event blow in (server.Data.Find<action_data>(skill.Shot_start)?.Events ?? []).Where(Blows.IsArea))
+                zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () => Strike(caller, helper, skill, blow, server));
+        });
+    }
+
+    /// <summary>Whoever has called it has struck.</summary>
+    private static void Strike(Avatar caller, Creature helper, skill_data skill, timeline_event blow, GameServer server)
+    {
+        Zone zone = caller.Zone;
+        List<HitInfo> hits = [.. zone.Creatures.Where(foe => !foe.IsDead && caller.IsEnemy(foe) && foe.Enemy is not null && Blows.Meets(helper.Place, blow, foe)).Select(foe => Blows.On(foe, helper, blow, zone.Ground))];
+        if (hits.Count == 0 || caller.Player.Avatar != caller)
+            return;
+        foreach (Creature dead in Blows.Strike(zone, caller, caller.Strength, skill.Meta_id, hits, server.Data, Random.Shared, blow.Damage_rate / 100.0, blow.Hit_attribute_type).OfType<Creature>())
+            Rewards.Share(dead, zone, server);
     }
 
     /// <summary>Their caller has fallen.</summary>

@@ -75,6 +75,7 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.Begin(deed);
         avatar.Zone.Run?.Perform(avatar, deed);
         server.Get<Effects>().GiveToFriends(avatar, deed);
+        Calls.Help(avatar, deed, server);
         if (SkillSlots.Of(skill.SkillType).Last > 0)
             avatar.Spirit.Ignite(avatar);
         // The action carries the character along; the realm follows as far as feet and ground allow.

@@ -103,7 +103,13 @@ public sealed class Worlds
             player.Avatar.Hp = run.HealthOf(character) ?? player.Avatar.MaxHp;
         player.Avatar.Tempo.Arrive(zone.Row.Meta_id, m_server.Now);
         Skills.SkillBook.Show(character, kind!, player.Avatar.Variables);
-        zone.Enter(player.Avatar);
+        Avatar entered = player.Avatar;
+        zone.Enter(entered);
+        m_server.OnUndo(() =>
+        {
+            player.Avatar = null;
+            zone.Leave(entered);
+        });
         sa_zone_enter answer = new() { Zone_meta_id = zone.Row.Meta_id, Zone_channel_id = zone.Channel, Daily_quest_level = 1, My_team_id = player.Avatar.TeamId };
         run?.Introduce(player.Avatar, answer);
         player.Send(answer);
@@ -160,10 +166,20 @@ public sealed class Worlds
             return;
         player.Avatar = null;
         avatar.Zone.Leave(avatar);
+        avatar.Character.Store?.Changes.OnUndo(() => StayThere(player, avatar));
         if (avatar.Zone.Run is { } run)
             run.Miss(avatar);
         else
             Keep(avatar);
+    }
+
+    /// <summary>His way couldn't be saved, as on a full disk: he is told so, and isn't lost between two places.</summary>
+    private static void StayThere(Player player, Avatar avatar)
+    {
+        player.Avatar = avatar;
+        avatar.MayExit = false;
+        avatar.Zone.Enter(avatar);
+        player.Send(new ardo_msg_area.sn_showmessage { Type = activate_meta.ActiveType_e.ShowMessage, Msg_meta_id = (int)ResultCode_e.DB_ERROR });
     }
 
     /// <summary>Takes somebody out of a run, to where he was before.</summary>

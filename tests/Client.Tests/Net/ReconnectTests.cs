@@ -161,6 +161,27 @@ public sealed class ReconnectTests : GameHost
         Assert.Equal([Id_e.cq_auth_login, Id_e.cq_zone_enter, Id_e.cq_skill_cast], m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(id => id != Id_e.ca_server_time_sync));
     }
 
+    /// <summary>A window that waits for a list gets it on the next line; whatever changes something isn't said twice.</summary>
+    [Fact]
+    public void WhatABrokenLineHasSwallowedIsAskedAgain()
+    {
+        Change(eSCENE_TYPE.Lobby);
+        m_Server.On(Id_e.cq_title_list, _ => m_Server.Send(m_Server.Packet(Id_e.sa_title_list, new ardo_msg_event.sa_title_list())));
+        Connect();
+        Network.cq_title_list();
+        Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_title_list) && !Network.Receiver!.Questions.Any, live: true);
+        Network.Send(Id_e.cq_social_list, new ardo_msg_social.cq_social_list());
+        Network.Send(Id_e.cq_items_sell, new ardo_msg_inventory.cq_items_sell());
+        Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_items_sell), live: true);
+        Network.p_ReConnect = 3;
+        Network.Send(Id_e.cq_mail_list, new ardo_msg_mail.cq_mail_list());
+        Network.Send(Id_e.cq_skill_cast, new ardo_msg_skill.cq_skill_cast());
+        m_Server.Requests.Clear();
+        Network.OnReconnectComplete();
+        Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_mail_list), live: true);
+        Assert.Equal([Id_e.cq_social_list, Id_e.cq_mail_list], m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(id => id != Id_e.ca_server_time_sync));
+    }
+
     static bool Says(string text) => Ui.Node.GetAll<Label>(below: true).Any(label => label.Text == text);
 
     void Change(eSCENE_TYPE scene)

@@ -1,15 +1,18 @@
 using ardo_define;
+using ardo_msg_area;
 using ardo_msg_quest;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Net;
 using Ardo.Schema;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using dialogue_meta;
 using quest_meta;
 using questgroup_meta;
 using questInfo_meta;
+using unit_meta;
 
 namespace Ardo.Quests;
 
@@ -163,6 +166,38 @@ public class QuestProcessorTests : PlayerHost
         Assert.InRange(QuestManager.Instance.OutBreakQuestRemainTime, 89, 90);
         Answers.Take(new ardo_msg_event.sn_outbreak_result { Quest_meta_id = DAILY, Is_complete = true });
         Assert.False(QuestManager.IsOutBreakQuset);
+    }
+
+    [Fact]
+    public void WhoHasEmptiedAChestHearsThatThereIsAnother()
+    {
+        const int OUTBREAK = 6;
+        int[] chests = [501, 502];
+        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
+        {
+            [OUTBREAK] = new()
+            {
+                Meta_id = OUTBREAK, Order = OUTBREAK, Type = QuestType_e.Outbreak, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.TreasureBox, Objective_count1 = 2,
+                Objective_list1 = [.. chests.Select(chest => new QuestObjective { Objective_meta_id = chest })],
+            },
+        });
+        MetaTable.Instance.Visit(chests.ToDictionary(chest => chest, chest => new unit_data { Meta_id = chest, UnitType = UnitType_e.Gimmick }));
+        Answers.Take(new sn_zone_fade_in
+        {
+            Fade_in_units = [.. chests.Select(chest =>
+            {
+                (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = chest, [SyncVar.UNIT_INSTANT_ID] = chest });
+                return new fade_in_info { Pos_z = 2, Dest_z = 2, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values };
+            })],
+        });
+        Quests.SetNew(Info(OUTBREAK), 0, bWaitLevelUp: false);
+        Pass(2);
+        UIManager ui = UIManager.Instance!;
+        ui.Close(eUI_TYPE.InGameNotice);
+        Pass(2);
+        Assert.False(ui.IsOpenUI(eUI_TYPE.InGameNotice));
+        Answers.Take(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = chests[0] }] });
+        Until(() => ui.IsOpenUI(eUI_TYPE.InGameNotice), atMost: 2);
     }
 
     static QuestInfo Info(int id) => new()

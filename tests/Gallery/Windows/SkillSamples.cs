@@ -9,7 +9,10 @@ namespace Ardo.Gallery;
 /// <summary>The skill window's four sides, and what opens from it.</summary>
 static class SkillSamples
 {
-    const int CAPTAIN = 1, CALLED = 300111, CALLING = 301111, SOUL = 300901, SKILLS_OPEN = 1003;
+    const int CAPTAIN = 1, CALLED = 300111, CALLING = 301111, FIRST_BLOW = 110111, HERON = 40290, SOUL = 300901, SKILLS_OPEN = 1003;
+
+    /// <summary>So that the picture shows who has come.</summary>
+    const float PLAYS_AT = 0.2f;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
@@ -18,6 +21,12 @@ static class SkillSamples
         ("Skill.Roles", (ui, _) => Show(ui, 1, 0)),
         ("Skill.Souls", (ui, _) => Show(ui, 2, 0)),
         ("Skill.Calling", (ui, _) => Show(ui, 3, 0)),
+        ("Skill.Called", (ui, _) =>
+        {
+            MetaTable.Instance.Get<action_meta.action_data>(FIRST_BLOW)!.Events[0].Summon_spawner_meta_id = HERON;
+            Show(ui, 0, 0);
+            ui.After(PLAYS_AT, () => ui.Get<SkillUI>(eUI_TYPE.Skill)!.Node.GetBelow<SkillUI_Info>()!.m_btnPlaySkill.Clicked.Invoke());
+        }),
         ("RoleSkill", (ui, _) =>
         {
             Learn();

@@ -5,10 +5,13 @@ namespace Ardo.Builder.World;
 /// <summary>
 /// Makes the game's particle effects: for each a template, and a text for each of its parts. A part is written out, or names a form
 /// in whose settings {1}, {2} … are its words; such a part says with x, y, z and turn where it begins and which way it goes.
+/// What a "sub" form adds after the first part only adorns the effect, and may be left out where there is much to see.
 /// </summary>
 public sealed class EffectsStep : Step
 {
     public override string Name => "effects";
+
+    const string Sub = "sub";
 
     /// <summary>How forms lie: ahead of the unit, or above it.</summary>
     static readonly Dictionary<string, (int Pitch, float Height)> s_ways = new() { ["ahead"] = (90, 0), ["above"] = (0, 7), ["high"] = (0, 3.4f) };
@@ -29,7 +32,8 @@ public sealed class EffectsStep : Step
                 string particles = $"{keys[0].TrimEnd()}_part{i + 1}";
                 var form = part.Word(0) == "part" ? null : forms.GetValueOrDefault(part.Word(0)) ?? throw part.Fault($"there is no form {part.Word(0)}");
                 files.Write($"{particles}.particles", string.Join('\n', form is null ? part.Below.Select(l => l.Text) : form.Below.Select(l => Fill(l.Text, part))));
-                template.AppendLine($"part{i + 1} {(form is null ? $"at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}" : Place(part, form))}").AppendLine($"  : ParticleSystem Effect={particles}");
+                string adorns = i > 0 && (form ?? part).Has(Sub) ? " tag=SubFx" : "";
+                template.AppendLine($"part{i + 1}{adorns} {(form is null ? $"at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}" : Place(part, form))}").AppendLine($"  : ParticleSystem Effect={particles}");
             }
             foreach (string key in keys)
                 files.Write($"{key}.ui", template.ToString());
@@ -45,7 +49,7 @@ public sealed class EffectsStep : Step
 
     static string Place(RecipeLine part, RecipeLine form)
     {
-        var (pitch, height) = form.Words.Skip(2).Select(way => s_ways[way]).FirstOrDefault();
+        var (pitch, height) = form.Words.Skip(2).Where(word => word != Sub).Select(way => s_ways[way]).FirstOrDefault();
         return FormattableString.Invariant($"at={part.Number("x", 0)},{part.Number("y", .1f) + height},{part.Number("z", 0)} rot={pitch},{part.Number("turn", 0)},0");
     }
 

@@ -54,6 +54,26 @@ public static class Market
         mesh.Smooth(0, 30);
     }
 
+    /// <summary>The frame of a mirror in which one sees oneself whole; its glass belongs between the posts, 1.12 above the ground.</summary>
+    public static void Mirror(MeshBuilder mesh)
+    {
+        const float Low = .26f, High = 1.98f, Side = .47f;
+        mesh.Box(new(0, (Low + High) / 2, -.045f), new(.44f, (High - Low) / 2, .02f), 1, 1, WoodDark * .7f, WoodDark);
+        foreach (int side in MeshBuilder.Signs)
+        {
+            mesh.Box(new(side * Side, 1.06f, 0), new(.05f, 1.06f, .05f), 1, 1, Wood * .8f, Wood * 1.1f);
+            mesh.Beam(new(side * Side, .05f, -.34f), new(side * Side, .05f, .34f), .05f, .05f, Vector3.UnitY, WoodDark);
+        }
+        mesh.Beam(new(-Side, Low, 0), new(Side, Low, 0), .05f, .05f, Vector3.UnitY, Wood);
+        mesh.Beam(new(-Side, High, 0), new(Side, High, 0), .05f, .05f, Vector3.UnitY, WoodLight);
+        mesh.Smooth(0, 30);
+        int knobs = mesh.Here;
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Ball(new(side * Side, 2.18f, 0), new(.075f), 1, Gold);
+        mesh.Ball(new(0, High + .1f, 0), new(.16f, .09f, .05f), 1, Gold * .95f);
+        mesh.Smooth(knobs, 180);
+    }
+
     /// <summary>A post that bends over and carries one lantern.</summary>
     public static void LampPost(MeshBuilder mesh)
     {

@@ -7,6 +7,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
+using characterlevel_meta;
 
 namespace Ardo.Combat;
 
@@ -15,14 +16,14 @@ public sealed class InGameInfoCharState : Component
 {
     const float LOW_HEALTH = 0.2f, NOTICE_SHOW_TIME = 2, NOTICE_POSITION_GAP = 20;
     const float WARNS_AGAIN = 5;
-    const int HURT = 71154, EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, FIGHT_OPEN = 20031;
+    const int HURT = 71154, EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, FIGHT_OPEN = 20031, EXP_TITLE = 84910, EQUIP_TITLE = 84911;
     const string DAMAGE = "damage";
 
     double m_fWarned;
 
     public Sprite m_sprPortrait = null!, m_sprRole = null!;
     public Bar m_progressHpgauge = null!, m_progressExpGauge = null!;
-    public Label m_lbName = null!, m_lbHpInfo = null!, m_lbLevel = null!, m_lbExp = null!, m_lbFightingPower = null!;
+    public Label m_lbName = null!, m_lbHpInfo = null!, m_lbLevel = null!, m_lbExpTitle = null!, m_lbExp = null!, m_lbFightingPower = null!;
     public Node m_objFightingPower = null!;
 
     /// <summary>Marks a character that has begun at a higher level.</summary>
@@ -146,6 +147,10 @@ public sealed class InGameInfoCharState : Component
         m_lbLevel.Text = $"{data.Level}";
         m_progressExpGauge.Value = rate;
         m_lbExp.Text = MetaFunc.GetExpFormat(rate);
+        // After the last level experience goes into the gear.
+        (int title, Color color, string fill) = MetaFunc.IsMaxLevel(data.Level) ? (EQUIP_TITLE, ConfigData.UIColor.EQUIP_ABLE, "green") : (EXP_TITLE, ConfigData.UIColor.EXP_ABLE, "flame");
+        (m_lbExpTitle.Text, m_progressExpGauge.FillSprite) = (LocalizeText.Translation(title), fill);
+        m_lbExpTitle.Color = m_lbExp.Color = color;
     }
 
     void onClickChangePKMode()
@@ -177,7 +182,8 @@ public sealed class InGameInfoCharState : Component
         else if (message.bIsExp)
         {
             SetExp(data);
-            ShowGain(ref m_lExp, message.lValue, EXP_NAME, ConfigData.UIColor.EXP_ABLE);
+            bool gear = MetaFunc.IsMaxLevel(data.Level) && m_lExp >= MetaTable.Instance.Get<characterlevel_data>(data.Level - 1)?.MaxExp;
+            ShowGain(ref m_lExp, message.lValue, gear ? EQUIP_TITLE : EXP_NAME, gear ? ConfigData.UIColor.EQUIP_ABLE : ConfigData.UIColor.EXP_ABLE);
         }
         else ShowGain(ref m_lGold, message.lValue, GOLD_NAME, ConfigData.UIColor.PRICE_ABLE);
     }

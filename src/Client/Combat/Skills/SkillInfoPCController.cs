@@ -33,12 +33,13 @@ public sealed class SkillInfoPCController : UnitController
 
     public bool IsFinished => p_UnitSkill.Finished;
 
-    /// <summary>None without a character to look like.</summary>
-    public static SkillInfoPCController? Create()
+    /// <summary>None without a character to look like. Whoever a skill calls is told by the number of his spawner.</summary>
+    public static SkillInfoPCController? Create(Action<int> onSummonCallback)
     {
         if (DataManager.Instance.Player is not { } player || player.UnitMetaData is not { } row || MetaTable.Instance.Get<character_data>(row.Unit_ex_meta_id) is null) return null;
         Node node = new("skill stage") { Position = CONTROLLER_POSITION, Layer = Layers.Index("player") };
         SkillInfoPCController stage = node.Add<SkillInfoPCController>();
+        node.Add<SkillInfoUnitAnimation>().SetSummonCallback(onSummonCallback);
         UnitData.SetUnitMeta(stage, row);
         stage.Initialize(Record(player, row));
         stage.m_Pool = false;
@@ -50,6 +51,20 @@ public sealed class SkillInfoPCController : UnitController
         stage.PlayIdle();
         DataManager.Instance.Access<SystemOption>().Previews++;
         return stage;
+    }
+
+    /// <summary>Somebody whom a skill on the stage calls.</summary>
+    public static BattleNPCController CreateSummon(unit_data unitMeta, Vector3 pos)
+    {
+        Node node = new("called") { Position = pos, Layer = Layers.Index("player") };
+        BattleNPCController called = node.Add<BattleNPCController>();
+        UnitData.SetUnitMeta(called, unitMeta);
+        called.Initialize(Record(new(unitMeta) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_META_ID] = unitMeta.Meta_id, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100 }));
+        called.m_Pool = false;
+        called.RequestModel();
+        RuntimeObjectManager.Instance?.createUnit_Ingame(called);
+        called.p_UnitAnimation.DontCheckEffectDistace();
+        return called;
     }
 
     public override eControllerType GetControllerType() => eControllerType.SKILL_PLAYER;
@@ -111,6 +126,11 @@ public sealed class SkillInfoPCController : UnitController
     {
         UnitData data = new(row) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 };
         foreach (SyncVar same in (ReadOnlySpan<SyncVar>)[SyncVar.UNIT_LEVEL, SyncVar.PC_HAIR_COLOR_INDEX, SyncVar.PC_EYE_COLOR_INDEX, SyncVar.PC_SKIN_COLOR_INDEX]) data[same] = player[same];
+        return Record(data);
+    }
+
+    static fade_in_info Record(UnitData data)
+    {
         BitMask.BitMaskUnoptimized(data.Values, out short size, out byte[] mask, out byte[] values);
         return new() { Name = "", Guild_name = "", Buff_infos = [], Sync_var_size = size, Sync_var_mask = mask, Sync_var_values = values };
     }

@@ -20,18 +20,20 @@ public sealed partial class SkillUI_Info
 
     protected override void Update()
     {
+        UpdateNPC();
         if (m_stage is { IsFinished: true } && m_skillMeta?.SkillType != SkillType_e.RolePassive) SetEnabled(true, m_btnPlaySkill, m_btnPlaySkill2);
     }
 
     protected override void OnDestroyed()
     {
+        ReleaseCalled();
         m_stage.Live()?.Release();
         m_stage = null;
     }
 
     void CreateStage()
     {
-        m_stage = SkillInfoPCController.Create();
+        m_stage = SkillInfoPCController.Create(CreateSummonObject);
         m_texStage.ForEach(view => view.Texture = m_stage?.Picture);
     }
 
@@ -69,6 +71,7 @@ public sealed partial class SkillUI_Info
     void Play(skill_data skill)
     {
         SetEnabled(false, m_btnPlaySkill, m_btnPlaySkill2);
+        HideCalled();
         m_stage!.ExcuteSkill(skill);
     }
 }

@@ -2,6 +2,7 @@ using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.Wire;
 using character_meta;
@@ -55,6 +56,7 @@ public sealed partial class SkillUI_Info : Component
     public Button m_btnDetail = null!, m_btnPlate = null!;
     public Node m_objDetailInfo = null!;
     public Label m_labelPlateCount = null!;
+    public Sprite m_sprPlate = null!;
     public SkillUI_PlateList m_plateList = null!;
     public SkillUI_InfoSoul m_infoSoul = null!;
 
@@ -239,7 +241,7 @@ public sealed partial class SkillUI_Info : Component
             m_lbRoleDescriptions[i].Node.Active = m_sprRoleIcons[i].Node.Active = !locked && (i == 0 || !ofRole);
         }
         (m_objAddTitle.Active, m_objLock.Active) = (!locked && !ofRole, locked);
-        m_lbUnLockCondition.Text = locked ? LocalizeText.Translation(UNLOCK_CODITION, kind, thresholds[0]) : "";
+        m_lbUnLockCondition.Text = locked ? $"{LocalizeText.Translation(UNLOCK_CODITION, kind, thresholds[0])}\n{GetDescription(skill, roles.Item1, 1).Replace('\n', ' ')}" : "";
         m_lbAbility[0].Text = ofRole || locked ? "" : LocalizeText.Translation(ADDED_BUFF_LEVEL, level);
         m_lbAbility[1].Text = ofRole || locked ? "" : reached == thresholds.Count ? LocalizeText.Translation(Added_BUFF_MAX_LEVEL)
             : LocalizeText.Translation(ADDED_BUFF_NEXT_LEVEL, kind, $"{used}/{thresholds[reached]}");
@@ -252,8 +254,9 @@ public sealed partial class SkillUI_Info : Component
     {
         bool takes = LOYAL.Contains(skill.SkillType);
         int count = takes ? DataManager.Instance.Access<Equip>().GetSkillPlateInfo(skill.Meta_id).Count : 0;
-        m_btnPlate.Node.Active = count > 0;
-        m_plateList.Node.Active &= count > 0;
+        m_btnPlate.Node.Active = takes && (count > 0 || ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Slate));
+        m_plateList.Node.Active &= m_btnPlate.Node.Active;
+        m_sprPlate.Color = count > 0 ? ConfigData.UIColor.CAN_APPLY : DISABLE_DESCRIPTION;
         m_labelPlateCount.Text = $"{count}";
         m_plateList.Set(skill);
     }

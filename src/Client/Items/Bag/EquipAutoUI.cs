@@ -8,6 +8,8 @@ namespace Ardo.Items;
 /// <summary>Proposes a better outfit, or better jewels for it. Single things can be left out before it is put on.</summary>
 public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
 {
+    const int DONE = 50968;
+
     /// <summary>One for each place of the body.</summary>
     public List<EquipSlotItem> m_listEquipSlot = [];
 
@@ -27,7 +29,7 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
 
     public override void Initialize()
     {
-        On<Message.InventoryEquipComplete>(SelfClose);
+        On<Message.InventoryEquipComplete>(Finish);
         On<Message.SocketEquipAutoComplete>(SelfClose);
         On(m_checkBox.Changed, CalculateData);
     }
@@ -66,6 +68,12 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
         bool rich = InventoryManager.CheckEnoughPrice(money_type_e.gold, price);
         m_labelCost.Color = rich ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         m_btnConfirm.isEnabled = changes && rich;
+    }
+
+    void Finish()
+    {
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DONE));
+        SelfClose();
     }
 
     void OnClickSlot(int place)

@@ -1,21 +1,31 @@
+using Ardo.Data;
 using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using quest_meta;
 
 namespace Ardo.Quests;
 
 /// <summary>The player takes part in what has broken out: its window stays beside the fight until it is over.</summary>
 public sealed class OutBreakQuestProcessor : QuestProcessor
 {
+    const int ANOTHER = 23419;
+
+    quest_data? m_pQuestMetaData;
+    int m_nCurrentTreasureInstanceId;
+
     protected override void OnComing(QuestEvent happened)
     {
         if (happened.State != eEVENT.New) return;
-        TakePart();
+        TakePart(happened.Row);
         WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestProcessor), [static () => UIManager.Instance?.IsOpenUI(eUI_TYPE.FadeScreen) != true], () => Say(happened.Row.Begin_dialog_group), bReplace: true);
     }
 
     /// <summary>Whoever comes back to it takes part as before.</summary>
     protected override void OnChanged(QuestEvent happened)
     {
-        if (happened.State == eEVENT.Renew) TakePart();
+        if (happened.State == eEVENT.Renew) TakePart(happened.Row);
+        else if (happened.State is eEVENT.Remove or eEVENT.Leave) ResetTreasureData();
         base.OnChanged(happened);
     }
 
@@ -35,11 +45,34 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         MessageSender.Instance.QuestOutBreakStart(happened.Row.Meta_id);
         UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
         MessageSender.Instance.QuestGameBoardRefresh();
+        ResetTreasureData();
         base.OnResult(happened);
     }
 
-    static void TakePart()
+    protected override void Update()
     {
+        if (m_pQuestMetaData is null || UnitManager.Instance is not { } units) return;
+        if (m_nCurrentTreasureInstanceId != 0 && units.GetUnit(m_nCurrentTreasureInstanceId) is null) m_nCurrentTreasureInstanceId = 0;
+        if (m_nCurrentTreasureInstanceId == 0) FindTreasureUnit(units, m_pQuestMetaData.Objective_list1);
+    }
+
+    /// <summary>The chests are numbered: when one is gone, the player hears that another one is there.</summary>
+    void FindTreasureUnit(UnitManager units, List<QuestObjective> chests)
+    {
+        for (int i = 0; i < chests.Count; i++)
+        {
+            if (units.GetUnitByUnitMetaID(chests[i].Objective_meta_id) is not { } chest) continue;
+            if (i > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ANOTHER));
+            m_nCurrentTreasureInstanceId = chest.p_UnitData.InstantID;
+            return;
+        }
+    }
+
+    void ResetTreasureData() => (m_pQuestMetaData, m_nCurrentTreasureInstanceId) = (null, 0);
+
+    void TakePart(quest_data row)
+    {
+        m_pQuestMetaData = row is { Objective_type1: QuestCategory_e.TreasureBox, Objective_list1: not null } ? row : null;
         UIManager.Instance?.Open(eUI_TYPE.QuestOutBreak);
         MessageSender.Instance.QuestOutBreakEnd();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();

@@ -20,6 +20,9 @@ public sealed partial class UnitData
     const string LEVEL_UP_SOUND = "bundle/sound/ui/ui_levelup_new";
     const float LEVEL_UP_VOLUME = 0.6f;
 
+    /// <summary>More than anybody gains at once, whatever the server says.</summary>
+    const int MOST_LEVELS = 100;
+
     /// <summary>Each gets the value before. Of a number that takes two variables the lower half speaks for both.</summary>
     static readonly FrozenDictionary<SyncVar, Action<PCController, int>> s_ChangeStatsPC = new Dictionary<SyncVar, Action<PCController, int>>
     {
@@ -81,7 +84,7 @@ public sealed partial class UnitData
         EventLogManager.Send_Char_LevelUp(before, pc.p_UnitData.Experience);
         ContentsOpenManager.Instance.OpenContentsFromPlayer(level);
         List<LevelContentsPreviewData> opened =
-            [.. Enumerable.Range(before + 1, level - before).SelectMany(ContentsPreviewManager.Instance.GetContentsOpenDatasFromLevelUP)];
+            [.. Enumerable.Range(Math.Max(0, before) + 1, (int)Math.Min((long)level - before, MOST_LEVELS)).SelectMany(ContentsPreviewManager.Instance.GetContentsOpenDatasFromLevelUP)];
         UIManager.Instance?.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(opened));
         QuestManager.Instance.GetQuestHandler.CheckLevelUp();
         SkillManager.Instance.AutoEquipSkill();

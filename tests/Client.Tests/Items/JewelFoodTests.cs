@@ -1,0 +1,50 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+using itemgrowth_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What the game chooses by itself for a jewel to grow by.</summary>
+public sealed class JewelFoodTests : GameHost
+{
+    const int YOUNG = 1, LAST = 2, GROWN = 3, PALE = 10, JEWEL = 100;
+
+    public JewelFoodTests()
+        : base(patched: true)
+    {
+        int[] worth = [0, 100, 500];
+        Dictionary<int, itemgrowth_data> growth = new()
+        {
+            [YOUNG] = new() { Meta_id = YOUNG, Max_exp = 100, Complete_item_meta_id = LAST },
+            [LAST] = new() { Meta_id = LAST, Max_exp = 150, Complete_item_meta_id = GROWN, Need_material_item_meta_id = 99 },
+        };
+        foreach (int exp in worth) growth[PALE + exp] = new() { Meta_id = PALE + exp, Max_exp = 1000, Acc_exp = exp };
+        MetaTable.Instance.Visit(growth);
+        MetaTable.Instance.Visit(growth.Keys.Append(GROWN).ToDictionary(id => id, id => new item_data
+            { Meta_id = id, Item_type = ItemType_e.SocketItem, EquipgroupType = EquipGroupType_e.Weapon, Grade = ItemGrade_e.Normal, Itemgrowth_meta_id = id, Level = (short)id }));
+    }
+
+    /// <summary>The last step before an evolution takes 150; a younger one has 100 more before it.</summary>
+    [Theory]
+    [InlineData(LAST, new[] { 100, 500 }, new[] { 500 })]
+    [InlineData(LAST, new[] { 0, 100 }, new[] { 100 })]
+    [InlineData(LAST, new[] { 100, 100, 100 }, new[] { 100, 100 })]
+    [InlineData(YOUNG, new[] { 100, 100, 100, 100 }, new[] { 100, 100, 100 })]
+    [InlineData(LAST, new[] { 0 }, new int[0])]
+    public void NoJewelGoesInVain(int kind, int[] held, int[] chosen)
+    {
+        Insert(JEWEL, kind);
+        for (int i = 0; i < held.Length; i++) Insert(JEWEL + 1 + i, PALE + held[i]);
+        SocketUI window = UIManager.Instance!.Open<SocketUI, SocketUI.SocketParam>(eUI_TYPE.Socket, new(SocketUI.ePHASE.SocketUpgrade, m_lSelectSocket: JEWEL))!;
+        Step();
+        SocketUI_Upgrade form = new(window);
+        Assert.True(ItemManager.GetElement(JEWEL, out Item.Element jewel));
+        form.Press(jewel);
+        form.ChooseAll();
+        Assert.Equal(chosen, DataManager.Instance.Access<Item>().Elements.Where(item => item.DbId != JEWEL && form.IsChosen(item)).Select(item => item.GetAddExp()).Order());
+    }
+
+    static void Insert(long id, int kind) => DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = id, Item_meta_id = kind, Item_count = 1 }, bNew: false);
+}
