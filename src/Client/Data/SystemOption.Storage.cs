@@ -55,9 +55,6 @@ public sealed partial class SystemOption
         return (long)PresetFor(OperatingSystem.IsAndroid() || OperatingSystem.IsIOS(), Device.MemoryMb);
     }
 
-    /// <summary>The level from 1 to 5 that has just these flags; 0 for flags that the player has mixed.</summary>
-    static int GetGrahpicQualityOption(long flags) => QualityOptions.ToList().IndexOf(flags) + 1;
-
     void LoadGame()
     {
         m_GameOption = StoredOptions.Load<GameOption>();
@@ -74,7 +71,7 @@ public sealed partial class SystemOption
     {
         long flags = GetGraphicOptionData();
         GraphicOption graphic = StoredOptions.Load<GraphicOption>();
-        Apply(graphic with { GraphicsOptionData = flags, SelectGraphicQa = GetGrahpicQualityOption(flags) });
+        Apply(graphic with { GraphicsOptionData = flags, SelectGraphicQa = LevelOf(flags) });
     }
 
     void Apply(GraphicOption option)

@@ -16,6 +16,9 @@ public sealed record Cheat(Func<string> Label, Action<string[]>? Run, params str
 
     public Color Tint { get; init; } = Color.White;
 
+    /// <summary>What it leads to.</summary>
+    public Texture? Picture { get; init; }
+
     /// <summary>What it does is seen behind the window.</summary>
     public bool Closes { get; init; }
 }

@@ -5,7 +5,15 @@ namespace Ardo.DevTools;
 /// <summary>The button of a cheat.</summary>
 public sealed class CheatInfo : Row<Cheat>
 {
-    public Label labelItem = null!;
+    public Label labelItem = null!, m_lbBeside = null!;
+    public TextureWidget m_texPicture = null!;
 
-    protected override void Show(Cheat cheat) => (labelItem.Text, labelItem.Color) = (cheat.Label(), cheat.Tint);
+    protected override void Show(Cheat cheat)
+    {
+        bool pictured = cheat.Picture is not null;
+        (labelItem.Active, m_lbBeside.Active) = (!pictured, pictured);
+        Label label = pictured ? m_lbBeside : labelItem;
+        (label.Text, label.Color) = (cheat.Label(), cheat.Tint);
+        (m_texPicture.Active, m_texPicture.Texture) = (pictured, cheat.Picture);
+    }
 }

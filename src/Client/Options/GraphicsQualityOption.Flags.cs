@@ -23,6 +23,9 @@ public sealed partial class GraphicsQualityOption
     /// <summary>Marks scenery that is worth its finest details.</summary>
     public const long WOLRD_PROP_FADE_IN_OUT_ENABLE = 0x80;
 
+    /// <summary>Shallow water lets its ground be seen. Belongs to no level: the whole picture is copied for it.</summary>
+    public const long WATER_DISTORTION_ENABLE = 0x100;
+
     /// <summary>Units are darker in the shade of houses and trees.</summary>
     public const long LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE = 0x200;
 
@@ -74,6 +77,14 @@ public sealed partial class GraphicsQualityOption
         (long)EGraphicsOptionPreset.QUALITY_LOWEST, (long)EGraphicsOptionPreset.QUALITY_LOW, (long)EGraphicsOptionPreset.QUALITY_MIDDLE,
         (long)EGraphicsOptionPreset.QUALITY_HIGH, (long)EGraphicsOptionPreset.QUALITY_HIGHEST,
     ];
+
+    /// <summary>The level from 1 to 5 that has these flags; 0 for flags that the player has mixed. Where the game has chosen, no tree hides the character, whatever the level.</summary>
+    public static int LevelOf(long flags)
+    {
+        int level = QualityOptions.Count;
+        while (level > 0 && flags != QualityOptions[level - 1] && flags != (QualityOptions[level - 1] | WORLD_PROP_ALPHA_BLEND_ENABLE)) level--;
+        return level;
+    }
 
     /// <summary>The levels that a player can choose at once.</summary>
     public enum EGraphicsOptionPreset : long

@@ -132,10 +132,18 @@ public sealed class OptionGame : OptionRoot
         if (!CheckChangeOption()) return;
         Chosen.SetGameOption(Shown);
         MessageSender.Instance.StaticVirtualPad(Chosen.IsStaticVirtualPad);
-        InvitationOption company = ShownCompany;
+        Tell(ShownCompany);
+    }
+
+    /// <summary>The realm keeps by whom each character wants to be asked; what is chosen here counts for all that play here.</summary>
+    public static void TellServer()
+    {
+        if (Preferences.Has(nameof(InvitationOption.PartyInvitation))) Tell(Chosen.InvitationOptionState);
+    }
+
+    static void Tell(InvitationOption company) =>
         NetworkManager.Instance?.cq_update_client_option(Chosen.RecoveryHpPerCent, true, false, false, company.PartyInvitation, company.TimespaceInvitation, company.PvpInvitation,
             company.PetMatingInvitation, company.PetPlayingInvitation, company.GuildDisplayType, company.GuildInvitation);
-    }
 
     /// <summary>Who has neither guild nor alliance has no other name to show.</summary>
     void UpdateShowUnionToggle(int index, bool on)

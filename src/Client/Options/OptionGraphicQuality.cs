@@ -39,7 +39,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     /// <summary>As the page shows it; what it doesn't show stays.</summary>
     GraphicOption Shown => Chosen.GraphicOptionState with
     {
-        SelectGraphicQa = PresetOf(Model.Option),
+        SelectGraphicQa = LevelOf(Model.Option),
         GraphicsOptionData = Model.Option,
         SelectAllEffectState = StateOf(m_effectGroups[0]),
         SelectColosseumEffectState = StateOf(m_effectGroups[1]),
@@ -88,15 +88,12 @@ public sealed partial class OptionGraphicQuality : OptionRoot
 
     static OPTION_STATE StateOf(UIToggleGroup group) => (OPTION_STATE)TabOf(group);
 
-    /// <summary>From 1 for the lowest level; 0 for flags that fit none.</summary>
-    static int PresetOf(long flags) => PlaceOf(QualityOptions, flags, missing: -1) + 1;
-
     /// <summary>Sliders, levels and ready choices follow what counts now.</summary>
     void ShowQuality()
     {
         for (int i = 0; i < m_sliderGroups.Count; i++)
             m_sliderGroups[i].Value = UserGraphicsOptionList.All[i].StepOf(Model.Option) / (m_sliderGroups[i].Steps - 1f);
-        Show(m_presetToggleGroup, PresetOf(Model.Option));
+        Show(m_presetToggleGroup, LevelOf(Model.Option));
         ShowOptimization();
     }
 

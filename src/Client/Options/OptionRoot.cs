@@ -34,10 +34,10 @@ public abstract class OptionRoot : Component
         else group.Check(tab, bUseEvent: false);
     }
 
-    protected static int PlaceOf<T>(IReadOnlyList<T> list, T value, int missing = 0)
+    protected static int PlaceOf<T>(IReadOnlyList<T> list, T value)
     {
         for (int i = 0; i < list.Count; i++)
             if (EqualityComparer<T>.Default.Equals(list[i], value)) return i;
-        return missing;
+        return 0;
     }
 }

@@ -8,6 +8,7 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Net;
+using Ardo.Options;
 using Ardo.Progression;
 using Ardo.Ui;
 using store_meta;
@@ -85,6 +86,7 @@ public sealed partial class GameManager
         DataManager.Instance.Access<Data.Account>().LastConnection.ConnectServerTime = TimeManager.ServerTicks;
         EventLogManager.Send_Char_AccessConnect();
         network.cq_platform_info();
+        OptionGame.TellServer();
         foreach ((PacketLoopTypes loop, Id_e id, ulong seconds, Action<NetworkManager> send) in s_Periodic)
             PacketScheduler.Instance.RegistPacketTimer(new PacketTimer(loop, id, seconds, () => Send(send)));
         if (SpecializationManager.IsOpenMileStone()) PacketScheduler.Instance.RegistPacketTimer(s_Trades);

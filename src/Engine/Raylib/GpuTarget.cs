@@ -60,6 +60,13 @@ sealed unsafe class GpuTarget
             Gl.CopyColors(_sampled, _framebuffer, Width, Height);
     }
 
+    /// <summary>Copies what is drawn so far into another one of the same size, and goes on.</summary>
+    public void CopyTo(GpuTarget to)
+    {
+        Gl.CopyColors(_sampled != 0 ? _sampled : _framebuffer, to._framebuffer, Width, Height);
+        Use();
+    }
+
     /// <summary>The pixels as the program keeps them: rows from the top.</summary>
     public byte[] Read()
     {

@@ -6,6 +6,9 @@ namespace Ardo.Engine;
 /// <summary>The graphics card's side of one window: copies of textures and meshes, compiled shaders, and all drawing.</summary>
 sealed unsafe class Graphics : IScreen
 {
+    /// <summary>What materials call the picture that was drawn before them.</summary>
+    public const string SceneCopy = "_GrabCopyTexture";
+
     /// <summary>Samples a pixel on a graphics card; more cost more than they show.</summary>
     const int Samples = 4;
 
@@ -107,6 +110,15 @@ sealed unsafe class Graphics : IScreen
         material.Set("_MainTex", from);
         _scene.PrepareCover(material);
         _post.Cover();
+    }
+
+    /// <summary>Gives materials what the present camera has drawn so far.</summary>
+    public void CopyScene()
+    {
+        var copy = App.System<GlobalValues>().Values.GetValueOrDefault(SceneCopy).Texture as RenderTexture;
+        if (copy?.Width != _picture!.Width || copy.Height != _picture.Height)
+            Material.SetGlobal(SceneCopy, copy = new RenderTexture(_picture.Width, _picture.Height, 0) { Name = "scene copy" });
+        _picture.CopyTo(Target(copy));
     }
 
     /// <summary>Draws into a target, or into the window.</summary>
@@ -262,7 +274,7 @@ sealed unsafe class Graphics : IScreen
     (int Width, int Height)? PictureSize(CameraView view, Rect area)
     {
         var camera = view.Camera;
-        bool effects = PostDrawer.Wanted(camera.Effects) || view.Effects.Count > 0;
+        bool effects = PostDrawer.Wanted(camera.Effects) || view.Effects.Count > 0 || camera.CopiesScene;
         if (camera.KeepsDepth || camera.Orthographic && !effects || camera.Clear is ClearMode.Depth or ClearMode.Nothing)
             return null;
         var largest = camera.Target == null ? PictureQuality.LargestSize : default;

@@ -49,6 +49,9 @@ public sealed class Camera : Component
     public bool KeepsDepth { get; set; }
     public PostEffects Effects { get; } = new();
 
+    /// <summary>Materials with "_GrabCopyTexture" see there what was drawn before them.</summary>
+    public bool CopiesScene { get; set; }
+
     /// <summary>Told before it looks for what is in view.</summary>
     public Signal<Camera> PreCull { get; } = new();
 

@@ -42,6 +42,8 @@ public class MapToolTests : TestHost
         Assert.Equal(PLACE.Replace("\n    spawn boar 14 -12 radius=10 count=4\n", "\n"), Change(PLACE, 21404101, s_boars, null));
         Assert.Equal(PLACE + "\n    spawn 30101 1 2.25 radius=3 count=5", Add(PLACE, MEADOW, 30101, new(Spot.UNITS, 1, 2.25, ("turn", 0), ("radius", 3), ("count", 5), ("respawn", 0))));
         Assert.Null(Add(PLACE, 1, 30101, s_boars));
+        const string WAY = "    exit 14 -12 radius=3.5 to=21401001\n";
+        Assert.Equal(PLACE.Replace(WAY, $"{WAY}    exit -3 8 radius=3.5 to=21401001\n"), Repeat(PLACE, MEADOW, new(Spot.WAYS, 14, -12, ("radius", 3)), new(Spot.WAYS, -3, 8, ("radius", 3))));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ using action_meta;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_define;
 using ardo_msg_lobby;
 using money_meta;
 using skill_meta;
@@ -107,6 +108,20 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Assert.False(card.m_objMenu.Active);
         Meet(() => card.m_objMenu.Active);
         Assert.Equal(("Oakley", "Lv. 1"), (card.m_lbName.Text, card.m_lbLevel.Text));
+    }
+
+    [Fact]
+    public void WhoPlaysNextIsAskedByTheSamePeople()
+    {
+        DataManager.Instance.Access<SystemOption>().SetSystemOptionFromServer(new() { Party_invitation = Invitation_e.None });
+        OptionGame.TellServer();
+        GameServer game = m_World.Realm.Game!;
+        Meet(() =>
+        {
+            Invitation_e party = default;
+            game.Do(() => party = game.Accounts.FindCharacter("Rowan")!.Of<Manners>().Party);
+            return party == Invitation_e.None;
+        });
     }
 
     [Fact]

@@ -1,11 +1,15 @@
 using ardo_define;
+using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_social;
+using dungeon_step_meta;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Social;
 using character_meta;
+using zone_meta;
 
 namespace Ardo.Gallery;
 
@@ -21,6 +25,11 @@ static class FriendSamples
     [
         ("Friends", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.GameFriend, s_people.Length)),
         ("Friends.None", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.GameFriend, 0)),
+        ("Friends.Master", (ui, _) =>
+        {
+            GuildManager.Instance.GuildInfo = new() { Db_id = 7, Name = "Lantern Keepers", Members = [new() { Player_db_id = DataManager.Instance.Access<Data.Account>().CharacterDbID, Grade = GuildMemberGrade_e.Master }] };
+            Show(ui, FriendUI.eFRIEND_TYPE.GameFriend, s_people.Length);
+        }),
         ("Friends.Meet", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.RecommendFriend, 5)),
         ("Friends.Asked", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.AckFriend, 2)),
         ("Chat", (ui, _) => Say(ui, whisper: false)),
@@ -28,6 +37,20 @@ static class FriendSamples
         {
             Say(ui, whisper: false);
             ui.Get<ChatUI>(eUI_TYPE.ChatUI)!.m_emojiContainer.Toggle();
+        }),
+        ("Chat.Calls", (ui, _) =>
+        {
+            Say(ui, whisper: false);
+            zone_data[] cellars = [.. MetaTable.Instance.All<zone_data>().Where(zone => MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { Max_player_count: > 3 }).Take(3)];
+            for (int i = 0; i < cellars.Length; i++)
+                DataManager.Instance.Access<Chat>().Add(new sn_chatting
+                {
+                    ChattingType = ChattingType_e.Recruit, Author = s_people[i].Name, Dungeon_meta_id = cellars[i].Meta_id, Matching_member = i + 1, Pc_level = (short)s_people[i].Level,
+                    Character_meta_id = Kinds[i].Meta_id, Send_time = Clock.UtcNow.Ticks,
+                });
+            UIToggleGroup lists = ui.Get<ChatUI>(eUI_TYPE.ChatUI)!.m_Categories;
+            lists.SetEnableToggle((int)ChatUI.eCATEGORY.Recruit, true, bUseCollider: true);
+            lists.ForceCheck((int)ChatUI.eCATEGORY.Recruit);
         }),
         ("InGameInfo.Notice", (ui, _) =>
         {

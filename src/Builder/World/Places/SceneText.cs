@@ -24,8 +24,8 @@ public static class SceneText
             scene.AppendLine($"  horizon{soil}");
         foreach (string surface in Mosaic.Surfaces.Where(surface => Tinted(surface).Length > 0))
             scene.AppendLine($"  {surface}{Tinted(surface)}");
-        if (Tinted("water") is { Length: > 0 } water)
-            scene.AppendLine($"  water{water}");
+        if (place.Land.HasWater)
+            scene.AppendLine($"  water{Tinted("water")}\n    : ZanWater m_wave0Speed=.9,.5 m_wave1Speed=-.7,.8");
         foreach (var line in text.Below.Where(l => l.Word(0) == "scene").SelectMany(l => l.Below))
             Object(scene, line, place, 0);
         foreach (var stage in place.Standing.Where(s => s.Thing.Name.StartsWith("dais_", StringComparison.Ordinal)))

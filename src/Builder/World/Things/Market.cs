@@ -3,6 +3,10 @@ namespace Ardo.Builder.World;
 /// <summary>What stands about in a town: stalls, barrels, crates, benches, lamp posts.</summary>
 public static class Market
 {
+    const float LanternSize = 1.35f;
+
+    static readonly Vector3 s_lantern = new(.68f, 2.62f, 0);
+
     public static void Barrel(MeshBuilder mesh)
     {
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 10);
@@ -54,6 +58,26 @@ public static class Market
         mesh.Smooth(0, 30);
     }
 
+    /// <summary>The frame of a mirror in which one sees oneself whole; its glass belongs between the posts, 1.12 above the ground.</summary>
+    public static void Mirror(MeshBuilder mesh)
+    {
+        const float Low = .26f, High = 1.98f, Side = .47f;
+        mesh.Box(new(0, (Low + High) / 2, -.045f), new(.44f, (High - Low) / 2, .02f), 1, 1, WoodDark * .7f, WoodDark);
+        foreach (int side in MeshBuilder.Signs)
+        {
+            mesh.Box(new(side * Side, 1.06f, 0), new(.05f, 1.06f, .05f), 1, 1, Wood * .8f, Wood * 1.1f);
+            mesh.Beam(new(side * Side, .05f, -.34f), new(side * Side, .05f, .34f), .05f, .05f, Vector3.UnitY, WoodDark);
+        }
+        mesh.Beam(new(-Side, Low, 0), new(Side, Low, 0), .05f, .05f, Vector3.UnitY, Wood);
+        mesh.Beam(new(-Side, High, 0), new(Side, High, 0), .05f, .05f, Vector3.UnitY, WoodLight);
+        mesh.Smooth(0, 30);
+        int knobs = mesh.Here;
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Ball(new(side * Side, 2.18f, 0), new(.075f), 1, Gold);
+        mesh.Ball(new(0, High + .1f, 0), new(.16f, .09f, .05f), 1, Gold * .95f);
+        mesh.Smooth(knobs, 180);
+    }
+
     /// <summary>A post that bends over and carries one lantern.</summary>
     public static void LampPost(MeshBuilder mesh)
     {
@@ -62,6 +86,15 @@ public static class Market
             [new(0, .1f, 0), new(.03f, 1.2f, 0), new(0, 2.2f, 0), new(.10f, 2.9f, 0), new(.42f, 3.16f, 0), new(.68f, 2.96f, 0)],
             [.085f, .07f, .062f, .055f, .045f, .03f], 6, [WoodDark, Wood, Wood, Wood, Wood, Wood]);
         mesh.Smooth(0, 50);
-        Trim.Lantern(mesh, new(.68f, 2.62f, 0), 1.35f);
+        Trim.Lantern(mesh, s_lantern, LanternSize);
+    }
+
+    /// <summary>What shines on a lamp post once somebody has lit it: it lies round the glass.</summary>
+    public static MeshBuilder LampLight()
+    {
+        var mesh = new MeshBuilder();
+        Trim.Glass(mesh, s_lantern, LanternSize * 1.04f);
+        mesh.Smooth(0, 40);
+        return mesh;
     }
 }

@@ -53,6 +53,7 @@ public sealed class Workshop
             "crate" => Carved(name, mesh => Market.Crate(mesh, line, palette)),
             "chest" => Carved(name, Market.Chest, .5f),
             "bench" => Carved(name, Market.Bench),
+            "mirror" => Carved(name, Market.Mirror, .6f),
             "lamppost" => Carved(name, Market.LampPost),
             "rock" => Carved(name, mesh => Rock.Build(mesh, line), .8f),
             "cliff" => Carved(name, mesh => Cliff.Build(mesh, line), 5, .6f, .3f),

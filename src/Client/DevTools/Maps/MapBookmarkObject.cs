@@ -27,6 +27,18 @@ public sealed class MapBookmarkObject : Component
         if (!IsOver(idx)) bookmark.RemoveAt(idx);
     }
 
+    /// <summary>What a camera sees now.</summary>
+    public static Texture Screenshot(Camera camera)
+    {
+        (int width, int height) = ((int)(Device.ScreenSize.X * camera.Rect.Width), (int)(Device.ScreenSize.Y * camera.Rect.Height));
+        Log.Info($"w : {width}, h : {height}");
+        RenderTexture? usual = camera.Target;
+        RenderTexture shot = camera.Target = new(width, height, 32);
+        camera.Render();
+        camera.Target = usual;
+        return shot.Read();
+    }
+
     bool IsOver(int idx)
     {
         if (idx >= 0 && idx < bookmark.Count) return false;
@@ -39,6 +51,9 @@ public sealed class MapBookmarkObject : Component
     {
         public Vector3 pos;
         public int zone;
+
+        /// <summary>A preview; none without a camera.</summary>
+        public Texture? shot;
         public string desc = "";
     }
 }

@@ -30,7 +30,7 @@ static class MapCheats
         new("Guides", static _ => ShowAttributes<MapToolGuideParam>()) { Tint = s_view, Closes = true },
         new("Environments", static _ => ShowAttributes<MapToolEnviZoneParam>()) { Tint = s_view, Closes = true },
         new("Bookmark", static values => AddBookmark(values[0]), "Description"),
-        .. Bookmarks.bookmark.OfType<MapBookmarkObject.BookMarkInfo>().Select(mark => new Cheat($"> {mark.desc}", _ => GoTo(mark)) { Closes = true }),
+        .. Bookmarks.bookmark.OfType<MapBookmarkObject.BookMarkInfo>().Select(mark => new Cheat($"> {mark.desc}", _ => GoTo(mark)) { Closes = true, Picture = mark.shot }),
     ];
 
     static double? Number(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out double value) ? value : null;
@@ -90,7 +90,9 @@ static class MapCheats
 
     static void AddBookmark(string description)
     {
-        if (UnitManager.Instance?.PC?.p_Transform is { } player) Bookmarks.AddBookMark(new() { pos = player.Position, zone = Zone, desc = description });
+        if (UnitManager.Instance?.PC?.p_Transform is not { } player) return;
+        Texture? shot = CameraHandler.Instance?.MainCamera is { } camera ? MapBookmarkObject.Screenshot(camera) : null;
+        Bookmarks.AddBookMark(new() { pos = player.Position, zone = Zone, desc = description, shot = shot });
     }
 
     static void GoTo(MapBookmarkObject.BookMarkInfo mark) => DevCommandHandler.Tell("warp", mark.zone, mark.pos.X, mark.pos.Y, mark.pos.Z);

@@ -19,6 +19,9 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
     /// <summary>How each object was when its text was read or written; new ones have no line yet.</summary>
     readonly Dictionary<MapToolBaseMetaParam, Spot> m_written = [];
 
+    /// <summary>Ways that are like others, which know where they lead.</summary>
+    readonly Dictionary<MapToolBaseMetaParam, MapToolBaseMetaParam> m_copied = [];
+
     /// <summary>What was taken away, with its place.</summary>
     readonly List<Spot> m_removed = [];
 
@@ -64,6 +67,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         foreach (MapToolBaseMetaParam shown in m_objects) shown.Node.Live()?.Destroy();
         m_objects.Clear();
         m_written.Clear();
+        m_copied.Clear();
         m_removed.Clear();
     }
 
@@ -96,13 +100,17 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
     /// <summary>The same as the nearest, here.</summary>
     public void Copy()
     {
-        if (Nearest() is MapToolSpawnerMetaParam near) Place(0, 1, 1).Clone(near);
-        m_objects[^1].DrawGizmos();
+        if (Nearest() is not { } near) return;
+        MapToolBaseMetaParam made = near is MapToolSpawnerMetaParam ? Create<MapToolSpawnerMetaParam>() : Create<MapToolTriggerMetaParam>();
+        made.Set(0, m_zone, "");
+        made.Clone(near);
+        if (near is MapToolTriggerMetaParam) m_copied[made] = m_copied.GetValueOrDefault(near, near);
+        Put(made);
     }
 
     public void Remove()
     {
-        if ((Selected ?? Nearest()) is not MapToolSpawnerMetaParam gone) return;
+        if ((Selected ?? Nearest()) is not { } gone) return;
         if (m_written.Remove(gone, out Spot? written)) m_removed.Add(written);
         m_objects.Remove(gone);
         gone.Node.Destroy();
@@ -128,7 +136,8 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
             bool written = m_written.TryGetValue(changed, out Spot? before)
                 ? Rewrite(folder, "world/places", text => MapToolText.Change(text, m_zone, before, now))
                     || Rewrite(folder, "tables", text => ChangeRow(text, changed.m_metaId, before, now, MapToolBaseMetaParam.Round(changed.Node.Position.Y)), $"*{Table(changed)}.txt")
-                : changed is MapToolSpawnerMetaParam made && Rewrite(folder, "world/places", text => Add(text, m_zone, made.m_unitMetaId, now));
+                : changed is MapToolSpawnerMetaParam made ? Rewrite(folder, "world/places", text => Add(text, m_zone, made.m_unitMetaId, now))
+                : m_written.TryGetValue(m_copied[changed], out Spot? like) && Rewrite(folder, "world/places", text => Repeat(text, m_zone, like, now));
             if (!written)
             {
                 Log.Warning($"No text has {changed.Node.Name}");

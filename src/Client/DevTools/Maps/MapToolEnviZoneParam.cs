@@ -38,13 +38,13 @@ public sealed class MapToolEnviZoneParam : MapToolBaseParam
     /// <summary>Any colour will do: it only has to differ from the next one's.</summary>
     public void SetDefault() => (Color, Height) = (new(Channel(), Channel(), Channel()), 2);
 
-    /// <summary>A wall of its colour on each side.</summary>
+    /// <summary>A wall of its colour on each side, inside the border: the next piece has its own there.</summary>
     public override void DrawGizmos()
     {
         foreach (Node side in Node.Children.ToArray()) side.Destroy(now: true);
         if (!isShowByMapTool || !isFilterOption) return;
-        (Vector2 from, Vector2 to) = (Place(BeginPosition), Place(EndPosition));
-        Vector2 middle = (from + to) / 2, size = Vector2.Abs(to - from);
+        (Vector2 begin, Vector2 end) = (Place(BeginPosition), Place(EndPosition));
+        Vector2 from = Vector2.Min(begin, end) + new Vector2(ABOVE), to = Vector2.Max(begin, end) - new Vector2(ABOVE), middle = (from + to) / 2, size = to - from;
         Side(new(middle.X, from.Y), new(size.X, ABOVE));
         Side(new(middle.X, to.Y), new(size.X, ABOVE));
         Side(new(from.X, middle.Y), new(ABOVE, size.Y));

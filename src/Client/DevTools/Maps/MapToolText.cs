@@ -18,14 +18,19 @@ public static partial class MapToolText
     static readonly Dictionary<string, string> s_columns = new() { ["turn"] = "angle", ["count"] = "unit_count", ["respawn"] = "min_respawn" };
 
     /// <summary>Puts the line of an object at its new place; null when none of the zone stands where it was. Without a new place the line goes.</summary>
-    public static string? Change(string text, int zone, Spot before, Spot? now)
+    public static string? Change(string text, int zone, Spot before, Spot? now) => Edit(text, zone, before, now, keeps: false);
+
+    /// <summary>Adds a line like that of another object, for a new place.</summary>
+    public static string? Repeat(string text, int zone, Spot like, Spot now) => Edit(text, zone, like, now, keeps: true);
+
+    static string? Edit(string text, int zone, Spot before, Spot? now, bool keeps)
     {
         List<string> lines = [.. text.Split('\n')];
         foreach (int i in Lines(lines, zone))
         {
             if (Standing().Match(lines[i]) is not { Success: true } found || !before.IsAt(found)) continue;
-            if (now is null) lines.RemoveAt(i);
-            else lines[i] = $"{found.Groups["who"]}{Text(now.X)} {Text(now.Z)}{Settings(found.Groups["rest"].Value, before, now)}";
+            if (now is not null) lines.Insert(i + 1, $"{found.Groups["who"]}{Text(now.X)} {Text(now.Z)}{Settings(found.Groups["rest"].Value, before, now)}");
+            if (!keeps) lines.RemoveAt(i);
             return string.Join('\n', lines);
         }
         return null;

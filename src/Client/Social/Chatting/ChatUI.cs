@@ -1,6 +1,8 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Progression;
 using Ardo.Ui;
+using ardo_define;
 using ardo_msg_chatting;
 
 namespace Ardo.Social;
@@ -47,6 +49,9 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Whisper,
         Party,
         Guild,
+
+        /// <summary>Calls for people to go along.</summary>
+        Recruit,
     }
 
     static Chat Model => DataManager.Instance.Access<Chat>();
@@ -102,9 +107,17 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         bool party = DataManager.Instance.Access<Party>().PartyMemberCount > 0, guild = GuildManager.Instance?.GuildInfo is not null;
         m_Categories.SetEnableToggle((int)eCATEGORY.Party, party, bUseCollider: true);
         m_Categories.SetEnableToggle((int)eCATEGORY.Guild, guild, bUseCollider: true);
+        bool calls = ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon) && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
+        m_Categories.SetEnableToggle((int)eCATEGORY.Recruit, calls, bUseCollider: true);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
-        bool open = last is >= eCATEGORY.Whole and <= eCATEGORY.Guild && (party || last != eCATEGORY.Party) && (guild || last != eCATEGORY.Guild);
-        Show(open ? last : eCATEGORY.Normal);
+        Show(last switch
+        {
+            eCATEGORY.Party when !party => eCATEGORY.Normal,
+            eCATEGORY.Guild when !guild => eCATEGORY.Normal,
+            eCATEGORY.Recruit when !calls => eCATEGORY.Normal,
+            >= eCATEGORY.Whole and <= eCATEGORY.Recruit => last,
+            _ => eCATEGORY.Normal,
+        });
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
     }
 
@@ -145,6 +158,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         eCATEGORY.Whisper => ChattingType_e.Whisper,
         eCATEGORY.Party => ChattingType_e.Party,
         eCATEGORY.Guild => ChattingType_e.Guild,
+        eCATEGORY.Recruit => ChattingType_e.Recruit,
         _ => ChattingType_e.Normal,
     };
 

@@ -9,8 +9,11 @@ namespace Ardo.Social;
 /// <summary>Asks a friend to be more than that: whom, and in which words.</summary>
 public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
 {
+    const int LOOK_FOR = 82409;
+
     public ItemSlotUI m_ItemSlotUI = null!;
     public Button m_btnProposeRequst = null!;
+    public InputField m_inputNickName = null!;
     public RowPool<Person> m_grid = null!;
     public RowPool<int> m_proposePresets = null!;
 
@@ -23,7 +26,13 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
 
     public override void Initialize()
     {
-        On<Message.CommunityFriendRefresh>(RefreshList);
+        m_inputNickName.Placeholder = LocalizeText.Translation(LOOK_FOR);
+        m_inputNickName.CharacterLimit = ConfigManager.Instance.config.pc_name_length_max;
+        m_inputNickName.Submitted.Add(() =>
+        {
+            if (Input.Strokes.Any(stroke => stroke.Key == "Enter")) OnClickSearch();
+        });
+        On<Message.CommunityFriendRefresh>(message => RefreshList(message.strSearch));
         m_grid.Chosen.Add(_ => ShowLetter());
         m_proposePresets.Chosen.Add(_ => ShowLetter());
     }
@@ -34,13 +43,16 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
         m_ItemSlotUI.Set(param.DBID);
         m_proposePresets.Fill(ProposePresetString.Keys);
         m_proposePresets.Choose(key => key == 0);
-        RefreshList();
-        NetworkManager.Instance?.cq_social_list_wait(social_relationship._friend, "");
+        RefreshList("");
+        OnClickRefresh();
     }
 
-    void RefreshList()
+    /// <summary>A search that found nobody changes nothing.</summary>
+    void RefreshList(string strSearch)
     {
-        m_grid.Fill(DataManager.Instance.Access<Friend>()[social_relationship._friend].OrderByDescending(friend => friend.bContact).Select(Person.Of));
+        Friend model = DataManager.Instance.Access<Friend>();
+        if (strSearch.Length > 0 && model.ListFiltered.Count == 0) return;
+        m_grid.Fill((strSearch.Length > 0 ? model.ListFiltered : model[social_relationship._friend]).OrderByDescending(friend => friend.bContact).Select(Person.Of));
         ShowLetter();
     }
 
@@ -48,6 +60,19 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
     {
         m_btnProposeRequst.isEnabled = m_grid.HasChosen;
         m_lbPreSet.Text = ProposePresetString.GetPreset(m_proposePresets.ChosenData, m_grid.ChosenData?.Name ?? "…", DataManager.Instance.Player?.UnitName ?? "");
+    }
+
+    [Bound]
+    void OnClickSearch()
+    {
+        if (m_inputNickName.Value.Length > 0) CommunityManager.Instance.SendFriendList(FriendUI.eFRIEND_TYPE.GameFriend, m_inputNickName.Value);
+    }
+
+    [Bound]
+    void OnClickRefresh()
+    {
+        m_inputNickName.Value = "";
+        CommunityManager.Instance.SendFriendList(FriendUI.eFRIEND_TYPE.GameFriend, "");
     }
 
     [Bound]

@@ -1,4 +1,6 @@
 using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -10,11 +12,12 @@ namespace Ardo.Social;
 public static class FriendItemInfo
 {
     const int PART = 21000, ACCEPT = 83005, DECLINE = 51155, TAKE_BACK = 50497, PART_TITLE = 83006, PART_FOR_GOOD = 50527, COUPLE_ASKED = 901010593, COUPLE_PARTS = 901010594;
+    const int ASK_INTO_GUILD = 83123, ASKED = 900992486, IS_AWAY = 83062;
 
     public static Person Of(Friend.FriendInfo friend, FriendUI.eFRIEND_TYPE type)
     {
         Person person = Person.Of(friend);
-        return person with { Deeds = [No(type), Yes(type, person)] };
+        return person with { Deeds = [No(type), Yes(type, person), Guild(type, person)] };
     }
 
     static PersonDeed No(FriendUI.eFRIEND_TYPE type) => type switch
@@ -32,6 +35,17 @@ public static class FriendItemInfo
         FriendUI.eFRIEND_TYPE.AckFriend => new(ACCEPT, who => CommunityManager.Instance.SendAcceptFriend(who.DbId)),
         _ => PersonDeed.None,
     };
+
+    /// <summary>A guild's master looks for people among his friends, too.</summary>
+    static PersonDeed Guild(FriendUI.eFRIEND_TYPE type, Person person) =>
+        type == FriendUI.eFRIEND_TYPE.GameFriend && !person.Guild.IsOne
+        && GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0) ? new(ASK_INTO_GUILD, OnClickInvite) : PersonDeed.None;
+
+    static void OnClickInvite(Person friend)
+    {
+        if (friend.IsOnline) NetworkManager.Instance?.cq_guild_join_invite(0, friend.DbId);
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(friend.IsOnline ? ASKED : IS_AWAY, Label.Escape(friend.Name)));
+    }
 
     /// <summary>Nobody loses his other half by a slip of the finger.</summary>
     static void OnClickDelete(Person friend)

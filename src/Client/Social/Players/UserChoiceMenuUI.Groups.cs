@@ -6,7 +6,6 @@ using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
-using ardo_define_guild;
 
 namespace Ardo.Social;
 
@@ -30,7 +29,7 @@ public sealed partial class UserChoiceMenuUI
         Party party = DataManager.Instance.Access<Party>();
         m_btnParty.isEnabled = party.GetPartyMember(DataManager.Instance.Player?.PcDbId ?? 0)?.IsLeader == true && !party.IsFullParty && !party.IsMyPartyMember(other.PcDbId)
             && PartyManager.Instance?.GetRefuseUsers().Any(refusal => refusal.nInstantId == other.InstantID) != true;
-        bool master = GuildManager.Instance?.GuildInfo?.Members?.Exists(member => member.Grade == GuildMemberGrade_e.Master && member.Player_db_id == DataManager.Instance.Player?.PcDbId) == true;
+        bool master = GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0);
         m_btnGuild.Active = master;
         m_btnGuild.isEnabled = other.GuildDbId == 0;
         m_btnDuel.isEnabled = DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true } && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel);

@@ -114,6 +114,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         m_pictureControl = Node.GetBelow<PictureCameraDirection>(inactive: true);
         CreateEffects();
         CreateDepthPass();
+        if (m_Camera is { } camera) WaterDisortTextureBaker.Instance.RegistTargetCamera(camera);
         // The interface has a camera of its own, which draws after this one, also when a cut-scene has switched this one off and on.
         m_Camera?.Mask &= ~Layers.Mask("UI", "HideUI");
         m_Camera?.Depth = -1;

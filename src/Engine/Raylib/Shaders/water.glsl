@@ -18,6 +18,7 @@ in vec4 color_;
 uniform sampler2D uPaint;
 uniform vec4 _WaveOffset;
 uniform vec4 _Deep, _Edge;
+uniform sampler2D _GrabCopyTexture; // what lies behind, as it is on the screen; a single white pixel without a copy
 uniform samplerCube uMirrored; // the sky
 uniform vec2 uMirrorTurn;      // its turn, and whether there is one
 out vec4 pixel;
@@ -65,5 +66,12 @@ void main()
     c += uSun * glitter * 1.2 * map.r;
 #endif
     pixel = vec4(screen(fogged(c, place_)), 1.0);
+    ivec2 copied = textureSize(_GrabCopyTexture, 0);
+    if (copied.x > 1)
+    {
+        // the waves bend what lies in shallow water
+        vec3 behind = texture(_GrabCopyTexture, gl_FragCoord.xy / vec2(copied) + vec2(wave, a - b) * 0.012).rgb;
+        pixel.rgb = mix(pixel.rgb, behind * mix(vec3(1.0), screen(_Edge.rgb), 0.5), clamp(0.9 - depth * 1.1, 0.0, 0.8) * (1.0 - flatness));
+    }
 }
 #endif

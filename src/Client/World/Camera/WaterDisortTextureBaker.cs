@@ -1,0 +1,25 @@
+using Ardo.Core;
+using Ardo.Options;
+
+namespace Ardo.World;
+
+/// <summary>Has a camera keep what it draws before the water, while the options want to see through it.</summary>
+public sealed class WaterDisortTextureBaker : Singleton<WaterDisortTextureBaker>
+{
+    Camera? m_targetCamera;
+
+    public WaterDisortTextureBaker() =>
+        GraphicsQualityOption.Instance.RegistOptionChangedCallback(GraphicsQualityOption.WATER_DISTORTION_ENABLE, flag => Enable(flag != 0), exec: false);
+
+    public void RegistTargetCamera(Camera camera)
+    {
+        m_targetCamera = camera;
+        Enable(GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.WATER_DISTORTION_ENABLE));
+    }
+
+    public void Enable(bool enable)
+    {
+        m_targetCamera.Live()?.CopiesScene = enable;
+        if (!enable) Material.SetGlobal<Texture?>("_GrabCopyTexture", null);
+    }
+}

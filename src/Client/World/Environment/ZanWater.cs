@@ -1,0 +1,21 @@
+namespace Ardo.World;
+
+/// <summary>Lets two layers of waves drift over water, also where it has no current.</summary>
+public sealed class ZanWater : Component
+{
+    const float SPEED_CONTROL = 0.01f;
+
+    public Vector2 m_wave0Speed, m_wave1Speed;
+
+    Vector2 m_wave0Offset, m_wave1Offset;
+    Material? m_waterMaterial;
+
+    protected override void OnEnabled() => m_waterMaterial = Node.Get<MeshRenderer>()?.Material;
+
+    protected override void Update()
+    {
+        m_wave0Offset += Clock.Delta * m_wave0Speed;
+        m_wave1Offset += Clock.Delta * m_wave1Speed;
+        m_waterMaterial?.Set("_WaveOffset", new Vector4(m_wave0Offset, m_wave1Offset.X, m_wave1Offset.Y) * SPEED_CONTROL);
+    }
+}
