@@ -34,9 +34,11 @@ sealed class PlayBenchmark : Benchmark
             game.ToTitle();
             game.ToLobby();
             App.System<Stage>().DetailScale = 1; // where the game ends up by itself when frames take long
+            double faded = game.Faded;
             (double loading, double all) = game.ToWorld();
-            Tell("loading the town", loading, "s", 3);
-            Tell("from the lobby into it, fades included", all, "s");
+            Tell("loading the town", loading, "s", 2);
+            Tell("from the lobby into it", all, "s");
+            Tell("without the fades", all - (game.Faded - faded), "s", 2);
             double arrived = game.Seconds;
             game.Until(() => game.Seconds > arrived + 1);
             MeasureFrames("alone in the town", window);
