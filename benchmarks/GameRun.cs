@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using Ardo.Account;
 using Ardo.Assets;
+using Ardo.Content;
 using Ardo.Core;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Lobby;
 using Ardo.Realm;
 using Ardo.Ui;
@@ -110,6 +112,21 @@ sealed class GameRun : IDisposable
         loads = Seconds - loads;
         Until(() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE });
         return (loads, Seconds - start);
+    }
+
+    /// <summary>Leaves out the talks and scenes that meet a new character, until he has stood for five seconds.</summary>
+    public void ToQuiet()
+    {
+        double busy = Seconds;
+        Until(() =>
+        {
+            DialogUI? talk = UIManager.Instance!.IsOpenUI(eUI_TYPE.Dialog) ? UIManager.Instance.Get<DialogUI>(eUI_TYPE.Dialog) : null;
+            bool plays = TimelineCutSceneManager.Instance?.IsPlay() == true;
+            talk?.Node.GetAll<Button>(below: true).Find(button => button.Node is { Name: "skip", ActiveInTree: true })?.OnClick();
+            if (plays) TimelineCutSceneManager.Instance!.CutSceneStop();
+            if (talk is not null || plays) busy = Seconds;
+            return Seconds - busy > 5;
+        });
     }
 
     public void Dispose()

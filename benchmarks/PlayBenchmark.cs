@@ -96,7 +96,8 @@ sealed class PlayBenchmark : Benchmark
     {
         App.System<Stage>().Screen = null;
         Tell($"{where}, the game's own work in a frame", Median(Frame), "ms", 3);
-        Tell($"{where}, allocated in a frame", Allocated(Frame, 300), "bytes", 2048);
+        Tell($"{where}, allocated in most frames", MostlyAllocated(Frame), "bytes", 0);
+        Tell($"{where}, allocated in a frame on average, with all that looks round now and then", Allocated(Frame, 300), "bytes", 1024);
         window?.Attach();
         App.System<Stage>().DetailScale = 1;
         if (window is not null) Tell($"{where}, a whole frame", Median(() =>

@@ -5,7 +5,7 @@ using Ardo.Realm;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>What each level of the options costs in the town where the processor draws.</summary>
+/// <summary>What each level of the options costs in play where the processor draws.</summary>
 sealed class QualityBenchmark : Benchmark
 {
     const float FRAME = 1 / 60f;
@@ -28,8 +28,7 @@ sealed class QualityBenchmark : Benchmark
             game.ToTitle();
             game.ToLobby();
             game.ToWorld();
-            double arrived = game.Seconds;
-            game.Until(() => game.Seconds > arrived + 5);
+            game.ToQuiet();
             using Process process = Process.GetCurrentProcess();
             Tell("all memory of the process, realm included", process.WorkingSet64 / MEBIBYTE, "MiB");
             Measure(window);
@@ -50,9 +49,8 @@ sealed class QualityBenchmark : Benchmark
             Frames(window);
             times[turn % levels.Count].Add((Work() - before) / FRAMES);
         }
-        double usual = times[3].Min();
         for (int i = levels.Count - 1; i > 0; i--) Tell($"a frame at level {i + 1}", times[i].Min(), "ms");
-        Tell("a frame at the lowest level", times[0].Min(), "ms", usual / 2);
+        Tell("a frame at the lowest level", times[0].Min(), "ms", times[^1].Min() / 2);
     }
 
     static void Frames(Window window)

@@ -11,6 +11,8 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
 
     private readonly SharedWork _shared = shared ?? SharedWork.OfUser;
 
+    private int _done;
+
     public bool Run(TextWriter log)
     {
         using IDisposable alone = BuildLock.Hold(Path.Combine(_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
@@ -39,7 +41,11 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
         string stampFile = Path.Combine(_made, step.Name + ".stamp");
         string[] roots = [content, .. steps.Where(s => s.Turn < step.Turn).Select(s => Path.Combine(_made, s.Name))];
         string stamp = StepCode.StampOf(step.GetType()) + Stamp.Of(roots.SelectMany(root => step.Sources.Select(source => Path.Combine(root, source))));
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
+        {
+            Interlocked.Increment(ref _done);
+            return true;
+        }
 
         var watch = Stopwatch.StartNew();
         var files = new StepFiles(content, Path.Combine(_made, step.Name), roots, _shared);
@@ -63,7 +69,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
             return false;
         }
         File.WriteAllText(stampFile, stamp);
-        Log($"  {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
+        Log($"  {Interlocked.Increment(ref _done)} of {steps.Count}: {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
         return true;
 
         void Log(string line)

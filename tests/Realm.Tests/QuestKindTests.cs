@@ -91,13 +91,15 @@ public sealed class QuestKindTests : IDisposable
             QuestCategory_e.Active => [QuestCategory_e.ActiveStack, QuestCategory_e.MultipleActive, QuestCategory_e.TreasureBox],
             QuestCategory_e.Collect => [QuestCategory_e.EquipCollect, QuestCategory_e.MaterialCollect],
             QuestCategory_e.Sampling or QuestCategory_e.Mining => [QuestCategory_e.MiningSampling],
-            QuestCategory_e.Nest or QuestCategory_e.Hell => [QuestCategory_e.NestOrHell],
+            QuestCategory_e.Nest => [QuestCategory_e.NestOrHell, QuestCategory_e.NestComplete],
+            QuestCategory_e.Hell => [QuestCategory_e.NestOrHell],
+            QuestCategory_e.Darknest or QuestCategory_e.WyrmholdDungeon => [QuestCategory_e.TimespaceComplete],
             QuestCategory_e.DailyRandomClear or QuestCategory_e.AreaQuest or QuestCategory_e.OutbreakClear => [QuestCategory_e.DailyMission],
             _ => [],
         };
         QuestCategory_e[] own = deed == QuestCategory_e.Impossible ? [] : [deed];
         Assert.Equal(own.Concat(others).Order(), Enum.GetValues<QuestCategory_e>().Where(aim => new Aim(aim, 7, 3, null).IsMetBy(deed, 7)));
-        bool level = deed == QuestCategory_e.LevelUp;
+        bool level = deed == QuestCategory_e.LevelUp || deed is >= QuestCategory_e.MakingLevelUpBlackSmith and <= QuestCategory_e.MakingLevelUpCooking;
         Assert.Equal(level, new Aim(deed, 7, 3, null).IsMetBy(deed, 8));
         Assert.Equal(deed != QuestCategory_e.Impossible, new Aim(deed, 0, 3, null).IsMetBy(deed, 8));
         // Where to find a thing is not the thing.
@@ -262,7 +264,7 @@ public sealed class QuestKindTests : IDisposable
             // Only the one who lives there is left.
             m_journey.Pass(1);
             Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
-            game.Do(() => Assert.Single(game.Players[0].Avatar!.Zone.Creatures, creature => creature.Row.Meta_id == 200));
+            game.Do(() => Assert.Single(game.Players[0].Avatar!.Zone.Creatures, creature => creature is { Row.Meta_id: 200, IsDead: false }));
         }
     }
 

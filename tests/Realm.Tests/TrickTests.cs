@@ -67,6 +67,30 @@ public sealed class TrickTests
     }
 
     [Fact]
+    public void What_destroys_itself_bears_everything_until_it_has_burst()
+    {
+        using Journey journey = new();
+        using TestClient anna = journey.Play("Anna").Client;
+        GameServer game = journey.Host.Realm.Game!;
+        skill_data last = game.Data.Rows<skill_data>().Values.First();
+        last.AnimationTime = 1000;
+        Creature kettle = null!;
+        int beaten = 0;
+        game.Do(() =>
+        {
+            game.Achieved += (_, deed, id, _) => beaten += deed == QuestCategory_e.Hunt && id == kettle.Row.Meta_id ? 1 : 0;
+            Avatar avatar = game.PlayerOf(journey.Find("Anna"))!.Avatar!;
+            kettle = avatar.Zone.Spawn(new(new() { Unit_count = 1, X = avatar.Place.X, Z = avatar.Place.Z }, new() { Meta_id = 300, UnitType = UnitType_e.Monster, Selfdestruction_skill_meta_id = last.Meta_id }, 100), 0);
+            Assert.False(Blows.Harm(avatar.Zone, kettle, avatar, 1_000));
+            Assert.False(Blows.Harm(avatar.Zone, kettle, avatar, 1_000));
+        });
+        Assert.Equal(1, kettle.Hp);
+        journey.Pass((last.AnimationTime / 1000.0) + 1);
+        Assert.True(kettle.IsDead);
+        Assert.Equal(1, beaten);
+    }
+
+    [Fact]
     public void Whom_a_foe_calls_fights_beside_it_and_goes_with_it()
     {
         using Journey journey = new();

@@ -76,8 +76,12 @@ public sealed partial class AutoPlayManager
         || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
         || Quests.IsTold();
 
+    /// <summary>The player has asked what would make the character stronger, and looks at it.</summary>
+    static bool SeeksHelp() => IsOpen(eUI_TYPE.GuideGrowUp) || UIManager.Instance?.IsOpenMenu() == true;
+
     void Follow(PCController pc)
     {
+        if (m_bFell && SeeksHelp()) CloseLeft();
         if (Rise(pc) || !m_bFollows)
         {
             m_defence.ChangeAction(null);
@@ -108,7 +112,7 @@ public sealed partial class AutoPlayManager
         if (UIManager.Instance is not { } ui) return;
         bool menu = ui.IsOpenMenu(), left = (menu || ui.IsOpenPopup()) && !IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog) && Input.Touches.Count == 0 && !Input.AnyKey;
         m_fLeft = left ? m_fLeft + Clock.RealDelta : 0;
-        if (m_fLeft < (menu ? LEFT_TIME : ASKED_TIME)) return;
+        if (m_fLeft < (menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return;
         m_fLeft = 0;
         if (menu) ui.UICloseAllMenu();
         else ui.UIBackMenu();
@@ -126,7 +130,7 @@ public sealed partial class AutoPlayManager
     {
         m_fIdle = 0;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest();
-        if (next is null && story is not null && (story.WaitLevelUp || IsTooHard(story.MetaId)) && (m_bGrows || Grow(pc))) return;
+        if (next is null && story is not null && (story.WaitLevelUp || IsTooHard(story.MetaId)) && ((m_bGrows && Current is not null) || Grow(pc))) return;
         (int Quest, int Done) now = next is null ? default : (next.MetaId, next.StateCollect.Sum(state => state.Count));
         m_nAgain = now == m_last ? m_nAgain + 1 : 0;
         m_last = now;

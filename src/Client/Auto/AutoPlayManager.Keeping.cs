@@ -132,14 +132,14 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>It has thrown the character down too often, at a level that it still has.</summary>
-    bool IsTooHard(int quest) => quest == m_nTooHard.Quest && DataManager.Instance.Player?.Level <= m_nTooHard.Level;
+    internal bool IsTooHard(int quest) => quest == m_nTooHard.Quest && DataManager.Instance.Player?.Level <= m_nTooHard.Level;
 
     /// <summary>Takes up what a fall has broken off; whether there is something to take up.</summary>
     bool Rise(PCController pc)
     {
         m_bDown = false;
         if (!m_bFell) return false;
-        m_fDown += Clock.Delta;
+        m_fDown = SeeksHelp() ? 0 : m_fDown + Clock.Delta;
         if (m_fDown < GO_ON || !pc.p_UnitState.IsMoveAble()) return true;
         m_bFell = false;
         RestartAuto();

@@ -1,5 +1,7 @@
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Ui;
+using Ardo.World;
 
 namespace Ardo.Commerce;
 
@@ -20,6 +22,8 @@ public sealed partial class StoreManager
         string known = $"Offered {DataManager.Instance.Access<Data.Account>().CharacterDbID} {product}";
         if (Secrets.Get(known) is not null) return;
         Secrets.Set(known, "yes");
-        UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, ""));
+        // Nobody wants to be sold something in the middle of anything.
+        WaitManager.Instance.OnRunWaitAction(nameof(ShowPackagePopup), [static () => !QuestProcessor.IsBusy() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true],
+            () => UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, "")), bReplace: true);
     }
 }

@@ -15,6 +15,8 @@ public readonly record struct ChanceLine(string Name, double Percent, ItemGrade_
 {
     const int WEAPONS = 80101, CLOTHES = 80102, WINGS = 80103, CHAIRS = 80104;
 
+    static readonly int[] s_kinds = [WEAPONS, CLOTHES, WINGS, CHAIRS];
+
     /// <summary>A whole kind, before its grades.</summary>
     public bool IsKind { get; init; }
 
@@ -29,11 +31,13 @@ public readonly record struct ChanceLine(string Name, double Percent, ItemGrade_
         ];
         double total = pieces.Sum(piece => piece.Rate);
         List<ChanceLine> lines = [];
-        IGrouping<int, (CostumeData Piece, int Rate)>[] kinds = [.. pieces.GroupBy(piece => KindOf(piece.Piece)).OrderBy(kind => kind.Key)];
-        foreach (IGrouping<int, (CostumeData Piece, int Rate)> kind in kinds)
+        ILookup<int, (CostumeData Piece, int Rate)> kinds = pieces.ToLookup(piece => KindOf(piece.Piece));
+        // What holds nothing but wings, or chairs, says so by its name.
+        bool mixed = trunk.Costumegacha_type is not (costumegacha_type_e.wing or costumegacha_type_e.chair);
+        foreach (int kind in s_kinds)
         {
-            if (kinds.Length > 1) lines.Add(new(LocalizeText.Translation(kind.Key), kind.Sum(piece => piece.Rate) * 100 / total, 0, IsGrade: true) { IsKind = true });
-            foreach (IGrouping<ItemGrade_e, (CostumeData Piece, int Rate)> grade in kind.GroupBy(piece => piece.Piece.Grade).OrderByDescending(group => group.Key))
+            if (mixed) lines.Add(new(LocalizeText.Translation(kind), total == 0 ? 0 : kinds[kind].Sum(piece => piece.Rate) * 100 / total, 0, IsGrade: true) { IsKind = true });
+            foreach (IGrouping<ItemGrade_e, (CostumeData Piece, int Rate)> grade in kinds[kind].GroupBy(piece => piece.Piece.Grade).OrderByDescending(group => group.Key))
             {
                 lines.Add(new(GameDataFunc.GetItemGradeString(grade.Key), grade.Sum(piece => piece.Rate) * 100 / total, grade.Key, IsGrade: true));
                 lines.AddRange(grade.OrderBy(piece => piece.Rate).Select(piece => new ChanceLine(piece.Piece.Name, piece.Rate * 100 / total, grade.Key, IsGrade: false)));

@@ -17,5 +17,10 @@ public sealed class LobbyCharacterData
 
     public void SetJumpingCharacter(long dbId, bool val) => Find(dbId)?.Is_jumping_character = val;
 
-    LobbyCharacterInfo? Find(long dbId) => lobbyChars.Find(character => character.Db_id == dbId);
+    LobbyCharacterInfo? Find(long dbId)
+    {
+        foreach (LobbyCharacterInfo character in lobbyChars)
+            if (character.Db_id == dbId) return character;
+        return null;
+    }
 }

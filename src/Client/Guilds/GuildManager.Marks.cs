@@ -13,5 +13,23 @@ public sealed partial class GuildManager
 
     public static void SetGuildMark(Sprite sprMark, int emblem) => sprMark.SpriteName = GetMetaEmblemInfo(emblem)?.Path ?? "";
 
+    /// <summary>A guild's sign as a picture of its own, for things that stand in the world.</summary>
+    public static Texture? GetEmblem(int nIndex)
+    {
+        if (GetMetaEmblemInfo(nIndex)?.Path is not { } path)
+        {
+            Debug.LogWarningFormat("{0} guild emblem index is nothing!!", nIndex);
+            return null;
+        }
+        if (App.System<Atlases>().Find("", path, out AtlasSprite? sprite) is not { } atlas)
+        {
+            Debug.LogWarningFormat("{0} guild emblem sprite is nothing!!", path);
+            return null;
+        }
+        Texture emblem = atlas.Texture.Cut(sprite!.X, sprite.Y, sprite.Width, sprite.Height);
+        (emblem.Name, emblem.Mipmaps) = (path, true);
+        return emblem;
+    }
+
     public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = SignOf(AllianceMetaData, emblem)?.Path ?? "";
 }

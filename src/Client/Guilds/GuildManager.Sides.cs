@@ -28,6 +28,9 @@ public sealed partial class GuildManager
     /// <summary>Whether the blue side holds what has this team. Only the id of the player's own one is known for sure.</summary>
     public bool IsBlueHolder(long teamId) => BattleSlotInfo?.Other_is_blue_team == true ? !new TeamId(teamId).IsSameSide(new(RedTeamID)) : new TeamId(teamId).IsSameSide(new(BlueTeamID));
 
+    /// <summary>A flag's number in the colour of whoever holds it.</summary>
+    public static string FlagIcon(int index, long team) => $"map_icon_flag_{(team == 0 ? "empty" : Instance.IsBlueHolder(team) ? "blue" : "red")}{index + 1}";
+
     /// <summary>Somebody's name in the colour of his side.</summary>
     public static string GetTeamText(bool isBlue, string name) => LocalizeText.Translation(isBlue ? BLUE_NAME : RED_NAME, Label.Escape(name));
 

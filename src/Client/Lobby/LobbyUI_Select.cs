@@ -204,7 +204,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
     void SetUnionSkillInfo(List<int>? equipList)
     {
         int sum = Manager.GetSumCharacterLevel();
-        m_lbSumCharLevel.Text = sum.ToString();
+        m_lbSumCharLevel.Text = LocalizeText.Translation(71032, sum);
         for (int i = 0; i < m_skillSlots.Count; i++) m_skillSlots[i].Set(equipList?.ElementAtOrDefault(i) ?? 0, sum);
     }
 

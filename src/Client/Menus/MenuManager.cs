@@ -79,6 +79,7 @@ public static class MenuManager
             case Menu.MaribelQuest:
                 InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST);
                 break;
+            case Menu.InfoMation: CharacterPageButton.Open(); break;
             case Menu.Cresthollow: InGameInfoContentManager.OpenCresthollow(); break;
             case Menu.Specialization or Menu.Specialization_Renewal:
                 Open(eType, new SpecializationUI.Param(Menu.Specialization_Enhance));

@@ -6,7 +6,7 @@ public sealed partial class GraphicsQualityOption
     const int PLAIN = 200;
 
     /// <summary>Who takes the lowest step needs speed more than anything: in a small window 1080 pixels would save none.</summary>
-    const int LEAST_WIDTH = 800;
+    const int LEAST_WIDTH = 640;
 
     static readonly string[] s_Foliage = ["ardo/background/Grass", "ardo/background/Tree", "ardo/worldModelFadeInOut_Tree", "grass", "leaves", "prop"];
     static readonly string[] s_Ground = ["ground"];
@@ -21,6 +21,7 @@ public sealed partial class GraphicsQualityOption
     {
         RegistOptionChangedCallback(FOLIAGE_ANIMATION_ENABLE, static flag => SetDetail(s_Foliage, flag != 0), exec: false);
         RegistOptionChangedCallback(WOLRD_PROP_FADE_IN_OUT_ENABLE, static flag => SetDetail(s_Water, flag != 0), exec: false);
+        RegistOptionChangedCallback(UNIT_PROJECTION_SHADOW_ENABLE, static flag => PictureQuality.RoundShadows = flag == 0, exec: false);
         RegistOptionChangedCallback(SET_FAR, static flag => PictureQuality.FewDetails = flag == 0, exec: false);
         RegistOptionChangedCallback(TEXTURE_LOW_FLAG | ANISOTROPIC_FILTERING_ENABLE, static flags => SetDetail(s_Ground, flags != 0), exec: false);
         RegistOptionChangedCallback(~SCREEN_RESOLUTION_TOGGLE_MASK, OnScreenResolutionChanged, exec: false);

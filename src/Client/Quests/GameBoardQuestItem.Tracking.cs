@@ -1,3 +1,4 @@
+using ardo_define;
 using Ardo.Data;
 
 namespace Ardo.Quests;
@@ -45,7 +46,7 @@ public sealed partial class GameBoardQuestItem
     void UpdateTime(Quest.QuestElement quest)
     {
         float left = quest.CalcRemainTime(), limit = (quest.MetaData?.Time_limit ?? 0) * 0.001f;
-        bool shown = left > 0 && quest.IsAbleQuest && !QuestManager.IsReward(quest.MetaId);
+        bool shown = left > 0 && quest.QuestType != QuestType_e.Outbreak && quest.IsAbleQuest && !QuestManager.IsReward(quest.MetaId);
         m_progressTime.Node.Active = shown;
         if (!shown) return;
         m_progressTime.Value = limit > 0 ? Math.Clamp((limit - left) / limit, 0, 1) : 0;

@@ -112,7 +112,8 @@ public sealed partial class GameBoardQuestItem : Component
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done) : (GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
         m_lbTitle.Color = IsDone ? s_Done : IsTooWeak(quest, row) ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main : ConfigData.UIColor.NORMAL_COLOR;
-        Write(GetLines(quest, row));
+        // What has broken out has a window beside the fight, with count and clock.
+        Write(row.Type == QuestType_e.Outbreak ? [.. GetLines(quest, row).Select(line => (line.Text, ""))] : GetLines(quest, row));
     }
 
     /// <summary>Long aims go on in another line; each count stands beside the first one of its aim.</summary>

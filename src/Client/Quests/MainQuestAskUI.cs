@@ -31,6 +31,9 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
 
     public readonly record struct MainQuestAskParam(quest_data QuestMetaData);
 
+    /// <summary>The quest that asks; 0 for none.</summary>
+    internal int MetaId => m_row?.Meta_id ?? 0;
+
     static int Power => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0;
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
@@ -48,6 +51,12 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         (m_lbTitle.Text, m_lbDesc.Text, m_lbDescObjective.Text) = (m_row.Meta_name ?? "", m_row.Sname ?? "", m_row.Objective_string1 ?? "");
         m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(m_row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
         SetRecommnedData(m_row);
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        OnClickStay();
+        return eBACK_TYPE.TRUE;
     }
 
     protected override void OnRefresh()
@@ -99,6 +108,14 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         }
         if (Level >= row.Min_level) Answer(true);
         else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(TOO_SOON), LocalizeText.Translation(FROM_LEVEL, row.Min_level)));
+        SelfClose();
+    }
+
+    /// <summary>Whoever stays here stays: who let his character follow the story isn't asked again at once.</summary>
+    [Bound]
+    void OnClickStay()
+    {
+        AutoPlayManager.Instance.StopQuest();
         SelfClose();
     }
 

@@ -29,7 +29,7 @@ public sealed partial class QuestHandler
     {
         if (UnitManager.Instance?.PC is { } pc) pc.WithNpcController = pc.MoveNpcController = null;
         if (QuestManager.Instance.IsWaitGiveUpPackget) return;
-        if (row is { Type: QuestType_e.Main, Fail_alert: false }) UIManager.Instance?.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(row.Meta_id, null, false));
+        if (row is { Type: QuestType_e.Main, Fail_alert: false }) QuestRewardUI.Tell(new(row.Meta_id, null, false));
         else Tell(row, LocalizeText.Translation(TRY_AGAIN));
         // The time wasn't what went wrong.
         if (row is { Type: QuestType_e.Main, Time_limit: > 0, Objective_type1: QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect }

@@ -12,12 +12,17 @@ namespace Ardo.Quests;
 public sealed partial class QuestManager
 {
     int m_nOutBreakQuestMetaId;
-    double m_nRemainOutBreakTime;
+    double m_nRemainOutBreakTime, m_nOutBreakBegins;
 
     public static bool IsOutBreakQuset => OutBreakQuestMetaId != 0;
 
     /// <summary>0 while nothing has broken out.</summary>
     public static int OutBreakQuestMetaId => Instance.m_nOutBreakQuestMetaId;
+
+    /// <summary>What has broken out here, or is about to; none while all is quiet. The server says of the latter only when.</summary>
+    public static quest_data? PresentOutBreak => IsOutBreakQuset ? MetaTable.Instance.Get<quest_data>(OutBreakQuestMetaId)
+        : Instance.m_nOutBreakBegins > Clock.RealTime ? MetaTable.Instance.All<quest_data>().FirstOrDefault(row => row is { Type: ardo_define.QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Zone_meta_id == Here)
+        : null;
 
     public int CurrentOutbreakCount { get; set; }
 
@@ -26,6 +31,14 @@ public sealed partial class QuestManager
 
     /// <summary>In seconds.</summary>
     public int OutBreakQuestRemainTime => (int)(m_nRemainOutBreakTime - Clock.RealTime);
+
+    /// <param name="nRemainTime">In milliseconds.</param>
+    public void OutBreakQuestCount(int nRemainTime)
+    {
+        m_nOutBreakBegins = Clock.RealTime + (nRemainTime * 0.001);
+        MessageSender.Instance.QuestOutBreakCountDown(nRemainTime);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
 
     /// <param name="nRemainTime">In milliseconds.</param>
     public void OutBreakQuestStart(int nQuestMetaId, int nRemainTime)
@@ -53,8 +66,16 @@ public sealed partial class QuestManager
 
     public void ResetOutBreakQuest()
     {
-        (m_nOutBreakQuestMetaId, CurrentOutbreakCount, m_nRemainOutBreakTime) = (0, 0, 0);
+        (m_nOutBreakQuestMetaId, CurrentOutbreakCount, m_nRemainOutBreakTime, m_nOutBreakBegins) = (0, 0, 0, 0);
         MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
+    /// <summary>Nobody hears how it ends elsewhere; whoever comes back is told anew.</summary>
+    void LeaveOutBreak()
+    {
+        if (!IsOutBreakQuset && m_nOutBreakBegins == 0) return;
+        ResetOutBreakQuest();
+        MessageSender.Instance.QuestOutBreakEnd();
     }
 
     public void OutBreakZoneWarp()

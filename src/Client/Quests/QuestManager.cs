@@ -22,6 +22,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     void IZoneEntry.OnZoneEnter()
     {
         ProcessGiveup();
+        LeaveOutBreak();
         m_QuestHandler?.ResetRunProcessor();
     }
 
@@ -41,7 +42,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
         EndedQuests.Clear();
         m_coWaitWarningMessage?.Stop();
         (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);
-        (m_nOutBreakQuestMetaId, IsOutBreakReturnPosition) = (0, false);
+        (m_nOutBreakQuestMetaId, m_nOutBreakBegins, IsOutBreakReturnPosition) = (0, 0, false);
         m_QuestHandler?.Release();
         m_QuestHandler = null;
         (questStartEvent, questEndEvent) = (null, null);

@@ -16,7 +16,7 @@ public sealed partial class Receiver
 
     void sn_outbreak_standby(sn_outbreak_standby notice) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SOON));
 
-    void sn_outbreak_countdown(sn_outbreak_countdown notice) => MessageSender.Instance.QuestOutBreakCountDown(notice.Remain_time);
+    void sn_outbreak_countdown(sn_outbreak_countdown notice) => QuestManager.Instance.OutBreakQuestCount(notice.Remain_time);
 
     void sn_outbreak_outbreak(sn_outbreak_outbreak notice) => QuestManager.Instance.OutBreakQuestStart(notice.Quest_meta_id, notice.Remain_time);
 

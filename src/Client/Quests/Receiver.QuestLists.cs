@@ -40,12 +40,12 @@ public sealed partial class Receiver
     void sn_story_receive_reward(sn_story_receive_reward notice)
     {
         if (MetaTable.Instance.Get<questInfo_data>(notice.Meta_id) is { } chapter)
-            UIManager.Instance?.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(notice.Meta_id, null, true, chapter));
+            QuestRewardUI.Tell(new(notice.Meta_id, null, true, chapter));
     }
 
     /// <summary>Somebody failed without the quest's own window.</summary>
     void sn_quest_wait_alert(sn_quest_wait_alert notice) =>
-        UIManager.Instance?.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, new(notice.Quest_meta_id, null, false));
+        QuestRewardUI.Tell(new(notice.Quest_meta_id, null, false));
 
     void sn_quest_give_popup(sn_quest_give_popup notice) => UIManager.Instance?.Open<ItemContributionUI, ItemContributionUI.ItemParam>(
         eUI_TYPE.ItemContribution, new(notice.Give_item_meta_id1, notice.Give_item_count1));

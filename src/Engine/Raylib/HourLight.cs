@@ -3,11 +3,12 @@ namespace Ardo.Engine;
 /// <summary>Light and fog as the shaders want them.</summary>
 sealed class HourLight
 {
-    readonly Vector3 _sun, _sky, _ground, _lamp, _fog, _fogSun;
-    readonly Vector4 _fogRange;
-    readonly float _lowSun;
+    Vector3 _sun, _sky, _ground, _lamp, _fog, _fogSun;
+    Vector4 _fogRange;
+    float _lowSun;
 
-    public HourLight(LightingRecord light)
+    /// <summary>Takes over the light of a moment.</summary>
+    public HourLight Take(LightingRecord light)
     {
         Direction = Space.Unit(light.SunDirection);
         _sun = Linear(light.SunColor) * light.SunIntensity;
@@ -18,19 +19,20 @@ sealed class HourLight
         _fog = Linear(light.FogColor);
         _fogSun = light.FogSunColor is { } fogSun ? Linear(fogSun) : _fog + _sun * new Vector3(.26f, .11f, -.12f);
         _fogRange = new Vector4(light.FogStart, 1 / MathF.Max(light.FogEnd - light.FogStart, .01f), light.Fog ? light.FogMost : 0, .006f);
+        return this;
     }
 
     /// <summary>For models in windows: the sun stands left above the viewer, whatever the hour outside.</summary>
-    public static HourLight Window { get; } = new(new LightingRecord
+    public static HourLight Window { get; } = new HourLight().Take(new LightingRecord
     {
         SunDirection = new Vector3(-.45f, .6f, -.75f), SunIntensity = 1.35f, Ambient = new Color(.36f, .42f, .62f), Fog = false,
     });
 
     /// <summary>Towards the sun.</summary>
-    public Vector3 Direction { get; }
+    public Vector3 Direction { get; private set; }
 
     /// <summary>How far lamps are lit.</summary>
-    public float Lamps { get; }
+    public float Lamps { get; private set; }
 
     public void Send(GpuProgram program)
     {

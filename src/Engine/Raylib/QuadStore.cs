@@ -10,9 +10,13 @@ sealed unsafe class QuadStore
     readonly GpuTrash _trash;
     readonly uint _indices;
 
+    /// <summary>Kept: as an argument it would be made anew for each drawing.</summary>
+    readonly ConditionalWeakTable<UiBatch, GpuQuads>.CreateValueCallback _newCopy;
+
     public QuadStore(GpuTrash trash)
     {
         _trash = trash;
+        _newCopy = _ => new GpuQuads(_indices, _trash);
         var order = new ushort[GpuQuads.MostAtOnce * 6];
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < order.Length; i++)
@@ -24,7 +28,7 @@ sealed unsafe class QuadStore
 
     public void Draw(UiBatch batch)
     {
-        var copy = _copies.GetValue(batch, _ => new GpuQuads(_indices, _trash));
+        var copy = _copies.GetValue(batch, _newCopy);
         copy.Update(batch);
         copy.Draw(batch.Count);
     }

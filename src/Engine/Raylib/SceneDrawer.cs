@@ -15,17 +15,21 @@ sealed class SceneDrawer(Graphics graphics)
     static readonly Texture s_noLightMap = new(1, 1, [255, 255, 255, 0]) { Name = "no light map" };
 
     readonly ConditionalWeakTable<Mesh, GpuMesh> _meshes = [];
+
+    /// <summary>Kept: as an argument it would be made anew for each drawing.</summary>
+    readonly ConditionalWeakTable<Mesh, GpuMesh>.CreateValueCallback _newMesh = _ => new GpuMesh(graphics.Trash);
     readonly ConditionalWeakTable<Material, GpuMaterial> _materials = [];
     readonly ConditionalWeakTable<Material, GpuMaterial> _skinnedMaterials = [];
     readonly ShadowDrawer _shadows = new(graphics);
     readonly Mesh _skyCube = SkyCube();
+    readonly HourLight _outside = new();
     CameraView _view = null!;
     HourLight _light = HourLight.Window;
     int _pass;
 
     public GpuMesh Copy(Mesh mesh)
     {
-        var copy = _meshes.GetValue(mesh, _ => new GpuMesh(graphics.Trash));
+        var copy = _meshes.GetValue(mesh, _newMesh);
         copy.Update(mesh);
         return copy;
     }
@@ -35,7 +39,7 @@ sealed class SceneDrawer(Graphics graphics)
 
     public void Draw(CameraView view)
     {
-        Begin(view, new HourLight(App.System<LightingState>().Now));
+        Begin(view, _outside.Take(App.System<LightingState>().Now));
         bool open = view.Camera.Clear == ClearMode.Sky;
         var now = DrawMode.Solid;
         string? kind = null;
@@ -161,7 +165,7 @@ sealed class SceneDrawer(Graphics graphics)
     /// <summary>The program of a material with all values but those of the single thing.</summary>
     GpuProgram Prepare(Material material, bool skinned)
     {
-        var copy = (skinned ? _skinnedMaterials : _materials).GetValue(material, _ => new GpuMaterial());
+        var copy = (skinned ? _skinnedMaterials : _materials).GetValue(material, static _ => new GpuMaterial());
         var program = copy.Update(material, graphics, App.System<GlobalValues>(), skinned ? "SKINNED" : null);
         program.Use();
         if (program.Pass != _pass)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Ardo.Engine;
@@ -17,6 +18,13 @@ sealed class ShadowDrawer(Graphics graphics)
 
     static readonly ShaderInfo s_shader = new("shadow", "shadow", []) { Properties = new Dictionary<string, ShaderValue>() };
 
+    /// <summary>How wide a round patch is for a unit of this height.</summary>
+    const float PatchShare = .26f;
+    const int PatchCorners = 12;
+
+    static readonly Mesh s_patch = Patch();
+
+    readonly Vector4[] _patchPlace = new Vector4[3];
     readonly List<Vector3> _feet = [];
     readonly GpuProgram _program = graphics.Programs.Find(s_shader, null, "SKINNED");
 
@@ -60,19 +68,49 @@ sealed class ShadowDrawer(Graphics graphics)
         }
         Rlgl.DisableScissorTest();
         Rlgl.DisableFramebuffer();
-        _feet.Sort((a, b) => Vector3.DistanceSquared(a, camera.Position).CompareTo(Vector3.DistanceSquared(b, camera.Position)));
+        var eye = camera.Position;
+        foreach (ref var feet in CollectionsMarshal.AsSpan(_feet))
+            feet -= eye;
+        _feet.Sort(static (a, b) => a.LengthSquared().CompareTo(b.LengthSquared()));
         for (int i = 0; i < Math.Min(_feet.Count, Treading); i++)
-            Trodden[i] = new Vector4(_feet[i], Tread);
+            Trodden[i] = new Vector4(_feet[i] + eye, Tread);
     }
 
     void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
     {
         var feet = Feet(unit.Node);
-        if (!_feet.Contains(feet))
+        bool isNew = !_feet.Contains(feet);
+        if (isNew)
             _feet.Add(feet);
         _program.Set("uFeet", feet);
+        if (PictureQuality.RoundShadows)
+        {
+            if (isNew)
+                DrawPatch(feet, mesh.SkeletonHeight * unit.Node.Scale.Y * PatchShare, scene);
+            return;
+        }
         _program.Set("uBones", unit.BoneRows(view.Pass));
         scene.Copy(mesh).Draw();
+    }
+
+    void DrawPatch(Vector3 feet, float radius, SceneDrawer scene)
+    {
+        _patchPlace[0] = new Vector4(radius, 0, 0, feet.X);
+        _patchPlace[1] = new Vector4(0, 0, 0, feet.Y);
+        _patchPlace[2] = new Vector4(0, 0, radius, feet.Z);
+        _program.Set("uBones", _patchPlace);
+        scene.Copy(s_patch).Draw();
+    }
+
+    static Mesh Patch()
+    {
+        float turn = MathF.Tau / PatchCorners;
+        return new Mesh
+        {
+            Name = "round shadow",
+            Vertices = [.. Enumerable.Range(0, PatchCorners).Select(i => new Vector3(MathF.Cos(i * turn), 0, MathF.Sin(i * turn)))],
+            Triangles = [.. Enumerable.Range(1, PatchCorners - 2).SelectMany(i => (int[])[0, i, i + 1])],
+        };
     }
 
     /// <summary>Where the outermost figure stands: a weapon's bearer, a rider's mount.</summary>

@@ -34,6 +34,13 @@ public static class PictureQuality
         set => App.System<QualityState>().SharpGround = value;
     }
 
+    /// <summary>Units throw a round patch instead of their true shadow.</summary>
+    public static bool RoundShadows
+    {
+        get => App.System<QualityState>().RoundShadows;
+        set => App.System<QualityState>().RoundShadows = value;
+    }
+
     /// <summary>The most a shader of this name shows: 300 is all, 200 leaves out what sways and glitters.</summary>
     public static void SetDetail(string shader, int level) => App.System<QualityState>().SetDetail(shader, level);
 }

@@ -13,6 +13,8 @@ sealed class QualityState : EngineSystem
 
     public bool SharpGround { get; set; } = true;
 
+    public bool RoundShadows { get; set; }
+
     /// <summary>Raised by each change of a shader's detail.</summary>
     public int Changes { get; private set; }
 

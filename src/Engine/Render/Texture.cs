@@ -80,6 +80,15 @@ public class Texture : EngineObject
         _written.Add(new(x, y, width, height));
     }
 
+    /// <summary>A part as a picture of its own; x and y count from the top left.</summary>
+    public Texture Cut(int x, int y, int width, int height)
+    {
+        Texture part = new(width, height) { Repeats = Repeats, Smooth = Smooth };
+        for (int row = 0; row < height; row++)
+            Pixels.AsSpan(((y + row) * Width + x) * 4, width * 4).CopyTo(part.Pixels.AsSpan(row * width * 4));
+        return part;
+    }
+
     /// <summary>The colour at a place from the lower left, blended between pixels.</summary>
     public virtual Color At(float u, float v)
     {

@@ -13,6 +13,12 @@ namespace Ardo.Realm.Commerce;
 /// <summary>All shops: shows what a category sells, and sells it at the price of the tables, whatever price a game names.</summary>
 public sealed class Shops : IFeature
 {
+    /// <summary>What it counts as to buy from a shelf.</summary>
+    private static readonly Dictionary<store_category_e, QuestCategory_e> s_deeds = new()
+    {
+        [store_category_e.colosseum] = QuestCategory_e.BuyColosseum, [store_category_e.high_mission] = QuestCategory_e.BuyHighMission, [store_category_e.event_] = QuestCategory_e.BuyEvent,
+    };
+
     private readonly GameServer m_server;
     private readonly BuyLimits m_limits;
     private readonly FreeDraws m_free;
@@ -104,6 +110,8 @@ public sealed class Shops : IFeature
         if (!m_server.Purse.Pay(character, price))
             throw new InvalidOperationException($"Product {product.Meta_id} has taken away what it was to be paid with.");
         m_server.Achieve(avatar, QuestCategory_e.BuyShop, product.Meta_id, count);
+        if (s_deeds.TryGetValue(CategoryOf(product), out QuestCategory_e deed))
+            m_server.Achieve(avatar, deed, product.Meta_id, count);
     }
 
     /// <summary>The shelf that a product stands on; 0 for what isn't sold now.</summary>

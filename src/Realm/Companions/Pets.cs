@@ -66,6 +66,7 @@ public sealed class Pets(GameServer server) : IFeature
             return;
         GoAlong(player.Avatar!, pet!);
         player.Send(new sa_pet_equip { Pet_item_db_id = pet!.Id });
+        server.Achieve(player.Avatar!, QuestCategory_e.EquipPet, pet.MetaId, 1);
     }
 
     private void GoAlong(Avatar avatar, Item pet)

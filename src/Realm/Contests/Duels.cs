@@ -142,6 +142,8 @@ public sealed class Duels(GameServer server) : IFeature
             one.TakeSide(0);
             one.Zone.Change(one, (SyncVar.UNIT_HP, Math.Clamp(health, 1, one.MaxHp)));
         }
+        if (winner is not null)
+            server.Achieve(winner, QuestCategory_e.Pvp, 0, 1);
     }
 
     private void Add(Duel duel)

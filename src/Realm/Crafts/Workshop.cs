@@ -16,6 +16,13 @@ public sealed class Workshop(GameServer server) : IFeature
     private const int MaxBookmarks = 10;
 
     // The values that make each craft quicker, in hundredths of a percent.
+    /// <summary>What quests call the step of a craft.</summary>
+    private static readonly Dictionary<recipe_type_e, QuestCategory_e> s_levels = new()
+    {
+        [recipe_type_e.equip] = QuestCategory_e.MakingLevelUpBlackSmith, [recipe_type_e.accessory] = QuestCategory_e.MakingLevelUpAccessory,
+        [recipe_type_e.skillplate] = QuestCategory_e.MakingLevelUpSkillPlate, [recipe_type_e.potion] = QuestCategory_e.MakingLevelUpAlchemy, [recipe_type_e.food] = QuestCategory_e.MakingLevelUpCooking,
+    };
+
     private static readonly Dictionary<recipe_type_e, SyncVar> s_haste = new()
     {
         [recipe_type_e.equip] = SyncVar.UNIT_CRAFT_EQUIP_TIME_REDUCE_RATE,
@@ -147,11 +154,10 @@ public sealed class Workshop(GameServer server) : IFeature
         List<ItemInfo> made = recipe is null ? [] : Hand(character, recipe);
         if (player.Avatar is { } avatar)
             server.Achieve(avatar, QuestCategory_e.ItemMake, order.Recipe, 1);
-        player.Send(new sa_making_get
-        {
-            Db_id = order.Id, Just = request.Just, Type = request.Type, Making_items = made,
-            Makinglevel_info_list = recipe is null ? [] : CraftSkills.Learn(bench, recipe.Type, recipe.Making_acc_exp, server.Data),
-        });
+        List<makinglevel_info> learned = recipe is null ? [] : CraftSkills.Learn(bench, recipe.Type, recipe.Making_acc_exp, server.Data);
+        player.Send(new sa_making_get { Db_id = order.Id, Just = request.Just, Type = request.Type, Making_items = made, Makinglevel_info_list = learned });
+        if (player.Avatar is { } maker && recipe is not null && s_levels.TryGetValue(recipe.Type, out QuestCategory_e level))
+            learned.ForEach(craft => server.Achieve(maker, level, craft.Makinglevel_level, 1));
     }
 
     private List<ItemInfo> Hand(Character character, recipe_data recipe)

@@ -16,7 +16,7 @@ internal sealed record DungeonKind(DungeonType_e Type, int Entries, QuestCategor
         new(DungeonType_e.SpecialDungeon, 1, QuestCategory_e.SpecialDungeon),
         new(DungeonType_e.Nest, 0, QuestCategory_e.Nest, rank_type_e.nest),
         new(DungeonType_e.Hell, 0, QuestCategory_e.Hell, rank_type_e.hell),
-        new(DungeonType_e.DarkLair, 0, 0),
+        new(DungeonType_e.DarkLair, 0, QuestCategory_e.DarkLair),
         new(DungeonType_e.Darknest, 0, QuestCategory_e.Darknest),
         new(DungeonType_e.Darknest_Light, 0, QuestCategory_e.Darknest),
         new(DungeonType_e.Darknest_Hardcore, 0, QuestCategory_e.Darknest),

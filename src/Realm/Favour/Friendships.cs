@@ -91,6 +91,7 @@ public sealed class Friendships(GameServer server) : IFeature
             return;
         }
         friend.Gifts++;
+        server.Achieve(player.Avatar!, QuestCategory_e.Gift, row.Meta_id, 1);
         server.Goods.Take(character, item, 1);
         Grow(player, row, friend, worth);
     }

@@ -60,6 +60,8 @@ public sealed class Voyages(GameServer server) : IFeature
         List<ItemInfo> caught = server.Data.Find<seafishing_data>(order.Recipe) is { } place ? Catch(character, place, voyage.Bait) : [];
         foreach (ItemInfo fish in caught)
             server.Goods.Give(character, fish.Item_meta_id, fish.Item_count, GetItemPlace_e.GetItemPlace_Fishing);
+        if (player.Avatar is { } angler)
+            server.Achieve(angler, QuestCategory_e.SeaFishing, order.Recipe, 1);
         player.Send(new sa_making_get { Db_id = order.Id, Just = request.Just, Type = making_type_e.seafish, Making_items = caught });
     }
 

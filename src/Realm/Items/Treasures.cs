@@ -60,7 +60,10 @@ public sealed class Treasures(GameServer server) : IFeature
         {
             if (avatar.Character.Items.Where(item => server.Data.Find<item_data>(item.MetaId) is { Item_type: ItemType_e.Find } row && row.Extra_value == place.Spawner)
                 .MaxBy(item => item.IsActivated) is { } map)
+            {
                 server.Goods.Take(avatar.Character, map, 1);
+                server.Achieve(avatar, QuestCategory_e.TreasureHunt, map.MetaId, 1);
+            }
             place.Zone.After(s_emptyTime, () => Hide(place));
         }
     }

@@ -20,6 +20,8 @@ internal sealed class MountShopRule(GameServer server) : IShopRule
             return new() { Item_meta_id = thing.Meta_id, Item_count = 1, Item_piece_count = stables.TakeApart(character, thing) };
         Item mount = new() { Id = server.Accounts.NextId(), MetaId = thing.Meta_id, Grade = ItemGrade_e.Normal };
         server.Goods.Give(character, mount);
+        if (server.PlayerOf(character)?.Avatar is { } avatar)
+            server.Achieve(avatar, QuestCategory_e.VehicleBuy, thing.Meta_id, 1);
         return Snapshot.Info(mount);
     }
 }

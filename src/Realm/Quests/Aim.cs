@@ -14,13 +14,22 @@ internal readonly record struct Aim(QuestCategory_e Kind, int Target, int Count,
         [QuestCategory_e.Collect] = [QuestCategory_e.MaterialCollect, QuestCategory_e.EquipCollect],
         [QuestCategory_e.Sampling] = [QuestCategory_e.MiningSampling],
         [QuestCategory_e.Mining] = [QuestCategory_e.MiningSampling],
-        [QuestCategory_e.Nest] = [QuestCategory_e.NestOrHell],
+        [QuestCategory_e.Nest] = [QuestCategory_e.NestOrHell, QuestCategory_e.NestComplete],
         [QuestCategory_e.Hell] = [QuestCategory_e.NestOrHell],
+        [QuestCategory_e.Darknest] = [QuestCategory_e.TimespaceComplete],
+        [QuestCategory_e.WyrmholdDungeon] = [QuestCategory_e.TimespaceComplete],
         // The missions of a day ask for such things, those of a week for the missions of its days.
         [QuestCategory_e.DailyRandomClear] = [QuestCategory_e.DailyMission],
         [QuestCategory_e.AreaQuest] = [QuestCategory_e.DailyMission],
         [QuestCategory_e.OutbreakClear] = [QuestCategory_e.DailyMission],
     };
+
+    // Here the id of the deed is a level. It is reached, not gained.
+    private static readonly HashSet<QuestCategory_e> s_reached =
+    [
+        QuestCategory_e.LevelUp, QuestCategory_e.MakingLevelUpBlackSmith, QuestCategory_e.MakingLevelUpAccessory, QuestCategory_e.MakingLevelUpSkillPlate,
+        QuestCategory_e.MakingLevelUpAlchemy, QuestCategory_e.MakingLevelUpCooking,
+    ];
 
     // What is worked on, and what else that is called.
     private static readonly Dictionary<GimmickType_e, QuestCategory_e> s_work = new()
@@ -53,12 +62,11 @@ internal readonly record struct Aim(QuestCategory_e Kind, int Target, int Count,
             return false;
         // What is collected counts itself, whoever had it; the others are only where to look.
         bool hasOthers = Kind != QuestCategory_e.Collect && Others is { Count: > 0 };
-        if (Kind == QuestCategory_e.LevelUp)
+        if (s_reached.Contains(Kind))
             return true;
         return Target == id || (Target == 0 && !hasOthers) || (hasOthers && Others!.Exists(other => other.Objective_meta_id == id));
     }
 
-    /// <summary>A level is reached, not gained: the id of the deed is the level itself.</summary>
     public int Add(int done, QuestCategory_e deed, int id, int count) =>
-        Math.Clamp(deed == QuestCategory_e.LevelUp ? Math.Max(done, id) : done + count, 0, Needs);
+        Math.Clamp(s_reached.Contains(deed) ? Math.Max(done, id) : done + count, 0, Needs);
 }

@@ -77,6 +77,13 @@ public sealed partial class QuestBook
         }
     }
 
+    /// <summary>Some quests ask for minutes in the world.</summary>
+    private void CountTime()
+    {
+        foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar is { IsReady: true, Player.IsNobody: false }).ToArray())
+            m_server.Achieve(avatar, QuestCategory_e.ConnectTime, 0, 1);
+    }
+
     private void Watch(Avatar avatar, Watched watched)
     {
         if (avatar.Character.Level != watched.Level)

@@ -93,6 +93,8 @@ public sealed class Purse(GameServer server)
             _ => int.MaxValue,
         };
         Set(character, type, amount > max - now ? max : now + amount);
+        if (type == money_type_e.gold && amount > 0 && server.PlayerOf(character)?.Avatar is { } avatar)
+            server.Achieve(avatar, QuestCategory_e.Gold, 0, (int)Math.Min(int.MaxValue, amount));
     }
 
     /// <summary>Writes all amounts where the player's game finds them when it loads the character.</summary>

@@ -47,6 +47,8 @@ public sealed class Souls(GameServer server) : IFeature
             if (character.Skills.Find(s => s.MetaId == row.Meta_id) is not { } skill)
                 character.Skills.Add(skill = new() { MetaId = row.Meta_id });
             skill.Level = (short)++level;
+            if (player.Avatar is { } avatar)
+                server.Achieve(avatar, QuestCategory_e.EnchantSoul, row.Meta_id, 1);
         }
         player.Send(new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = (short)level });
         Renew(player);

@@ -45,6 +45,8 @@ public sealed class JewelPolishing(GameServer server) : IFeature
         ];
         server.Goods.Update(character, jewel);
         player.Send(new sa_grind { Item_db_id = jewel.Id });
+        if (player.Avatar is { } avatar)
+            server.Achieve(avatar, QuestCategory_e.ItemGrind, jewel.MetaId, 1);
     }
 
     /// <summary>The new values take the place of the old ones, or are forgotten.</summary>

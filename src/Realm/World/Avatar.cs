@@ -114,9 +114,13 @@ public sealed class Avatar : Unit
     /// <summary>Where it stood when somebody began to speak.</summary>
     public Place? ListensAt { get; set; }
 
-    public bool IsListening => Casting is null && ListensAt?.DistanceTo(Place) < 1;
+    /// <summary>Where it has ended a part of its story. Talks that follow don't end this peace, only a step or a blow.</summary>
+    public Place? PeaceAt { get; set; }
 
-    public void Begin(Deed deed) => (m_before, Deed, ListensAt) = (Deed, deed, null);
+    /// <summary>Nobody strikes it.</summary>
+    public bool IsListening => Casting is null && (ListensAt?.DistanceTo(Place) < 1 || PeaceAt?.DistanceTo(Place) < 1);
+
+    public void Begin(Deed deed) => (m_before, Deed, ListensAt, PeaceAt) = (Deed, deed, null, null);
 
     /// <summary>The latest deed with this skill, or the one before it: its arrow may still fly.</summary>
     public Deed? DeedOf(int skill) => Deed?.Skill.Meta_id == skill ? Deed : m_before?.Skill.Meta_id == skill ? m_before : null;

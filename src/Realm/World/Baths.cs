@@ -73,6 +73,7 @@ public sealed partial class Baths : IFeature
         Riding.GetOff(avatar);
         m_stays[avatar] = new(here, Today, new(m_server.Now));
         avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = here.Meta_id, Enter_time = m_server.Now.Ticks });
+        m_server.Achieve(avatar, QuestCategory_e.SpaBuff, here.Meta_id, 1);
         foreach (Pool pool in PoolsOf(avatar))
             avatar.Player.Send(pool.News(m_server.Now));
     }

@@ -68,6 +68,7 @@ internal static class Blows
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
             if (defender is Creature kept)
                 damage *= Tricks.Suffer(zone, kept, attacker, hit, data);
+            bool isPastHarm = defender is Creature { Undoer: not null };
             hit.Damage = Wound(zone, defender, attacker, Math.Max(1, (int)damage));
             if (defender.Has(BuffFunction_e.SuperArmor))
                 hit.HitAnimation = BeAttacked_e.NONE;
@@ -77,7 +78,7 @@ internal static class Blows
                 reeling.Reels = hit.HitAnimation;
             if (defender is Avatar { IsDead: false } hurt)
                 Combat.Inspire(hurt, Weapons.SpiritOfBlows(hurt.Character, data) * (1 + (hurt.Variables.GetValueOrDefault(SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE) / 10_000.0)), data);
-            hit.Ui_result = critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
+            hit.Ui_result = isPastHarm ? HitInfoUIResult_e.Unbeatable : critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
             if (defender.IsDead)
                 dead.Add(defender);
         }
@@ -109,6 +110,13 @@ internal static class Blows
         return defender.IsDead;
     }
 
+    /// <summary>It has destroyed itself, which counts for whoever drove it to that.</summary>
+    public static void End(Zone zone, Creature creature, Unit by)
+    {
+        zone.Change(creature, (SyncVar.UNIT_HP, 0));
+        Fell(zone, creature, by);
+    }
+
     /// <summary>Players are made to fight creatures, which bear more; among themselves each class has a share of its own.</summary>
     private static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
         attacker is Avatar by && defender is Avatar struck ? data.Limits.Fair.Share(by.Job(data), struck.Job(data)) : 1;
@@ -134,6 +142,11 @@ internal static class Blows
         {
             harm = defender.Hp - 1;
             zone.After(TimeSpan.Zero, yields);
+        }
+        if (defender is Creature { IsDead: false, Row.Selfdestruction_skill_meta_id: not 0 } last && harm >= last.Hp)
+        {
+            harm = last.Hp - 1;
+            last.Undo(attacker, zone.Now);
         }
         defender.Hp -= harm;
         zone.Run?.Hurt(defender, attacker, harm);

@@ -75,6 +75,23 @@ public sealed partial class Brain
         return data.Find<skill_data>(group.Skill_meta_id01);
     }
 
+    /// <summary>Its last skill is its end, even if it meets nobody.</summary>
+    private void Burst(Creature creature, Unit undoer, DateTime now)
+    {
+        if (creature.IsBursting)
+            return;
+        creature.IsBursting = true;
+        creature.Plan = data.Find<skill_data>(creature.Row.Selfdestruction_skill_meta_id);
+        TimeSpan length = TimeSpan.FromMilliseconds(creature.Plan?.AnimationTime ?? 0);
+        if ((undoer as Avatar ?? creature.Enemy) is { } enemy)
+            Strike(creature, enemy, null, now);
+        zone.After(length, () =>
+        {
+            if (!creature.IsDead)
+                Blows.End(zone, creature, undoer);
+        });
+    }
+
     /// <summary>Shows the blow at once; it lands when its clip does, on whoever then still stands there.</summary>
     private void Strike(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {

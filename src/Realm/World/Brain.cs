@@ -23,6 +23,11 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
     {
         if (now < creature.NextThought)
             return;
+        if (creature.Undoer is { } undoer)
+        {
+            Burst(creature, undoer, now);
+            return;
+        }
         creature.Strikes = skill_meta.SkillType_e._BEGIN;
         mobileunit_data? manner = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id);
         if (creature.Enemy is { } enemy && !MayFight(creature, enemy, manner))

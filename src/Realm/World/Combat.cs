@@ -28,6 +28,9 @@ public sealed class Combat(GameServer server) : IFeature
     {
         [SkillType_e.Normal] = QuestCategory_e.NormalSkill, [SkillType_e.Active] = QuestCategory_e.ActiveSkill, [SkillType_e.Swap] = QuestCategory_e.SwapSkill,
         [SkillType_e.Dodge] = QuestCategory_e.DodgeSkill, [SkillType_e.Special] = QuestCategory_e.SpecialSKill,
+        [SkillType_e.RoleGeneral] = QuestCategory_e.RoleSkill, [SkillType_e.RelateActive] = QuestCategory_e.RelateActiveSkill,
+        [SkillType_e.SpecialDodge] = QuestCategory_e.SpecialDodgeSkill, [SkillType_e.SpecialCounter] = QuestCategory_e.SpecialCounterSkill,
+        [SkillType_e.AirealCounter] = QuestCategory_e.CounterSkill, [SkillType_e.WakeUp_Attack] = QuestCategory_e.WakeUpSkill,
     };
 
     public void Register(Handlers handlers)
@@ -36,6 +39,14 @@ public sealed class Combat(GameServer server) : IFeature
         handlers.On<cn_skill_shot>(Shoot);
         handlers.On<cn_skill_hit>(Hit);
         handlers.On<cn_skill_pull>(Pull);
+        server.Fell += PayForBurst;
+    }
+
+    /// <summary>No blow has felled what destroyed itself, and yet it was beaten.</summary>
+    private void PayForBurst(Unit unit, Unit by)
+    {
+        if (unit is Creature { IsBursting: true } creature && (by as Avatar ?? creature.Enemy)?.Zone is { } zone)
+            zone.After(TimeSpan.Zero, () => Rewards.Share(creature, zone, server));
     }
 
     private void Cast(Player player, cq_skill_cast request)
@@ -204,7 +215,7 @@ public sealed class Combat(GameServer server) : IFeature
         hit.HitAnimation = Deed.CanCause(blow, claim.HitAnimation) ? claim.HitAnimation : BeAttacked_e.NONE;
         by.Zone.Brain.Provoke(creature, by, now);
         bool stands = now >= creature.NextThought || creature.Strikes == SkillType_e._BEGIN;
-        if (hit.HitAnimation == BeAttacked_e.NONE || !Staggering.Moves(skill.SkillType, creature.Row.Scale) || !(stands || Staggering.Breaks(skill.SkillType, creature.Strikes)))
+        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsBursting || !Staggering.Moves(skill.SkillType, creature.Row.Scale) || !(stands || Staggering.Breaks(skill.SkillType, creature.Strikes)))
         {
             hit.HitAnimation = BeAttacked_e.NONE;
             return hit;

@@ -22,6 +22,12 @@ public sealed class Creature : Unit
     /// <summary>When it makes up its mind again.</summary>
     public DateTime NextThought { get; set; }
 
+    /// <summary>Who has brought it so far that it destroys itself. From then on nothing else can.</summary>
+    public Unit? Undoer { get; private set; }
+
+    /// <summary>It does so already.</summary>
+    public bool IsBursting { get; set; }
+
     /// <summary>Whom it fights.</summary>
     public Avatar? Enemy { get; set; }
 
@@ -85,9 +91,20 @@ public sealed class Creature : Unit
         OpenUntil = met ? default : NextThought;
     }
 
+    /// <summary>Would have fallen, and goes off instead as soon as it has drawn breath.</summary>
+    public void Undo(Unit by, DateTime now)
+    {
+        if (Undoer is not null)
+            return;
+        Undoer = by;
+        Stagger(now);
+    }
+
     /// <summary>Loses its feet for a while, and whatever it was about to do.</summary>
     public void Stagger(DateTime until)
     {
+        if (IsBursting)
+            return;
         Blow++;
         Skill = 0;
         Strikes = SkillType_e._BEGIN;

@@ -42,7 +42,7 @@ public sealed partial class ZoneTests
         Tap(bag.m_page.m_main!);
         Meet(() => DataManager.Instance.Access<Equip>().GetItem(3) == cap && bag.m_list.Ids.SequenceEqual([helmet]));
         Tap(Cell(helmet));
-        Tap(Cell(helmet));
+        ItemDetail.Show(bag.m_page.Id);
         ItemDetailInfoUI_Renewal detail = UIManager.Instance.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)!;
         Assert.Equal((helmet, cap), (detail.m_view.m_page.Id, detail.m_view.m_worn.Id));
         Step();

@@ -25,6 +25,11 @@ static class CraftSamples
         }),
         ("Making.NoBookmark", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eBookMark)),
         ("Making.Queue", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingCheck, MakingPossible.eTabPage.eEnd)),
+        ("Making.QueueDetail", (ui, _) =>
+        {
+            Show(ui, MakingUI.eMakingType.eMakingCheck, MakingPossible.eTabPage.eEnd);
+            ((MakingUI)ui.GetUI(eUI_TYPE.Making)!).StartRoutine(Detail(ui));
+        }),
         ("Making.NotWait", (ui, _) =>
         {
             Show(ui, MakingUI.eMakingType.eMakingCheck, MakingPossible.eTabPage.eEnd);
@@ -52,6 +57,7 @@ static class CraftSamples
         ("MakingFilter.Plates", (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.skillplate) { eFilterType = filter_type_e.plate })),
         ("CollectionBook", (ui, _) => ShowBook(ui, 0)),
         ("CollectionBook.Gear", (ui, _) => ShowBook(ui, bookcategory_e.Equipment)),
+        ("CollectionBook.Entered", (ui, _) => ShowBook(ui, bookcategory_e.Gather, thing: 30000035)),
         ("CollectionBook.Garden", (ui, _) => ShowBook(ui, bookcategory_e.Farm)),
         ("CollectionBook.Sets", (ui, _) => ShowBook(ui, bookcategory_e.Gather, sets: true)),
         ("CollectionBookPopup", (ui, _) => ui.Open<CollectionBookPopupUI, CollectionBookPopupUI.Param>(eUI_TYPE.CollectionBookPopup, new(201, 1, "Weapons", "sign_sword"))),
@@ -92,23 +98,36 @@ static class CraftSamples
         ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
     }
 
-    static void ShowBook(UIManager ui, bookcategory_e category, bool sets = false)
+    static void ShowBook(UIManager ui, bookcategory_e category, bool sets = false, int thing = 0)
     {
         Fill();
+        // It knows where things grow.
+        DataManager.Instance.Access<Data.World>().InitLoadTable();
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
         if (book.GetItemDataByType(bookcategory_e.Farm, 0) is null) book.Initialize();
         book.SetAddedItems([30000030, 30000031, 30000032, 30000035, 30000036, 30000320, 30000322, 21010405, 21010406, 21010408]);
         book.SetAddedSets(bookcategory_e.Gather, [new() { Collection_meta_id = 1501, Is_complete = true }]);
         CollectionBookUI window = ui.Open<CollectionBookUI, UIEmptyParam>(eUI_TYPE.CollectionBook, default)!;
         if (category != 0) window.ChangeTab(category);
-        window.StartRoutine(Later(ui, window, sets));
+        window.StartRoutine(Later(ui, window, sets, thing));
+    }
+
+    static IEnumerator Detail(UIManager ui)
+    {
+        yield return Wait.Seconds(0.5f);
+        ui.Node.GetAll<MakingInTheMakeItem>(below: true)[0].Node.GetAll<Button>(below: true).First(button => button.Node.Name == "detail").Clicked.Invoke();
     }
 
     // Tabs begin with the frame after the window.
-    static IEnumerator Later(UIManager ui, CollectionBookUI window, bool sets)
+    static IEnumerator Later(UIManager ui, CollectionBookUI window, bool sets, int thing)
     {
         yield return null;
         if (sets) window.m_Subtabs.ForceCheck(1);
+        if (thing != 0 && window.Node.GetBelow<CollectionBookItemLayer>() is { } page)
+        {
+            page.m_grid.Choose(item => item.nItemMetaId == thing);
+            page.m_itemInfo.Set(page.m_grid.ChosenData!);
+        }
         ui.ShowAnswerWait(false);
     }
 

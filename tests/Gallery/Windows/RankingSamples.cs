@@ -85,7 +85,16 @@ static class RankingSamples
         Rank();
         ui.Open<SeasonRankingPopup, SeasonRankingPopup.SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(rank_type_e.making, rank_second_type_e.RANK_POINT));
         List<ardo_msg_rank.rank_info> people = People(levels: false, 0);
-        MessageSender.Instance.RankingSeasonListRefresh(new() { Type = rank_type_e.making, My_info = new() { My_rank = OWN }, Rank_infos = people });
+        long points = people[OWN - 1].Rank_point_64;
+        Preferences.Set($"{DataManager.Instance.Player?.UnitName}_{rank_type_e.making}_{rank_second_type_e.RANK_POINT}_myrank", $"{OWN + 3}_{points - 120}_{TimeManager.ServerTicks - TimeSpan.FromHours(3).Ticks}");
+        MessageSender.Instance.RankingSeasonListRefresh(new()
+        {
+            Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_infos = people,
+            My_info = new()
+            {
+                My_rank = OWN, My_rank_point_64 = points, Pre_rank = OWN - 1, Pre_rank_point_64 = people[OWN - 2].Rank_point_64, Next_rank = OWN + 1, Next_rank_point_64 = people[OWN].Rank_point_64,
+            },
+        });
         MessageSender.Instance.RankingAwardCharacterInfos([.. people.Take(3).Select((rank, i) => new ardo_msg_social.other_pc_db_info
         {
             Pc_db_id = rank.Pc_db_id, Meta_id = rank.Character_meta_id, HairColorIndex = (short)(3 + i), SkinColorIndex = (short)i, EyeColorIndex = 5,

@@ -5,6 +5,9 @@ public static class Implements
 {
     static readonly Vector3 Steel = Hex(0xB4BECC), Ember = Hex(0xFF8A30), Flame = Hex(0xFFD070), Leaf = Hex(0x3E8A58);
 
+    /// <summary>A banner leaves the fire before it free.</summary>
+    static readonly Matrix4x4 s_behind = Matrix4x4.CreateTranslation(0, 0, -1.1f);
+
     public static MeshBuilder Build(Creature bones, RecipeLine line)
     {
         var mesh = new MeshBuilder();
@@ -36,6 +39,7 @@ public static class Implements
             case "wicket": Wicket(mesh); break;
             case "washing": Washing(mesh); break;
             case "stake": Stake(mesh); break;
+            case "banner": Banner(mesh); break;
             case "hatch": Hatch(mesh); break;
             case "reed": Plants.Reed(mesh, bones); break;
             case "berries": Plants.Berries(mesh, bones); break;
@@ -194,6 +198,35 @@ public static class Implements
         mesh.Smooth(0, 30);
         mesh.Glow = .8f;
         mesh.Gem(new(.3f, .74f, .1f), new(.05f, .09f, .03f), Gold, Flame, Gold);
+    }
+
+    /// <summary>A cloth between two posts, blank until somebody's sign is on it.</summary>
+    static void Banner(MeshBuilder mesh)
+    {
+        mesh.Push(s_behind);
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Tube([new(side * .86f, -.2f, 0), new(side * .82f, 1.6f, 0), new(side * .8f, 2.95f, 0)], [.07f, .055f, .045f], 6, [WoodDark, Wood, WoodLight]);
+        mesh.Beam(new(-.95f, 2.8f, 0), new(.95f, 2.8f, 0), .06f, .06f, Vector3.UnitY, Wood);
+        mesh.Smooth(0, 40);
+        mesh.Box(new(0, 1.95f, 0), new(.72f, .8f, .012f), 1, .94f, Ivory * .94f, Ivory);
+        mesh.Pop();
+    }
+
+    /// <summary>Where the sign lies on a banner's cloth, on both sides; what is painted there is a picture.</summary>
+    public static MeshBuilder Sign()
+    {
+        var mesh = new MeshBuilder();
+        foreach (int side in MeshBuilder.Signs)
+        {
+            Vector3 At(int x, int y) => new(side * x * .56f, 1.97f + (y * .56f), side * .03f);
+            mesh.Quad(At(-1, -1), At(1, -1), At(1, 1), At(-1, 1));
+        }
+        mesh.Each(0, (ref Vertex v) =>
+        {
+            (v.Glow, v.Sway) = (v.Position.X * v.Position.Z > 0 ? 1 : 0, v.Position.Y > 1.97f ? 1 : 0);
+            v.Position = Vector3.Transform(v.Position, s_behind);
+        });
+        return mesh;
     }
 
     /// <summary>Whoever measures land leaves these.</summary>

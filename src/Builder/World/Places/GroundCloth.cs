@@ -3,30 +3,32 @@ namespace Ardo.Builder.World;
 /// <summary>The ground as triangles: cells of a metre where it bends or its paint changes, larger ones where nobody sees a difference.</summary>
 public sealed class GroundCloth
 {
-    const int Largest = 4;
-    const float Unevenness = .025f;
-    const float Blur = .045f;
+    /// <summary>What nobody sees at hand, at some distance and far away: the largest cell, a step in the ground, another shade of paint.</summary>
+    static readonly (int Largest, float Unevenness, float Blur)[] Versions = [(4, .025f, .045f), (4, .06f, .12f), (8, .14f, .25f)];
 
     readonly Land land;
     readonly int side;
     readonly Vector3[] weights;
-    readonly Quilt quilt;
+    readonly int piece;
+    readonly Quilt[] quilts;
 
-    public GroundCloth(Land land)
+    /// <summary>For square pieces of this size, a multiple of the largest cells'.</summary>
+    public GroundCloth(Land land, int piece)
     {
-        this.land = land;
+        (this.land, this.piece) = (land, piece);
         side = land.Size + 1;
         weights = new Vector3[side * side];
         Parallel.For(0, weights.Length, i => weights[i] = land.Weights(Place(i).X, Place(i).Z));
-        quilt = new(land.Size, Largest, 0, IsEven);
+        quilts = [.. Versions.Select((version, i) => new Quilt(land.Size, version.Largest, 0, (patch, corners) => IsEven(patch, corners, AtEdge(patch) ? 0 : i)))];
     }
 
-    /// <summary>A square part that begins at x and z; its size is a multiple of the largest cells'.</summary>
-    public MeshBuilder Piece(int x, int z, int size)
+    /// <summary>The piece that begins at x and z, from the finest version to the coarsest.</summary>
+    public MeshBuilder[] Piece(int x, int z) => [.. quilts.Select(quilt => Piece(quilt, x + land.Size / 2, z + land.Size / 2))];
+
+    MeshBuilder Piece(Quilt quilt, int column, int row)
     {
         var mesh = new MeshBuilder();
-        var (column, row) = (x + land.Size / 2, z + land.Size / 2);
-        foreach (var patch in quilt.Patches.Where(p => p.Column >= column && p.Row >= row && p.Column < column + size && p.Row < row + size))
+        foreach (var patch in quilt.Patches.Where(p => p.Column >= column && p.Row >= row && p.Column < column + piece && p.Row < row + piece))
         {
             foreach (var (a, b, c) in quilt.Triangles(patch))
                 mesh.Triangle(Place(a), Place(c), Place(b), weights[a], weights[c], weights[b]);
@@ -41,8 +43,15 @@ public sealed class GroundCloth
         return new(x, land.Height(x, z), z);
     }
 
-    bool IsEven(Patch patch, int[] c)
+    /// <summary>There all versions have the same points, so that no gap opens between a fine piece and a coarse one.</summary>
+    bool AtEdge(Patch patch) =>
+        patch.Column % piece == 0 || patch.Row % piece == 0 || (patch.Column + patch.Size) % piece == 0 || (patch.Row + patch.Size) % piece == 0;
+
+    bool IsEven(Patch patch, int[] c, int version)
     {
+        var (largest, unevenness, blur) = Versions[version];
+        if (patch.Size > largest)
+            return false;
         for (int z = 0; z <= patch.Size; z++)
         {
             for (int x = 0; x <= patch.Size; x++)
@@ -51,7 +60,7 @@ public sealed class GroundCloth
                 var (u, v) = (x / (float)patch.Size, z / (float)patch.Size);
                 float height = Lerp(Lerp(Place(c[0]).Y, Place(c[1]).Y, u), Lerp(Place(c[3]).Y, Place(c[2]).Y, u), v);
                 var paint = Vector3.Abs(weights[here] - Mix(Mix(weights[c[0]], weights[c[1]], u), Mix(weights[c[3]], weights[c[2]], u), v));
-                if (MathF.Abs(Place(here).Y - height) > Unevenness || MathF.Max(paint.X, MathF.Max(paint.Y, paint.Z)) > Blur)
+                if (MathF.Abs(Place(here).Y - height) > unevenness || MathF.Max(paint.X, MathF.Max(paint.Y, paint.Z)) > blur)
                     return false;
             }
         }

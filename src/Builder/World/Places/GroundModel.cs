@@ -42,14 +42,14 @@ public static class GroundModel
     static void AddPieces(Model model, Place place)
     {
         int size = place.Land.Size / place.Pieces;
-        var cloth = new GroundCloth(place.Land);
+        var cloth = new GroundCloth(place.Land, size);
         for (int i = 0; i < place.Pieces * place.Pieces; i++)
         {
             int x = i % place.Pieces * size - place.Land.Size / 2;
             int z = i / place.Pieces * size - place.Land.Size / 2;
             model.Nodes.Add(new($"{place.Name}_{i + 1:D3}", -1, Vector3.Zero));
             model.Nodes.Add(new($"piece_{i + 1:D3}", model.Nodes.Count - 1, new(x + size / 2, 0, z + size / 2)));
-            model.Meshes.Add(new(PieceName(i + 1), cloth.Piece(x, z, size)) { Surface = "ground", Node = model.Nodes.Count - 1 });
+            model.Meshes.Add(new(PieceName(i + 1), cloth.Piece(x, z)) { Surface = "ground", Node = model.Nodes.Count - 1 });
         }
     }
 

@@ -3,6 +3,10 @@ namespace Ardo.Builder.World;
 /// <summary>What stands about in a town: stalls, barrels, crates, benches, lamp posts.</summary>
 public static class Market
 {
+    const float LanternSize = 1.35f;
+
+    static readonly Vector3 s_lantern = new(.68f, 2.62f, 0);
+
     public static void Barrel(MeshBuilder mesh)
     {
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 10);
@@ -82,6 +86,15 @@ public static class Market
             [new(0, .1f, 0), new(.03f, 1.2f, 0), new(0, 2.2f, 0), new(.10f, 2.9f, 0), new(.42f, 3.16f, 0), new(.68f, 2.96f, 0)],
             [.085f, .07f, .062f, .055f, .045f, .03f], 6, [WoodDark, Wood, Wood, Wood, Wood, Wood]);
         mesh.Smooth(0, 50);
-        Trim.Lantern(mesh, new(.68f, 2.62f, 0), 1.35f);
+        Trim.Lantern(mesh, s_lantern, LanternSize);
+    }
+
+    /// <summary>What shines on a lamp post once somebody has lit it: it lies round the glass.</summary>
+    public static MeshBuilder LampLight()
+    {
+        var mesh = new MeshBuilder();
+        Trim.Glass(mesh, s_lantern, LanternSize * 1.04f);
+        mesh.Smooth(0, 40);
+        return mesh;
     }
 }

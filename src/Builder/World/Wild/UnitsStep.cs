@@ -155,6 +155,10 @@ public sealed class UnitsStep : Step
         // A bed full of plants needs more than a single thing.
         int plenty = text.Word(0) is "crop" or "holder" ? 10 : 1;
         model.Meshes.Add(new(text.Word(0), mesh, Less(300 * plenty, 80), Less(160 * plenty, 100), Less(60 * plenty, 180)) { Skinned = true, Surface = "character" });
+        if (text.Word(0) == "lamp")
+            model.Meshes.Add(new("light", Market.LampLight()));
+        if (text.Word(0) == "banner")
+            model.Meshes.Add(new("sign", Implements.Sign()) { Surface = "Unlit/Transparent Colored" });
         if (text.Word(0) == "holder")
             model.Meshes.Add(new("halo", Fortress.Halo(new Palette().Color(text.Setting("color")))) { Surface = "glow" });
         return model;

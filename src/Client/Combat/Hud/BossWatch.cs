@@ -9,6 +9,9 @@ public sealed class BossWatch : Component
 {
     const float CHECK_TIME = 0.5f, NEAR = 24, PASSED = 30, FAR = 40;
 
+    /// <summary>The boss whose gauge shows has somebody before it.</summary>
+    public static bool IsFighting => UIManager.Instance?.Get<BossHpUI>(eUI_TYPE.BossHp) is { } gauge && UnitManager.Instance?.GetUnit(gauge.GetUnitInstanceID) is MonsterController { IsBattle: true };
+
     // Once only: a timer runs on while its object is switched off.
     protected override void OnCreated() => Every(CHECK_TIME, MeetBoss);
 

@@ -33,6 +33,9 @@ public sealed class AuctionGoodsPage : Component
     public Label m_lbOnSale = null!, m_lbUsual = null!, m_lbPrice = null!, m_lbLeaves = null!;
     public Button m_btnBuy = null!;
 
+    /// <summary>In its place while the player has too little: only the auction itself brings this money.</summary>
+    public Button m_btnEarn = null!;
+
     static readonly SortType_e[] s_columns = [SortType_e.Name, SortType_e.Count, SortType_e.Price];
 
     readonly bool[] m_falls = new bool[(int)SortType_e.Max];
@@ -100,6 +103,7 @@ public sealed class AuctionGoodsPage : Component
         m_lbPrice.Color = left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
         m_lbLeaves.Text = LocalizeText.Translation(left < 0 ? MISSING : LEAVES, Math.Abs(left).ToString("n0"));
         m_btnBuy.isEnabled = left >= 0;
+        (m_btnBuy.Active, m_btnEarn.Active) = (left >= 0, left < 0);
     }
 
     protected override void OnCreated()
@@ -230,6 +234,9 @@ public sealed class AuctionGoodsPage : Component
     {
         if (m_offers.ChosenData is { } sale) AuctionDetailInfo.Show(new(sale.Item_info.Item_db_id, bDetail: true, sale.Price));
     }
+
+    [Bound]
+    void OnEarn() => Node.GetAbove<AuctionUI>()?.ShowTab(AuctionUI.eTAB.Sell);
 
     [Bound]
     void OnBuy()

@@ -46,7 +46,9 @@ public sealed class AuctionSellPage : Component
 
     public void Open()
     {
-        m_bag.Refresh();
+        m_bag.IsSteady = false;
+        m_bag.Fill();
+        m_bag.IsSteady = true;
         NetworkManager.Instance?.cq_auction_money_price();
         ShowKind();
     }

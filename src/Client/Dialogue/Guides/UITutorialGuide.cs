@@ -14,7 +14,7 @@ namespace Ardo.Dialogue;
 public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 {
     const float LOOK = 0.2f, MARGIN = 6;
-    const int TRIES = 40, BEGINS = 78842, ENDS = 78843;
+    const int TRIES = 40, ENDS = 78843;
 
     public Node m_objHole = null!, m_objMsgBox = null!, m_objTouch = null!;
     public Node[] m_dim = [];
@@ -60,7 +60,6 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     public void Set(Param param)
     {
         (m_guideMeta, m_index) = (param.Guide, -1);
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BEGINS));
         NextGuide();
     }
 

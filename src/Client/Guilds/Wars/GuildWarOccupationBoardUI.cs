@@ -97,8 +97,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         public void Set(int index, guildwar_flag_info? flag)
         {
             (nIndex, m_flag) = (index, flag);
-            string colour = flag is not { Team_id: not 0 } ? "empty" : GuildManager.Instance.IsBlueHolder(flag.Team_id) ? "blue" : "red";
-            sprFlagIcon.SpriteName = $"map_icon_flag_{colour}{index + 1}";
+            sprFlagIcon.SpriteName = GuildManager.FlagIcon(index, flag?.Team_id ?? 0);
         }
 
         public void ShowGauges(bool isHere)

@@ -139,20 +139,20 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     void Mark(SlotCell cell, Item.Element item)
     {
         InventoryUI_Sell? sale = Selling;
+        cell.m_slot.SetSelect(sale is null && item.DbId == m_page.Id);
         cell.m_slot.SetCheck(sale?.IsContainDbID(item.DbId) == true);
         cell.SetBlock(sale is not null && !ItemActions.CanSell(item));
         cell.m_slot.SetArrow(ItemManager.FindWorn(item) is { } worn ? ItemManager.GetCompareValue(item, worn) : 0);
         cell.m_slot.SetNew(item.IsNew);
     }
 
-    /// <summary>A second press on the same thing opens all about it.</summary>
+    /// <summary>The page beside the list tells all about it.</summary>
     void OnSelectSlot(Item.Element item)
     {
         if (Selling is { } sale)
         {
             if (ItemActions.CanSell(item)) sale.OnClickItem(item);
         }
-        else if (m_page.Id == item.DbId) ItemDetail.Show(item.DbId);
         else Choose(item.DbId);
     }
 
@@ -160,6 +160,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     {
         m_list.m_slots.Choose(other => other == id);
         if (ItemManager.GetElement(id, out Item.Element item)) m_page.Show(item, ItemManager.FindWorn(item), ItemActions.Of(item));
+        m_list.RefreshMarks();
     }
 
     /// <summary>What is gone makes room for the first that is left.</summary>
@@ -198,13 +199,15 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     void ShowOrder()
     {
         m_lbSort.Text = LocalizeText.Translation(s_orders[m_nOrder].Word);
-        m_list.Order = s_orders[m_nOrder].Order;
-        m_list.Refresh();
+        (m_list.Order, m_list.IsSteady) = (s_orders[m_nOrder].Order, false);
+        m_list.Fill();
+        m_list.IsSteady = Selling is not null;
     }
 
     void ShowSelling()
     {
         bool sells = Selling is not null;
+        m_list.IsSteady = sells;
         m_btnEquipBest.isEnabled = !sells;
         m_lbMulti.Text = LocalizeText.Translation(sells ? STOP_SELLING : SELL_SEVERAL);
         m_list.RefreshMarks();

@@ -19,6 +19,9 @@ public sealed class SlotList : Component
     /// <summary>Another order than that of the bag; what is equal stays in that order.</summary>
     public Comparison<Item.Element>? Order { get; set; }
 
+    /// <summary>While somebody picks one after the other, all keep their places, and what comes in lies behind them.</summary>
+    public bool IsSteady { get; set; }
+
     /// <summary>Marks a slot beyond what the thing itself shows. Each mark has to be set or taken away every time.</summary>
     public Action<SlotCell, Item.Element>? Marks { get; set; }
 
@@ -40,8 +43,16 @@ public sealed class SlotList : Component
     public void Fill()
     {
         m_bStale = m_bMarksStale = false;
-        List<Item.Element> things = BagOrder.Sorted(Shows);
-        m_slots.Fill(Order is null ? things.Select(thing => thing.DbId) : things.Order(Comparer<Item.Element>.Create(Order)).Select(thing => thing.DbId));
+        IEnumerable<Item.Element> things = BagOrder.Sorted(Shows);
+        if (Order is not null) things = things.Order(Comparer<Item.Element>.Create(Order));
+        List<long> ids = [.. things.Select(thing => thing.DbId)];
+        if (IsSteady)
+        {
+            HashSet<long> there = [.. ids];
+            List<long> known = [.. m_slots.Data.Where(there.Contains)];
+            ids = [.. known, .. ids.Except(known)];
+        }
+        m_slots.Fill(ids);
     }
 
     protected override void OnCreated() => Node.GetAbove<UIBase2D>()?.On<Message.InventoryUpdateItemList>(Refresh);

@@ -18,7 +18,7 @@ public sealed class CharacterPageButton : Component
     }
 
     /// <summary>The page opens when the server has told how the character is.</summary>
-    static void Open()
+    public static void Open()
     {
         if (UnitManager.Instance?.PC?.p_UnitData is { } player) NetworkManager.Instance?.cq_zone_other_character_info(player.InstantID, 0);
     }

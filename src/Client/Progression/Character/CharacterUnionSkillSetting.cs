@@ -7,6 +7,8 @@ namespace Ardo.Progression;
 /// <summary>What the player's characters have taught this one.</summary>
 public sealed class CharacterUnionSkillSetting : Component, ICharacterUISetting
 {
+    const int LEVELS = 71032;
+
     public Label m_lbSumCharLevel = null!;
     public List<UnionSkillSocket> m_sockets = [];
 
@@ -19,7 +21,7 @@ public sealed class CharacterUnionSkillSetting : Component, ICharacterUISetting
     public void Initialize()
     {
         if (BuffManager.Instance is not { } buffs) return;
-        m_lbSumCharLevel.Text = $"{buffs.UnionSkillCharLevel}";
+        m_lbSumCharLevel.Text = LocalizeText.Translation(LEVELS, buffs.UnionSkillCharLevel);
         foreach ((int i, UnionSkillSocket socket) in m_sockets.Index())
         {
             unionskill_data? row = MetaTable.Instance.Get<unionskill_data>(buffs.GetUnionSkillEquiped((EquipSlotType_e)i));

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
@@ -7,10 +8,10 @@ namespace Ardo.Quests;
 /// <summary>A banner beside the fight: something will break out here, or has; a touch leads there.</summary>
 public sealed class InGameQuestOutBreakNotice : Component
 {
-    const int SOON = 23409, NOW = 23415, LESS_THAN_A_MINUTE = 23411;
+    const int SOON = 23409, NOW = 23415, LESS_THAN_A_MINUTE = 23411, SOON_CALLED = 77205;
 
     public Node m_objRoot = null!, m_objOnEffect = null!;
-    public Label m_lbTitle = null!, m_lbTimer = null!;
+    public Label m_lbTitle = null!, m_lbPlace = null!, m_lbTimer = null!;
 
     readonly HudMessages m_messages = new();
 
@@ -50,7 +51,9 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     void Show(int title, double begins)
     {
-        (m_lbTitle.Text, m_begins, m_objOnEffect.Active) = (MetaTable.Instance.Get<quest_meta.quest_data>(QuestManager.OutBreakQuestMetaId)?.Meta_name ?? LocalizeText.Translation(title), begins, begins == 0);
+        quest_meta.quest_data? what = QuestManager.PresentOutBreak;
+        m_lbTitle.Text = what is null ? LocalizeText.Translation(title) : begins > 0 ? LocalizeText.Translation(SOON_CALLED, what.Meta_name) : what.Meta_name;
+        (m_lbPlace.Text, m_begins, m_objOnEffect.Active) = (what?.Sname ?? "", begins, begins == 0);
         if (!m_objRoot.Active) m_twPosition.ForEach(tween => tween.Reset(forward: true));
         m_objRoot.Active = true;
         m_twPosition.ForEach(tween => tween.PlayForward());
@@ -65,6 +68,11 @@ public sealed class InGameQuestOutBreakNotice : Component
     [Bound]
     void OnClickWarp()
     {
-        if (QuestManager.IsOutBreakQuset && QuestHandler.MainQuestInfo is not null) UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakWarpPopup);
+        if (QuestManager.IsOutBreakQuset)
+        {
+            if (QuestHandler.MainQuestInfo is not null) UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakWarpPopup);
+        }
+        else if (QuestManager.PresentOutBreak is { } coming)
+            AutoPlayManager.Instance.PlayAuto(new MoveControllerData(QuestManager.GetQuestPosition(coming.Meta_id).AsVector3(), coming.Zone_meta_id));
     }
 }

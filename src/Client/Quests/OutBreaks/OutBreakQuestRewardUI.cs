@@ -51,7 +51,8 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
     {
         if (m_bSuccess) DialogueSound("ui_achievement");
         SelfClose();
-        if (!QuestManager.Instance.IsOutBreakReturnPosition) return;
+        // While another part of it goes on, the way back has time.
+        if (!QuestManager.Instance.IsOutBreakReturnPosition || QuestManager.IsOutBreakQuset) return;
         QuestManager.Instance.IsOutBreakReturnPosition = false;
         UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakReturnPosition);
     }

@@ -21,7 +21,7 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
     {
         base.OnOpen();
         if (MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId) is { } row)
-            (m_lbQuestTitle.Text, m_lbQuestDesc.Text) = (row.Meta_name ?? "", string.Join('\n', new[] { row.Objective_string1, row.Objective_string2 }.Where(line => !string.IsNullOrEmpty(line))));
+            (m_lbQuestTitle.Text, m_lbQuestDesc.Text) = (row.Meta_name ?? "", string.Join('\n', new[] { row.Sname, row.Objective_string1, row.Objective_string2 }.Where(line => !string.IsNullOrEmpty(line))));
         Repeat(0.5f, ShowTime);
         ShowTime();
     }

@@ -31,6 +31,18 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestReward;
 
+    /// <summary>Shows how something ended, after whatever the player is being asked just now.</summary>
+    public static void Tell(QuestRewardParam param)
+    {
+        if (UIManager.Instance is not { } ui) return;
+        if (GameManager.Instance is not { } game || ui.IsOpenUI(eUI_TYPE.QuestReward) || !ui.IsOpenPopup()) ui.Open<QuestRewardUI, QuestRewardParam>(eUI_TYPE.QuestReward, param);
+        else
+        {
+            Waiting.Enqueue(param);
+            game.StartRoutine(coOpenAgain());
+        }
+    }
+
     public override void Initialize()
     {
         m_successItem.onRewardGet = m_failureItem.onRewardGet = OnRewardGet;
@@ -67,7 +79,7 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
     static IEnumerator coOpenAgain()
     {
         do yield return Wait.Seconds(0.3f);
-        while (UIManager.Instance is { } busy && (busy.IsOpenMenu() || busy.IsOpenUI(eUI_TYPE.Dialog)));
+        while (UIManager.Instance is { } busy && (busy.IsOpenMenu() || busy.IsOpenPopup() || busy.IsOpenUI(eUI_TYPE.Dialog)));
         if (Waiting.Count > 0) UIManager.Instance?.Open<QuestRewardUI, UIEmptyParam>(eUI_TYPE.QuestReward, default);
     }
 

@@ -59,7 +59,9 @@ public sealed class Announcer : Singleton<Announcer>
     /// <summary>Nobody would see or hear it now.</summary>
     public bool IsHeld(eVOICE voice)
     {
-        if (UIManager.Instance is not { } ui || s_Attention.Any(ui.IsOpenUI)) return true;
+        if (UIManager.Instance is not { } ui) return true;
+        foreach (eUI_TYPE window in s_Attention)
+            if (ui.IsOpenUI(window)) return true;
         return voice != eVOICE.Answer && (ui.IsOpenMenu() || ui.IsOpenPopup() || m_listCover.Any(IsThere));
     }
 

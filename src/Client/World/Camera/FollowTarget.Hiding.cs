@@ -17,7 +17,7 @@ public abstract partial class FollowTarget
     void LetSee(UnitController unit)
     {
         Vector3 eye = m_Transform.Position, way = unit.p_Transform.Position + (Vector3.UnitY * m_fEyeHeight) - eye;
-        foreach (UnitController other in UnitManager.Instance?.Units ?? [])
+        foreach (UnitController other in UnitManager.Instance is { } manager ? manager.Everybody : default)
             if (other != unit && !m_dicSheer.ContainsKey(other) && Solid(other, eye, way) < 1) m_dicSheer[other] = 1;
         foreach ((UnitController other, float solid) in m_dicSheer.ToArray())
         {

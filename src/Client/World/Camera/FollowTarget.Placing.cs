@@ -210,8 +210,14 @@ public abstract partial class FollowTarget
         return GetHitCollision(pivot + step * frames, right, up, Vector3.Transform(Vector3.UnitZ, soon), wanted);
     }
 
-    bool IsByGreatFoe() => GetTarget() is { } unit && UnitManager.Instance?.Units.Any(other => other.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Boss
-        && !other.p_UnitState.IsDead() && Vector3.Distance(other.p_Transform.Position, unit.p_Transform.Position) < GREAT_FOE) == true;
+    bool IsByGreatFoe()
+    {
+        if (GetTarget() is not { } unit || UnitManager.Instance is not { } manager) return false;
+        foreach (UnitController other in manager.Everybody)
+            if (other.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Boss && !other.p_UnitState.IsDead()
+                && Vector3.Distance(other.p_Transform.Position, unit.p_Transform.Position) < GREAT_FOE) return true;
+        return false;
+    }
 
     float EyeHeight(UnitController unit)
     {

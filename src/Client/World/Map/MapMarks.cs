@@ -71,8 +71,8 @@ public static class MapMarks
         }
     }
 
-    static IEnumerable<MapMark> OutBreak(int zone) => QuestManager.IsOutBreakQuset && zone == World.ZoneMetaID
-        ? [At(eICON_TYPE.OutBreakQuest, QuestManager.OutBreakQuestMetaId, QuestManager.GetQuestPosition(QuestManager.OutBreakQuestMetaId))]
+    static IEnumerable<MapMark> OutBreak(int zone) => zone == World.ZoneMetaID && QuestManager.PresentOutBreak is { Meta_id: var quest }
+        ? [At(eICON_TYPE.OutBreakQuest, quest, QuestManager.GetQuestPosition(quest))]
         : [];
 
     static IEnumerable<MapMark> Running(int zone)

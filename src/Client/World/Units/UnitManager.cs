@@ -26,6 +26,9 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     /// <summary>All units as they are now; the list doesn't change while units come and go.</summary>
     public IReadOnlyList<UnitController> Units => m_arrUnits ??= [.. m_dicUnits.Values];
 
+    /// <summary>The same for loops of each frame, which shall leave nothing to clear away.</summary>
+    public ReadOnlySpan<UnitController> Everybody => (UnitController[])Units;
+
     public UnitController? GetUnit(int nInstantId) => m_dicUnits.GetValueOrDefault(nInstantId);
 
     public bool IsPc(int nInstantId) => PC?.p_UnitData.InstantID == nInstantId;
@@ -62,7 +65,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
 
     protected override void Update()
     {
-        foreach (UnitController unit in (UnitController[])Units) unit.UpdateUnit();
+        foreach (UnitController unit in Everybody) unit.UpdateUnit();
         UpdateObstacles();
     }
 

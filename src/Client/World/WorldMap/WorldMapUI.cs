@@ -1,4 +1,6 @@
+using Ardo.Assets;
 using Ardo.Auto;
+using Ardo.Core;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
@@ -13,7 +15,9 @@ namespace Ardo.World;
 /// <summary>The map of the world and of the place where the player is; one travels and walks from it.</summary>
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
-    const int FIRST = 52571, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, SPOILS = 71152, WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
+    const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, SPOILS = 71152, SPOILS_OF_CALLER = 71157, WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
+
+    const int MOST_SPOILS = 4;
 
     /// <summary>For who stands on no map by himself.</summary>
     const string BEAST = "sign_skull";
@@ -27,6 +31,9 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     public Companions.WorldMap_Investigate m_pInvestigate = null!;
 
     int m_nCurrentArea;
+
+    /// <summary>Who holds each flag of the war in which the player is.</summary>
+    List<long> m_holders = [];
 
     /// <summary>The zone to show, and perhaps a place in it to point at.</summary>
     public sealed record FieldParam(int ZoneMetaID, spawner_data? SpawnerData = null);
@@ -47,6 +54,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_info.Initialize(OnSelectItem, OnMove, OnWarp);
         if (World.GetWorldInfo(Here) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
+        On<Message.GuildWarWorldMapUpdateFlag>(message => SetFlags([.. message.flagList.Select(flag => flag.Team_id)]));
     }
 
     public override void Destroy()
@@ -59,7 +67,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         if (m_pInvestigate.Node.Active) ChoosePage(AREA_PAGE);
         SetExploring(false);
-        SetZoneData(param.ZoneMetaID, param.SpawnerData);
+        if (InGameInfoMinimap.IsOccupation()) SetFlags([]);
+        else SetZoneData(param.ZoneMetaID, param.SpawnerData);
     }
 
     public void Set(InvestigateParam param)
@@ -69,6 +78,10 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_pEpisode.Select(param.ZoneMetaID);
         m_pInvestigate.Open();
     }
+
+    /// <summary>The map of a zone; without a name that of the place where the player is.</summary>
+    public static Texture? PictureOf(string map) =>
+        map.Length == 0 ? MapAttributeHandler.Instance?.GetMinimapTexture() : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + map);
 
     protected override void OnRefresh()
     {
@@ -108,6 +121,21 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         SetButtons();
     }
 
+    /// <summary>In a war for flags nobody travels: the map shows them in the colours of their holders, and one runs to each.</summary>
+    void SetFlags(List<long> holders)
+    {
+        if (World.ZoneMetaData is not { } zone || (m_nCurrentArea == zone.Meta_id && holders.SequenceEqual(m_holders))) return;
+        (m_nCurrentArea, m_holders, m_tgPage.Node.Active) = (zone.Meta_id, holders, false);
+        List<IconInfo> rows = [.. World.GetMapSpawnerList(zone.Meta_id)
+            .Where(spawner => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.UnitType == UnitType_e.Flag)
+            .Select((spawner, i) => Row(spawner) with { IconPath = Guilds.GuildManager.FlagIcon(i, holders.ElementAtOrDefault(i)), Detail = $"{i + 1}" })];
+        int? chosen = m_info.Selected?.MetaId;
+        m_info.SetData(zone.ZoneName ?? "", "", "", null, rows);
+        m_pArea.SetInfo(zone.Meta_id, "", rows);
+        if (rows.Find(row => row.MetaId == chosen) is { } again) m_info.OnSelectIcon(again);
+        SetButtons();
+    }
+
     /// <summary>Bosses, then the points to which one travels, then whoever lives there.</summary>
     static IEnumerable<IconInfo> Rows(zone_data zone)
     {
@@ -126,21 +154,23 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     /// <summary>Which part of the story opens a travel point; nothing when it is open.</summary>
     static string LockOf(warppoint_data warp) => QuestHandler.IsPriorQuest(warp.Prior_quest_id) ? ""
-        : LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_meta.quest_data>(warp.Prior_quest_id)?.Meta_name ?? "");
+        : LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(QuestManager.ChapterOf(warp.Prior_quest_id)?.Chapter_name), QuestManager.Instance.GetQuestIndex(warp.Prior_quest_id));
 
     /// <summary>What is known of a great foe: its kind, how strong one should be, and what it leaves behind.</summary>
     static string About(unit_data boss)
     {
         int kind = boss.ExceptionType switch { UnitExceptionType_e.FieldBoss => FIELD_BOSS, UnitExceptionType_e.EliteUnit => ELITE, UnitExceptionType_e.SummonBoss => CALLED, _ => 0 };
-        string[] spoils = [.. (MetaTable.Instance.Get<reward_meta.reward_data>(boss.Reward_meta_id)?.Reward_type_value_list ?? [])
-            .Where(entry => entry.Type == ardo_define.RewardType_e.item_meta_id).Select(entry => MetaTable.Instance.Get<item_meta.item_data>(entry.Value)?.ItemName ?? "").Where(name => name.Length > 0).Distinct()];
         return string.Join('\n', new[]
         {
             kind == 0 ? "" : LocalizeText.Translation(kind),
             boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, boss.Combat_power.ToString("n0"), (UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0).ToString("n0")) : "",
-            spoils.Length > 0 ? LocalizeText.Translation(SPOILS, string.Join(", ", spoils)) : "",
+            Spoils(SPOILS, boss.Reward_meta_id), Spoils(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
         }.Where(line => line.Length > 0));
     }
+
+    /// <summary>The best of what a reward can bring.</summary>
+    static string Spoils(int text, int reward) => Data.World.ItemsOf(reward).Select(item => MetaTable.Instance.Get<item_meta.item_data>(item)).OfType<item_meta.item_data>()
+        .OrderByDescending(item => item.Grade).Select(item => item.ItemName).Distinct().Take(MOST_SPOILS).ToArray() is { Length: > 0 } names ? LocalizeText.Translation(text, string.Join(", ", names)) : "";
 
     /// <summary>One who has fallen tells when he is back, the others how strong they are.</summary>
     static string BossDetail(spawner_data spawner, unit_data boss) =>
@@ -181,7 +211,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         m_pArea.SetSelectPosition(row.Pos);
         spawner_data? foe = World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId);
-        if (!row.IsWarpPoint && MetaTable.Instance.Get<unit_data>(foe?.Unit_meta_id ?? 0) is { } boss) m_info.m_lbDescription.Text = About(boss);
+        m_info.ShowBoss(!row.IsWarpPoint && MetaTable.Instance.Get<unit_data>(foe?.Unit_meta_id ?? 0) is { } boss ? About(boss) : "");
         SetButtons();
     }
 

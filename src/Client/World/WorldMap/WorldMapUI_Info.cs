@@ -9,6 +9,11 @@ public sealed class WorldMapUI_Info : Component
     const int LEVELS = 71103, PEACE = 71104;
 
     public Label m_lbName = null!, m_lbLevel = null!, m_lbDescription = null!;
+
+    /// <summary>What is known of a great foe, in the place of the zone's picture.</summary>
+    public Label m_lbBoss = null!;
+
+    public Node m_objZone = null!;
     public TextureWidget m_texMap = null!;
     public ZoneActionItem m_objRow = null!;
     public Grid m_listGrid = null!;
@@ -33,10 +38,11 @@ public sealed class WorldMapUI_Info : Component
     public void SetData(string strName, string strDescription, string strMap, (int From, int To)? levels, IReadOnlyList<IconInfo> rows)
     {
         Selected = null;
+        ShowBoss("");
         m_lbName.Text = strName;
         m_lbDescription.Text = strDescription;
         m_lbLevel.Text = levels is { } range ? LocalizeText.Translation(LEVELS, range.From, range.To) : LocalizeText.Translation(PEACE);
-        m_texMap.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + strMap);
+        m_texMap.mainTexture = WorldMapUI.PictureOf(strMap);
         m_listItem.Begin();
         foreach (IconInfo row in rows)
         {
@@ -48,6 +54,15 @@ public sealed class WorldMapUI_Info : Component
         m_listItem.End();
         m_listGrid.Reposition();
         m_scrollView.ResetPosition();
+        // Where the character is going is seen at once.
+        int walk = rows.Select((row, i) => ZoneActionItem.IsGoal(row) ? i : 0).DefaultIfEmpty(0).Max();
+        if (walk > 0 && m_scrollView.shouldMoveVertically) m_scrollView.SetDragAmount(0, (float)walk / (rows.Count - 1), updateScrollbars: false);
+    }
+
+    public void ShowBoss(string about)
+    {
+        m_lbBoss.Text = about;
+        m_objZone.Active = about.Length == 0;
     }
 
     public void OnSelectIcon(IconInfo row)

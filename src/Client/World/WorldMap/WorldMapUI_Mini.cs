@@ -74,7 +74,7 @@ public sealed class WorldMapUI_Mini : Component
     {
         SaveMapScaleInfo();
         (m_currentViewZoneId, m_rows, m_vSelected) = (nZoneMetaId, rows, null);
-        m_texMap.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + strMap);
+        m_texMap.mainTexture = WorldMapUI.PictureOf(strMap);
         zone_data? zone = MetaTable.Instance.Get<zone_data>(nZoneMetaId);
         m_map = MapProjection.Of(zone, m_texMap.Width, m_texMap.Height);
         m_objDrops.Active = zone?.Dropitem_list is { Count: > 0 };

@@ -1,3 +1,4 @@
+using ardo_msg_area;
 using ardo_msg_guild;
 using ardo_msg_territory;
 using guildwar_meta;
@@ -80,6 +81,13 @@ internal sealed class BeaconRun : Battle
         Tell(Present);
     }
 
+    protected internal override void Introduce(Avatar avatar, sa_zone_enter answer)
+    {
+        base.Introduce(avatar, answer);
+        if (Server.Get<GuildBook>().Find(Beacon.Holder) is { } keeper)
+            (answer.Territroy_owner_guild_name, answer.Territroy_owner_guild_emblem) = (keeper.Name, keeper.Emblem);
+    }
+
     protected override Place? Goal(Avatar avatar) =>
         (m_gates.Where(gate => !gate.IsDead).MinBy(gate => gate.Place.DistanceTo(avatar.Place)) ?? m_lamp)?.Place;
 
@@ -143,6 +151,7 @@ internal sealed class BeaconRun : Battle
         GuildBook book = Server.Get<GuildBook>();
         foreach (Avatar avatar in Present)
         {
+            Server.Achieve(avatar, QuestCategory_e.TerritoryWar, m_place.Meta_id, 1);
             // Each is shown his own guild.
             if (book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own))
                 avatar.Player.Send(new sn_guildwar_freeforall_gameend { Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(own), Red_guild_info = new() });

@@ -149,6 +149,7 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
         GuildBook book = Server.Get<GuildBook>();
         foreach (Avatar avatar in Present)
         {
+            Server.Achieve(avatar, QuestCategory_e.GuildWar, Row.Meta_id, 1);
             avatar.Player.Send(new sn_guildwar_freeforall_gameend
             {
                 Win_guild_db_id = war.Winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(book.Known[war.Blue]), Red_guild_info = book.Ranked(book.Known[war.Red]),

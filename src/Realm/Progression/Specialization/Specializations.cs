@@ -79,6 +79,8 @@ public sealed class Specializations(GameServer server) : IFeature
         player.Send(new sa_specialization_enhance { Info = InfoOf(character) });
         server.Purse.Pay(character, price);
         server.Purse.Earn(character, money_type_e.specialization_point, row.Get_point);
+        if (player.Avatar is { } avatar)
+            server.Achieve(avatar, QuestCategory_e.SpecializationEnhance, row.Meta_id, 1);
     }
 
     private void AskForOthers(Player player)
@@ -135,6 +137,8 @@ public sealed class Specializations(GameServer server) : IFeature
         });
         server.Purse.Pay(character, price);
         Renew(player);
+        if (player.Avatar is { } avatar)
+            server.Achieve(avatar, QuestCategory_e.SpecializationAllocate, request.Allocate_meta_id, request.Request_level - level);
     }
 
     /// <summary>All paths at once; none can be taken back alone.</summary>

@@ -43,6 +43,8 @@ public sealed class InGameInfoMenu : Component
             Add(m_listItem, m_item, entry);
             if (entry.Short) Add(m_listShort, m_short, entry);
         }
+        // Whoever has chosen something is back in the game afterwards.
+        foreach (QuickMenuItem item in m_listItem) item.m_Button.Clicked.Add(() => OnOffToggle());
         m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
         m_MenuTween.Finished.Add(MenuTweenReversActive);
         m_btnArrow.Clicked.Add(OnChangeToggle);

@@ -58,6 +58,9 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// <summary>Where it is on the screen, in units of the interface, and how far away.</summary>
     public Vector3 Seen { get; private set; }
 
+    /// <summary>Something else has the player's whole attention now.</summary>
+    protected virtual bool GivesWay => false;
+
     /// <summary>The room that it takes round its place, in units of the interface.</summary>
     public virtual (float Wide, float Below, float Above) Room => (110, 12, 12);
 
@@ -145,7 +148,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         Vector3 place = m_transUnit!.Position + (Vector3.UnitY * m_fUnitHeight), way = place - camera.Position;
         Vector3 view = m_view.ToViewport(place);
         Seen = new(view.X * Canvas.Width, view.Y * Canvas.Height, view.Z);
-        WantsRoom = !IsHidden && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view) && !IsCovered(camera.Position, way - (Vector3.UnitY * FACE));
+        WantsRoom = !IsHidden && !GivesWay && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view) && !IsCovered(camera.Position, way - (Vector3.UnitY * FACE));
         Node.Active = WantsRoom && !IsCrowdedOut;
         if (!Node.Active) return;
         m_fLift = Space.Lerp(m_fLift, Lift, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));

@@ -98,5 +98,15 @@ public sealed class GimmickController : PropController
         bool used = !IsActive || IsSettled;
         if ((used ? p_GimmickMetaData?.On_ani_meta_id : p_GimmickMetaData?.Off_ani_meta_id) is > 0 and int action)
             p_UnitAnimation.Play(action, bLoop: IsFishingSpot || (used && p_GimmickMetaData?.Quest_meta_condition != 0), FADE);
+        // A frame later, when the switches of a new model know whose they are.
+        After(0, () => ShowParts(used));
+    }
+
+    /// <summary>A part of the model that is called like a state is there in that state only.</summary>
+    void ShowParts(bool used)
+    {
+        if (ingame.Live() is not { } model) return;
+        foreach (Node part in model.Children)
+            if (part.Name is nameof(ObjectStateType_e.Open) or nameof(ObjectStateType_e.Close)) part.Active = used == (part.Name == nameof(ObjectStateType_e.Open));
     }
 }

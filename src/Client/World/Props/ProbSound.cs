@@ -1,0 +1,17 @@
+using Ardo.Core;
+using Ardo.Options;
+using unit_meta;
+
+namespace Ardo.World;
+
+/// <summary>Is heard when it is switched on, but not when the model has only just come.</summary>
+public abstract class ProbSound : ProbSwitch
+{
+    public string SoundName = "";
+
+    public override void Excute(bool bEnable)
+    {
+        if (bEnable && m_Owner.Live() is not null && SoundName.Length > 0)
+            SoundManager.Instance?.PlayEffectSound(string.Format(ConfigData.SOUND_COMMON_PATH, SoundName), Node.Position, null, 1, isVoice: false, AniType_e._BEGIN, bHitSound: false);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Ardo.World;
+
+/// <summary>Does something whenever its object, a part of a model, is switched on or off.</summary>
+public abstract class ProbSwitch : Component
+{
+    protected UnitController? m_Owner;
+
+    public abstract void Excute(bool bEnable);
+
+    public virtual void Release() => m_Owner = null;
+
+    protected override void OnEnabled() => Excute(true);
+
+    protected override void Start() => m_Owner = Node.GetAbove<UnitController>();
+
+    protected override void OnDisabled() => Excute(false);
+
+    protected override void OnDestroyed() => Release();
+}
