@@ -97,6 +97,8 @@ public sealed class LinePlayer : GamePlayer
                 Until(() => !Network.IsConnected || Network.p_ConnectError != 0 || Network.p_ReConnect != 0);
                 break;
             case Harm.Gone:
+                // As when it crashes: nobody is told.
+                Cut();
                 Realm.Dispose();
                 Play(random.NextSingle() * LONGEST_GONE);
                 StartRealm();

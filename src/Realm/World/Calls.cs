@@ -49,7 +49,8 @@ internal static class Calls
         Place there = caller.Place with { X = caller.Place.X + (sin * call.Offset_z), Z = caller.Place.Z + (cos * call.Offset_z) };
         Creature helper = zone.Put(row.Unit_meta_id, zone.Ground?.IsClear(caller.Place, there) == false ? caller.Place : there, 0);
         helper.Phase = caller.Phase;
-        helper.MaxHp = helper.Hp = 1;
+        helper.MaxHp = 1;
+        helper.Hp = 1;
         helper.Variables[SyncVar.CREATURE_SUMMONER_INSTANT_ID] = caller.Id;
         zone.After(TimeSpan.FromMilliseconds(row.Duration_time), () => Leave(zone, helper));
         int kind = server.Data.Find<mobileunit_data>(helper.Row.Mobileunit_meta_id)?.AiSkillGroups?.FirstOrDefault()?.Skill_meta_id01 ?? 0;

@@ -23,6 +23,18 @@ public class GearRowTests() : GameHost(patched: true)
         Assert.Equal(costume_equip_index_e.COSTUME_WING_INDEX, CostumeRows.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_wing_id = 2 }, 7));
     }
 
+    /// <summary>Each step adds a twentieth, and nothing of it is cut off.</summary>
+    [Theory]
+    [InlineData(100, 1, 105)]
+    [InlineData(33, 1, 35)]
+    [InlineData(31, 2, 34)]
+    public void ValuesAreRounded(int value, int steps, int shown)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, ability_meta.ability_data> { [1] = new() { Meta_id = 1, AbilityType01 = StatType_e.AttackPower_Base, Value01 = value } });
+        ItemManager.Instance.TranscendAbility = 0.05f;
+        Assert.Equal(shown, Assert.Single(StatLine.Of(ItemManager.Instance.GetAbilityList(new item_data { Basic_ability_meta_id = 1 }, steps))).Value);
+    }
+
     [Fact]
     public void GearWhoseItemIsUnknownIsLeftOut()
     {

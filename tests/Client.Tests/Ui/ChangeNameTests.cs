@@ -17,6 +17,21 @@ public sealed class ChangeNameTests : GameHost
     {
         ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, 0);
         m_Popup = UIManager.Instance!.Get<ChangeNamePopupUI>(eUI_TYPE.NameChangePopup)!;
+        m_Popup.m_input.Value = "Linnea";
+    }
+
+    /// <summary>Nobody pays for a name that doesn't stand in the field any more, whether the answer comes before that or after it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyWhatStandsThereIsPaidFor(bool late)
+    {
+        if (!late) Answer(ChangeNameStepType.check);
+        m_Popup.m_input.Value = "Linn";
+        if (late) Answer(ChangeNameStepType.check);
+        Assert.False(m_Popup.m_btnChange.isEnabled);
+        m_Popup.m_input.Value = "Linnea";
+        Assert.True(m_Popup.m_btnChange.isEnabled);
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
     /// <summary>A name that was kept for the player is free again.</summary>
     protected override void OnClose()
     {
-        if (m_btnChange.isEnabled) NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.cancel, m_strName, 0);
+        if (m_strName != "") NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.cancel, m_strName, 0);
         base.OnClose();
     }
 
@@ -104,9 +104,10 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
     void OnRefreshName(Message.GameChangeNameRefresh message)
     {
         if (!IsActive) return;
-        m_btnChange.isEnabled = message.StepType == ChangeNameStepType.check;
-        if (message.StepType == ChangeNameStepType.check) m_strName = message.Name;
-        else if (message.StepType == ChangeNameStepType.proc) SelfClose();
+        m_strName = message.StepType == ChangeNameStepType.check ? message.Name : "";
+        // Another one may stand there by now.
+        m_btnChange.isEnabled = m_strName != "" && m_input.Value == m_strName;
+        if (message.StepType == ChangeNameStepType.proc) SelfClose();
     }
 
     /// <param name="nItemMetaId">The ticket that the player used; 0 when he used none.</param>
