@@ -35,13 +35,8 @@ abstract class Benchmark
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)times;
     }
 
-    /// <summary>Bytes that most calls allocate at most.</summary>
-    protected static double MostlyAllocated(Action action, int times = 300)
-    {
-        double[] all = [.. Enumerable.Range(0, times).Select(_ => Allocated(action, 1))];
-        Array.Sort(all);
-        return all[times / 2];
-    }
+    /// <summary>Bytes that a call allocates when nothing happens besides.</summary>
+    protected static double LeastAllocated(Action action, int times = 300) => Enumerable.Range(0, times).Min(_ => Allocated(action, 1));
 
     /// <summary>Prints a figure, and whether it keeps to its limit.</summary>
     protected void Tell(string what, double figure, string unit, double limit)

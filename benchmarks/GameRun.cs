@@ -51,6 +51,9 @@ sealed class GameRun : IDisposable
 
     public double Seconds => m_watch.Elapsed.TotalSeconds;
 
+    /// <summary>The seconds of them in which the game faded or showed its opening, as it should.</summary>
+    public double Faded { get; private set; }
+
     /// <summary>Milliseconds that the longest frame took.</summary>
     public double LongestFrame { get; private set; }
 
@@ -60,6 +63,7 @@ sealed class GameRun : IDisposable
         {
             if (Seconds - start > atMost) throw new TimeoutException(string.Join('\n', App.System<LogBook>().Entries.Select(entry => entry.ToString())));
             double now = Seconds;
+            if (SceneManager.Instance is { } scenes && (scenes.p_bFade || scenes.GetSceneType() == eSCENE_TYPE.Intro)) Faded += now - m_last;
             if (m_window is null) App.Loop.Frame(now - m_last);
             else m_window.Frame(now - m_last);
             m_last = now;

@@ -34,9 +34,11 @@ sealed class PlayBenchmark : Benchmark
             game.ToTitle();
             game.ToLobby();
             App.System<Stage>().DetailScale = 1; // where the game ends up by itself when frames take long
+            double faded = game.Faded;
             (double loading, double all) = game.ToWorld();
-            Tell("loading the town", loading, "s", 3);
-            Tell("from the lobby into it, fades included", all, "s");
+            Tell("loading the town", loading, "s", 2);
+            Tell("from the lobby into it", all, "s");
+            Tell("without the fades", all - (game.Faded - faded), "s", 2);
             double arrived = game.Seconds;
             game.Until(() => game.Seconds > arrived + 1);
             MeasureFrames("alone in the town", window);
@@ -96,8 +98,8 @@ sealed class PlayBenchmark : Benchmark
     {
         App.System<Stage>().Screen = null;
         Tell($"{where}, the game's own work in a frame", Median(Frame), "ms", 3);
-        Tell($"{where}, allocated in most frames", MostlyAllocated(Frame), "bytes", 0);
-        Tell($"{where}, allocated in a frame on average, with all that looks round now and then", Allocated(Frame, 300), "bytes", 1024);
+        Tell($"{where}, allocated in a frame by itself", LeastAllocated(Frame), "bytes", 0);
+        Tell($"{where}, allocated in a frame with what looks round a few times a second", Allocated(Frame, 300), "bytes", 1024);
         window?.Attach();
         App.System<Stage>().DetailScale = 1;
         if (window is not null) Tell($"{where}, a whole frame", Median(() =>

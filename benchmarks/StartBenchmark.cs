@@ -27,6 +27,7 @@ sealed class StartBenchmark : Benchmark
                 using GameRun next = new(folder, window);
                 next.ToTitle();
                 Tell("next start to title", next.Seconds, "s");
+                Tell("without its opening and fades", next.Seconds - next.Faded, "s", 2);
                 next.ToLobby();
                 double shown = next.Seconds;
                 next.Until(() => next.Seconds > shown + 2);

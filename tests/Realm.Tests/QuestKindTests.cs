@@ -264,7 +264,7 @@ public sealed class QuestKindTests : IDisposable
             // Only the one who lives there is left.
             m_journey.Pass(1);
             Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
-            game.Do(() => Assert.Single(game.Players[0].Avatar!.Zone.Creatures, creature => creature.Row.Meta_id == 200));
+            game.Do(() => Assert.Single(game.Players[0].Avatar!.Zone.Creatures, creature => creature is { Row.Meta_id: 200, IsDead: false }));
         }
     }
 

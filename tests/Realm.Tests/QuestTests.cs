@@ -1,3 +1,5 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
@@ -13,6 +15,37 @@ public sealed class QuestTests : IDisposable
     private readonly Journey m_journey = new();
 
     public void Dispose() => m_journey.Dispose();
+
+    [Fact]
+    public void Whoever_has_ended_a_part_of_the_story_is_left_in_peace_until_he_goes_on()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            GameServer game = m_journey.Host.Realm.Game!;
+            bool IsInPeace()
+            {
+                bool peace = false;
+                game.Do(() => peace = game.PlayerOf(game.Accounts.FindCharacter("Anna")!)!.Avatar!.IsListening);
+                return peace;
+            }
+            game.Do(() =>
+            {
+                quest_meta.quest_data row = game.Data.Find<quest_meta.quest_data>(Hunt)!;
+                row.Type = ardo_define.QuestType_e.Main;
+                game.Get<QuestBook>().LogOf(game.Accounts.FindCharacter("Anna")!).Find(Hunt)!.Rewardable = true;
+            });
+            Assert.False(IsInPeace());
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Hunt });
+            // What is said afterwards ends with a message of its own.
+            anna.Tell(Id_e.cn_event_npc_dialogue_stop, new ardo_msg_event.cn_event_npc_dialogue_stop());
+            anna.Ask<sa_open_quest_menu>(Id_e.cq_open_quest_menu, new cq_open_quest_menu());
+            Assert.True(IsInPeace());
+            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            Assert.False(IsInPeace());
+        }
+    }
 
     [Fact]
     public void One_quest_follows_another_and_both_are_kept()

@@ -60,6 +60,7 @@ public sealed partial class LoginUI : UIBase2D
         StopRoutines();
         MessageManager.Instance?.RemoveMessageEvent(eMESSAGE_CODE.LoginRefreshConfig);
         m_aniPortate?.Destroy();
+        m_aniPortate = null;
     }
 
     protected override void OnOpen()

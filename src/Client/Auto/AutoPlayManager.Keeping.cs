@@ -70,14 +70,20 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>The character enters the zone that was just noted: what leads on from there is kept.</summary>
-    public void StopAutoSave() => StopAuto((m_preController ?? Current)?.AutoData switch
+    public void StopAutoSave()
     {
-        QuestControllerData => World.ZoneType is AreaType_e.Field or AreaType_e.Town,
-        // Who has left the zone of the goal would be led to and fro.
-        IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
-        RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,
-        _ => false,
-    });
+        // Whoever hunts for the story's sake and has stepped through a gate in the heat of it still wants to go on.
+        bool grows = m_bFollows && m_bGrows && World.IsFieldOrTown;
+        StopAuto((m_preController ?? Current)?.AutoData switch
+        {
+            QuestControllerData => World.ZoneType is AreaType_e.Field or AreaType_e.Town,
+            // Who has left the zone of the goal would be led to and fro.
+            IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
+            RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,
+            _ => false,
+        });
+        m_bFollows |= grows;
+    }
 
     public void RestartAuto()
     {

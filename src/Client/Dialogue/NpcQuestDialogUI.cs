@@ -12,6 +12,10 @@ namespace Ardo.Dialogue;
 public sealed class NpcQuestDialogUI : UIBase2D
 {
     const int WRITER_TEXT_MIN = 30;
+    const float VIEW_TURNS = 1;
+
+    /// <summary>Where the board begins, in widths of the screen.</summary>
+    const float BOARD = 0.6f;
 
     public Label m_lbNpcName = null!, m_lbDescription = null!;
     public Button m_btnNext = null!, m_btnClose = null!;
@@ -133,11 +137,20 @@ public sealed class NpcQuestDialogUI : UIBase2D
     void ShowSpeaker(dialogue_data line, DialogManager.ParserInfo info)
     {
         m_coSpeaker?.Stop();
-        // Greetings name no picture: it is the one of other talks.
-        if (!DialogUI.HasFace(line) && MetaTable.Instance.All<dialogue_data>().FirstOrDefault(other => other.Npc_name == line.Npc_name && DialogUI.HasFace(other))?.FaceImage is { } face)
-            line = new() { Npc_name = line.Npc_name, FaceImage = face, ImagePosition = ImagePosition_e.LEFT };
         if (DialogUI.HasFace(line)) m_coSpeaker = StartRoutine(m_unitItem_l.OnSet(line, info.bShake, info.bBlind, bEmoticon: true));
+        // Greetings name no picture: it is the one of other talks.
+        else if (MetaTable.Instance.All<dialogue_data>().FirstOrDefault(other => other.Npc_name == line.Npc_name && DialogUI.HasFace(other))?.FaceImage is { } face)
+            m_coSpeaker = StartRoutine(coGreet(new() { Npc_name = line.Npc_name, FaceImage = face, ImagePosition = ImagePosition_e.LEFT }, info));
         else m_unitItem_l.Release();
+    }
+
+    /// <summary>The view turns to both. Whoever can be seen then needs no picture, which would stand before him.</summary>
+    IEnumerator coGreet(dialogue_data line, DialogManager.ParserInfo info)
+    {
+        yield return Wait.Seconds(VIEW_TURNS);
+        if (UnitManager.Instance?.GetUnit(m_currentInfo.nUnitInstantId)?.p_Transform.Position is { } place
+            && CameraHandler.Instance?.MainCamera?.ToViewport(place + Vector3.UnitY) is { X: > 0 and < BOARD, Z: > 0 }) m_unitItem_l.Release();
+        else yield return m_unitItem_l.OnSet(line, info.bShake, info.bBlind, bEmoticon: true);
     }
 
     void SendStop()

@@ -181,10 +181,11 @@ public sealed partial class LobbyUI_Select : ILobbyPage
         ReleasePet();
         if (MetaTable.Instance.Get<item_data>(nPetItemMeta) is not { } item) return;
         string path = ConfigData.BundleRootPath + ItemManager.GetResPath(item, ardo_define.sex_e.male);
+        // The window has another scale than the camp, so its place moves there first.
+        PutOnStage(m_transPet, Manager.ObjPetPosition);
         m_objPet = RuntimeObjectManager.Instance?.New<Node>(path, m_transPet.Position, m_transPet.Rotation, eOBJECT_TYPE.Model);
         if (m_objPet is not { } pet) return;
         pet.SetParent(m_transPet);
-        PutOnStage(m_transPet, Manager.ObjPetPosition);
         pet.SetLayer(m_transPet.Layer);
         pet.Get<ClipPlayer>()?.Play(PET_IDLE);
     }

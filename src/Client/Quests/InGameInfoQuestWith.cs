@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>Who comes along, or is guarded: whether he is well, and where he is while nobody sees him.</summary>
 public sealed class InGameInfoQuestWith : Component
 {
-    const float LOOK = 0.1f, LOW = 0.2f;
+    const float LOOK = 0.1f, LOW = 0.2f, MOURNS = 3;
     const int FALLEN = 21854;
 
     static readonly QuestCategory_e[] s_Company = [QuestCategory_e.With, QuestCategory_e.Guardian, QuestCategory_e.Protect];
@@ -25,6 +25,9 @@ public sealed class InGameInfoQuestWith : Component
     UnitController? m_friend;
     Vector3 m_vPlace;
 
+    /// <summary>Until then one sees that he is down, though the quest has ended with him.</summary>
+    float m_mourned;
+
     protected override void OnCreated()
     {
         m_objRoot.Active = false;
@@ -37,6 +40,7 @@ public sealed class InGameInfoQuestWith : Component
         if (m_friend.Live() is { } known && IsDown(known)) Fall();
         quest_data? row = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
             .FirstOrDefault(held => held is { IsAbleQuest: true, MetaData: { } data } && s_Company.Contains(data.Objective_type1))?.MetaData;
+        if (row is null && Clock.Time < m_mourned) return;
         if (row != m_row) (m_row, m_friend, m_objRoot.Active) = (row, null, false);
         if (row is null) return;
         if (m_friend.Live() is null) m_friend = Find(row.Objective_meta_id1);
@@ -64,6 +68,7 @@ public sealed class InGameInfoQuestWith : Component
 
     void Fall()
     {
+        m_mourned = Clock.Time + MOURNS;
         (m_friend, m_progressTargetHp.Value, m_objWarning.Active, m_objDown.Active) = (null, 0, false, true);
         if (m_row is { Objective_type1: QuestCategory_e.Protect, Fail_alert: false })
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FALLEN) });

@@ -36,7 +36,12 @@ static class PrologueSteps
     static void Lie(PCController pc, bool down)
     {
         if (down) pc.p_UnitAnimation.Play(pc.p_UnitAnimation.getActionMetaKey(AniType_e.Die), bLoop: true, LIES_DOWN);
-        else pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
+        else
+        {
+            pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
+            // Who was idle all the time gets up, too.
+            pc.p_UnitState.Resume();
+        }
     }
 
     static void LookAt(PCController? pc, UnitController? unit)

@@ -19,7 +19,8 @@ public sealed partial class UIManager
         InputField? wrote = m_writing;
         m_writing = UiCamera.Focus?.Get<InputField>();
         wrote ??= m_writing;
-        m_wrote = m_writing ?? m_wrote;
+        // Whoever keeps a control that is gone keeps its whole window.
+        (m_wrote, m_keyControl) = ((m_writing ?? m_wrote).Live(), m_keyControl.Live());
         if (Input.Touches.Count > 0) Stress(null);
         if (Stroke("Tab") is { } tab)
         {

@@ -30,7 +30,8 @@ sealed unsafe class Graphics : IScreen
 
     /// <summary>The processor would look at each grain of the ground several times, and be slow for it.</summary>
     readonly bool _isSoftware = Gl.IsSoftware;
-    GpuTarget? _picture;
+    GpuTarget? _picture, _aside; // the newest one, and that of the other kind: for the window, and for textures
+    bool _forTexture;
     double _lookedAt;
     RenderTexture? _before;
     RenderTexture? _after;
@@ -72,6 +73,8 @@ sealed unsafe class Graphics : IScreen
         var target = camera.Target is { } texture ? Target(texture) : null;
         if (PictureSize(view, area) is var (width, height))
         {
+            if (_forTexture != (target != null))
+                (_picture, _aside, _forTexture) = (_aside, _picture, !_forTexture);
             if (_picture?.Width != width || _picture.Height != height)
                 _picture = new GpuTarget(width, height, true, Trash, Fine ? Samples : 1);
             _picture.Use();

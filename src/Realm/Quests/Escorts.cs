@@ -178,7 +178,10 @@ public sealed class Escorts(GameServer server) : IFeature
             return;
         avatar.Zone.Change(ward, (SyncVar.UNIT_HP, Math.Max(0, ward.Hp - (ward.MaxHp * disturbing * Disturbed / 1000))));
         if (ward.Hp == 0)
+        {
+            avatar.Zone.Kill(ward);
             server.Get<QuestBook>().Fail(avatar, company.Row);
+        }
     }
 
     private void Disturb(Company company, int unit, Place place, Avatar? enemy)
@@ -195,7 +198,7 @@ public sealed class Escorts(GameServer server) : IFeature
         {
             m_company.Remove(key);
             // Who was guarded in vain would stand there for ever.
-            foreach (Creature one in company.Others.Where(other => !other.IsDead).Append(company.Friend).OfType<Creature>())
+            foreach (Creature one in company.Others.Append(company.Friend).OfType<Creature>().Where(one => !one.IsDead))
                 company.Avatar.Zone.Remove(one, RemoveType_e.Fade);
         }
     }

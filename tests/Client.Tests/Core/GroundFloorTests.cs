@@ -37,6 +37,26 @@ public partial class GroundFloorTests
             ["Badges/BadgeManager", "Ui/Boxes/MsgBoxItem.Buttons", "Ui/Boxes/MsgBoxItem.Contents", "Ui/WaitManager", "Ui/Widgets/UIToggleGroup"],
     };
 
+    /// <summary>The second floor, on which what people do together stands.</summary>
+    static readonly string[] s_second = ["World", "Combat", "Items"], s_together = ["Content/Dungeons", "Content/Contests", "Content/Matching", "Content/MiniGames", "Social/Parties"];
+
+    /// <summary>The same for the second floor.</summary>
+    static readonly Dictionary<string, string[]> s_secondExceptions = new()
+    {
+        ["ends a run from the screen, or comes back from one"] =
+            ["World/GameManager.Requests", "World/Receiver.Zone", "World/Units/UIMessageHandler", "Combat/Hud/Menu/InGameInfoContentManager.Leaving"],
+        ["a run decides whom one may aim at, who gets up again and what has a clock"] =
+        [
+            "World/Input/InputManager.Units", "World/Input/TargetProcessor.Searching", "World/Units/UnitState.Tests", "Combat/Hud/BossHpUI", "Combat/Revival/RevivalText",
+            "Combat/Hud/InGameInfoBottom.Corner",
+        ],
+        ["a game changes what things and people are there for"] =
+        [
+            "World/Input/InputManager.Moving", "World/Input/Shortcut.JoyStick", "World/Map/InGameInfoMinimap.Units", "World/Units/Controllers/GimmickController",
+            "Combat/Hud/Overhead/UnitStatusBarItem.Approach", "Combat/Hud/Overhead/UnitStatusUI",
+        ],
+    };
+
     static string Client([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "../../../src/Client"));
 
     [Fact]
@@ -54,7 +74,33 @@ public partial class GroundFloorTests
         Assert.Empty(allowed.Except(looking));
     }
 
+    [Fact]
+    public void WorldFightsAndThingsKnowNothingOfWhatPeopleDoTogether()
+    {
+        string client = Client();
+        HashSet<string> together = [.. s_together.SelectMany(room => Directory.GetFiles(Path.Combine(client, room), "*.cs", SearchOption.AllDirectories))
+            .Select(file => Path.GetFileName(file).Split('.')[0]).Where(name => name != "Receiver")];
+        string[] looking =
+        [
+            .. s_second.SelectMany(room => Directory.GetFiles(Path.Combine(client, room), "*.cs", SearchOption.AllDirectories))
+                .Where(file => Word().Matches(Unsaid().Replace(File.ReadAllText(file), "")).Any(word => together.Contains(word.Value)))
+                .Select(file => Path.GetRelativePath(client, file)[..^3].Replace('\\', '/')),
+        ];
+        string[] allowed = [.. s_secondExceptions.Values.SelectMany(files => files)];
+        Assert.Empty(looking.Except(allowed));
+        Assert.Empty(allowed.Except(looking));
+    }
+
     static bool IsFeature(string client, string room) => !s_ground.Contains(room) && Directory.Exists(Path.Combine(client, room));
+
+    /// <summary>Texts, comments, and names that windows and messages share with a class.</summary>
+    [GeneratedRegex("""
+        "[^"\n]*"|//.*|\b(eUI_TYPE|Message|DisplayUIType_e)\.\w+
+        """)]
+    private static partial Regex Unsaid();
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Word();
 
     [GeneratedRegex(@"\bArdo\.(\w+)")]
     private static partial Regex Room();

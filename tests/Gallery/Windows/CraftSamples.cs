@@ -114,7 +114,7 @@ static class CraftSamples
 
     static IEnumerator Detail(UIManager ui)
     {
-        yield return Wait.Seconds(0.5f);
+        yield return null;
         ui.Node.GetAll<MakingInTheMakeItem>(below: true)[0].Node.GetAll<Button>(below: true).First(button => button.Node.Name == "detail").Clicked.Invoke();
     }
 

@@ -111,7 +111,8 @@ public sealed class InGameInfoTop : Component
 
     public void ShowZoneName()
     {
-        if (m_lbPlaceName.Text.Length == 0 || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        // A tale has a title of its own.
+        if (m_lbPlaceName.Text.Length == 0 || DataManager.Instance.Access<Data.World>() is not { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) return;
         OnFinishZoneNameTween02();
         m_coPlaceName = StartRoutine(coShowPlaceName());
     }

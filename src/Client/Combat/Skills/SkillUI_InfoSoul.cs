@@ -78,7 +78,7 @@ public sealed class SkillUI_InfoSoul : Component
 
         void OnClickSelect()
         {
-            if (m_item is { } item) UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, new ItemTipUI.ItemMetaIdTipParam(item.Meta_id));
+            if (m_item is { } item) ItemTipUI.ShowTooltipWithHide(item.ItemName, item.Description ?? "", ItemTexts.KindOf(item));
         }
     }
 }

@@ -9,6 +9,8 @@ public sealed class GuidePopupUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>Who doesn't care is left alone.</summary>
     const float STAYS = 20;
 
+    float m_fSeen;
+
     /// <summary>Shows it to whoever had to go back to a sanctuary.</summary>
     public static void Offer()
     {
@@ -17,7 +19,13 @@ public sealed class GuidePopupUI : UIBase2D, IUIParam<UIEmptyParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuidePopup;
 
-    public void Set(UIEmptyParam param) => After(STAYS, OnClickClose);
+    public void Set(UIEmptyParam param) => m_fSeen = 0;
+
+    /// <summary>Nobody reads it while he listens to somebody.</summary>
+    protected override void Update()
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && (m_fSeen += Clock.RealDelta) > STAYS) OnClickClose();
+    }
 
     [Bound]
     void OnClickOpen()

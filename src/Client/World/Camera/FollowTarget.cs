@@ -137,6 +137,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
         {
             FollowTurn(unit);
             LockOnTurn(unit);
+            StepBehind(unit);
         }
         Glide(unit);
         Place();

@@ -42,8 +42,8 @@ public sealed class MirrorScript : Component
         if (!Node.ActiveInTree) return;
         Vector3 way = eye.Node.Position - Node.Position, front = Node.Forward;
         float before = Vector3.Dot(way, front), far = way.Length();
-        (Vector2 from, Vector2 to) = Seen(eye);
-        bool shows = before > 0 && far < NEAR && from.X < to.X && from.Y < to.Y && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.WOLRD_PROP_FADE_IN_OUT_ENABLE);
+        (Vector2 from, Vector2 to) = before > 0 && far < NEAR ? Seen(eye) : default;
+        bool shows = from.X < to.X && from.Y < to.Y && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.WOLRD_PROP_FADE_IN_OUT_ENABLE);
         m_material.Set("_Color", s_silver with { A = shows ? Math.Clamp((far - CLEAR) / (NEAR - CLEAR), 0.06f, 1) : 1 });
         if (!shows) return;
         Camera pass = m_cameraObject;
@@ -60,11 +60,14 @@ public sealed class MirrorScript : Component
     /// <summary>The part of the view that the glass takes: only that is drawn.</summary>
     (Vector2 From, Vector2 To) Seen(Camera eye)
     {
-        Vector3[] corners = [.. from side in new[] { -0.5f, 0.5f } from height in new[] { -0.5f, 0.5f } select eye.ToViewport(Node.Position + (Node.Right * Size.X * side) + (Node.Up * Size.Y * height))];
-        if (corners.All(corner => corner.Z <= eye.Near)) return default;
-        if (corners.Any(corner => corner.Z <= eye.Near)) return (Vector2.Zero, Vector2.One);
-        return (Vector2.Max(Vector2.Zero, new(corners.Min(corner => corner.X), corners.Min(corner => corner.Y))),
-            Vector2.Min(Vector2.One, new(corners.Max(corner => corner.X), corners.Max(corner => corner.Y))));
+        (Vector2 from, Vector2 to, int behind) = (Vector2.One, Vector2.Zero, 0);
+        for (int corner = 0; corner < 4; corner++)
+        {
+            Vector3 seen = eye.ToViewport(Node.Position + (Node.Right * Size.X * ((corner & 1) - 0.5f)) + (Node.Up * Size.Y * ((corner >> 1) - 0.5f)));
+            behind += seen.Z <= eye.Near ? 1 : 0;
+            (from, to) = (Vector2.Min(from, new(seen.X, seen.Y)), Vector2.Max(to, new(seen.X, seen.Y)));
+        }
+        return behind == 4 ? default : behind > 0 ? (Vector2.Zero, Vector2.One) : (Vector2.Max(Vector2.Zero, from), Vector2.Min(Vector2.One, to));
     }
 
     /// <summary>A projection that begins at the glass, or the wall behind it would be in the way.</summary>

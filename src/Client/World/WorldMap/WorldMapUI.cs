@@ -67,7 +67,9 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         if (m_pInvestigate.Node.Active) ChoosePage(AREA_PAGE);
         SetExploring(false);
-        if (InGameInfoMinimap.IsOccupation()) SetFlags([]);
+        bool war = InGameInfoMinimap.IsOccupation();
+        m_pArea.m_btnPageLeft.Active = m_pArea.m_btnPageRight.Active = !war;
+        if (war) SetFlags([]);
         else SetZoneData(param.ZoneMetaID, param.SpawnerData);
     }
 
