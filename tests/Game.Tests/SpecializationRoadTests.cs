@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Progression;
