@@ -6,6 +6,7 @@ using Ardo.Core;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Lobby;
+using Ardo.Net;
 using Ardo.Realm;
 using Ardo.Ui;
 using Ardo.World;
@@ -118,18 +119,22 @@ sealed class GameRun : IDisposable
         return (loads, Seconds - start);
     }
 
-    /// <summary>Leaves out the talks and scenes that meet a new character, until he has stood for five seconds.</summary>
+    /// <summary>Leaves out the talks, scenes and the tale that meet a new character, until he has stood in the town for ten seconds.</summary>
     public void ToQuiet()
     {
         double busy = Seconds;
+        bool skipped = false;
         Until(() =>
         {
             DialogUI? talk = UIManager.Instance!.IsOpenUI(eUI_TYPE.Dialog) ? UIManager.Instance.Get<DialogUI>(eUI_TYPE.Dialog) : null;
             bool plays = TimelineCutSceneManager.Instance?.IsPlay() == true;
             talk?.Node.GetAll<Button>(below: true).Find(button => button.Node is { Name: "skip", ActiveInTree: true })?.OnClick();
             if (plays) TimelineCutSceneManager.Instance!.CutSceneStop();
-            if (talk is not null || plays) busy = Seconds;
-            return Seconds - busy > 5;
+            bool isTold = GameManager.Instance is not { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } || UIManager.Instance.IsOpenUI(eUI_TYPE.PrologueGameBoardUI);
+            if (isTold && !skipped && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE })
+                App.Post(() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: skipped = true, pet_completed: false, cutscene3_end: false));
+            if (talk is not null || plays || isTold) busy = Seconds;
+            return Seconds - busy > 10;
         });
     }
 

@@ -42,6 +42,7 @@ public sealed class DuelRoadTests : CompanionPlayer
         Realm.Game.Do(() => Blows.Harm(own.Zone, other, own, 1_000_000));
         Await("it is over", () => !PvpManager.IsPvpPC() && !Ui.IsOpenUI(eUI_TYPE.FieldPvpInfo));
         Look("over");
+        Await("he gets up again", () => UnitManager.Instance?.GetUnit(other.Id)?.p_UnitState is { } state && (state.IsIdle() || state.IsMove()));
         Assert.Equal((false, false, other.MaxHp), (own.IsDead, own.IsEnemy(other), other.Hp));
     }
 

@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Progression;
@@ -72,7 +71,6 @@ public sealed class SpecializationRoadTests : GamePlayer
         Await("he is there", () => Window.m_deployLayer.m_objChangeRoot.ActiveInTree && !Window.ChkPlayEffect());
         Look("helper");
         Press("Escape");
-        Press("the menu", () => Ui.Node.GetAll<InGameInfoMenu>(below: true).Find(menu => menu.Node.ActiveInTree)?.m_btnArrow);
 
         int before = Stats.Power(character, Realm.Game.Data);
         Realm.Game.Do(() => character.Of<OwnHelpers>().Counted = character.Of<OwnHelpers>().Counted.AddDays(-1));

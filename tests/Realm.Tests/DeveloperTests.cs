@@ -34,7 +34,7 @@ public sealed class DeveloperTests
 
         void Say(ChattingType_e type, string words)
         {
-            anna.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = type, Contents = words });
+            anna.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = type, Contents = words });
             journey.Pass(1);
         }
     }

@@ -1,9 +1,11 @@
+using Ardo.Account;
 using Ardo.Badges;
 using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
+using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 
@@ -38,7 +40,9 @@ public sealed partial class Receiver
             Items.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
         }
         if (answer.Pet_item_info is not { } pet) return;
+        ItemManager.GetElement(pet.Item_db_id, out Item.Element before);
         Items.UpdateData(pet);
+        EventLogManager.ItemUpgradeLog(Id_e.sa_pet_grow, before);
         BadgeManager.Instance.UpdateBadge(eBadgeType.MenuPetFoodItem);
         MessageSender.Instance.GrowPet(gained, used);
         if (pet.Item_db_id == PetManager.OwnPetDbId) MessageSender.Instance.GamePetUpdateInfo(pet.Item_db_id);

@@ -2,6 +2,7 @@ using Ardo.Options;
 using Ardo.Account;
 using Ardo.Badges;
 using ardo_define;
+using ardo_msg;
 using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Items;
@@ -153,10 +154,12 @@ public sealed partial class Receiver
     {
         foreach (socketitem_equip_Info info in answer.Infos ?? [])
         {
+            ItemManager.GetElement(info.Targetitemdbid != 0 ? info.Targetitemdbid : info.Socketitemdbid, out Item.Element before);
             Unlink(info.Targetitemdbid);
             Unlink(info.Socketitemdbid);
             if (info.Socketitemdbid != 0) ItemManager.ExecuteEvent(info.Socketitemdbid, new Item.LinkParam(info.Targetitemdbid));
             if (info.Targetitemdbid != 0) ItemManager.ExecuteEvent(info.Targetitemdbid, new Item.LinkParam(info.Socketitemdbid));
+            EventLogManager.ItemUpgradeLog(Id_e.sa_socketitem_equip, before);
             BadgeManager.Instance.RemoveBadge(eBadgeType.BagSocketItem, info.Socketitemdbid);
             if (info is { Targetitemdbid: 0, Socketitemdbid: not 0 }) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TAKEN_OUT));
         }

@@ -1,6 +1,9 @@
+using Ardo.Account;
 using Ardo.Badges;
+using Ardo.Data;
 using Ardo.Items;
 using Ardo.Mounts;
+using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 
@@ -20,7 +23,9 @@ public sealed partial class Receiver
         item_data? food = answer.Materials is [{ } first, ..] ? ItemManager.GetItemMeta(first.Itemdbid) : null;
         foreach (Material_Item_Info material in answer.Materials ?? []) Items.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
         if (answer.ResultItem is not { } mount) return;
+        ItemManager.GetElement(mount.Item_db_id, out Item.Element before);
         Items.UpdateData(mount);
+        EventLogManager.ItemUpgradeLog(Id_e.sa_vehicle_enhance, before);
         VehicleManager.SetEnhanceItem(mount.Item_db_id, food?.Meta_id ?? 0, food is { Extra_type: Extra_Type_e.Vehicle_AddExp } ? food.Extra_value : 0, answer.IsdoubleRate);
         UpdateMountBadges();
     }

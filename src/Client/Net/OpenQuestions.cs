@@ -10,8 +10,6 @@ namespace Ardo.Net;
 /// </summary>
 public sealed class OpenQuestions
 {
-    const int MOST = 200;
-
     /// <summary>Their names sound like questions, but they open something, or belong to the way into a zone.</summary>
     static readonly Id_e[] s_Others = [Id_e.cq_change_job_skill_info, Id_e.cq_lobby_characterlist, Id_e.cq_zone_character_info];
 
@@ -26,9 +24,13 @@ public sealed class OpenQuestions
 
     public bool Any => m_Open.Count > 0;
 
+    /// <summary>The same question counts once, however often it is asked.</summary>
     public void Ask(Id_e id, Record message)
     {
-        if (s_Answers.ContainsKey(id) && m_Open.Count < MOST) m_Open.Add((id, message));
+        if (!s_Answers.ContainsKey(id)) return;
+        byte[] words = message.ToBytes();
+        m_Open.RemoveAll(open => open.Id == id && open.Message.ToBytes().AsSpan().SequenceEqual(words));
+        m_Open.Add((id, message));
     }
 
     /// <summary>An answer has come, or a refusal; of several alike the first is answered first.</summary>

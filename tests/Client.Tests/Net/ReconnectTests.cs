@@ -170,7 +170,7 @@ public sealed class ReconnectTests : GameHost
         Connect();
         Network.cq_title_list();
         Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_title_list) && !Network.Receiver!.Questions.Any, live: true);
-        Network.Send(Id_e.cq_social_list, new ardo_msg_social.cq_social_list());
+        for (int i = 0; i < 3; i++) Network.Send(Id_e.cq_social_list, new ardo_msg_social.cq_social_list());
         Network.Send(Id_e.cq_items_sell, new ardo_msg_inventory.cq_items_sell());
         Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_items_sell), live: true);
         Network.p_ReConnect = 3;

@@ -44,6 +44,17 @@ public sealed class RewardWindowTests : GameHost
         IEnumerable<string> Counts() => window.m_scrollView.Node.Children.Where(item => item.Active).Select(item => item.Get<RewardItem>()!.m_lbCount!.Text);
     }
 
+    /// <summary>Both come as the number of their row.</summary>
+    [Theory]
+    [InlineData(RewardType_e.costume_meta_id, "1")]
+    [InlineData(RewardType_e.emoticon, "")]
+    public void AGarmentOrAnEmoticonIsOneThing(RewardType_e type, string count)
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, costume_meta.costume_data> { [77] = new() { Meta_id = 77 } });
+        MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: [new() { Reward_info = new() { Reward_type = type, Value = 77 } }]));
+        Assert.Equal(count, UIManager.Instance!.Get<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!.m_scrollView.Node.Children.Single(item => item.Active).Get<RewardItem>()!.m_lbCount!.Text);
+    }
+
     [Fact]
     public void AFewRewardsStandInTheMiddle()
     {

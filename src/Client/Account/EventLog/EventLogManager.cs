@@ -25,6 +25,10 @@ public static class EventLogManager
         [Id_e.sa_potential_up] = "Pontential",
         [Id_e.sa_plate_compose] = "Compose",
         [Id_e.sa_plateslot_optionadd] = "Carving",
+        [Id_e.sa_socketitem_equip] = "SocketEquip",
+        [Id_e.sa_grind_option] = "SocketPolishing",
+        [Id_e.sa_vehicle_enhance] = "Food",
+        [Id_e.sa_pet_grow] = "Manage",
     };
 
     static AnalyticsService Analytics => ServiceManager.Instance.GetServiceProvider().GetAnalytics();
@@ -64,6 +68,12 @@ public static class EventLogManager
     {
         if (Reported is { } pc && s_upgrades.TryGetValue(answer, out string? type))
             Send(EventLogTarvel.ItemUpgrade(pc, type, before, after, money, held - GameDataFunc.GetMoneyValue(money), held, chance));
+    }
+
+    /// <summary>Something that costs no money by itself.</summary>
+    public static void ItemUpgradeLog(Id_e answer, Item.Element before)
+    {
+        if (before.IsValid) ItemUpgradeLog(answer, before, ItemManager.GetElement(before.DbId, out Item.Element after) ? after : before, 0, 0, 100);
     }
 
     /// <param name="preCount">How many there were.</param>

@@ -10,7 +10,7 @@ namespace Ardo.Account;
 /// <summary>Makes the reports: each in the order of fields that its reader expects.</summary>
 static class EventLogTarvel
 {
-    const string IN_PLAY = "2", GAINED = "1", LOST = "2";
+    const string IN_PLAY = "2", GAINED = "1", LOST = "2", NONE = "null";
 
     /// <summary>What changes about a thing, by what was done with it.</summary>
     static readonly Dictionary<string, (string What, Func<Item.Element, string> Value)> s_changes = new()
@@ -21,6 +21,9 @@ static class EventLogTarvel
         ["Compose"] = ("MetaId", static item => Write(item.MetaId)),
         ["SocketUpgrade"] = ("Exp", static item => Write(item.Exp)),
         ["SocketAwake"] = ("NULL", static _ => "NULL"),
+        ["SocketEquip"] = ("EndItem.LinkDbId", static item => Write(item.LinkDbId)),
+        ["Food"] = ("Exp", static item => Write(item.Exp)),
+        ["Manage"] = ("Exp", static item => Write(item.Exp)),
         ["SocketPolishing"] = ("RandomOption", static item => string.Concat(item.RandomOption.Select(option => $"{option.Type}/{option.Grade}/{Write(option.Value)}, "))),
     };
 
@@ -48,7 +51,7 @@ static class EventLogTarvel
         if (after.AbilityMeta is not { } row) return null;
         (string what, Func<Item.Element, string>? value) = s_changes.TryGetValue(type, out var change) ? change : (type, null);
         return new VoLogBase("Char_ItemUpgrade").Common(pc, "actionid", "posxyz", "charid", "charlevel", "charname", "class", "gender", "fieldid")
-            .Insert("assetchangearray", ("assetflowtype", LOST), ("assetcategory", CategoryOf(money)), ("assettype", money.ToString()),
+            .Insert("assetchangearray", ("assetflowtype", money == 0 ? NONE : LOST), ("assetcategory", money == 0 ? NONE : CategoryOf(money)), ("assettype", money == 0 ? NONE : money.ToString()),
                 ("assetchangecnt", paid), ("assetchangebef", heldBefore), ("assetchangeaft", heldBefore - paid))
             .Set("itemchangeaft", value?.Invoke(after) ?? "").Set("itemchangebef", value?.Invoke(before) ?? "").Set("itemchangetype", what)
             .Set("itemuid", Write(after.DbId)).Set("itemid", Write(after.MetaId)).Set("itemgrade", row.Grade.ToString()).Set("itemclass", row.JobType.ToString())
@@ -56,14 +59,21 @@ static class EventLogTarvel
             .Set("itemupgraderesult", value is null || value(before) != value(after) ? "1" : "0").Set("itemupgradetype", type).Set("successprob", chance / 100.0).Set("resultdetailtype", type);
     }
 
-    /// <summary>Things that have come or gone. One that is gone already has only its row.</summary>
-    public static VoLogBase ItemFlow(UnitController pc, item_data row, Item.Element item, long before, long after, string type) =>
-        new VoLogBase("ItemFlow").Common(pc, "actionid", "charid", "charlevel", "charname", "class", "gender", "fieldid", "guildid", "guildname", "posxyz")
-            .Set("itemflowtype", before < after ? GAINED : LOST).Set("itemchangeaftcnt", after).Set("itemchangebefcnt", before).Set("itemchangecnt", Math.Abs(after - before))
-            .Set("itemclass", row.JobType.ToString()).Set("itemenchantlevel", item.IsValid ? item.ReinforceLevel : 0).Set("itemflowchangetype", type)
-            .Set("itemgrade", row.Grade.ToString()).Set("itemid", Write(row.Meta_id)).Set("itemlevel", row.Level).Set("itemequippart", row.Equip_type.ToString())
-            .Set("itemtype", row.Item_type.ToString()).Set("itemuid", item.IsValid ? Write(item.DbId) : "").Set("pctype", IN_PLAY)
-            .Set("itempower", item.IsValid ? item.GetTotalCombatPower() : 0.0);
+    /// <summary>Things that have come or gone. One that is gone already has only its row, and says first that it has no number.</summary>
+    public static VoLogBase ItemFlow(UnitController pc, item_data row, Item.Element item, long before, long after, string type)
+    {
+        VoLogBase log = new VoLogBase("ItemFlow").Common(pc, "actionid", "charid", "charlevel", "charname", "class", "gender", "fieldid", "guildid", "guildname", "posxyz")
+            .Set("itemflowtype", before < after ? GAINED : LOST);
+        if (!item.IsValid) log.Set("itemuid", "");
+        log.Set("itemchangeaftcnt", after).Set("itemchangebefcnt", before);
+        if (!item.IsValid) log.Set("itemenchantlevel", 0);
+        log.Set("itemchangecnt", Math.Abs(after - before)).Set("itemclass", row.JobType.ToString());
+        if (item.IsValid) log.Set("itemenchantlevel", item.ReinforceLevel);
+        log.Set("itemflowchangetype", type).Set("itemgrade", row.Grade.ToString()).Set("itemid", Write(row.Meta_id)).Set("itemlevel", row.Level)
+            .Set("itemequippart", row.Equip_type.ToString()).Set("itemtype", row.Item_type.ToString());
+        if (item.IsValid) log.Set("itemuid", Write(item.DbId));
+        return log.Set("pctype", IN_PLAY).Set("itempower", item.IsValid ? item.GetTotalCombatPower() : 0.0);
+    }
 
     static string CategoryOf(money_type_e money) => money switch
     {

@@ -18,6 +18,9 @@ public sealed class ResultStage : IDisposable
     /// <summary>Metres from the middle of the picture, and how tall somebody is.</summary>
     const float ASIDE = 2, PERSON = 1.68f;
 
+    /// <summary>How much its breadth counts for the size of a thing.</summary>
+    const float BROAD = 0.8f;
+
     /// <summary>Those who still stand around in the zone aren't in the picture, nor are the windows.</summary>
     static readonly string[] RESULT_CAMERA_IGNORE_MASK = ["UI", "player", "Monster", "NPC", "OtherPC"];
 
@@ -114,7 +117,10 @@ public sealed class ResultStage : IDisposable
     {
         if (Place(1) is not { } place || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body) return null;
         body.SetParent(place, keepWorld: false);
-        (body.LocalPosition, body.LocalRotation, body.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(PERSON / Math.Max(0.5f, (float)row.Height)));
+        // A heap is broader than it is high.
+        Vector3 size = body.GetBelow<SkinnedRenderer>(inactive: true)?.Mesh?.Bounds.Size ?? default;
+        float largest = Math.Max((float)row.Height, BROAD * Math.Max(size.X, size.Z));
+        (body.LocalPosition, body.LocalRotation, body.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(PERSON / Math.Max(0.5f, largest)));
         body.SetLayer("Default");
         body.GetBelow<ClipPlayer>(inactive: true)?.Play(IDLE_AS_THING);
         m_listBodies.Add(body);

@@ -14,6 +14,10 @@ public sealed class InGameAutoEquip : Component
     const int m_nMaxQueueCount = 2;
     const float AUTO_SECONDS = 0.5f;
 
+    /// <summary>The list of more companions than these reaches down to here; then it is told to the left of them.</summary>
+    const int COMPANIONS = 4;
+    const float LEFT = -290;
+
     /// <summary>Two of them.</summary>
     public List<ItemAcquireNotifyElement> m_slots = [];
 
@@ -80,6 +84,8 @@ public sealed class InGameAutoEquip : Component
         if (item.Meta.Item_type == ItemType_e.UsePotion && DataManager.Instance.Access<SystemOption>().AutoEquipRecovery) LayReady(item);
         if (m_slots.FindLast(slot => !slot.IsOpened) is { } free)
         {
+            bool isLong = !DataManager.Instance.Access<Data.World>().IsFieldOrTown && DataManager.Instance.Access<Party>().Present(exceptMe: true).Count() > COMPANIONS;
+            free.Node.LocalPosition = free.Node.LocalPosition with { X = isLong ? LEFT : 0 };
             free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && IsBetter(item));
             (free.m_objNew.Active, free.m_objPet.Active) = (isNew, byPet);
         }

@@ -155,8 +155,12 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
             .. (ItemList ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
         ];
 
-        static RewardItem.IRewardData Show(RewardGroupItem line) => line.ItemMetaId == 0
-            ? RewardItem.RewardTypeData.GetRewardType(line.RewardType, line.Count)
-            : RewardItem.RewardItemData.GetRewardItemData(line.ItemMetaId, 1, line.Count);
+        /// <summary>Of garments and emoticons the line names one, not how many there are.</summary>
+        static RewardItem.IRewardData Show(RewardGroupItem line) => line switch
+        {
+            { ItemMetaId: not 0 } => RewardItem.RewardItemData.GetRewardItemData(line.ItemMetaId, 1, line.Count),
+            { RewardType: RewardType_e.costume_meta_id or RewardType_e.emoticon } => RewardItem.RewardTypeData.GetRewardType(new RewardInfo { Reward_type = line.RewardType, Value = line.Count }),
+            _ => RewardItem.RewardTypeData.GetRewardType(line.RewardType, line.Count),
+        };
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class RewardItem
             grade = MetaTable.Instance.Get<item_data>(value.Type == RewardType_e.item_meta_id ? value.Value : CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(value.Value)))?.Grade ?? 0;
         int count = value.Type switch
         {
-            RewardType_e.rewardgroup_meta_id or RewardType_e.title => 0,
+            RewardType_e.rewardgroup_meta_id or RewardType_e.title or RewardType_e.emoticon => 0,
             RewardType_e.gold => GameDataFunc.GetRewardGold(value.Value),
             RewardType_e.costume_meta_id or RewardType_e.item_meta_id => value.Count,
             _ => value.Value,

@@ -58,7 +58,11 @@ public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
             ShowBench();
         });
         On<Message.InventoryUpdateItemList>(Show);
-        On<Message.SocketUpgradeComplete>(Show);
+        On<Message.SocketUpgradeComplete>(() =>
+        {
+            Polishing.Finish();
+            Show();
+        });
         On<Message.SocketUpgradeFilter>(ChooseFood);
         On<Message.SocketEquipAutoComplete>(() =>
         {

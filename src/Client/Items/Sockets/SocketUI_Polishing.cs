@@ -1,4 +1,5 @@
 using ardo_define;
+using ardo_msg;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -16,6 +17,9 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
     const ItemGrade_e FIRST = ItemGrade_e.Magic;
 
     readonly HashSet<ItemGrade_e> m_held = [];
+
+    /// <summary>The jewel whose new values shall stay, as it was.</summary>
+    Item.Element m_before;
 
     /// <summary>New values wait for the player's word.</summary>
     public bool IsWaiting => Held(ref m_lSocket) is { IsValid: true, WorkingRandomOption.Count: > 0 };
@@ -90,7 +94,16 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
     /// <summary>The new values stay, or the old ones.</summary>
     public void Confirm(bool apply)
     {
-        if (IsWaiting) NetworkManager.Instance?.cq_grind_option(m_lSocket, apply);
+        if (!IsWaiting) return;
+        m_before = apply ? Held(ref m_lSocket) : default;
+        NetworkManager.Instance?.cq_grind_option(m_lSocket, apply);
+    }
+
+    /// <summary>They are the jewel's own now.</summary>
+    public void Finish()
+    {
+        if (m_before.IsValid) Account.EventLogManager.ItemUpgradeLog(Id_e.sa_grind_option, m_before);
+        m_before = default;
     }
 
     /// <summary>Lets a value move again, or asks whether it shall be held.</summary>

@@ -30,7 +30,7 @@ public sealed class ChatServerCoolTime : Component
 
     void SetTimer()
     {
-        int seconds = (int)Model.RemainServerChatTime();
+        int seconds = (int)MathF.Ceiling(Model.RemainServerChatTime());
         m_lbCoolTime.Text = LocalizeText.Translation(IN, seconds / 60, (seconds % 60).ToString("D2"));
     }
 }

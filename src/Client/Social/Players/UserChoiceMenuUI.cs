@@ -57,6 +57,7 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
             return;
         }
         m_objMenu.Active = true;
+        Announcer.Instance.Cover(this);
         m_lbName.Text = Label.Escape(unit.UnitName);
         m_lbLevel.Text = $"Lv. {info.Level}";
         m_lbCombatPower.Text = $"{info.Combat_power:n0}";

@@ -14,6 +14,12 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>How far below an announcement stands what answers the player.</summary>
     const float BELOW = 140, MOVES = 12;
 
+    /// <summary>How far all notices go down while a box stands above: its words and buttons stay free.</summary>
+    const float BELOW_BOX = 270;
+
+    /// <summary>Boxes in the middle above, around which the game goes on.</summary>
+    static readonly eUI_TYPE[] s_Boxes = [eUI_TYPE.DungeonMatching, eUI_TYPE.DungeonReady, eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest];
+
     public List<InGameNoticeBase> m_listNotcie = [];
 
     readonly Dictionary<eNOTICE_TYPE, InGameNoticeBase> m_dicNotice = [];
@@ -27,6 +33,8 @@ public sealed class InGameNoticeGroup : Component
 
     /// <summary>What only answers the player needs no turn.</summary>
     bool IsAnswer => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
+
+    float Below => (s_Boxes.Any(IsSeen) ? BELOW_BOX : 0) + (!IsAnswer ? 0 : Announcer.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0);
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
@@ -72,7 +80,7 @@ public sealed class InGameNoticeGroup : Component
             Announcer.Instance.End(this);
             NextProcess();
         }
-        float below = !IsAnswer ? 0 : Announcer.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0;
+        float below = Below;
         if (m_fBelow != below)
         {
             m_fBelow = Math.Abs(below - m_fBelow) < 1 ? below : m_fBelow + ((below - m_fBelow) * Math.Min(1, Clock.RealDelta * MOVES));
@@ -96,6 +104,8 @@ public sealed class InGameNoticeGroup : Component
         m_listNotice.Clear();
         Announcer.Instance.End(this);
     }
+
+    static bool IsSeen(eUI_TYPE box) => UIManager.Instance is { } ui && ui.IsOpenUI(box) && !ui.IsHide(box);
 
     static bool Same(NoticeParam notice, NoticeParam? other) =>
         other is { } shown && (notice.NoticeType, notice.Notice1, notice.Notice2) == (shown.NoticeType, shown.Notice1, shown.Notice2);
@@ -136,6 +146,7 @@ public sealed class InGameNoticeGroup : Component
         m_listNotice.RemoveAt(0);
         m_pCurNoticeData = notice;
         m_pCurrentNotcie = m_dicNotice[MarkLook.GetNoticeLook(notice.NoticeType)];
+        m_fBelow = Below;
         Place();
         m_pCurrentNotcie.Open(notice);
     }

@@ -1,4 +1,3 @@
-using Ardo.Core;
 using Ardo.Options;
 
 namespace Ardo.World;

@@ -22,7 +22,7 @@ public sealed partial class UnitState
         [eSTATE.Move] = new(state => state.PlayMove(), state => state.KeepStep(), eSTATE.Idle),
         [eSTATE.Spawn] = new(state => state.Play(state.Param<SpawnParam>()?.eType ?? AniType_e.Spawn, 0), state => state.IsPlaying, eSTATE.Idle),
         [eSTATE.Dead] = new(state => state.BeginDead(), state => state.SlideBack(), eSTATE.Die),
-        [eSTATE.DeadPvp] = new(state => state.Play((state.Param<DeadPvpParam>() ?? new()).eType, HIT_FADE), _ => true, eSTATE.Idle),
+        [eSTATE.DeadPvp] = new(state => state.BeginBeaten(), state => state.IsPlaying, eSTATE.HitKnockdownLoop),
         [eSTATE.Die] = new(state => state.BeginDie(), _ => true, eSTATE.Idle),
         [eSTATE.Revival] = new(_ => { }, state => state.Rise(), eSTATE.Idle),
         [eSTATE.Skill] = new(state => state.BeginSkill(), state => !state.m_Owner!.p_UnitSkill.Finished, eSTATE.Idle, unit => unit.p_UnitSkill.StopSkill()),

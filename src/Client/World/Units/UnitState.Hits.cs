@@ -7,7 +7,7 @@ namespace Ardo.World;
 public sealed partial class UnitState
 {
     /// <summary>Who falls out of the air lies for a moment.</summary>
-    const float LIES_AFTER_FALL = 0.5f;
+    const float LIES_AFTER_FALL = 0.5f, LIES_AFTER_DUEL = 1.5f;
 
     float m_fLies;
     Vector3 m_vFrom;
@@ -58,6 +58,13 @@ public sealed partial class UnitState
         }
         m_fLies = LIES_AFTER_FALL;
         Play([AniType_e.Hit_Air_Hit, AniType_e.Hit_Pushed], Feel.AirBorneBlendingFadeLength);
+    }
+
+    /// <summary>Whoever has lost a duel lies for a moment and gets up by himself: he lives, so nobody helps him up.</summary>
+    void BeginBeaten()
+    {
+        m_fLies = LIES_AFTER_DUEL;
+        Play((Param<DeadPvpParam>() ?? new()).eType, HIT_FADE);
     }
 
     void BeginFall()

@@ -1,6 +1,5 @@
 using Ardo.Assets;
 using Ardo.Auto;
-using Ardo.Core;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;

@@ -1,4 +1,3 @@
-using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
