@@ -71,7 +71,12 @@ public sealed class ResultStage : IDisposable
         CameraHandler.Instance?.SetActiveCamera(true);
     }
 
-    public void Show() => Show(Camera);
+    /// <summary>The zone's own light goes on shining, since such a stage has none.</summary>
+    public void Show()
+    {
+        Show(Camera);
+        EnvironmentManager.Instance?.SetLightEnable(true);
+    }
 
     /// <summary>One of its marks; the first is number 1.</summary>
     public Node? Place(int number) => Place($"{PLACE}{number}");
