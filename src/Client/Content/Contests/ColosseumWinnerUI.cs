@@ -34,7 +34,8 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         foreach (Label name in m_listNames) name.Node.Parent?.Active = false;
         foreach ((PlayerView.Param look, bool won) in Figures(param).Take(m_listNames.Length))
         {
-            m_stage?.Put(marks[place], look, won ? ResultStage.CHEER : ResultStage.FALLEN);
+            PlayerView? figure = m_stage?.Put(marks[place], look, won ? ResultStage.CHEER : ResultStage.FALLEN);
+            if (marks.Length == 1) m_stage?.Centre(figure);
             m_listNames[place].Node.Parent?.Active = true;
             m_listNames[place++].Text = Label.Escape(look.Name ?? "");
         }

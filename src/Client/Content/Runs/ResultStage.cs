@@ -56,11 +56,14 @@ public sealed class ResultStage : IDisposable
     /// <summary>Shows somebody at the left, so that there is room for words beside him.</summary>
     public static void ShowAside(Camera? camera, PlayerView? who) => ShowAside(camera, who.Live()?.Node);
 
-    static void ShowAside(Camera? camera, Node? who)
+    static void ShowAside(Camera? camera, Node? who, float aside = ASIDE)
     {
         if (camera.Live()?.Node is not { } eye || who.Live() is not { } figure) return;
-        eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + ASIDE);
+        eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + aside);
     }
+
+    /// <summary>Whoever stands there alone stands in the middle.</summary>
+    public void Centre(PlayerView? who) => ShowAside(Camera, who.Live()?.Node, 0);
 
     /// <summary>Gives the picture back to the world's camera.</summary>
     public static void ShowWorld()
