@@ -1,4 +1,5 @@
 using System.Text;
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Mounts;
 using Ardo.World;
@@ -18,6 +19,7 @@ public class CompanionTests : PlayerHost
 
     public CompanionTests()
     {
+        File.Delete(BuildUtil.LOCAL_PATH + "bundle/unit.ardo");
         SmallWorld.Pack("bundle/unit.ardo", ("bundle/unit/stag.ui", Encoding.UTF8.GetBytes("dummy_seat at=0,1,0\n")), ("bundle/unit/fox.ui", Encoding.UTF8.GetBytes("tail\n")));
         SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/square.bytes", SmallWorld.Surface([-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20], [0, 1, 2, 0, 2, 3])));
         Assert.True(NavMeshManager.LoadNavMesh("square"));
