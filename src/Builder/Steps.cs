@@ -25,6 +25,7 @@ public static class Steps
         new TextStep(),
         new ContentCheck(),
         new LookupCheck(),
+        new CodeTextCheck(),
         new TemplateCheck(),
         new UnitsStep(),
         new FoesStep(),

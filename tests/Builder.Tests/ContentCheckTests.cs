@@ -51,6 +51,26 @@ public sealed class ContentCheckTests : IDisposable
         if (fault != null) Assert.Contains("window.ui(2): error: " + fault, _content.Log);
     }
 
+    [Fact]
+    public void A_window_lies_where_its_line_says()
+    {
+        _content.Write("bundle/ui/a/window.ui", ": ChannelChangeUI");
+        Assert.False(_content.Build(new TemplateCheck()));
+        Assert.Contains("ChannelChangeUI in bundle/ui/a/window says that it is ChannelChangePopup, but", _content.Log);
+    }
+
+    [Theory]
+    [InlineData("const int YES = 20005; Ask(YES);", null)]
+    [InlineData("const int YES = 20005, NO = 20006; Ask(NO, 1);", "there is no text 20006")]
+    [InlineData("const int ITEM_ID = 20006; Give(ITEM_ID);", null)]
+    public void Code_may_show_only_texts_that_there_are(string code, string? fault)
+    {
+        _content.Write("text/English/b.txt", "20005 Yes");
+        _content.Write("Code.cs", "\n" + code);
+        Assert.Equal(fault == null, _content.Build(new TextStep(), new CodeTextCheck("Code.cs")));
+        if (fault != null) Assert.Contains("Code.cs(2): error: " + fault, _content.Log);
+    }
+
     [Theory]
     [InlineData("plate 5 look/Sky stone", null)]
     [InlineData("pl{name} Farm - stone", null)]

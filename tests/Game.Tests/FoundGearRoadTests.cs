@@ -12,7 +12,7 @@ namespace Ardo;
 /// <summary>Gear that somebody has just found: put on where he stands, with the steps of the old piece.</summary>
 public sealed class FoundGearRoadTests : GamePlayer
 {
-    const int BETTER = 21010402, SIGN = 30001003;
+    const int BETTER = 21010402, BEST = 21010403, SIGN = 30001003;
 
     Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
 
@@ -43,6 +43,12 @@ public sealed class FoundGearRoadTests : GamePlayer
         game.Do(() => game.Goods.Give(Brenna, SIGN, 1));
         Press("the sign", () => Offer(SIGN));
         Await("it hangs", () => Brenna.Equips.ContainsValue(Brenna.Items.Find(item => item.MetaId == SIGN)!.Id));
+
+        game.Do(() => game.Goods.Give(Brenna, BEST, 1));
+        Await("one more is offered", () => Offer(BEST) is not null);
+        Assert.True(ItemManager.GetElement(Brenna.Items.Find(item => item.MetaId == BEST)!.Id, out Ardo.Data.Item.Element best));
+        ItemManager.Instance.EquipItem(ItemManager.PlaceOf(best), best.DbId, bChangeSocket: true, bRelocate: false);
+        Await("put on in the bag, it is offered no longer", () => Sword.MetaId == BEST && Offer(BEST) is null);
     }
 
     static Button? Offer(int thing) => Ui.Node.GetAll<ItemAcquireNotifyElement>(below: true)

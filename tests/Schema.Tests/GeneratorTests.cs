@@ -11,6 +11,7 @@ public class GeneratorTests
     [InlineData("struct a {\n  1: optional string x (text = \"key\")\n}", 2, "'key' is no i32 field")]
     [InlineData("struct a {\n  1: i32 x\n}", 2, "'optional' expected")]
     [InlineData("struct a {", 1, "ends too early")]
+    [InlineData("enum Id_e {\n  cq_a = 7\n  sa_a = 7\n}", 3, "cq_a has the number 7 already")]
     public void A_slip_in_a_definition_is_named_with_its_line(string text, int line, string problem)
     {
         SchemaException error = Assert.Throws<SchemaException>(() =>

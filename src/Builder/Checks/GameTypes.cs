@@ -58,6 +58,11 @@ public sealed class GameTypes
         }
     }
 
+    /// <summary>Names in the game's code that fit nothing, with the file to look at.</summary>
+    /// <param name="roots">The class at the root of each template, by the template's path.</param>
+    public IEnumerable<(string File, string Text)> WrongNames(IReadOnlyDictionary<string, string> roots) =>
+        (IEnumerable<(string, string)>)_game.GetType("Ardo.DevTools.NameCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [roots])!;
+
     /// <summary>Has the game look at no older content, where what is new would be missing, and keep quiet about that.</summary>
     private static void StartEmpty(string folder, Type app, Type log)
     {

@@ -20,6 +20,9 @@ public sealed class TemplateCheck : Step
         IReadOnlyDictionary<string, string> old = game.Old();
         foreach ((string key, int line, string component) in texts.SelectMany(Components).Where(found => old.ContainsKey(found.Component)))
             files.Report(new ContentError(sources[key], line, $"{component} is an old way. {old[component]}"));
+        Dictionary<string, string> roots = texts.Select(text => (text.Key, Root: text.Value.Split('\n').FirstOrDefault(line => line.StartsWith(": ", StringComparison.Ordinal))))
+            .Where(text => text.Root is not null).ToDictionary(text => text.Key, text => text.Root!.Trim().Split(' ')[1]);
+        foreach ((string file, string text) in game.WrongNames(roots)) files.Report(new ContentError(file, 0, text));
         foreach (string window in game.MenusWithoutTitle()) files.Report(new ContentError("src/Client/Ui/Lookups.txt", 0, $"{window} fills the screen, but GetMenuTitle has no title for it"));
     }
 

@@ -29,6 +29,17 @@ public sealed partial class BadgeCondition
         rule?.Invoke(packet);
     }
 
+    /// <summary>Rules of no dot, and dots that share a number or light up nothing.</summary>
+    internal static IEnumerable<string> Misnamed()
+    {
+        foreach (string rule in s_Rules.Keys.Where(rule => !Enum.IsDefined(typeof(eBadgeType), rule))) yield return $"BadgeCondition.{rule} belongs to no dot";
+        foreach (IGrouping<eBadgeType, string> dots in Enum.GetNames<eBadgeType>().GroupBy(Enum.Parse<eBadgeType>))
+        {
+            if (dots.Count() > 1) yield return $"{string.Join(" and ", dots)} have the same number";
+            if (!Enum.IsDefined(BadgeParents.Of(dots.Key))) yield return $"{dots.First()} lights up {BadgeParents.Of(dots.Key)}, which is no dot: add that, or say [Alone] or [Under(...)]";
+        }
+    }
+
     /// <summary>An item that came, changed or went.</summary>
     static void BagItem(object? packet)
     {

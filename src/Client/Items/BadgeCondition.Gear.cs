@@ -95,12 +95,12 @@ public sealed partial class BadgeCondition
     /// <summary>Lamp oil for a potential that may still grow. Old gear feeds one too, but there is always some.</summary>
     static void PotentialItem(object? packet)
     {
-        Badges.RemoveBadge(eBadgeType.PotentialItem, 0);
+        Badges.RemoveBadge(eBadgeType.SmeltPotentialTab, 0);
         int level = DataManager.Instance.Player?.Level ?? 0;
         List<Item.Element> oil = Owned(ItemType_e.Reinforcepower);
         foreach (potential_meta.potential_data potential in Potentials.All)
             if (Potentials.LevelOf(potential) is var now && now < level && now < (potential.Level_data_list?.Count ?? 0) && oil.Exists(thing => !thing.Lock && Potentials.Feeds(thing, potential)))
-                Badges.AddBadgeData(eBadgeType.PotentialItem, potential.Meta_id);
+                Badges.AddBadgeData(BadgeHierarchy.GetBadgeType(potential.Type), 1);
     }
 
     /// <summary>A pet that is out, or one that has a name, wants to eat.</summary>

@@ -16,6 +16,9 @@ public sealed partial class UIManager
     /// <summary>Whether the game has this window yet. What would open one that it hasn't is hidden.</summary>
     public bool HasWindow(eUI_TYPE type) => GetPath(type) is { } path && ABFactoryLoadManager.HasTemplate(path);
 
+    /// <summary>What Windows.txt says, whether the template is there or not.</summary>
+    internal static string? TemplateOf(eUI_TYPE type) => s_Windows.FirstOrDefault(window => window.Type == type).Path;
+
     public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
 
     /// <summary>The template to use on this device. Computers use the common one, also where the list would allow another.</summary>

@@ -158,7 +158,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
             : EngineFunc.InstantResourceObj<Node>(path);
         if (obj is null)
         {
-            Debug.LogErrorFormat("ui Type = {0} uiObj is empty", type);
+            Log.Warning($"{type} can't open: there is no template {path}");
             return null;
         }
         if (obj.Get<IWindow>() is not { } window)

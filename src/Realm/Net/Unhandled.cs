@@ -9,10 +9,14 @@ internal static class Unhandled
     public static void Answer(Player player, Id_e id, byte[] body)
     {
         if (player.Session is null)
+        {
             player.Close();
-        else if (FindAnswer(id) is not { } answer)
             return;
-        else if (Array.Exists(s_questions, id.ToString().EndsWith) && Messages.Find(answer) is { } type)
+        }
+        if (FindAnswer(id) is not { } answer)
+            return;
+        GameServer.Log($"No feature takes {id}.");
+        if (Array.Exists(s_questions, id.ToString().EndsWith) && Messages.Find(answer) is { } type)
             player.Send(Echo(Records.Read(body, Messages.Find(id)!.Create()), Empty(type)));
         else
             player.Refuse(answer, ResultCode_e.INVALID_PARAMETER);

@@ -109,6 +109,21 @@ public class BadgeRuleTests : GameHost
         Assert.Equal(shown == 0 ? [] : [shown], Badges.GetBadgeIds(eBadgeType.SocketUpgradeUpItem));
     }
 
+    /// <summary>Seen on the menu: lamp oil feeds a potential until that has the player's level.</summary>
+    [Theory]
+    [InlineData(5, ItemType_e.Reinforcepower, true)]
+    [InlineData(1, ItemType_e.Reinforcepower, false)]
+    [InlineData(5, ItemType_e.reinforceMaterial, false)]
+    public void WhatFeedsAPotentialHasADot(int level, ItemType_e thing, bool shown)
+    {
+        Tables.Visit(new Dictionary<int, potential_meta.potential_data> { [1] = new() { Meta_id = 1, Type = EquipType_e.Shoes, Level_data_list = [new(), new()] } });
+        DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = level };
+        Own((10, new() { Meta_id = 5, Item_type = thing }, 1, 0));
+        Badges.UpdateBadge(eBadgeType.PotentialItem);
+        Assert.Equal(shown ? [1L] : [], Badges.GetBadgeIds(eBadgeType.PotentialShoesItem));
+        Assert.Equal(shown, Badges.GetBadgeIds(eBadgeType.MenuMain).Any());
+    }
+
     static void Own(params (long Id, item_data Row, int Count, long Link)[] things)
     {
         Tables.Visit(things.DistinctBy(thing => thing.Row.Meta_id).ToDictionary(thing => thing.Row.Meta_id, thing => thing.Row));

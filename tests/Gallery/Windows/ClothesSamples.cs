@@ -101,7 +101,6 @@ static class ClothesSamples
             Costumegacha_meta_id = row.Meta_id, Costumegacha_summon_count = row.Meta_id * 7 % 20, End_date = row.Meta_id == 1 ? Clock.UtcNow.AddDays(4.5).Ticks : 0,
         })]);
         ui.Refresh(eUI_TYPE.Costume);
-        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
         return window;
     }
 

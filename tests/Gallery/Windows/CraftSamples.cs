@@ -95,7 +95,6 @@ static class CraftSamples
     {
         Fill();
         ui.Open<MakingUI, MakingUI.MakingParam>(eUI_TYPE.Making, new(tab, page));
-        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
     }
 
     static void ShowBook(UIManager ui, bookcategory_e category, bool sets = false, int thing = 0)

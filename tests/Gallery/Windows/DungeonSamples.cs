@@ -72,7 +72,6 @@ static class DungeonSamples
         {
             Dungeon_count_info = [Count(311, 2, 1), Count(321, 1, 1), Count(331, 1, 0), Count(341, 0, 0), Count(351, 0, 0)], Darklair_step = 11,
         });
-        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
     }
 
     static DungeonCountInfo Count(int id, int max, int used) => new() { Meta_id = id, Max_count = max, Use_count = used, Full_party_count = 3 };

@@ -94,7 +94,6 @@ static class FriendSamples
     {
         ui.Open<FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default)!.ShowTab(type);
         CommunityManager.Instance.AckFriendList([.. s_people.Take(count).Select(Info)], Friend.GetType((int)type));
-        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
     }
 
     static social_info Info((string Name, int Level, int Minutes) who, int i) => new()

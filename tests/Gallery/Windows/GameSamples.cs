@@ -35,6 +35,5 @@ static class GameSamples
         ]);
         ui.Open<DungeonUI, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(DungeonType_e.SpecialWyrmhold));
         DungeonManager.Instance.SetDungeonSelectInfo(new());
-        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
     }
 }

@@ -28,7 +28,6 @@ static class MailSamples
         ui.Open<MailBoxUI, UIEmptyParam>(eUI_TYPE.MailBoxBoard, default);
         MailBoxManager.Instance.ClearMailData(box);
         MailBoxManager.Instance.SetMailInfo(mails, box);
-        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
     }
 
     static List<mail_info> Letters() =>

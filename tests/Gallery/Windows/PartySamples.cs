@@ -27,13 +27,11 @@ static class PartySamples
             {
                 Pc_db_id = i + 3, Name = name, Level = (short)(10 + i), Unit_meta_id = Kinds[i % Kinds.Count].Unit_meta_id, Cp = 1234 + (i * 217), Guild_db_id = i % 3, Guild_name = i % 3 > 0 ? "Lantern Keepers" : "", Guild_emblem = i,
             })]);
-            ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
         }),
         ("Party.Company", (ui, _) =>
         {
             Tell(3);
             ui.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!.m_partyLayer.m_objEffect.Active = true;
-            ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
         }),
         ("Party.Search", (ui, _) =>
         {
@@ -46,7 +44,6 @@ static class PartySamples
                     Pc_db_id = i + 1, Name = name, Level = 20 + i, Unit_meta_id = Kinds[(n + i) % Kinds.Count].Unit_meta_id, Cp = 2400 + (i * 100), Grade = i == 0 ? party_member_grade_e.Master : party_member_grade_e.Normal, Online = true,
                 })],
             })]);
-            ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
         }),
         ("Request.Along", (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyDungeon("Linnet", 8, Kinds[3].Unit_meta_id, 10, null, null, "The cots"))),
     ];

@@ -52,14 +52,12 @@ static class RoomSamples
     {
         RoomManager.Instance.roomInfo = null;
         ui.Open<TimeSpaceGardenUI, TimeSpaceGardenUI.Param>(eUI_TYPE.TimeSpaceGarden, new(dungeonType: tab));
-        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
     }
 
     static void Step(UIManager ui, int dungeon)
     {
         Open(ui, DungeonType_e.Darknest);
         MessageSender.Instance.TimeSpaceSelectDungeon(MetaTable.Instance.Get<dungeon_data>(dungeon)!);
-        ui.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
     }
 
     static void Wait(UIManager ui, int people)

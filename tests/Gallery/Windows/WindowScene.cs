@@ -1,3 +1,5 @@
+using Ardo.Net;
+
 namespace Ardo.Gallery;
 
 /// <summary>A window of the game, opened by the game's own managers with the data of a small account.</summary>
@@ -28,6 +30,8 @@ sealed class WindowScene(string name, Action<UIManager, Node> open) : Scene
         Node backdrop = Read("Backdrop", manager.Node);
         backdrop.Name = "backdrop";
         open(manager, backdrop);
+        // Nobody answers here.
+        NetworkManager.Instance?.Receiver?.Waits.Clear();
     }
 
     public override void Clear(Node ui)

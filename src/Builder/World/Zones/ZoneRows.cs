@@ -60,7 +60,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
         foreach (var line in zone.Lines("warp"))
         {
             warps.Add(++number);
-            Row("warppoint", number, $"zone_meta_id={zone.Id} position={Position(zone.Reached(line, 1), line)} radius=3 WarpPoint_Name={line.Setting("name")}");
+            Row("warppoint", number, $"zone_meta_id={zone.Id} position={Position(zone.Reached(line, 1), line)} radius=3 WarpPoint_Name={line.Setting("name")} prior_quest_id={line.Setting("after", "0")}");
         }
         int half = zone.Place.Land.Size / 2;
         string name = zone.Place.Name;

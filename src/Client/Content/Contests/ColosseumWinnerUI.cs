@@ -28,11 +28,14 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         foreach (eUI_TYPE window in (eUI_TYPE[])[eUI_TYPE.InGameInfo, eUI_TYPE.RoleSkill, eUI_TYPE.GameBoard, eUI_TYPE.ColosseumBoardTeam, eUI_TYPE.ColosseumBoardDual, eUI_TYPE.ColosseumBoardFreeForAll])
             UIManager.Instance?.Close(window);
         m_stage = ResultStage.Find();
+        // The stage's marks from left to right, as the names stand.
+        int[] marks = m_listNames.Length switch { 1 => [1], 2 => [2, 1], _ => [4, 2, 1, 3] };
         int place = 0;
         foreach (Label name in m_listNames) name.Node.Parent?.Active = false;
         foreach ((PlayerView.Param look, bool won) in Figures(param).Take(m_listNames.Length))
         {
-            m_stage?.Put(place + 1, look, won ? ResultStage.CHEER : ResultStage.FALLEN);
+            PlayerView? figure = m_stage?.Put(marks[place], look, won ? ResultStage.CHEER : ResultStage.FALLEN);
+            if (marks.Length == 1) m_stage?.Centre(figure);
             m_listNames[place].Node.Parent?.Active = true;
             m_listNames[place++].Text = Label.Escape(look.Name ?? "");
         }

@@ -108,6 +108,7 @@ public sealed class InGameInfoFishing : Component
 
     public void ShowBaits()
     {
+        m_objHookPopup.Active = false;
         m_baitSlot.Node.Active = true;
         m_baitSlot.UpdateInfo();
     }
@@ -150,6 +151,8 @@ public sealed class InGameInfoFishing : Component
         FishingManager.Instance?.StartFishing(() =>
         {
             (m_btnStartFishing.Active, m_btnEndFishing.Active) = (false, true);
+            // Either would lie over the bar.
+            Close();
             m_fishingProgress?.Set();
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LINE_IS_OUT));
             m_baitSlot.SetEquipButtonActive(false);
@@ -207,7 +210,7 @@ public sealed class InGameInfoFishing : Component
     void OnClickToggleHookItem()
     {
         if (m_selectedHookDbId > 0) m_objHookAuto.Active = FishingManager.UsesHook = !m_objHookAuto.Active;
-        else m_objHookPopup.Active = true;
+        else (m_baitSlot.Node.Active, m_objHookPopup.Active) = (false, !m_objHookPopup.Active);
     }
 
     void OnClickCloseHookPopup() => m_objHookPopup.Active = false;

@@ -56,11 +56,14 @@ public sealed class ResultStage : IDisposable
     /// <summary>Shows somebody at the left, so that there is room for words beside him.</summary>
     public static void ShowAside(Camera? camera, PlayerView? who) => ShowAside(camera, who.Live()?.Node);
 
-    static void ShowAside(Camera? camera, Node? who)
+    static void ShowAside(Camera? camera, Node? who, float aside = ASIDE)
     {
         if (camera.Live()?.Node is not { } eye || who.Live() is not { } figure) return;
-        eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + ASIDE);
+        eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + aside);
     }
+
+    /// <summary>Whoever stands there alone stands in the middle.</summary>
+    public void Centre(PlayerView? who) => ShowAside(Camera, who.Live()?.Node, 0);
 
     /// <summary>Gives the picture back to the world's camera.</summary>
     public static void ShowWorld()
@@ -71,7 +74,12 @@ public sealed class ResultStage : IDisposable
         CameraHandler.Instance?.SetActiveCamera(true);
     }
 
-    public void Show() => Show(Camera);
+    /// <summary>The zone's own light goes on shining, since such a stage has none.</summary>
+    public void Show()
+    {
+        Show(Camera);
+        EnvironmentManager.Instance?.SetLightEnable(true);
+    }
 
     /// <summary>One of its marks; the first is number 1.</summary>
     public Node? Place(int number) => Place($"{PLACE}{number}");

@@ -23,6 +23,9 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     public Typewriter m_writerEffect = null!;
     public Button m_boxClick = null!;
 
+    /// <summary>What it is, and the way out, over the cross of the window. Both are there only while a step shows.</summary>
+    public Node m_begins = null!, m_skip = null!;
+
     /// <summary>Asks whoever wants to leave.</summary>
     public Node m_objQuit = null!;
 
@@ -99,7 +102,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     {
         bool waits = !m_isPaused && m_guideInfo is { Pause: true };
         Release();
-        m_objMsgBox.Active = m_objHole.Active = m_boxClick.Active = false;
+        m_objMsgBox.Active = m_objHole.Active = m_boxClick.Active = m_begins.Active = m_skip.Active = false;
         m_isPaused = waits;
         if (waits) return;
         if (m_guideMeta?.Infos is not { } steps || ++m_index >= steps.Count)
@@ -126,7 +129,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         }
         m_target = Find(info);
         Place(m_target!);
-        m_objHole.Active = m_objMsgBox.Active = true;
+        m_objHole.Active = m_objMsgBox.Active = m_begins.Active = m_skip.Active = true;
         m_boxClick.Active = info.Type != GuideInfoType.Item;
         m_objTouch.Active = m_boxClick.Active;
         m_lbText.Text = LocalizeText.Translation(info.Description_string_id);

@@ -35,6 +35,7 @@ public sealed class InGameAutoEquip : Component
         if (Node.GetAbove<UIBase2D>() is not { } screen) return;
         screen.On<Message.GameEquipAuto>(message => Notify(message.items, message.petEffect));
         screen.On<Message.GameEquipAutoClose>(() => m_slots.ForEach(slot => slot.StartClose()));
+        screen.On<Message.InventoryEquipComplete>(Withdraw);
     }
 
     /// <summary>What is new for the book comes first, then the rarest; what finds no place in the queue isn't told.</summary>
@@ -53,6 +54,15 @@ public sealed class InGameAutoEquip : Component
         m_auto?.Stop();
         m_auto = StartRoutine(coAutoEquip());
     }
+
+    /// <summary>What has been put on in the bag meanwhile, or sold, or surpassed, is offered no longer.</summary>
+    void Withdraw()
+    {
+        foreach (ItemAcquireNotifyElement slot in m_slots)
+            if (slot.IsOpened && slot.m_equip.Active && !(ItemManager.GetElement(slot.ItemDbId, out Item.Element item) && IsBetter(item))) slot.StartClose();
+    }
+
+    static bool IsBetter(Item.Element item) => IsNotifyEquipment(item) || IsNotifyPlate(item);
 
     /// <summary>Puts on what is offered, one after the other: each request names the whole outfit.</summary>
     IEnumerator coAutoEquip()
@@ -76,7 +86,7 @@ public sealed class InGameAutoEquip : Component
         {
             bool isLong = !DataManager.Instance.Access<Data.World>().IsFieldOrTown && DataManager.Instance.Access<Party>().Present(exceptMe: true).Count() > COMPANIONS;
             free.Node.LocalPosition = free.Node.LocalPosition with { X = isLong ? LEFT : 0 };
-            free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && (IsNotifyEquipment(item) || IsNotifyPlate(item)));
+            free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && IsBetter(item));
             (free.m_objNew.Active, free.m_objPet.Active) = (isNew, byPet);
         }
         else m_waitItemQueue.Enqueue((id, count, isNew, byPet));

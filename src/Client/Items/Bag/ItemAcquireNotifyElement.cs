@@ -25,6 +25,8 @@ public sealed class ItemAcquireNotifyElement : Component
 
     public bool IsOpened => Node.Active;
 
+    public long ItemDbId => m_lItemDbID;
+
     /// <summary>There is room for the next one.</summary>
     public Signal Closed { get; } = new();
 

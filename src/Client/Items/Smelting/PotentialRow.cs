@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Ui;
 using potential_meta;
@@ -12,9 +13,13 @@ public sealed class PotentialRow : Row<potential_data>
     public Sprite m_sign = null!;
     public Label m_lbLevel = null!;
 
+    /// <summary>There is something that feeds it.</summary>
+    public BadgeComponent m_badge = null!;
+
     protected override void Show(potential_data potential)
     {
         m_sign.SpriteName = Potentials.SignOf(potential);
+        m_badge.Set(BadgeHierarchy.GetBadgeType(potential.Type));
         m_lbLevel.Text = LocalizeText.Translation(LEVEL, Potentials.LevelOf(potential));
     }
 }

@@ -1,6 +1,7 @@
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_inventory;
+using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
@@ -37,6 +38,7 @@ public sealed partial class Receiver
         if (UnitManager.Instance?.PC?.p_UnitData is not { } own) return;
         int before = own.GetPotentialInfo(answer.Potential_meta_id)?.Level ?? 1;
         own.SetPotentialInfo(new() { Potential_meta_id = answer.Potential_meta_id, Level = answer.Level });
+        BadgeManager.Instance.UpdateBadge(eBadgeType.PotentialItem);
         MessageSender.Instance.SkillPotentialLevelUp(answer.Potential_meta_id, answer.Level, before);
     }
 }

@@ -48,6 +48,12 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
             if (info.Unit_instant_id == m_nOtherInstantId) SetUserInfo(info);
     }
 
+    protected override void OnClose()
+    {
+        Announcer.Instance.End(this);
+        base.OnClose();
+    }
+
     void SetUserInfo(SimplePcInfo info)
     {
         bool hunted = DataManager.Instance.Access<Data.World>().IsPKZone && UnitManager.Instance?.PC?.p_UnitData.IsPKState == true;

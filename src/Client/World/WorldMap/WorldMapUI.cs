@@ -148,13 +148,13 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
                 yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(QuestHandler.IsPriorQuest(warp.Prior_quest_id)
                     ? InGameInfoMinimapIcon.eICON_TYPE.WarpPoint : InGameInfoMinimapIcon.eICON_TYPE.WarpPointDisable), id,
-                    new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true) { Detail = LockOf(warp) };
+                    new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
         foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id)).Where(MapMarks.IsVisible)
             .Concat(MapMarks.QuestFolk(zone.Meta_id)).DistinctBy(spawner => spawner.Meta_id)) yield return Row(spawner);
     }
 
     /// <summary>Which part of the story opens a travel point; nothing when it is open.</summary>
-    static string LockOf(warppoint_data warp) => QuestHandler.IsPriorQuest(warp.Prior_quest_id) ? ""
+    static string LockOf(int point) => MetaTable.Instance.Get<warppoint_data>(point) is not { } warp || QuestHandler.IsPriorQuest(warp.Prior_quest_id) ? ""
         : LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(QuestManager.ChapterOf(warp.Prior_quest_id)?.Chapter_name), QuestManager.Instance.GetQuestIndex(warp.Prior_quest_id));
 
     /// <summary>What is known of a great foe: its kind, how strong one should be, and what it leaves behind.</summary>
@@ -212,7 +212,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         m_pArea.SetSelectPosition(row.Pos);
         spawner_data? foe = World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId);
-        m_info.ShowBoss(!row.IsWarpPoint && MetaTable.Instance.Get<unit_data>(foe?.Unit_meta_id ?? 0) is { } boss ? About(boss) : "");
+        m_info.ShowAbout(row.IsWarpPoint ? LockOf(row.MetaId) : MetaTable.Instance.Get<unit_data>(foe?.Unit_meta_id ?? 0) is { } boss ? About(boss) : "");
         SetButtons();
     }
 

@@ -37,7 +37,7 @@ public sealed class WorldMapUI_Info : Component
     public void SetData(string strName, string strDescription, string strMap, (int From, int To)? levels, IReadOnlyList<IconInfo> rows)
     {
         Selected = null;
-        ShowBoss("");
+        ShowAbout("");
         m_lbName.Text = strName;
         m_lbDescription.Text = strDescription;
         m_lbLevel.Text = levels is { } range ? LocalizeText.Translation(LEVELS, range.From, range.To) : LocalizeText.Translation(PEACE);
@@ -58,7 +58,8 @@ public sealed class WorldMapUI_Info : Component
         if (walk > 0 && m_scrollView.shouldMoveVertically) m_scrollView.SetDragAmount(0, (float)walk / (rows.Count - 1), updateScrollbars: false);
     }
 
-    public void ShowBoss(string about)
+    /// <summary>What is known of the chosen row stands in place of the zone's own words.</summary>
+    public void ShowAbout(string about)
     {
         m_lbBoss.Text = about;
         m_objZone.Active = about.Length == 0;

@@ -1,0 +1,40 @@
+using System.Text.RegularExpressions;
+
+namespace Ardo.Builder.Checks;
+
+/// <summary>Makes nothing: refuses code that shows a text which doesn't exist. A number of anything else has a name that ends with _ID.</summary>
+/// <param name="code">Its files, from the content's folder.</param>
+public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs") : Step
+{
+    private const int FirstText = 20_000;
+
+    public override string Name => "texts in code";
+    public override IReadOnlyList<string> Sources => [code, "bundle"];
+    public override int Turn => 2;
+
+    public override void Make(StepFiles files)
+    {
+        HashSet<string> texts = new Known(files).Texts;
+        Parallel.ForEach(StepFiles.Expand(files.Source(code)), file =>
+        {
+            string source = File.ReadAllText(file);
+            HashSet<string> given = [.. Given().Matches(source).Select(match => match.Groups[1].Value)];
+            foreach (Match constant in Constants().Matches(source).SelectMany(line => Constant().Matches(line.Value)))
+            {
+                (string name, string number) = (constant.Groups[1].Value, constant.Groups[2].Value);
+                if (int.Parse(number) >= FirstText && given.Contains(name) && !name.EndsWith("_ID", StringComparison.Ordinal) && !texts.Contains(number))
+                    files.Report(new ContentError(Path.GetFullPath(file), source.AsSpan(0, source.IndexOf(constant.Value, StringComparison.Ordinal)).Count('\n') + 1, $"there is no text {number}"));
+            }
+        });
+    }
+
+    /// <summary>What a call is given first.</summary>
+    [GeneratedRegex(@"\w\((\w+)(?=[,)])")]
+    private static partial Regex Given();
+
+    [GeneratedRegex(@"const int [^;]+;")]
+    private static partial Regex Constants();
+
+    [GeneratedRegex(@"(\w+) = (\d{5,9})\b")]
+    private static partial Regex Constant();
+}
