@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Realm.Rules;
 using Ardo.Ui;
-using ardo_define;
 
 namespace Ardo;
 

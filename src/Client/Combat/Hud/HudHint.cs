@@ -6,6 +6,10 @@ namespace Ardo.Combat;
 public sealed class HudHint : Component
 {
     const float REST = 0.35f;
+
+    /// <summary>Whoever plays on by keys leaves the mouse where it was; the plate must not lie there for good.</summary>
+    const float READ = 8;
+
     const int GAP = 12, MARGIN = 8, PADDING = 12, WIDEST = 260;
 
     public Sprite m_sprBack = null!;
@@ -25,7 +29,7 @@ public sealed class HudHint : Component
         // Who presses knows, also when another place has come below the mouse meanwhile.
         if (Input.Touches.Count > 0) m_vPressed = Input.MousePosition;
         m_fRest = Input.MousePosition == m_vPressed ? 0 : m_fRest + Clock.RealDelta;
-        bool shows = m_fRest >= REST && over?.GetAbove<IHinted>() is { Hint: { Name.Length: > 0 } hint } && Show(over, hint);
+        bool shows = m_fRest is >= REST and < REST + READ && over?.GetAbove<IHinted>() is { Hint: { Name.Length: > 0 } hint } && Show(over, hint);
         if (m_sprBack.Active != shows) m_sprBack.Active = shows;
     }
 
