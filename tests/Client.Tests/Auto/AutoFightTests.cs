@@ -1,6 +1,7 @@
 using ardo_define;
 using Ardo.Data;
 using Ardo.Quests;
+using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using quest_meta;
@@ -98,6 +99,18 @@ public class AutoFightTests : PlayerHost
         Assert.True(WalkPath.Distance(Pc.p_Transform.Position, miller.p_Transform.Position) < 2);
         Pass(1);
         Assert.Equal((eAUTO_TYPE.Quest, true), (Auto.GetAutoType(), Pc.p_UnitState.IsMove()));
+    }
+
+    [Fact]
+    public void WhoWantsAMountThatRestsHearsThatAndFightsOn()
+    {
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Vehicle, 0, 2370);
+        InputManager.Instance!.InputVehicle();
+        Assert.Equal((true, true), (Auto.IsAuto, UIManager.Instance!.IsOpenUI(eUI_TYPE.InGameNotice)));
+        DataManager.Instance.Access<CoolTime>().ResetVehicleCoolTime();
+        InputManager.Instance.InputVehicle();
+        Assert.False(Auto.IsAuto);
     }
 
     [Fact]

@@ -32,6 +32,21 @@ public sealed class RowPoolTests : TestHost
     }
 
     [Fact]
+    public void AShortListIsInSightEvenWhileTheLongOneBeforeItSpringsBackToItsEnd()
+    {
+        RowPool<int> list = Make(200, 400, scrolls: true);
+        list.Fill(Enumerable.Range(0, 100));
+        ScrollView view = list.Node.Get<ScrollView>()!;
+        view.SetDragAmount(0, 1, updateScrollbars: false);
+        view.MoveRelative(new(0, 150, 0));
+        view.RestrictWithinBounds(instant: false);
+        Step();
+        list.Fill([7, 8]);
+        Pass(2);
+        Assert.Equal(0, (int)view.Node.LocalPosition.Y);
+    }
+
+    [Fact]
     public void ScrollingTakesNoMemory()
     {
         RowPool<int> list = Make(200, 400, scrolls: true);

@@ -82,9 +82,10 @@ public sealed class AuctionGoodsPage : Component
     public void Search(int item)
     {
         if (MetaTable.Instance.Get<item_data>(item) is not { } row) return;
-        m_hits.Fill([]);
-        m_search.Value = AuctionRules.NameOf(row);
+        // First of all, so that its own name in the field isn't looked for again.
         m_nItem = item;
+        m_search.Value = AuctionRules.NameOf(row);
+        m_hits.Fill([]);
         m_nTotal = 0;
         m_groups.Fill([new AuctionGroup { Item_meta_id = item, Grade = row.Grade }]);
         m_bShowing = true;

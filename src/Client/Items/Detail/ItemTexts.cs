@@ -16,6 +16,9 @@ public static class ItemTexts
         NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
         REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, PAYS = 78087;
 
+    /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
+    const int MOST_LINES = 6;
+
     /// <summary>How many something takes of those that the player has; too few are red.</summary>
     public static string Needs(long held, long needed) => held < needed ? $"[E82222]{held:n0}[-]/{needed:n0}" : $"{needed:n0} {LocalizeText.Translation(OF, held.ToString("n0"))}";
 
@@ -61,7 +64,7 @@ public static class ItemTexts
         item_data row = item.AbilityMeta;
         List<string> lines = [row.Description];
         if (row.Item_type == ItemType_e.RandomBox && BoxContents.Of(row) is { Count: > 0 } contents)
-            lines.Add($"\n{LocalizeText.Translation(INSIDE)}\n{string.Join('\n', contents)}");
+            lines.Add($"\n{LocalizeText.Translation(INSIDE)}\n{string.Join(contents.Count > MOST_LINES ? " · " : "\n", contents)}");
         if (row.Item_type == ItemType_e.Scroll && MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } errand) lines.Add(PayOf(errand));
         if (row.Item_type == ItemType_e.Decoy && Content.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
             lines.Add($"\n{LocalizeText.Translation(TAKERS)}\n{string.Join('\n', fish.Select(one => $"- {one.ItemName}"))}");

@@ -64,6 +64,8 @@ public sealed partial class RowPool<T>
         view.bounds = Sideways
             ? new(new(m_room.X, m_room.Y, 0), new(m_room.X + length, m_room.Top, 0))
             : new(new(m_room.X, m_room.Top - length, 0), new(m_room.Right, m_room.Top, 0));
+        // What sprang back to the old end would carry a shorter list out of sight.
+        view.DisableSpring();
         view.RestrictWithinBounds(instant: true);
         view.UpdateScrollbars(recalculateBounds: false);
     }

@@ -122,8 +122,10 @@ public sealed partial class InputManager
 
     public void InputSit(bool bSit) => Pc?.CommandSit(bSit);
 
+    /// <summary>Who only hears that the mount rests goes on as he was.</summary>
     public void InputVehicle()
     {
+        if (Pc?.p_UnitData.IsVehicle() == false && HUDVehiclesSlot.TellRest()) return;
         AutoPlayManager.Instance.StopAuto(bSave: false);
         Pc?.CommandVehicle();
     }

@@ -29,16 +29,25 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         if (UnitManager.Instance?.PC is not { } pc) return;
         int refusal = pc.p_UnitData.IsVehicle() ? 0 : Refusal(pc);
         if (refusal == 0) InputManager.Instance?.InputVehicle();
-        else if (refusal == RESTS) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(RESTS, $"{RestsFor:0.0}"));
+        else if (refusal == RESTS) TellRest();
         else if (refusal == NO_MOUNT) MsgBoxUI.Show("", LocalizeText.Translation(refusal));
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
+    }
+
+    /// <summary>Says for how many seconds the mount still rests, cut off after the first decimal; false when it can be ridden.</summary>
+    public static bool TellRest()
+    {
+        float rest = RestsFor;
+        if (rest > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(RESTS, $"{MathF.Floor(rest / 100) / 10:0.0}"));
+        return rest > 0;
     }
 
     protected override void OnClickButton() => Vehicle();
 
     protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => false;
 
-    static float RestsFor => DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Vehicle, 0);
+    /// <summary>In milliseconds.</summary>
+    static float RestsFor => DataManager.Instance.Access<Data.World>().GetRemainTime();
 
     static int Refusal(PCController pc) =>
         !DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle ? NO_MOUNT

@@ -1,0 +1,38 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Schema;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+
+namespace Ardo.Mounts;
+
+public sealed class MountFeedTests : GameHost
+{
+    const int STAG = 1, OATS = 2;
+
+    public MountFeedTests()
+        : base(patched: true) => MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [STAG] = new() { Meta_id = STAG, Item_type = ItemType_e.Vehicle },
+            [OATS] = new() { Meta_id = OATS, Item_type = ItemType_e.UseEtc, StackCount = 99 },
+        });
+
+    [Theory]
+    [InlineData(true, 6)]
+    [InlineData(false, 9)]
+    public void OnlyAMountThatIsThereEatsAnything(bool there, int left)
+    {
+        Item items = DataManager.Instance.Access<Item>();
+        ItemInfo stag = new() { Item_db_id = 1, Item_meta_id = STAG, Item_count = 1, Item_reinforce_level = 1 };
+        if (there) items.InsertElement(stag, bNew: false);
+        items.InsertElement(new() { Item_db_id = 2, Item_meta_id = OATS, Item_count = 9 }, bNew: false);
+        Receiver receiver = NetworkManager.Instance!.Receiver!;
+        receiver.Notify(new ArdoPacket((ushort)Id_e.sa_vehicle_enhance, new sa_vehicle_enhance { ResultItem = stag, Materials = [new() { Itemdbid = 2, ItemCount = 3 }] }.ToBytes(), 0));
+        receiver.processMessage();
+        Assert.Equal((there, left), (ItemManager.GetElement(1, out _), ItemManager.GetItemTotalCount(OATS)));
+    }
+}
