@@ -9,7 +9,7 @@ public sealed class SharedWork(string folder)
     private const string Sum = ".sum";
 
     /// <summary>Results of one step; older ones go, as those that nobody took for long.</summary>
-    private const int Most = 8;
+    private const int Most = 20;
 
     private static readonly TimeSpan s_life = TimeSpan.FromDays(14);
 
