@@ -111,7 +111,22 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         int frames = 0;
         Await($"{what} can be touched", () => (frames = !IsGuided() && control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
-        Tap(control()!.Node.Get<UiRect>()!);
+        if (Touch(control()!)) return;
+        // What opened, moved or waited just then took the touch away: a player presses again.
+        for (int i = 0; i < SECOND; i++) Step();
+        if (control() is { Node.ActiveInTree: true } still && IsInReach(still)) Touch(still);
+    }
+
+    /// <summary>Whether a button has heard it; other controls don't say.</summary>
+    bool Touch(Component control)
+    {
+        bool heard = false;
+        void Hear() => heard = true;
+        Button? button = control.Node.Get<Button>();
+        button?.Clicked.AddOnce(Hear);
+        Tap(control.Node.Get<UiRect>()!);
+        button?.Clicked.Remove(Hear);
+        return heard || button is null;
     }
 
     /// <summary>Whoever knows what he wants leaves the guide through a new window.</summary>
