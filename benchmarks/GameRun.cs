@@ -132,7 +132,10 @@ sealed class GameRun : IDisposable
             if (plays) TimelineCutSceneManager.Instance!.CutSceneStop();
             bool isTold = GameManager.Instance is not { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } || UIManager.Instance.IsOpenUI(eUI_TYPE.PrologueGameBoardUI);
             if (isTold && !skipped && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE })
-                App.Post(() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: skipped = true, pet_completed: false, cutscene3_end: false));
+            {
+                skipped = true;
+                App.Post(() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: true, pet_completed: false, cutscene3_end: false));
+            }
             if (talk is not null || plays || isTold) busy = Seconds;
             return Seconds - busy > 10;
         });

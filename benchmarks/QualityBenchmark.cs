@@ -5,7 +5,7 @@ using Ardo.Realm;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>What each level of the options costs in play where the processor draws.</summary>
+/// <summary>What each level of the options costs in the town where the processor draws.</summary>
 sealed class QualityBenchmark : Benchmark
 {
     const float FRAME = 1 / 60f;

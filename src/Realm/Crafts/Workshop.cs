@@ -15,7 +15,6 @@ public sealed class Workshop(GameServer server) : IFeature
 {
     private const int MaxBookmarks = 10;
 
-    // The values that make each craft quicker, in hundredths of a percent.
     /// <summary>What quests call the step of a craft.</summary>
     private static readonly Dictionary<recipe_type_e, QuestCategory_e> s_levels = new()
     {
@@ -23,6 +22,7 @@ public sealed class Workshop(GameServer server) : IFeature
         [recipe_type_e.skillplate] = QuestCategory_e.MakingLevelUpSkillPlate, [recipe_type_e.potion] = QuestCategory_e.MakingLevelUpAlchemy, [recipe_type_e.food] = QuestCategory_e.MakingLevelUpCooking,
     };
 
+    // The values that make each craft quicker, in hundredths of a percent.
     private static readonly Dictionary<recipe_type_e, SyncVar> s_haste = new()
     {
         [recipe_type_e.equip] = SyncVar.UNIT_CRAFT_EQUIP_TIME_REDUCE_RATE,
