@@ -65,14 +65,18 @@ public sealed partial class Matches
         Join(people, zone);
     }
 
-    private void CallOff(Character leader)
+    /// <summary>Somebody doesn't come along; without the leader nobody does.</summary>
+    private void CallOff(Character character)
     {
-        foreach (Call asked in m_calls.Where(call => call.Question?.Asks(leader) == true).ToArray())
-            asked.Question!.Drop(leader);
-        if (m_calls.Find(call => call.Leader.Id == leader.Id && !call.IsOff) is not { } call)
+        foreach (Call asked in m_calls.Where(call => !call.IsOff && call.Others.Remove(character)).ToArray())
+        {
+            server.PlayerOf(character)?.Send(new sa_matching_cancel());
+            asked.Question?.Drop(character);
+        }
+        if (m_calls.Find(call => call.Leader.Id == character.Id && !call.IsOff) is not { } call)
             return;
         call.IsOff = true;
-        foreach (Character person in call.Others.Prepend(leader))
+        foreach (Character person in call.Others.Prepend(character))
             server.PlayerOf(person)?.Send(new sa_matching_cancel());
         call.Question?.Close();
     }
@@ -98,13 +102,13 @@ public sealed partial class Matches
     }
 
     /// <summary>A party that was asked along.</summary>
-    private sealed class Call(Character leader, Character[] others)
+    private sealed class Call(Character leader, IEnumerable<Character> others)
     {
         public Character Leader => leader;
-        public Character[] Others => others;
+        public List<Character> Others { get; } = [.. others];
         public Question<bool>? Question { get; set; }
         public bool IsOff { get; set; }
 
-        public bool Concerns(Character character) => !IsOff && others.Append(leader).Any(person => person.Id == character.Id);
+        public bool Concerns(Character character) => !IsOff && Others.Append(leader).Any(person => person.Id == character.Id);
     }
 }
