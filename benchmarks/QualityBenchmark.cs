@@ -36,19 +36,19 @@ sealed class QualityBenchmark : Benchmark
             game.ToQuiet();
             using Process process = Process.GetCurrentProcess();
             Tell("all memory of the process, realm included", process.WorkingSet64 / MEBIBYTE, "MiB");
-            Measure(window);
+            Measure(game, window);
         }
         Directory.Delete(folder, recursive: true);
     }
 
-    void Measure(Window window)
+    void Measure(GameRun game, Window window)
     {
         IReadOnlyList<long> levels = GraphicsQualityOption.QualityOptions;
         List<double>[] times = [.. levels.Select(_ => new List<double>())];
         for (int turn = 0; turn < levels.Count * TURNS; turn++)
         {
             GraphicsQualityOption.Instance.ChangeOption(levels[turn % levels.Count]);
-            Frames(window, SETTLING, LONG_FRAME);
+            for (int quiet = 0; quiet < SETTLING; quiet = game.SkipTalks() ? 0 : quiet + 1) Frames(window, 1, LONG_FRAME);
             for (int i = 0; i < TURNS; i++)
             {
                 double before = Work();
