@@ -5,6 +5,11 @@ using Ardo.Options;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 
+if (!App.HasContent)
+{
+    Console.Error.WriteLine($"Ardo can't start without its content, which should lie in {App.ContentFolder}. \"./play\" builds it.");
+    return 1;
+}
 // Whoever keeps a realm of his own in a folder has what the game remembers there, too.
 if (Environment.GetEnvironmentVariable("ARDO_REALM_DATA") is { Length: > 0 } own && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("ARDO_DATA")))
     Environment.SetEnvironmentVariable("ARDO_DATA", Path.Combine(own, "game"));
