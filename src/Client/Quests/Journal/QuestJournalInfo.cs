@@ -17,7 +17,7 @@ namespace Ardo.Quests;
 /// <summary>One quest of the journal as a whole: who asks, for what, where, and what it brings.</summary>
 public sealed class QuestJournalInfo : Component
 {
-    const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594, GIVE_UP_DAILY = 52627, SURE = 21731, YES = 52557, NO = 52538;
+    const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594, GIVE_UP_DAILY = 52627, SURE = 21731;
     const string FACE_PATH = "bundle/ui/texture/npc_simple/";
 
     /// <summary>The part of a zone's picture that is shown.</summary>
