@@ -5,7 +5,7 @@ using Ardo.Options;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 
-if (!File.Exists(Path.Combine(App.ContentFolder, "builtin.ardo")))
+if (!App.HasContent)
 {
     Console.Error.WriteLine($"There is no content in {App.ContentFolder}. Build it with ./play, or with: dotnet run --project src/Builder");
     return 1;

@@ -172,9 +172,12 @@ public sealed partial class Matches(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         if (TeamOf(character) is { } team)
+        {
             Drop(team, character, 0);
-        else
-            CallOff(character);
+            return;
+        }
+        CallFor(character)?.Question!.Drop(character);
+        CallOff(character);
     }
 
     private void Forget(Character? character)

@@ -62,7 +62,7 @@ public sealed class QuestJournalInfo : Component
     /// <summary>None for what can be done, or has been.</summary>
     static string? WhyNot(quest_data row, JournalEntry entry) => entry.State switch
     {
-        eQuestState.Acceptable when row.Type == QuestType_e.DailyRandom && QuestLimits.IsFull(row.Type) => LocalizeText.Translation(END_ONE),
+        eQuestState.Acceptable when row.Type == QuestType_e.DailyRandom && QuestManager.IsFull(row.Type) => LocalizeText.Translation(END_ONE),
         not eQuestState.Disable => null,
         _ when !QuestHandler.IsPriorQuest(row.Quest_meta_prior) => First(row),
         _ when DataManager.Instance.Player?.Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),
