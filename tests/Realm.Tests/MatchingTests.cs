@@ -146,6 +146,31 @@ public sealed class MatchingTests : IDisposable
         Assert.Equal([true, false, true], new[] { "Anna", "Boris", "Carla" }.Select(name => Game.Get<Matches>().IsWaiting(Find(name))));
     }
 
+    [Fact]
+    public void Who_loses_the_line_while_he_is_asked_along_is_asked_again()
+    {
+        using TestClient anna = Play("Anna");
+        TestClient boris = Play("Boris");
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            parties.Join(parties.Open(Find("Anna")), Find("Boris"));
+            Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Expect<sq_party_ask_dungeon>(Id_e.sq_party_ask_dungeon);
+        boris.Dispose();
+        m_journey.AwaitPlayers(1);
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(9));
+        using TestClient back = boris.Return(m_journey.Host.Realm);
+        Journey.EnterZone(back, Find("Boris").Id);
+        back.Expect<sq_party_ask_dungeon>(Id_e.sq_party_ask_dungeon);
+        // From now on he has as much time as before.
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(9));
+        Assert.False(anna.Has(Id_e.sn_party_ask_dungeon));
+        back.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>(Id_e.sn_party_ask_dungeon).Pc_db_ids.Count);
+    }
+
     private TestClient Play(string name) => m_journey.Play(name).Client;
 
     private Character Find(string name) => Game.Accounts.FindCharacter(name)!;

@@ -28,9 +28,13 @@ public sealed partial class Matches(GameServer server) : IFeature
         {
             Places.AddRange(server.All<IMatchPlace>());
             server.Get<Parties>().IsMatching = IsWaiting;
-            server.Get<Parties>().Parted += (_, character) => CallOff(character);
+            server.Get<Parties>().Parted += (_, character) => Part(character);
             // Nobody is in two places.
-            server.Get<Runs.Runs>().Admitted += Forget;
+            server.Get<Runs.Runs>().Admitted += character =>
+            {
+                Part(character);
+                Forget(character);
+            };
         });
         server.Timetable.Every(s_merge, Merge);
         RegisterCalls(handlers);
@@ -178,9 +182,12 @@ public sealed partial class Matches(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         if (TeamOf(character) is { } team)
+        {
             Drop(team, character, 0);
-        else
-            CallOff(character);
+            return;
+        }
+        CallFor(character)?.Question!.Drop(character);
+        CallOff(character);
     }
 
     private void Forget(Character? character)

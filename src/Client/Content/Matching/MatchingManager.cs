@@ -13,7 +13,7 @@ using zone_meta;
 namespace Ardo.Content;
 
 /// <summary>The search for others to enter a dungeon, a match or a game with, as the server leads it.</summary>
-public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWindowGuard
+public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWindowGuard, IReconnected
 {
     const int STARTED = 23391, ENDED = 21127, TOO_LONG = 21132;
 
@@ -56,6 +56,9 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     /// <summary>A search must not be lost by opening what leads away.</summary>
     bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MenuGate.CanOpenUI(type);
+
+    /// <summary>A search ends with the line. Who was asked along is asked again.</summary>
+    void IReconnected.OnReconnectComplete() => CancelMatching();
 
     internal void Begin()
     {
