@@ -41,6 +41,8 @@ public sealed class GuildTests : IDisposable
         {
             m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = id });
             Assert.Equal("Lamplighters", whom.Expect<sq_guild_join_invite>().Guild_name);
+            // The realm lets go of guilds that nobody looks at, and reads them anew.
+            GC.Collect();
             whom.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = yes });
             Assert.Equal((yes, "Boris"), m_anna.Expect<sa_guild_join_invite>() is { } answer ? (answer.Yesno, answer.Join_user_name) : default);
         }
