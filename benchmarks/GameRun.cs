@@ -22,6 +22,7 @@ sealed class GameRun : IDisposable
     readonly Window? m_window;
     readonly Stopwatch m_watch = Stopwatch.StartNew();
     double m_last;
+    bool m_skipsGuide;
 
     public GameRun(string dataFolder, Window? window = null)
     {
@@ -123,22 +124,28 @@ sealed class GameRun : IDisposable
     public void ToQuiet()
     {
         double busy = Seconds;
-        bool skipped = false;
         Until(() =>
         {
-            DialogUI? talk = UIManager.Instance!.IsOpenUI(eUI_TYPE.Dialog) ? UIManager.Instance.Get<DialogUI>(eUI_TYPE.Dialog) : null;
-            bool plays = TimelineCutSceneManager.Instance?.IsPlay() == true;
-            talk?.Node.GetAll<Button>(below: true).Find(button => button.Node is { Name: "skip", ActiveInTree: true })?.OnClick();
-            if (plays) TimelineCutSceneManager.Instance!.CutSceneStop();
-            bool isTold = GameManager.Instance is not { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } || UIManager.Instance.IsOpenUI(eUI_TYPE.PrologueGameBoardUI);
-            if (isTold && !skipped && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE })
-            {
-                skipped = true;
-                App.Post(() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: true, pet_completed: false, cutscene3_end: false));
-            }
-            if (talk is not null || plays || isTold) busy = Seconds;
+            if (SkipTalks()) busy = Seconds;
             return Seconds - busy > 10;
         });
+    }
+
+    /// <summary>Ends whatever covers or leads the view: a talk, a scene, the tale and its guide; gives whether there was any.</summary>
+    public bool SkipTalks()
+    {
+        bool hasCome = GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
+        DialogUI? talk = UIManager.Instance!.IsOpenUI(eUI_TYPE.Dialog) ? UIManager.Instance.Get<DialogUI>(eUI_TYPE.Dialog) : null;
+        talk?.Node.GetAll<Button>(below: true).Find(button => button.Node is { Name: "skip", ActiveInTree: true })?.OnClick();
+        bool plays = TimelineCutSceneManager.Instance?.IsPlay() == true;
+        if (plays) TimelineCutSceneManager.Instance!.CutSceneStop();
+        bool isTold = !hasCome || UIManager.Instance.IsOpenUI(eUI_TYPE.PrologueGameBoardUI);
+        if (isTold && hasCome && !m_skipsGuide)
+        {
+            m_skipsGuide = true;
+            App.Post(() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: true, pet_completed: false, cutscene3_end: false));
+        }
+        return talk is not null || plays || isTold;
     }
 
     public void Dispose()

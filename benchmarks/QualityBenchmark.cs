@@ -9,7 +9,12 @@ namespace Ardo.Benchmarks;
 sealed class QualityBenchmark : Benchmark
 {
     const float FRAME = 1 / 60f;
-    const int FRAMES = 20, TURNS = 4;
+    const int FRAMES = 20, TURNS = 3;
+
+    /// <summary>What stands too far for a level goes, and what it shows again comes, within so many long frames.</summary>
+    const int SETTLING = 50;
+    const float LONG_FRAME = 1 / 10f;
+
     const double MEBIBYTE = 1 << 20;
 
     public override void Run()
@@ -31,31 +36,37 @@ sealed class QualityBenchmark : Benchmark
             game.ToQuiet();
             using Process process = Process.GetCurrentProcess();
             Tell("all memory of the process, realm included", process.WorkingSet64 / MEBIBYTE, "MiB");
-            Measure(window);
+            Measure(game, window);
         }
         Directory.Delete(folder, recursive: true);
     }
 
-    void Measure(Window window)
+    void Measure(GameRun game, Window window)
     {
         IReadOnlyList<long> levels = GraphicsQualityOption.QualityOptions;
         List<double>[] times = [.. levels.Select(_ => new List<double>())];
         for (int turn = 0; turn < levels.Count * TURNS; turn++)
         {
             GraphicsQualityOption.Instance.ChangeOption(levels[turn % levels.Count]);
-            App.System<Stage>().DetailScale = 1;
-            Frames(window);
-            double before = Work();
-            Frames(window);
-            times[turn % levels.Count].Add((Work() - before) / FRAMES);
+            for (int quiet = 0; quiet < SETTLING; quiet = game.SkipTalks() ? 0 : quiet + 1) Frames(window, 1, LONG_FRAME);
+            for (int i = 0; i < TURNS; i++)
+            {
+                double before = Work();
+                Frames(window, FRAMES, FRAME);
+                times[turn % levels.Count].Add((Work() - before) / FRAMES);
+            }
         }
         for (int i = levels.Count - 1; i > 0; i--) Tell($"a frame at level {i + 1}", times[i].Min(), "ms");
         Tell("a frame at the lowest level", times[0].Min(), "ms", times[^1].Min() / 2);
     }
 
-    static void Frames(Window window)
+    static void Frames(Window window, int count, float seconds)
     {
-        for (int i = 0; i < FRAMES; i++) window.Frame(FRAME);
+        for (int i = 0; i < count; i++)
+        {
+            App.System<Stage>().DetailScale = 1;
+            window.Frame(seconds);
+        }
     }
 
     /// <summary>

@@ -23,6 +23,7 @@ public static class Steps
         new CoastStep(),
         new RowsStep(),
         new TextStep(),
+        new PlaceCheck(),
         new ContentCheck(),
         new LookupCheck(),
         new CodeTextCheck(),

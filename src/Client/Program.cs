@@ -5,6 +5,11 @@ using Ardo.Options;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 
+if (!App.HasContent)
+{
+    Console.Error.WriteLine($"There is no content in {App.ContentFolder}. Build it with ./play, or with: dotnet run --project src/Builder");
+    return 1;
+}
 // Whoever keeps a realm of his own in a folder has what the game remembers there, too.
 if (Environment.GetEnvironmentVariable("ARDO_REALM_DATA") is { Length: > 0 } own && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("ARDO_DATA")))
     Environment.SetEnvironmentVariable("ARDO_DATA", Path.Combine(own, "game"));
@@ -24,8 +29,9 @@ static void OpenToBots(string[] args)
 {
     int word = Array.IndexOf(args, "--bot");
     if (word < 0) return;
-    if (args.ElementAtOrDefault(word + 1) is { } port) JmeterManager.listen_port = ushort.Parse(port, CultureInfo.InvariantCulture);
-    if (args.ElementAtOrDefault(word + 2) is { } host) JmeterManager.ListenHost = host;
+    string[] given = [.. args.Skip(word + 1).TakeWhile(next => !next.StartsWith("--", StringComparison.Ordinal))];
+    if (given is [var port, ..]) JmeterManager.listen_port = ushort.Parse(port, CultureInfo.InvariantCulture);
+    if (given is [_, var host, ..]) JmeterManager.ListenHost = host;
     _ = JmeterManager.Instance;
 }
 

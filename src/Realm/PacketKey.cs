@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Ardo.Wire;
 
 namespace Ardo.Realm;
 
@@ -13,8 +14,8 @@ internal static class PacketKey
     /// <summary>For who holds the lock on the folder: makes a key where there is none.</summary>
     public static string Load(string folder)
     {
-        if (Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") is { Length: Length } chosen)
-            return chosen;
+        if (Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") is { Length: > 0 } chosen)
+            return ChiperManager.IsKey(chosen) ? chosen : throw new StoreException("ARDO_PACKET_KEY is no key: it needs 16, 24 or 32 letters.");
         string file = Path.Combine(folder, "key");
         if (Read(file) is { } kept)
             return kept;

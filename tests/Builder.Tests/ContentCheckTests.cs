@@ -99,4 +99,16 @@ public sealed class ContentCheckTests : IDisposable
         Assert.Equal(fault == null, fine);
         if (fault != null) Assert.Contains("character.txt(2): error: " + fault, _content.Log);
     }
+
+    [Theory]
+    [InlineData("  put tree 1 2", null)]
+    [InlineData("  putt tree 1 2", "a place has no line \"putt\"")]
+    [InlineData("  zone 21808009 Field", null)]
+    [InlineData("  zone 21808009 Field\n    strat 0 0", "a zone has no line \"strat\"")]
+    public void Places_are_written_in_known_words(string lines, string? fault)
+    {
+        _content.Write("world/places/pond.txt", "place pond size=64\n" + lines);
+        Assert.Equal(fault == null, _content.Build(new PlaceCheck()));
+        if (fault != null) Assert.Contains("error: " + fault, _content.Log);
+    }
 }

@@ -56,8 +56,11 @@ public sealed class ChatTests : IDisposable
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
 
         // A file that can't be read changes nothing; one that is written again brings no second letter.
-        File.WriteAllText(file, "[{");
-        m_journey.Pass(11);
+        foreach (string broken in new[] { "[{", """[{ "to": "2026-01-02T00:00Z", "title": null }]""" })
+        {
+            File.WriteAllText(file, broken);
+            m_journey.Pass(11);
+        }
         File.WriteAllText(file, """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "title": "Rest", "text": { "Unknown": "We rest at nine." } }]""");
         m_journey.Pass(11);
         Assert.Contains("We rest at nine.", Assert.Single(anna.Expect<sn_gm_notice_messages>(Id_e.sn_gm_notice_messages).Gm_notice_message_list).Notice_message);

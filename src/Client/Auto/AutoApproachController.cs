@@ -69,7 +69,7 @@ public sealed class AutoApproachController : AutoBaseController
         QuestHandler quests = QuestManager.Instance.GetQuestHandler;
         UIManager.Instance?.Close(eUI_TYPE.QuestEventPopup);
         if (!quests.IsCurrentMaribelQuest(quest)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_TODAY));
-        else if (QuestLimits.IsFull(QuestType_e.Maribel)) MsgBoxUI.Show(LocalizeText.Translation(TOO_MANY), LocalizeText.Translation(TOO_MANY_TEXT));
+        else if (QuestManager.IsFull(QuestType_e.Maribel)) MsgBoxUI.Show(LocalizeText.Translation(TOO_MANY), LocalizeText.Translation(TOO_MANY_TEXT));
         else NetworkManager.Instance?.cq_start_quest_at_menu(0, quest);
     }
 }

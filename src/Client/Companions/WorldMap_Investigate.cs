@@ -9,7 +9,7 @@ namespace Ardo.Companions;
 /// <summary>Lets the player choose on the world's map where a pet shall go, and shows where others are.</summary>
 public sealed class WorldMap_Investigate : Component
 {
-    const int TITLE = 20613, NOT_THERE = 901009990, TAKEN = 901021796;
+    const int NOT_THERE = 901009990, TAKEN = 901021796;
 
     /// <summary>The journey to the chosen zone.</summary>
     public PetInvestigateInfo m_zoneInfo = null!;

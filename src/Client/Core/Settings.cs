@@ -5,7 +5,7 @@ namespace Ardo.Core;
 /// <summary>What is set from outside: by the realm that runs along, or by the environment when the game plays elsewhere.</summary>
 public static class Settings
 {
-    /// <summary>The base address of the servers, "http://host:port/"; empty until the realm inside the game has started.</summary>
+    /// <summary>The base address of the servers, "http://host:port/"; empty until the realm of this machine is found.</summary>
     public static string Server { get; set; } = Environment.GetEnvironmentVariable("ARDO_SERVER") is { Length: > 0 } address ? address.TrimEnd('/') + "/" : "";
 
     /// <summary>The servers run on this machine, so that nothing comes through a network.</summary>

@@ -71,9 +71,6 @@ public sealed class CostumeStage : Component
         m_playerView.Live()?.Release();
     }
 
-    /// <summary>It faces the player again.</summary>
-    public void TurnBack() => m_playerViewBox.SetInit();
-
     protected override void OnCreated()
     {
         m_vMiddle = Figure.LocalPosition;

@@ -56,9 +56,20 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         foreach ((int quest, guide_data row) in Guides)
         {
             if (WindowOf(row) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest)) || !IsOfUse(row)) continue;
-            SendCompleteGuideQuest(quest);
+            StartRoutine(coBegin(quest, row));
             return;
         }
+    }
+
+    /// <summary>The server counts it as given from its beginning, so it waits for something to show, and comes another time if nothing does.</summary>
+    IEnumerator coBegin(int quest, guide_data row)
+    {
+        while (!IsGuide && !UITutorialGuide.HasParts(row))
+        {
+            yield return Wait.Seconds(LOOK);
+            if (UIManager.Instance?.IsOpenUI(WindowOf(row)) != true || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))) yield break;
+        }
+        if (!IsGuide) SendCompleteGuideQuest(quest);
     }
 
     public void SendCompleteGuideQuest(int guideQuestMetaId)

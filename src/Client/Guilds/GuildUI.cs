@@ -10,7 +10,7 @@ namespace Ardo.Guilds;
 /// </summary>
 public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildParam>
 {
-    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216, OFFICERS_ONLY = 52000201;
+    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216;
 
     public Dictionary<ePAGE, GuildBase> m_menus = [];
     public List<GuildMenuButton> m_listMenuBtns = [];

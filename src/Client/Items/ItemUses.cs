@@ -13,7 +13,6 @@ namespace Ardo.Items;
 /// <summary>What the game checks and asks before a thing is used.</summary>
 static class ItemUses
 {
-    const int MOST_ERRANDS = 5, MOST_SCROLLS = 10;
     const int GOOD = 21953, ENERGY_FULL = 4047, MANY_ERRANDS = 52599, MANY_ERRANDS_TEXT = 52600, ALL_RIGHT = 52557;
     const int TICKET = 900983195, TICKET_TEXT = 900983196, TICKET_COUNTS = 900983197;
 
@@ -87,11 +86,11 @@ static class ItemUses
 
     /// <summary>There is no reading it now: the errand goes on, or there are too many others.</summary>
     public static bool IsRead(Item.Element item) =>
-        Running(QuestType_e.Npc) + Running(QuestType_e.Maribel) >= MOST_SCROLLS || QuestManager.IsProgress(item.Meta.Extra_value);
+        Running(QuestType_e.Npc) + Running(QuestType_e.Maribel) >= QuestLimits.AtOnce(QuestType_e.Npc) + QuestLimits.AtOnce(QuestType_e.Maribel) || QuestManager.IsProgress(item.Meta.Extra_value);
 
     public static void Read(Item.Element item)
     {
-        if (Running(QuestType_e.Npc) < MOST_ERRANDS)
+        if (Running(QuestType_e.Npc) < QuestLimits.AtOnce(QuestType_e.Npc))
         {
             ItemManager.UseItem(item);
             return;

@@ -41,8 +41,6 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
 
     public eSTATE p_eCurrentState => m_eCurrentState;
 
-    public IEnumerable<CharacterData> OpenClasses => m_listCharacterData;
-
     static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
 
     public void Initialize(Action<FadeScreenUI.eState> onEnder)

@@ -70,6 +70,14 @@ public sealed class GameBoardUI : UIBase2D
         SetPartyCount();
     }
 
+    /// <summary>How far down the shown list is written, in the space of another object.</summary>
+    public float LastWord(Node space)
+    {
+        bool quests = m_boardQuest.Node.Active;
+        float last = (quests ? m_boardQuest.Node : m_boardParty.Node).GetAll<Label>(below: true).Where(label => label.Text.Length > 0).Select(label => label.In(space).Min.Y).DefaultIfEmpty(float.PositiveInfinity).Min();
+        return quests ? Math.Max(last, m_boardQuest.m_scrollView.panel.In(space).Min.Y) : last;
+    }
+
     protected override void OnOpen()
     {
         base.OnOpen();

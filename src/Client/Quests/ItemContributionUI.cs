@@ -27,6 +27,7 @@ public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.I
 
     public override void Initialize()
     {
+        m_list.Hint = "";
         m_list.Shows = thing => thing.MetaId == m_wanted.itemMetaID && MayGive(thing);
         m_list.Marks = (cell, thing) => cell.m_slot.SetSelect(thing.DbId == m_ItemDbid);
         On(m_list.Pressed, thing => Select(thing.DbId));

@@ -29,7 +29,7 @@ public sealed class NpcQuestBoard : Component
     public void AcceptQuestItem(quest_data row)
     {
         if (m_nUnitInstnatId == 0) return;
-        if (!QuestLimits.IsFull(QuestType_e.Npc)) NetworkManager.Instance?.cq_start_quest_at_menu(m_nUnitInstnatId, row.Meta_id);
+        if (!QuestManager.IsFull(QuestType_e.Npc)) NetworkManager.Instance?.cq_start_quest_at_menu(m_nUnitInstnatId, row.Meta_id);
         else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(ENOUGH), LocalizeText.Translation(FIRST_END_ONE)));
     }
 }

@@ -30,6 +30,9 @@ public sealed partial class QuestManager
 
     public static bool IsProgress(int nMetaId) => Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Progress : Book.GetQuestInfo(nMetaId)?.StartQuest == true;
 
+    /// <summary>The player has as many of this kind as he may have.</summary>
+    public static bool IsFull(QuestType_e type) => Instance.GetQuestHandler.GetQuestProgress(type).Count >= QuestLimits.AtOnce(type);
+
     /// <summary>Nothing follows it, as far as the player can tell.</summary>
     public static bool IsLast(int nMetaId) => Book.GetInfo(nMetaId)?.MetaData is not { Quest_meta_next: > 0 };
 

@@ -30,9 +30,6 @@ public sealed partial class ChatMainHudUI : Component
     /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
     bool m_bStale;
 
-    /// <summary>Seconds between two lines; what comes faster the realm refuses.</summary>
-    static float Breath => (ConfigManager.Instance.config.chatting_delay_time * 0.001f) + 0.1f;
-
     public void Initialize()
     {
         m_btnChat.Clicked.Add(OnClickChat);
@@ -103,12 +100,15 @@ public sealed partial class ChatMainHudUI : Component
         PlaceLines();
     }
 
+    /// <summary>What comes too fast the realm refuses, so it waits for its moment, also behind the line before it.</summary>
     static IEnumerator coSay(List<string> pieces)
     {
-        for (int i = 0; i < pieces.Count; i++)
+        Chat chat = DataManager.Instance.Access<Chat>();
+        foreach (string piece in pieces)
         {
-            if (i > 0) yield return Wait.Seconds(Breath);
-            NetworkManager.Instance?.cq_chatting_2(pieces[i]);
+            while (chat.RemainServerChatTime() > 0) yield return null;
+            NetworkManager.Instance?.cq_chatting_2(piece);
+            chat.SetServerChatTime();
         }
     }
 

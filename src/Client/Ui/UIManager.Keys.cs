@@ -8,6 +8,12 @@ public sealed partial class UIManager
     /// <summary>Controls whose middles lie less than this apart stand in one row.</summary>
     const float ROW = 20;
 
+    /// <summary>How much larger the frame is than the control that it lies around.</summary>
+    const int AROUND = 8;
+
+    /// <summary>Shows to which control the keys have come: not every look tells it.</summary>
+    public Sprite? m_keyFrame;
+
     Control? m_keyControl;
     InputField? m_writing, m_wrote;
 
@@ -31,6 +37,17 @@ public sealed partial class UIManager
         {
             if (TakesKeys && ControlForEnter(wrote is not null) is { } pressed) ClickLater(pressed);
         }
+        Frame();
+    }
+
+    void Frame()
+    {
+        if (m_keyFrame is not { } frame) return;
+        frame.Active = m_keyControl is not (null or InputField) && m_keyControl.Node.ActiveInTree;
+        if (!frame.Active) return;
+        Bounds place = m_keyControl!.In(frame.Node.Parent!);
+        frame.Node.LocalPosition = place.Center with { Z = 0 };
+        frame.SetSize((int)place.Size.X + AROUND, (int)place.Size.Y + AROUND);
     }
 
     static KeyStroke? Stroke(string key)

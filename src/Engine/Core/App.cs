@@ -17,6 +17,9 @@ public static class App
     /// <summary>Where the built content lies: the folder that ARDO_CONTENT names, else the first build/content from the program upwards.</summary>
     public static string ContentFolder { get; } = FindContent();
 
+    /// <summary>Without what comes with the program there is no game.</summary>
+    public static bool HasContent => System<AssetStore>().BuiltIn is not null;
+
     internal static SceneTree Tree => Loop.Tree;
 
     /// <summary>The present run's part of the engine of this kind; made at its first use.</summary>

@@ -4,7 +4,6 @@ namespace Ardo.Engine;
 public sealed class MeshCollider : Collider
 {
     Mesh? _mesh;
-    TriangleTree? _tree;
 
     public Mesh? Mesh
     {
@@ -12,12 +11,11 @@ public sealed class MeshCollider : Collider
         set
         {
             _mesh = value;
-            _tree = null;
             Change();
         }
     }
 
-    TriangleTree? Tree => Mesh is { } mesh ? _tree = TriangleTree.Of(mesh) : null;
+    TriangleTree? Tree => Mesh is { } mesh ? TriangleTree.Of(mesh) : null;
 
     internal override bool Meets(Ray ray, float length, out float distance)
     {

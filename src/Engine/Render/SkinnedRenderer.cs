@@ -50,7 +50,7 @@ public sealed class SkinnedRenderer : MeshRenderer
 
         static (int, Vector3)[] TipsOf(Mesh mesh) =>
         [
-            .. mesh.Shares.Select((share, corner) => (Bone: (int)share.First, Place: mesh.Vertices[corner])).GroupBy(c => c.Bone)
+            .. mesh.Corners.Shares.Zip(mesh.Vertices, (share, place) => (Bone: (int)share.First, Place: place)).GroupBy(c => c.Bone)
                 .Select(part => (part.Key, part.MaxBy(c => Vector3.Transform(c.Place, mesh.BindPoses[part.Key]).LengthSquared()).Place)),
         ];
     }
@@ -93,8 +93,8 @@ public sealed class SkinnedRenderer : MeshRenderer
             : box.In(Node.WorldMatrix);
     }
 
-    /// <summary>Faces stay faces, however slow the machine is.</summary>
-    private protected override float Coarser(float scale) => MathF.Min(scale, 1);
+    /// <summary>Faces stay faces, however slow the machine is; only the player's own choice takes them away.</summary>
+    private protected override float Coarser(float scale) => base.Coarser(MathF.Min(scale, 1));
 
     private protected override Mesh Version(CameraView view, float distance) =>
         Choose(distance * DetailScale(view, distance) * view.LensScale * UsualHeight / MathF.Max(Mesh!.SkeletonHeight * Node.Scale.Y, .1f), s_distances);

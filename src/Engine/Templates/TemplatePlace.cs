@@ -19,8 +19,8 @@ internal static partial class TemplatePlace
         Vector2 offset = new Vector2(Offset(x), Offset(y)) + step;
         Vector2 middle = Middle(node.Parent);
         node.LocalPosition = new(middle + offset, node.LocalPosition.Z);
-        Hold(node, x.Groups["side"].Value, offset.X, across: true);
-        Hold(node, y.Groups["side"].Value, offset.Y, across: false);
+        Hold(node, x.Groups["side"].Value, offset.X);
+        Hold(node, y.Groups["side"].Value, offset.Y);
         return true;
     }
 
@@ -36,7 +36,7 @@ internal static partial class TemplatePlace
     /// <summary>The object's rectangle; a plain group gets one.</summary>
     public static UiRect Rect(Node node) => UiRect.RectOn(node) ?? node.Add<Widget>();
 
-    static void Hold(Node node, string side, float offset, bool across)
+    static void Hold(Node node, string side, float offset)
     {
         if (side is "" or "middle" or "center" || RectAround(node) is not { } around) return;
         UiRect rect = Rect(node);

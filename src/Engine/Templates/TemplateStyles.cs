@@ -20,7 +20,6 @@ internal sealed class TemplateStyles : EngineSystem
     }
 
     public List<TemplateProblem> Problems { get; } = [];
-    public IEnumerable<string> Names => m_styles.Keys;
 
     public IReadOnlyList<TemplateSetting>? Find(string name) => m_styles.GetValueOrDefault(name);
 

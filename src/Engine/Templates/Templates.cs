@@ -14,8 +14,6 @@ public static class Templates
         return root;
     }
 
-    /// <summary>Names of all styles that lines may use, and what is wrong in their file.</summary>
-    public static IEnumerable<string> Styles => App.System<TemplateStyles>().Names;
-
+    /// <summary>What is wrong in the file of styles.</summary>
     public static IReadOnlyList<TemplateProblem> StyleProblems => App.System<TemplateStyles>().Problems;
 }

@@ -55,9 +55,6 @@ public class Label : Widget
     /// <summary>How far each letter is there, from 0 to 1; whoever changes it redraws the label. None means wholly.</summary>
     internal Func<int, float>? Presence { get; set; }
 
-    /// <summary>Letters without markup.</summary>
-    public int LetterCount => Layout.Text.Length;
-
     /// <summary>Size of the printed text.</summary>
     public Vector2 TextSize => new(MathF.Ceiling(Layout.Width - 0.01f), MathF.Ceiling(Layout.Height - 0.01f));
 

@@ -21,7 +21,6 @@ internal sealed class MarkupText
     public int Length => m_letters.Count;
 
     public TextFormat Format(int letter) => m_table[m_formats[letter]];
-    public bool SameFormat(int a, int b) => m_formats[a] == m_formats[b];
 
     /// <summary>Place in the source; the source's length for the end.</summary>
     public int Source(int letter) => m_sources[letter];

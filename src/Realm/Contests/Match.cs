@@ -16,7 +16,7 @@ internal sealed class Match : Run
 {
     private const int Level = 30, MostFalls = 20;
 
-    private static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_assist = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
 
     private readonly guildwar_data m_row;
     private readonly List<Score> m_scores = [];

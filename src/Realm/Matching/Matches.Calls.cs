@@ -15,8 +15,36 @@ public sealed partial class Matches
 
     private readonly List<Call> m_calls = [];
 
-    private void RegisterCalls(Handlers handlers) => handlers.On<ca_party_ask_dungeon>((player, request) =>
-        m_calls.Find(call => call.Question?.Asks(player.Session!.Character!) == true)?.Question!.Answer(player.Session!.Character!, request.Answer));
+    private void RegisterCalls(Handlers handlers)
+    {
+        handlers.On<ca_party_ask_dungeon>(Answer);
+        server.Arrived += AskThoseWhoCome;
+    }
+
+    /// <summary>Whoever isn't there yet is asked when he is; what his game says of itself meanwhile is no answer.</summary>
+    private void Answer(Player player, ca_party_ask_dungeon request)
+    {
+        if (player.Avatar is { IsReady: true, Character: var character })
+            CallFor(character)?.Question!.Answer(character, request.Answer);
+    }
+
+    private Call? CallFor(Character asked) => m_calls.Find(call => call.Question?.Asks(asked) == true);
+
+    /// <summary>A way into another zone and a broken line take the question away.</summary>
+    private void AskThoseWhoCome(Avatar avatar)
+    {
+        if (CallFor(avatar.Character) is not { } call)
+            return;
+        server.Timetable.Prolong(call.Question!, s_patience);
+        Ask(avatar.Player, call);
+    }
+
+    private static void Ask(Player player, Call call)
+    {
+        // Without it his game doesn't know for which place he waits.
+        player.Send(call.Start);
+        player.Send(new sq_party_ask_dungeon { Dungeon_meta_id = call.Zone.Zone_ex_meta_id, Dungeon_step_meta_id = call.Zone.Step_meta_id, Pc_db_id = call.Leader.Id });
+    }
 
     /// <summary>Answers the choice of a place that takes several: who leads a party asks it along, anybody else signs up himself.</summary>
     public void Begin(Player player, int zoneId)
@@ -30,16 +58,11 @@ public sealed partial class Matches
         player.Send(start);
         if (others.Length == 0)
             return;
-        Call call = new(leader, others);
+        Call call = new(leader, others, zone!, start);
         m_calls.Add(call);
-        sq_party_ask_dungeon question = new() { Dungeon_meta_id = zone!.Zone_ex_meta_id, Dungeon_step_meta_id = zone.Step_meta_id, Pc_db_id = leader.Id };
         foreach (Player other in others.Select(server.PlayerOf).OfType<Player>())
-        {
-            // Without it his game doesn't know for which place he waits.
-            other.Send(start);
-            other.Send(question);
-        }
-        call.Question = server.Timetable.Ask<bool>(others, s_patience, answers => Go(call, zone, answers));
+            Ask(other, call);
+        call.Question = server.Timetable.Ask<bool>(others, s_patience, answers => Go(call, answers));
     }
 
     private Character[] WhoIsAsked(Character leader, zone_data zone)
@@ -53,22 +76,31 @@ public sealed partial class Matches
     }
 
     /// <summary>Whoever comes hears who else does. If nobody does, the leader waits for strangers.</summary>
-    private void Go(Call call, zone_data zone, IReadOnlyDictionary<long, bool> answers)
+    private void Go(Call call, IReadOnlyDictionary<long, bool> answers)
     {
         m_calls.Remove(call);
         if (call.IsOff)
             return;
-        Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && Problem(player, zone) is null)];
+        Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && Problem(player, call.Zone) is null)];
         sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Select(person => person.Id)] };
         foreach (Character person in people)
             server.PlayerOf(person)?.Send(who);
-        Join(people, zone);
+        Join(people, call.Zone);
+    }
+
+    /// <summary>Whoever has left the party, or is elsewhere, doesn't come along; without the leader nobody does.</summary>
+    private void Part(Character character)
+    {
+        if (m_calls.Find(call => !call.IsOff && call.Others.Remove(character)) is { } call)
+        {
+            server.PlayerOf(character)?.Send(new sa_matching_cancel());
+            call.Question?.Drop(character);
+        }
+        CallOff(character);
     }
 
     private void CallOff(Character leader)
     {
-        foreach (Call asked in m_calls.Where(call => call.Question?.Asks(leader) == true).ToArray())
-            asked.Question!.Drop(leader);
         if (m_calls.Find(call => call.Leader.Id == leader.Id && !call.IsOff) is not { } call)
             return;
         call.IsOff = true;
@@ -98,13 +130,15 @@ public sealed partial class Matches
     }
 
     /// <summary>A party that was asked along.</summary>
-    private sealed class Call(Character leader, Character[] others)
+    private sealed class Call(Character leader, IEnumerable<Character> others, zone_data zone, sa_dungeon_select start)
     {
         public Character Leader => leader;
-        public Character[] Others => others;
+        public List<Character> Others { get; } = [.. others];
+        public zone_data Zone => zone;
+        public sa_dungeon_select Start => start;
         public Question<bool>? Question { get; set; }
         public bool IsOff { get; set; }
 
-        public bool Concerns(Character character) => !IsOff && others.Append(leader).Any(person => person.Id == character.Id);
+        public bool Concerns(Character character) => !IsOff && Others.Append(leader).Any(person => person.Id == character.Id);
     }
 }

@@ -172,7 +172,7 @@ public sealed class GameServer : IDisposable
         m_outbox.Deliver();
     }
 
-    /// <summary>Says how to take back what this step has changed beside the store, should it fail.</summary>
+    /// <summary>Says how to take back what this step has changed beside the store, should it fail. Only what is said there is heard of it.</summary>
     public void OnUndo(Action undo) => Accounts.Changes.OnUndo(undo);
 
     private void Add(IFeature feature)

@@ -9,7 +9,8 @@ public sealed class Question<T>
 
     internal Question(HashSet<long> whom, Action<IReadOnlyDictionary<long, T>> then) => (m_silent, m_then) = (whom, then);
 
-    internal Appointment? End { get; set; }
+    /// <summary>When the time is up.</summary>
+    internal DateTime Until { get; set; }
 
     public bool IsOpen { get; private set; } = true;
 
@@ -38,7 +39,6 @@ public sealed class Question<T>
         if (!IsOpen)
             return;
         IsOpen = false;
-        End?.Cancel();
         m_then(m_answers);
     }
 

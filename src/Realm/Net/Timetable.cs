@@ -35,8 +35,21 @@ public sealed class Timetable(GameServer server)
     public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<IReadOnlyDictionary<long, T>> then)
     {
         Question<T> question = new([.. whom.Select(character => character.Id)], then);
-        question.End = After(patience, question.Close);
+        Prolong(question, patience);
         return question;
+    }
+
+    /// <summary>Somebody heard the question late: from now on there is so much time for it.</summary>
+    public void Prolong<T>(Question<T> question, TimeSpan patience)
+    {
+        DateTime before = question.Until;
+        server.OnUndo(() => question.Until = before);
+        question.Until = server.Now + patience;
+        At(question.Until, () =>
+        {
+            if (server.Now >= question.Until)
+                question.Close();
+        });
     }
 
     /// <summary>What is due now; each piece of it has to be done before the next one is asked for.</summary>

@@ -76,6 +76,9 @@ public sealed partial class QuestBook : IFeature
     internal static bool IsOfLevel(Character character, quest_data row) =>
         character.Level >= row.Min_level && (row.Max_level == 0 || character.Level <= row.Max_level);
 
+    /// <summary>He has as many of this kind as one may have. What went wrong takes no place.</summary>
+    internal bool IsFull(QuestLog log, QuestType_e type) => log.Running.Count(record => !record.Failed && RowOf(record.Id)?.Type == type) >= Wire.QuestLimits.AtOnce(type);
+
     /// <summary>Gives the character a quest, and tells its game.</summary>
     internal QuestRecord Start(Avatar avatar, QuestLog log, quest_data row)
     {

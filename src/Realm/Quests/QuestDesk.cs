@@ -79,7 +79,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         { Type: QuestType_e.Maribel } when !server.Get<Evenings>().HasCome(log, row.Meta_id) => ResultCode_e.QUEST_MARIBEL_DATE_ERROR,
         _ when !Book.IsOpen(avatar.Character, log, row) || !IsAcceptable(avatar.Character, row) => ResultCode_e.QUEST_META_CONDITION,
         { Party_play: true } when !server.Get<Parties>().HasCompany(avatar.Character) => ResultCode_e.QUEST_PARTY_MEMBER_LACK,
-        _ when log.Running.Count(record => !record.Failed && Book.RowOf(record.Id)?.Type == row.Type) >= QuestKind.Of(row).AtOnce => ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER,
+        _ when Book.IsFull(log, row.Type) => ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER,
         _ => null,
     };
 

@@ -6,20 +6,19 @@ namespace Ardo.Realm.Quests;
 /// <param name="Begins">Who starts them.</param>
 /// <param name="PaysAtOnce">The reward comes with the last deed; else it waits until it is taken.</param>
 /// <param name="Returns">What has been done in the last period can be done again in the next one.</param>
-/// <param name="AtOnce">How many a character may have at a time.</param>
 /// <param name="Deed">What the end of one counts as for other quests.</param>
-internal sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, QuestPeriod Returns = QuestPeriod.Never, int AtOnce = int.MaxValue, QuestCategory_e Deed = 0)
+internal sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, QuestPeriod Returns = QuestPeriod.Never, QuestCategory_e Deed = 0)
 {
     private static readonly QuestKind s_unknown = new(QuestStart.Elsewhere);
 
     private static readonly Dictionary<QuestType_e, QuestKind> s_all = new()
     {
-        [QuestType_e.Main] = new(QuestStart.InOrder, PaysAtOnce: true, AtOnce: 1),
+        [QuestType_e.Main] = new(QuestStart.InOrder, PaysAtOnce: true),
         [QuestType_e.Guide] = new(QuestStart.ByItself, Deed: QuestCategory_e.GuideComplete),
-        [QuestType_e.Local] = new(QuestStart.AtItsPlace, AtOnce: 1, Deed: QuestCategory_e.AreaQuest),
-        [QuestType_e.Npc] = new(QuestStart.Accepted, AtOnce: 10, Deed: QuestCategory_e.NpcQuestClear),
-        [QuestType_e.DailyRandom] = new(QuestStart.Accepted, Returns: QuestPeriod.Day, AtOnce: 3, Deed: QuestCategory_e.DailyRandomClear),
-        [QuestType_e.Maribel] = new(QuestStart.Accepted, Returns: QuestPeriod.Cycle, AtOnce: 5),
+        [QuestType_e.Local] = new(QuestStart.AtItsPlace, Deed: QuestCategory_e.AreaQuest),
+        [QuestType_e.Npc] = new(QuestStart.Accepted, Deed: QuestCategory_e.NpcQuestClear),
+        [QuestType_e.DailyRandom] = new(QuestStart.Accepted, Returns: QuestPeriod.Day, Deed: QuestCategory_e.DailyRandomClear),
+        [QuestType_e.Maribel] = new(QuestStart.Accepted, Returns: QuestPeriod.Cycle),
         [QuestType_e.Outbreak] = new(QuestStart.Elsewhere, Deed: QuestCategory_e.OutbreakClear),
         [QuestType_e.Achievement] = new(QuestStart.ByItself),
         [QuestType_e.TermMission] = new(QuestStart.ByItself, Returns: QuestPeriod.Day, Deed: QuestCategory_e.WeeklyMission),

@@ -12,7 +12,7 @@ namespace Ardo.Realm.Social;
 public sealed class Announcements(GameServer server) : IFeature
 {
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(10);
-    private static readonly JsonSerializerOptions s_json = new() { PropertyNameCaseInsensitive = true, AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip };
+    private static readonly JsonSerializerOptions s_json = new() { PropertyNameCaseInsensitive = true, AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
 
     private Announcement[] m_all = [];
     private DateTime m_written;

@@ -8,6 +8,9 @@ public sealed class Chat(GameServer server) : IFeature
     /// <summary>So many lines a second among people who want to hear them.</summary>
     private const int Quickest = 3;
 
+    /// <summary>Milliseconds by which a line may have been quicker on its way than the one before.</summary>
+    private const int Hurry = 100;
+
     private readonly Dictionary<Player, Breath> m_breaths = [];
 
     public void Register(Handlers handlers)
@@ -71,7 +74,7 @@ public sealed class Chat(GameServer server) : IFeature
             return breath.Among.Allow(server.Now, Quickest);
         if (server.Now < breath.Next)
             return false;
-        breath.Next = server.Now.AddMilliseconds(server.Data.Limits.ChatPause);
+        breath.Next = server.Now.AddMilliseconds(server.Data.Limits.ChatPause - Hurry);
         return true;
     }
 

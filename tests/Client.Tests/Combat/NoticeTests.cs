@@ -1,4 +1,5 @@
 using Ardo.Progression;
+using Ardo.Social;
 using Ardo.Ui;
 using static Ardo.Ui.InGameNoticeUI;
 
@@ -55,6 +56,24 @@ public class NoticeTests : GameHost
         Assert.Empty(Shown);
         Pass(4);
         Assert.Equal(["errand"], Shown);
+    }
+
+    /// <summary>At once below a question of somebody's, and above a window.</summary>
+    [Fact]
+    public void WhatIsToldGoesOutOfTheWayOfWhatOpens()
+    {
+        Tell(eNOTICE_TYPE.Feedback, "one");
+        Pass(0.5f);
+        float Up() => Notices().Single().Node.Parent!.LocalPosition.Y;
+        Assert.Equal(0, Up());
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Anna", 8, 0, 10, null, null));
+        Step();
+        Step();
+        Assert.True(Up() < -200);
+        UIManager.Instance!.Close(eUI_TYPE.RequestMsgBox);
+        MsgBoxUI.ShowTwoButtonMessage("", "Really?");
+        Pass(0.6f);
+        Assert.True(Up() > 50);
     }
 
     static void Tell(eNOTICE_TYPE type, string text, bool atOnce = false) => InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = text, ImmediateUpdate = atOnce });

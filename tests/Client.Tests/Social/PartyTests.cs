@@ -62,6 +62,11 @@ public sealed class PartyTests : GameHost
         search.SetWaiting(true);
         Answers.Take(waits);
         Assert.Equal((true, false, true), (search.IsMatching, search.IsWating, UIManager.Instance!.IsOpenUI(eUI_TYPE.DungeonMatching)));
+        // The servers forget whoever loses the line.
+        ((Net.IReconnected)search).OnReconnectComplete();
+        Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
+        Party.ZoneMetaId = 5;
+        Answers.Take(waits);
         search.SetIntense(true);
         Answers.Take(new sa_matching_cancel());
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));

@@ -111,6 +111,14 @@ static class QuestSamples
             DataManager.Instance.Access<Data.World>().SetZoneMetaData(21102003);
             ui.Open(eUI_TYPE.GameBoard);
         }),
+        ("GameBoard.Finds", (ui, _) =>
+        {
+            Play(STORY, ERRAND, 1102, 1104);
+            SkillSamples.Learn();
+            ui.Open(eUI_TYPE.InGameInfo);
+            ui.Open(eUI_TYPE.GameBoard);
+            MessageSender.Instance.GameEquipAuto([.. ((int[])[SampleGame.Potion, SampleGame.Tonic]).Select(id => new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = 2 })], petEffect: false);
+        }),
         ("QuestMainAsk", (ui, _) => ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(MetaTable.Instance.Get<quest_data>(1004)!))),
         ("QuestOutBreakWarpPopup", (ui, _) =>
         {

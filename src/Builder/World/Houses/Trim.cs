@@ -58,7 +58,7 @@ public static class Trim
     /// <summary>A lantern with a teal hat; it is also listed as a lamp of the mesh.</summary>
     public static void Lantern(MeshBuilder mesh, Vector3 place, float size = 1)
     {
-        Vector3[] Round(float y, float radius) => Pane(place, size, y, radius);
+        Vector3[] Round(float y, float radius) => Pane(mesh, place, size, y, radius);
         int part = mesh.Here;
         mesh.Loft([Round(-.20f, .06f), Round(-.15f, .10f)], [WoodDark, WoodDark]);
         mesh.Glow = 1;
@@ -71,7 +71,8 @@ public static class Trim
 
     /// <summary>The part of a lantern that shines.</summary>
     public static void Glass(MeshBuilder mesh, Vector3 place, float size) =>
-        mesh.Loft([Pane(place, size, -.15f, .09f), Pane(place, size, .02f, .145f), Pane(place, size, .13f, .10f)], [Hex(0xFFA94A), Hex(0xFFD27A), Hex(0xFFB85A)]);
+        mesh.Loft([Pane(mesh, place, size, -.15f, .09f), Pane(mesh, place, size, .02f, .145f), Pane(mesh, place, size, .13f, .10f)], [Hex(0xFFA94A), Hex(0xFFD27A), Hex(0xFFB85A)]);
 
-    static Vector3[] Pane(Vector3 place, float size, float y, float radius) => Ring(place + new Vector3(0, y * size, 0), radius * size, radius * size, 6);
+    static Vector3[] Pane(MeshBuilder mesh, Vector3 place, float size, float y, float radius) =>
+        Ring(place + new Vector3(0, y * size, 0), radius * size, radius * size, mesh.ByDetail(6, 6, 4));
 }

@@ -18,8 +18,8 @@ public static class GroundModel
             model.Meshes.AddRange(Mosaic.Lay(land, mosaic).Zip(Mosaic.Surfaces, (mesh, name) => new ModelMesh(name, mesh) { Surface = "ground" }));
         if (land.HasWater)
             model.Meshes.Add(new("water", Water(land)) { Surface = "water" });
-        if (place.Own.Vertices.Count > 0)
-            model.Meshes.Add(new("own", place.Own) { Surface = place.Own.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop" });
+        for (int i = 0; i < place.Own.Count; i++)
+            model.Meshes.Add(new($"own_{i + 1}", place.Own[i]) { Surface = place.Own[i][0].Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop" });
         if (place.Bridges.Vertices.Count > 0)
             model.Meshes.Add(new(BridgesName, place.Bridges));
         for (int i = 0; i < place.Planks.Count; i++)

@@ -38,8 +38,8 @@ public sealed class Place
     public int Pieces { get; }
     public List<Standing> Standing { get; } = [];
 
-    /// <summary>Meshes that belong to this place alone: fences and pennants.</summary>
-    public MeshBuilder Own { get; } = new();
+    /// <summary>What belongs to this place alone: fences, kerbs and rows of pennants, each in versions from near to far.</summary>
+    public List<MeshBuilder[]> Own { get; } = [];
 
     /// <summary>All bridges; nobody looks through their walls.</summary>
     public MeshBuilder Bridges { get; } = new();
@@ -65,7 +65,7 @@ public sealed class Place
 
     /// <summary>Lanterns, with their size.</summary>
     public IEnumerable<(Vector3 Position, float Size)> Lamps =>
-        Standing.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale))).Concat(Own.Lamps).Concat(Planks.SelectMany(p => p[0].Lamps));
+        Standing.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale))).Concat(Own.Concat(Planks).SelectMany(p => p[0].Lamps));
 
     /// <summary>Everything that throws a shadow, simplified; or only some of the things.</summary>
     public List<Vertex> Solid(Func<Thing, bool>? only = null)
@@ -75,9 +75,9 @@ public sealed class Place
             all.Append(standing.Thing.Middle, standing.Transform);
         if (only == null)
         {
-            all.Append(Own);
             all.Append(Bridges);
-            Planks.ForEach(p => all.Append(p[0]));
+            foreach (var piece in Own.Concat(Planks))
+                all.Append(piece[0]);
         }
         return all.Vertices;
     }
@@ -88,15 +88,23 @@ public sealed class Place
         {
             case "put": Put(line); break;
             case "wood": Wood(line); break;
-            case "way" when line.Has("kerbs"): Runway.KerbBends(Own, new(line.Numbers("line")), line.Number("kerbs"), Land.Height); break;
-            case "fence": Lines.Fence(Own, Point(line, 1), Point(line, 3), Land.Height); break;
+            case "way" when line.Has("kerbs"): Build(mesh => Runway.KerbBends(mesh, new(line.Numbers("line")), line.Number("kerbs"), Land.Height)); break;
+            case "fence": Build(mesh => Lines.Fence(mesh, Point(line, 1), Point(line, 3), Land.Height)); break;
             case "pennants":
                 float[] n = line.Numbers("line");
-                Lines.Pennants(Own, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", 1.1f));
+                Build(mesh => Lines.Pennants(mesh, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", 1.1f)));
                 break;
             case "shallows": Shallows(line); break;
         }
     }
+
+    void Build(Action<MeshBuilder> build) =>
+        Own.Add([.. Enumerable.Range(0, 3).Select(detail =>
+        {
+            var mesh = new MeshBuilder(detail);
+            build(mesh);
+            return mesh;
+        })]);
 
     static Vector3 Point(RecipeLine line, int word) => new(line.Number(word), 0, line.Number(word + 1));
 

@@ -8,7 +8,7 @@ public static class Fir
         float height = line.Number("high", 8);
         var dice = new Dice((int)line.Number("seed", 1));
         mesh.Tube(
-            [new(0, -.2f, 0), new(0, height * .12f, 0), new(0, height * .9f, 0)], [height * .05f, height * .03f, height * .008f], 7,
+            [new(0, -.2f, 0), new(0, height * .12f, 0), new(0, height * .9f, 0)], [height * .05f, height * .03f, height * .008f], mesh.ByDetail(7, 7, 4),
             [Hex(0x5C4048), Hex(0x8A5C48), Hex(0x8A5C48)]);
         mesh.Smooth(0, 60);
         int skirts = mesh.ByDetail(7, 7, 5);
@@ -43,6 +43,8 @@ public static class Fir
             mesh.Triangle(top, right, ridge, low * .8f, bright * .86f, bright * .92f);
             mesh.Triangle(left, ridge, tip, bright * .86f, bright * .92f, bright * 1.12f);
             mesh.Triangle(right, tip, ridge, bright * .86f, bright * 1.12f, bright * .92f);
+            if (mesh.Detail > 2)
+                continue; // nobody looks up from so far away
             mesh.Triangle(left, tip, inside, bright * .85f);
             mesh.Triangle(tip, right, inside, bright * .85f);
         }

@@ -20,6 +20,9 @@ public sealed class Tree
         thickness = height * .036f;
     }
 
+    /// <summary>Then only the crown and the trunk below it can be told from each other.</summary>
+    bool IsFarthest => mesh.Detail > 2;
+
     public static void Grow(MeshBuilder mesh, RecipeLine line)
     {
         int seed = (int)line.Number("seed", 1);
@@ -46,7 +49,10 @@ public sealed class Tree
             radii[i] = thickness * (i == 0 ? 2.3f : i == 1 ? 1.25f : 1.05f - .55f * t);
             bark[i] = Mix(Hex(0x6A4548), Hex(0xA87450), t);
         }
-        mesh.Tube(trunk, radii, 8, bark, false);
+        if (IsFarthest)
+            mesh.Tube([trunk[0], trunk[2], trunk[^1]], [radii[0], radii[2], radii[^1]], 4, [bark[0], bark[2], bark[^1]], false);
+        else
+            mesh.Tube(trunk, radii, 8, bark, false);
         for (int i = 0; i < (mesh.Detail == 0 ? 5 : 0); i++)
         {
             var d = Direction(i * 72 + dice.Range(-14, 14), 0) * thickness;
@@ -65,6 +71,8 @@ public sealed class Tree
         {
             var end = top + Direction(i * 72 + dice.Range(-20, 20), 0) * size * 1.12f + new Vector3(0, dice.Range(-.22f, .42f) * size, 0);
             balls.Add((end, size * dice.Range(.68f, .92f)));
+            if (IsFarthest)
+                continue;
             var fork = trunk[4];
             mesh.Tube(
                 [fork, Vector3.Lerp(fork, end, .55f) - new Vector3(0, .12f * size, 0), end],

@@ -80,7 +80,7 @@ public sealed partial class ABPatchModel
         WebAnswer answer = await Web.Get(url, progress: part => DownloadProgress.Value = part, cancel: cancel);
         cancel.ThrowIfCancellationRequested();
         if (answer.Error is not { } error) return answer.Bytes ?? [];
-        PatchMsgBoxUI.Show("Version Check", $"[test] Get web data failed : {url}, {error}", () => { });
+        PatchMsgBoxUI.Show("Version Check", $"[test] Get web data failed : {url}, {error}", () => { }, advice: LocalizeText.SystemTranslation(25));
         throw new PatchException(error);
     }
 

@@ -89,8 +89,8 @@ public sealed class ABPatchView : Component
         m_LabelNotice?.Text = s_Notices.TryGetValue(state, out int text) ? LocalizeText.SystemTranslation(text) : "";
         if (state != PatchState.Error) return;
         string error = m_PatchManager.ErrorMsg ?? "";
-        if (error.Contains("cannot resolve destination host", StringComparison.OrdinalIgnoreCase)) error = LocalizeText.SystemTranslation(25);
-        ShowMsgBox(LocalizeText.SystemTranslation(7), error, m_PatchManager.StepReConnect);
+        bool isAway = error.Contains("cannot resolve destination host", StringComparison.OrdinalIgnoreCase);
+        ShowMsgBox(LocalizeText.SystemTranslation(7), isAway ? LocalizeText.SystemTranslation(25) : error, m_PatchManager.StepReConnect, isAway ? "" : LocalizeText.SystemTranslation(8));
     }
 
     void HandleState(PatchState state)
@@ -148,7 +148,7 @@ public sealed class ABPatchView : Component
 
     void Ask(int text, Action onOK) => ShowMsgBox(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(text), onOK);
 
-    void ShowMsgBox(string title, string msg, Action onOK) => PatchMsgBoxUI.Show(title, msg, onOK, OnEnd, cancelEnds: true);
+    void ShowMsgBox(string title, string msg, Action onOK, string advice = "") => PatchMsgBoxUI.Show(title, msg, onOK, OnEnd, cancelEnds: true, advice: advice);
 
     /// <summary>The player declined: the game ends.</summary>
     void OnEnd()

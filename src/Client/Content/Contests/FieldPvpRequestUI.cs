@@ -16,6 +16,7 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
 
     int m_nChallengerNetworkId, m_nDefenderNetworkId;
     Action? m_actionDeny;
+    Routine? m_coReject;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.FieldPvpRequest;
 
@@ -34,8 +35,8 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
         else if (own == m_nDefenderNetworkId)
         {
             SetInfo(m_nChallengerNetworkId, bOther: true);
-            StopRoutines();
-            StartRoutine(coReject());
+            // Asked once more, he has no more time.
+            if (m_coReject is not { Done: false }) m_coReject = StartRoutine(coReject());
         }
         else SelfClose();
     }
@@ -46,6 +47,12 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
         m_actionDeny = null;
         deny?.Invoke();
         return base.Back();
+    }
+
+    protected override void OnClose()
+    {
+        m_coReject?.Stop();
+        base.OnClose();
     }
 
     void SetInfo(int nNetworkId, bool bOther)

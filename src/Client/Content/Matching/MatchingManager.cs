@@ -2,6 +2,7 @@ using Ardo.Account;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
+using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_matching;
@@ -12,7 +13,7 @@ using zone_meta;
 namespace Ardo.Content;
 
 /// <summary>The search for others to enter a dungeon, a match or a game with, as the server leads it.</summary>
-public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWindowGuard
+public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWindowGuard, IReconnected
 {
     const int STARTED = 23391, ENDED = 21127, TOO_LONG = 21132;
 
@@ -55,6 +56,9 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     /// <summary>A search must not be lost by opening what leads away.</summary>
     bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MenuGate.CanOpenUI(type);
+
+    /// <summary>A search ends with the line. Who was asked along is asked again.</summary>
+    void IReconnected.OnReconnectComplete() => CancelMatching();
 
     internal void Begin()
     {
@@ -128,7 +132,8 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         }
         if (Zone is { } zone && !IsSingle && !IsTimeOver) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, zone.ZoneName));
         if (IsTimeOver) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LONG));
-        bool alone = IsSingle && !IsIntense && !IsTimeOver && DataManager.Instance.Access<Dungeon>().DungeonStepMetaForSinglePlay is not null;
+        UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
+        bool alone = IsSingle && !IsWating && !IsIntense && !IsTimeOver && DataManager.Instance.Access<Dungeon>().DungeonStepMetaForSinglePlay is not null;
         if (!alone)
         {
             DungeonManager.Instance.Reset();

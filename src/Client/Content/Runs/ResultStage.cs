@@ -13,7 +13,7 @@ public sealed class ResultStage : IDisposable
 {
     public const string CHEER = "soscial_cheerup", IDLE = PlayerView.ANIM_IDLE, FALLEN = "dead";
 
-    const string STAGE = "result_dummy", EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0", IDLE_AS_THING = "idle01";
+    const string EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0", IDLE_AS_THING = "idle01";
 
     /// <summary>Metres from the middle of the picture, and how tall somebody is.</summary>
     const float ASIDE = 2, PERSON = 1.68f;

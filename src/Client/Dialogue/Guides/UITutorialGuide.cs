@@ -66,6 +66,9 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         NextGuide();
     }
 
+    /// <summary>Something that it tells about can be seen. Guides without parts only want to be begun.</summary>
+    internal static bool HasParts(guide_data guide) => guide.Infos is not { Count: > 0 } parts || parts.Exists(part => Find(guide, part) is not null);
+
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
     protected override void OnClose()
@@ -118,7 +121,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <summary>A part that doesn't come has nothing to be said about.</summary>
     IEnumerator coShow(GuideInfo info)
     {
-        for (int tries = 0; Find(info) is not { } found; tries++)
+        for (int tries = 0; Find(m_guideMeta!, info) is null; tries++)
         {
             if (tries == TRIES)
             {
@@ -127,7 +130,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
             }
             yield return Wait.Seconds(LOOK);
         }
-        m_target = Find(info);
+        m_target = Find(m_guideMeta!, info);
         Place(m_target!);
         m_objHole.Active = m_objMsgBox.Active = m_begins.Active = m_skip.Active = true;
         m_boxClick.Active = info.Type != GuideInfoType.Item;
@@ -139,9 +142,9 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         else if (info.Type == GuideInfoType.Wait && float.TryParse(info.Param1, System.Globalization.CultureInfo.InvariantCulture, out float seconds)) After(seconds, NextGuide);
     }
 
-    Node? Find(GuideInfo info)
+    static Node? Find(guide_data guide, GuideInfo info)
     {
-        if (m_guideMeta is null || UIManager.Instance?.Get<UIBase2D>(TutorialManager.WindowOf(m_guideMeta)) is not { } window) return null;
+        if (UIManager.Instance?.Get<UIBase2D>(TutorialManager.WindowOf(guide)) is not { } window) return null;
         Node? grid = string.IsNullOrEmpty(info.Target_ui_grid) ? window.Node : EngineFunc.FindChildByName(info.Target_ui_grid, window.Node);
         if (!string.IsNullOrEmpty(info.Target_ui_grid)) grid = grid?.Children.Where(child => child.Active).ElementAtOrDefault(Math.Max(0, info.Index - 1));
         Node? found = grid is null || string.IsNullOrEmpty(info.Target_ui_object) ? grid : EngineFunc.FindChildByName(info.Target_ui_object, grid);

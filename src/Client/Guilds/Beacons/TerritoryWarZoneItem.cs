@@ -6,7 +6,6 @@ namespace Ardo.Guilds;
 public sealed class TerritoryWarZoneItem : Component
 {
     const int RANK = 52000451;
-    const string COLD = "sign_beacon";
 
     static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_plain = new(1, 0xF3 / 255f, 0xD6 / 255f);
 

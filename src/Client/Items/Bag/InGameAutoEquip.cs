@@ -3,6 +3,7 @@ using ardo_msg;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
 using item_meta;
 
@@ -14,9 +15,8 @@ public sealed class InGameAutoEquip : Component
     const int m_nMaxQueueCount = 2;
     const float AUTO_SECONDS = 0.5f;
 
-    /// <summary>The list of more companions than these reaches down to here; then it is told to the left of them.</summary>
-    const int COMPANIONS = 4;
-    const float LEFT = -290;
+    /// <summary>Where the two cards end above. One that would lie on quests or companions goes aside.</summary>
+    const float LOWER = 40, UPPER = 124, ABOVE = 84, ASIDE = -302, LOOK = 0.25f;
 
     /// <summary>Two of them.</summary>
     public List<ItemAcquireNotifyElement> m_slots = [];
@@ -32,6 +32,7 @@ public sealed class InGameAutoEquip : Component
             slot.Node.Active = false;
             slot.Closed.Add(ShowNext);
         }
+        Every(LOOK, MakeRoom);
         if (Node.GetAbove<UIBase2D>() is not { } screen) return;
         screen.On<Message.GameEquipAuto>(message => Notify(message.items, message.petEffect));
         screen.On<Message.GameEquipAutoClose>(() => m_slots.ForEach(slot => slot.StartClose()));
@@ -82,14 +83,22 @@ public sealed class InGameAutoEquip : Component
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
         if (item.Meta.Item_type == ItemType_e.UsePotion && DataManager.Instance.Access<SystemOption>().AutoEquipRecovery) LayReady(item);
-        if (m_slots.FindLast(slot => !slot.IsOpened) is { } free)
+        if (m_slots.Find(slot => !slot.IsOpened) is { } free)
         {
-            bool isLong = !DataManager.Instance.Access<Data.World>().IsFieldOrTown && DataManager.Instance.Access<Party>().Present(exceptMe: true).Count() > COMPANIONS;
-            free.Node.LocalPosition = free.Node.LocalPosition with { X = isLong ? LEFT : 0 };
             free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && IsBetter(item));
             (free.m_objNew.Active, free.m_objPet.Active) = (isNew, byPet);
+            MakeRoom();
         }
         else m_waitItemQueue.Enqueue((id, count, isNew, byPet));
+    }
+
+    /// <summary>The list may grow while something is offered.</summary>
+    void MakeRoom()
+    {
+        if (!m_slots.Exists(slot => slot.IsOpened) || UIManager.Instance?.Get<GameBoardUI>(eUI_TYPE.GameBoard) is not { } board) return;
+        float last = board.LastWord(Node);
+        m_slots[0].Node.LocalPosition = new(last < LOWER ? ASIDE : 0, 0, 0);
+        m_slots[1].Node.LocalPosition = last < LOWER ? new(ASIDE, ABOVE, 0) : last < UPPER ? new(ASIDE, 0, 0) : new(0, ABOVE, 0);
     }
 
     /// <summary>A draught of a kind that lies in no quick slot yet.</summary>

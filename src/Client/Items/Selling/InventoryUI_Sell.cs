@@ -11,7 +11,7 @@ namespace Ardo.Items;
 /// <summary>Lies beside the bag and collects what is to be sold; a press in the bag adds a thing or takes it back.</summary>
 public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.InventoryUI_Sell_Param>
 {
-    const int SURE = 50627, SELL = 50611, SELL_SO_MANY = 22648, GOOD_ONES = 22544, WITH_JEWEL = 22552, AWAKENED = 22553, REINFORCED = 22554;
+    const int SURE = 50627, SELL = 50611, SELL_SO_MANY = 22648, GOOD_ONES = 22544, WITH_JEWEL = 22552, AWAKENED = 22553, REINFORCED = 22554, PRESS_THINGS = 78049;
 
     public SlotList m_list = null!;
     public Label m_labelCost = null!;
@@ -27,6 +27,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     {
         m_list.Shows = item => m_dicItemInfos.ContainsKey(item.DbId);
         m_list.Marks = (cell, item) => cell.m_slot.SetCount(m_dicItemInfos.GetValueOrDefault(item.DbId));
+        m_list.Hint = LocalizeText.Translation(PRESS_THINGS);
         On(m_list.Pressed, item => Leave(item.DbId));
         On<Message.InventorySellUpdate>(OnSellUpdate);
         On<Message.InventorySellFilter>(message => OnFilter(message.listItemCategory, message.listGrade, message.bIncludeTradeAble));

@@ -28,6 +28,9 @@ public sealed class SlotList : Component
     /// <summary>The player pressed this one.</summary>
     public Signal<Item.Element> Pressed { get; } = new();
 
+    /// <summary>What it says while there is nothing to show.</summary>
+    public string Hint { set => m_slots.m_empty?.Get<Label>()?.Text = value; }
+
     /// <summary>The things in their order.</summary>
     public IReadOnlyList<long> Ids => m_slots.Data;
 

@@ -35,7 +35,7 @@ static class JournalList
         foreach (int letter in running.Where(id => !all.ContainsKey(id)))
             if (Entry(new() { Quest_meta_id = letter, Description = MetaTable.Instance.Get<quest_data>(letter)?.Sname }) is { } entry) all[letter] = entry;
         running = [.. running.Where(all.ContainsKey)];
-        if (running.Length > 0) Add(list, Heading(LocalizeText.Translation(GOES_ON), LocalizeText.Translation(DONE_OF, running.Length, QuestLimits.AtOnce(type))), running.Select(id => all[id]));
+        if (running.Length > 0) Add(list, Heading(LocalizeText.Translation(GOES_ON), LocalizeText.Translation(DONE_OF, running.Length, Wire.QuestLimits.AtOnce(type))), running.Select(id => all[id]));
         string before = "";
         foreach (questInfo_data group in groups)
         {

@@ -17,7 +17,7 @@ namespace Ardo.Quests;
 /// <summary>One quest of the journal as a whole: who asks, for what, where, and what it brings.</summary>
 public sealed class QuestJournalInfo : Component
 {
-    const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594, GIVE_UP_DAILY = 52627, SURE = 21731, YES = 52557, NO = 52538;
+    const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594, GIVE_UP_DAILY = 52627, SURE = 21731;
     const string FACE_PATH = "bundle/ui/texture/npc_simple/";
 
     /// <summary>The part of a zone's picture that is shown.</summary>
@@ -62,7 +62,7 @@ public sealed class QuestJournalInfo : Component
     /// <summary>None for what can be done, or has been.</summary>
     static string? WhyNot(quest_data row, JournalEntry entry) => entry.State switch
     {
-        eQuestState.Acceptable when row.Type == QuestType_e.DailyRandom && QuestLimits.IsFull(row.Type) => LocalizeText.Translation(END_ONE),
+        eQuestState.Acceptable when row.Type == QuestType_e.DailyRandom && QuestManager.IsFull(row.Type) => LocalizeText.Translation(END_ONE),
         not eQuestState.Disable => null,
         _ when !QuestHandler.IsPriorQuest(row.Quest_meta_prior) => First(row),
         _ when DataManager.Instance.Player?.Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),

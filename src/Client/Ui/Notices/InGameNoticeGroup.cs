@@ -17,6 +17,9 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>How far all notices go down while a box stands above: its words and buttons stay free.</summary>
     const float BELOW_BOX = 270;
 
+    /// <summary>How far an answer goes up while a window in the middle is open: those reach higher.</summary>
+    const float ABOVE_WINDOW = 110;
+
     /// <summary>Boxes in the middle above, around which the game goes on.</summary>
     static readonly eUI_TYPE[] s_Boxes = [eUI_TYPE.DungeonMatching, eUI_TYPE.DungeonReady, eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest];
 
@@ -34,7 +37,8 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>What only answers the player needs no turn.</summary>
     bool IsAnswer => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
 
-    float Below => (s_Boxes.Any(IsSeen) ? BELOW_BOX : 0) + (!IsAnswer ? 0 : Announcer.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0);
+    float Below => IsAnswer && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
+        : (s_Boxes.Any(IsSeen) ? BELOW_BOX : 0) + (!IsAnswer ? 0 : Announcer.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0);
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
@@ -83,7 +87,8 @@ public sealed class InGameNoticeGroup : Component
         float below = Below;
         if (m_fBelow != below)
         {
-            m_fBelow = Math.Abs(below - m_fBelow) < 1 ? below : m_fBelow + ((below - m_fBelow) * Math.Min(1, Clock.RealDelta * MOVES));
+            // It doesn't glide across a box that has just opened.
+            m_fBelow = Math.Abs(below - m_fBelow) < 1 || below - m_fBelow > BELOW ? below : m_fBelow + ((below - m_fBelow) * Math.Min(1, Clock.RealDelta * MOVES));
             Place();
         }
         m_pCurrentNotcie?.Excute();

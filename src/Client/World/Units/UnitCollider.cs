@@ -23,7 +23,7 @@ public sealed partial class UnitCollider : UnitComponet
         List<HitInfo> hits = [];
         foreach (UnitController unit in Others())
             if (pc.p_UnitState.canAttacked(unit, blow.Target_type) && HitShapes.Meets(blow, pc.p_Transform, unit))
-                Hit(pc, unit, skill, blow, nTimeLineIndex, HitShapes.PointOn(unit, pc.p_Transform.Position), bProjectile: false, bPost: false, blow.Hit_attribute_type, blow.Target_type, hits);
+                Hit(pc, unit, skill, blow, HitShapes.PointOn(unit, pc.p_Transform.Position), bProjectile: false, bPost: false, blow.Hit_attribute_type, blow.Target_type, hits);
         if (hits.Count > 0) increaseSpiritAndCombo(pc, skill, blow.Target_type, blow.Damage_rate != 0);
         else if (blow.Attacked_state != BeAttacked_e.NONE) return false;
         pc.TellHitSkill(skill.Meta_id, nTimeLineIndex, hits, hits.Count > 0, blow.Hit_attribute_type);
@@ -96,7 +96,7 @@ public sealed partial class UnitCollider : UnitComponet
         List<HitInfo> hits = [];
         if (Pc is not { } pc || Data.MetaTable.Instance.Get<skill_data>(skillId) is not { } skill) return hits;
         if (pc.p_UnitSkill.getAttackEvent(skill, index) is not { } blow) return hits;
-        foreach (UnitController unit in units.ToArray()) Hit(pc, unit, skill, blow, index, HitShapes.PointOn(unit, from), bProjectile: true, bPost, attribute, targetType, hits);
+        foreach (UnitController unit in units.ToArray()) Hit(pc, unit, skill, blow, HitShapes.PointOn(unit, from), bProjectile: true, bPost, attribute, targetType, hits);
         if (hits.Count == 0) return hits;
         increaseSpiritAndCombo(pc, skill, targetType, bCombo: true);
         pc.TellHitSkill(skillId, index, hits, bHitSound: true, attribute);
@@ -105,7 +105,7 @@ public sealed partial class UnitCollider : UnitComponet
 
     /// <summary>One unit is met: it reacts at once, and the server will say what it cost.</summary>
     void Hit(
-        PCController pc, UnitController defender, skill_data skill, timeline_event blow, int index, Vector3 point, bool bProjectile, bool bPost, HitAttributeType_e attribute, TargetType_e targetType, List<HitInfo> hits)
+        PCController pc, UnitController defender, skill_data skill, timeline_event blow, Vector3 point, bool bProjectile, bool bPost, HitAttributeType_e attribute, TargetType_e targetType, List<HitInfo> hits)
     {
         if (targetType == TargetType_e.Self) return;
         Push push = Push.Of(blow, bPost);

@@ -6,9 +6,6 @@ namespace Ardo.Realm.Items;
 /// <summary>Who reads a scroll has the errand that stands in it.</summary>
 internal sealed class ScrollUse(GameServer server) : IItemUse
 {
-    // As many as the game lets anybody begin so.
-    private const int MostErrands = 5;
-
     public ItemType_e Kind => ItemType_e.Scroll;
 
     public ResultCode_e? Check(Avatar avatar, Item item, item_data row)
@@ -18,7 +15,7 @@ internal sealed class ScrollUse(GameServer server) : IItemUse
         return book.RowOf(row.Extra_value) is not { } quest ? ResultCode_e.QUEST_META_ID_ERROR
             : log.Find(quest.Meta_id) is not null || book.IsDone(log, quest) ? ResultCode_e.QUEST_REWARD_OVERLAP
             : !book.IsOpen(avatar.Character, log, quest) ? ResultCode_e.QUEST_META_CONDITION
-            : log.Running.Count(record => book.RowOf(record.Id)?.Type == ardo_define.QuestType_e.Npc) >= MostErrands ? ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER
+            : book.IsFull(log, quest.Type) ? ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER
             : null;
     }
 

@@ -23,7 +23,7 @@ public sealed class Friends(GameServer server) : IFeature
     public static bool AreFriends(Character one, long other) => one.Of<FriendBook>().Friends.Contains(other);
 
     /// <summary>All friends of a character, whether they play or sleep.</summary>
-    public IReadOnlyList<Character> Of(Character character) => Find(character, character.Of<FriendBook>().Friends);
+    public IReadOnlyList<Character> Of(Character character) => Find(character.Of<FriendBook>().Friends);
 
     /// <summary>Makes friends of two characters; null when it is done, else why it isn't.</summary>
     internal ResultCode_e? Join(Character one, Character other)
@@ -47,12 +47,12 @@ public sealed class Friends(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         string name = request.Search_name?.Trim() ?? "";
         FriendBook book = character.Of<FriendBook>();
-        List<Character> asked = request.Relationship is social_relationship.recv_invitation or social_relationship.both_invitation ? Find(character, book.Asked) : [];
+        List<Character> asked = request.Relationship is social_relationship.recv_invitation or social_relationship.both_invitation ? Find(book.Asked) : [];
         IEnumerable<Character> others = request.Relationship switch
         {
             social_relationship._friend => Of(character),
             social_relationship.recommend_friend => People.Near(character, name).Where(other => !book.Knows(other.Id)),
-            social_relationship.send_invitation or social_relationship.both_invitation => Find(character, book.Waiting),
+            social_relationship.send_invitation or social_relationship.both_invitation => Find(book.Waiting),
             _ => [],
         };
         player.Send(new sa_social_list
@@ -144,7 +144,7 @@ public sealed class Friends(GameServer server) : IFeature
     }
 
     /// <summary>Characters that are gone leave the book of whoever looks for them.</summary>
-    private List<Character> Find(Character character, List<long> ids)
+    private List<Character> Find(List<long> ids)
     {
         List<Character> found = [.. ids.Select(server.Accounts.FindCharacter).OfType<Character>()];
         if (found.Count < ids.Count)

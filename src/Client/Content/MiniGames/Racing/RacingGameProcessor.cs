@@ -145,7 +145,8 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     /// <summary>Whoever isn't known yet begins; nobody is number 0.</summary>
     RacingUserData? GetUserData(int instanceId)
     {
-        if (instanceId == 0 || Find(instanceId) is { } known) return Find(instanceId);
+        if (instanceId == 0) return null;
+        if (Find(instanceId) is { } known) return known;
         RacingUserData user = new(instanceId);
         m_listUserData.Add(user);
         return user;
