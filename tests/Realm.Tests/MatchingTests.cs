@@ -69,6 +69,8 @@ public sealed class MatchingTests : IDisposable
         Assert.Equal(["Anna", "Carla"], m_pit.Run!.People.Select(person => person.Name).Order());
         // They see each other as a party as long as it lasts.
         Assert.Equal(2, LatestParty(anna).Info.Members.Count);
+        carla.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
+        Assert.Equal("Soup?", anna.Expect<sn_chatting>(Id_e.sn_chatting).Contents);
         Game.Do(m_pit.Run.End);
         m_journey.Pass(3);
         Journey.EnterZone(anna, 0);

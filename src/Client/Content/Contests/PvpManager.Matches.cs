@@ -35,6 +35,7 @@ public sealed partial class PvpManager
 
     public void SetColosseumActiveInfo(List<active_info> listActiveInfo)
     {
+        if (listActiveInfo.Count == 0) InGameNoticeUI.ShowFeedbackMessage("No Colosseum Data");
         m_listActiveInfo = [.. listActiveInfo.Where(info => info.Close_time >= TimeManager.ServerTicks).OrderBy(info => info.Open_time)];
         MessageSender.Instance.ColosseumReceiveActiveInfo();
     }

@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
@@ -56,6 +57,7 @@ public abstract class PvpProcessor : RunProcessor
     public void EnterToBattle(Event_Zone_Step_e step, int playTime)
     {
         if (IsOver) return;
+        NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_start, new NativeFirebase.Params(NativeFirebase.Key.zone_id, DataManager.Instance.Access<Data.World>().ZoneMetaID));
         (m_fCountTime, EndTime) = ((Row?.Time_countdown ?? 0) * 0.001f, (Row?.Time_play ?? 0) * 0.001f);
         InitUI();
         foreach (skill_meta.skill_data skill in Combat.SkillManager.Instance.GetAllSpecialSkill())
@@ -106,7 +108,7 @@ public abstract class PvpProcessor : RunProcessor
 
     public void FinishWinnerLabel() => UIManager.Instance?.Open<IWindow, ColosseumWinnerUI.ColosseumWinnerParam>(Match.Winner, Winner);
 
-    public void FinishWinner() => UIManager.Instance?.Open<IWindow, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult, Result);
+    public virtual void FinishWinner() => UIManager.Instance?.Open<IWindow, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult, Result);
 
     /// <summary>What the label says; none for a match that nobody has won.</summary>
     protected abstract ColosseumResultUI.ResultType? Outcome { get; }
@@ -130,6 +132,7 @@ public abstract class PvpProcessor : RunProcessor
         else base.OpenBoard(board);
     }
 
+    /// <summary>With each word of the server, since people come into sight late.</summary>
     protected virtual void StepStarted(Event_Zone_Step_e before)
     {
         if (before <= Event_Zone_Step_e.CountDown)
@@ -140,6 +143,8 @@ public abstract class PvpProcessor : RunProcessor
         PvpManager.Instance?.SetPlayerViewParamTeam();
     }
 
+    protected virtual void StepSuddenDeath(Event_Zone_Step_e before) => PvpManager.Instance?.SetPlayerViewParamTeam();
+
     void SetStep(Event_Zone_Step_e step)
     {
         Event_Zone_Step_e before = ProcessStep;
@@ -149,13 +154,14 @@ public abstract class PvpProcessor : RunProcessor
             CountDown(Math.Max(0, m_fCountTime - m_fPlayTime));
             UIManager.Instance?.Close(Match.Loading);
         }
-        else if (step == Event_Zone_Step_e.Started && before != step) StepStarted(before);
+        else if (step == Event_Zone_Step_e.Started) StepStarted(before);
+        else if (step == Event_Zone_Step_e.SuddenDeath) StepSuddenDeath(before);
     }
 
     void CollectAttackers(int killer, List<assist_info>? infos)
     {
         if (infos is null) return;
-        int all = infos.Sum(info => info.Damage);
+        int all = (int)Math.Min(int.MaxValue, infos.Sum(info => (long)info.Damage));
         m_attackerInfos = [.. infos.OrderByDescending(info => info.Damage).Select(info => new ColosseumAttackerInfo(info, info.Unit_instant_id == killer, all))];
     }
 
