@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text;
 using Ardo.Host;
 using Xunit;
 
@@ -46,6 +47,18 @@ public sealed class AssetTests : TestHost
     }
 
     [Fact]
+    public void WhatIsReadOnlyWhenNeededOutlivesItsBundle()
+    {
+        byte[] pixels = [255, 0, 0, 255, 0, 255, 0, 255];
+        string file = Archive("old.ardo", ("lamp.png", new Texture(2, 1, pixels).ToPng()));
+        Bundle bundle = Bundle.Open(file)!;
+        Texture lamp = bundle.Load<Texture>("lamp")!;
+        bundle.Close(withObjects: false);
+        File.WriteAllText(file, "a patch");
+        Assert.Equal(pixels, lamp.Pixels);
+    }
+
+    [Fact]
     public void ScenesReportDoneEvenWhenTheyAreMissing()
     {
         Node before = new("before"), kept = new("kept");
@@ -61,16 +74,19 @@ public sealed class AssetTests : TestHost
         Assert.Equal(["main"], Scenes.Loaded);
     }
 
-    string Archive(string name, params (string Key, string Text)[] entries)
+    string Archive(string name, params (string Key, string Text)[] entries) =>
+        Archive(name, Array.ConvertAll(entries, entry => (entry.Key, Encoding.UTF8.GetBytes(entry.Text))));
+
+    string Archive(string name, params (string Key, byte[] Bytes)[] entries)
     {
         string file = Path.Combine(Device.DataFolder, name);
         using ZipArchive zip = ZipFile.Open(file, ZipArchiveMode.Create);
-        foreach ((string key, string text) in entries.OrderBy(entry => entry.Key.ToLowerInvariant(), StringComparer.Ordinal))
+        foreach ((string key, byte[] bytes) in entries.OrderBy(entry => entry.Key.ToLowerInvariant(), StringComparer.Ordinal))
         {
             ZipArchiveEntry entry = zip.CreateEntry("assets/" + key.ToLowerInvariant());
             entry.Comment = key;
-            using StreamWriter writer = new(entry.Open());
-            writer.Write(text);
+            using Stream stream = entry.Open();
+            stream.Write(bytes);
         }
         return file;
     }

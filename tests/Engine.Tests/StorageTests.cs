@@ -21,11 +21,13 @@ public sealed class StorageTests : TestHost
         Assert.False(Preferences.Has("ZanLanguage"));
     }
 
-    [Fact]
-    public void DamagedPreferencesStartAnewAndAreSetAside()
+    [Theory]
+    [InlineData("{ half")]
+    [InlineData("""{ "Numbers": null }""")]
+    public void DamagedPreferencesStartAnewAndAreSetAside(string text)
     {
         string file = Path.Combine(Device.DataFolder, "preferences.json");
-        File.WriteAllText(file, "{ half");
+        File.WriteAllText(file, text);
         Assert.Equal(3, Preferences.GetInt("x", 3));
         Assert.True(File.Exists(file + ".damaged"));
     }

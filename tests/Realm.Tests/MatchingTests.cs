@@ -105,6 +105,47 @@ public sealed class MatchingTests : IDisposable
         Assert.Equal(["Anna", "Dario"], Latest(anna).Members.Select(member => member.Name));
     }
 
+    /// <summary>A party that parts while it is asked along asks nobody any more, and says so.</summary>
+    [Theory]
+    [InlineData("Anna")]
+    [InlineData("Boris")]
+    public void Whoever_leaves_the_party_isnt_taken_along(string leaver)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        m_journey.Pass(0.1);
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            parties.Join(party, Find("Carla"));
+            Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = true });
+        (leaver == "Anna" ? anna : boris).Tell(Id_e.cq_party_leave, new cq_party_leave());
+        carla.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = true });
+        boris.Expect<sa_matching_cancel>(Id_e.sa_matching_cancel);
+        Assert.Equal(leaver == "Anna" ? [] : ["Anna", "Carla"], new[] { "Anna", "Boris", "Carla" }.Where(name => Game.Get<Matches>().IsWaiting(Find(name))));
+    }
+
+    [Fact]
+    public void Who_is_on_his_way_is_asked_when_he_arrives_and_who_goes_elsewhere_waits_no_longer()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        m_journey.Pass(0.1);
+        SignUp(anna);
+        SignUp(boris);
+        boris.Ask<ardo_msg_area.sa_zone_enter>(Id_e.cq_zone_enter, new ardo_msg_area.cq_zone_enter());
+        SignUp(carla);
+        Assert.Equal(MatchingTeamState_e.Match, Latest(boris).Teamstate);
+        Journey.EnterZone(boris, 0);
+        Assert.Equal(MatchingTeamState_e.Match, Latest(boris).Teamstate);
+
+        Game.Do(() => new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]));
+        boris.Expect<sa_matching_cancel>(Id_e.sa_matching_cancel);
+        Assert.Equal([true, false, true], new[] { "Anna", "Boris", "Carla" }.Select(name => Game.Get<Matches>().IsWaiting(Find(name))));
+    }
+
     [Fact]
     public void Who_loses_the_line_while_he_is_asked_along_is_asked_again()
     {

@@ -71,6 +71,8 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
         while (m_bFade) yield return null;
         MessageSender.Instance.SystemLoadingEnd();
         LoadingManager.Instance.HidePlayer();
+        yield return Wait.Frames(2); // the zone has been drawn then, and what only its loading needed goes behind the black
+        Engine.Assets.FreeUnused();
         Fade(FadeScreenUI.eState.FadeOut);
         while (m_bFade) yield return null;
 

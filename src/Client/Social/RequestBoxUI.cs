@@ -55,6 +55,14 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     /// <summary>For code that needs the invitation out of the way.</summary>
     public void RejectFromOut() => OnClickReject();
 
+    /// <summary>Nobody waits for an answer to this question any more; any other one stays.</summary>
+    public void Withdraw(eRequestType type)
+    {
+        if (m_param?.eType != type) return;
+        m_param = null;
+        SelfClose();
+    }
+
     public void ReleaseTime()
     {
         m_coUpdateTime?.Stop();

@@ -90,6 +90,5 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
         MessageSender.Instance.GameUpdateMinimapIcon();
         MessageSender.Instance.GameUpdateSocialInfo();
         AssetBundleManager.Instance?.UnloadLoadeAssetBundle();
-        Engine.Assets.FreeUnused();
     }
 }

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Runtime.CompilerServices;
 
 namespace Ardo.Engine;
 
@@ -8,6 +9,9 @@ sealed class AssetArchive : IDisposable
     readonly ZipArchive _zip;
     readonly Dictionary<string, ZipArchiveEntry> _entries = [];
     readonly Dictionary<(string Entry, Type Kind), Made> _made = [];
+
+    /// <summary>The files that somebody still holds, and may read again.</summary>
+    readonly ConditionalWeakTable<AssetFile, string> _files = [];
 
     readonly Dictionary<string, string> _anyEnding = []; // first entry by its name without ending
     readonly string _file;
@@ -39,7 +43,14 @@ sealed class AssetArchive : IDisposable
         }
     }
 
-    public AssetFile? File(string entry) => _entries.ContainsKey(entry) ? new(this, entry) : null;
+    public AssetFile? File(string entry)
+    {
+        if (!_entries.ContainsKey(entry))
+            return null;
+        AssetFile file = new(this, entry);
+        _files.Add(file, entry);
+        return file;
+    }
 
     /// <summary>Folder, name and ending in their own spelling, which the archive keeps as a comment where it isn't lower case.</summary>
     public string PathOf(string entry) => _entries[entry].Comment is { Length: > 0 } own ? own : entry[(entry.IndexOf('/', StringComparison.Ordinal) + 1)..];
@@ -93,7 +104,18 @@ sealed class AssetArchive : IDisposable
         _made.Clear();
     }
 
-    public void Dispose() => _zip.Dispose();
+    /// <summary>Lets assets that outlive the archive keep what they read from it.</summary>
+    public void LeaveFiles()
+    {
+        foreach ((AssetFile file, _) in _files)
+            file.Keep();
+    }
+
+    public void Dispose()
+    {
+        lock (this)
+            _zip.Dispose();
+    }
 
     object? Make(AssetReader reader, string entry)
     {
@@ -101,7 +123,7 @@ sealed class AssetArchive : IDisposable
             return made.Held;
         try
         {
-            if (reader.Read(new(this, entry)) is not { } asset)
+            if (reader.Read(File(entry)!) is not { } asset)
                 return null;
             _made[(entry, reader.Kind)] = new(asset);
             return asset;

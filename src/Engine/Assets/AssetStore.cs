@@ -33,7 +33,8 @@ sealed class AssetStore : EngineSystem
         if (_builtIn != null)
             all.Add(_builtIn);
         all.ForEach(archive => archive.Loosen());
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // as quick as another one, and gives the memory back
         all.ForEach(archive => archive.Tighten());
+        App.System<Stage>().Screen?.FreeUnused();
     }
 }

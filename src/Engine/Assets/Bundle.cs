@@ -32,6 +32,7 @@ public sealed class Bundle
     {
         if (withObjects)
             _archive.DestroyAssets();
+        _archive.LeaveFiles();
         App.System<AssetStore>().Bundles.Remove(_archive);
         _archive.Dispose();
     }

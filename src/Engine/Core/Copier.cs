@@ -27,7 +27,7 @@ sealed class Copier
 
     void Fill(object from, object to)
     {
-        Plan plan = Plans.GetOrAdd(from.GetType(), static type => new(type));
+        Plan plan = PlanOf(from.GetType());
         foreach (FieldInfo field in plan.Fields)
             field.SetValue(to, Counterpart(field.GetValue(from)));
         foreach ((MethodInvoker get, MethodInvoker set) in plan.Settings)
@@ -54,7 +54,7 @@ sealed class Copier
         {
             Array array => CopyArray(array),
             IList or IDictionary when type.IsGenericType => CopyCollection(value, type),
-            _ when Plans.GetOrAdd(type, static type => new(type)).IsRecord => CopyRecord(value, type),
+            _ when PlanOf(type).IsRecord => CopyRecord(value, type),
             _ => value,
         };
     }
@@ -93,24 +93,30 @@ sealed class Copier
         return copy;
     }
 
-    /// <summary>What is copied of one class.</summary>
+    static Plan PlanOf(Type type) => Plans.GetOrAdd(type, static type => new(type));
+
+    /// <summary>What is copied of one class: its own members, then those that it shares with its base.</summary>
     sealed class Plan
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
         public Plan(Type type)
         {
-            for (Type? level = type; level != null && level != typeof(EngineObject) && level != typeof(object); level = level.BaseType)
+            foreach (FieldInfo field in type.GetFields(Own))
+                if (typeof(SignalBase).IsAssignableFrom(field.FieldType))
+                    Signals.Add(field);
+                else if (field is { IsPublic: true, IsInitOnly: false } && !typeof(Delegate).IsAssignableFrom(field.FieldType) && !field.IsDefined(typeof(NotCopiedAttribute)))
+                    Fields.Add(field);
+            if (type.Assembly == typeof(Copier).Assembly && typeof(Component).IsAssignableFrom(type))
+                foreach (PropertyInfo property in type.GetProperties(Own))
+                    if (IsSetting(property))
+                        Settings.Add((MethodInvoker.Create(property.GetMethod!), MethodInvoker.Create(property.SetMethod!)));
+            if (type.BaseType is { } parent && parent != typeof(EngineObject) && parent != typeof(object))
             {
-                foreach (FieldInfo field in level.GetFields(Own))
-                    if (typeof(SignalBase).IsAssignableFrom(field.FieldType))
-                        Signals.Add(field);
-                    else if (field is { IsPublic: true, IsInitOnly: false } && !typeof(Delegate).IsAssignableFrom(field.FieldType) && !field.IsDefined(typeof(NotCopiedAttribute)))
-                        Fields.Add(field);
-                if (level.Assembly == typeof(Copier).Assembly && typeof(Component).IsAssignableFrom(level))
-                    foreach (PropertyInfo property in level.GetProperties(Own))
-                        if (IsSetting(property))
-                            Settings.Add((MethodInvoker.Create(property.GetMethod!), MethodInvoker.Create(property.SetMethod!)));
+                Plan shared = PlanOf(parent);
+                Fields.AddRange(shared.Fields);
+                Signals.AddRange(shared.Signals);
+                Settings.AddRange(shared.Settings);
             }
             IsRecord = Fields.Count > 0 && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true && (type.IsValueType ? Fields.Exists(field => !field.FieldType.IsValueType) : type.GetConstructor([]) != null);
         }

@@ -5,7 +5,7 @@ namespace Ardo.Engine;
 /// <summary>The file behind <see cref="Preferences"/>, written in the frame after a change.</summary>
 sealed class PreferenceStore : EngineSystem
 {
-    static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, IncludeFields = true };
+    static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, IncludeFields = true, RespectNullableAnnotations = true };
 
     readonly Content _content;
     bool _changed;

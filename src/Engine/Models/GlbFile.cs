@@ -9,23 +9,26 @@ sealed class GlbFile : IDisposable
     const uint Mark = 0x46546C67;
     const int ChunkHead = 8, DescriptionStart = 20;
 
-    readonly byte[] _file;
-    readonly int _numbers;
+    readonly AssetFile _file;
+    readonly int _numbers, _end;
     readonly JsonDocument _description;
-    readonly IReadOnlyList<JsonElement> _accessors, _views;
+    readonly IReadOnlyList<JsonElement> _views;
 
-    public GlbFile(byte[] file)
+    public GlbFile(AssetFile file)
     {
-        if (file.Length < DescriptionStart || Word(file, 0) != Mark)
+        var bytes = file.Bytes;
+        if (bytes.Length < DescriptionStart || Word(bytes, 0) != Mark)
             throw new InvalidDataException("it is no binary glTF file");
-        int length = (int)Word(file, 12);
+        int length = (int)Word(bytes, 12);
         _file = file;
-        _numbers = DescriptionStart + length + ChunkHead;
-        _description = JsonDocument.Parse(file.AsMemory(DescriptionStart, length));
-        (_accessors, _views) = (List("accessors"), List("bufferViews"));
+        (_numbers, _end) = (DescriptionStart + length + ChunkHead, bytes.Length);
+        _description = JsonDocument.Parse(bytes.AsMemory(DescriptionStart, length));
+        (Accessors, _views) = (List("accessors"), List("bufferViews"));
     }
 
     public JsonElement Description => _description.RootElement;
+
+    public IReadOnlyList<JsonElement> Accessors { get; }
 
     /// <summary>One of the lists at the top: "nodes", "meshes" …</summary>
     public IReadOnlyList<JsonElement> List(string name) => ListOf(Description, name);
@@ -40,7 +43,7 @@ sealed class GlbFile : IDisposable
     /// <summary>The numbers of an accessor; they stay readable after the description is gone.</summary>
     public GlbNumbers Numbers(int accessor)
     {
-        var source = _accessors[accessor];
+        var source = Accessors[accessor];
         if (source.TryGetProperty("sparse", out _) || Number(source, "bufferView") is not { } place)
             throw new InvalidDataException("sparse numbers aren't supported");
         var view = _views[place];
@@ -51,7 +54,8 @@ sealed class GlbFile : IDisposable
             (GlbKind)source.GetProperty("componentType").GetInt32(),
             source.GetProperty("type").GetString() switch { "SCALAR" => 1, "VEC2" => 2, "VEC3" => 3, "VEC4" => 4, "MAT4" => 16, var type => throw new InvalidDataException($"\"{type}\" isn't supported") },
             source.TryGetProperty("normalized", out var normalized) && normalized.GetBoolean());
-        return numbers with { Stride = Number(view, "byteStride") ?? numbers.Stride };
+        numbers = numbers with { Stride = Number(view, "byteStride") ?? numbers.Stride };
+        return numbers.End <= _end ? numbers : throw new InvalidDataException("it ends too early");
     }
 
     public GlbNumbers? Numbers(JsonElement owner, string name) => Number(owner, name) is { } accessor ? Numbers(accessor) : null;

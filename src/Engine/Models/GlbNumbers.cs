@@ -4,53 +4,59 @@ using System.Runtime.InteropServices;
 namespace Ardo.Engine;
 
 /// <summary>A row of equal groups of numbers within a glTF file.</summary>
-sealed record GlbNumbers(byte[] File, int Start, int Count, GlbKind Kind, int Width, bool Normalized)
+sealed record GlbNumbers(AssetFile File, int Start, int Count, GlbKind Kind, int Width, bool Normalized)
 {
     /// <summary>Bytes from one group to the next.</summary>
     public int Stride { get; init; } = Width * SizeOf(Kind);
+
+    /// <summary>Where in the file they are over.</summary>
+    public int End => Start + (Count - 1) * Stride + Width * SizeOf(Kind);
 
     /// <summary>As groups of floats: vectors, turns, matrices.</summary>
     public T[] Read<T>() where T : unmanaged
     {
         if (Unsafe.SizeOf<T>() != Width * sizeof(float))
             throw new InvalidDataException($"{Width} numbers make no {typeof(T).Name}");
+        var file = File.Bytes;
         var groups = new T[Count];
         var floats = MemoryMarshal.Cast<T, float>(groups.AsSpan());
         if (Kind == GlbKind.Float && Stride == Unsafe.SizeOf<T>())
-            MemoryMarshal.Cast<byte, float>(File.AsSpan(Start, Count * Stride)).CopyTo(floats);
+            MemoryMarshal.Cast<byte, float>(file.AsSpan(Start, Count * Stride)).CopyTo(floats);
         else
             for (int i = 0; i < floats.Length; i++)
-                floats[i] = (float)At(i / Width, i % Width);
+                floats[i] = (float)At(file, i / Width, i % Width);
         return groups;
     }
 
     public int[] ReadIntegers()
     {
+        var file = File.Bytes;
         var numbers = new int[Count * Width];
         for (int i = 0; i < numbers.Length; i++)
-            numbers[i] = (int)At(i / Width, i % Width);
+            numbers[i] = (int)At(file, i / Width, i % Width);
         return numbers;
     }
 
     /// <summary>Groups of up to four in one byte each, the first one lowest. Shares from 0 to 1 become 0 to 255; what a group lacks is 255.</summary>
     public uint[] ReadBytes()
     {
+        var file = File.Bytes;
         var groups = new uint[Count];
         if (Kind == GlbKind.Byte && Width == 4 && Stride == 4)
         {
-            File.AsSpan(Start, Count * 4).CopyTo(MemoryMarshal.AsBytes(groups.AsSpan()));
+            file.AsSpan(Start, Count * 4).CopyTo(MemoryMarshal.AsBytes(groups.AsSpan()));
             return groups;
         }
         double most = Normalized || Kind == GlbKind.Float ? 255 : 1;
         for (int i = 0; i < Count; i++)
             for (int place = 0; place < 4; place++)
-                groups[i] |= (place < Width ? (uint)Math.Clamp(Math.Round(At(i, place) * most), 0, 255) : 255) << place * 8;
+                groups[i] |= (place < Width ? (uint)Math.Clamp(Math.Round(At(file, i, place) * most), 0, 255) : 255) << place * 8;
         return groups;
     }
 
-    double At(int group, int place)
+    double At(byte[] file, int group, int place)
     {
-        var from = File.AsSpan(Start + group * Stride + place * SizeOf(Kind));
+        var from = file.AsSpan(Start + group * Stride + place * SizeOf(Kind));
         return Kind switch
         {
             GlbKind.Float => MemoryMarshal.Read<float>(from),

@@ -13,7 +13,10 @@ public sealed class Model : EngineObject
     internal IReadOnlyList<ModelNode> Nodes { get; init; } = [];
 
     /// <summary>Reads a ".glb" file; one that can't be read is logged and gives null.</summary>
-    public static Model? Read(string name, byte[] file)
+    public static Model? Read(string name, byte[] file) => Read(name, new AssetFile(name, file));
+
+    /// <summary>Keeps the file for meshes and movements that somebody wants later.</summary>
+    internal static Model? Read(string name, AssetFile file)
     {
         try
         {

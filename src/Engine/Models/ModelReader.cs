@@ -17,7 +17,7 @@ sealed class ModelReader : IDisposable
     readonly Dictionary<int, int> _places = [];
     readonly Dictionary<int, Material> _materials = [];
 
-    public ModelReader(string name, byte[] file)
+    public ModelReader(string name, AssetFile file)
     {
         (_name, _file) = (name, new GlbFile(file));
         (_sources, _meshes, _skins, _paints) = (_file.List("nodes"), _file.List("meshes"), _file.List("skins"), _file.List("materials"));
@@ -124,18 +124,30 @@ sealed class ModelReader : IDisposable
         if ((GlbFile.Number(source, "mode") ?? 4) != 4)
             throw new InvalidDataException("only triangles are supported");
         var corners = source.GetProperty("attributes");
-        var places = _file.Numbers(corners, "POSITION")!.Read<Vector3>();
-        return new Mesh
+        var places = _file.Numbers(corners, "POSITION")!;
+        var (normals, uv, colors) = (_file.Numbers(corners, "NORMAL"), _file.Numbers(corners, "TEXCOORD_0"), _file.Numbers(corners, "COLOR_0"));
+        var (triangles, marks) = (_file.Numbers(source, "indices"), _file.Numbers(corners, "TEXCOORD_1"));
+        var (joints, weights) = (_file.Numbers(corners, "JOINTS_0"), _file.Numbers(corners, "WEIGHTS_0"));
+        return new Mesh(Read, BoundsOf(corners)) { Name = name, BindPoses = binds };
+
+        MeshCorners Read() => new()
         {
-            Name = name,
-            Vertices = MirrorAll(places),
-            Normals = MirrorAll(_file.Numbers(corners, "NORMAL")?.Read<Vector3>() ?? []),
-            Uv = _file.Numbers(corners, "TEXCOORD_0")?.Read<Vector2>() ?? [],
-            Rgba = _file.Numbers(corners, "COLOR_0")?.ReadBytes() ?? [],
-            Triangles = TurnRound(_file.Numbers(source, "indices")?.ReadIntegers() ?? [.. Enumerable.Range(0, places.Length)]),
-            Shares = ReadShares(corners, places.Length),
-            BindPoses = binds,
+            Vertices = MirrorAll(places.Read<Vector3>()),
+            Normals = MirrorAll(normals?.Read<Vector3>() ?? []),
+            Uv = uv?.Read<Vector2>() ?? [],
+            Rgba = colors?.ReadBytes() ?? [],
+            Triangles = TurnRound(triangles?.ReadIntegers() ?? [.. Enumerable.Range(0, places.Count)]),
+            Shares = joints == null && marks == null ? [] : ReadShares(places.Count, joints?.ReadBytes(), weights?.ReadBytes(), marks?.Read<Vector2>()),
         };
+    }
+
+    /// <summary>The box around all corners, if the file tells it.</summary>
+    Bounds? BoundsOf(JsonElement corners)
+    {
+        var places = _file.Accessors[corners.GetProperty("POSITION").GetInt32()];
+        return Floats(places, "min") is [var left, var bottom, var back] && Floats(places, "max") is [var right, var top, var front]
+            ? new Bounds(new(left, bottom, -front), new(right, top, -back))
+            : null;
     }
 
     static Vector3[] MirrorAll(Vector3[] vectors)
@@ -153,13 +165,8 @@ sealed class ModelReader : IDisposable
     }
 
     /// <summary>The two bones of each corner, and its mark for a player's colours.</summary>
-    BoneShare[] ReadShares(JsonElement corners, int count)
+    static BoneShare[] ReadShares(int count, uint[]? joints, uint[]? weights, Vector2[]? marks)
     {
-        var joints = _file.Numbers(corners, "JOINTS_0")?.ReadBytes();
-        var weights = _file.Numbers(corners, "WEIGHTS_0")?.ReadBytes();
-        var marks = _file.Numbers(corners, "TEXCOORD_1")?.Read<Vector2>();
-        if (joints == null && marks == null)
-            return [];
         var shares = new BoneShare[count];
         for (int i = 0; i < count; i++)
         {

@@ -9,28 +9,23 @@ sealed class TriangleTree
 
     static readonly ConditionalWeakTable<Mesh, TriangleTree> Known = new();
 
-    readonly Mesh _mesh;
     readonly int _version;
-    readonly int[] _order; // triangles by their place in the tree
-    readonly Vector3[] _corners; // three a triangle, in that order
+    readonly Vector3[] _corners; // three a triangle, in the end by their place in the tree
     readonly List<Branch> _branches = [];
 
     TriangleTree(Mesh mesh)
     {
-        (_mesh, _version) = (mesh, mesh.Version);
-        int count = mesh.Triangles.Length / 3;
-        _order = new int[count];
-        Vector3[] centers = new Vector3[count];
-        for (int i = 0; i < count; i++)
-        {
-            _order[i] = i;
-            centers[i] = (Corner(i, 0) + Corner(i, 1) + Corner(i, 2)) / 3;
-        }
-        if (count > 0)
-            Build(0, count, centers);
-        _corners = new Vector3[count * 3];
-        for (int i = 0; i < _corners.Length; i++)
-            _corners[i] = Corner(_order[i / 3], i % 3);
+        _version = mesh.Version;
+        Vector3[] vertices = mesh.Vertices;
+        _corners = Array.ConvertAll(mesh.Triangles, corner => vertices[corner]);
+        int[] order = [.. Enumerable.Range(0, _corners.Length / 3)];
+        Vector3[] centers = Array.ConvertAll(order, i => (Corner(i, 0) + Corner(i, 1) + Corner(i, 2)) / 3);
+        if (order.Length > 0)
+            Build(0, order.Length, order, centers);
+        Vector3[] sorted = new Vector3[order.Length * 3];
+        for (int i = 0; i < sorted.Length; i++)
+            sorted[i] = Corner(order[i / 3], i % 3);
+        _corners = sorted;
     }
 
     public static TriangleTree Of(Mesh mesh)
@@ -118,16 +113,16 @@ sealed class TriangleTree
         return true;
     }
 
-    Vector3 Corner(int triangle, int corner) => _mesh.Vertices[_mesh.Triangles[triangle * 3 + corner]];
+    Vector3 Corner(int triangle, int corner) => _corners[triangle * 3 + corner];
 
-    int Build(int first, int count, Vector3[] centers)
+    int Build(int first, int count, int[] order, Vector3[] centers)
     {
         Bounds box = Bounds.Empty, middle = Bounds.Empty;
         for (int i = first; i < first + count; i++)
         {
             for (int corner = 0; corner < 3; corner++)
-                box.Include(Corner(_order[i], corner));
-            middle.Include(centers[_order[i]]);
+                box.Include(Corner(order[i], corner));
+            middle.Include(centers[order[i]]);
         }
         int place = _branches.Count;
         _branches.Add(new(box, first, 0, count));
@@ -135,8 +130,8 @@ sealed class TriangleTree
             return place;
         Vector3 size = middle.Size;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        Array.Sort(_order, first, count, Comparer<int>.Create((a, b) => centers[a][axis].CompareTo(centers[b][axis])));
-        int left = Build(first, count / 2, centers), right = Build(first + count / 2, count - count / 2, centers);
+        Array.Sort(order, first, count, Comparer<int>.Create((a, b) => centers[a][axis].CompareTo(centers[b][axis])));
+        int left = Build(first, count / 2, order, centers), right = Build(first + count / 2, count - count / 2, order, centers);
         _branches[place] = new(box, left, right, 0);
         return place;
     }

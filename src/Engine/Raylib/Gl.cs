@@ -61,6 +61,16 @@ static unsafe class Gl
 
     public static void DeleteSamples(uint id) => ((delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers"))(1, &id);
 
+    /// <summary>A linked program no longer needs what it was linked from, but the driver keeps it until it is told so.</summary>
+    public static void DeleteShader(uint program, uint shader)
+    {
+        if (shader == 0)
+            return;
+        if (program != 0)
+            ((delegate* unmanaged<uint, uint, void>)Find("glDetachShader"))(program, shader);
+        ((delegate* unmanaged<uint, void>)Find("glDeleteShader"))(shader);
+    }
+
     /// <summary>Copies the colours of one framebuffer into another of the same size, and mixes the samples of each pixel.</summary>
     public static void CopyColors(uint from, uint to, int width, int height)
     {

@@ -30,14 +30,15 @@ sealed unsafe class GpuMesh
         _version = mesh.Version;
         Free();
         _count = 0;
-        if (mesh.Vertices.Length is 0 or > Mesh.MostVertices)
+        var source = mesh.Corners;
+        if (source.Vertices.Length is 0 or > Mesh.MostVertices)
         {
-            if (mesh.Vertices.Length > 0)
-                Log.Error($"The mesh \"{mesh.Name}\" has {mesh.Vertices.Length} corners; {Mesh.MostVertices} are possible.");
+            if (source.Vertices.Length > 0)
+                Log.Error($"The mesh \"{mesh.Name}\" has {source.Vertices.Length} corners; {Mesh.MostVertices} are possible.");
             return;
         }
-        var corners = Corners(mesh);
-        var indices = Indices(mesh);
+        var corners = Corners(source);
+        var indices = Indices(source);
         _count = indices.Length;
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
@@ -61,7 +62,7 @@ sealed unsafe class GpuMesh
         Rlgl.DrawVertexArrayElements(0, _count, null);
     }
 
-    static Corner[] Corners(Mesh mesh)
+    static Corner[] Corners(MeshCorners mesh)
     {
         var corners = new Corner[mesh.Vertices.Length];
         for (int i = 0; i < corners.Length; i++)
@@ -78,7 +79,7 @@ sealed unsafe class GpuMesh
         return corners;
     }
 
-    static ushort[] Indices(Mesh mesh)
+    static ushort[] Indices(MeshCorners mesh)
     {
         var indices = new ushort[mesh.Triangles.Length / 3 * 3];
         for (int i = 0; i < indices.Length; i++)

@@ -26,6 +26,8 @@ sealed unsafe partial class GpuProgram
         uint vertex = Compile("#version 330\n#define VERTEX\n" + body, VertexShader);
         uint fragment = Compile("#version 330\n#define FRAGMENT\n" + body, FragmentShader);
         _id = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
+        Gl.DeleteShader(_id, vertex);
+        Gl.DeleteShader(_id, fragment);
         if (_id == 0)
             throw new InvalidOperationException($"The shader \"{source}\" with [{string.Join(' ', switches)}] does not compile.");
         Properties = FindProperties(body);

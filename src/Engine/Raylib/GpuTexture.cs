@@ -32,7 +32,7 @@ sealed unsafe class GpuTexture
         if (texture.UnreadFile is { } file)
         {
             IsSmaller = small;
-            if (PictureFile.Upload(file, IsCube(texture), small) is var (id, width, height))
+            if (PictureFile.Upload(file.Bytes, IsCube(texture), small) is var (id, width, height))
             {
                 Id = id;
                 if (!IsCube(texture))

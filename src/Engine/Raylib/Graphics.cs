@@ -32,7 +32,7 @@ sealed unsafe class Graphics : IScreen
     readonly bool _isSoftware = Gl.IsSoftware;
     GpuTarget? _picture, _aside; // the newest one, and that of the other kind: for the window, and for textures
     bool _forTexture;
-    double _lookedAt;
+    double _frame, _lookedAt;
     RenderTexture? _before;
     RenderTexture? _after;
 
@@ -101,6 +101,8 @@ sealed unsafe class Graphics : IScreen
         GpuProgram.Forget();
         Rlgl.DisableFramebuffer();
     }
+
+    public void FreeUnused() => DropUnseen(0);
 
     public void Copy(Texture from, RenderTexture? to, Material material)
     {
@@ -230,12 +232,17 @@ sealed unsafe class Graphics : IScreen
     /// <summary>A picture that nobody has seen for a while is read from its file again when it is shown.</summary>
     void DropUnused()
     {
-        double now = App.Loop.Clock.RealTime;
-        if (Math.Abs(now - _lookedAt) < KeepUnused / 2)
+        _frame = App.Loop.Clock.RealTime;
+        if (Math.Abs(_frame - _lookedAt) < KeepUnused / 2)
             return;
-        _lookedAt = now;
+        _lookedAt = _frame;
+        DropUnseen(KeepUnused);
+    }
+
+    void DropUnseen(double seconds)
+    {
         foreach (var (texture, copy) in _textures)
-            if (texture is { Stays: false, UnreadFile: not null, Shown: { } shown } && Math.Abs(now - shown) > KeepUnused)
+            if (texture is { Stays: false, UnreadFile: not null, Shown: { } shown } && Math.Abs(_frame - shown) > seconds)
                 Drop(texture, copy);
     }
 

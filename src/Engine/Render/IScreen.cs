@@ -9,4 +9,7 @@ interface IScreen
 
     /// <summary>Draws a picture through a material; without a target to where the present camera's picture goes.</summary>
     void Copy(Texture from, RenderTexture? to, Material material);
+
+    /// <summary>Lets go of pictures that the last frame didn't show; they are read again when one does.</summary>
+    void FreeUnused();
 }

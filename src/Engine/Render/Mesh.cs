@@ -6,21 +6,38 @@ public sealed class Mesh : EngineObject
     /// <summary>Indices have 16 bits on the graphics card.</summary>
     public const int MostVertices = 65535;
 
+    readonly Func<MeshCorners>? _read;
+    readonly WeakReference<MeshCorners> _known = new(null!);
+    MeshCorners? _own;
     Bounds? _bounds;
 
+    public Mesh() => _own = new();
+
+    /// <summary>One whose corners lie in a file: they are read when somebody needs them, and not kept.</summary>
+    internal Mesh(Func<MeshCorners> read, Bounds? bounds) => (_read, _bounds) = (read, bounds);
+
     public string Name { get; set; } = "";
-    public Vector3[] Vertices { get; set => Change(ref field, value); } = [];
-    public Vector3[] Normals { get; set => Change(ref field, value); } = [];
+    public Vector3[] Vertices { get => Corners.Vertices; set => Change().Vertices = value; }
+    public Vector3[] Normals { get => Corners.Normals; set => Change().Normals = value; }
 
     /// <summary>Places in a texture; painted models keep glow and sway here.</summary>
-    public Vector2[] Uv { get; set => Change(ref field, value); } = [];
+    public Vector2[] Uv { get => Corners.Uv; set => Change().Uv = value; }
 
     /// <summary>A byte each for red, green, blue and opacity, as <see cref="Color.ToRgba"/> makes them.</summary>
-    public uint[] Rgba { get; set => Change(ref field, value); } = [];
-    public int[] Triangles { get; set => Change(ref field, value); } = [];
+    public uint[] Rgba { get => Corners.Rgba; set => Change().Rgba = value; }
+    public int[] Triangles { get => Corners.Triangles; set => Change().Triangles = value; }
 
-    /// <summary>Two bones a corner, by their place in <see cref="BindPoses"/>, and the mark for a player's colours.</summary>
-    internal BoneShare[] Shares { get; set => Change(ref field, value); } = [];
+    /// <summary>All arrays at once. Who looks at many corners holds this meanwhile, or they may be read several times.</summary>
+    internal MeshCorners Corners
+    {
+        get
+        {
+            if (_own is { } corners || _known.TryGetTarget(out corners))
+                return corners;
+            _known.SetTarget(corners = _read!());
+            return corners;
+        }
+    }
 
     /// <summary>From the mesh at rest into the space of each bone.</summary>
     internal Matrix4x4[] BindPoses
@@ -45,11 +62,12 @@ public sealed class Mesh : EngineObject
     /// <summary>Makes the normals from the triangles: smooth where corners are shared.</summary>
     public void RecalculateNormals()
     {
-        var normals = new Vector3[Vertices.Length];
-        for (int i = 0; i + 2 < Triangles.Length; i += 3)
+        var (vertices, triangles) = (Vertices, Triangles);
+        var normals = new Vector3[vertices.Length];
+        for (int i = 0; i + 2 < triangles.Length; i += 3)
         {
-            var (a, b, c) = (Triangles[i], Triangles[i + 1], Triangles[i + 2]);
-            var n = Vector3.Cross(Vertices[b] - Vertices[a], Vertices[c] - Vertices[a]);
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var n = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
             normals[a] += n;
             normals[b] += n;
             normals[c] += n;
@@ -59,19 +77,21 @@ public sealed class Mesh : EngineObject
         Normals = normals;
     }
 
-    void Change<T>(ref T[] field, T[] value)
+    /// <summary>What is written here is in no file, so it is kept.</summary>
+    MeshCorners Change()
     {
-        field = value;
         _bounds = null;
         Version++;
+        return _own ??= Corners;
     }
 
     Bounds Measure()
     {
-        if (Vertices.Length == 0)
+        var vertices = Vertices;
+        if (vertices.Length == 0)
             return default;
-        var (min, max) = (Vertices[0], Vertices[0]);
-        foreach (var p in Vertices)
+        var (min, max) = (vertices[0], vertices[0]);
+        foreach (var p in vertices)
             (min, max) = (Vector3.Min(min, p), Vector3.Max(max, p));
         return new Bounds { Min = min, Max = max };
     }

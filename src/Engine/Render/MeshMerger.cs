@@ -6,13 +6,14 @@ static class MeshMerger
     /// <summary>None when they have more corners than one mesh can hold.</summary>
     public static Mesh? Merge(string name, (Mesh Mesh, Matrix4x4 Place)[] parts)
     {
-        int corners = parts.Sum(part => part.Mesh.Vertices.Length);
+        var sources = Array.ConvertAll(parts, part => part.Mesh.Corners);
+        int corners = sources.Sum(source => source.Vertices.Length);
         if (corners > Mesh.MostVertices)
             return null;
         var (vertices, normals, uv, colors) = (new Vector3[corners], new Vector3[corners], new Vector2[corners], new uint[corners]);
-        var triangles = new int[parts.Sum(part => part.Mesh.Triangles.Length)];
+        var triangles = new int[sources.Sum(source => source.Triangles.Length)];
         int first = 0, index = 0;
-        foreach (var (mesh, place) in parts)
+        foreach (var (mesh, place) in sources.Zip(parts, (source, part) => (source, part.Place)))
         {
             for (int i = 0; i < mesh.Vertices.Length; i++)
             {

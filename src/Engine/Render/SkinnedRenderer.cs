@@ -50,7 +50,7 @@ public sealed class SkinnedRenderer : MeshRenderer
 
         static (int, Vector3)[] TipsOf(Mesh mesh) =>
         [
-            .. mesh.Shares.Select((share, corner) => (Bone: (int)share.First, Place: mesh.Vertices[corner])).GroupBy(c => c.Bone)
+            .. mesh.Corners.Shares.Zip(mesh.Vertices, (share, place) => (Bone: (int)share.First, Place: place)).GroupBy(c => c.Bone)
                 .Select(part => (part.Key, part.MaxBy(c => Vector3.Transform(c.Place, mesh.BindPoses[part.Key]).LengthSquared()).Place)),
         ];
     }

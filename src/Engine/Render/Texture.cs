@@ -5,7 +5,7 @@ public class Texture : EngineObject
 {
     readonly List<PixelRegion> _written = [];
     byte[]? _pixels;
-    byte[]? _file;
+    AssetFile? _file;
 
     public Texture(int width, int height, byte[]? rgba = null)
     {
@@ -16,7 +16,7 @@ public class Texture : EngineObject
         (Width, Height, _pixels) = (width, height, rgba);
     }
 
-    Texture(int width, int height, string name, byte[] file)
+    Texture(int width, int height, string name, AssetFile file)
         : this(width, height)
     {
         (Name, _file) = (name, file);
@@ -39,7 +39,7 @@ public class Texture : EngineObject
     internal byte[] Pixels => _pixels ??= ReadFile() ?? new byte[Width * Height * 4];
 
     /// <summary>The file, as long as nobody has needed its pixels here.</summary>
-    internal byte[]? UnreadFile => _pixels == null ? _file : null;
+    internal AssetFile? UnreadFile => _pixels == null ? _file : null;
 
     /// <summary>The interface can't wait for it, so it stays on the graphics card, though nobody looks at it for a while.</summary>
     internal bool Stays { get; set; }
@@ -51,11 +51,14 @@ public class Texture : EngineObject
     internal List<PixelRegion> Written => _written;
 
     /// <summary>A picture from a PNG, TGA or JPEG file, or null when it isn't one.</summary>
-    public static Texture? Decode(string name, byte[] file)
+    public static Texture? Decode(string name, byte[] file) => Decode(name, new AssetFile(name, file));
+
+    /// <summary>Keeps the file itself, but not what is in it.</summary>
+    internal static Texture? Decode(string name, AssetFile file)
     {
-        if (PictureFile.PngSize(file) is var (width, height))
+        if (PictureFile.PngSize(file.Bytes) is var (width, height))
             return new Texture(width, height, name, file);
-        return PictureFile.Decode(file) is { } picture
+        return PictureFile.Decode(file.Bytes) is { } picture
             ? new Texture(picture.Width, picture.Height, picture.Pixels) { Name = name }
             : null;
     }
@@ -118,7 +121,7 @@ public class Texture : EngineObject
     {
         if (_file == null)
             return null;
-        if (PictureFile.Decode(_file) is { } picture)
+        if (PictureFile.Decode(_file.Bytes) is { } picture)
             return picture.Pixels;
         Log.Warning($"The picture \"{Name}\" can't be read");
         _file = null;

@@ -43,8 +43,8 @@ public sealed class Duels(GameServer server) : IFeature
 
     private ResultCode_e? Judge(Avatar asker, Avatar asked) =>
         asker == asked || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
-        : !MayDuel(asker) || !MayDuel(asked) || !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
-        : IsBusy(asker) || IsBusy(asked) ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
+        : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
+        : !MayDuel(asker) || !MayDuel(asked) || IsBusy(asker) || IsBusy(asked) ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
         : asker.Place.DistanceTo(asked.Place) > Rules.AskDistance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
         : !Manners.Allows(asked.Character, asker.Character, manners => manners.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY : null;
 

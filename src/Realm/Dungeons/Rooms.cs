@@ -43,7 +43,11 @@ public sealed class Rooms(GameServer server) : IFeature
         handlers.On<cq_list_timespace_record>(TellRecords);
         server.Left += player => Leave(player.Session?.Character, false);
         server.LeftWorld += player => Leave(player.Session?.Character, false);
-        server.Timetable.After(TimeSpan.Zero, () => server.Get<Parties>().RoomOf = RoomFor);
+        server.Timetable.After(TimeSpan.Zero, () =>
+        {
+            server.Get<Parties>().RoomOf = RoomFor;
+            server.Get<Runs.Runs>().Admitted += character => Leave(character, false);
+        });
         Look();
     }
 

@@ -88,6 +88,17 @@ public sealed partial class Matches
         Join(people, call.Zone);
     }
 
+    /// <summary>Whoever has left the party, or is elsewhere, doesn't come along; without the leader nobody does.</summary>
+    private void Part(Character character)
+    {
+        if (m_calls.Find(call => !call.IsOff && call.Others.Remove(character)) is { } call)
+        {
+            server.PlayerOf(character)?.Send(new sa_matching_cancel());
+            call.Question?.Drop(character);
+        }
+        CallOff(character);
+    }
+
     private void CallOff(Character leader)
     {
         if (m_calls.Find(call => call.Leader.Id == leader.Id && !call.IsOff) is not { } call)
@@ -119,15 +130,15 @@ public sealed partial class Matches
     }
 
     /// <summary>A party that was asked along.</summary>
-    private sealed class Call(Character leader, Character[] others, zone_data zone, sa_dungeon_select start)
+    private sealed class Call(Character leader, IEnumerable<Character> others, zone_data zone, sa_dungeon_select start)
     {
         public Character Leader => leader;
-        public Character[] Others => others;
+        public List<Character> Others { get; } = [.. others];
         public zone_data Zone => zone;
         public sa_dungeon_select Start => start;
         public Question<bool>? Question { get; set; }
         public bool IsOff { get; set; }
 
-        public bool Concerns(Character character) => !IsOff && others.Append(leader).Any(person => person.Id == character.Id);
+        public bool Concerns(Character character) => !IsOff && Others.Append(leader).Any(person => person.Id == character.Id);
     }
 }

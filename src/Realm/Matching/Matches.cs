@@ -1,5 +1,6 @@
 using Ardo.Realm.Runs;
 using Ardo.Realm.Social;
+using ardo_msg_dungeon;
 using ardo_msg_matching;
 using zone_meta;
 
@@ -22,10 +23,18 @@ public sealed partial class Matches(GameServer server) : IFeature
         handlers.On<cq_matching_membervote>((player, request) => Vote(player.Session!.Character!, request.Vote == MatchingTeamMemberVote_e.Yes));
         server.Left += player => Forget(player.Session?.Character);
         server.LeftWorld += player => Forget(player.Session?.Character);
+        server.Arrived += Remind;
         server.Timetable.After(TimeSpan.Zero, () =>
         {
             Places.AddRange(server.All<IMatchPlace>());
             server.Get<Parties>().IsMatching = IsWaiting;
+            server.Get<Parties>().Parted += (_, character) => Part(character);
+            // Nobody is in two places.
+            server.Get<Runs.Runs>().Admitted += character =>
+            {
+                Part(character);
+                Forget(character);
+            };
         });
         server.Timetable.Every(s_merge, Merge);
         RegisterCalls(handlers);
@@ -160,12 +169,13 @@ public sealed partial class Matches(GameServer server) : IFeature
 
     private void Begin(MatchTeam team)
     {
+        m_teams.Remove(team);
+        server.OnUndo(() => m_teams.Add(team));
         // The way in is the realm's own knowledge, so it is there before anybody hears of it.
         Run run = team.Place.Open(team.Zone, [.. team.People.Select(member => member.Who)], [.. team.Members.Where(member => member.IsNeighbour).Select(member => member.Who)]);
         Tell(team, MatchingTeamState_e.MatchGameStart);
         foreach (MatchMember member in team.People)
             server.PlayerOf(member.Who)?.Send(new sn_matching_gamestart { Zone_meta_id = team.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
-        m_teams.Remove(team);
     }
 
     private void Cancel(Player player)
@@ -205,13 +215,23 @@ public sealed partial class Matches(GameServer server) : IFeature
             Tell(team, MatchingTeamState_e.MatchWait);
     }
 
-    private void Tell(MatchTeam team, MatchingTeamState_e state)
+    /// <summary>With a zone his game forgets for what he waits, and what he was asked on the way he hasn't seen.</summary>
+    private void Remind(Avatar avatar)
+    {
+        if (TeamOf(avatar.Character) is not { } team || team.Ready?.Asks(avatar.Character) == false)
+            return;
+        avatar.Player.Send(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = team.Zone.Meta_id, Party_match_member_count = (short)team.Members.Count });
+        Tell(team, team.Ready is null ? MatchingTeamState_e.MatchWait : MatchingTeamState_e.Match, avatar.Player);
+    }
+
+    /// <summary>Says how it stands to all of them, or to one.</summary>
+    private void Tell(MatchTeam team, MatchingTeamState_e state, Player? only = null)
     {
         sn_matching_state news = new()
         {
             Teamstate = state, MatchingTeamId = 1, Members = [.. team.Members.Select(member => new TeamMember { Character_meta_id = member.Who.MetaId, Name = member.Who.Name, Vote = member.Vote })],
         };
-        foreach (MatchMember member in team.People)
-            server.PlayerOf(member.Who)?.Send(news);
+        foreach (Player player in only is null ? team.People.Select(member => server.PlayerOf(member.Who)).OfType<Player>() : [only])
+            player.Send(news);
     }
 }

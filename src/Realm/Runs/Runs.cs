@@ -7,6 +7,9 @@ public sealed class Runs(GameServer server) : IFeature
 {
     private readonly Dictionary<long, Run> m_runs = [];
 
+    /// <summary>Somebody may go into a run; whatever else he waited for goes on without him.</summary>
+    public event Action<Character>? Admitted;
+
     public IEnumerable<Run> All => m_runs.Values.Distinct();
 
     public void Register(Handlers handlers)
@@ -36,6 +39,7 @@ public sealed class Runs(GameServer server) : IFeature
         // From one run into the next nobody passes through the town.
         Of(character)?.Leave(character, goesOn: true);
         m_runs[character.Id] = run;
+        Admitted?.Invoke(character);
     }
 
     internal void Forget(Character character, Run run)

@@ -108,6 +108,30 @@ public class HudTests : PlayerHost
         Assert.False(chat.m_inputChat.Active, "the key that sends doesn't open the line again");
     }
 
+    /// <summary>However many quests there are.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(9)]
+    public void WhatHasBeenFoundLiesOnNoQuest(int quests)
+    {
+        MetaTable.Instance.Visit(Enumerable.Range(1, quests).ToDictionary(id => id, id => new quest_data { Meta_id = id, Type = QuestType_e.Npc, Meta_name = "Apples" }));
+        Quests.QuestManager.Instance.GetQuestHandler.SetQuestList([.. Enumerable.Range(1, quests).Select(id => new ardo_msg_quest.QuestInfo { QuestId = id, Type = QuestType_e.Npc, Objectives = [] })], [], [], []);
+        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [POTION] = new() { Meta_id = POTION, Item_type = ItemType_e.UsePotion } });
+        for (int i = 1; i <= 2; i++) DataManager.Instance.Access<Item>().InsertElement(new ItemInfo { Item_db_id = i, Item_meta_id = POTION, Item_count = 1 }, bNew: false);
+        Quests.GameBoardUI board = (Quests.GameBoardUI)UIManager.Instance!.Open(eUI_TYPE.GameBoard)!;
+        Step();
+        MessageSender.Instance.GameEquipAuto([new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 1 }, new() { Item_db_id = 2, Item_meta_id = POTION, Item_count = 1 }], petEffect: false);
+        Pass(0.5f);
+        Items.ItemAcquireNotifyElement[] finds = [.. m_ui.Node.GetAll<Items.ItemAcquireNotifyElement>(below: true)];
+        Assert.Equal(2, finds.Length);
+        Bounds[] cards = [.. finds.Select(find => UiBounds.Of(find.Node, m_ui.Node))];
+        Bounds list = board.m_boardQuest.m_scrollView.panel.In(m_ui.Node);
+        float last = board.LastWord(m_ui.Node);
+        Assert.All(cards, card => Assert.True(card.Max.X <= list.Min.X || card.Max.Y <= last, $"{card} {last}"));
+        Assert.False(cards[0].Min.X < cards[1].Max.X && cards[1].Min.X < cards[0].Max.X && cards[0].Min.Y < cards[1].Max.Y && cards[1].Min.Y < cards[0].Max.Y);
+    }
+
     [Theory]
     [InlineData("Good morning", "Good morning")]
     [InlineData("The beacon on the hill has been burning since yesterday, and nobody knows why", "The beacon on the hill has been burning since|yesterday, and nobody knows why")]

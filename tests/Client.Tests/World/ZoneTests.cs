@@ -81,9 +81,11 @@ public sealed partial class ZoneTests : GameHost, IDisposable
             Ardo.Realm.World.Avatar own = game.PlayerOf(game.Accounts.FindCharacter("Rowan")!)!.Avatar!;
             Ardo.Realm.World.Blows.Harm(own.Zone, own, own, 1_000_000);
         });
-        Meet(() => Question() is { m_objMine.Active: true });
+        // A hand that comes at once isn't pushed away by what everybody is asked.
+        Meet(() => Pc.p_UnitState.IsDead());
         MessageSender.Instance.GameShowRevival(isOtherPcRevival: true, Sees("Linnea")!.p_UnitData.InstantID);
-        Meet(() => Question() is { m_objMine.Active: false });
+        Pass(3);
+        Assert.False(Question()!.m_objMine.Active);
         Question()!.m_btnResurrection.Clicked.Invoke();
         Assert.Null(Question());
         Meet(() => Question() is { m_objMine.Active: true });

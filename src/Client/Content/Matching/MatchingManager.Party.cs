@@ -58,7 +58,7 @@ public sealed partial class MatchingManager
         if (userDbIds.Count < 2 || Zone is not { } zone) return;
         string names = string.Join(", ", userDbIds.Select(Party.GetPartyMember).OfType<PartyMember>().Where(member => !member.isMe).Select(member => Label.Escape(member.Nickname)));
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THEY_COME, names, zone.ZoneName));
-        UIManager.Instance?.Close(eUI_TYPE.RequestMsgBox);
+        UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
     }
 
     /// <summary>Whether the player may answer a call for people; he is told what is missing.</summary>

@@ -2,6 +2,7 @@ using Ardo.Account;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
+using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_matching;
@@ -131,7 +132,8 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         }
         if (Zone is { } zone && !IsSingle && !IsTimeOver) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, zone.ZoneName));
         if (IsTimeOver) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LONG));
-        bool alone = IsSingle && !IsIntense && !IsTimeOver && DataManager.Instance.Access<Dungeon>().DungeonStepMetaForSinglePlay is not null;
+        UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
+        bool alone = IsSingle && !IsWating && !IsIntense && !IsTimeOver && DataManager.Instance.Access<Dungeon>().DungeonStepMetaForSinglePlay is not null;
         if (!alone)
         {
             DungeonManager.Instance.Reset();

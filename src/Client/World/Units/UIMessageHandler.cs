@@ -65,7 +65,12 @@ public sealed class UIMessageHandler : Component
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (world.ZoneType is AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum) m_coCountdown ??= StartRoutine(coCountdown());
         else if (message.isOtherPcRevival) OfferOfOther(message.other_instant_id);
-        else After(DEAD_TIME, OwnDeath);
+        else
+        {
+            // What was asked before the fall is void; a hand that somebody offers at once isn't.
+            UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
+            AskUnlessHelped();
+        }
     }
 
     /// <summary>Where teams fight nobody is asked: the fallen wait their time, unless the battle is over.</summary>
@@ -101,11 +106,13 @@ public sealed class UIMessageHandler : Component
     void TakeHand(int nOther)
     {
         Revive(ReviveType_e.Other, nOther);
-        After(DEAD_TIME, () =>
-        {
-            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxRevival) == false) OwnDeath();
-        });
+        AskUnlessHelped();
     }
+
+    void AskUnlessHelped() => After(DEAD_TIME, () =>
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxRevival) == false) OwnDeath();
+    });
 
     void OwnDeath()
     {
