@@ -50,7 +50,8 @@ public sealed class FriendRoadTests : CompanionPlayer
         // Whispering leads into the chat, and what he answers comes there at once.
         Press("whisper", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
         Await("the conversation", () => Ui.IsOpenUI(eUI_TYPE.ChatUI) && !Ui.IsOpenUI(eUI_TYPE.FriendMain) && Says("Bert"));
-        Write("the line", () => Chatting.m_inputText, "Is there soup?");
+        // In a conversation he hears everything, whoever is named.
+        Write("the line", () => Chatting.m_inputText, "/Ann Is there soup?");
         Press("Enter");
         sn_chatting heard = bert.Expect<sn_chatting>(Id_e.sn_chatting);
         Assert.Equal(("Brenna", "Bert", "Is there soup?", ChattingType_e.Whisper), (heard.Author, heard.Target, heard.Contents, heard.ChattingType));
