@@ -45,6 +45,16 @@ public sealed class GuildTests : IDisposable
             Assert.Equal((yes, "Boris"), m_anna.Expect<sa_guild_join_invite>() is { } answer ? (answer.Yesno, answer.Join_user_name) : default);
         }
         Assert.Equal(["Anna", "Boris"], Guild(guild).Members.Select(member => member.Name));
+
+        // The way into another zone takes the question away, and her game says no for her.
+        m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = carlas });
+        carla.Expect<sq_guild_join_invite>();
+        carla.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter());
+        carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
+        Journey.EnterZone(carla, 0);
+        carla.Expect<sq_guild_join_invite>();
+        carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
+        Assert.False(m_anna.Expect<sa_guild_join_invite>().Yesno);
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
     }
 

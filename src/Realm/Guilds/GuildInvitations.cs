@@ -16,7 +16,28 @@ public sealed class GuildInvitations(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         handlers.OnCall<cq_guild_join_invite>(Invite);
-        handlers.On<ca_guild_join_invite>((player, answer) => Find(answer.Guild_db_id, player.Session!.Character!)?.Answer(player.Session.Character!, answer.Yesno));
+        handlers.On<ca_guild_join_invite>((player, answer) =>
+        {
+            // A way into another zone takes the question away, and what his game says for him then is no answer.
+            if (player.Avatar is { IsReady: true, Character: var character })
+                Find(answer.Guild_db_id, character)?.Answer(character, answer.Yesno);
+        });
+        server.Arrived += AskThoseWhoCome;
+    }
+
+    private void AskThoseWhoCome(Avatar avatar)
+    {
+        foreach (((long id, _), Question<bool> question) in m_open.Where(open => open.Value.Asks(avatar.Character)).ToArray())
+        {
+            server.Timetable.Prolong(question, s_patience);
+            Ask(avatar.Player, Book.Find(id));
+        }
+    }
+
+    private static void Ask(Player? player, Guild? guild)
+    {
+        if (guild is not null)
+            player?.Send(new sq_guild_join_invite { Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem });
     }
 
     private Question<bool>? Find(long guild, Character whom) => m_open.GetValueOrDefault((guild, whom.Id));
@@ -36,7 +57,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         if (player.Refuse<sa_guild_join_invite>(problem) || Find(guild!.Id, other!) is not null)
             return;
         Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, answers => Decide(guild, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
-        server.PlayerOf(other)?.Send(new sq_guild_join_invite { Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem });
+        Ask(server.PlayerOf(other), guild);
         if (Neighbours.Is(other))
             server.Timetable.After(s_thought, () => question.Answer(other, server.Get<NeighbourGuilds>().Likes(guild, other)));
     }

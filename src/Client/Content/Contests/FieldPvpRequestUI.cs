@@ -13,6 +13,7 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
     public Button m_btnAccept = null!, m_btnReject = null!, m_btnCancel = null!;
     public Sprite m_sprJopIcon = null!;
     public Label m_labelText = null!, m_labelRejectText = null!;
+    public Node m_objBox = null!;
 
     int m_nChallengerNetworkId, m_nDefenderNetworkId;
     Action? m_actionDeny;
@@ -30,6 +31,7 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
     public void Set(FieldPvpRequestParam param)
     {
         (m_nChallengerNetworkId, m_nDefenderNetworkId) = (param.ChallengeNetworkId, param.DefenderNetworkId);
+        Social.RequestBoxUI.Place(m_objBox, eUI_TYPE.RequestMsgBox);
         int own = UnitManager.Instance?.PC?.p_UnitData.InstantID ?? 0;
         if (own == m_nChallengerNetworkId) SetInfo(m_nDefenderNetworkId, bOther: false);
         else if (own == m_nDefenderNetworkId)
