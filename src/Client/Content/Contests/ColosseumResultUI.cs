@@ -87,7 +87,9 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         base.OnClose();
         if (m_bLeft) return;
         m_bLeft = true;
-        DungeonManager.Instance.LeaveDungeon();
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        if (world.IsWaitZoneChange) world.MoveNextZone(isWaitZoneChange: false, null);
+        else DungeonManager.Instance.LeaveDungeon();
     }
 
     public sealed record ColosseumResultParam(GuildWarType_e GuildWarType, ResultType Type)

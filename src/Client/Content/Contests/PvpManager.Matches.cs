@@ -25,7 +25,7 @@ public sealed partial class PvpManager
     /// <summary>Begins a match of a kind; whatever was going on before ends. Whoever reads his result goes on doing so.</summary>
     public void SetPvpType(GuildWarType_e type)
     {
-        if (Processor is { IsOver: true }) return;
+        if (Processor is { IsOver: true, IsExitPvpMode: false }) return;
         Release();
         Processor = RunProcessor.Next<PvpProcessor>(null, MatchKind.Of(type));
         Processor?.Initialize();

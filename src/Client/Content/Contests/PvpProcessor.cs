@@ -21,6 +21,9 @@ public abstract class PvpProcessor : RunProcessor
     /// <summary>The player has been told how it ended.</summary>
     public bool IsOver { get; private set; }
 
+    /// <summary>The player has left: what is still said of it isn't for him.</summary>
+    public bool IsExitPvpMode { get; private set; }
+
     /// <summary>How long it goes on, in seconds.</summary>
     public float EndTime { get; private set; }
 
@@ -66,8 +69,11 @@ public abstract class PvpProcessor : RunProcessor
         UpdateBattle(step, playTime);
     }
 
+    public void ExitPvpMode() => IsExitPvpMode = true;
+
     public void UpdateBattle(Event_Zone_Step_e step, int playTime)
     {
+        if (IsExitPvpMode) return;
         (m_fPlayTime, m_fPlaySyncTime) = (playTime * 0.001f, Clock.RealTime);
         SetStep(step);
         MessageSender.Instance.ColosseumUpdateStep(step);
@@ -93,7 +99,7 @@ public abstract class PvpProcessor : RunProcessor
     /// <summary>First who has won, in words, then in person, then what it has brought. Once, also when a broken line brings the news again.</summary>
     public void FinishBattle()
     {
-        if (IsOver) return;
+        if (IsOver || IsExitPvpMode) return;
         IsOver = true;
         UIManager? ui = UIManager.Instance;
         ui?.Close(eUI_TYPE.Countdown);
