@@ -34,13 +34,13 @@ public sealed class LocalRealm : IDisposable
         string folder = settings.DataFolder;
         Directory.CreateDirectory(folder);
         DataLock? owner = DataLock.TryTake(folder, out int[] running);
-        string key = PacketKey.Load(folder);
-        if (owner is null)
-            return new(folder, running[0], running[1], key);
         AccountStore? accounts = null;
         GameServer? game = null;
         try
         {
+            string key = PacketKey.Load(folder);
+            if (owner is null)
+                return new(folder, running[0], running[1], key);
             accounts = new(folder, GameServer.Log);
             game = new(settings, key, accounts);
             WebServer web = new(settings, game);
@@ -51,7 +51,7 @@ public sealed class LocalRealm : IDisposable
         {
             game?.Dispose();
             accounts?.Dispose();
-            owner.Dispose();
+            owner?.Dispose();
             throw;
         }
     }

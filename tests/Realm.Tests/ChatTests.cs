@@ -3,6 +3,7 @@ using Ardo.Realm.Social;
 using ardo_msg;
 using ardo_msg_chatting;
 using ardo_msg_event;
+using result_code;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -38,10 +39,18 @@ public sealed class ChatTests : IDisposable
         m_journey.Pass(1.1);
         Assert.Equal($":&{Earned}", Say(anna, $":&{Earned}"));
 
+        // Who belongs to nobody is heard by nobody, and told so; what nobody can see isn't said at all.
+        Assert.Equal((ResultCode_e.PARTY_NOT_MEMBER, ResultCode_e.GUILD_NOT_MEMBER), (Refused(ChattingType_e.Party), Refused(ChattingType_e.Guild)));
+        anna.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = " \u200B\u202E " });
+        Assert.False(anna.Has(Id_e.sn_chatting));
+        m_journey.Pass(1.1);
+
         // Friends may talk faster, but nobody is flooded.
         Assert.Equal(["a", "b", "c", null], new[] { "a", "b", "c", "d" }.Select(words => Say(anna, words, "Boris")));
         foreach (string heard in new[] { "one", $":&{Common}", $":&{Earned}", "a", "b", "c" })
             Assert.Equal(heard, boris.Expect<sn_chatting>(Id_e.sn_chatting).Contents);
+
+        ResultCode_e Refused(ChattingType_e kind) => anna.AskRefused(Id_e.cq_chatting, new cq_chatting { ChattingType = kind, Contents = "hello?" }, Id_e.sn_chatting);
     }
 
     [Fact]

@@ -241,6 +241,11 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_MASTER, bert.AskRefused(Id_e.cq_kick_room, new cq_kick_room { Kick_pc_db_id = m_journey.Find("Anna").Id }, Id_e.sa_room_error_result));
         anna.Ask<sa_leave_room>(Id_e.cq_leave_room, new cq_leave_room());
         anna.Ask<sa_room_info>(Id_e.cq_join_room, new cq_join_room { Room_id = room.Room_id });
+        // Her game forgets the room on the way into another zone, so it is told of it there.
+        anna.Forget();
+        Journey.EnterZone(anna, 0);
+        Assert.True(anna.Expect<sa_room_info>(Id_e.sa_room_info).Room_info.Members.Find(member => member.Pc_db_id == m_journey.Find("Anna").Id)!.Is_hide);
+        anna.Tell(Id_e.cq_hide_room, new cq_hide_room());
         anna.Tell(Id_e.cq_ready_room, new cq_ready_room { Is_ready = true });
         bert.Tell(Id_e.cq_ready_room, new cq_ready_room { Is_ready = true });
         Assert.Equal(Garden, anna.Expect<sn_timespace_start>(Id_e.sn_timespace_start).Zone_meta_id);

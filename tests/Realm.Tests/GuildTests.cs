@@ -41,10 +41,22 @@ public sealed class GuildTests : IDisposable
         {
             m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = id });
             Assert.Equal("Lamplighters", whom.Expect<sq_guild_join_invite>().Guild_name);
+            // The realm lets go of guilds that nobody looks at, and reads them anew.
+            GC.Collect();
             whom.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = yes });
             Assert.Equal((yes, "Boris"), m_anna.Expect<sa_guild_join_invite>() is { } answer ? (answer.Yesno, answer.Join_user_name) : default);
         }
         Assert.Equal(["Anna", "Boris"], Guild(guild).Members.Select(member => member.Name));
+
+        // The way into another zone takes the question away, and her game says no for her.
+        m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = carlas });
+        carla.Expect<sq_guild_join_invite>();
+        carla.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter());
+        carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
+        Journey.EnterZone(carla, 0);
+        carla.Expect<sq_guild_join_invite>();
+        carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
+        Assert.False(m_anna.Expect<sa_guild_join_invite>().Yesno);
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
     }
 
@@ -285,6 +297,8 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 2 });
         sa_rank_list list = m_anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.guild, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 10 });
         Assert.Equal(("Moths", 10L, 1), (Assert.Single(list.Rank_guild_infos).Name, list.Rank_guild_infos[0].Rank_point_64, list.My_info.My_rank));
+        sa_rank_list people = m_anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.level, Second_type = rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
+        Assert.Equal((moths, "Moths"), people.Rank_infos.Find(one => one.Name == "Anna") is { } anna ? (anna.Guild_db_id, anna.Guild_name) : default);
         m_journey.Pass(1);
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(28));
         // Guests of the coast may have given something again since.

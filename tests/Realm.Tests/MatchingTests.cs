@@ -7,6 +7,7 @@ using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
+using ardo_msg_auth;
 using ardo_msg_chatting;
 using ardo_msg_dungeon;
 using ardo_msg_matching;
@@ -68,6 +69,8 @@ public sealed class MatchingTests : IDisposable
         Assert.Equal(["Anna", "Carla"], m_pit.Run!.People.Select(person => person.Name).Order());
         // They see each other as a party as long as it lasts.
         Assert.Equal(2, LatestParty(anna).Info.Members.Count);
+        carla.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
+        Assert.Equal("Soup?", anna.Expect<sn_chatting>(Id_e.sn_chatting).Contents);
         Game.Do(m_pit.Run.End);
         m_journey.Pass(3);
         Journey.EnterZone(anna, 0);
@@ -163,6 +166,10 @@ public sealed class MatchingTests : IDisposable
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(9));
         using TestClient back = boris.Return(m_journey.Host.Realm);
         Journey.EnterZone(back, Find("Boris").Id);
+        // His game has forgotten his party, and with it who asks.
+        back.Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+        List<Id_e> came = [.. back.Arrived];
+        Assert.InRange(came.IndexOf(Id_e.sn_party_update), 0, came.IndexOf(Id_e.sq_party_ask_dungeon));
         back.Expect<sq_party_ask_dungeon>(Id_e.sq_party_ask_dungeon);
         // From now on he has as much time as before.
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(9));

@@ -192,8 +192,16 @@ public sealed class PartyTests : IDisposable
     [Fact]
     public void Who_is_between_two_zones_is_asked_when_he_is_there()
     {
-        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Found(anna);
+        // The way takes the question away, and her game says no for her.
+        sn_party_invited before = Ask(anna, carla, "Carla");
+        carla.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter());
+        Answer(carla, before, yes: false);
+        Journey.EnterZone(carla, 0);
+        Answer(carla, carla.Expect<sn_party_invited>(Id_e.sn_party_invited), yes: true);
+        Assert.True(anna.Expect<sa_party_invite_response>(Id_e.sa_party_invite_response).Accept);
+
         Game.Do(() => Game.PlayerOf(Find("Boris"))!.Avatar!.IsReady = false);
         Do(anna, Id_e.cq_party_invite, To("Boris"));
         m_journey.Pass(20);

@@ -131,6 +131,34 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_waits_for_somebody_only_tells_how_it_ends_and_pays_where_that_leads()
+    {
+        quest_data ferry = new()
+        {
+            Meta_id = Far, Type = QuestType_e.Main, Order = -1, Objective_type1 = QuestCategory_e.Meeting, Objective_meta_id1 = 200, Objective_count1 = 1,
+            End_dialog_group = Far, Reward_warp = true, Questextension_meta_id = Far,
+        };
+        m_journey.Host.Settings.Data!.Add(new container { Infos = new() { [Far] = ferry } });
+        m_journey.Host.Settings.Data.Add(new questextension_meta.container { Infos = new() { [Far] = new() { Meta_id = Far, Warp_zone_meta_id = RealmHost.Field, Warp_position = new() { X = 5 } } } });
+        m_journey.Host.Restart();
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            int person = Person(anna);
+            anna.Tell(Id_e.cn_event_npc_dialogue_stop, new cn_event_npc_dialogue_stop { Warp_condition = Far });
+            Assert.Equal(0, anna.Ask<sa_talk_npc_normal>(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person }).Unit_instant_id);
+            Assert.True(anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { QuestId: Far, Show_result: false, Warp_condition: Far });
+            Assert.Equal(person, anna.Ask<sa_talk_npc_normal>(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person }).Unit_instant_id);
+            Assert.False(anna.Has(Id_e.sn_event_zone_change));
+            anna.Tell(Id_e.cn_event_npc_dialogue_stop, new cn_event_npc_dialogue_stop { Warp_condition = Far });
+            Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+            Assert.Equal(RealmHost.Field, Journey.EnterZone(anna, 0).Zone);
+            Assert.True(anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { QuestId: Far, Show_result: true, Warp_condition: 0 });
+            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Far });
+        }
+    }
+
+    [Fact]
     public void A_daily_quest_is_taken_done_and_paid_once_a_day()
     {
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");

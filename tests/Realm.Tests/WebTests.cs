@@ -17,7 +17,7 @@ public class WebTests
         File.WriteAllText(Path.Combine(host.Settings.ContentFolder, "secret"), "x");
         using HttpClient web = new() { BaseAddress = new(host.Realm.Address.PatchUrl) };
         Assert.Equal(content, await web.GetByteArrayAsync("a%20b/one.ardo?v=3"));
-        foreach (string path in new[] { "missing", "%2e%2e/secret", "..%2Fsecret", "%2Fetc%2Fpasswd", "a%20b" })
+        foreach (string path in new[] { "missing", "%2e%2e/secret", "..%2Fsecret", "%2Fetc%2Fpasswd", "a%20b", "one%00.ardo" })
             Assert.Equal(HttpStatusCode.NotFound, (await web.GetAsync(path)).StatusCode);
         Assert.Equal(HttpStatusCode.MethodNotAllowed, (await web.PostAsync("portal", null)).StatusCode);
     }

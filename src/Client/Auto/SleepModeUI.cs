@@ -130,9 +130,15 @@ public sealed class SleepModeUI : UIBase2D
         else if (!DataManager.Instance.Access<Data.World>().IsDungeon) ShowGains();
     }
 
+    /// <summary>Whoever speaks stands in the world, not in the dark.</summary>
+    protected override void OnHide(bool bHide)
+    {
+        if (m_bCovers) CameraHandler.Instance?.SetEnableCamera(bHide);
+    }
+
     protected override void Update()
     {
-        if (Input.Touches is not [var touch, ..]) return;
+        if (IsHide || Input.Touches is not [var touch, ..]) return;
         if (touch.Phase == TouchPhase.Began) m_fStart = touch.Position.X;
         float way = (touch.Position.X - m_fStart) * Canvas.Height / Device.ScreenSize.Y;
         bool over = touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
@@ -199,6 +205,8 @@ public sealed class SleepModeUI : UIBase2D
     {
         while (true)
         {
+            // A talk that ends gives the world back to the eye.
+            CameraHandler.Instance?.SetEnableCamera(IsHide);
             SetMode();
             m_lbTime.Text = Clock.Now.ToString("HH:mm", CultureInfo.InvariantCulture);
             m_objWifi.Active = Device.Reachability == 2;

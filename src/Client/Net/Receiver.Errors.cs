@@ -20,8 +20,6 @@ public sealed partial class Receiver
     /// <summary>The refusals that get more, or less, than the message of their code.</summary>
     static readonly FrozenDictionary<ResultCode_e, Reaction> s_Reactions = new Dictionary<ResultCode_e, Reaction>
     {
-        [ResultCode_e.MATCHING_CANCEL] = new() { Silent = true },
-        [ResultCode_e.DUNGEON_USE_COUNT_OVER] = new() { Silent = true },
         [ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND] = new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.GuildQuestNotFound() },
         [ResultCode_e.GUILD_PERMISSION] = new() { OnlyWith = eUI_TYPE.GuildInfo },
         [ResultCode_e.GUILD_APPLY_ALREADY] = new() { Then = () => MessageSender.Instance.GuildPageRefresh() },
@@ -35,7 +33,6 @@ public sealed partial class Receiver
         [ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND] = new() { Close = [eUI_TYPE.FieldPvpRequest] },
         [ResultCode_e.FIELD_PVP_REJECT] = new() { Close = [eUI_TYPE.FieldPvpRequest] },
         [ResultCode_e.FIELD_PVP_ASK_CANCEL] = new() { Close = [eUI_TYPE.FieldPvpRequest] },
-        [ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY] = new() { Close = [eUI_TYPE.FieldPvpRequest, eUI_TYPE.FieldPvpInfo] },
         [ResultCode_e.FIELD_PVP_ASK_DISTANCE] = new() { Close = [eUI_TYPE.FieldPvpRequest] },
         [ResultCode_e.FIELD_PVP_OPTION_DENY] = new() { Close = [eUI_TYPE.FieldPvpRequest] },
         [ResultCode_e.FIELD_PVP_NOT_USE] = new() { Close = [eUI_TYPE.FieldPvpRequest] },
@@ -43,7 +40,7 @@ public sealed partial class Receiver
         [ResultCode_e.AUCTION_PRICE_MIN] = new() { Silent = true },
         [ResultCode_e.AUCTION_PRICE_MAX] = new() { Silent = true },
         [ResultCode_e.AUCTION_BUY_ALEADY] = new() { Silent = true, Hide = true },
-        [ResultCode_e.ZONE_NOT_EVENT_PK_ZONE] = new() { Silent = true, Hide = true },
+        [ResultCode_e.ZONE_NOT_EVENT_PK_ZONE] = new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.FieldPVPWantedList([]) },
         // Draughts are also drunk by themselves, in the middle of a fight.
         [ResultCode_e.ITEM_USE] = Line(ResultCode_e.ITEM_USE),
         [ResultCode_e.ITEM_USE_INFO_NOT_FOUND] = Line(ResultCode_e.ITEM_USE_INFO_NOT_FOUND),

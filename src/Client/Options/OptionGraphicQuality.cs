@@ -102,7 +102,8 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     void OnPresetChanged(int index, bool on)
     {
         if (!on) return;
-        if (index > 0) Model.ChangePresetOption(QualityOptions[index - 1]);
+        // The page that opens lights the present level, and changes nothing.
+        if (index > 0 && LevelOf(Model.Option) != index) Model.ChangePresetOption(FlagsOf(index - 1));
         ShowQuality();
     }
 
@@ -116,7 +117,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
 
     void OnClickResetGraphics()
     {
-        Model.ChangePresetOption(QualityOptions[GraphicOption.DefaultGraphicQa - 1]);
+        Model.ChangePresetOption(FlagsOf(GraphicOption.DefaultGraphicQa - 1));
         ShowQuality();
     }
 }

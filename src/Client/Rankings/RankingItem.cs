@@ -1,5 +1,6 @@
 using ardo_msg_rank;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Net;
 using Ardo.Ui;
 using character_meta;
@@ -13,6 +14,12 @@ public sealed class RankingItem : Row<rank_info>
 
     public Label m_lbRank = null!, m_lbName = null!, m_lbLevel = null!, m_lbPoint = null!;
     public Sprite m_sprChar = null!;
+
+    /// <summary>The guild, for those who have one; a press leads to it.</summary>
+    public Node m_btnGuild = null!;
+
+    public Sprite m_sprCharInfoGuildMark = null!;
+    public Label m_lbCharInfoGuildName = null!;
 
     /// <summary>For the first three.</summary>
     public Sprite m_sprMedal = null!;
@@ -33,12 +40,22 @@ public sealed class RankingItem : Row<rank_info>
         m_lbName.Color = IsMine(info) ? ConfigData.UIColor.ITEM_GRADE_COLOR_EPIC : Color.White;
         m_lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}  {row?.Meta_name}";
         m_lbPoint.Text = info.Rank_point_64.ToString("n0");
+        m_btnGuild.Active = info.Guild_db_id > 0;
+        if (!m_btnGuild.Active) return;
+        GuildManager.SetGuildMark(m_sprCharInfoGuildMark, info.Guild_emblem);
+        m_lbCharInfoGuildName.Text = Label.Escape(info.Guild_name ?? "");
     }
 
     /// <summary>Shows somebody from near; the player knows himself.</summary>
     internal static void Look(rank_info info)
     {
         if (info.Pc_db_id > 0 && !IsMine(info)) NetworkManager.Instance?.cq_zone_other_character_info(0, info.Pc_db_id);
+    }
+
+    [Bound]
+    void OnClickGuild()
+    {
+        if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) UIManager.Instance?.Open<GuildUI, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(GuildUI.ePAGE.InfoMain, Data.Guild_db_id));
     }
 
     [Bound]

@@ -34,7 +34,7 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
     public string GetKey(rank_type_e type, rank_second_type_e secondType, pc_records? record = null)
     {
         string key = $"{type}:{secondType}".Replace('_', ':');
-        return type is rank_type_e.colosseum or rank_type_e.making or rank_type_e.wyrmhold ? $"{key}_{(record ?? m_RankInfo)?.Season_info?.Season ?? 0}" : key;
+        return type is rank_type_e.colosseum or rank_type_e.making or rank_type_e.wyrmhold && (record ?? m_RankInfo)?.Season_info is { } season ? $"{key}_{season.Season}" : key;
     }
 
     public rank_info? GetRank(rank_type_e type, rank_second_type_e secondType) => m_RankInfo?.Rank_points?.GetValueOrDefault(GetKey(type, secondType));

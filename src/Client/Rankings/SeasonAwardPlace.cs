@@ -12,7 +12,7 @@ public sealed class SeasonAwardPlace : Component
     const int LEVEL = 22121;
 
     public FigureStage m_playerView = null!;
-    public Label lbLevel = null!, lbName = null!;
+    public Label lbLevel = null!, lbName = null!, lbGuildName = null!;
 
     public void Hide()
     {
@@ -26,6 +26,7 @@ public sealed class SeasonAwardPlace : Component
         Node.Active = true;
         lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}";
         lbName.Text = Label.Escape(info.Name ?? "");
+        lbGuildName.Text = info.Guild_db_id > 0 ? Label.Escape(info.Guild_name ?? "") : "";
         if (look is null) return;
         UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(look.Costume, look.Meta_id, look.EquipItemInfoList ?? [], look.Default_equip_items, bMyCharacter: true);
         m_playerView.Show(view => view.Set(PlayerView.Param.Of(

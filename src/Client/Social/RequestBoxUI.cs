@@ -9,11 +9,13 @@ namespace Ardo.Social;
 public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
 {
     const int REJECT = 22208;
+    const float ABOVE = 120, BELOW = -137;
 
     public Label m_lbTitle = null!, m_lbSender = null!, m_lbMessage = null!, m_lbRejectName = null!, m_lbGuildName = null!;
     public Sprite m_sprSenderJobIcon = null!, m_sprGuildIcon = null!;
     public Bar m_sprTimerGauge = null!;
     public Button m_btnAccept = null!, m_btnReject = null!;
+    public Node m_objBox = null!;
 
     ParamBase? m_param;
     Routine? m_coUpdateTime;
@@ -32,6 +34,7 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     {
         ReleaseTime();
         m_param = param;
+        Place(m_objBox, eUI_TYPE.FieldPvpRequest);
         SetTypeData(param);
         m_coUpdateTime = StartRoutine(coUpdateTime(param.fTime));
     }
@@ -76,11 +79,8 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         UIManager.Instance?.Open<RequestBoxUI, ParamBase>(eUI_TYPE.RequestMsgBox, param);
     }
 
-    /// <summary>The game goes on below it, so it has no place among the windows that the back key closes; it hears the key itself.</summary>
-    protected override void Update()
-    {
-        if (Input.KeyReleased("Escape") && UIManager.Instance is { } ui && !ui.IsOpenPopup() && !ui.IsOpenMenu()) OnClickReject();
-    }
+    /// <summary>Of two questions at once the later one stands below the other.</summary>
+    public static void Place(Node question, eUI_TYPE other) => question.LocalPosition = new(0, UIManager.Instance?.IsOpenUI(other) == true ? BELOW : ABOVE, 0);
 
     void SetTypeData(ParamBase param)
     {

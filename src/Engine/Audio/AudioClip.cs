@@ -3,10 +3,17 @@ namespace Ardo.Engine;
 /// <summary>A recorded sound as it lies in its file; only a sound device unpacks it.</summary>
 public sealed class AudioClip : EngineObject
 {
+    readonly AssetFile _file;
+
     public AudioClip(string name, string ending, byte[] bytes)
+        : this(name, ending, new AssetFile(name, bytes))
     {
-        (Name, Ending, Bytes) = (name, ending, bytes);
-        Length = SoundLength.Of(ending, bytes);
+    }
+
+    internal AudioClip(string name, string ending, AssetFile file)
+    {
+        (Name, Ending, _file) = (name, ending, file);
+        Length = SoundLength.Of(ending, file.Bytes);
     }
 
     public string Name { get; set; }
@@ -17,5 +24,5 @@ public sealed class AudioClip : EngineObject
     /// <summary>".wav", ".ogg" or ".mp3".</summary>
     internal string Ending { get; }
 
-    internal byte[] Bytes { get; }
+    internal byte[] Bytes => _file.Bytes;
 }

@@ -35,11 +35,15 @@ static class Hooks
 
     public static Hook Of(Type type) => Known.GetOrAdd(type, static type =>
     {
-        Hook found = Hook.None;
-        for (Type? level = type; level != null && level != typeof(Component); level = level.BaseType)
-            foreach (MethodInfo method in level.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (method.IsVirtual && method.GetBaseDefinition().DeclaringType == typeof(Component))
-                    found |= Array.Find(Names, name => name.Method == method.Name).Hook;
+        Hook found = type.BaseType == typeof(Component) ? Hook.None : Of(type.BaseType!);
+        foreach ((string name, Hook hook) in Names)
+            if (Has(type, name))
+                found |= hook;
         return found;
     });
+
+    /// <summary>Asked by name, or the runtime remembers all methods of all classes.</summary>
+    static bool Has(Type type, string name) =>
+        type.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            .Any(method => method is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition().DeclaringType == typeof(Component));
 }

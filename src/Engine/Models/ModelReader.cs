@@ -128,7 +128,7 @@ sealed class ModelReader : IDisposable
         var (normals, uv, colors) = (_file.Numbers(corners, "NORMAL"), _file.Numbers(corners, "TEXCOORD_0"), _file.Numbers(corners, "COLOR_0"));
         var (triangles, marks) = (_file.Numbers(source, "indices"), _file.Numbers(corners, "TEXCOORD_1"));
         var (joints, weights) = (_file.Numbers(corners, "JOINTS_0"), _file.Numbers(corners, "WEIGHTS_0"));
-        return new Mesh(Read, BoundsOf(corners)) { Name = name, BindPoses = binds };
+        return new Mesh(Read, places.Count, BoundsOf(corners)) { Name = name, BindPoses = binds };
 
         MeshCorners Read() => new()
         {

@@ -7,14 +7,15 @@ public sealed class Mesh : EngineObject
     public const int MostVertices = 65535;
 
     readonly Func<MeshCorners>? _read;
+    readonly int _readable;
     readonly WeakReference<MeshCorners> _known = new(null!);
     MeshCorners? _own;
     Bounds? _bounds;
 
     public Mesh() => _own = new();
 
-    /// <summary>One whose corners lie in a file: they are read when somebody needs them, and not kept.</summary>
-    internal Mesh(Func<MeshCorners> read, Bounds? bounds) => (_read, _bounds) = (read, bounds);
+    /// <summary>One whose corners lie in a file, or can be made of others: they are read when somebody needs them, and not kept.</summary>
+    internal Mesh(Func<MeshCorners> read, int corners, Bounds? bounds = null) => (_read, _readable, _bounds) = (read, corners, bounds);
 
     public string Name { get; set; } = "";
     public Vector3[] Vertices { get => Corners.Vertices; set => Change().Vertices = value; }
@@ -26,6 +27,9 @@ public sealed class Mesh : EngineObject
     /// <summary>A byte each for red, green, blue and opacity, as <see cref="Color.ToRgba"/> makes them.</summary>
     public uint[] Rgba { get => Corners.Rgba; set => Change().Rgba = value; }
     public int[] Triangles { get => Corners.Triangles; set => Change().Triangles = value; }
+
+    /// <summary>Known without reading them.</summary>
+    internal int CornerCount => _own?.Vertices.Length ?? _readable;
 
     /// <summary>All arrays at once. Who looks at many corners holds this meanwhile, or they may be read several times.</summary>
     internal MeshCorners Corners

@@ -3,13 +3,16 @@ namespace Ardo.Engine;
 /// <summary>Makes one mesh of several, each at its place.</summary>
 static class MeshMerger
 {
-    /// <summary>None when they have more corners than one mesh can hold.</summary>
+    /// <summary>None when they have more corners than one mesh can hold. Few of them are ever drawn, so each is put together when it is.</summary>
     public static Mesh? Merge(string name, (Mesh Mesh, Matrix4x4 Place)[] parts)
     {
+        int corners = parts.Sum(part => part.Mesh.CornerCount);
+        return corners > Mesh.MostVertices ? null : new Mesh(() => Join(parts, corners), corners) { Name = name };
+    }
+
+    static MeshCorners Join((Mesh Mesh, Matrix4x4 Place)[] parts, int corners)
+    {
         var sources = Array.ConvertAll(parts, part => part.Mesh.Corners);
-        int corners = sources.Sum(source => source.Vertices.Length);
-        if (corners > Mesh.MostVertices)
-            return null;
         var (vertices, normals, uv, colors) = (new Vector3[corners], new Vector3[corners], new Vector2[corners], new uint[corners]);
         var triangles = new int[sources.Sum(source => source.Triangles.Length)];
         int first = 0, index = 0;
@@ -26,6 +29,6 @@ static class MeshMerger
                 triangles[index++] = first + corner;
             first += mesh.Vertices.Length;
         }
-        return new Mesh { Name = name, Vertices = vertices, Normals = normals, Uv = uv, Rgba = colors, Triangles = triangles };
+        return new MeshCorners { Vertices = vertices, Normals = normals, Uv = uv, Rgba = colors, Triangles = triangles };
     }
 }

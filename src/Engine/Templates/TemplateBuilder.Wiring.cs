@@ -84,7 +84,7 @@ internal sealed partial class TemplateBuilder
     {
         for (Type? level = type; level != null && level != typeof(Component); level = level.BaseType)
         {
-            if (level.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).FirstOrDefault(method => method.Name == name) is { } found) return found;
+            if (level.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is [MethodInfo found, ..]) return found;
         }
         return null;
     }

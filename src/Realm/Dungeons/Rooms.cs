@@ -43,6 +43,7 @@ public sealed class Rooms(GameServer server) : IFeature
         handlers.On<cq_list_timespace_record>(TellRecords);
         server.Left += player => Leave(player.Session?.Character, false);
         server.LeftWorld += player => Leave(player.Session?.Character, false);
+        server.Arrived += Remind;
         server.Timetable.After(TimeSpan.Zero, () =>
         {
             server.Get<Parties>().RoomOf = RoomFor;
@@ -116,6 +117,17 @@ public sealed class Rooms(GameServer server) : IFeature
         sn_update_room_member message = new() { Member_info = room.Info(about, server.Data) };
         foreach (Guest guest in room.Guests.Where(guest => guest != about || about.Character.Id == guest.Character.Id))
             server.PlayerOf(guest.Character)?.Send(message);
+    }
+
+    /// <summary>With a zone his game forgets the room: from now on he waits outside of it.</summary>
+    private void Remind(Avatar avatar)
+    {
+        if (avatar.Zone.Run is not null || Of(avatar.Character) is not { } room)
+            return;
+        Guest guest = room.Find(avatar.Character.Id)!;
+        (guest.IsHidden, guest.IsReady) = (true, false);
+        avatar.Player.Send(new sa_room_info { Room_info = room.Info(server.Data, server.Now) });
+        Tell(room, guest);
     }
 
     private void Leave(Character? character, bool isSentAway)

@@ -16,7 +16,28 @@ public sealed class GuildInvitations(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         handlers.OnCall<cq_guild_join_invite>(Invite);
-        handlers.On<ca_guild_join_invite>((player, answer) => Find(answer.Guild_db_id, player.Session!.Character!)?.Answer(player.Session.Character!, answer.Yesno));
+        handlers.On<ca_guild_join_invite>((player, answer) =>
+        {
+            // A way into another zone takes the question away, and what his game says for him then is no answer.
+            if (player.Avatar is { IsReady: true, Character: var character })
+                Find(answer.Guild_db_id, character)?.Answer(character, answer.Yesno);
+        });
+        server.Arrived += AskThoseWhoCome;
+    }
+
+    private void AskThoseWhoCome(Avatar avatar)
+    {
+        foreach (((long id, _), Question<bool> question) in m_open.Where(open => open.Value.Asks(avatar.Character)).ToArray())
+        {
+            server.Timetable.Prolong(question, s_patience);
+            Ask(avatar.Player, Book.Find(id));
+        }
+    }
+
+    private static void Ask(Player? player, Guild? guild)
+    {
+        if (guild is not null)
+            player?.Send(new sq_guild_join_invite { Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem });
     }
 
     private Question<bool>? Find(long guild, Character whom) => m_open.GetValueOrDefault((guild, whom.Id));
@@ -35,20 +56,21 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         // Asking twice at once is asking once.
         if (player.Refuse<sa_guild_join_invite>(problem) || Find(guild!.Id, other!) is not null)
             return;
-        Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, answers => Decide(guild, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
-        server.PlayerOf(other)?.Send(new sq_guild_join_invite { Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem });
+        Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, answers => Decide(guild.Id, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
+        Ask(server.PlayerOf(other), guild);
         if (Neighbours.Is(other))
-            server.Timetable.After(s_thought, () => question.Answer(other, server.Get<NeighbourGuilds>().Likes(guild, other)));
+            server.Timetable.After(s_thought, () => question.Answer(other, Book.Find(guild.Id) is { } still && server.Get<NeighbourGuilds>().Likes(still, other)));
     }
 
     /// <summary>All may have changed since he was asked.</summary>
-    private void Decide(Guild guild, Character host, Character guest, bool agrees)
+    private void Decide(long id, Character host, Character guest, bool agrees)
     {
-        m_open.Remove((guild.Id, guest.Id));
-        bool stands = guild.Find(host.Id) is { } self && GuildGrades.IsOfficer(self.Grade) && Book.Find(guild.Id) == guild;
-        ResultCode_e? problem = agrees ? stands ? server.Get<GuildDoor>().Problem(guild, guest) : ResultCode_e.GUILD_NOT_FOUND : null;
+        m_open.Remove((id, guest.Id));
+        Guild? guild = Book.Find(id);
+        bool stands = guild?.Find(host.Id) is { } self && GuildGrades.IsOfficer(self.Grade);
+        ResultCode_e? problem = agrees ? stands ? server.Get<GuildDoor>().Problem(guild!, guest) : ResultCode_e.GUILD_NOT_FOUND : null;
         if (agrees && problem is null)
-            server.Get<GuildDoor>().Join(guild, guest);
+            server.Get<GuildDoor>().Join(guild!, guest);
         if (problem is not null)
             server.PlayerOf(guest)?.Refuse<sa_guild_command_result>(problem);
         server.PlayerOf(host)?.Send(new sa_guild_join_invite { Yesno = agrees && problem is null, Join_user_name = guest.Name });

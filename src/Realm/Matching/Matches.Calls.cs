@@ -18,7 +18,8 @@ public sealed partial class Matches
     private void RegisterCalls(Handlers handlers)
     {
         handlers.On<ca_party_ask_dungeon>(Answer);
-        server.Arrived += AskThoseWhoCome;
+        // After all others who greet him: his game has to know his party again, or it knows nobody who could ask.
+        server.Timetable.After(TimeSpan.Zero, () => server.Arrived += AskThoseWhoCome);
     }
 
     /// <summary>Whoever isn't there yet is asked when he is; what his game says of itself meanwhile is no answer.</summary>

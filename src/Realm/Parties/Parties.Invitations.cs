@@ -10,15 +10,15 @@ public sealed partial class Parties
     // The game says no by itself after ten seconds.
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_journey = TimeSpan.FromMinutes(1);
 
-    /// <summary>Questions for those who are on their way into a zone.</summary>
-    private readonly Dictionary<long, sn_party_invited> m_unheard = [];
+    /// <summary>What everybody was asked last, until he has answered.</summary>
+    private readonly Dictionary<long, sn_party_invited> m_asked = [];
 
     /// <summary>Rooms take people in by the same question: where somebody gathers them, and how a guest comes in. Nothing for whoever has no room.</summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
 
     private void RegisterInvitations(Handlers handlers)
     {
-        handlers.On<cq_party_invite>(Invite);
+        handlers.OnCall<cq_party_invite>(Invite);
         handlers.On<cq_party_invite_response>(Answer);
     }
 
@@ -72,7 +72,7 @@ public sealed partial class Parties
     {
         if (!party.Places.Contains(place, ReferenceEqualityComparer.Instance))
             return;
-        m_unheard.Remove(place.Who.Id);
+        m_asked.Remove(place.Who.Id);
         Change(party, [.. party.Places.Where(each => !ReferenceEquals(each, place))]);
     });
 
@@ -81,24 +81,27 @@ public sealed partial class Parties
     {
         if (server.PlayerOf(other) is not { } player)
             return;
+        m_asked[other.Id] = question;
         if (player.Avatar is { IsReady: true })
             player.Send(question);
         else
-        {
-            m_unheard[other.Id] = question;
-            if (m_parties.GetValueOrDefault(question.Party_instant_id) is { } party && question.Room_id == 0)
-                Renew(party, other, s_journey);
-        }
+            Renew(question, other, s_journey);
     }
 
     private void AskThoseWhoCome(Avatar avatar)
     {
-        if (!m_unheard.Remove(avatar.Character.Id, out sn_party_invited? question))
+        if (!m_asked.TryGetValue(avatar.Character.Id, out sn_party_invited? question))
             return;
-        if (question.Room_id == 0 && (m_parties.GetValueOrDefault(question.Party_instant_id) is not { } party || !Renew(party, avatar.Character, s_patience)))
-            return;
-        avatar.Player.Send(question);
+        if (Renew(question, avatar.Character, s_patience))
+            avatar.Player.Send(question);
+        else
+            m_asked.Remove(avatar.Character.Id);
     }
+
+    /// <summary>False when nobody waits for the answer any more.</summary>
+    private bool Renew(sn_party_invited question, Character other, TimeSpan time) => question.Room_id == 0
+        ? m_parties.GetValueOrDefault(question.Party_instant_id) is { } party && Renew(party, other, time)
+        : server.Accounts.FindCharacter(question.Master_pc_db_id) is { } host && RoomOf(host)?.Id == question.Room_id;
 
     /// <summary>His time to answer begins anew. False when he is asked no longer.</summary>
     private bool Renew(Party party, Character other, TimeSpan time)
@@ -117,6 +120,13 @@ public sealed partial class Parties
     private void Answer(Player player, cq_party_invite_response request)
     {
         Character character = player.Session!.Character!;
+        if (m_asked.GetValueOrDefault(character.Id) is { } question && question.Party_instant_id == request.Party_id && question.Room_id == request.Room_id)
+        {
+            // A way into another zone takes the question away, and his game says no for him.
+            if (!request.Accept && player.Avatar is not { IsReady: true } && Renew(question, character, s_journey))
+                return;
+            m_asked.Remove(character.Id);
+        }
         if (request.Room_id != 0)
         {
             AnswerRoom(player, character, request);

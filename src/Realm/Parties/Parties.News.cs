@@ -57,7 +57,7 @@ public sealed partial class Parties
     }
 
     /// <summary>The group that somebody's game shows now.</summary>
-    private Party? ShownTo(Character character) => m_teams.GetValueOrDefault(character.Id) ?? Of(character);
+    internal Party? ShownTo(Character character) => m_teams.GetValueOrDefault(character.Id) ?? Of(character);
 
     private void RegisterNews(Handlers handlers)
     {

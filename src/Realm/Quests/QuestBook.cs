@@ -177,6 +177,11 @@ public sealed partial class QuestBook : IFeature
         CountLevel(avatar);
     }
 
+    /// <summary>Whether a deed is the last that a quest waits for, and somebody tells how it ends.</summary>
+    internal bool IsToldAfter(Avatar avatar, QuestCategory_e deed, int id) => LogOf(avatar.Character).Running.Exists(record =>
+        record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { Type: QuestType_e.Main or QuestType_e.Npc, End_dialog_group: not 0 } row && avatar.Character.Level >= row.Min_level
+        && AimsOf(row).Index().All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
+
     /// <summary>The player has heard this talk to its end.</summary>
     internal void Hear(Avatar avatar, int talk)
     {
@@ -348,9 +353,11 @@ public sealed partial class QuestBook : IFeature
         // How the tale ends is told at the table where it began.
         if (row.Prologue && avatar.Zone.Row.Meta_id == row.Zone_meta_id)
             return;
+        // Whoever is taken elsewhere by the end of the story gets his reward there.
+        int way = m_server.Get<QuestWarps>().ConditionOf(avatar, row);
         avatar.Player.Send(new sn_quest_rewardable
         {
-            QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = true, Show_notice = again ? 1 : 0,
+            QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = way == 0, Show_notice = again ? 1 : 0, Warp_condition = way,
             Reward_group = RewardView.Of(m_server.Data, row.Reward_meta_id_basic, avatar.Character),
         });
     }

@@ -4,7 +4,7 @@ using quest_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Quests that lead elsewhere by themselves: the character goes there when its player has heard how they begin.</summary>
+/// <summary>Quests that lead elsewhere by themselves: the character goes there when its player has heard how they begin, or how they end.</summary>
 public sealed class QuestWarps(GameServer server) : IFeature
 {
     public void Register(Handlers handlers) => handlers.On<cn_event_npc_dialogue_stop>((player, message) =>
@@ -19,8 +19,8 @@ public sealed class QuestWarps(GameServer server) : IFeature
     /// <summary>What a game has to send back when the talk is over; 0 for a quest that leads nowhere.</summary>
     internal int ConditionOf(Avatar avatar, quest_data row) => IsDue(avatar, row) ? row.Meta_id : 0;
 
-    private bool IsDue(Avatar avatar, quest_data row) => row.Accept_warp && Target(row) is { Warp_zone_meta_id: not 0 } target && target.Warp_zone_meta_id != avatar.Zone.Row.Meta_id
-        && server.Get<QuestBook>().LogOf(avatar.Character).Find(row.Meta_id) is { Rewardable: false };
+    private bool IsDue(Avatar avatar, quest_data row) => Target(row) is { Warp_zone_meta_id: not 0 } target && target.Warp_zone_meta_id != avatar.Zone.Row.Meta_id
+        && server.Get<QuestBook>().LogOf(avatar.Character).Find(row.Meta_id) is { } record && (record.Rewardable ? row.Reward_warp : row.Accept_warp);
 
     private questextension_data? Target(quest_data row) => server.Data.Find<questextension_data>(row.Questextension_meta_id);
 

@@ -34,7 +34,7 @@ internal sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> bo
     public void Note(Character character, Season season)
     {
         Figures now = new(character.Name, character.MetaId, character.Level, season.Number,
-            boards.ToDictionary(board => board.Type, board => (board.PointsOf(character, season), board.FinePointsOf(character))));
+            boards.ToDictionary(board => board.Type, board => (board.PointsOf(character, season), board.FinePointsOf(character))), character.Of<Guilds.Membership>().Guild);
         character.Of<OwnFigures>().Last = now;
         if (m_all is not null)
             m_all[character.Id] = now;

@@ -201,11 +201,15 @@ public sealed class Rankings : IFeature
         });
     }
 
-    private ardo_msg_rank.rank_info Info(Place place, int rank) => new()
+    private ardo_msg_rank.rank_info Info(Place place, int rank)
     {
-        Rank = rank, Name = place.Who.Name, Character_meta_id = place.Who.MetaId, Character_level = place.Who.Level, Rank_point_64 = place.Points, Pc_db_id = place.Id,
-        Job = JobOf(place.Who.MetaId),
-    };
+        Guilds.GuildSign guild = m_server.Get<Guilds.GuildSigns>().Of(place.Who.Guild);
+        return new()
+        {
+            Rank = rank, Name = place.Who.Name, Character_meta_id = place.Who.MetaId, Character_level = place.Who.Level, Rank_point_64 = place.Points, Pc_db_id = place.Id,
+            Job = JobOf(place.Who.MetaId), Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, Guild_level = guild.Level,
+        };
+    }
 
     private readonly record struct Place(long Id, Figures Who, (long Points, long Fine) Figure)
     {

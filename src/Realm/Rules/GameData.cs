@@ -9,7 +9,7 @@ public sealed class GameData
     private const string Root = "bundle/", TemplateEnding = ".ui";
 
     private readonly Dictionary<Type, object> m_rows = [];
-    private readonly Dictionary<string, Ground> m_grounds = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Lazy<Ground>> m_grounds = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Limits and prices, as the game's own configuration names them.</summary>
     public Limits Limits { get; init; } = new();
@@ -30,7 +30,7 @@ public sealed class GameData
                 if (entry.FullName.Contains("/meta_data/", StringComparison.Ordinal) && name.Contains('@'))
                     tables.AddTable(name[(name.IndexOf('@') + 1)..], Bytes(entry));
                 else if (entry.FullName.Contains("/navmesh/", StringComparison.Ordinal))
-                    tables.m_grounds[name] = Ground.Read(Bytes(entry));
+                    tables.m_grounds[name] = new(() => ReadGround(pack, entry.FullName), LazyThreadSafetyMode.PublicationOnly);
                 else if (TemplateName(entry.FullName) is { } template)
                     tables.Templates.Add(template);
                 else if (name == "ardodata")
@@ -56,7 +56,7 @@ public sealed class GameData
     public bool IsTemplate(string key) => Templates.Contains(key.StartsWith(Root, StringComparison.OrdinalIgnoreCase) ? key[Root.Length..] : key);
 
     /// <summary>A zone's ground by the name of its navigation mesh; null when there is none.</summary>
-    public Ground? FindGround(string? name) => name is null ? null : m_grounds.GetValueOrDefault(name);
+    public Ground? FindGround(string? name) => name is null ? null : m_grounds.GetValueOrDefault(name)?.Value;
 
     /// <summary>Takes a table's rows; a row that an earlier file brought stays.</summary>
     public void Add(TableContainer table) => table.Accept(new Adder(m_rows));
@@ -80,6 +80,13 @@ public sealed class GameData
         string? known = Tables.Names.FirstOrDefault(t => t.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (known is not null)
             Add(Records.Read(bytes, Tables.Create(known)!));
+    }
+
+    /// <summary>Grounds are large, and few zones have players at a time.</summary>
+    private static Ground ReadGround(string pack, string entry)
+    {
+        using ZipArchive archive = ZipFile.OpenRead(pack);
+        return Ground.Read(Bytes(archive.GetEntry(entry)!));
     }
 
     private static byte[] Bytes(ZipArchiveEntry entry)

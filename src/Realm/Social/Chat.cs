@@ -25,7 +25,7 @@ public sealed class Chat(GameServer server) : IFeature
             return;
         string text = new([.. (line.Contents ?? "").Where(c => !char.IsControl(c))]);
         // A call for people has no words.
-        if (player.Avatar is not { } speaker || (text.Length == 0 && line.ChattingType != ChattingType_e.Recruit))
+        if (player.Avatar is not { } speaker || (IsBlank(text) && line.ChattingType != ChattingType_e.Recruit))
             return;
         if (text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT || !server.Get<Emoticons>().MaySay(speaker.Character, text) || !HasBreath(player, line.ChattingType))
         {
@@ -41,7 +41,12 @@ public sealed class Chat(GameServer server) : IFeature
         IEnumerable<Player>? listeners = Listeners(speaker, line.ChattingType, whispered);
         if (listeners is null)
         {
-            player.Refuse<sn_chatting>(ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET);
+            player.Refuse<sn_chatting>(line.ChattingType switch
+            {
+                ChattingType_e.Guild => ResultCode_e.GUILD_NOT_MEMBER,
+                ChattingType_e.Party => ResultCode_e.PARTY_NOT_MEMBER,
+                _ => ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET,
+            });
             return;
         }
         // Who speaks is what the realm knows, not what the line says.
@@ -65,6 +70,9 @@ public sealed class Chat(GameServer server) : IFeature
             server.Get<Neighbours>().Hear(whispered, speaker.Character, line.Language);
     }
 
+    /// <summary>Nothing in it can be seen.</summary>
+    private static bool IsBlank(string text) => text.All(c => char.IsWhiteSpace(c) || char.GetUnicodeCategory(c) == System.Globalization.UnicodeCategory.Format);
+
     /// <summary>Everybody may speak to everybody now and then, and to friends nearly at any time.</summary>
     private bool HasBreath(Player player, ChattingType_e kind)
     {
@@ -81,15 +89,15 @@ public sealed class Chat(GameServer server) : IFeature
     private Character? Find(string? name) =>
         name is not null && server.Accounts.FindCharacter(name) is { } character && server.Get<People>().IsOnline(character) ? character : null;
 
-    /// <summary>Null when the one addressed is not here; operators' and other kinds of lines reach nobody.</summary>
+    /// <summary>Null when there is nobody whom it is for; operators' and other kinds of lines reach nobody.</summary>
     private IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
     {
         ChattingType_e.All => server.Players.Where(p => p.Avatar is not null),
         ChattingType_e.Normal => speaker.Zone.Avatars.Where(a => a.Seen.Contains(speaker)).Select(a => a.Player),
-        ChattingType_e.Guild => server.Get<Guilds.GuildBook>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildBook>().Listeners(guild) : [],
+        ChattingType_e.Guild => server.Get<Guilds.GuildBook>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildBook>().Listeners(guild) : null,
         ChattingType_e.Whisper => whispered is null ? null : server.PlayerOf(whispered) is { } player ? [player] : [],
         ChattingType_e.LobbyRoom => server.Get<Dungeons.Rooms>().With(speaker.Character),
-        ChattingType_e.Party => server.Get<Parties>().Of(speaker.Character)?.Members.Select(server.PlayerOf).OfType<Player>() ?? [],
+        ChattingType_e.Party => server.Get<Parties>().ShownTo(speaker.Character)?.Members.Select(server.PlayerOf).OfType<Player>(),
         _ => [],
     };
 

@@ -102,7 +102,10 @@ public sealed class WebServer : IDisposable
     // Only what lies in the patch tree.
     private string? Find(string path)
     {
-        string file = Path.GetFullPath(Path.Combine(m_root, Uri.UnescapeDataString(path).TrimStart('/')));
+        string name = Uri.UnescapeDataString(path).TrimStart('/');
+        if (name.Contains('\0'))
+            return null;
+        string file = Path.GetFullPath(Path.Combine(m_root, name));
         return file.StartsWith(m_root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
 

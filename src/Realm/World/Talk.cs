@@ -31,8 +31,8 @@ public sealed class Talk(GameServer server) : IFeature
             player.Send(new sa_talk_npc_open_quest());
         else if (server.Get<Commerce.EventVisits>().Greet(avatar, npc))
             player.Send(new sa_talk_npc_event { Unit_instant_id = npc.Id });
-        else
-            player.Send(new sa_talk_npc_normal { Unit_instant_id = npc.Id });
+        else // Whoever tells how a quest ends says nothing else before.
+            player.Send(new sa_talk_npc_normal { Unit_instant_id = server.Get<Quests.QuestBook>().IsToldAfter(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id) ? 0 : npc.Id });
         server.Achieve(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id, 1);
     }
 }

@@ -94,6 +94,21 @@ public sealed partial class ZoneTests : GameHost, IDisposable
     }
 
     [Fact]
+    public void TheBackKeyAnswersWhoeverAsksAndOnlyThenTheGameIsLeft()
+    {
+        List<string> heard = [];
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Ann", 8, 0, 10, () => heard.Add("party"), () => heard.Add("no party")));
+        Step();
+        Press("Escape");
+        Pass(1);
+        Assert.Equal(["no party"], heard);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.RequestMsgBox) || UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox_Patch));
+        Press("Escape");
+        Pass(1);
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox_Patch));
+    }
+
+    [Fact]
     public void TapsOnPlayersTellWhoTheyAre()
     {
         using TestClient lin = Visit("linlin", "Linnea"), oak = Visit("oakoak", "Oakley");

@@ -105,6 +105,7 @@ static class ContestSamples
         messages.ColosseumNoticeKillLog(new(1, 2, "Oona", "Clover", 60, true));
         messages.ColosseumNoticeKillLog(new(5, 4, "Bodkin", "Bram", 60, false));
         messages.ColosseumNoticeKill("Oona", true, 2, 1, 2);
+        messages.ColosseumNoticeAssist("Clover", true, 3, 2);
         messages.ColosseumTeamScore([.. s_names.Select((name, i) => new team_score_info { Unit_name = name, Count_kill = 9 - i, Count_death = i, Rank = i + 1 })]);
     }
 }

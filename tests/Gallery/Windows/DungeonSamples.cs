@@ -19,7 +19,18 @@ static class DungeonSamples
         ("Dungeon.Gather", (ui, _) => Hall(ui, DungeonType_e.SpecialDungeon)),
         ("Dungeon.Nest", (ui, _) => Hall(ui, DungeonType_e.Nest)),
         ("Dungeon.Inferno", (ui, _) => Hall(ui, DungeonType_e.Hell)),
-        ("Dungeon.DarkLair", (ui, _) => Hall(ui, DungeonType_e.DarkLair)),
+        ("Dungeon.DarkLair", (ui, _) =>
+        {
+            Hall(ui, DungeonType_e.DarkLair);
+            DungeonManager.Instance.SetDarklairRewards(new()
+            {
+                Reward_infos =
+                [
+                    .. MetaTable.Instance.All<dungeon_step_data>().Where(step => step.Mission_data?.Step is > 0 and < 12)
+                        .Select(step => new ardo_define.darklair_reward_info { Zone_meta_id = step.Zone_meta_id, Normal_reward_meta_id = step.Mission_data!.Step % 3, Magicstick_reward_meta_id = step.Mission_data.Step % 3 / 2 }),
+                ],
+            });
+        }),
         ("DungeonReady", (ui, _) =>
         {
             DataManager.Instance.Access<Matching>().SetMatchingMembers(
@@ -36,6 +47,12 @@ static class DungeonSamples
             MessageSender.Instance.DungeonChangeSpecialPoint(1240);
             MessageSender.Instance.DungeonChangeFeverGauge(58);
             MessageSender.Instance.DungeonChangeTime(95_000, 2000);
+        }),
+        ("DungeonSpecial.Noise", (ui, _) =>
+        {
+            Play(ui, eUI_TYPE.DungeonSpecial, 331);
+            MessageSender.Instance.DungeonChangeSpecialPoint(1240);
+            MessageSender.Instance.DungeonChangeFeverGauge(60);
         }),
         ("DungeonDarklair", (ui, _) => Play(ui, eUI_TYPE.DungeonDarklair, 361)),
         ("DungeonBossNotice", (ui, _) => ui.Open<DungeonBossNoticeUI, string>(eUI_TYPE.DungeonBossNotice, "The Plumber")),

@@ -15,6 +15,9 @@ public abstract class ColosseumBoardUI : UIBase2D, IUIParam<ColosseumBoardUI.Col
     /// <summary>Somebody has felled several.</summary>
     public ColosseumBoardUI_KillFont? m_KillFont;
 
+    /// <summary>The player has helped to fell somebody.</summary>
+    public ColosseumBoardUI_KillFont? m_AssistFont;
+
     protected static PvpProcessor? Match => PvpManager.Instance?.Processor;
 
     Event_Zone_Step_e m_eStep;
@@ -23,6 +26,7 @@ public abstract class ColosseumBoardUI : UIBase2D, IUIParam<ColosseumBoardUI.Col
     {
         On<Message.ColosseumUpdateStep>(message => SetStep(message.eStep));
         On<Message.ColosseumNoticeKill>(message => m_KillFont?.ShowNotice(message.strText, message.bBlueTeam, message.nChain));
+        On<Message.ColosseumNoticeAssist>(message => m_AssistFont?.ShowAssistNotice(message.strnickname, message.bBlueTeam));
         Repeat(TICK, UpdateTimer);
     }
 

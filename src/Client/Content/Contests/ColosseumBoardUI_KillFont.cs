@@ -2,18 +2,24 @@ using Ardo.Data;
 
 namespace Ardo.Content;
 
-/// <summary>Names whoever has felled several without falling, for a moment.</summary>
+/// <summary>Names whoever has felled several without falling, or was felled with the player's help, for a moment.</summary>
 public sealed class ColosseumBoardUI_KillFont : Component
 {
     const float NOTICE_FLOATING_DURATION = 2;
-    const int IN_A_ROW = 22224;
+    const int IN_A_ROW = 22224, HELPED = 22226;
 
     public Label m_lbName = null!;
 
     public void ShowNotice(string nickname, bool blue, int chain)
     {
-        if (chain < 2) return;
-        m_lbName.Text = LocalizeText.Translation(IN_A_ROW, Label.Escape(nickname), chain);
+        if (chain >= 2) Show(LocalizeText.Translation(IN_A_ROW, Label.Escape(nickname), chain), blue);
+    }
+
+    public void ShowAssistNotice(string nickname, bool blue) => Show(LocalizeText.Translation(HELPED, Label.Escape(nickname)), blue);
+
+    void Show(string words, bool blue)
+    {
+        m_lbName.Text = words;
         m_lbName.Color = blue ? ConfigData.UIColor.COLOR_BLUE_TEAM : ConfigData.UIColor.COLOR_RED_TEAM;
         Node.Active = true;
         StopRoutines();

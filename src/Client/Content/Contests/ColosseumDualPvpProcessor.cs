@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define_guild;
@@ -17,7 +18,7 @@ public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
     protected override ColosseumResultUI.ColosseumResultParam Result => new(Type, Outcome ?? ColosseumResultUI.ResultType.Lose)
     {
         Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64, RankPointPrev = m_ResultPacket.Old_rank_point_64,
-        ColosseumPoint = m_ResultPacket.Colosseum_point, ChangePoint = m_ResultPacket.Change_rank_point_value,
+        ColosseumPoint = m_ResultPacket.Colosseum_point, ListRewardItemDbId = m_ResultPacket.Reward_item_db_ids ?? [], ChangePoint = m_ResultPacket.Change_rank_point_value,
     };
 
     protected virtual GuildWarType_e Type => GuildWarType_e.Dualmatch;
@@ -28,9 +29,20 @@ public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
         FinishBattle();
     }
 
+    /// <summary>Practice isn't reported.</summary>
+    public override void FinishWinner()
+    {
+        if (Type == GuildWarType_e.Dualmatch)
+        {
+            ServiceManager.SendEvent("02_PVP Complete");
+            if (Outcome == ColosseumResultUI.ResultType.Lose) ServiceManager.SendEvent("02_PVP Lose");
+        }
+        base.FinishWinner();
+    }
+
     protected override void StepStarted(ardo_define.Event_Zone_Step_e before)
     {
         base.StepStarted(before);
-        PCController.SetLockOnState(true);
+        if (before != ardo_define.Event_Zone_Step_e.Started) PCController.SetLockOnState(true);
     }
 }

@@ -1,10 +1,13 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
+using Ardo.Rankings;
 using Ardo.Ui;
 using ardo_define_guild;
 using guildwar_meta;
 using money_meta;
+using rank_meta;
 using LabelCompare = Ardo.Guilds.GuildWarResultPopup.LabelCompare;
 
 namespace Ardo.Content;
@@ -21,6 +24,8 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
 
     const int PLACE = 23365, BEST = 23366;
 
+    int m_prevRank;
+    long m_prevPoint;
     bool m_bLeft;
 
     public enum ResultType
@@ -32,7 +37,14 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumResult;
 
-    public override void Initialize() => On(m_btnConfirm.Clicked, SelfClose);
+    public override void Initialize()
+    {
+        On(m_btnConfirm.Clicked, SelfClose);
+        On<Message.RankingColosseumRewardRefresh>(() =>
+        {
+            if (RankingManager.Instance.GetRank(rank_type_e.colosseum, rank_second_type_e.RANK_POINT) is { } now) ShowStanding(now.Rank, now.Point_64);
+        });
+    }
 
     public void Set(ColosseumResultParam param)
     {
@@ -44,14 +56,29 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_objDeeds.Active = param.GuildWarType is GuildWarType_e.TeamDeathmatch or GuildWarType_e.ColosseumFreeForAll;
         m_objDamage.Active = param.Damage > 0;
         m_lbContributionRank.Text = param.ConstributionRank switch { 0 => "", 1 => LocalizeText.Translation(BEST), var place => LocalizeText.Translation(PLACE, place) };
-        // Whoever had no place before hasn't lost one.
-        m_lbRank.Set(param.RankPrev > 0 ? param.RankPrev : param.Rank, param.Rank, ascending: true);
-        m_lbTotalRankPoint.Set(param.RankPointPrev, param.RankPoint, ascending: true);
-        m_gridReward.Fill(param.ColosseumPoint == 0 ? [] : [RewardItem.RewardMoney.GetRewardData(money_type_e.colosseum_point, param.ColosseumPoint)]);
+        (m_prevRank, m_prevPoint) = (param.RankPrev, param.RankPointPrev);
+        ShowStanding(param.Rank, param.RankPoint);
+        m_gridReward.Fill(RewardsOf(param));
+        NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_end, new NativeFirebase.Params(NativeFirebase.Key.colosseum_result, $"{param.Type}"));
         (m_lbKillCount.Text, m_lbDeathCount.Text, m_lbAssistCount.Text) = ($"{param.KillPoint}", $"{param.DeathPoint}", $"{param.AssistPoint}");
         (m_lbDamage.Text, m_lbContribution.Text) = ($"{param.Damage:n0}", $"{param.Constribution:0} %");
         string? music = MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Win_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
+    }
+
+    /// <summary>Whoever had no place before hasn't lost one.</summary>
+    void ShowStanding(int rank, long points)
+    {
+        m_lbRank.Set(m_prevRank > 0 ? m_prevRank : rank, rank, ascending: true);
+        m_lbTotalRankPoint.Set(m_prevPoint, points, ascending: true);
+    }
+
+    static IEnumerable<RewardItem.IRewardData> RewardsOf(ColosseumResultParam param)
+    {
+        if (param.ColosseumPoint != 0) yield return RewardItem.RewardMoney.GetRewardData(money_type_e.colosseum_point, param.ColosseumPoint);
+        if (param.RefundsEnergyPoint > 0) yield return RewardItem.RewardMoney.GetRewardData(money_type_e.energy, param.RefundsEnergyPoint);
+        foreach (long id in param.ListRewardItemDbId)
+            if (ItemManager.GetElement(id, out Item.Element item)) yield return RewardItem.RewardItemData.GetRewardItemData(item.MetaId, item.Grade, item.Count);
     }
 
     /// <summary>However it closes, it leads out; once.</summary>
@@ -60,7 +87,9 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         base.OnClose();
         if (m_bLeft) return;
         m_bLeft = true;
-        DungeonManager.Instance.LeaveDungeon();
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        if (world.IsWaitZoneChange) world.MoveNextZone(isWaitZoneChange: false, null);
+        else DungeonManager.Instance.LeaveDungeon();
     }
 
     public sealed record ColosseumResultParam(GuildWarType_e GuildWarType, ResultType Type)
@@ -73,6 +102,8 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         public long RankPointPrev { get; init; }
         public long RankPoint { get; init; }
         public int ColosseumPoint { get; init; }
+        public int RefundsEnergyPoint { get; init; }
+        public IReadOnlyList<long> ListRewardItemDbId { get; init; } = [];
         public int KillPoint { get; init; }
         public int DeathPoint { get; init; }
         public int AssistPoint { get; init; }

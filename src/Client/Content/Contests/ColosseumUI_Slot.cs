@@ -1,7 +1,9 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Ui;
+using ardo_define;
 using ardo_define_guild;
 using ardo_msg_define;
 using ardo_msg_dungeon;
@@ -21,6 +23,9 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     public TextureWidget m_texPicture = null!;
 
     float m_fTick;
+
+    /// <summary>What has closed, and after which the next hours were asked for.</summary>
+    active_info? m_asked;
 
     protected override void Show(guildwar_data row)
     {
@@ -47,6 +52,12 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         long now = TimeManager.ServerTicks;
         bool open = info is not null && info.Open_time <= now && now < info.Close_time;
         m_btnStart.isEnabled = open;
+        // A moment later, since the server's clock may be a little behind.
+        if (info is not null && now >= info.Close_time + TimeSpan.TicksPerSecond && m_asked != info)
+        {
+            m_asked = info;
+            NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Colosseum);
+        }
         bool always = Data.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch;
         TimeSpan left = info is null || always ? default : new((open ? info.Close_time : info.Open_time) - now);
         m_lbTime.Text = left <= default(TimeSpan) ? "" : LocalizeText.Translation(open ? CLOSES : OPENS, left.Hours, left.Minutes, left.Seconds);

@@ -13,9 +13,11 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
     public Button m_btnAccept = null!, m_btnReject = null!, m_btnCancel = null!;
     public Sprite m_sprJopIcon = null!;
     public Label m_labelText = null!, m_labelRejectText = null!;
+    public Node m_objBox = null!;
 
     int m_nChallengerNetworkId, m_nDefenderNetworkId;
     Action? m_actionDeny;
+    Routine? m_coReject;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.FieldPvpRequest;
 
@@ -29,13 +31,14 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
     public void Set(FieldPvpRequestParam param)
     {
         (m_nChallengerNetworkId, m_nDefenderNetworkId) = (param.ChallengeNetworkId, param.DefenderNetworkId);
+        Social.RequestBoxUI.Place(m_objBox, eUI_TYPE.RequestMsgBox);
         int own = UnitManager.Instance?.PC?.p_UnitData.InstantID ?? 0;
         if (own == m_nChallengerNetworkId) SetInfo(m_nDefenderNetworkId, bOther: false);
         else if (own == m_nDefenderNetworkId)
         {
             SetInfo(m_nChallengerNetworkId, bOther: true);
-            StopRoutines();
-            StartRoutine(coReject());
+            // Asked once more, he has no more time.
+            if (m_coReject is not { Done: false }) m_coReject = StartRoutine(coReject());
         }
         else SelfClose();
     }
@@ -46,6 +49,12 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
         m_actionDeny = null;
         deny?.Invoke();
         return base.Back();
+    }
+
+    protected override void OnClose()
+    {
+        m_coReject?.Stop();
+        base.OnClose();
     }
 
     void SetInfo(int nNetworkId, bool bOther)

@@ -25,7 +25,7 @@ public sealed partial class PvpManager
     /// <summary>Begins a match of a kind; whatever was going on before ends. Whoever reads his result goes on doing so.</summary>
     public void SetPvpType(GuildWarType_e type)
     {
-        if (Processor is { IsOver: true }) return;
+        if (Processor is { IsOver: true, IsExitPvpMode: false }) return;
         Release();
         Processor = RunProcessor.Next<PvpProcessor>(null, MatchKind.Of(type));
         Processor?.Initialize();
@@ -35,6 +35,7 @@ public sealed partial class PvpManager
 
     public void SetColosseumActiveInfo(List<active_info> listActiveInfo)
     {
+        if (listActiveInfo.Count == 0) InGameNoticeUI.ShowFeedbackMessage("No Colosseum Data");
         m_listActiveInfo = [.. listActiveInfo.Where(info => info.Close_time >= TimeManager.ServerTicks).OrderBy(info => info.Open_time)];
         MessageSender.Instance.ColosseumReceiveActiveInfo();
     }

@@ -102,11 +102,17 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     /// <summary>Whatever was going on between players is over.</summary>
     public void Release()
     {
+        ReleaseDuel();
+        ReleaseMatch();
+        m_listFieldPvpActiveInfo = null;
+    }
+
+    /// <summary>Only the duel.</summary>
+    internal void ReleaseDuel()
+    {
         Duels.Release();
         m_coUpdatePvp?.Stop();
         m_coUpdatePvp = null;
-        ReleaseMatch();
-        m_listFieldPvpActiveInfo = null;
     }
 
     /// <summary>The Round's part.</summary>

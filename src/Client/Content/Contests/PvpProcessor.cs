@@ -1,3 +1,4 @@
+using Ardo.Account;
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
@@ -19,6 +20,9 @@ public abstract class PvpProcessor : RunProcessor
 
     /// <summary>The player has been told how it ended.</summary>
     public bool IsOver { get; private set; }
+
+    /// <summary>The player has left: what is still said of it isn't for him.</summary>
+    public bool IsExitPvpMode { get; private set; }
 
     /// <summary>How long it goes on, in seconds.</summary>
     public float EndTime { get; private set; }
@@ -56,6 +60,7 @@ public abstract class PvpProcessor : RunProcessor
     public void EnterToBattle(Event_Zone_Step_e step, int playTime)
     {
         if (IsOver) return;
+        NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_start, new NativeFirebase.Params(NativeFirebase.Key.zone_id, DataManager.Instance.Access<Data.World>().ZoneMetaID));
         (m_fCountTime, EndTime) = ((Row?.Time_countdown ?? 0) * 0.001f, (Row?.Time_play ?? 0) * 0.001f);
         InitUI();
         foreach (skill_meta.skill_data skill in Combat.SkillManager.Instance.GetAllSpecialSkill())
@@ -64,8 +69,11 @@ public abstract class PvpProcessor : RunProcessor
         UpdateBattle(step, playTime);
     }
 
+    public void ExitPvpMode() => IsExitPvpMode = true;
+
     public void UpdateBattle(Event_Zone_Step_e step, int playTime)
     {
+        if (IsExitPvpMode) return;
         (m_fPlayTime, m_fPlaySyncTime) = (playTime * 0.001f, Clock.RealTime);
         SetStep(step);
         MessageSender.Instance.ColosseumUpdateStep(step);
@@ -91,7 +99,7 @@ public abstract class PvpProcessor : RunProcessor
     /// <summary>First who has won, in words, then in person, then what it has brought. Once, also when a broken line brings the news again.</summary>
     public void FinishBattle()
     {
-        if (IsOver) return;
+        if (IsOver || IsExitPvpMode) return;
         IsOver = true;
         UIManager? ui = UIManager.Instance;
         ui?.Close(eUI_TYPE.Countdown);
@@ -104,9 +112,15 @@ public abstract class PvpProcessor : RunProcessor
         else FinishWinner();
     }
 
-    public void FinishWinnerLabel() => UIManager.Instance?.Open<IWindow, ColosseumWinnerUI.ColosseumWinnerParam>(Match.Winner, Winner);
+    public void FinishWinnerLabel()
+    {
+        if (!IsExitPvpMode) UIManager.Instance?.Open<IWindow, ColosseumWinnerUI.ColosseumWinnerParam>(Match.Winner, Winner);
+    }
 
-    public void FinishWinner() => UIManager.Instance?.Open<IWindow, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult, Result);
+    public virtual void FinishWinner()
+    {
+        if (!IsExitPvpMode) UIManager.Instance?.Open<IWindow, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult, Result);
+    }
 
     /// <summary>What the label says; none for a match that nobody has won.</summary>
     protected abstract ColosseumResultUI.ResultType? Outcome { get; }
@@ -130,6 +144,7 @@ public abstract class PvpProcessor : RunProcessor
         else base.OpenBoard(board);
     }
 
+    /// <summary>With each word of the server, since people come into sight late.</summary>
     protected virtual void StepStarted(Event_Zone_Step_e before)
     {
         if (before <= Event_Zone_Step_e.CountDown)
@@ -140,6 +155,8 @@ public abstract class PvpProcessor : RunProcessor
         PvpManager.Instance?.SetPlayerViewParamTeam();
     }
 
+    protected virtual void StepSuddenDeath(Event_Zone_Step_e before) => PvpManager.Instance?.SetPlayerViewParamTeam();
+
     void SetStep(Event_Zone_Step_e step)
     {
         Event_Zone_Step_e before = ProcessStep;
@@ -149,13 +166,14 @@ public abstract class PvpProcessor : RunProcessor
             CountDown(Math.Max(0, m_fCountTime - m_fPlayTime));
             UIManager.Instance?.Close(Match.Loading);
         }
-        else if (step == Event_Zone_Step_e.Started && before != step) StepStarted(before);
+        else if (step == Event_Zone_Step_e.Started) StepStarted(before);
+        else if (step == Event_Zone_Step_e.SuddenDeath) StepSuddenDeath(before);
     }
 
     void CollectAttackers(int killer, List<assist_info>? infos)
     {
         if (infos is null) return;
-        int all = infos.Sum(info => info.Damage);
+        int all = (int)Math.Min(int.MaxValue, infos.Sum(info => (long)info.Damage));
         m_attackerInfos = [.. infos.OrderByDescending(info => info.Damage).Select(info => new ColosseumAttackerInfo(info, info.Unit_instant_id == killer, all))];
     }
 

@@ -2,6 +2,7 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Social;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_field_pvp;
@@ -28,6 +29,14 @@ public sealed partial class Receiver
     /// <summary>Why it comes to nothing is said by the result.</summary>
     void sa_field_pvp_cancel(sa_field_pvp_cancel notice)
     {
+    }
+
+    void FIELD_PVP_UNIT_IS_NOT_READY(ArdoPacket packet)
+    {
+        PvpManager.Instance?.ReleaseDuel();
+        UIManager.Instance?.Close(eUI_TYPE.FieldPvpRequest);
+        UIManager.Instance?.Close(eUI_TYPE.FieldPvpInfo);
+        ErrorMsg(packet);
     }
 
     void sa_pkzone_info(sa_pkzone_info answer)

@@ -25,6 +25,8 @@ public sealed class CutSceneHandler : Component
 
     public static void Show(string path, UnitController unit)
     {
+        // Whoever comes late has been shown already.
+        if (unit.Node.GetBelow<CutSceneHandler>(inactive: true) is not null) return;
         if (RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true) is not { } scene)
         {
             Debug.LogErrorFormat("{0} is Null!!!!!", path);

@@ -14,6 +14,10 @@ public abstract class DungeonProcessor : RunProcessor
     /// <summary>The fallen lie for a moment before the result covers them; what doesn't fall keeps nobody waiting for ever.</summary>
     const float LIES = 2, LONGEST_WAIT = 15;
 
+    /// <summary>Whose coming brings no scene along has this one, after so many seconds.</summary>
+    const string ENTRANCE = "bundle/cutscene/entrance";
+    const float HAS_COME = 0.15f;
+
     static readonly eUI_TYPE[] s_play =
     [
         eUI_TYPE.DevCheat, eUI_TYPE.MsgBox, eUI_TYPE.MsgBoxRevival, eUI_TYPE.DungeonOption, eUI_TYPE.ExitColosseum, eUI_TYPE.RoleSkill,
@@ -119,6 +123,7 @@ public abstract class DungeonProcessor : RunProcessor
         dungeonData.BossEventInstantID = bossInstantId;
         boss.p_UnitParts?.Node.Active = true;
         boss.p_UnitState.ChangeState(UnitState.eSTATE.Spawn);
+        StartRoutine(coShow(boss));
         StartRoutine(coLookAt(boss));
         return true;
     }
@@ -159,6 +164,12 @@ public abstract class DungeonProcessor : RunProcessor
         (playerView, camera) = (stage?.Put(1, null, ResultStage.IDLE), stage?.Camera);
         m_playerview = playerView;
         playerView?.Node.Active = false;
+    }
+
+    static IEnumerator coShow(UnitController boss)
+    {
+        yield return Wait.Seconds(HAS_COME);
+        if (IsEntering && boss.Live() is not null && CameraHandler.Instance is { isPlayCutScene: false } view && view.IsEanbeldMainCamera()) CutSceneHandler.Show(ENTRANCE, boss);
     }
 
     /// <summary>Turns the view to him as long as his entrance lasts; a scene of its own has its own cameras.</summary>

@@ -35,6 +35,13 @@ public sealed class GardenUI_Matching : UIBase2D
         SetRoomInfo();
     }
 
+    /// <summary>It only stands for a room that was put away.</summary>
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (!Rooms.bexistRoom || !Rooms.bHideUI) SelfClose();
+    }
+
     void SetRoomInfo()
     {
         if (Rooms.roomInfo is not { } room) return;

@@ -49,9 +49,10 @@ public sealed class RoomManager : Singleton<RoomManager>
     {
         if (roomInfo is not { } room) return;
         List<room_member_info> members = room.Members ??= [];
-        int at = members.FindIndex(known => known.Pc_db_id == member.Pc_db_id);
-        if (at < 0) members.Add(member);
-        else members[at] = member;
+        bool isKnown = false;
+        for (int i = 0; i < members.Count; i++)
+            if (members[i].Pc_db_id == member.Pc_db_id) (members[i], isKnown) = (member, true);
+        if (!isKnown) members.Add(member);
         MessageSender.Instance.TimeSpaceRoomMember(member);
     }
 
@@ -80,7 +81,10 @@ public sealed class RoomManager : Singleton<RoomManager>
         UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Matching_Garden, default);
     }
 
-    public void RegistChat(long playerId, string msg) => m_roomChat[playerId] = msg;
+    public void RegistChat(long playerId, string msg)
+    {
+        if (bexistRoom) m_roomChat[playerId] = msg;
+    }
 
     public string GetChatMsg(long playerId) => m_roomChat.GetValueOrDefault(playerId, "");
 

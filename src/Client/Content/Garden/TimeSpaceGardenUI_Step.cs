@@ -94,7 +94,11 @@ public sealed class TimeSpaceGardenUI_Step : Page
             m_lblDisableLightmode.Text = LocalizeText.Translation(words, Util.ToStringTime(left));
             yield return Wait.RealSeconds(1);
         }
-        yield return Wait.RealSeconds(SEASON_REFRESH_TIME);
+        if (words == OPENS_IN)
+        {
+            m_lblDisableLightmode.Text = LocalizeText.Translation(NO_HOURS);
+            yield return Wait.RealSeconds(SEASON_REFRESH_TIME);
+        }
         if (m_dungeonMeta is { } dungeon) NetworkManager.Instance?.cq_dungeon_time_info(dungeon.Meta_id);
     }
 

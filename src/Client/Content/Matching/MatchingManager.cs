@@ -73,6 +73,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         switch (eState)
         {
             case MatchingTeamState_e.MatchGameStart:
+                MessageSender.Instance.SleepModeShowItemPopup(false);
                 CloseWindows();
                 break;
             case MatchingTeamState_e.Match when !ShowDungeonReadyPopup():

@@ -1,5 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Wire;
 using ardo_msg_matching;
 using ardo_msg_party;
 
@@ -19,6 +20,12 @@ public sealed partial class Receiver
     void sn_matching_gamestart(sn_matching_gamestart notice) => MatchingManager.Instance?.SetMatchingGameStart(notice.Zone_meta_id, notice.Zonechannel_id);
 
     void sa_matching_cancel(sa_matching_cancel answer) => MatchingManager.Instance?.End(answer.Message_meta_id);
+
+    /// <summary>The server knows of no search.</summary>
+    void MATCHING_CANCEL(ArdoPacket packet) => MatchingManager.Instance?.CancelMatching();
+
+    /// <summary>Nothing is left for today, so nobody is looked for.</summary>
+    void DUNGEON_USE_COUNT_OVER(ArdoPacket packet) => MatchingManager.Instance?.CancelMatching();
 
     void sq_party_ask_dungeon(sq_party_ask_dungeon question)
     {

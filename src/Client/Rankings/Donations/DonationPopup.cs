@@ -12,7 +12,7 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
     const int NOTHING = 901004978;
 
     public Label m_lblValue = null!, m_lblCurDonation = null!, m_lblMyMoney = null!;
-    public Button m_btnDonate = null!;
+    public UIButtonMultiWidget m_btnDonate = null!;
 
     long m_donationVal;
 
@@ -23,6 +23,8 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
     static long Most => Math.Min(GameDataFunc.GetMoneyValue(money_type_e.auction_diamond), int.MaxValue);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DonationPopup;
+
+    public override void Initialize() => m_btnDonate.AddDisableCallback(() => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOTHING)));
 
     public void Set(Param param)
     {
@@ -55,12 +57,14 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
     void OnClick_Minus() => SetValue(Math.Max(1, m_donationVal - 1));
 
     [Bound]
+    void OnClick_Min() => SetValue(Math.Min(1, Most));
+
+    [Bound]
     void OnClick_Max() => SetValue(Most);
 
     [Bound]
     void OnClick_Donate()
     {
         if (m_donationVal > 0) NetworkManager.Instance?.cq_donation_npc(money_type_e.auction_diamond, (int)m_donationVal);
-        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOTHING));
     }
 }

@@ -14,7 +14,7 @@ public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
     protected override void Show(Chat.WhisperChat whisper)
     {
         m_lbName.Text = Label.Escape(whisper.strTarget);
-        m_lbLevel.Text = $"Lv.{whisper.Level}";
+        m_lbLevel.Text = whisper.Level > 0 ? $"Lv.{whisper.Level}" : "";
         m_lbDate.Text = new DateTime(whisper.lastUpdateTime, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm:ss");
         emoticon_data? picture = Emoticons.Read(whisper.strLastContent);
         m_spEmoticon.Active = picture is not null;

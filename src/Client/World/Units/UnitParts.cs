@@ -39,7 +39,8 @@ public sealed partial class UnitParts : UnitBase
     public void Initialize()
     {
         Node? above = Node.Parent;
-        m_Render = above is null ? Node.Get<UnitRender>() : above.GetBelow<UnitRender>();
+        // A window dresses its figure before it shows.
+        m_Render = above is null ? Node.Get<UnitRender>() : above.GetBelow<UnitRender>(inactive: true);
         if (m_Render is null && above?.Name == SEAT)
         {
             Debug.LogWarning("The rider's renderers belong to the root of its mount");

@@ -5,7 +5,7 @@ uniform vec4 _TopPosition, _BottomPosition, _FadeBlendEndPosition;
 uniform float _EmissivePower;
 uniform vec4 _RimColor;
 uniform float _RimPower;
-uniform float _LeafCut;             // metres round the eye in which no leaves are drawn
+uniform float _LeafCut;             // metres before the eye in which no leaves are drawn
 
 vec3 lit(vec3 place, vec3 n, vec4 color, vec2 extra)
 {
@@ -102,9 +102,9 @@ void main()
     there_ = place;
 #endif
     gl_Position = uViewProjection * vec4(place, 1.0);
-#if !defined(STILL) && !defined(FADE)
+#ifndef FADE
     // leaves right before the eye would hide what goes on: the near plane cuts them away, of large ones nearly all; wood stays
-    float before = distance(place, uCamera) - _LeafCut;
+    float before = gl_Position.w - _LeafCut;
     if (before < 0.0 && uv.y > 0.001 && place.y > uCamera.y - 2.0)
         gl_Position.z = before * 30.0 - gl_Position.w;
 #endif

@@ -12,8 +12,8 @@ public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
     public Label m_lblName = null!, m_lblMission = null!;
     public Node m_wire = null!, m_warm = null!, m_selectObj = null!;
 
-    /// <summary>A box waits, or was opened.</summary>
-    public Node m_btnReward = null!, m_objGet = null!;
+    /// <summary>A box waits, one was opened, or with a hairpin another can be.</summary>
+    public Node m_btnReward = null!, m_objGet = null!, m_btnAgain = null!;
 
     protected override void Show(DarkLairFloorData floor)
     {
@@ -31,6 +31,7 @@ public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
         m_lblName.Color = far ? s_far : ConfigData.UIColor.DEFAULT_TIME_COLOR;
         bool box = floor.GetRemainRewardCount == 2, done = floor.step == DarkLairFloorSteps.Clear;
         (m_btnReward.Active, m_objGet.Active, m_lblMission.Active) = (box, done && !box, !done && !box);
+        m_btnAgain.Active = floor.GetRemainRewardCount == 1;
         m_lblMission.Text = LocalizeText.Translation(floor.dungeonStep.Mission_data?.Objective_string_local_key ?? 0);
         (m_warm.Active, m_wire.Active) = (!far && floor.Number > 1, far);
     }

@@ -9,7 +9,7 @@ namespace Ardo.Content;
 /// <summary>All dungeons: doors to choose a kind from, then the dungeons of that kind, or the floors of the dark lair.</summary>
 public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
 {
-    const int GAMES = 87409;
+    const int GAMES = 23513;
 
     public DungeonUI_Select m_uiSelect = null!;
     public DungeonUI_List m_uiList = null!;

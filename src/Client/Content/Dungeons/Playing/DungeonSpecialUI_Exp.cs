@@ -13,6 +13,9 @@ public sealed class DungeonSpecialUI_Exp : DungeonSpecialUI_Score
 {
     const int FILL = 21920, FULL = 21921, COMES = 21922;
 
+    /// <summary>How much noise has been made, and how much it takes.</summary>
+    public Label m_lbExpScore = null!, m_lbExpScoreMax = null!;
+
     string m_strFeverBossName = "";
 
     public override string StartText => LocalizeText.Translation(FILL, Full);
@@ -20,9 +23,17 @@ public sealed class DungeonSpecialUI_Exp : DungeonSpecialUI_Score
     public override void Initialize()
     {
         base.Initialize();
+        m_lbExpScoreMax.Text = $"/{Full:n0}";
+        UpdateFeverGauge(0);
         unit_data[] bosses = [.. FeverBosses()];
         m_strFeverBossName = string.Join(", ", bosses.Select(boss => boss.Meta_name));
         dungeonData.ListFeverBossMetaIds = [.. bosses.Select(boss => boss.Meta_id)];
+    }
+
+    public override void UpdateFeverGauge(int score)
+    {
+        base.UpdateFeverGauge(score);
+        m_lbExpScore.Text = score.ToString("n0");
     }
 
     public override void UpdateScore(int score) => m_lbScore.Text = score.ToString("n0");

@@ -23,6 +23,10 @@ public sealed class DungeonResultUI_Success : Component
 
     public Label m_lbPoint = null!, m_lbFirst = null!, m_lbVote = null!, m_lbProgressText = null!;
     public Bar m_pbPoint = null!;
+
+    /// <summary>A reward of the ranking can be fetched.</summary>
+    public Node m_objCompleteDPRank = null!;
+
     public Button m_btnRankPopup = null!;
 
     long m_rankPoint;
@@ -72,6 +76,7 @@ public sealed class DungeonResultUI_Success : Component
         m_objRankPointDungeon.Active = Board != 0;
         m_pbPoint.Active = m_lbProgressText.Active = goal > 0;
         m_pbPoint.Value = goal == 0 ? 0 : Math.Min(1, (float)m_rankPoint / goal);
+        m_objCompleteDPRank.Active = goal > 0 && taken < steps.Count && m_rankPoint >= goal;
         m_lbProgressText.Text = $"{m_rankPoint:n0}/{goal:n0}";
     }
 

@@ -41,8 +41,12 @@ public sealed partial class DungeonResultUI_VoteItem : Row<dungeon_vote_info>
     void SetGuild(DungeonManager.UnitInfo member)
     {
         m_sprGuild.Active = member.guildDbId >= 1;
-        m_lbGuild.Text = member.guildDbId >= 1 ? Label.Escape(member.guildName) : "";
-        if (member.guildDbId >= 1) GuildManager.SetGuildMark(m_sprGuild, member.guildEmblem);
+        m_lbGuild.Text = "";
+        if (!m_sprGuild.Active) return;
+        bool alliance = DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0 && GuildManager.Instance.PCAllianceDbId != 0;
+        m_lbGuild.Text = Label.Escape(alliance ? member.allianceName : member.guildName);
+        if (alliance) GuildManager.SetAllianceMark(m_sprGuild, member.allianceEmblem);
+        else GuildManager.SetGuildMark(m_sprGuild, member.guildEmblem);
     }
 
     [Bound]

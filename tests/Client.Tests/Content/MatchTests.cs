@@ -1,0 +1,57 @@
+using ardo_define_guild;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_msg;
+using result_code;
+
+namespace Ardo.Content;
+
+/// <summary>Searches that the server refuses, and what a match tells of a fall.</summary>
+public sealed class MatchTests : GameHost
+{
+    public MatchTests()
+        : base(patched: true)
+    {
+        Node game = new("game");
+        game.Add<World.GameManager>();
+        game.Add<MatchingManager>();
+        game.Add<PvpManager>();
+    }
+
+    [Theory]
+    [InlineData(ResultCode_e.MATCHING_CANCEL)]
+    [InlineData(ResultCode_e.DUNGEON_USE_COUNT_OVER)]
+    public void Who_is_refused_looks_for_nobody_any_more(ResultCode_e code)
+    {
+        Party party = DataManager.Instance.Access<Party>();
+        (MatchingManager.Instance!.IsMatching, party.ZoneMetaId) = (true, 5);
+        new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_dungeon_select, [], (ushort)code));
+        Assert.Equal((false, 0), (MatchingManager.Instance.IsMatching, party.ZoneMetaId));
+    }
+
+    [Fact]
+    public void Who_has_left_hears_nothing_of_the_end_and_can_begin_anew()
+    {
+        PvpManager matches = PvpManager.Instance!;
+        matches.SetPvpType(GuildWarType_e.TeamDeathmatch);
+        PvpProcessor left = matches.Processor!;
+        left.ExitPvpMode();
+        left.FinishBattle();
+        left.FinishWinner();
+        Assert.False(left.IsOver || UIManager.Instance!.IsOpenUI(eUI_TYPE.ColosseumWinnerLabel) || UIManager.Instance.IsOpenUI(eUI_TYPE.ColosseumResult));
+        matches.SetPvpType(GuildWarType_e.TeamDeathmatch);
+        Assert.NotSame(left, matches.Processor);
+    }
+
+    [Fact]
+    public void The_worst_stand_first_however_hard_they_have_struck()
+    {
+        PvpManager.Instance!.SetPvpType(GuildWarType_e.TeamDeathmatch);
+        MessageSender.Instance.ColosseumAttackerCollect([new() { Unit_instant_id = 1, Damage = 100 }, new() { Unit_instant_id = 2, Damage = int.MaxValue }, new() { Unit_instant_id = 3, Damage = 200 }], 3);
+        IReadOnlyList<ColosseumAttackerInfo> attackers = PvpManager.Instance.Processor!.getAttackerInfos!;
+        Assert.Equal([(int.MaxValue, false), (200, true), (100, false)], attackers.Select(one => (one.damage, one.isKiller)));
+        Assert.All(attackers, one => Assert.Equal(int.MaxValue, one.totalDamage));
+    }
+}
