@@ -17,6 +17,7 @@ using item_meta;
 using skill_meta;
 using unit_meta;
 using warppoint_meta;
+using zone_meta;
 
 namespace Ardo.Benchmarks;
 
@@ -144,6 +145,8 @@ sealed class Hunter : IDisposable
         m_least = foe.Level - 2;
         int zone = 21102001 + ((foe.Meta_id - 30101) / 100);
         if (zone == m_zone) return;
+        // Some zones open with the story, which he leaves out.
+        m_realm.Game!.Do(() => avatar.Character.DoneQuests.Add(Data.Find<zone_data>(zone)!.Restraint_quest_id));
         m_client.Forget();
         m_client.Send(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = Data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == zone).Meta_id });
         m_client.Expect<ardo_msg_event.sn_event_zone_change>(Id_e.sn_event_zone_change);

@@ -50,27 +50,29 @@ public sealed class FriendRoadTests : CompanionPlayer
         // Whispering leads into the chat, and what he answers comes there at once.
         Press("whisper", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
         Await("the conversation", () => Ui.IsOpenUI(eUI_TYPE.ChatUI) && !Ui.IsOpenUI(eUI_TYPE.FriendMain) && Says("Bert"));
-        Write("the line", () => Chatting.m_inputText, "Is there soup?");
+        // In a conversation he hears everything, whoever is named.
+        Write("the line", () => Chatting.m_inputText, "/Ann Is there soup?");
         Press("Enter");
         sn_chatting heard = bert.Expect<sn_chatting>(Id_e.sn_chatting);
         Assert.Equal(("Brenna", "Bert", "Is there soup?", ChattingType_e.Whisper), (heard.Author, heard.Target, heard.Contents, heard.ChattingType));
         bert.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Always." });
         AwaitText("Always.");
         Assert.Equal("Bert", bert.Expect<sn_chatting>(Id_e.sn_chatting).Author);
-        // Words for somebody else reach nobody but him.
-        Breathe();
-        Write("the line", () => Chatting.m_inputText, "/Nobody He never has soup.");
-        Press("Enter");
-        AwaitText("Nobody of that name is here.");
         Breathe();
         Press("a picture", () => Chatting.m_btnEmoticon);
         Press("a smile", () => Chatting.m_emojiContainer.m_list.Rows.FirstOrDefault()?.Node.Get<Button>());
         Assert.NotNull(Ardo.Social.Emoticons.Read(bert.Expect<sn_chatting>(Id_e.sn_chatting).Contents));
         Look("whisper");
 
+        // Elsewhere words for somebody reach nobody but him.
+        Breathe();
+        Press("here", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Normal));
+        Write("the line", () => Chatting.m_inputText, "/Nobody He never has soup.");
+        Press("Enter");
+        AwaitText("Nobody of that name is here.");
+
         // With the window closed a lamp on the screen tells of the next word.
-        Press("Escape");
-        Await("the field", () => !Ui.IsOpenUI(eUI_TYPE.ChatUI));
+        Leave(eUI_TYPE.ChatUI);
         Assert.False(DataManager.Instance.Access<Data.Chat>().isWhisperNewMessage());
         bert.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Two spoons." });
         Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperLamp>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));

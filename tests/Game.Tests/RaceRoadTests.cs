@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Realm;
@@ -29,7 +30,7 @@ public sealed class RaceRoadTests : FighterPlayer
         Character rider = Begin();
         Realm.Game!.Do(() => Realm.Game.Goods.Give(rider, STAG, 1));
         Await("a stag", () => UnitManager.Instance?.PC?.p_UnitData.VehicleDbId > 0);
-        int ribbons = UnitManager.Instance!.PC!.p_UnitData[SyncVar.PC_EVENT_POINT];
+        int ribbons = UnitManager.Instance!.PC!.p_UnitData[SyncVar.PC_EVENT_POINT], view = BattleSetting.Instance!.m_VehicleRideFov;
         PressMenu("the hall", DisplayUIType_e.Dungeon);
         Press("the door to the games", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
         Press("the race", () => Games?.m_reuseGrid.Rows.Cast<MiniGameUI_ListItem>().FirstOrDefault(row => MetaTable.Instance.Get<minigame_data>(row.Data.metaId)?.Type == minigame_type.racing)?.m_btnSelect);
@@ -45,6 +46,7 @@ public sealed class RaceRoadTests : FighterPlayer
         Press("the way back", () => Shown<RacingGameResultUI>(eUI_TYPE.RacingGameResult)?.m_btnLeave);
         Await("the town", () => DataManager.Instance.Access<Data.World>().IsTown && IsPlaying());
         Assert.True(UnitManager.Instance!.PC!.p_UnitData[SyncVar.PC_EVENT_POINT] >= ribbons + 17);
+        Assert.Equal(view, BattleSetting.Instance!.m_VehicleRideFov);
     }
 
     protected override void RunFrame(float seconds)

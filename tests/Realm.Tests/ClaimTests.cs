@@ -257,6 +257,19 @@ public sealed class ClaimTests : IDisposable
             pest.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
             anna.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
             Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_emoticon), 1, 10);
+
+            // An invitation that is taken back can be sent again, but not all the time.
+            m_journey.Pass(1.1);
+            pest.Send(Id_e.cq_party_create, new ardo_msg_party.cq_party_create());
+            long victim = m_journey.Find("Anna").Id;
+            for (int i = 0; i < 50; i++)
+            {
+                pest.Send(Id_e.cq_party_invite, new ardo_msg_party.cq_party_invite { Target_pc_db_id = victim });
+                pest.Send(Id_e.cq_party_remove_member, new ardo_msg_party.cq_party_remove_member { Remove_pc_db_id = victim });
+            }
+            pest.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+            anna.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+            Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_party_invited), 1, 10);
         }
     }
 

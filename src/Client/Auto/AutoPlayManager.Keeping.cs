@@ -144,7 +144,8 @@ public sealed partial class AutoPlayManager
     bool Rise(PCController pc)
     {
         m_bDown = false;
-        if (!m_bFell) return false;
+        // Whoever speaks already is heard first: nobody moves before the talk is over.
+        if (!m_bFell || IsOpen(eUI_TYPE.Dialog)) return false;
         m_fDown = SeeksHelp() ? 0 : m_fDown + Clock.Delta;
         if (m_fDown < GO_ON || !pc.p_UnitState.IsMoveAble()) return true;
         m_bFell = false;

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Progression;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using npc_meta;
@@ -29,25 +30,41 @@ public static class Shopkeepers
         [20203] = store_category_e.fishing, // Corin
     };
 
-    /// <summary>The shelf of those whom the realm itself calls traders; 0 for others.</summary>
-    public static store_category_e ShelfOf(NpcType_e trader) => trader switch
+    /// <summary>Those whom the realm itself calls traders: their shelves, and what the player must have come to know before.</summary>
+    static readonly Dictionary<NpcType_e, (store_category_e Shelf, DisplayUIType_e[] Needs)> s_traders = new()
     {
-        NpcType_e.fishingStore => store_category_e.fishing,
-        NpcType_e.farm_store => store_category_e.farm,
-        NpcType_e.spa_store => store_category_e.spa,
-        NpcType_e.event_store => store_category_e.event_,
-        NpcType_e.colosseum_store => store_category_e.colosseum,
-        NpcType_e.highmission_store => store_category_e.high_mission,
-        NpcType_e.field_pvp_store => store_category_e.field_pvp,
-        _ => 0,
+        [NpcType_e.fishingStore] = (store_category_e.fishing, []),
+        [NpcType_e.farm_store] = (store_category_e.farm, []),
+        [NpcType_e.spa_store] = (store_category_e.spa, []),
+        [NpcType_e.event_store] = (store_category_e.event_, []),
+        [NpcType_e.colosseum_store] = (store_category_e.colosseum, []),
+        [NpcType_e.highmission_store] = (store_category_e.high_mission, [DisplayUIType_e.HightMission]),
+        [NpcType_e.field_pvp_store] = (store_category_e.field_pvp, [DisplayUIType_e.Cresthollow, DisplayUIType_e.field_pvp]),
     };
+
+    /// <summary>Opens what a trader has, unless it lies open already.</summary>
+    public static void Open(NpcType_e trader)
+    {
+        if (trader == NpcType_e.seafishing_marina) Enter(eUI_TYPE.SeaFishing, DisplayUIType_e.SeaFishing);
+        else if (trader == NpcType_e.donation_store && IsKnown(DisplayUIType_e.Donation)) Enter(eUI_TYPE.Donation, DisplayUIType_e.Donation);
+        else if (s_traders.TryGetValue(trader, out (store_category_e Shelf, DisplayUIType_e[] Needs) found) && !IsOpen(eUI_TYPE.StoreCommon) && found.Needs.All(IsKnown)) SimpleStoreUI.Show(found.Shelf);
+    }
 
     /// <summary>What follows a talk with somebody of the zone; nothing for those who sell nothing.</summary>
     public static Action? After(int unit)
     {
         int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
-        if (s_houses.TryGetValue(person, out DisplayUIType_e house) && ContentsOpenManager.Instance.IsOpenContentsFromUIType(house)) return () => MenuManager.MenuOpen(house);
+        if (s_houses.TryGetValue(person, out DisplayUIType_e house) && IsKnown(house)) return () => MenuManager.MenuOpen(house);
         if (AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person && AccessReward.IsValidEvent(stall)) return static () => SimpleStoreUI.Show(store_category_e.event_group1);
         return s_shelves.TryGetValue(person, out store_category_e category) ? () => SimpleStoreUI.Show(category) : null;
     }
+
+    static void Enter(eUI_TYPE window, DisplayUIType_e house)
+    {
+        if (!IsOpen(window)) MenuManager.MenuOpen(house);
+    }
+
+    static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
+
+    static bool IsKnown(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
 }

@@ -21,13 +21,13 @@ public sealed partial class Receiver
     /// <summary>Who keeps no store yet just talks.</summary>
     void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
     {
-        if (Commerce.Shopkeepers.ShelfOf(answer.Type) is not 0 and var shelf) Commerce.SimpleStoreUI.Show(shelf);
-        else if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
+        if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
         {
             GuildQuestHandler.SetGuildMasterQuestList(answer.Receivable_quests ?? [], answer.Proceeding_quest ?? []);
             Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default);
         }
         else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
+        else Commerce.Shopkeepers.Open(answer.Type);
     }
 
     /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>

@@ -7,10 +7,10 @@ using money_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Gives gold to the guild, a few times a day, and says what that is worth.</summary>
+/// <summary>Gives gold to the guild, a few times a day, and says what that is worth, before and after.</summary>
 public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int TODAY = 57024, GIVE = 57002, THANKS = 52000226, ANEW = 57440, ANEW_FOR = 57442, LEFT = 900954615;
+    const int TODAY = 57024, GIVE = 57002, ANEW = 57440, ANEW_FOR = 57442, LEFT = 900954615;
 
     public SetCountUI m_count = null!;
     public Label m_lbTitle = null!, m_lbMyValue = null!, m_lbGuildValue = null!, m_lbReawrdExp = null!, m_lbRewardPoint = null!, m_lbRewardDonation = null!;
@@ -19,7 +19,12 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     public Button m_btnDonation = null!, m_btnReset = null!;
     public Label m_lbDonationBtnName = null!, m_lbResetCountBtnName = null!;
 
+    public GuildDonationReward m_uiReward = null!;
+
     GuildMemberInfo? m_memberInfo;
+
+    /// <summary>How often the player has given at once; the answer doesn't say it.</summary>
+    int m_nGiven = 1;
 
     static GuildManager Guilds => GuildManager.Instance;
 
@@ -38,13 +43,17 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         On<Message.GuildDonationCountRefresh>(UpdateInfos);
         On<Message.GuildDonationResult>(() =>
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS));
             UpdateInfos();
+            if (Row is { } row) m_uiReward.ShowReSult(m_nGiven * row.Reward_guild_exp, m_nGiven * row.Reward_pc_point, m_nGiven * row.Reward_pc_contribution);
         });
         On<Message.MenuRefreshAsset>(UpdateInfos);
     }
 
-    public void Set(UIEmptyParam param) => UpdateInfos();
+    public void Set(UIEmptyParam param)
+    {
+        m_uiReward.Node.Active = false;
+        UpdateInfos();
+    }
 
     void UpdateInfos()
     {
@@ -79,8 +88,9 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     [Bound]
     void OnClickDonation()
     {
-        if (Row is { } row && InventoryManager.CheckPriceAndShowMessage(money_type_e.gold, (long)m_count.GetNowCount() * row.Donate_unit_amount))
-            NetworkManager.Instance?.cq_guild_donation(money_type_e.gold, m_count.GetNowCount());
+        if (Row is not { } row || !InventoryManager.CheckPriceAndShowMessage(money_type_e.gold, (long)m_count.GetNowCount() * row.Donate_unit_amount)) return;
+        m_nGiven = m_count.GetNowCount();
+        NetworkManager.Instance?.cq_guild_donation(money_type_e.gold, m_nGiven);
     }
 
     /// <summary>The price is the one that the table names.</summary>

@@ -51,10 +51,10 @@ public sealed partial class GuildManager
     public static bool IsOtherGuildWarUnlock(int guildLevel, GuildWarType_e warType) =>
         GetWarMeta(warType, 0) is not { } row || GetUnlockLevel(GuildUnlockType_e.GuildWar, row.Meta_id) is var level && (level == 0 || guildLevel < level);
 
-    /// <summary>Those that go on come first, then those that are arranged.</summary>
+    /// <summary>Those that gather come first, then those that are arranged; of two alike the later one.</summary>
     public static void SortBattleSlots(List<BattleSlotInfo> slots)
     {
-        BattleSlotInfo[] sorted = [.. slots.OrderByDescending(slot => GetBattleSlotValue(slot.Battle_slot_state)).ThenBy(slot => slot.Start_time)];
+        BattleSlotInfo[] sorted = [.. slots.OrderByDescending(slot => GetBattleSlotValue(slot.Battle_slot_state)).ThenByDescending(slot => slot.Start_time)];
         slots.Clear();
         slots.AddRange(sorted);
     }
@@ -125,9 +125,11 @@ public sealed partial class GuildManager
 
     static int GetBattleSlotValue(BattleSlotState_e state) => state switch
     {
-        BattleSlotState_e.Load or BattleSlotState_e.Game => 100,
+        BattleSlotState_e.Load => 100,
         BattleSlotState_e.Wait => 90,
+        BattleSlotState_e.Game => 80,
         BattleSlotState_e.End => 70,
+        BattleSlotState_e.EMPTY => 60,
         _ => 0,
     };
 

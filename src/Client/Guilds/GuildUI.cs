@@ -10,7 +10,7 @@ namespace Ardo.Guilds;
 /// </summary>
 public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildParam>
 {
-    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216;
+    const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216, TOO_YOUNG = 901021048;
 
     public Dictionary<ePAGE, GuildBase> m_menus = [];
     public List<GuildMenuButton> m_listMenuBtns = [];
@@ -118,6 +118,12 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     /// <summary>Pages of the menu lie side by side: the way back leads to where the first one was opened from.</summary>
     void OnClickMenu(ePAGE page)
     {
+        // Only alliances reach for beacons.
+        if (page == ePAGE.GuildTerritory && Guilds.GetAllianceAccessState() == GuildManager.AllianceAccessState.NEED_LEV)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(TOO_YOUNG, ConfigManager.Instance.config.alliance.create_level));
+            return;
+        }
         if (page == ePAGE.AllianceMain && Guilds.PCAllianceDbId == 0) page = ePAGE.AllianceSearch;
         bool far = page is ePAGE.InfoSearch or ePAGE.InfoRanking or ePAGE.AllianceSearch;
         Show(new(page, far ? Guilds.PCGuildDbId : m_current.lGuildID, m_current.guildInfo));

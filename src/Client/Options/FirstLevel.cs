@@ -36,4 +36,7 @@ public static class FirstLevel
 
     /// <summary>From now on the player's choice counts.</summary>
     public static void End() => Preferences.Set(KEY, NONE);
+
+    /// <summary>No tree may hide the character, however little is drawn.</summary>
+    static long FlagsOf(int level) => QualityOptions[level] | WORLD_PROP_ALPHA_BLEND_ENABLE;
 }

@@ -78,14 +78,11 @@ public sealed partial class GraphicsQualityOption
         (long)EGraphicsOptionPreset.QUALITY_HIGH, (long)EGraphicsOptionPreset.QUALITY_HIGHEST,
     ];
 
-    /// <summary>What a whole level is played with: no tree may hide the character, however little is drawn.</summary>
-    public static long FlagsOf(int level) => QualityOptions[level] | WORLD_PROP_ALPHA_BLEND_ENABLE;
-
-    /// <summary>The level from 1 to 5 that has these flags; 0 for flags that the player has mixed.</summary>
+    /// <summary>The level from 1 to 5 that has these flags; 0 for flags that the player has mixed. Where the game has chosen, no tree hides the character, whatever the level.</summary>
     public static int LevelOf(long flags)
     {
         int level = QualityOptions.Count;
-        while (level > 0 && flags != QualityOptions[level - 1] && flags != FlagsOf(level - 1)) level--;
+        while (level > 0 && flags != QualityOptions[level - 1] && flags != (QualityOptions[level - 1] | WORLD_PROP_ALPHA_BLEND_ENABLE)) level--;
         return level;
     }
 

@@ -103,7 +103,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     {
         if (!on) return;
         // The page that opens lights the present level, and changes nothing.
-        if (index > 0 && LevelOf(Model.Option) != index) Model.ChangePresetOption(FlagsOf(index - 1));
+        if (index > 0 && LevelOf(Model.Option) != index) Model.ChangePresetOption(QualityOptions[index - 1]);
         ShowQuality();
     }
 
@@ -117,7 +117,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
 
     void OnClickResetGraphics()
     {
-        Model.ChangePresetOption(FlagsOf(GraphicOption.DefaultGraphicQa - 1));
+        Model.ChangePresetOption(QualityOptions[GraphicOption.DefaultGraphicQa - 1]);
         ShowQuality();
     }
 }

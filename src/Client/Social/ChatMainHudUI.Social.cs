@@ -5,6 +5,7 @@ using Ardo.Ui;
 using Ardo.World;
 using emoticon_meta;
 using gesture_meta;
+using gimmick_meta;
 using skill_meta;
 
 namespace Ardo.Social;
@@ -12,7 +13,7 @@ namespace Ardo.Social;
 // What the player says without words.
 public sealed partial class ChatMainHudUI
 {
-    const int NO_PET = 88642, FISHING = 50156, GATHERING = 50157, BUSY = 50158, SEATED = 50159;
+    const int NO_PET = 900977315, FISHING = 50156, MINING = 50157, BUSY = 50158, SEATED = 50159;
 
     public Toggle m_tgEmoji = null!, m_tgGesture = null!;
     public Node m_objEmoji = null!, m_objGesture = null!;
@@ -72,7 +73,7 @@ public sealed partial class ChatMainHudUI
         if (UnitManager.Instance?.PC is not { p_UnitState: var state } pc) return false;
         int refusal = state.IsFishing() ? FISHING
             : state.IsSit() || state.IsChairSit() ? SEATED
-            : state.IsGather() ? GATHERING
+            : state.IsGather() ? DataManager.Instance.Access<Farm>().GatherType == GimmickType_e.Mining ? MINING : BUSY
             : state.IsSkill() && pc.p_UnitSkill.SkillMetaData is { SkillType: not SkillType_e.Gesture } ? BUSY
             : 0;
         if (refusal != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(refusal));

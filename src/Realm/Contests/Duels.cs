@@ -17,7 +17,7 @@ public sealed class Duels(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_field_pvp_ask>(Ask);
+        handlers.OnCall<cq_field_pvp_ask>(Ask);
         handlers.On<cq_field_pvp_accept>((player, _) => Answer(player, true));
         handlers.On<cq_field_pvp_reject>((player, _) => Answer(player, false));
         handlers.On<cq_field_pvp_ask_cancel>(TakeBack);

@@ -18,7 +18,7 @@ public sealed partial class Parties
 
     private void RegisterInvitations(Handlers handlers)
     {
-        handlers.On<cq_party_invite>(Invite);
+        handlers.OnCall<cq_party_invite>(Invite);
         handlers.On<cq_party_invite_response>(Answer);
     }
 

@@ -1,6 +1,7 @@
 using ardo_define_guild;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
 using result_code;
@@ -28,6 +29,20 @@ public sealed class MatchTests : GameHost
         (MatchingManager.Instance!.IsMatching, party.ZoneMetaId) = (true, 5);
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_dungeon_select, [], (ushort)code));
         Assert.Equal((false, 0), (MatchingManager.Instance.IsMatching, party.ZoneMetaId));
+    }
+
+    [Fact]
+    public void Who_has_left_hears_nothing_of_the_end_and_can_begin_anew()
+    {
+        PvpManager matches = PvpManager.Instance!;
+        matches.SetPvpType(GuildWarType_e.TeamDeathmatch);
+        PvpProcessor left = matches.Processor!;
+        left.ExitPvpMode();
+        left.FinishBattle();
+        left.FinishWinner();
+        Assert.False(left.IsOver || UIManager.Instance!.IsOpenUI(eUI_TYPE.ColosseumWinnerLabel) || UIManager.Instance.IsOpenUI(eUI_TYPE.ColosseumResult));
+        matches.SetPvpType(GuildWarType_e.TeamDeathmatch);
+        Assert.NotSame(left, matches.Processor);
     }
 
     [Fact]

@@ -27,14 +27,14 @@ public class OptionGraphicTests : GameHost
         Assert.Equal((4, false), (page.m_presetToggleGroup.SelectedIndex, page.CheckChangeOption()));
 
         page.m_presetToggleGroup.Check(1);
-        Assert.Equal(("0 0 0 0 0", FlagsOf(0)), (Steps(page), Model.Option));
+        Assert.Equal(("0 0 0 0 0", QualityOptions[0]), (Steps(page), Model.Option));
         page.m_sliderGroups[1].Value = .5f;
-        Assert.Equal(FIXED_SCREEN_RESOLUTION_1600 | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
+        Assert.Equal(FIXED_SCREEN_RESOLUTION_1600, Model.Option);
         Assert.Equal(1600, PictureQuality.LargestSize.X);
         page.m_frameToggleGroup.Check(3);
         Close();
 
-        Assert.Equal((FIXED_SCREEN_RESOLUTION_1600 | WORLD_PROP_ALPHA_BLEND_ENABLE, 60, 60), (Kept.GraphicOptionState.GraphicsOptionData, Kept.GraphicOptionState.SelectTargetFrame, Clock.FrameRate));
+        Assert.Equal((FIXED_SCREEN_RESOLUTION_1600, 60, 60), (Kept.GraphicOptionState.GraphicsOptionData, Kept.GraphicOptionState.SelectTargetFrame, Clock.FrameRate));
         SystemOption later = new();
         later.Initialize();
         Assert.Equal(Kept.GraphicOptionState, later.GraphicOptionState);

@@ -224,7 +224,7 @@ public class CameraTests : PlayerHost
         List<string> calls = [];
         Eye.BeginNpcTalk(npc, () => calls.Add("in"), () => calls.Add("out"), bCameraMove: false, bHideUI: false);
         Assert.False(Eye.IsNpcTalkState);
-        Eye.BeginNpcTalk(npc, () => calls.Add("there"), () => calls.Add("back"), bCameraMove: true, bHideUI: false);
+        Eye.BeginNpcTalk(npc, () => calls.Add("there"), () => calls.Add("back"), bCameraMove: true, bHideUI: true);
         Eye.UpdateRotateY(1);
         Assert.Equal(0, Yaw);
         Pass(0.9f);
@@ -239,11 +239,19 @@ public class CameraTests : PlayerHost
         Assert.Equal("back", calls[^1]);
         Assert.Equal((Vector3.Zero, false), (Eye.CamObj!.LocalPosition, Eye.IsNpcTalkState));
 
-        // The place is taken: another one; all of them: none.
+        // Between the faces of the story's window somebody stands whole, and in the middle.
         Pc.p_Transform.Position = default;
         Step();
-        Wall(first, Vector3.One);
         Eye.BeginNpcTalk(npc, null, null, bCameraMove: true, bHideUI: false);
+        Pass(1.1f);
+        Assert.InRange(Vector3.Distance(EyePlace, npc.Position), 3, 6);
+        Assert.InRange(Vector3.Dot(Eye.CamObj.Forward, Space.Unit(npc.Position + (Vector3.UnitY * 0.9f) - EyePlace)), 0.999f, 1.001f);
+        Eye.EndNpcTalk();
+        Pass(1.1f);
+
+        // The place is taken: another one; all of them: none.
+        Wall(first, Vector3.One);
+        Eye.BeginNpcTalk(npc, null, null, bCameraMove: true, bHideUI: true);
         Pass(1.1f);
         Assert.True(Vector3.Distance(first, EyePlace) > 1);
         Eye.EndNpcTalk();

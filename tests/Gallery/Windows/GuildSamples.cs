@@ -213,6 +213,11 @@ static class GuildSamples
             ui.Open<AllianceInfo_PopupUI, UIEmptyParam>(eUI_TYPE.AllianceInfoPopup, default);
         }),
         ("GuildDonation", (ui, _) => Give(ui, 2)),
+        ("GuildDonation.Thanks", (ui, _) =>
+        {
+            Give(ui, 2);
+            MessageSender.Instance.GuildDonationResult();
+        }),
         ("GuildDonation.Given", (ui, _) => Give(ui, GuildManager.GetMetaLevelInfo(4)!.Donation_count)),
         ("GuildReward", (ui, _) => ui.Open<GuildUI_RewardPopup, GuildUI_RewardPopup.Param>(eUI_TYPE.GuildRewardPopup, new(9741, true))),
         ("GuildMasterQuest", (ui, _) =>

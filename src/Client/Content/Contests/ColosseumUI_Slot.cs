@@ -52,7 +52,8 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         long now = TimeManager.ServerTicks;
         bool open = info is not null && info.Open_time <= now && now < info.Close_time;
         m_btnStart.isEnabled = open;
-        if (info is not null && now >= info.Close_time && m_asked != info)
+        // A moment later, since the server's clock may be a little behind.
+        if (info is not null && now >= info.Close_time + TimeSpan.TicksPerSecond && m_asked != info)
         {
             m_asked = info;
             NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Colosseum);

@@ -112,9 +112,15 @@ public abstract class PvpProcessor : RunProcessor
         else FinishWinner();
     }
 
-    public void FinishWinnerLabel() => UIManager.Instance?.Open<IWindow, ColosseumWinnerUI.ColosseumWinnerParam>(Match.Winner, Winner);
+    public void FinishWinnerLabel()
+    {
+        if (!IsExitPvpMode) UIManager.Instance?.Open<IWindow, ColosseumWinnerUI.ColosseumWinnerParam>(Match.Winner, Winner);
+    }
 
-    public virtual void FinishWinner() => UIManager.Instance?.Open<IWindow, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult, Result);
+    public virtual void FinishWinner()
+    {
+        if (!IsExitPvpMode) UIManager.Instance?.Open<IWindow, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult, Result);
+    }
 
     /// <summary>What the label says; none for a match that nobody has won.</summary>
     protected abstract ColosseumResultUI.ResultType? Outcome { get; }

@@ -67,7 +67,7 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         m_lbName.Text = point.Name;
         item_data? special = SeaFishingPoint.SpecialtyOf(point);
         (m_lbSpecialty.Text, m_lbTime.Text) = (special?.ItemName ?? "", TimeOf(point.Need_time));
-        m_lbExpecting.Text = $"{point.Count_min_fish_catch}–{point.Count_max_fish_catch}";
+        m_lbExpecting.Text = $"{point.Count_min_fish_catch}~{point.Count_max_fish_catch}";
         m_lbNeedBait.Text = $"{point.Count_need_bait}";
         m_BaitInfoLayer.LoadBait(point);
         SetButtons();
@@ -116,7 +116,7 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
             return;
         }
         int price = Making.GetRemainTimeCost(TimeLeft);
-        string words = $"{LocalizeText.Translation(WORDS)}\n{m_point?.Name}\n{LocalizeText.Translation(LEFT, TimeOf((int)TimeLeft.TotalSeconds))}";
+        string words = $"{LocalizeText.Translation(WORDS)}\n{m_point?.Name}\n{LocalizeText.Translation(LEFT, TimeOf(Math.Max(MINUTE, (int)TimeLeft.TotalSeconds)))}";
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(AT_ONCE), words, () =>
         {
             if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Fetch(just: true);

@@ -23,7 +23,7 @@ public sealed class UITutorialInGameGuide : Component
     const int MARGIN = 12;
 
     /// <summary>What the player looks at although the keys go on working.</summary>
-    static readonly eUI_TYPE[] s_over = [eUI_TYPE.CutSceneSkip, eUI_TYPE.ContentsOpen, eUI_TYPE.LevelUp];
+    static readonly eUI_TYPE[] s_over = [eUI_TYPE.CutSceneSkip, eUI_TYPE.ContentsOpen, eUI_TYPE.LevelUp, eUI_TYPE.DungeonBossNotice];
 
     public Node m_objBox = null!;
     public Sprite m_objFocus = null!;

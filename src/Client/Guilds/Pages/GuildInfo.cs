@@ -11,7 +11,7 @@ namespace Ardo.Guilds.Pages;
 /// <summary>A guild at home: what hangs on its door, what it does next, and what is at work for it. Others see it from outside.</summary>
 public sealed class GuildInfo : GuildBase
 {
-    const int LEVEL = 52000210, PEOPLE = 52000211, MASTER = 52000212, RANK = 52000213, UNRANKED = 22101, WRONG_WORDS = 20025, EMPTY = 51105, JOIN = 23214, SURE = 23215,
+    const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, WRONG_WORDS = 20025, EMPTY = 51105, JOIN = 23214, SURE = 23215,
         BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WAITS = 52000216, WITH = 52000217;
 
     const int NOTICE_LENGTH = 500;
@@ -38,6 +38,8 @@ public sealed class GuildInfo : GuildBase
     /// <summary>The next war of the guild that isn't over.</summary>
     BattleSlotInfo? War => m_listBattleSlots.Where(slot => slot.Battle_slot_state is > BattleSlotState_e.EMPTY and <= BattleSlotState_e.Game).MinBy(slot => slot.Start_time);
 
+    public override int Title => IsMine ? base.Title : OTHERS;
+
     public override void Refresh()
     {
         m_objRoot.Active = Guild is not null;
@@ -47,7 +49,7 @@ public sealed class GuildInfo : GuildBase
         GuildManager.SetGuildMark(m_sprMark, guild.Emblem);
         m_lbGuildName.Text = Label.Escape(guild.Name);
         ShowLevel(guild);
-        m_lbGuildMasterName.Text = LocalizeText.Translation(MASTER, Label.Escape(GuildManager.GetMaster(guild)?.Name ?? ""));
+        if (GuildManager.GetMaster(guild) is { } master) m_lbGuildMasterName.Text = $"[f2c85e]{Label.Escape($"[{GuildManager.GetGuildGradeName(master.Grade)}]")}[-] {Label.Escape(master.Name)}";
         m_lbGuildRank.Text = guild.Guild_rank == 0 ? LocalizeText.Translation(UNRANKED) : LocalizeText.Translation(RANK, guild.Guild_rank.ToString("n0"));
         m_lbGuildScore.Text = GuildManager.GetGuildWinRateText(guild);
         m_lbGold.Text = guild.Guild_money_gold.ToString("n0");

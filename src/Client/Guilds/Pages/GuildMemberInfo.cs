@@ -15,9 +15,9 @@ public sealed class GuildMemberInfo : Component
     /// <summary>An arrow for each column.</summary>
     public List<Sprite> m_objArrows = [];
 
-    /// <summary>What stands highest comes first; another press turns a column round.</summary>
+    /// <summary>At first what stands highest comes first; each press turns its column round.</summary>
     eSortType m_eSort;
-    bool m_bTurned;
+    readonly bool[] m_bTurned = new bool[Enum.GetValues<eSortType>().Length];
 
     public enum eSortType
     {
@@ -37,13 +37,13 @@ public sealed class GuildMemberInfo : Component
 
     public void UpdateList(IEnumerable<GuildMemberItem.MemberInfo> members)
     {
-        m_reuseGrid.Fill(Sort(members, m_eSort, m_bTurned));
+        m_reuseGrid.Fill(Sort(members, m_eSort, m_bTurned[(int)m_eSort]));
         if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
         ShowChosen();
         for (int i = 0; i < m_objArrows.Count; i++)
         {
             m_objArrows[i].Active = i == (int)m_eSort;
-            m_objArrows[i].SpriteName = m_bTurned ? "mark_up" : "mark_down";
+            m_objArrows[i].SpriteName = m_bTurned[i] ? "mark_up" : "mark_down";
         }
     }
 
@@ -75,8 +75,8 @@ public sealed class GuildMemberInfo : Component
     [Bound]
     void SortMembers(int column)
     {
-        m_bTurned = m_eSort == (eSortType)column && !m_bTurned;
         m_eSort = (eSortType)column;
+        m_bTurned[column] = !m_bTurned[column];
         UpdateList([.. m_reuseGrid.Data]);
     }
 }

@@ -1,6 +1,7 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Options;
 using Ardo.Ui;
 using ardo_define_guild;
 using guildwar_meta;
@@ -41,6 +42,8 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         m_lbAgainst.Text = other is null ? GuildManager.BattleMeta?.Title ?? "" : LocalizeText.Translation(AGAINST, GuildManager.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
         int contribution = GuildManager.BattleMeta is { } row && Guilds.GuildInfo is { } own ? ShowReward(row, won, GetPredictionWinrate(own.Guildwar_ranking_point, other?.Guildwar_ranking_point ?? own.Guildwar_ranking_point)) : 0;
         ShowStanding(param.guildInfoMinimal, contribution);
+        string? music = won ? GuildManager.BattleMeta?.Win_bgm_path : GuildManager.BattleMeta?.Lose_bgm_path;
+        if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 
     /// <summary>Whoever was likely to lose gets more.</summary>

@@ -6,7 +6,7 @@ namespace Ardo.Guilds;
 /// <summary>The two guilds of a war, how many of each fight, how it stands, and the clock between them.</summary>
 public sealed class GuildWarSides : Component
 {
-    const int SCORE_SIZE_NORMAL = 28, SCORE_SIZE_WIN = 34, LAST_SECONDS = 30;
+    const int SCORE_SIZE_NORMAL = 28, SCORE_SIZE_WIN = 35, LAST_SECONDS = 30;
 
     static readonly Color s_last = new(1, 0x7A / 255f, 0x5E / 255f), s_clock = new(1, 0xF3 / 255f, 0xD6 / 255f);
 
@@ -29,14 +29,14 @@ public sealed class GuildWarSides : Component
     public void ShowTime()
     {
         TimeSpan left = Guilds.StepLeft;
-        m_lbTime.Text = $"{(int)left.TotalMinutes}:{left.Seconds:00}";
+        m_lbTime.Text = $"{(int)left.TotalMinutes:00} : {left.Seconds:00}";
         m_lbTime.Color = Guilds.BattleStep == Event_Zone_Step_e.Started && left.TotalSeconds < LAST_SECONDS ? s_last : s_clock;
     }
 
     /// <summary>Of a hunt one sees the share.</summary>
     static void Show(Guild guild, int score, int other, GuildWarType_e kind)
     {
-        guild.lbScore.Text = Guilds.BattleStep < Event_Zone_Step_e.Started ? "–" : kind != GuildWarType_e.HUNT ? $"{score}" : GetShare(score, other);
+        guild.lbScore.Text = Guilds.BattleStep < Event_Zone_Step_e.Started ? "-" : kind != GuildWarType_e.HUNT ? $"{score}" : GetShare(score, other);
         guild.lbScore.FontSize = score > other ? SCORE_SIZE_WIN : SCORE_SIZE_NORMAL;
     }
 

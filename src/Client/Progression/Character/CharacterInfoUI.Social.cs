@@ -8,7 +8,7 @@ namespace Ardo.Progression;
 // To ask him to be a friend, and to whisper to him.
 public sealed partial class CharacterInfoUI
 {
-    const int MOST_FOUND = 5, AWAY = 83062;
+    const int MOST_FOUND = 5, AWAY = 900992482;
 
     public Button m_btnFriend = null!, m_btnOpenChat = null!;
 

@@ -118,7 +118,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
             },
         ];
         m_grid.Fill(people.Select(person => person with { Deeds = [PersonDeed.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
-        m_lbFindSearch.Active = people.Length == 0 && (category != eCATEGORY.Search || m_strLastSearch.Length > 0);
-        m_lbFindSearch.Text = LocalizeText.Translation(category == eCATEGORY.Search ? NOBODY_FOUND : NO_FRIENDS);
+        m_lbFindSearch.Active = people.Length == 0;
+        m_lbFindSearch.Text = LocalizeText.Translation(category != eCATEGORY.Search ? NO_FRIENDS : m_strLastSearch.Length > 0 ? NOBODY_FOUND : LOOK_FOR);
     }
 }

@@ -30,7 +30,8 @@ public sealed class ChatServerCoolTime : Component
 
     void SetTimer()
     {
-        int seconds = (int)MathF.Ceiling(Model.RemainServerChatTime());
+        // Never none while it still lasts.
+        int seconds = Math.Max(1, (int)Model.RemainServerChatTime());
         m_lbCoolTime.Text = LocalizeText.Translation(IN, seconds / 60, (seconds % 60).ToString("D2"));
     }
 }

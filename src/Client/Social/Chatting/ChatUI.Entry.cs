@@ -59,7 +59,7 @@ public sealed partial class ChatUI
         m_emojiContainer.Close();
     }
 
-    /// <summary>"/name words" whispers to that one, wherever it is written. What can't be sent stays in the field.</summary>
+    /// <summary>"/name words" whispers to that one, but in a conversation everything is for the other. What can't be sent stays in the field.</summary>
     void OnSendTextMessage(string strText)
     {
         string target = "";
@@ -68,7 +68,7 @@ public sealed partial class ChatUI
         strText = strText.Trim();
         int check = UtilStream.isVaildChat(strText, 1);
         if (check is TOO_SHORT or STRANGE_LETTER) return;
-        ReqChat(target.Length > 0 ? target : m_pSelectWhisperData?.strTarget ?? "", check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText);
+        ReqChat(m_pSelectWhisperData?.strTarget ?? target, check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText);
         m_inputText.Value = "";
     }
 

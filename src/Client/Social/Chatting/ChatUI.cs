@@ -50,6 +50,9 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Party,
         Guild,
 
+        /// <summary>For those who watch over the game; nobody else has its tab.</summary>
+        Gm,
+
         /// <summary>Calls for people to go along.</summary>
         Recruit,
     }
@@ -115,7 +118,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
             eCATEGORY.Party when !party => eCATEGORY.Normal,
             eCATEGORY.Guild when !guild => eCATEGORY.Normal,
             eCATEGORY.Recruit when !calls => eCATEGORY.Normal,
-            >= eCATEGORY.Whole and <= eCATEGORY.Recruit => last,
+            >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit => last,
             _ => eCATEGORY.Normal,
         });
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
@@ -191,8 +194,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         if (m_pSelectWhisperData is { } partner && pCache.eType == ChattingType_e.Whisper && partner.strTarget == (pCache.isMyChat ? pCache.strTarget : pCache.strAuthor))
             partner.isNewMessage = false;
-        // What stands in another list changes nothing here but the mark of new whispers.
-        m_bStale |= m_eCategory == eCATEGORY.Whole || GetChattingType(m_eCategory) == pCache.eType;
+        // What stands in another list changes nothing here but the mark of new whispers. The list of all stands still to be read, but for what comes from above.
+        m_bStale |= m_eCategory == eCATEGORY.Whole ? pCache.eType is ChattingType_e.GM or ChattingType_e.GmCommand : GetChattingType(m_eCategory) == pCache.eType;
         m_whisperNewMark.Active = Model.isWhisperNewMessage();
     }
 }

@@ -41,7 +41,7 @@ public sealed class NPCInfoUI : Component
     {
         m_pNpcInfo = npc;
         m_nPreFavorValue = npc.Percent;
-        m_lbIndex.Text = $"{npc.Index}";
+        m_lbIndex.Text = $"No. {npc.Index}";
         (m_lbName.Text, m_lbSubName.Text) = (npc.NpcLikeData.Npc_name, npc.NpcLikeData.Profile_nickname);
         m_pNPCProfile.Set(npc.NpcLikeData);
         m_btnVoice.Active = !string.IsNullOrEmpty(npc.Npc?.Voice);

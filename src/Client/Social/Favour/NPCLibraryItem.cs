@@ -20,7 +20,7 @@ public sealed class NPCLibraryItem : Row<NpcInfo>
     {
         m_objCardInfo.Active = npc.IsAcquire;
         m_objNone.Active = !npc.IsAcquire;
-        m_lbCardNum.Text = $"{npc.Index}";
+        m_lbCardNum.Text = $"No. {npc.Index}";
         if (!npc.IsAcquire) return;
         m_cpBadge.Set(npc.NpcLikeData.Meta_id);
         m_lbLikeValue.Text = $"{npc.Percent} %";

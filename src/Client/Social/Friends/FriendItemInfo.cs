@@ -12,7 +12,7 @@ namespace Ardo.Social;
 public static class FriendItemInfo
 {
     const int PART = 21000, ACCEPT = 83005, DECLINE = 51155, TAKE_BACK = 50497, PART_TITLE = 83006, PART_FOR_GOOD = 50527, COUPLE_ASKED = 901010593, COUPLE_PARTS = 901010594;
-    const int ASK_INTO_GUILD = 83123, ASKED = 900992486, IS_AWAY = 83062;
+    const int ASK_INTO_GUILD = 83123, ASKED = 900992486, IS_AWAY = 900992482;
 
     public static Person Of(Friend.FriendInfo friend, FriendUI.eFRIEND_TYPE type)
     {

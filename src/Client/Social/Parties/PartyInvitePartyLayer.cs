@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 
@@ -12,7 +13,7 @@ public sealed class PartyInvitePartyLayer : Component
 
     public void SetCurrentEffect()
     {
-        m_btnDisband.isEnabled = GameBoardParty.Own is { IsLeader: true };
+        m_btnDisband.isEnabled = GameBoardParty.Own is { IsLeader: true } && !DataManager.Instance.Access<Party>().IsFullParty;
         PartyEffect.ShowPresent(m_lbPartyMemberCount, m_lbPartyEffect);
     }
 

@@ -55,7 +55,8 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         if (m_bCreate) MessageSender.Instance.PartyGameBoardShow();
         m_bCreate = false;
         SayWhy(eReason);
-        MessageSender.Instance.PartyGameBoardUpdate();
+        // Whoever has left by himself sees his errands again.
+        if (listMember.Count > 0 || eReason != party_remove_member_reason.leave) MessageSender.Instance.PartyGameBoardUpdate();
         UIManager.Instance?.Refresh(eUI_TYPE.WorldMap);
         MessageSender.Instance.GameUpdateMinimapIcon();
         MessageSender.Instance.GameUpdateUnitNameColor();

@@ -22,6 +22,9 @@ public sealed partial class UserChoiceMenuUI
 
     int m_nHeight;
 
+    /// <summary>While the field is open to everybody's blade there is no company; the player is told so.</summary>
+    static bool IsHunt => PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: true) == true;
+
     void InitializeGroups() => m_nHeight = (int)m_widget.Height;
 
     void SetGroups(UnitData other)
@@ -32,13 +35,14 @@ public sealed partial class UserChoiceMenuUI
         bool master = GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0);
         m_btnGuild.Active = master;
         m_btnGuild.isEnabled = other.GuildDbId == 0;
-        m_btnDuel.isEnabled = DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true } && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel);
+        m_btnDuel.isEnabled = MatchingManager.Instance?.IsMatching != true && DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true } && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel);
         m_widget.Height = m_nHeight + (master ? ROW : 0);
     }
 
     [Bound]
     void OnClickParty()
     {
+        if (IsHunt) return;
         SelfClose();
         NetworkManager.Instance?.cq_party_invite(0, m_nOtherInstantId);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ASKED_ALONG, Label.Escape(m_strOtherInstantName)));
@@ -47,8 +51,8 @@ public sealed partial class UserChoiceMenuUI
     [Bound]
     void OnClickPvp()
     {
+        if (IsHunt) return;
         SelfClose();
-        if (PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: true) == true) return;
         if (UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not { } unit || unit.p_UnitState.IsDead() || PvpManager.IsPvpPC()) MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, "", LocalizeText.Translation(NOT_NOW)));
         else PvpManager.SetRequest(m_nOtherInstantId);
     }

@@ -27,6 +27,7 @@ public sealed partial class UserChoiceMenuUI
 
     void Meet(bool bPlay)
     {
+        if (IsHunt) return;
         int other = m_nOtherInstantId;
         SelfClose();
         PetManager.Instance.Meet(other, bPlay);

@@ -10,6 +10,9 @@ public sealed partial class NpcTalkCameraDirection : Component
 {
     const float HEIGHT_OFFSET = 0.5f, NO_PLACE = 0.00001f;
 
+    /// <summary>Times as far away, and metres above the pivot that it looks at, where painted faces stand on both sides.</summary>
+    const float FARTHER = 2, MIDDLE = 0.4f, WALL = 0.3f;
+
     public Dictionary<EViewPointType, NpcTalkCameraDirectionPoint> m_viewPointList = [];
 
     /// <summary>The glide over its seconds.</summary>
@@ -75,7 +78,15 @@ public sealed partial class NpcTalkCameraDirection : Component
             Call(ref m_playInEndCallback);
             return;
         }
-        (m_begin, m_end) = ((eye.Position, eye.Rotation), (point.Node.Position, point.Node.Rotation));
+        (m_begin, m_end) = ((eye.Position, eye.Rotation), bHideUI ? (point.Node.Position, point.Node.Rotation) : Between(point.Node.Position));
+    }
+
+    /// <summary>Shows whoever speaks whole and in the middle, between the faces of the story's window.</summary>
+    (Vector3 Position, Quaternion Rotation) Between(Vector3 place)
+    {
+        Vector3 pivot = Node.Position, way = place - pivot, far = (way * FARTHER) with { Y = way.Y };
+        if (Physics.Cast(new(pivot, far), far.Length(), CameraHandler.Scenery, out Hit wall)) far *= Math.Max(0, wall.Distance - WALL) / far.Length();
+        return (pivot + far, Space.Look((Vector3.UnitY * MIDDLE) - far));
     }
 
     /// <summary>Goes back to where the rig is by then.</summary>

@@ -120,7 +120,7 @@ public sealed class PatchMinigameUI : UIBase2D
 
     void ShowTime(float seconds)
     {
-        m_lblTime.Text = $"{Math.Max(0, seconds):F1}";
+        m_lblTime.Text = $"{Math.Max(0, seconds):F2}";
         m_lblTime.Color = seconds <= WARNING_TIME ? s_Late : Color.White;
     }
 }

@@ -19,6 +19,11 @@ public sealed partial class InGameInfoContentManager
     {
         if (DataManager.Instance.Access<Data.World>().ZoneMetaData is not { } zone) return;
         guildwar_data? match = MetaTable.Instance.Get<guildwar_data>(zone.Zone_ex_meta_id);
+        if (zone.Type == AreaType_e.Colosseum && PvpManager.Instance?.Processor is { ProcessStep: >= Event_Zone_Step_e.Ended })
+        {
+            DungeonManager.Instance.LeaveDungeon();
+            return;
+        }
         if (zone.Type == AreaType_e.Colosseum && match is not null)
         {
             int text = match.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch ? LEAVE_DUEL_TEXT : LEAVE_MATCH_TEXT;

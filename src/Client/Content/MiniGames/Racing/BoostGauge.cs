@@ -15,6 +15,8 @@ public sealed class BoostGauge
 
     readonly ConfigManager.Boost m_config = ConfigManager.Instance.config.minigame.racing.boost;
 
+    readonly int m_nRideFov = BattleSetting.Instance?.m_VehicleRideFov ?? EASY;
+
     float m_fBoostGauge;
 
     public BoostGauge() => m_fBoostGauge = m_config.default_size;
@@ -25,8 +27,8 @@ public sealed class BoostGauge
 
     public static bool IsUseBoostAble => State == RacingBoostStatusType_e.RacingBoostStatus_Ready;
 
-    /// <summary>How wide one sees while riding outside of races.</summary>
-    public static void Release() => BattleSetting.Instance?.m_VehicleRideFov = FAST;
+    /// <summary>Outside of races one sees as before.</summary>
+    public void Release() => BattleSetting.Instance?.m_VehicleRideFov = m_nRideFov;
 
     public void Update(float seconds)
     {

@@ -19,7 +19,7 @@ public sealed class RacingGameBoardUI_Ranking : Component
     {
         m_listRankSlot.Fill(racers);
         if (racers.Find(racer => UnitManager.Instance?.IsPc(racer.GetInstancID) == true) is not { } own) return;
-        (m_lbRank.Text, m_lbRankDesc.Text) = (own.Rank == 0 ? "–" : $"{own.Rank}", own.Rank == 0 ? "" : EndingOf(own.Rank));
+        (m_lbRank.Text, m_lbRankDesc.Text) = (own.Rank == 0 ? "-" : $"{own.Rank}", own.Rank == 0 ? "" : EndingOf(own.Rank));
     }
 
     protected override void Update()

@@ -58,7 +58,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     {
         m_bStartGame = false;
         ReleaseTriggers();
-        BoostGauge.Release();
+        m_pBoostGauge.Release();
         base.Release();
     }
 

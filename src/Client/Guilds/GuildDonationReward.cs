@@ -1,0 +1,18 @@
+using Ardo.Ui;
+
+namespace Ardo.Guilds;
+
+/// <summary>What has come of a gift. Whoever has read it is done with giving.</summary>
+public sealed class GuildDonationReward : Component
+{
+    public Label m_lbExp = null!, m_lbPoint = null!, m_lbContribution = null!;
+
+    public void ShowReSult(int exp, int point, int contribution)
+    {
+        Node.Active = true;
+        (m_lbExp.Text, m_lbPoint.Text, m_lbContribution.Text) = ($"{exp}", $"{point}", $"{contribution}");
+    }
+
+    [Bound]
+    void OnClickOk() => UIManager.Instance?.Close(eUI_TYPE.GuildDonation);
+}
