@@ -72,7 +72,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
         MessageSender.Instance.SystemLoadingEnd();
         LoadingManager.Instance.HidePlayer();
         yield return Wait.Frames(3); // the loading window is gone then, and what only it needed goes behind the black
-        Engine.Assets.FreeUnused();
+        Engine.Assets.FreeUnseen();
         Fade(FadeScreenUI.eState.FadeOut);
         while (m_bFade) yield return null;
 
@@ -148,7 +148,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
         if (m_strCutSceneName != "") SkipCutScene(m_strCutSceneName);
         yield return null;
         AssetBundleManager.Instance?.UnloadLoadeAssetBundle();
-        Engine.Assets.FreeUnused();
+        Engine.Assets.FreeUnseen();
     }
 
     IEnumerator CreateScene(eSCENE_TYPE eScene)

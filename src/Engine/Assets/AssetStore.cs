@@ -27,14 +27,15 @@ sealed class AssetStore : EngineSystem
         return BuiltIn?.Load(kind, key);
     }
 
-    public void FreeUnused()
+    public void FreeUnused(bool isCovered)
     {
         List<AssetArchive> all = [.. Bundles];
         if (_builtIn != null)
             all.Add(_builtIn);
         all.ForEach(archive => archive.Loosen());
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // as quick as another one, and gives the memory back
+        GC.Collect(GC.MaxGeneration, isCovered ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: isCovered);
         all.ForEach(archive => archive.Tighten());
-        App.System<Stage>().Screen?.FreeUnused();
+        if (isCovered)
+            App.System<Stage>().Screen?.FreeUnused();
     }
 }

@@ -22,7 +22,10 @@ public static class Assets
     }
 
     /// <summary>Frees what nothing refers to any more.</summary>
-    public static void FreeUnused() => Store.FreeUnused();
+    public static void FreeUnused() => Store.FreeUnused(isCovered: false);
+
+    /// <summary>The same where nobody looks: also gives memory back, and lets go of pictures that the last frame didn't show.</summary>
+    public static void FreeUnseen() => Store.FreeUnused(isCovered: true);
 
     internal static T? Missing<T>(string key) where T : class
     {

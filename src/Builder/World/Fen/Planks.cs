@@ -39,13 +39,11 @@ public sealed class Planks
     public List<MeshBuilder[]> Build(Land land, Func<Vector2, bool> free) => line == null ? [Versions(mesh => Round(mesh, land, free))] : Way(land, free);
 
     static MeshBuilder[] Versions(Action<MeshBuilder> build) =>
-        [.. Enumerable.Range(0, 3).Select(detail =>
+        MeshBuilder.Versions(mesh =>
         {
-            var mesh = new MeshBuilder(detail);
             build(mesh);
             Lamplight.Bake(mesh);
-            return mesh;
-        })];
+        });
 
     List<MeshBuilder[]> Way(Land land, Func<Vector2, bool> free)
     {

@@ -23,23 +23,21 @@ public sealed class Runway(Way way, float wide, bool bare)
         for (int from = 0; from + 1 < steps.Length; from += each)
         {
             int first = from, last = Math.Min(from + each, steps.Length - 1);
-            pieces.Add([.. Enumerable.Range(0, 3).Select(detail =>
+            pieces.Add(MeshBuilder.Versions(mesh =>
             {
-                var mesh = new MeshBuilder(detail);
                 Boards(mesh, steps, first, last);
                 if (!bare)
                     Kerbs(mesh, steps, first, last);
                 // there are so many posts that none of them gets a bevel
-                var posts = new MeshBuilder(Math.Max(1, detail));
+                var posts = new MeshBuilder(Math.Max(1, mesh.Detail));
                 for (int i = first; i < last; i++)
                 {
                     if (i % 6 == 3)
-                        Posts(posts, detail == 0, land, free, steps, i);
+                        Posts(posts, mesh.Detail == 0, land, free, steps, i);
                 }
                 mesh.Append(posts);
                 Lamplight.Bake(mesh);
-                return mesh;
-            })]);
+            }));
         }
         return pieces;
     }

@@ -88,23 +88,15 @@ public sealed class Place
         {
             case "put": Put(line); break;
             case "wood": Wood(line); break;
-            case "way" when line.Has("kerbs"): Build(mesh => Runway.KerbBends(mesh, new(line.Numbers("line")), line.Number("kerbs"), Land.Height)); break;
-            case "fence": Build(mesh => Lines.Fence(mesh, Point(line, 1), Point(line, 3), Land.Height)); break;
+            case "way" when line.Has("kerbs"): Own.Add(MeshBuilder.Versions(mesh => Runway.KerbBends(mesh, new(line.Numbers("line")), line.Number("kerbs"), Land.Height))); break;
+            case "fence": Own.Add(MeshBuilder.Versions(mesh => Lines.Fence(mesh, Point(line, 1), Point(line, 3), Land.Height))); break;
             case "pennants":
                 float[] n = line.Numbers("line");
-                Build(mesh => Lines.Pennants(mesh, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", 1.1f)));
+                Own.Add(MeshBuilder.Versions(mesh => Lines.Pennants(mesh, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", 1.1f))));
                 break;
             case "shallows": Shallows(line); break;
         }
     }
-
-    void Build(Action<MeshBuilder> build) =>
-        Own.Add([.. Enumerable.Range(0, 3).Select(detail =>
-        {
-            var mesh = new MeshBuilder(detail);
-            build(mesh);
-            return mesh;
-        })]);
 
     static Vector3 Point(RecipeLine line, int word) => new(line.Number(word), 0, line.Number(word + 1));
 

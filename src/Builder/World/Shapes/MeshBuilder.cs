@@ -40,6 +40,15 @@ public sealed partial class MeshBuilder(int detail = 0)
 
     public T ByDetail<T>(T near, T middle, T far) => Detail == 0 ? near : Detail == 1 ? middle : far;
 
+    /// <summary>The same thing three times, from near to far.</summary>
+    public static MeshBuilder[] Versions(Action<MeshBuilder> build) =>
+        [.. Enumerable.Range(0, 3).Select(detail =>
+        {
+            var mesh = new MeshBuilder(detail);
+            build(mesh);
+            return mesh;
+        })];
+
     /// <summary>What is built until the next Pop stands at a place of its own.</summary>
     public void Push(Matrix4x4 place)
     {
