@@ -132,6 +132,7 @@ public sealed class OptionGame : OptionRoot
         if (!CheckChangeOption()) return;
         Chosen.SetGameOption(Shown);
         MessageSender.Instance.StaticVirtualPad(Chosen.IsStaticVirtualPad);
+        StoredOptions.Save(ShownCompany); // the game may end before the answer
         Tell(ShownCompany);
     }
 

@@ -43,6 +43,18 @@ public class OptionGameTests : GameHost
         Assert.False(page.CheckChangeOption());
     }
 
+    [Fact]
+    public void WhoClosesTheGameBeforeTheOptionsHasChosen()
+    {
+        Step();
+        OptionGame page = Open();
+        page.m_optionSleepModeTime.Check(1);
+        page.m_listInvitation[0].Check(0);
+        new Node("Main").Add<Main>();
+        Loop.End();
+        Assert.Equal((300, 1), (Preferences.GetInt("AutoSleepModeTime"), Preferences.GetInt("PartyInvitation")));
+    }
+
     OptionGame Open()
     {
         UIManager.Instance!.Open(eUI_TYPE.OptionMain);
