@@ -98,7 +98,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         StringBuilder text = new("[badge] BadgeManager =========================\nBadge Info\n");
         foreach (BadgeNode node in m_DictBadge.Values)
             text.Append($"{node.BadgeType}({node.Count.Value}){(node.Ids.Count > 0 ? $"\tIDs : {string.Concat(node.Ids.Select(id => $"{id}|"))}" : "")}\tP: {node.Parent}\n");
-        Debug.Log(text.ToString());
+        Log.Info(text.ToString());
     }
 
     /// <summary>The dot of a category of the collection book.</summary>

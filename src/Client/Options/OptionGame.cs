@@ -136,6 +136,13 @@ public sealed class OptionGame : OptionRoot
         Tell(ShownCompany);
     }
 
+    public override bool Back()
+    {
+        bool explains = m_guidePopup.m_objSelf.Active;
+        m_guidePopup.SelfClose();
+        return explains;
+    }
+
     /// <summary>The realm keeps by whom each character wants to be asked; what is chosen here counts for all that play here.</summary>
     public static void TellServer()
     {

@@ -23,6 +23,9 @@ public class OptionGameTests : GameHost
         GameOption before = Kept.GameOptionState;
         OptionGame page = Open();
         Assert.False(page.CheckChangeOption());
+        page.m_btnTargetAngle.Clicked.Invoke();
+        UIManager.Instance!.UIBackMenu(); // only the explanation goes
+        Assert.Equal((false, true), (page.m_guidePopup.m_objSelf.Active, UIManager.Instance.IsOpenUI(eUI_TYPE.OptionMain)));
         Close();
         Assert.Equal(before, Kept.GameOptionState);
 
