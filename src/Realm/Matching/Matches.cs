@@ -2,6 +2,7 @@ using Ardo.Realm.Runs;
 using Ardo.Realm.Social;
 using ardo_msg_dungeon;
 using ardo_msg_matching;
+using ardo_msg_party;
 using zone_meta;
 
 namespace Ardo.Realm.Matching;
@@ -20,6 +21,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     {
         handlers.On<cq_matching_register>((player, request) => SignUp(player, request.Zone_meta_id));
         handlers.On<cq_matching_cancel>((player, _) => Cancel(player));
+        handlers.On<ca_party_ask_dungeon>((player, answer) => CallFor(player.Session!.Character!)?.Question!.Answer(player, answer.Answer));
         handlers.On<cq_matching_membervote>((player, request) => Vote(player.Session!.Character!, request.Vote == MatchingTeamMemberVote_e.Yes));
         server.Left += player => Forget(player.Session?.Character);
         server.LeftWorld += player => Forget(player.Session?.Character);
@@ -37,7 +39,6 @@ public sealed partial class Matches(GameServer server) : IFeature
             };
         });
         server.Timetable.Every(s_merge, Merge);
-        RegisterCalls(handlers);
     }
 
     /// <summary>All that people are matched for.</summary>
