@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Ardo.Account;
 using Ardo.Combat;
 using Ardo.Dialogue;
@@ -93,12 +94,13 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected bool Says(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.Ordinal));
 
-    /// <summary>Plays on until something is so.</summary>
+    /// <summary>Plays on until something is so. Both clocks have to run out: the game's runs ahead of the realm's, by as much as the machine is quick.</summary>
     protected void Await(string what, Func<bool> isSo, float atMost = 90)
     {
+        long start = Stopwatch.GetTimestamp();
         for (float passed = 0; !isSo(); passed += Frame)
         {
-            if (passed > atMost) Assert.Fail($"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
+            if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost) Assert.Fail($"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
             Thread.Sleep(BREATH);
             Step();
         }

@@ -298,14 +298,8 @@ public sealed class AuctionTests : IDisposable
         ];
         foreach (cq_auction_list question in questions)
         {
-            // What it works, and the best of some: the machine has other things to do too.
-            double best = Enumerable.Range(0, 12).Min(_ =>
-            {
-                TimeSpan before = Environment.CpuUsage.TotalTime;
-                Assert.True(Game.Get<AuctionBoard>().Look(question).Total_count > 0);
-                return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
-            });
-            Assert.True(best < 50, $"It took {best} ms.");
+            double work = Effort.Work(() => Assert.True(Game.Get<AuctionBoard>().Look(question).Total_count > 0));
+            Assert.True(work < 50, $"It took {work} ms.");
         }
     }
 

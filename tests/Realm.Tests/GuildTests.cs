@@ -326,21 +326,13 @@ public sealed class GuildTests : IDisposable
         foreach (string text in new[] { "", "77", "guild9999" })
         {
             sa_guild_list found = anna.Ask<sa_guild_list>(new cq_guild_list { Name = text, Count = 10 });
-            Assert.True(Fastest(() => anna.Ask<sa_guild_list>(new cq_guild_list { Name = text, Start_index = 10, Count = 10 })) < 50);
+            Assert.True(Effort.Work(() => anna.Ask<sa_guild_list>(new cq_guild_list { Name = text, Start_index = 10, Count = 10 })) < 50);
             Assert.Equal(text.Length == 0 ? 10_000 : text == "77" ? 280 : 1, found.Total_count);
         }
         long greatest = anna.Ask<sa_guild_list>(new cq_guild_list { Name = "guild0", Count = 1 }).Guilds[0].Db_id;
         Assert.Equal(30, anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest }).Guild_info.Members.Count);
-        Assert.True(Fastest(() => anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest })) < 50);
+        Assert.True(Effort.Work(() => anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest })) < 50);
     }
-
-    /// <summary>What it takes when nothing else keeps the machine busy.</summary>
-    private static double Fastest(Action action) => Enumerable.Range(0, 9).Min(_ =>
-    {
-        TimeSpan before = Environment.CpuUsage.TotalTime;
-        action();
-        return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
-    });
 
     private TestClient Play(string name) => m_journey.Play(name).Client;
 

@@ -1,3 +1,4 @@
+using System.Text;
 using ardo_define;
 using ardo_msg_define;
 using Ardo.Data;
@@ -89,6 +90,15 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         foreach (BadgeNode node in m_DictBadge.Values.ToArray()) node.Remove(0);
         m_DictBadge.Clear();
         m_ReserveBadge.Clear();
+    }
+
+    /// <summary>Tells developers which dots are lit, and why.</summary>
+    public void DebugLog()
+    {
+        StringBuilder text = new("[badge] BadgeManager =========================\nBadge Info\n");
+        foreach (BadgeNode node in m_DictBadge.Values)
+            text.Append($"{node.BadgeType}({node.Count.Value}){(node.Ids.Count > 0 ? $"\tIDs : {string.Concat(node.Ids.Select(id => $"{id}|"))}" : "")}\tP: {node.Parent}\n");
+        Log.Info(text.ToString());
     }
 
     /// <summary>The dot of a category of the collection book.</summary>

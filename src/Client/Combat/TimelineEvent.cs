@@ -133,8 +133,11 @@ public sealed partial class TimelineEvent : Component
         else Content.TimelineCutSceneManager.Instance?.LoadCutScene(path, m_Owner!.p_UnitData.UnitMetaData.Meta_id);
     }
 
-    static void EventWorldSound(timeline_event row) =>
+    static void EventWorldSound(timeline_event row)
+    {
+        if (!DataManager.Instance.Access<SystemOption>().IsUseSoundEffect) return;
         SoundManager.Instance?.PlayEffectSound("bundle/sound/" + row.Sound_name, CameraHandler.Instance?.Node.Position ?? default, null, 0, isVoice: false, 0, bHitSound: false);
+    }
 
     void EventProjectile(timeline_event row, string? path, int index, long projectileId = 0)
     {

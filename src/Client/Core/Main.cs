@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Options;
 using Ardo.Schema;
 using Ardo.Social;
+using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Core;
@@ -92,7 +93,12 @@ public sealed class Main : SingletonMB<Main>
         InitObject();
     }
 
-    protected override void OnQuit() => Release();
+    protected override void OnQuit()
+    {
+        // Whoever closes the game before the options has chosen all the same.
+        UIManager.Instance?.Close(eUI_TYPE.OptionMain);
+        Release();
+    }
 
     protected override void OnDestroyed() => Release();
 

@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Text.Json;
 using ardo_define;
+using Ardo.Account;
+using Ardo.Badges;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Dialogue;
@@ -50,6 +52,9 @@ static class Cheats
         new("Timeline", values => TimelineCutSceneManager.Instance?.LoadCutScene(values[0]), "Timeline") { Closes = true },
         new("ScreenRipple", _ => CameraHandler.Instance?.ScreenRipple()) { Closes = true },
         new("RadialBlur", _ => SwitchBlur()) { Closes = true },
+        new("RollSkill", _ => SwitchRoleSkills()) { Closes = true },
+        new("BadgeShow", _ => BadgeManager.Instance.DebugLog()),
+        new(() => NativeManager.Instance.BalanceLogEnable ? "StopBalacneLog" : "BalanceLog", _ => SwitchBalanceLog()),
         new("HideUI", _ => UIManager.Instance?.StartRoutine(coHide())) { Closes = true },
         new("OpenMenu", values => OpenMenu(values[0]), "displayUIName") { Closes = true },
         new("DevGrapicsOptionUI", null) { List = Graphics },
@@ -99,6 +104,18 @@ static class Cheats
         if (CameraHandler.Instance?.MainCamera?.Effects.RadialBlur is not { } blur) return;
         blur.Enabled ^= true;
         blur.Amount = blur.Enabled ? 0.5f : 0;
+    }
+
+    static void SwitchRoleSkills()
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.RoleSkill) == true) UIManager.Instance.Close(eUI_TYPE.RoleSkill);
+        else UIManager.Instance?.Open(eUI_TYPE.RoleSkill);
+    }
+
+    static void SwitchBalanceLog()
+    {
+        if (NativeManager.Instance.BalanceLogEnable) NativeManager.Instance.StopBalanceEventLog();
+        else NativeManager.Instance.StartBalanceEventLog();
     }
 
     /// <summary>A second later the next touch brings all windows back.</summary>
@@ -154,8 +171,8 @@ static class Cheats
         GraphicsQualityOption model = GraphicsQualityOption.Instance;
         return
         [
-            .. Enum.GetValues<GraphicsQualityOption.EGraphicsOptionPreset>().Select(preset => new Cheat(
-                () => $"{(model.Option == (long)preset ? "> " : "")}{preset}", _ => model.ChangeOption((long)preset)) { Tint = s_own }),
+            .. GraphicsQualityOption.QualityOptions.Select(preset => new Cheat(
+                () => $"{(model.Option == preset ? "> " : "")}{(GraphicsQualityOption.EGraphicsOptionPreset)preset}", _ => model.ChangeOption(preset)) { Tint = s_own }),
             .. typeof(GraphicsQualityOption).GetFields().Where(field => field is { IsLiteral: true } && field.FieldType == typeof(long))
                 .Select(field => (field.Name, Flag: (long)field.GetRawConstantValue()!)).Where(flag => long.IsPow2(flag.Flag) && flag.Flag != GraphicsQualityOption.FLAG_END)
                 .Select(flag => new Cheat(() => $"{flag.Name.Replace("_ENABLE", "")} {State(model.IsEnableOption(flag.Flag))}", _ => model.EnableOption(flag.Flag, !model.IsEnableOption(flag.Flag)))),

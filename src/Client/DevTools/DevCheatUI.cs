@@ -72,6 +72,7 @@ public sealed class DevCheatUI : UIBase2D
         m_openCheat = cheat;
         m_objInputBox.Active = cheat is not null;
         for (int i = 0; i < m_arrCheatInput.Count; i++) m_arrCheatInput[i].Set(cheat?.Titles.ElementAtOrDefault(i) ?? "");
+        if (cheat is not null) m_arrCheatInput[0].inputValue.Selected = true;
     }
 
     /// <summary>From a list of its own back to all cheats, and from there out.</summary>

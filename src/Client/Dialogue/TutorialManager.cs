@@ -19,7 +19,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     const float LOOK = 0.3f;
 
     Dictionary<int, guide_data>? m_dicGuideQuest;
-    Routine? checkLevelupCotask;
+    Routine? checkLevelupCotask, m_coBegin;
 
     public bool IsGuide => UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) == true;
 
@@ -56,7 +56,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         foreach ((int quest, guide_data row) in Guides)
         {
             if (WindowOf(row) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest)) || !IsOfUse(row)) continue;
-            StartRoutine(coBegin(quest, row));
+            m_coBegin?.Stop();
+            m_coBegin = StartRoutine(coBegin(quest, row));
             return;
         }
     }

@@ -31,7 +31,7 @@ public static class FirstLevel
         if (level < 0) return;
         Preferences.Set(KEY, level);
         SystemOption options = DataManager.Instance.Access<SystemOption>();
-        options.SetGraphicOption(options.GraphicOptionState with { GraphicsOptionData = FlagsOf(level) });
+        options.SetGraphicOption(options.GraphicOptionState with { GraphicsOptionData = FlagsOf(level), SelectGraphicQa = LevelOf(FlagsOf(level)) });
     }
 
     /// <summary>From now on the player's choice counts.</summary>

@@ -132,7 +132,15 @@ public sealed class OptionGame : OptionRoot
         if (!CheckChangeOption()) return;
         Chosen.SetGameOption(Shown);
         MessageSender.Instance.StaticVirtualPad(Chosen.IsStaticVirtualPad);
+        StoredOptions.Save(ShownCompany); // the game may end before the answer
         Tell(ShownCompany);
+    }
+
+    public override bool Back()
+    {
+        bool explains = m_guidePopup.m_objSelf.Active;
+        m_guidePopup.SelfClose();
+        return explains;
     }
 
     /// <summary>The realm keeps by whom each character wants to be asked; what is chosen here counts for all that play here.</summary>

@@ -24,6 +24,9 @@ public abstract class OptionRoot : Component
     {
     }
 
+    /// <summary>Closes what lies over the page; without that the key means the window.</summary>
+    public virtual bool Back() => false;
+
     /// <summary>The tab that is on; the first one when there is none.</summary>
     protected static int TabOf(UIToggleGroup group) => group.SelectedIndex >= 0 ? group.SelectedIndex : Math.Max(0, group.StartIndex);
 

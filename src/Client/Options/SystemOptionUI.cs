@@ -46,6 +46,8 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
         Show(m_listOption[index]);
     }
 
+    public override eBACK_TYPE Back() => m_shown?.Back() == true ? eBACK_TYPE.FALSE : base.Back();
+
     protected override void OnRefresh() => m_shown?.Refresh();
 
     protected override void OnClose()

@@ -1,3 +1,4 @@
+using ardo_msg_chatting;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -94,20 +95,22 @@ public sealed partial class ChatMainHudUI : Component
     void OnSubmit()
     {
         string text = m_inputChat.Value.Trim();
-        if (text.Length > 0 && Input.Strokes.Any(stroke => stroke.Key == "Enter")) StartRoutine(coSay(ChatPieces.Of(text)));
+        if (text.Length > 0 && Input.Strokes.Any(stroke => stroke.Key == "Enter")) StartRoutine(coSay(text));
         m_inputChat.Active = false;
         m_btnChat.Active = true;
         PlaceLines();
     }
 
     /// <summary>What comes too fast the realm refuses, so it waits for its moment, also behind the line before it.</summary>
-    static IEnumerator coSay(List<string> pieces)
+    static IEnumerator coSay(string text)
     {
         Chat chat = DataManager.Instance.Access<Chat>();
-        foreach (string piece in pieces)
+        (string target, string words) = ChatPieces.Address(text);
+        ChattingType_e type = target.Length > 0 ? ChattingType_e.Whisper : ChattingType_e.Normal;
+        foreach (string piece in ChatPieces.Of(words))
         {
             while (chat.RemainServerChatTime() > 0) yield return null;
-            NetworkManager.Instance?.cq_chatting_2(piece);
+            NetworkManager.Instance?.cq_chatting(target, piece, type, ChatLanguage.Own, 0, 0, 0, 0);
             chat.SetServerChatTime();
         }
     }

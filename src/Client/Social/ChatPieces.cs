@@ -10,6 +10,13 @@ public static class ChatPieces
     /// <summary>What one says at once.</summary>
     public const int MOST = 2;
 
+    /// <summary>"/name words" is meant for that one; anything else for nobody alone.</summary>
+    public static (string Target, string Words) Address(string text)
+    {
+        int blank = text.StartsWith('/') && text.Length > 2 ? text.IndexOf(' ', 2) : -1;
+        return blank < 0 ? ("", text) : (text[1..blank], text[(blank + 1)..]);
+    }
+
     public static List<string> Of(string text)
     {
         List<string> pieces = [];

@@ -24,34 +24,19 @@ sealed unsafe class GpuTexture
     readonly GpuTrash _trash;
     (bool Half, bool Sharp) _refined;
 
-    /// <param name="small">It gets half its width and height.</param>
+    /// <param name="small">It gets half its width and height, if it can be read again.</param>
     public GpuTexture(Texture texture, GpuTrash trash, bool small)
     {
         _trash = trash;
+        IsSmaller = small && texture.HasFile;
         Rlgl.ActiveTextureSlot(WorkSlot);
-        if (texture.UnreadFile is { } file)
-        {
-            IsSmaller = small;
-            if (PictureFile.Upload(file.Bytes, IsCube(texture), small) is var (id, width, height))
-            {
-                Id = id;
-                if (!IsCube(texture))
-                    Finish(texture, width, height);
-                return;
-            }
-        }
-        if (IsCube(texture))
-        {
-            fixed (byte* pixels = texture.Pixels)
-                Id = Rlgl.LoadTextureCubemap(pixels, texture.Width, PixelFormat.UncompressedR8G8B8A8, 1);
-            texture.ReleasePixels();
-            return;
-        }
-        fixed (byte* pixels = Rows(texture, new PixelRegion(0, 0, texture.Width, texture.Height)))
-            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        texture.Written.Clear();
-        texture.ReleasePixels();
-        Finish(texture, texture.Width, texture.Height);
+        bool cube = IsCube(texture);
+        var (id, width, height) = texture.UnreadFile is { } file && PictureFile.Upload(file.Bytes, cube, IsSmaller) is { } sent
+            ? sent
+            : PictureFile.Upload(texture.TakePixels(), texture.Width, texture.Height, cube, IsSmaller);
+        Id = id;
+        if (!cube)
+            Finish(texture, width, height);
     }
 
     ~GpuTexture() => _trash.Add(GpuTrash.Kind.Texture, Id);

@@ -43,6 +43,20 @@ static unsafe class PictureFile
         if (image.Data == null)
             return null;
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        var sent = Upload(image, cube, half);
+        Raylib.UnloadImage(image);
+        return sent;
+    }
+
+    /// <summary>The same for pixels that have been read already; they are changed on the way.</summary>
+    public static (uint Id, int Width, int Height) Upload(byte[] pixels, int width, int height, bool cube, bool half)
+    {
+        fixed (byte* data = pixels)
+            return Upload(new Image { Data = data, Width = width, Height = height }, cube, half);
+    }
+
+    static (uint Id, int Width, int Height) Upload(Image image, bool cube, bool half)
+    {
         if (half)
             Halve(ref image);
         if (!cube)
@@ -50,9 +64,7 @@ static unsafe class PictureFile
         uint id = cube
             ? Rlgl.LoadTextureCubemap(image.Data, image.Width, PixelFormat.UncompressedR8G8B8A8, 1)
             : Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        (uint, int, int) sent = (id, image.Width, image.Height);
-        Raylib.UnloadImage(image);
-        return sent;
+        return (id, image.Width, image.Height);
     }
 
     public static byte[] EncodePng(int width, int height, byte[] rgba)

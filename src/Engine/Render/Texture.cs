@@ -41,6 +41,9 @@ public class Texture : EngineObject
     /// <summary>The file, as long as nobody has needed its pixels here.</summary>
     internal AssetFile? UnreadFile => _pixels == null ? _file : null;
 
+    /// <summary>Its pixels need not be kept.</summary>
+    internal bool HasFile => _file != null;
+
     /// <summary>The interface can't wait for it, so it stays on the graphics card, though nobody looks at it for a while.</summary>
     internal bool Stays { get; set; }
 
@@ -110,11 +113,15 @@ public class Texture : EngineObject
 
     public byte[] ToJpeg() => PictureFile.EncodeJpeg(Width, Height, Pixels);
 
-    /// <summary>The graphics card has them now; what came from a file can be read again.</summary>
-    internal void ReleasePixels()
+    /// <summary>All pixels for the graphics card, which may change them on the way: what came from a file can be read again.</summary>
+    internal byte[] TakePixels()
     {
-        if (_file != null)
-            _pixels = null;
+        var pixels = Pixels;
+        _written.Clear();
+        if (_file == null)
+            return [.. pixels];
+        _pixels = null;
+        return pixels;
     }
 
     byte[]? ReadFile()

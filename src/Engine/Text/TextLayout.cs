@@ -6,6 +6,8 @@ namespace Ardo.Engine;
 /// <summary>A text set into lines: shaped, measured and broken, without a window. Reused from text to text.</summary>
 internal sealed class TextLayout(Fonts fonts)
 {
+    const char Keycap = '\u20E3';
+
     readonly List<PlacedGlyph> m_glyphs = [];
     readonly List<TextLine> m_lines = [];
     TextStyle m_style;
@@ -201,7 +203,8 @@ internal sealed class TextLayout(Fonts fonts)
         while (at < end && (at == start || LookAt(at) == LookAt(start)))
         {
             int length = letters[at] < 0x80 && (at + 1 == end || letters[at + 1] < 0x80) ? 1 : StringInfo.GetNextTextElementLength(letters[at..end]);
-            FontFile wanted = FaceAt(at).For(CodePoint(letters, at));
+            // A key is drawn round its digit, so both have to come from one file.
+            FontFile wanted = FaceAt(at).For(letters[at + length - 1] == Keycap ? Keycap : CodePoint(letters, at));
             if (file != null && wanted != file) break;
             file = wanted;
             at += length;

@@ -26,11 +26,7 @@ public sealed class AnimationTrack : TimelineTrack
 
         public override void ProcessFrame(float delta)
         {
-            (Values? heaviest, float weight) = (null, 0);
-            for (int i = 0; i < Inputs.Count; i++)
-                if (Inputs[i].Weight > weight)
-                    (heaviest, weight) = ((Values)Inputs[i].Behaviour, Inputs[i].Weight);
-            if (heaviest == null || heaviest == _shown)
+            if (Heaviest.Behaviour is not Values heaviest || heaviest == _shown)
                 return;
             _shown = heaviest;
             (Target as Node)?.GetBelow<ClipPlayer>()?.CrossFade(heaviest.Clip, heaviest.Blend);

@@ -79,16 +79,7 @@ public sealed class Shops : IFeature
         int count = request.Buy_count;
         bool free = count == 1 && m_free.IsFree(character, product);
         Price[] price = free ? [] : PriceOf(character, product, count);
-        ResultCode_e? problem =
-            count < 1 || (count > 1 && !product.Countable) || IsForRealMoney(product) ? ResultCode_e.STORE_CANNOT_BUY
-            : request.Price1_value != product.Price1_value ? ResultCode_e.STORE_PRICE_CHANGED
-            : !MayBuy(character, product) ? ResultCode_e.STORE_CONDITION_ERROR
-            : m_limits.Left(character, product) is not BuyLimits.None and var left && left < count ? ResultCode_e.STORE_LIMIT_COUNT
-            : m_rules.Select(rule => rule.Check(character, product)).FirstOrDefault(code => code is not null)
-            ?? (!Purse.CanPay(character, price) ? ResultCode_e.STORE_NOT_ENOUGH_MONEY
-            : !HasRoom(character, product, count) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
-            : null);
-        if (player.Refuse<sa_buy_product>(problem))
+        if (player.Refuse<sa_buy_product>(Problem(character, product, request, price)))
             return;
         m_limits.Count(character, product, count);
         if (free)
@@ -112,6 +103,19 @@ public sealed class Shops : IFeature
         m_server.Achieve(avatar, QuestCategory_e.BuyShop, product.Meta_id, count);
         if (s_deeds.TryGetValue(CategoryOf(product), out QuestCategory_e deed))
             m_server.Achieve(avatar, deed, product.Meta_id, count);
+    }
+
+    private ResultCode_e? Problem(Character character, storeproduct_data product, cq_buy_product request, Price[] price)
+    {
+        int count = request.Buy_count;
+        return count < 1 || (count > 1 && !product.Countable) || IsForRealMoney(product) ? ResultCode_e.STORE_CANNOT_BUY
+            : request.Price1_value != product.Price1_value ? ResultCode_e.STORE_PRICE_CHANGED
+            : !MayBuy(character, product) ? ResultCode_e.STORE_CONDITION_ERROR
+            : m_limits.Left(character, product) is not BuyLimits.None and var left && left < count ? ResultCode_e.STORE_LIMIT_COUNT
+            : m_rules.Select(rule => rule.Check(character, product)).FirstOrDefault(code => code is not null)
+            ?? (!Purse.CanPay(character, price) ? ResultCode_e.STORE_NOT_ENOUGH_MONEY
+            : !HasRoom(character, product, count) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
+            : null);
     }
 
     /// <summary>The shelf that a product stands on; 0 for what isn't sold now.</summary>

@@ -66,8 +66,9 @@ public sealed partial class Matches
     /// <summary>Whoever has left the party, or is elsewhere, doesn't come along; without the leader nobody does.</summary>
     private void Part(Character character)
     {
-        if (m_calls.Find(call => !call.IsOff && call.Others.Remove(character)) is { } call)
+        if (m_calls.Find(call => !call.IsOff && call.Others.Contains(character)) is { } call)
         {
+            call.Others.Remove(character);
             server.PlayerOf(character)?.Send(new sa_matching_cancel());
             call.Question?.Drop(character);
         }

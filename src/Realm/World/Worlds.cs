@@ -96,22 +96,26 @@ public sealed class Worlds
             player.Refuse<sa_zone_enter>(ResultCode_e.CHARACTER_INFO);
             return;
         }
+        PutIn(player, character, kind!, row, zone, run);
+    }
+
+    private void PutIn(Player player, Character character, character_data kind, unit_data row, Zone zone, Runs.Run? run)
+    {
         // Classes learn new things while a character sleeps.
-        StartingKit.Renew(character, kind!, Data, m_server.Accounts.NextId);
-        player.Avatar = NewAvatar(player, character, row, zone, run?.PlaceOf(character) ?? new(character.X, character.Y, character.Z, character.Angle));
+        StartingKit.Renew(character, kind, Data, m_server.Accounts.NextId);
+        Avatar avatar = player.Avatar = NewAvatar(player, character, row, zone, run?.PlaceOf(character) ?? new(character.X, character.Y, character.Z, character.Angle));
         if (run is not null)
-            player.Avatar.Hp = run.HealthOf(character) ?? player.Avatar.MaxHp;
-        player.Avatar.Tempo.Arrive(zone.Row.Meta_id, m_server.Now);
-        Skills.SkillBook.Show(character, kind!, player.Avatar.Variables);
-        Avatar entered = player.Avatar;
-        zone.Enter(entered);
+            avatar.Hp = run.HealthOf(character) ?? avatar.MaxHp;
+        avatar.Tempo.Arrive(zone.Row.Meta_id, m_server.Now);
+        Skills.SkillBook.Show(character, kind, avatar.Variables);
+        zone.Enter(avatar);
         m_server.OnUndo(() =>
         {
             player.Avatar = null;
-            zone.Leave(entered);
+            zone.Leave(avatar);
         });
-        sa_zone_enter answer = new() { Zone_meta_id = zone.Row.Meta_id, Zone_channel_id = zone.Channel, Daily_quest_level = 1, My_team_id = player.Avatar.TeamId };
-        run?.Introduce(player.Avatar, answer);
+        sa_zone_enter answer = new() { Zone_meta_id = zone.Row.Meta_id, Zone_channel_id = zone.Channel, Daily_quest_level = 1, My_team_id = avatar.TeamId };
+        run?.Introduce(avatar, answer);
         player.Send(answer);
         m_weather.Tell(player);
         player.Send(new sa_zone_worldmap_list { World_meta_id = zone.Row.World_meta_id, Activate_zone_ids = [.. Data.Rows<zone_data>().Keys] });

@@ -139,6 +139,12 @@ public class HudTests : PlayerHost
     public void LongLinesAreSaidInPiecesThatEndBetweenWords(string text, string pieces) => Assert.Equal(pieces.Split('|'), ChatPieces.Of(text));
 
     [Theory]
+    [InlineData("/Ann hi there", "Ann", "hi there")]
+    [InlineData("/Ann", "", "/Ann")]
+    [InlineData("hi /Ann there", "", "hi /Ann there")]
+    public void ANameInFrontMakesALineAWhisper(string text, string target, string words) => Assert.Equal((target, words), ChatPieces.Address(text));
+
+    [Theory]
     [InlineData(60, false)]
     [InlineData(40, true)]
     public void TheChosenDraughtIsDrunkWhenHealthIsLow(int health, bool drinks)

@@ -29,10 +29,18 @@ public sealed class LessonTests : GameHost
         TutorialManager.Instance.Destroy();
         QuestManager.Instance.GetQuestHandler.SetQuestList([new QuestInfo { QuestId = QUEST, Type = QuestType_e.Guide, Objectives = [] }], [], [], []);
         UIManager.Instance!.Open(eUI_TYPE.Inventory);
+        Pass(0.1f);
+        UIManager.Instance.Close(eUI_TYPE.Inventory);
+        UIManager.Instance.Open(eUI_TYPE.Inventory);
         Pass(10);
         Assert.Equal(0, TutorialManager.Instance.p_progressQuestId);
         new Node("late", UIManager.Instance.Get<UIBase2D>(eUI_TYPE.Inventory)!.Node).Add<Sprite>();
-        Pass(0.5f);
+        for (int i = 0; i < 60 && TutorialManager.Instance.p_progressQuestId == 0; i++) Step();
         Assert.Equal(QUEST, TutorialManager.Instance.p_progressQuestId);
+
+        // The window was opened twice, but the lesson is asked for once.
+        TutorialManager.Instance.p_progressQuestId = 0;
+        Pass(0.5f);
+        Assert.Equal(0, TutorialManager.Instance.p_progressQuestId);
     }
 }

@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;
@@ -70,26 +71,21 @@ public sealed class SlotListTests : GameHost
         DataManager.Instance.Access<Equip>().SetItem(new ardo_msg_inventory.equipInfos());
         Gain([.. Enumerable.Range(0, 2000).Select(i => 1 + (i % 5))]);
         m_List.Fill();
-        TimeSpan before = Environment.CpuUsage.TotalTime;
-        m_List.Fill();
-        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalMilliseconds, 0, 50);
+        Assert.InRange(Effort.Work(m_List.Fill), 0, 50);
 
         ScrollView view = m_List.m_slots.Node.Get<ScrollView>()!;
         Frames(40);
         long still = Frames(0), moving = Frames(40);
         Assert.InRange(moving - still, long.MinValue, 5_000);
 
-        long Frames(float way)
+        long Frames(float way) => Effort.Memory(() =>
         {
-            Step();
-            long before = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < 100; i++)
             {
                 view.MoveRelative(new(0, way, 0));
                 Step();
             }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
+        });
     }
 
     static void Gain(params int[] things)

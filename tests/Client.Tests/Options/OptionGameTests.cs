@@ -23,6 +23,9 @@ public class OptionGameTests : GameHost
         GameOption before = Kept.GameOptionState;
         OptionGame page = Open();
         Assert.False(page.CheckChangeOption());
+        page.m_btnTargetAngle.Clicked.Invoke();
+        UIManager.Instance!.UIBackMenu(); // only the explanation goes
+        Assert.Equal((false, true), (page.m_guidePopup.m_objSelf.Active, UIManager.Instance.IsOpenUI(eUI_TYPE.OptionMain)));
         Close();
         Assert.Equal(before, Kept.GameOptionState);
 
@@ -41,6 +44,18 @@ public class OptionGameTests : GameHost
         page = Open();
         Assert.Equal(("30%", true, 2, false), (page.m_AutoUseHp.m_lbPerCent.Text, page.m_optionSleepMode.Value, page.m_optionSleepModeTime.SelectedIndex, page.m_optionLocalQuest.Value));
         Assert.False(page.CheckChangeOption());
+    }
+
+    [Fact]
+    public void WhoClosesTheGameBeforeTheOptionsHasChosen()
+    {
+        Step();
+        OptionGame page = Open();
+        page.m_optionSleepModeTime.Check(1);
+        page.m_listInvitation[0].Check(0);
+        new Node("Main").Add<Main>();
+        Loop.End();
+        Assert.Equal((300, 1), (Preferences.GetInt("AutoSleepModeTime"), Preferences.GetInt("PartyInvitation")));
     }
 
     OptionGame Open()

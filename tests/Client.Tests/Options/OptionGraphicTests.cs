@@ -90,9 +90,13 @@ public class OptionGraphicTests : GameHost
         Assert.Equal((QualityOptions[4], FirstLevel.FRAMES), (Model.Option, Clock.FrameRate));
         FirstLevel.StepDown();
         Assert.Equal(QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
+        Open();
+        Close(); // who only looks has chosen nothing
+        FirstLevel.StepDown();
+        Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         FirstLevel.End();
         FirstLevel.StepDown();
-        Assert.Equal(QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
+        Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
     }
 
     static string Steps(OptionGraphicQuality page) => string.Join(' ', page.m_sliderGroups.Select(slider => MathF.Round(slider.Value * 4)));

@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Data;
+using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using quest_meta;
@@ -39,20 +40,17 @@ public class JournalTests : PlayerHost
 
         foreach ((QuestJournalUI.eTAB tab, QuestType_e type, _) in s_pages)
         {
-            double best = double.MaxValue;
-            for (int i = 0; i < 12; i++)
+            double work = Effort.Work(() =>
             {
-                // What it works, not what it waits for on a busy machine.
-                TimeSpan before = Environment.CpuUsage.TotalTime;
                 UIManager.Instance!.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, type));
                 Step();
-                // The first time the window itself is made.
-                if (i > 0) best = Math.Min(best, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
-                Assert.Equal(EACH + (EACH / A_GROUP), UIManager.Instance.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!.m_list.Data.Count);
+            }, after: () =>
+            {
+                Assert.Equal(EACH + (EACH / A_GROUP), UIManager.Instance!.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!.m_list.Data.Count);
                 UIManager.Instance.Close(eUI_TYPE.QuestJournal);
                 Pass(1);
-            }
-            Assert.True(best < 50, $"{tab}: {best:0} ms");
+            });
+            Assert.True(work < 50, $"{tab}: {work:0} ms");
         }
     }
 }

@@ -1,5 +1,6 @@
 using ardo_msg_chatting;
 using Ardo.Data;
+using Ardo.Tests;
 using Ardo.Ui;
 
 namespace Ardo.Social;
@@ -26,10 +27,7 @@ public sealed class ChatTests() : GameHost(patched: true)
         {
             for (int i = 0; i < 100; i++) view.MoveRelative(new(0, i % 2 == 0 ? 1 : -1, 0));
         }
-        Scroll();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Scroll();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Effort.Memory(Scroll));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Ardo.Tests;
+
 namespace Ardo.Ui;
 
 /// <summary>What a window listens to ends with it, and several windows hear the same message.</summary>
@@ -47,9 +49,10 @@ public sealed class ListeningTests : TestHost
     public void AMessageThatNobodyHearsTakesNoMemory()
     {
         m_bus.ExcuteMessage(new Message.MailBoxRefresh(1));
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) m_bus.ExcuteMessage(new Message.MailBoxRefresh(i));
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Effort.Memory(() =>
+        {
+            for (int i = 0; i < 100; i++) m_bus.ExcuteMessage(new Message.MailBoxRefresh(i));
+        }));
     }
 
     sealed class SampleWindow : UIBase2D

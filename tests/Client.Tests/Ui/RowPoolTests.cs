@@ -1,3 +1,5 @@
+using Ardo.Tests;
+
 namespace Ardo.Ui;
 
 public sealed class RowPoolTests : TestHost
@@ -55,19 +57,16 @@ public sealed class RowPoolTests : TestHost
         long still = Frames(0), moving = Frames(40);
         Assert.InRange(moving - still, long.MinValue, 200);
 
-        long Frames(float way)
+        long Frames(float way) => Effort.Memory(() =>
         {
             m_shown.Clear();
             m_shown.EnsureCapacity(1000);
-            Step();
-            long before = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < 100; i++)
             {
                 view.MoveRelative(new(0, way, 0));
                 Step();
             }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
+        });
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Ardo.Tests;
+
 namespace Ardo.Ui;
 
 /// <summary>100 rows of 80 in a panel 400 high.</summary>
@@ -118,9 +120,7 @@ public sealed class UIReuseGridTests : TestHost
         Bound.Capacity = 10000;
         List<UiBatch> batches = new(100);
         Frames(250);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.InRange(Effort.Memory(() => Frames(100)), 0, 100);
         Assert.Equal(6, m_grid.MaxCellCount);
 
         void Frames(int count)

@@ -2,6 +2,7 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Realm.Net;
+using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;
@@ -86,16 +87,15 @@ public sealed partial class ZoneTests
         }));
         Item items = DataManager.Instance.Access<Item>();
         for (int i = 0; i < 2000; i++) items.InsertElement(new ItemInfo { Item_db_id = 90_000 + i, Item_meta_id = CAP + (i % 20), Item_count = 1 }, bNew: false);
-        double least = double.MaxValue;
-        for (int i = 0; i < 4; i++)
+        double work = Effort.Work(() =>
         {
-            TimeSpan before = Environment.CpuUsage.TotalTime;
             UIManager.Instance!.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
             Step();
-            if (i > 0) least = Math.Min(least, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
-            UIManager.Instance.Close(eUI_TYPE.Inventory);
+        }, after: () =>
+        {
+            UIManager.Instance!.Close(eUI_TYPE.Inventory);
             Step();
-        }
-        Assert.InRange(least, 0, 50);
+        });
+        Assert.InRange(work, 0, 50);
     }
 }

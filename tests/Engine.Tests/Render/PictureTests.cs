@@ -72,6 +72,17 @@ public sealed class PictureTests : TestHost, IDisposable
         Assert.Equal("red green green red", Seen());
     }
 
+    /// <summary>Not even where large pictures have half their size.</summary>
+    [Fact]
+    public void APictureThatWasReadAheadIsntReadAgain()
+    {
+        PictureQuality.HalfPictures = true;
+        Texture sky = Texture.Decode("sky", new Texture(512, 6 * 512).ToPng())!;
+        _ = sky.Pixels; // as another thread does it
+        var graphics = new Graphics(fine: false);
+        Assert.Equal(graphics.Id(sky), graphics.Id(sky));
+    }
+
     [Fact]
     public void XRunsToTheRightAndOnlyFrontsAreSeen()
     {

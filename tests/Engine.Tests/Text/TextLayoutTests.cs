@@ -78,6 +78,22 @@ public sealed class TextLayoutTests : IDisposable
     }
 
     [Theory]
+    [InlineData("😀")]
+    [InlineData("❤️")] // with a sign that asks for a picture
+    [InlineData("1️⃣")] // a key round a plain digit
+    [InlineData("👍🏽")]
+    [InlineData("👨‍👩‍👧")]
+    public void A_picture_among_letters_is_one_glyph_in_every_face(string picture)
+    {
+        foreach (string face in (string[])["text", "strong", "title", "damage"])
+        {
+            PlacedGlyph[] shown = [.. Set($"ab{picture}c", face: face).Glyphs.ToArray().Where(glyph => glyph.Advance > 0)];
+            Assert.Equal(4, shown.Length);
+            Assert.DoesNotContain(shown, glyph => glyph.Glyph == 0);
+        }
+    }
+
+    [Theory]
     [InlineData("[FF0000]red[-] and [b]bold", "red and bold")]
     [InlineData("[[/s]Isa]", "[Isa]")]
     [InlineData("a [1] [x] [] [FFF", "a [1] [x] [] [FFF")]

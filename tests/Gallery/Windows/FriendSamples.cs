@@ -112,7 +112,7 @@ static class FriendSamples
         (string Author, string Words)[] lines =
         [
             ("Pippa", "I hit the target today. Not mine, but it was a target."), (me, "Whose was it?"), ("Pippa", "Perrin's. He says that I walk like a drum. I said thank you, and then he had to laugh as well."),
-            (me, Emoticons.Write(202)), ("Pippa", "If you find an arrow by the ford, it has my initials and no excuse."), ("Pippa", "Whoever wants to see it: https://example.org/butts?ring=9"), (me, "I'll bring it with me. There's soup tonight, and two spoons."), ("Pippa", "There's always soup tonight."),
+            (me, Emoticons.Write(202)), ("Pippa", "If you find an arrow by the ford, it has my initials and no excuse."), ("Pippa", "Whoever wants to see it: https://example.org/butts?ring=9"), (me, "I'll bring it with me. There's soup tonight, and two spoons 🍲❤️"), ("Pippa", "There's always soup tonight."),
         ];
         for (int i = 0; i < lines.Length; i++)
             chat.Add(new sn_chatting

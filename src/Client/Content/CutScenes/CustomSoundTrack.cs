@@ -33,9 +33,7 @@ public sealed class CustomSoundTrack : TimelineTrack
         public override void ProcessFrame(float delta)
         {
             if (Source is not { } source) return;
-            TimelineInput heaviest = default;
-            foreach (TimelineInput input in Inputs)
-                if (input.Weight > heaviest.Weight) heaviest = input;
+            TimelineInput heaviest = Heaviest;
             CustomSoundBehaviour? sound = heaviest.Behaviour as CustomSoundBehaviour;
             if (sound is not null) source.Volume = GetVolume(heaviest.Weight, sound.SoundType, sound.Weight);
             if (sound == m_heard) return;

@@ -33,11 +33,7 @@ public sealed class MovingCameraTrack : TimelineTrack
 
         public override void ProcessFrame(float delta)
         {
-            if (Target is not Node camera) return;
-            TimelineInput heaviest = default;
-            foreach (TimelineInput input in Inputs)
-                if (input.Weight > heaviest.Weight) heaviest = input;
-            if (heaviest.Behaviour is not MovingCameraBehaviour pose) return;
+            if (Target is not Node camera || Heaviest is not { Behaviour: MovingCameraBehaviour pose } heaviest) return;
             if (pose != m_now) (m_now, m_vBeginPosition, m_vBeginAngle) = (pose, camera.Position, camera.LocalRotation);
             camera.Position = Vector3.Lerp(m_vBeginPosition, new(pose.TargetPosX, pose.TargetPosY, pose.TargetPosZ), heaviest.Progress);
             camera.LocalRotation = Quaternion.Lerp(m_vBeginAngle, Space.Euler(pose.TargetAngleX, pose.TargetAngleY, pose.TargetAngleZ), heaviest.Progress);

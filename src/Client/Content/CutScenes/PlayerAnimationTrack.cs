@@ -26,10 +26,7 @@ public sealed class PlayerAnimationTrack : TimelineTrack
 
         public override void ProcessFrame(float delta)
         {
-            TimelineInput heaviest = default;
-            foreach (TimelineInput input in Inputs)
-                if (input.Weight > heaviest.Weight) heaviest = input;
-            if (heaviest.Behaviour is PlayerAnimationBehaviour shown) PlayAnim(shown.AnimClip, shown.BlendingTime, blending: heaviest.Weight < 1);
+            if (Heaviest is { Behaviour: PlayerAnimationBehaviour shown } heaviest) PlayAnim(shown.AnimClip, shown.BlendingTime, blending: heaviest.Weight < 1);
         }
 
         /// <summary>What is under way goes on.</summary>

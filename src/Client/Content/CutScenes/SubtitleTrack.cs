@@ -26,14 +26,7 @@ public sealed class SubtitleTrack : TimelineTrack
     {
         int m_nShown;
 
-        /// <summary>The heaviest line is shown, and of equal ones the first.</summary>
-        public override void ProcessFrame(float delta)
-        {
-            TimelineInput heaviest = default;
-            foreach (TimelineInput input in Inputs)
-                if (input.Weight > heaviest.Weight) heaviest = input;
-            SendSubtitleMessage((heaviest.Behaviour as SubtitleBehaviour)?.LocalKey ?? 0);
-        }
+        public override void ProcessFrame(float delta) => SendSubtitleMessage((Heaviest.Behaviour as SubtitleBehaviour)?.LocalKey ?? 0);
 
         public override void OnStopped() => SendSubtitleMessage(0);
 

@@ -79,11 +79,7 @@ public sealed class UITutorialInGameGuide : Component
             Finish();
             return;
         }
-        // A scene, a talk or a window over it waits for nobody's keys, nobody learns a control that the game uses for him, and nobody reads while being bitten.
-        m_objBox.Active = Shortcut.IsProcess && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
-            && (m_step.Button == FISHING || !AutoPlayManager.Instance.IsAuto) && (!m_step.InFight || HasFoe)
-            && (!m_step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true);
-        if (m_objBox.Active && m_step.Moment != HeldMoment.None) m_objBox.Active = m_holder.Hold(m_step.Moment);
+        m_objBox.Active = IsOfUse(m_step) && (m_step.Moment == HeldMoment.None || m_holder.Hold(m_step.Moment));
         Point();
         if (!m_objBox.Active)
         {
@@ -96,15 +92,7 @@ public sealed class UITutorialInGameGuide : Component
             return;
         }
         m_time += Clock.Delta;
-        bool done = m_step.Button switch
-        {
-            // Whoever has come down into a cellar has run there.
-            ControlStep.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
-            ControlStep.READ => m_time > (m_step.Moment == HeldMoment.None ? READ_TIME : HELD_READ_TIME),
-            POTION when m_time > READ_TIME && IsWell => true,
-            _ => m_bPressed || Input.ButtonPressed(m_step.Button) || m_time > MOST_SHOWN,
-        };
-        if (done) Finish();
+        if (IsLearned(m_step)) Finish();
     }
 
     protected override void OnDestroyed()
@@ -112,6 +100,20 @@ public sealed class UITutorialInGameGuide : Component
         m_holder.Release();
         Release();
     }
+
+    /// <summary>A scene, a talk or a window over it waits for nobody's keys, nobody learns a control that the game uses for him, and nobody reads while being bitten.</summary>
+    static bool IsOfUse(ControlStep step) => Shortcut.IsProcess && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
+        && (step.Button == FISHING || !AutoPlayManager.Instance.IsAuto) && (!step.InFight || HasFoe)
+        && (!step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true);
+
+    bool IsLearned(ControlStep step) => step.Button switch
+    {
+        // Whoever has come down into a cellar has run there.
+        ControlStep.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
+        ControlStep.READ => m_time > (step.Moment == HeldMoment.None ? READ_TIME : HELD_READ_TIME),
+        POTION when m_time > READ_TIME && IsWell => true,
+        _ => m_bPressed || Input.ButtonPressed(step.Button) || m_time > MOST_SHOWN,
+    };
 
     /// <summary>The frame stays with the control, which may come later than the words or move with the window's size.</summary>
     void Point()

@@ -5,19 +5,21 @@ using Ardo.Ui;
 namespace Ardo.Guilds.Pages;
 
 /// <summary>An alliance at home; others see it from outside.</summary>
-public sealed class AllianceInfo : GuildBase
+public sealed class AllianceInfo : HouseBase
 {
-    const int ALLIANCE = 900984892, MASTER = 52000212, GUILDS = 50256, PEOPLE = 23227, EMPTY = 51105, WRONG_WORDS = 900996619, NOTICE_LENGTH = 500;
+    const int ALLIANCE = 900984892, MASTER = 52000212, GUILDS = 50256, PEOPLE = 23227;
 
-    public Node m_objRoot = null!;
     public Sprite m_sprMark = null!, m_sprGuildMark = null!;
-    public Label m_lbName = null!, m_lbMaster = null!, m_lbGuildName = null!, m_lbPower = null!, m_lbPeople = null!, m_lbGuildCount = null!, m_lbNotice = null!;
-    public InputField m_inputNotice = null!;
-    public Button m_btnAdmin = null!, m_btnNoticeModify = null!, m_btnMember = null!, m_btnLodgment = null!, m_btnLeave = null!;
+    public Label m_lbName = null!, m_lbMaster = null!, m_lbGuildName = null!, m_lbPower = null!, m_lbPeople = null!, m_lbGuildCount = null!;
+    public Button m_btnAdmin = null!, m_btnMember = null!, m_btnLodgment = null!, m_btnLeave = null!;
 
     ardo_define_guild.AllianceInfo? m_allianceInfo;
 
     public override int Title => ALLIANCE;
+
+    protected override string? Notice => Shown?.Notice;
+
+    protected override int WrongWords => 900996619;
 
     ardo_define_guild.AllianceInfo? Shown => m_allianceInfo is null || Guilds.IsMyAlliance(m_allianceInfo.Db_id) ? Guilds.AllianceInfo ?? m_allianceInfo : m_allianceInfo;
 
@@ -34,17 +36,14 @@ public sealed class AllianceInfo : GuildBase
         m_lbPower.Text = alliance.Alliance_total_cp.ToString("n0");
         m_lbPeople.Text = LocalizeText.Translation(PEOPLE, alliance.Alliance_member_count);
         m_lbGuildCount.Text = LocalizeText.Translation(GUILDS, alliance.Guild_count);
-        string words = string.IsNullOrEmpty(alliance.Notice) ? alliance.Introduce ?? "" : alliance.Notice;
-        m_lbNotice.Text = words.Length == 0 ? LocalizeText.Translation(EMPTY) : Label.Escape(words);
-        if (!m_inputNotice.Selected) m_inputNotice.Value = alliance.Notice ?? "";
+        ShowWords((string.IsNullOrEmpty(alliance.Notice) ? alliance.Introduce : alliance.Notice) ?? "");
         m_btnAdmin.Active = m_btnNoticeModify.Active = leads;
         m_btnMember.Active = m_btnLodgment.Active = m_btnLeave.Active = mine;
     }
 
     protected override void Open()
     {
-        m_inputNotice.CharacterLimit = NOTICE_LENGTH;
-        m_inputNotice.Node.Active = false;
+        base.Open();
         m_allianceInfo = Param.allianceInfo;
         On<Message.AllianceInfoUpdate>(message =>
         {
@@ -54,6 +53,8 @@ public sealed class AllianceInfo : GuildBase
         long alliance = Param.allianceInfo?.Db_id ?? Guilds.PCAllianceDbId;
         if (alliance != 0) NetworkManager.Instance?.cq_alliance_info(alliance, GuildUI.ePAGE.AllianceMain);
     }
+
+    protected override void Hang(string notice) => NetworkManager.Instance?.cq_alliance_set_notice(notice);
 
     [Bound]
     void OnClickAdmin() => UIManager.Instance?.Open<CreateAllianceUI, CreateHouseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateHouseUI.ePOPUP_TYPE.Admin));
@@ -66,23 +67,4 @@ public sealed class AllianceInfo : GuildBase
 
     [Bound]
     void OnClickInfo() => UIManager.Instance?.Open<AllianceInfo_PopupUI, UIEmptyParam>(eUI_TYPE.AllianceInfoPopup, default);
-
-    [Bound]
-    void OnNoticeModify()
-    {
-        m_inputNotice.Node.Active = true;
-        m_lbNotice.Active = false;
-        m_inputNotice.Selected = true;
-    }
-
-    [Bound]
-    void OnDeselectInput()
-    {
-        string notice = m_inputNotice.Value.Trim();
-        m_inputNotice.Node.Active = false;
-        m_lbNotice.Active = true;
-        if (notice == (Shown?.Notice ?? "")) return;
-        if (UtilStream.isVaildChat(notice, 0) != 0) MsgBoxUI.Show("", LocalizeText.Translation(WRONG_WORDS));
-        else NetworkManager.Instance?.cq_alliance_set_notice(notice);
-    }
 }

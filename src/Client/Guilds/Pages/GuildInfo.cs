@@ -9,25 +9,19 @@ using ardo_define;
 namespace Ardo.Guilds.Pages;
 
 /// <summary>A guild at home: what hangs on its door, what it does next, and what is at work for it. Others see it from outside.</summary>
-public sealed class GuildInfo : GuildBase
+public sealed class GuildInfo : HouseBase
 {
-    const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, WRONG_WORDS = 20025, EMPTY = 51105, JOIN = 23214, SURE = 23215,
+    const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, JOIN = 23214, SURE = 23215,
         BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WAITS = 52000216, WITH = 52000217;
-
-    const int NOTICE_LENGTH = 500;
-
-    /// <summary>Hidden until something is known.</summary>
-    public Node m_objRoot = null!;
 
     /// <summary>What only the people of the house see, and what only others do.</summary>
     public List<Node> m_listMyInfos = [], m_listOtherInfos = [];
 
-    public InputField m_inputNotice = null!;
-    public Label m_lbNotice = null!, m_lbOtherNotice = null!;
+    public Label m_lbOtherNotice = null!;
     public Sprite m_sprMark = null!, m_sprAllianceMark = null!, m_sprWarIcon = null!;
     public Label m_lbGuildName = null!, m_lbGuildRank = null!, m_lbGuildMemberCount = null!, m_lbGuildMasterName = null!, m_lbGuildLevel = null!, m_lbGuildScore = null!;
     public Bar m_barGuildExp = null!;
-    public Button m_btnJoin = null!, m_btnAdmin = null!, m_btnDonation = null!, m_btnNoticeModify = null!, m_btnChangeGuildName = null!, m_btnWarShortcut = null!;
+    public Button m_btnJoin = null!, m_btnAdmin = null!, m_btnDonation = null!, m_btnChangeGuildName = null!, m_btnWarShortcut = null!;
     public Label m_lbJoinText = null!, m_lbAllianceName = null!, m_lbAllianceGuilds = null!, m_lbGold = null!, m_lbKeys = null!, m_lbWarTitle = null!, m_lbWarTime = null!, m_lbWaitTime = null!;
     public Node m_objAllianceInfo = null!, m_objEmptyAlliance = null!, m_objWarNone = null!, m_objWarinfo = null!, m_objWaitState = null!;
     public RowPool<GuildSkillItem.BuffItem> m_gridSkillBuffs = null!;
@@ -39,6 +33,10 @@ public sealed class GuildInfo : GuildBase
     BattleSlotInfo? War => m_listBattleSlots.Where(slot => slot.Battle_slot_state is > BattleSlotState_e.EMPTY and <= BattleSlotState_e.Game).MinBy(slot => slot.Start_time);
 
     public override int Title => IsMine ? base.Title : OTHERS;
+
+    protected override string? Notice => Guild?.Notice;
+
+    protected override int WrongWords => 20025;
 
     public override void Refresh()
     {
@@ -54,7 +52,8 @@ public sealed class GuildInfo : GuildBase
         m_lbGuildScore.Text = GuildManager.GetGuildWinRateText(guild);
         m_lbGold.Text = guild.Guild_money_gold.ToString("n0");
         m_lbKeys.Text = guild.Guild_money_key.ToString("n0");
-        ShowNotice(guild);
+        ShowWords(guild.Notice ?? "");
+        m_lbOtherNotice.Text = Label.Escape((string.IsNullOrEmpty(guild.Notice) ? guild.Introduce : guild.Notice) ?? "");
         ShowButtons();
         ShowAlliance(guild);
         ShowWar();
@@ -62,8 +61,7 @@ public sealed class GuildInfo : GuildBase
 
     protected override void Open()
     {
-        m_inputNotice.CharacterLimit = NOTICE_LENGTH;
-        m_inputNotice.Node.Active = false;
+        base.Open();
         (m_listBattleSlots, m_allianceInfo) = ([], Param.allianceInfo);
         On<Message.GuildBuffList>(message => ShowSkills(message.listBuffInfos));
         On<Message.AllianceInfoUpdate>(message =>
@@ -93,6 +91,8 @@ public sealed class GuildInfo : GuildBase
         if (GuildManager.IsSemiMaster(GuildManager.GetMyMemberInfo(Guilds.GuildInfo)?.Grade ?? 0)) network.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
     }
 
+    protected override void Hang(string notice) => NetworkManager.Instance?.cq_guild_set_notice(notice);
+
     void ShowLevel(ardo_define_guild.GuildInfo guild)
     {
         guild_meta.GuildLevelInfo? level = GuildManager.GetMetaLevelInfo(guild.Level);
@@ -100,14 +100,6 @@ public sealed class GuildInfo : GuildBase
         // The last level has nothing more to learn.
         m_barGuildExp.Value = level is { Need_exp: > 0 } ? (float)guild.Exp / level.Need_exp : 1;
         m_lbGuildMemberCount.Text = LocalizeText.Translation(PEOPLE, guild.Members?.Count ?? 0, level?.Max_member ?? 0);
-    }
-
-    void ShowNotice(ardo_define_guild.GuildInfo guild)
-    {
-        string notice = Label.Escape(guild.Notice ?? "");
-        m_lbNotice.Text = notice.Length == 0 ? LocalizeText.Translation(EMPTY) : notice;
-        m_lbOtherNotice.Text = notice.Length == 0 ? Label.Escape(guild.Introduce ?? "") : notice;
-        if (!m_inputNotice.Selected) m_inputNotice.Value = guild.Notice ?? "";
     }
 
     void ShowButtons()
@@ -185,24 +177,4 @@ public sealed class GuildInfo : GuildBase
 
     [Bound]
     void OnClickChangeGuildName() => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.GUILD, 0);
-
-    /// <summary>The words on the door become a field to write in.</summary>
-    [Bound]
-    void OnNoticeModify()
-    {
-        m_inputNotice.Node.Active = true;
-        m_lbNotice.Active = false;
-        m_inputNotice.Selected = true;
-    }
-
-    [Bound]
-    void OnDeselectInput()
-    {
-        string notice = m_inputNotice.Value.Trim();
-        m_inputNotice.Node.Active = false;
-        m_lbNotice.Active = true;
-        if (notice == (Guild?.Notice ?? "")) return;
-        if (UtilStream.isVaildChat(notice, 0) != 0) MsgBoxUI.Show("", LocalizeText.Translation(WRONG_WORDS));
-        else NetworkManager.Instance?.cq_guild_set_notice(notice);
-    }
 }

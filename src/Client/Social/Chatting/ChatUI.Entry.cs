@@ -62,9 +62,7 @@ public sealed partial class ChatUI
     /// <summary>"/name words" whispers to that one, but in a conversation everything is for the other. What can't be sent stays in the field.</summary>
     void OnSendTextMessage(string strText)
     {
-        string target = "";
-        int blank = strText.StartsWith('/') && strText.Length > 2 ? strText.IndexOf(' ', 2) : -1;
-        if (blank > 0) (target, strText) = (strText[1..blank], strText[(blank + 1)..]);
+        (string target, strText) = ChatPieces.Address(strText);
         strText = strText.Trim();
         int check = UtilStream.isVaildChat(strText, 1);
         if (check is TOO_SHORT or STRANGE_LETTER) return;

@@ -56,3 +56,13 @@ float sheer(float alpha, vec3 place)
 {
     return alpha * mix(smoothstep(1.0, 4.2, distance(place, uCamera)), 1.0, smoothstep(0.35, 1.0, alpha));
 }
+
+#ifdef VERTEX
+// One triangle that covers the picture; gives the place of this corner in it.
+vec2 cover()
+{
+    vec2 corner = vec2(gl_VertexID == 1 ? 2.0 : 0.0, gl_VertexID == 2 ? 2.0 : 0.0);
+    gl_Position = vec4(corner * 2.0 - 1.0, 0.0, 1.0);
+    return corner;
+}
+#endif

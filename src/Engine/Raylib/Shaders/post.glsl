@@ -5,9 +5,7 @@ out vec2 uv;
 
 void main()
 {
-    // one triangle that covers the picture
-    uv = vec2(gl_VertexID == 1 ? 2.0 : 0.0, gl_VertexID == 2 ? 2.0 : 0.0);
-    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
+    uv = cover();
 }
 #else
 in vec2 uv;

@@ -1,0 +1,134 @@
+using ardo_msg_area;
+using ardo_msg_dungeon;
+using unit_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+// Who comes when, and how many of them fight at a time.
+public partial class DungeonRun
+{
+    // The games have to see the great one before they can show it, and it waits until they have.
+    private static readonly TimeSpan s_seen = TimeSpan.FromSeconds(0.6), s_entrance = TimeSpan.FromSeconds(4);
+
+    private const int AtOnce = 2, AtOnceEach = 2;
+
+    private static readonly TimeSpan s_manners = TimeSpan.FromSeconds(0.3), s_boredom = TimeSpan.FromSeconds(25);
+
+    private const double SeekersComeTo = 6;
+
+    // What each great one says first stands at four numbers for each kind.
+    private const int FirstWords = 84100, WordsOfEach = 4, Kinds = 10;
+
+    private readonly HashSet<Creature> m_foes = [];
+    private int m_wave;
+    private DateTime m_nextWave, m_lastFight, m_greatFights;
+    private Creature? m_great;
+
+    protected IReadOnlyCollection<Creature> Foes => m_foes;
+
+    protected List<int> Waves => Zone.Row.SpawnerList_meta_ids ?? [];
+
+    /// <summary>Small ones come a few at a time, and whoever is struck at once: eight together would be more than anybody bears.</summary>
+    private void HoldBack()
+    {
+        int places = AtOnce + (Present.Count() - 1) * AtOnceEach - m_foes.Count(foe => foe.Enemy is not null);
+        foreach (Creature foe in m_foes.Where(foe => foe.Enemy is null && foe != m_great))
+        {
+            if (places-- <= 0)
+                foe.NextThought = Server.Now + s_manners;
+        }
+    }
+
+    /// <summary>Nobody has to search for the last crab: after a while without a fight it comes by itself.</summary>
+    private void SendSeekers()
+    {
+        if (m_foes.Count == 0 || m_foes.Any(foe => foe.Enemy is not null))
+            m_lastFight = Server.Now;
+        if (Server.Now - m_lastFight < s_boredom || Present.FirstOrDefault(avatar => !avatar.IsDead) is not { } found)
+            return;
+        m_lastFight = Server.Now;
+        Creature seeker = m_foes.MinBy(foe => foe.Place.DistanceTo(found.Place))!;
+        for (int turn = 0; turn < 360; turn += 45)
+        {
+            (double sin, double cos) = Math.SinCos(turn * Math.PI / 180);
+            Place spot = found.Place with { X = found.Place.X + (sin * SeekersComeTo), Z = found.Place.Z + (cos * SeekersComeTo) };
+            if (Zone.Ground?.IsClear(found.Place, spot) == false)
+                continue;
+            Zone.Stop(seeker, Zone.Ground?.Stand(spot) ?? spot);
+            return;
+        }
+    }
+
+    /// <summary>Calls whoever comes next: the last list of the zone is the great one's.</summary>
+    protected virtual void Next()
+    {
+        if (m_wave >= Waves.Count)
+            Win();
+        else if (m_wave < Waves.Count - 1 || m_duty?.IsDone() != false)
+        {
+            m_duty?.NextWave();
+            do
+            {
+                Call(m_wave++);
+            }
+            while (m_duty?.IsRush == true && m_wave < Waves.Count - 1);
+        }
+    }
+
+    protected IReadOnlyList<Creature> Call(int wave, int most = int.MaxValue)
+    {
+        List<Creature> called = Zone.Call(Waves[wave]);
+        foreach (Creature extra in called.Skip(most))
+            Zone.Remove(extra, spawner_meta.RemoveType_e.Fade);
+        called = [.. called.Take(most)];
+        m_foes.UnionWith(called);
+        if (called.Find(creature => creature.Row.UnitType == UnitType_e.Boss) is { } great)
+            Introduce(great);
+        return called;
+    }
+
+    protected internal override void Fall(Unit unit, Unit? by)
+    {
+        if (unit is not Creature creature)
+            return;
+        m_nextWave = Server.Now + s_breath;
+        if (by is Avatar victor)
+            victor.Merits.Felled++;
+        if (creature == m_great && Step == Event_Zone_Step_e.Started)
+            Zone.After(TimeSpan.Zero, () => GreatFell(creature));
+    }
+
+    /// <summary>The great one lies: that is the end of most runs.</summary>
+    protected virtual void GreatFell(Creature great) => Win();
+
+    protected internal override Place? Refuge => m_duty?.Refuge;
+
+    protected internal override Creature? Errand => m_foes.Count == 0 ? m_duty?.Errand : null;
+
+    protected internal override bool IsHeld => base.IsHeld || Server.Now < m_greatFights;
+
+    protected internal override bool MayStrike(Avatar by, Unit unit) => unit != m_great || Server.Now >= m_greatFights;
+
+    /// <summary>He is gone, and nobody has sent him home.</summary>
+    protected void Lose(Creature foe)
+    {
+        m_foes.Remove(foe);
+        Zone.Remove(foe, spawner_meta.RemoveType_e.Fade);
+    }
+
+    /// <summary>The great one shows itself, while everybody holds his breath.</summary>
+    private void Introduce(Creature great)
+    {
+        m_great = great;
+        m_duty?.Rest();
+        great.NextThought = m_greatFights = Server.Now + s_seen + s_entrance;
+        if (m_event != DungeonEventState_e.Fever)
+            Zone.After(s_seen, () => Go(DungeonEventState_e.BossEvent));
+        Zone.After(s_seen + s_entrance, () =>
+        {
+            if (m_event == DungeonEventState_e.BossEvent)
+                Go(0);
+            Say(new sn_showmessage { Msg_meta_id = FirstWords + (great.Row.Meta_id % Kinds * WordsOfEach), Type = activate_meta.ActiveType_e.ShowMessage });
+        });
+    }
+}

@@ -1,0 +1,142 @@
+using Ardo.Realm.Mates;
+using Ardo.Realm.Social;
+using Ardo.Wire;
+using ardo_msg_area;
+using ardo_msg_dungeon;
+
+namespace Ardo.Realm.Dungeons;
+
+// Who is in it, what he pays and gets, and how often he gets up again.
+public partial class DungeonRun
+{
+    private static readonly TimeSpan s_hope = TimeSpan.FromSeconds(25);
+
+    private readonly Dictionary<long, Member> m_members = [];
+    private DateTime? m_allDown;
+
+    /// <summary>People and neighbours.</summary>
+    public IReadOnlyCollection<Member> Members => m_members.Values;
+
+    private protected Entry Entry => Server.Get<Dungeons>().Entry;
+
+    protected override void Arrive(Avatar avatar)
+    {
+        Member member = m_members[avatar.Character.Id];
+        Join(member, avatar);
+        member.HasSack |= avatar.WantsDouble;
+        foreach (Mate mate in Zone.Avatars.Select(Server.Get<Mates.Mates>().Of).OfType<Mate>().Where(_ => !avatar.Player.IsNobody))
+            mate.Leader = mate.Leader is { } leader && Zone.Find(leader.Id) == leader ? leader : avatar;
+        if (Step == Event_Zone_Step_e.Started)
+            Charge(member);
+        TellMembers();
+        Pay(member);
+    }
+
+    protected internal override bool MayRise(Avatar avatar, ReviveType_e way) =>
+        Step == Event_Zone_Step_e.Started && (avatar.Player.IsNobody || m_members[avatar.Character.Id].Rises < Where.Step.Revive_cnt);
+
+    protected internal override void Rise(Avatar avatar)
+    {
+        m_members[avatar.Character.Id].Rises++;
+        Zone.Change(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
+    }
+
+    /// <summary>Lets in somebody who comes later; false when nobody can join it any more.</summary>
+    public bool Take(Character character)
+    {
+        if (Step == Event_Zone_Step_e.Ended)
+            return false;
+        Admit(character);
+        m_members[character.Id] = new(character);
+        return true;
+    }
+
+    /// <summary>He leaves it to the others, or to nobody. What he has paid is spent.</summary>
+    public void GiveUp(Character character)
+    {
+        if (Step == Event_Zone_Step_e.Ended)
+            return;
+        m_members[character.Id].HasGivenUp = true;
+        Server.PlayerOf(character)?.Send(new sa_dungeon_cancel { Dungeon_count_info = Entry.CountOf(character, Where.Dungeon) });
+    }
+
+    protected override void Depart(Character character)
+    {
+        if (m_members.Remove(character.Id, out Member? member) && member.Prize is { } prize)
+            prize.Send(character, Server, new() { FormId = Dungeons.LateForm });
+    }
+
+    /// <summary>A word of thanks after the run: worth a few points to whoever gets it.</summary>
+    public void Vote(Character character, int unit)
+    {
+        if (!IsWon || !m_members.TryGetValue(character.Id, out Member? voter) || voter.HasVoted || m_members.Values.FirstOrDefault(member => member.UnitId == unit && member != voter) is not { } thanked)
+            return;
+        voter.HasVoted = true;
+        thanked.Votes++;
+        long points = Neighbours.Is(thanked.Character) ? 0 : Entry.AddPoints(thanked.Character, Where, Score.Vote);
+        Say(new sn_dungeon_vote { Instantid = unit, Vote_count = thanked.Votes, Vote_rank_point = thanked.Votes * Score.Vote, Rank_point_64 = points });
+    }
+
+    private void Join(Member member, Avatar avatar)
+    {
+        m_members[member.Character.Id] = member;
+        member.UnitId = avatar.Id;
+        avatar.Merits = member.Merits;
+        avatar.Variables[SyncVar.PC_DUNGEON_REVIVE_CNT] = RisesLeft(avatar);
+        Zone.Change(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
+    }
+
+    private int RisesLeft(Avatar avatar) => Math.Max(0, Where.Step.Revive_cnt - m_members[avatar.Character.Id].Rises);
+
+    /// <summary>Whoever can't pay any more has to stay outside.</summary>
+    private void Charge(Member member)
+    {
+        if (member.HasPaid || Neighbours.Is(member.Character))
+            return;
+        member.HasPaid = Entry.Pay(member.Character, Where);
+        if (!member.HasPaid)
+            Zone.After(TimeSpan.Zero, () => Leave(member.Character));
+        else if (member.HasSack)
+            member.HasSack = Entry.PaySack(member.Character, Where);
+    }
+
+    private void Pay(Member member)
+    {
+        if (member.Prize is not { } prize || Server.PlayerOf(member.Character)?.Avatar is not { IsReady: true } avatar || avatar.Zone != Zone)
+            return;
+        member.Prize = null;
+        prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+    }
+
+    private void Achieve(Member member, QuestCategory_e deed)
+    {
+        if (deed != 0 && Server.PlayerOf(member.Character)?.Avatar is { } avatar)
+            Server.Achieve(avatar, deed, Where.Dungeon.Meta_id, 1);
+    }
+
+    private GardenRecord Record(Member member)
+    {
+        Dictionary<int, GardenRecord> steps = member.Character.Of<GardenRecords>().Steps;
+        return steps.TryGetValue(Zone.Row.Meta_id, out GardenRecord? record) ? record : steps[Zone.Row.Meta_id] = new();
+    }
+
+    private void TellMembers() =>
+        Say(new sn_dungeon_member_infos { Member_infos = [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })] });
+
+    /// <summary>When all lie on the ground and nobody gets up, it is lost.</summary>
+    private void Despair()
+    {
+        Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsNobody)];
+        if (people.Length == 0 || !people.All(avatar => avatar.IsDead))
+        {
+            m_allDown = null;
+            return;
+        }
+        m_allDown ??= Server.Now;
+        if (Server.Now - m_allDown > (people.Any(avatar => RisesLeft(avatar) > 0) ? s_hope * 4 : s_breath))
+            AllFell();
+    }
+
+    /// <summary>Nobody gets up again: that is the end without a reward.</summary>
+    protected virtual void AllFell() => End();
+}
