@@ -111,8 +111,8 @@ sealed class Hunter : IDisposable
         m_nextPing = now + PING;
         // Comings and goings, in the order in which they came.
         foreach (Id_e id in m_client.Arrived.Where(id => id is Id_e.sn_zone_fade_in or Id_e.sn_zone_fade_out).ToArray())
-            if (id == Id_e.sn_zone_fade_in) m_shown.UnionWith(m_client.Expect<sn_zone_fade_in>(id).Fade_in_units.Select(unit => Journey.Variables(unit)[SyncVar.UNIT_INSTANT_ID]));
-            else m_shown.ExceptWith(m_client.Expect<sn_zone_fade_out>(id).Fade_out_infos.Select(unit => unit.Fade_out_instant_id));
+            if (id == Id_e.sn_zone_fade_in) m_shown.UnionWith(m_client.Expect<sn_zone_fade_in>().Fade_in_units.Select(unit => Journey.Variables(unit)[SyncVar.UNIT_INSTANT_ID]));
+            else m_shown.ExceptWith(m_client.Expect<sn_zone_fade_out>().Fade_out_infos.Select(unit => unit.Fade_out_instant_id));
         while (m_client.Has(Id_e.sq_server_time_sync))
             m_client.Send(new ca_server_time_sync { Seq_num = m_client.Expect<sq_server_time_sync>().Seq_num });
         m_client.Forget();

@@ -196,14 +196,14 @@ public sealed class EffectTests : IDisposable
         foreach (Id_e id in client.Arrived.ToArray())
         {
             if (id == Id_e.sn_skill_hit)
-                seen.AddRange(client.Expect<sn_skill_hit>(id).HitInfos.Where(hit => hit.DefenderInstantId == unit).Select(hit => $"-{hit.Damage} = {hit.CurrentHp} {hit.HitAnimation}"));
-            else if (id == Id_e.sn_buff_attach && client.Expect<sn_buff_attach>(id) is var gained && gained.UnitInstantId == unit)
+                seen.AddRange(client.Expect<sn_skill_hit>().HitInfos.Where(hit => hit.DefenderInstantId == unit).Select(hit => $"-{hit.Damage} = {hit.CurrentHp} {hit.HitAnimation}"));
+            else if (id == Id_e.sn_buff_attach && client.Expect<sn_buff_attach>() is var gained && gained.UnitInstantId == unit)
                 seen.Add($"has {gained.Info2.Buff_meta_id}");
-            else if (id == Id_e.sn_buff_detach && client.Expect<sn_buff_detach>(id) is var lost && lost.UnitInstantId == unit)
+            else if (id == Id_e.sn_buff_detach && client.Expect<sn_buff_detach>() is var lost && lost.UnitInstantId == unit)
                 seen.Add($"lost {lost.BuffMetaId}");
-            else if (id == Id_e.sn_zone_update_unit && client.Expect<sn_zone_update_unit>(id) is var change && change.Unit_instant_id == unit)
+            else if (id == Id_e.sn_zone_update_unit && client.Expect<sn_zone_update_unit>() is var change && change.Unit_instant_id == unit)
                 seen.AddRange(BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values).Select(value => $"{value.Key} {value.Value}"));
-            else if (id == Id_e.sn_zone_unit_dead && client.Expect<sn_zone_unit_dead>(id).Unit_instant_id == unit)
+            else if (id == Id_e.sn_zone_unit_dead && client.Expect<sn_zone_unit_dead>().Unit_instant_id == unit)
                 seen.Add("falls");
         }
         return seen;

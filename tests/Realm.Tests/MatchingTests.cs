@@ -194,10 +194,7 @@ public sealed class MatchingTests : IDisposable
     private static T Latest<T>(TestClient client) where T : Ardo.Schema.Record, new()
     {
         client.Tell(new cq_party_list());
-        T latest = client.Expect<T>();
-        while (client.Has(Enum.Parse<Id_e>(typeof(T).Name)))
-            latest = client.Expect<T>();
-        return latest;
+        return client.Latest<T>();
     }
 
     /// <summary>A place for three.</summary>

@@ -152,7 +152,7 @@ public sealed class PartyTests : IDisposable
         Assert.Equal("I was going that way. I am now.", anna.Expect<sn_chatting>().Contents);
         Wait(2, 21);
         Assert.Equal(3, Names("Anna").Length);
-        party_member_info neighbour = Latest(anna).Info.Members[1];
+        party_member_info neighbour = anna.Latest<sn_party_update>().Info.Members[1];
         Assert.NotEqual(0, neighbour.Instant_id);
 
         // Sent away, they don't come back.
@@ -267,12 +267,4 @@ public sealed class PartyTests : IDisposable
     private static ResultCode_e Refused(TestClient client, Ardo.Schema.Record request) => client.Refused<sa_party_command_result>(request);
 
     private static sn_party_update Told(TestClient client) => client.Expect<sn_party_update>();
-
-    private static sn_party_update Latest(TestClient client)
-    {
-        sn_party_update latest = Told(client);
-        while (client.Has(Id_e.sn_party_update))
-            latest = Told(client);
-        return latest;
-    }
 }

@@ -82,7 +82,7 @@ public sealed class ShopTests : IDisposable
         Assert.True(first is { Free_buy_flag: true, Gacha: true } && !second.Free_buy_flag);
         Assert.Equal([(RealmHost.Potion, 1), (RealmHost.Potion, 1)], first.Items.Select(item => (item.Item_meta_id, item.Item_count)));
         Assert.Equal(900, Anna.Gold);
-        Assert.Equal(Game.Now.Date.AddDays(1).Ticks, m_anna.Ask<sa_store_product_list>(new cq_store_product_list()) is not null ? Last<sn_free_gacha_info>(Id_e.sn_free_gacha_info).Infos[0].Free_buy_time : 0);
+        Assert.Equal(Game.Now.Date.AddDays(1).Ticks, m_anna.Ask<sa_store_product_list>(new cq_store_product_list()) is not null ? m_anna.Latest<sn_free_gacha_info>().Infos[0].Free_buy_time : 0);
 
         Earn(money_type_e.vehicle_ticket, 3);
         Buy(Tickets, 5);
@@ -150,14 +150,6 @@ public sealed class ShopTests : IDisposable
     private ResultCode_e Refused(int product, int count, int price) => m_anna.Refused<sa_buy_product>(Request(product, count, price));
 
     private static cq_buy_product Request(int product, int count, int price) => new() { Product_instance_id = product, Buy_count = (short)count, Price1_value = price };
-
-    private T Last<T>(Id_e id) where T : Schema.Record, new()
-    {
-        T last = m_anna.Expect<T>(id);
-        while (m_anna.Has(id))
-            last = m_anna.Expect<T>(id);
-        return last;
-    }
 
     private static List<(int Product, int Left)> List(TestClient client) =>
         [.. client.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.useitem_etc }).Product_list.Select(product => (product.Instance_id, product.Buy_limit_count))];

@@ -54,7 +54,7 @@ internal sealed class TestClient : IDisposable
     }
 
     /// <summary>The next message of this kind; others that come before it stay for later.</summary>
-    public T Expect<T>() where T : Record, new() => Expect<T>(IdOf<T>());
+    public T Expect<T>() where T : Record, new() => Expect<T>(MessageOf<T>.Id);
 
     public T Expect<T>(Id_e id) where T : Record, new()
     {
@@ -63,8 +63,17 @@ internal sealed class TestClient : IDisposable
         return Records.Read<T>(packet.m_byPacketBody);
     }
 
-    /// <summary>The same, or null for a refusal.</summary>
-    public T? ExpectAny<T>() where T : Record, new() => ExpectAny<T>(IdOf<T>());
+    /// <summary>The last that has come of this kind.</summary>
+    public T Latest<T>() where T : Record, new()
+    {
+        T latest = Expect<T>();
+        while (Has(MessageOf<T>.Id))
+            latest = Expect<T>();
+        return latest;
+    }
+
+    /// <summary>The next one, or null for a refusal.</summary>
+    public T? ExpectAny<T>() where T : Record, new() => ExpectAny<T>(MessageOf<T>.Id);
 
     public T? ExpectAny<T>(Id_e id) where T : Record, new() =>
         Wait(id) is { p_ResultCode: (ushort)ResultCode_e.SUCCESS } packet ? Records.Read<T>(packet.m_byPacketBody) : null;
@@ -76,7 +85,7 @@ internal sealed class TestClient : IDisposable
     }
 
     /// <summary>Why the realm refuses, with the answer that would have been the right one.</summary>
-    public ResultCode_e Refused<T>(Record request) where T : Record, new() => AskRefused(IdOf(request), request, IdOf<T>());
+    public ResultCode_e Refused<T>(Record request) where T : Record, new() => AskRefused(IdOf(request), request, MessageOf<T>.Id);
 
     public ResultCode_e AskRefused(Id_e id, Record body, Id_e answer)
     {
@@ -130,8 +139,6 @@ internal sealed class TestClient : IDisposable
     public void Dispose() => m_socket.Dispose();
 
     private static Id_e IdOf(Record message) => message.GetRecordType().Message!.Value;
-
-    private static Id_e IdOf<T>() => Enum.Parse<Id_e>(typeof(T).Name);
 
     private ArdoPacket Wait(Id_e id)
     {
