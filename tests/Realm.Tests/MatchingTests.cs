@@ -140,7 +140,12 @@ public sealed class MatchingTests : IDisposable
         SignUp(boris);
         boris.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
         SignUp(carla);
-        Assert.Equal(MatchingTeamState_e.Match, Latest(boris).Teamstate);
+        // What his game says for him on the way is no answer, and the others wait for him.
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        Vote(boris, yes: true);
+        m_journey.Pass(20);
+        Assert.Equal(MatchingTeamState_e.MatchWait, Latest(boris).Teamstate);
         Journey.EnterZone(boris, 0);
         Assert.Equal(MatchingTeamState_e.Match, Latest(boris).Teamstate);
 

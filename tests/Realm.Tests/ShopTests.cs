@@ -2,7 +2,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_lobby;
 using ardo_msg_area;
 using ardo_msg_inventory;
