@@ -91,16 +91,13 @@ public sealed partial class Matches
         Character character = player.Session!.Character!;
         MatchTeam? team = TeamOf(character);
         PartyRoom? room = server.Get<Parties>().RoomOf(character);
-        if (player.Avatar is null || (line.Room_id == 0 ? team?.Zone.Meta_id != line.Dungeon_meta_id : room?.Id != line.Room_id))
+        if (player.Avatar is not { } speaker || (line.Room_id == 0 ? team?.Zone.Meta_id != line.Dungeon_meta_id : room?.Id != line.Room_id))
             return;
         if (line.Room_id != 0)
             room!.Ask(null);
-        sn_chatting call = new()
-        {
-            ChattingType = ChattingType_e.Recruit, Author = character.Name, Contents = "", Target = "", Character_meta_id = character.MetaId, Pc_level = (short)character.Level,
-            Unit_instant_id = player.Avatar.Id, Send_time = server.Now.Ticks, Color = "", Color_box = "", Language = line.Language,
-            Dungeon_meta_id = room?.Zone ?? line.Dungeon_meta_id, Difficulty = room?.Difficulty ?? 0, Room_id = line.Room_id, Matching_member = room?.People ?? team?.Members.Count ?? 1,
-        };
+        sn_chatting call = server.Get<Chat>().LineOf(speaker, line, "");
+        (call.Dungeon_meta_id, call.Difficulty, call.Room_id) = (room?.Zone ?? line.Dungeon_meta_id, room?.Difficulty ?? 0, line.Room_id);
+        call.Matching_member = room?.People ?? team?.Members.Count ?? 1;
         foreach (Player listener in server.Players.Where(other => other.Avatar is not null))
             listener.Send(call);
     }
