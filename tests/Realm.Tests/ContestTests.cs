@@ -106,15 +106,15 @@ public sealed class ContestTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
         cq_field_pvp_ask wish = new() { Defender_instant_id = Of("Bert").Id };
-        bert.Tell(Id_e.cn_event_npc_dialogue_start, new cn_event_npc_dialogue_start());
-        Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, anna.AskRefused(Id_e.cq_field_pvp_ask, wish, Id_e.sa_field_pvp_ask));
-        bert.Tell(Id_e.cn_event_npc_dialogue_stop, new cn_event_npc_dialogue_stop());
-        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, wish);
+        bert.Tell(new cn_event_npc_dialogue_start());
+        Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, anna.Refused<sa_field_pvp_ask>(wish));
+        bert.Tell(new cn_event_npc_dialogue_stop());
+        anna.Ask<sa_field_pvp_ask>(wish);
         // Somebody speaks to him before he answers.
-        bert.Tell(Id_e.cn_event_npc_dialogue_start, new cn_event_npc_dialogue_start());
-        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
-        Assert.Null(anna.ExpectAny<sa_field_pvp_cancel>(Id_e.sa_field_pvp_cancel));
-        Assert.Null(bert.ExpectAny<sa_field_pvp_cancel>(Id_e.sa_field_pvp_cancel));
+        bert.Tell(new cn_event_npc_dialogue_start());
+        bert.Tell(new cq_field_pvp_accept());
+        Assert.Null(anna.ExpectAny<sa_field_pvp_cancel>());
+        Assert.Null(bert.ExpectAny<sa_field_pvp_cancel>());
         Assert.False(Game.Get<Duels>().IsBusy(Of("Bert")));
     }
 

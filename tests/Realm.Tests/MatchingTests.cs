@@ -143,7 +143,7 @@ public sealed class MatchingTests : IDisposable
         });
         Journey.EnterZone(anna, 0);
         Journey.EnterZone(boris, 0);
-        anna.Tell(Id_e.cq_party_remove_member, new cq_party_remove_member { Remove_pc_db_id = Find("Boris").Id });
+        anna.Tell(new cq_party_remove_member { Remove_pc_db_id = Find("Boris").Id });
         // He still sees with whom he fights.
         sn_party_update news = LatestParty(boris);
         Assert.Equal((party_remove_member_reason.remove, 2), (news.Reason, news.Info.Members.Count));

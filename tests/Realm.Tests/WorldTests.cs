@@ -44,7 +44,7 @@ public sealed class WorldTests : IDisposable
             Assert.Equal(id, bert.Expect<sn_event_warp>().UnitInstanceId);
 
             // Whose game begins anew has nobody on its screen.
-            anna.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info());
+            anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
             m_journey.Pass(0.5);
             Assert.Equal("Bert", Journey.See(anna, 100000).Name);
 
