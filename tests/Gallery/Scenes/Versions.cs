@@ -1,5 +1,3 @@
-using ardo_define;
-
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>What people, beasts and things look like from near to far, each version beside the one before.</summary>
