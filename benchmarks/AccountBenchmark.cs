@@ -25,7 +25,7 @@ sealed class AccountBenchmark : Benchmark
 {
     const int ITEMS = 2000, KINDS = 400, QUESTS = 3000, TITLES = 500;
 
-    static readonly EquipType_e[] s_Places =
+    static readonly EquipType_e[] s_places =
         [EquipType_e.Weapon, EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Ring];
 
     public override void Run()
@@ -92,12 +92,12 @@ sealed class AccountBenchmark : Benchmark
         {
             Meta_id = id, Basic_ability_meta_id = id, JobType = JobType_e.All,
             Item_type = id % 4 == 0 ? ItemType_e.UseEtc : ItemType_e.EquipNormal,
-            Equip_type = id % 4 == 0 ? 0 : s_Places[id % s_Places.Length],
+            Equip_type = id % 4 == 0 ? 0 : s_places[id % s_places.Length],
         });
-        Table(s_Places.Length, page => new collectionbook_data
+        Table(s_places.Length, page => new collectionbook_data
         {
             Meta_id = page, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal,
-            Item_list = [.. Enumerable.Range(1, KINDS).Where(id => id % s_Places.Length == page - 1)],
+            Item_list = [.. Enumerable.Range(1, KINDS).Where(id => id % s_places.Length == page - 1)],
         });
         Table(QUESTS, id => new quest_data
         {

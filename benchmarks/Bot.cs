@@ -37,15 +37,15 @@ sealed class Bot(RealmAddress address, string name, int meadow, ConcurrentBag<do
     public async Task ToTheMeadow()
     {
         _ = Listen();
-        sa_auth_login login = await Ask<sa_auth_login>(Id_e.cq_auth_login, new cq_auth_login { UserId = name, Passwd = name, Platform_type = platform_type_e.DEV });
+        sa_auth_login login = await Ask<sa_auth_login>(new cq_auth_login { UserId = name, Passwd = name, Platform_type = platform_type_e.DEV });
         m_keys.setKey(login.Session_key);
-        long character = (await Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character
+        long character = (await Ask<sa_lobby_add_character>(new cq_lobby_add_character
         {
             AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR, JobType = JobType_e.Warrior },
         })).AddLobbyCharacterInfo.Db_id;
         await Enter(character);
         Task<ArdoPacket> change = Await(Id_e.sn_event_zone_change);
-        Send(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = meadow });
+        Send(new cq_move_warppoint { Warppoint_meta_id = meadow });
         await change;
         await Enter(0);
     }
@@ -57,10 +57,10 @@ sealed class Bot(RealmAddress address, string name, int meadow, ConcurrentBag<do
             if (m_fallen)
             {
                 m_fallen = false;
-                await Ask<sa_zone_revival>(Id_e.cq_zone_revival, new cq_zone_revival { Type = (int)ReviveType_e.Point });
+                await Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Point });
             }
             long start = Stopwatch.GetTimestamp();
-            await Ask<sa_skill_cast>(Id_e.cq_skill_cast, new cq_skill_cast { SkillMetaId = BLOW });
+            await Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = BLOW });
             answers.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             if (m_foes.IsEmpty) await Task.Delay(500, CancellationToken.None);
             else await Fight(m_foes.MinBy(foe => Vector2.Distance(foe.Value, m_place)));
@@ -74,43 +74,44 @@ sealed class Bot(RealmAddress address, string name, int meadow, ConcurrentBag<do
             // As the game does: a little of the way at a time.
             Vector2 way = Vector2.Normalize(foe.Value - m_place) * Math.Min(Vector2.Distance(foe.Value, m_place), SPEED * 0.5f);
             m_place += way;
-            Send(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = m_place.X, Dest_z = m_place.Y });
+            Send(new cn_zone_move_unit { Dest_x = m_place.X, Dest_z = m_place.Y });
             await Task.Delay(500);
             return;
         }
-        Send(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = BLOW, Target_instant_id = foe.Key, Dst_x = m_place.X, Dst_z = m_place.Y });
+        Send(new cn_skill_shot { Skill_meta_id = BLOW, Target_instant_id = foe.Key, Dst_x = m_place.X, Dst_z = m_place.Y });
         await Task.Delay(250);
-        Send(Id_e.cn_skill_hit, new cn_skill_hit { SkillMetaId = BLOW, HitInfos = [new() { DefenderInstantId = foe.Key, DestPosition_x = foe.Value.X, DestPosition_z = foe.Value.Y }] });
+        Send(new cn_skill_hit { SkillMetaId = BLOW, HitInfos = [new() { DefenderInstantId = foe.Key, DestPosition_x = foe.Value.X, DestPosition_z = foe.Value.Y }] });
         await Task.Delay(250);
     }
 
     async Task Enter(long character)
     {
         m_foes.Clear();
-        await Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character });
-        CharacterInfo2 self = (await Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info())).CharacterInfo;
+        await Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = character });
+        CharacterInfo2 self = (await Ask<sa_zone_character_info2>(new cq_zone_character_info())).CharacterInfo;
         (m_place, m_self) = (new((float)self.Pos_x, (float)self.Pos_z), Number(self.Sync_var_size, self.Sync_var_mask, self.Sync_var_values));
-        await Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        await Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
     }
 
     static int Number(short size, byte[] mask, byte[] values) => BitMask.BitMaskOptimized(size, mask, values)[SyncVar.UNIT_INSTANT_ID];
 
-    async Task<T> Ask<T>(Id_e id, Record body)
+    async Task<T> Ask<T>(Record request)
         where T : Record, new()
     {
-        Task<ArdoPacket> answer = Await(Enum.Parse<Id_e>(typeof(T).Name));
-        Send(id, body);
+        Task<ArdoPacket> answer = Await(MessageOf<T>.Id);
+        Send(request);
         ArdoPacket packet = await answer;
-        return packet.p_ResultCode == 0 ? Records.Read<T>(packet.m_byPacketBody) : throw new InvalidDataException($"{id}: {packet.p_ResultCode}");
+        return packet.p_ResultCode == 0 ? Records.Read<T>(packet.m_byPacketBody) : throw new InvalidDataException($"{MessageOf<T>.Id}: {packet.p_ResultCode}");
     }
 
     Task<ArdoPacket> Await(Id_e id) => (m_awaited[id] = new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
 
-    void Send(Id_e id, Record body)
+    void Send(Record message)
     {
+        Id_e id = message.GetRecordType().Message!.Value;
         lock (m_keys)
         {
-            ArdoPacket packet = new((ushort)id, body.ToBytes());
+            ArdoPacket packet = new((ushort)id, message.ToBytes());
             bool clear = id == Id_e.ca_server_time_sync;
             packet.Set_Packet_Seq(clear ? 0 : m_sent++);
             m_client.Client.Send(packet.ToByteBuffer(!clear, m_keys));
@@ -142,7 +143,7 @@ sealed class Bot(RealmAddress address, string name, int meadow, ConcurrentBag<do
         switch (id)
         {
             case Id_e.sq_server_time_sync:
-                Send(Id_e.ca_server_time_sync, new ca_server_time_sync { Seq_num = Records.Read<sq_server_time_sync>(body).Seq_num });
+                Send(new ca_server_time_sync { Seq_num = Records.Read<sq_server_time_sync>(body).Seq_num });
                 break;
             case Id_e.sn_zone_fade_in:
                 foreach (fade_in_info unit in Records.Read<sn_zone_fade_in>(body).Fade_in_units.Where(unit => unit.Team_id != 0 && unit.Name.Length == 0))

@@ -28,16 +28,16 @@ sealed class ComponentBenchmark : Benchmark
 
     sealed class Mover : Component
     {
-        static readonly Wait Tenth = Wait.Seconds(0.1f);
-        float _way;
+        static readonly Wait s_tenth = Wait.Seconds(0.1f);
+        float m_way;
 
-        public void Move() => Node.LocalPosition = new(_way += Clock.Delta, 0, 0);
+        public void Move() => Node.LocalPosition = new(m_way += Clock.Delta, 0, 0);
 
         public IEnumerator EachFrame()
         {
             while (true)
             {
-                _way *= 0.99f;
+                m_way *= 0.99f;
                 yield return null;
             }
         }
@@ -46,8 +46,8 @@ sealed class ComponentBenchmark : Benchmark
         {
             while (true)
             {
-                _way *= 0.9f;
-                yield return Tenth;
+                m_way *= 0.9f;
+                yield return s_tenth;
             }
         }
 

@@ -45,7 +45,7 @@ sealed class Hunter : IDisposable
         (m_realm, m_name, m_client) = (realm, name, new(realm));
         m_client.Login(name);
         character_data row = Data.Find<character_data>(kind)!;
-        long id = m_client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character
+        long id = m_client.Ask<sa_lobby_add_character>(new cq_lobby_add_character
         {
             AddCharacterInfo = new() { Name = name, Meta_id = kind, JobType = row.JobType },
         }).AddLobbyCharacterInfo.Db_id;
@@ -111,12 +111,12 @@ sealed class Hunter : IDisposable
         m_nextPing = now + PING;
         // Comings and goings, in the order in which they came.
         foreach (Id_e id in m_client.Arrived.Where(id => id is Id_e.sn_zone_fade_in or Id_e.sn_zone_fade_out).ToArray())
-            if (id == Id_e.sn_zone_fade_in) m_shown.UnionWith(m_client.Expect<sn_zone_fade_in>(id).Fade_in_units.Select(unit => Journey.Variables(unit)[SyncVar.UNIT_INSTANT_ID]));
-            else m_shown.ExceptWith(m_client.Expect<sn_zone_fade_out>(id).Fade_out_infos.Select(unit => unit.Fade_out_instant_id));
+            if (id == Id_e.sn_zone_fade_in) m_shown.UnionWith(m_client.Expect<sn_zone_fade_in>().Fade_in_units.Select(unit => Journey.Variables(unit)[SyncVar.UNIT_INSTANT_ID]));
+            else m_shown.ExceptWith(m_client.Expect<sn_zone_fade_out>().Fade_out_infos.Select(unit => unit.Fade_out_instant_id));
         while (m_client.Has(Id_e.sq_server_time_sync))
-            m_client.Send(Id_e.ca_server_time_sync, new ca_server_time_sync { Seq_num = m_client.Expect<sq_server_time_sync>(Id_e.sq_server_time_sync).Seq_num });
+            m_client.Send(new ca_server_time_sync { Seq_num = m_client.Expect<sq_server_time_sync>().Seq_num });
         m_client.Forget();
-        m_client.Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+        m_client.Ask<sa_platform_info>(new cq_platform_info());
     }
 
     void Enter(long character)
@@ -128,7 +128,7 @@ sealed class Hunter : IDisposable
     void GetUp(double now)
     {
         Falls++;
-        m_client.Tell(Id_e.cq_zone_revival, new cq_zone_revival { Type = (int)ReviveType_e.Point });
+        m_client.Tell(new cq_zone_revival { Type = (int)ReviveType_e.Point });
         m_next = now + FALLEN;
     }
 
@@ -139,7 +139,7 @@ sealed class Hunter : IDisposable
         WearBest(avatar);
         foreach (Skill skill in Ask(() => avatar.Character.Skills.ToArray()))
             if (Data.Find<skill_data>(skill.MetaId)?.SkillType is SkillType_e.Active or SkillType_e.Special or SkillType_e.RelateActive)
-                m_client.Tell(Id_e.cq_skill_levelup, new cq_skill_levelup { SkillMetaId = skill.MetaId, TargetLevel = (short)(skill.Level + 1) });
+                m_client.Tell(new cq_skill_levelup { SkillMetaId = skill.MetaId, TargetLevel = (short)(skill.Level + 1) });
         unit_data foe = Data.Rows<unit_data>().Values.Where(row => row is { UnitType: UnitType_e.Monster, Reward_meta_id: > 0 } && row.Level <= m_level && row.Meta_id is > 30100 and < 30400)
             .MaxBy(row => row.Level)!;
         m_least = foe.Level - 2;
@@ -148,8 +148,8 @@ sealed class Hunter : IDisposable
         // Some zones open with the story, which he leaves out.
         m_realm.Game!.Do(() => avatar.Character.DoneQuests.Add(Data.Find<zone_data>(zone)!.Restraint_quest_id));
         m_client.Forget();
-        m_client.Send(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = Data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == zone).Meta_id });
-        m_client.Expect<ardo_msg_event.sn_event_zone_change>(Id_e.sn_event_zone_change);
+        m_client.Send(new cq_move_warppoint { Warppoint_meta_id = Data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == zone).Meta_id });
+        m_client.Expect<ardo_msg_event.sn_event_zone_change>();
         Enter(0);
     }
 
@@ -195,7 +195,7 @@ sealed class Hunter : IDisposable
             return;
         }
         int before = avatar.Hp;
-        m_client.Tell(Id_e.cq_item_use, new cq_item_use { Itemdbid = bottle.Id, Itemmetaid = bottle.MetaId });
+        m_client.Tell(new cq_item_use { Itemdbid = bottle.Id, Itemmetaid = bottle.MetaId });
         if (avatar.Hp > before) Draughts++;
         else Hunt(avatar, m_next);
     }
@@ -215,7 +215,7 @@ sealed class Hunter : IDisposable
         if (avatar.Place.DistanceTo(foe.Place) > reach)
         {
             Place spot = avatar.Place.Towards(foe.Place, Math.Max(0.5, avatar.Place.DistanceTo(foe.Place) - (reach * 0.8)));
-            m_client.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = spot.X, Dest_y = spot.Y, Dest_z = spot.Z });
+            m_client.Tell(new cn_zone_move_unit { Dest_x = spot.X, Dest_y = spot.Y, Dest_z = spot.Z });
             if (avatar.Goal is not null) m_began = now;
             // Behind a rock: a game would walk round it.
             else if (now - m_began > STUCK) m_realm.Game!.Do(() => avatar.Warp(foe.Place));
@@ -238,7 +238,7 @@ sealed class Hunter : IDisposable
     void Strike(Avatar avatar, Creature foe, skill_data skill, double now)
     {
         double angle = avatar.Place.AngleTo(foe.Place);
-        m_client.Tell(Id_e.cn_skill_shot, new cn_skill_shot
+        m_client.Tell(new cn_skill_shot
         {
             Skill_meta_id = skill.Meta_id, Target_instant_id = foe.Id, Src_angle = angle, Dst_x = avatar.Place.X, Dst_y = avatar.Place.Y, Dst_z = avatar.Place.Z,
         });

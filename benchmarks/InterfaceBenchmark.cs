@@ -3,15 +3,15 @@ namespace Ardo.Benchmarks;
 /// <summary>A window of 500 widgets at rest and moving, and 500 texts that change in every frame.</summary>
 sealed class InterfaceBenchmark : Benchmark
 {
-    static readonly string[] Texts = [.. Enumerable.Range(0, 997).Select(i => $"Damage {i * 7919 % 100000:n0}")];
+    static readonly string[] s_texts = [.. Enumerable.Range(0, 997).Select(i => $"Damage {i * 7919 % 100000:n0}")];
 
-    readonly List<UiBatch> _batches = [];
-    Loop _loop = null!;
+    readonly List<UiBatch> m_batches = [];
+    Loop m_loop = null!;
 
     public override void Run()
     {
         App.Forget();
-        _loop = App.Loop;
+        m_loop = App.Loop;
         App.System<DeviceState>().ScreenSize = new(1280, 720);
         new Node("camera") { LocalPosition = new(0, 0, -1) }.Add<UiCamera>();
         Tell("a frame without anything", Median(Frame), "ms");
@@ -22,7 +22,7 @@ sealed class InterfaceBenchmark : Benchmark
         Node window = Window(i => i / 100 % 2 == 0);
         Tell("500 widgets, unchanged", Median(Frame), "ms", 0.5);
         Tell("allocated for them", Allocated(Frame) - bytes, "bytes", 0);
-        Tell("its draw calls", _batches.Count, "calls", 5);
+        Tell("its draw calls", m_batches.Count, "calls", 5);
         int frame = 0;
         Tell("all of them moving", Median(() =>
         {
@@ -41,18 +41,18 @@ sealed class InterfaceBenchmark : Benchmark
         {
             frame++;
             for (int i = 0; i < labels.Length; i++)
-                labels[i].Text = Texts[(frame + i) % Texts.Length];
+                labels[i].Text = s_texts[(frame + i) % s_texts.Length];
             Frame();
         }, 100), "ms", 4);
-        _loop.End();
+        m_loop.End();
     }
 
     void Frame()
     {
         App.System<DeviceInput>().Mouse(new(1270, 2), false);
-        _loop.Frame(0.016);
-        _batches.Clear();
-        App.System<UiScene>().AddBatches(-1, _batches);
+        m_loop.Frame(0.016);
+        m_batches.Clear();
+        App.System<UiScene>().AddBatches(-1, m_batches);
     }
 
     static Node Window(Func<int, bool> isPlate)
@@ -68,7 +68,7 @@ sealed class InterfaceBenchmark : Benchmark
             if (isPlate(i))
                 node.Add<Sprite>().SpriteName = "plate";
             else
-                node.Add<Label>().Text = Texts[i];
+                node.Add<Label>().Text = s_texts[i];
         }
         return window;
     }

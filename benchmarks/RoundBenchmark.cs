@@ -58,7 +58,7 @@ sealed class RoundBenchmark : Benchmark
 
     sealed class Bout : Run
     {
-        readonly List<Avatar> _two = [];
+        readonly List<Avatar> m_two = [];
 
         public Bout(GameServer server, JobType_e one, JobType_e other)
             : base(server, server.Data.Find<zone_data>(RING)!, [])
@@ -67,12 +67,12 @@ sealed class RoundBenchmark : Benchmark
             foreach (JobType_e job in (JobType_e[])[one, other])
             {
                 Realm.Accounts.Character who = mates.WhoComes(LEVEL, []).First(who => server.Data.Find<character_data>(who.MetaId)?.JobType == job);
-                who.Id = 2 + (3 * (_two.Count + 1));
-                Avatar avatar = mates.Join(who, Zone, new((_two.Count * 10) - 5, 0, 0, 0), TeamId.Side(_two.Count + 1)).Avatar;
+                who.Id = 2 + (3 * (m_two.Count + 1));
+                Avatar avatar = mates.Join(who, Zone, new((m_two.Count * 10) - 5, 0, 0, 0), TeamId.Side(m_two.Count + 1)).Avatar;
                 avatar.Measure = server.Data.Find<abilitygroup_data>(server.Data.Limits.Fair.Of(job).Measure);
                 Stats.Set(avatar, server.Data);
                 avatar.Hp = avatar.MaxHp;
-                _two.Add(avatar);
+                m_two.Add(avatar);
             }
         }
 
@@ -90,7 +90,7 @@ sealed class RoundBenchmark : Benchmark
         protected internal override void Fall(Unit unit, Unit? by)
         {
             if (Result != 0.5) return;
-            (Result, Time) = (unit == _two[0] ? 0 : 1, Passed.TotalSeconds);
+            (Result, Time) = (unit == m_two[0] ? 0 : 1, Passed.TotalSeconds);
             Server.Timetable.After(TimeSpan.Zero, End);
         }
     }

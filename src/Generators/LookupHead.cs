@@ -6,9 +6,9 @@ namespace Ardo.Generators;
 /// <summary>The first line of a lookup: its class, what is looked up, and an operation for each column.</summary>
 public sealed class LookupHead
 {
-    static readonly Regex s_Head = new(@"^(?<owner>\w+) (?<keys>[^:]+): (?<operations>.+)$", RegexOptions.Compiled);
+    static readonly Regex s_head = new(@"^(?<owner>\w+) (?<keys>[^:]+): (?<operations>.+)$", RegexOptions.Compiled);
 
-    readonly List<(string Type, string Name)> m_Keys = [];
+    readonly List<(string Type, string Name)> m_keys = [];
 
     LookupHead(string owner) => Owner = owner;
 
@@ -18,17 +18,17 @@ public sealed class LookupHead
 
     public string Given { get; private set; } = "";
 
-    public string Asked => m_Keys.Count == 1 ? m_Keys[0].Name : $"({string.Join(", ", m_Keys.Select(key => key.Name))})";
+    public string Asked => m_keys.Count == 1 ? m_keys[0].Name : $"({string.Join(", ", m_keys.Select(key => key.Name))})";
 
     public static LookupHead Parse(string text, TypeNames types)
     {
-        Match head = s_Head.Match(text);
+        Match head = s_head.Match(text);
         if (!head.Success) throw new TableFault("This is no lookup: write Class Type key: operations.");
         LookupHead lookup = new(head.Groups["owner"].Value);
-        lookup.m_Keys.AddRange(Split(head.Groups["keys"].Value, ",").Select(key => Halves(key, " ")).Select(key =>
+        lookup.m_keys.AddRange(Split(head.Groups["keys"].Value, ",").Select(key => Halves(key, " ")).Select(key =>
             key.Length == 2 ? (key[0], key[1]) : throw new TableFault($"'{key[0]}' needs a type and a name.")));
-        lookup.Given = string.Join(", ", lookup.m_Keys.Select(key => $"{types.Whole(key.Type)} {key.Name}"));
-        lookup.Operations.AddRange(Words(head.Groups["operations"].Value).Select(operation => new LookupOperation(operation, lookup.m_Keys[0].Name, types)));
+        lookup.Given = string.Join(", ", lookup.m_keys.Select(key => $"{types.Whole(key.Type)} {key.Name}"));
+        lookup.Operations.AddRange(Words(head.Groups["operations"].Value).Select(operation => new LookupOperation(operation, lookup.m_keys[0].Name, types)));
         return lookup;
     }
 
@@ -47,10 +47,10 @@ public sealed class LookupHead
     string Pattern(string text, TypeNames types)
     {
         if (text == "*") return "_";
-        if (m_Keys.Count == 1) return string.Join(" or ", text.Split(',').Select(name => Member(name, m_Keys[0].Type, types)));
+        if (m_keys.Count == 1) return string.Join(" or ", text.Split(',').Select(name => Member(name, m_keys[0].Type, types)));
         string[] names = text.Split('/');
-        if (names.Length != m_Keys.Count) throw new TableFault($"'{text}' needs {m_Keys.Count} values between slashes.");
-        return $"({string.Join(", ", names.Select((name, i) => name == "*" ? "_" : Member(name, m_Keys[i].Type, types)))})";
+        if (names.Length != m_keys.Count) throw new TableFault($"'{text}' needs {m_keys.Count} values between slashes.");
+        return $"({string.Join(", ", names.Select((name, i) => name == "*" ? "_" : Member(name, m_keys[i].Type, types)))})";
     }
 
     static string Member(string name, string type, TypeNames types) => type is "int" or "bool" ? name : types.Member(type, name);

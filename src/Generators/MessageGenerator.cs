@@ -10,7 +10,7 @@ namespace Ardo.Generators;
 [Generator]
 public sealed class MessageGenerator() : TableGenerator("Messages.txt")
 {
-    static readonly Regex s_Block = new(@"^\[(?<name>\w+) (?<number>\d+)(?<shared> shared)?\]$", RegexOptions.Compiled);
+    static readonly Regex s_block = new(@"^\[(?<name>\w+) (?<number>\d+)(?<shared> shared)?\]$", RegexOptions.Compiled);
 
     protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
     {
@@ -22,7 +22,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
         {
             if (row.Text[0] == '[')
             {
-                Match block = s_Block.Match(row.Text);
+                Match block = s_block.Match(row.Text);
                 string name = block.Groups["name"].Value, number = block.Groups["number"].Value;
                 if (!block.Success) code.Report(row, "This is no block: write [Name number].");
                 else if (!names.Add($"_{name}_") || (!block.Groups["shared"].Success && !numbers.Add(number))) code.Report(row, $"There is a block '{name}' or {number} already.");

@@ -9,7 +9,7 @@ namespace Ardo.Generators;
 [Generator]
 public sealed class RequestGenerator() : TableGenerator("Requests.txt")
 {
-    static readonly Regex s_Manager = new(@"(?<![\w.])(?:Data\.)?[A-Z]\w*(?=\.Instance\b|>\(\))", RegexOptions.Compiled);
+    static readonly Regex s_manager = new(@"(?<![\w.])(?:Data\.)?[A-Z]\w*(?=\.Instance\b|>\(\))", RegexOptions.Compiled);
 
     protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
     {
@@ -67,5 +67,5 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
     }
 
     /// <summary>Writes out the names of managers and models.</summary>
-    static string UseKnown(string line, TypeNames types) => s_Manager.Replace(line, name => types.Whole(name.Value));
+    static string UseKnown(string line, TypeNames types) => s_manager.Replace(line, name => types.Whole(name.Value));
 }

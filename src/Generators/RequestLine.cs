@@ -6,14 +6,14 @@ namespace Ardo.Generators;
 /// <summary>One request of a Requests.txt, cut into its clauses.</summary>
 public sealed class RequestLine
 {
-    static readonly Regex s_Line = new(
+    static readonly Regex s_line = new(
         @"^(?:(?<name>\w+) = )?(?<message>\w+)\((?<given>[^()]*)\)(?<waits> waits(?: for (?<answers>[\w, ]+?))?)?(?: ignores (?<ignored>[\w, ]+?))?"
         + "(?: unless (?<unless>.+?))?(?: first (?<first>.+?))?(?: => (?<worked>.+?))?(?: then (?<then>.+))?$",
         RegexOptions.Compiled);
 
-    readonly Match m_Match;
+    readonly Match m_match;
 
-    RequestLine(Match match) => m_Match = match;
+    RequestLine(Match match) => m_match = match;
 
     public string Message => this["message"];
 
@@ -28,7 +28,7 @@ public sealed class RequestLine
 
     /// <summary>What ends the wait; nothing where nobody waits.</summary>
     public IEnumerable<string> Answers =>
-        !m_Match.Groups["waits"].Success ? [] : this["answers"] is { Length: > 0 } answers ? Split(answers, ",") : ["sa_" + Message.Substring(Message.IndexOf('_') + 1)];
+        !m_match.Groups["waits"].Success ? [] : this["answers"] is { Length: > 0 } answers ? Split(answers, ",") : ["sa_" + Message.Substring(Message.IndexOf('_') + 1)];
 
     /// <summary>Names that are given, but not sent.</summary>
     public IEnumerable<string> Ignored => this["ignored"] is { Length: > 0 } ignored ? Split(ignored, ",") : [];
@@ -36,10 +36,10 @@ public sealed class RequestLine
     /// <summary>Everything that is written in C#.</summary>
     public string Code => string.Join(" ", this["unless"], this["first"], this["worked"], this["then"]);
 
-    public string this[string clause] => m_Match.Groups[clause].Value;
+    public string this[string clause] => m_match.Groups[clause].Value;
 
     /// <summary>Null for a line that is no request.</summary>
-    public static RequestLine? Parse(string text) => s_Line.Match(text) is { Success: true } match ? new(match) : null;
+    public static RequestLine? Parse(string text) => s_line.Match(text) is { Success: true } match ? new(match) : null;
 
     public static bool Uses(string code, string name) => Regex.IsMatch(code, $@"(?<![\w.]){name}\b");
 }

@@ -11,8 +11,8 @@ public sealed class StepGenerator() : TableGenerator("Steps.txt")
     const string UNTIL = "until ";
     const string YIELD = "yield ";
 
-    static readonly Regex s_Head = new(@"^(?<space>[\w.]+)\.(?<owner>\w+)\.(?<name>\w+)(?<given>\(.*\))?(?<frames> over frames)?$", RegexOptions.Compiled);
-    static readonly Regex s_Manager = new(@"(?<![\w.""])(?<type>[A-Z]\w*)(?=(\.Instance)?\.(?<member>\w+))", RegexOptions.Compiled);
+    static readonly Regex s_head = new(@"^(?<space>[\w.]+)\.(?<owner>\w+)\.(?<name>\w+)(?<given>\(.*\))?(?<frames> over frames)?$", RegexOptions.Compiled);
+    static readonly Regex s_manager = new(@"(?<![\w.""])(?<type>[A-Z]\w*)(?=(\.Instance)?\.(?<member>\w+))", RegexOptions.Compiled);
 
     protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
     {
@@ -34,7 +34,7 @@ public sealed class StepGenerator() : TableGenerator("Steps.txt")
 
     static Match Head(string text, TypeNames types)
     {
-        Match head = s_Head.Match(text);
+        Match head = s_head.Match(text);
         if (!head.Success) throw new TableFault("This is no order: name it as namespace.Class.Operation.");
         types.Get($"{head.Groups["space"].Value}.{head.Groups["owner"].Value}");
         return head;
@@ -42,7 +42,7 @@ public sealed class StepGenerator() : TableGenerator("Steps.txt")
 
     static string Step(string text, TypeNames types)
     {
-        string step = s_Manager.Replace(text, name =>
+        string step = s_manager.Replace(text, name =>
         {
             ITypeSymbol type = types.Get(name.Value);
             string member = name.Groups["member"].Value;

@@ -11,9 +11,9 @@ public sealed class TypeNames(Compilation compilation)
     /// <summary>The tables name many types more than once, so their generators look each up together.</summary>
     static readonly ConditionalWeakTable<Compilation, ConcurrentDictionary<string, INamedTypeSymbol?>> s_found = new();
 
-    static readonly Regex s_Name = new(@"(?<![\w.])@?[A-Za-z_][\w.]*", RegexOptions.Compiled);
+    static readonly Regex s_name = new(@"(?<![\w.])@?[A-Za-z_][\w.]*", RegexOptions.Compiled);
 
-    static readonly HashSet<string> s_Common =
+    static readonly HashSet<string> s_common =
     [
         "bool", "byte", "sbyte", "short", "int", "long", "float", "double", "string", "object",
         "Action", "DateTime", "DayOfWeek", "Dictionary", "IEnumerable", "List", "Vector3",
@@ -22,9 +22,9 @@ public sealed class TypeNames(Compilation compilation)
     /// <summary>What other generators make is not in the compilation that a generator sees.</summary>
     const string WINDOWS = "eUI_TYPE";
 
-    readonly ConcurrentDictionary<string, INamedTypeSymbol?> m_Found = s_found.GetOrCreateValue(compilation);
+    readonly ConcurrentDictionary<string, INamedTypeSymbol?> m_found = s_found.GetOrCreateValue(compilation);
 
-    readonly Lazy<INamespaceSymbol[]> m_Libraries = new(() => [.. compilation.SourceModule.ReferencedAssemblySymbols
+    readonly Lazy<INamespaceSymbol[]> m_libraries = new(() => [.. compilation.SourceModule.ReferencedAssemblySymbols
         .Where(assembly => assembly.Name.StartsWith("Ardo.", StringComparison.Ordinal))
         .SelectMany(assembly => Within(assembly.GlobalNamespace))]);
 
@@ -32,9 +32,9 @@ public sealed class TypeNames(Compilation compilation)
     public string? Resolve(string expression, out string missing)
     {
         string unknown = "";
-        string whole = s_Name.Replace(expression, name =>
+        string whole = s_name.Replace(expression, name =>
         {
-            if (s_Common.Contains(name.Value)) return name.Value;
+            if (s_common.Contains(name.Value)) return name.Value;
             if (name.Value == WINDOWS) return $"global::Ardo.Ui.{WINDOWS}";
             if (Find(name.Value) is { } type) return type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
             if (unknown == "") unknown = name.Value;
@@ -66,7 +66,7 @@ public sealed class TypeNames(Compilation compilation)
     }
 
     /// <summary>The type of this name, which may begin with those around it ("GuildUI.ePAGE", "Data.Quest"); of several the one with the shortest whole name.</summary>
-    public INamedTypeSymbol? Find(string name) => m_Found.GetOrAdd(name, Search);
+    public INamedTypeSymbol? Find(string name) => m_found.GetOrAdd(name, Search);
 
     INamedTypeSymbol? Search(string name) => Candidates(name.Substring(name.LastIndexOf('.') + 1))
         .Where(found => found is { Arity: 0, DeclaredAccessibility: Accessibility.Public } && $".{found.ToDisplayString()}".EndsWith($".{name}", StringComparison.Ordinal))
@@ -75,7 +75,7 @@ public sealed class TypeNames(Compilation compilation)
     static TableFault Missing(string name) => new($"There is no type '{name}'. Begin the line with 'later' if it comes later.");
 
     IEnumerable<INamedTypeSymbol> Candidates(string name) =>
-        compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>().Concat(m_Libraries.Value.SelectMany(space => space.GetTypeMembers(name)));
+        compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>().Concat(m_libraries.Value.SelectMany(space => space.GetTypeMembers(name)));
 
     static IEnumerable<INamespaceSymbol> Within(INamespaceSymbol space) => space.GetNamespaceMembers().SelectMany(Within).Prepend(space);
 }

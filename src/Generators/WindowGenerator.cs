@@ -8,7 +8,7 @@ namespace Ardo.Generators;
 [Generator]
 public sealed class WindowGenerator() : TableGenerator("Windows.txt")
 {
-    static readonly Regex s_Window = new(@"^(?<number>\d+) (?<name>\w+)(?: (?<path>\S+)(?<development> development)?)?$", RegexOptions.Compiled);
+    static readonly Regex s_window = new(@"^(?<number>\d+) (?<name>\w+)(?: (?<path>\S+)(?<development> development)?)?$", RegexOptions.Compiled);
 
     protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
     {
@@ -17,7 +17,7 @@ public sealed class WindowGenerator() : TableGenerator("Windows.txt")
         int last = 0;
         foreach (TableRow row in rows)
         {
-            Match window = s_Window.Match(row.Text);
+            Match window = s_window.Match(row.Text);
             string number = window.Groups["number"].Value, name = window.Groups["name"].Value, path = window.Groups["path"].Value;
             if (!window.Success) code.Report(row, "This is no window: give a number, a name and the template.");
             else if (!taken.Add(number) | !taken.Add(name)) code.Report(row, $"There is a window {number} or '{name}' already.");

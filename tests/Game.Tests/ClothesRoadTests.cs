@@ -7,7 +7,6 @@ using Ardo.Realm.Rules;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using ardo_msg_lobby;
@@ -43,7 +42,7 @@ public sealed class ClothesRoadTests : GamePlayer
         Press("a hat", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == TEAPOT)?.Node.Get<Button>());
         Press("wear it", () => Window.m_closet.m_btnEquip);
         Await("it is worn", () => DataManager.Instance.Access<Equip>().ContainCotume(TEAPOT));
-        while (bert.Expect<sn_items_equip>(Id_e.sn_items_equip).Equip_helmet != TEAPOT) { }
+        while (bert.Expect<sn_items_equip>().Equip_helmet != TEAPOT) { }
         Look("closet");
 
         Turn(2);
@@ -82,12 +81,12 @@ public sealed class ClothesRoadTests : GamePlayer
     {
         TestClient client = new(Realm);
         client.Login(name);
-        long id = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
-        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
-        client.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info());
-        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        long id = client.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        client.Ask<sa_zone_character_info2>(new cq_zone_character_info());
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         Realm.Game!.Do(() => Realm.Game.PlayerOf(Realm.Game.Accounts.FindCharacter(id)!)!.Avatar!.Warp(Realm.Game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!.Place));
-        client.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in);
+        client.Expect<sn_zone_fade_in>();
         return client;
     }
 }

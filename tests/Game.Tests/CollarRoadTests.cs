@@ -7,7 +7,6 @@ using Ardo.Ui;
 using Ardo.World;
 using Ardo.Combat;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
 using zone_meta;
@@ -41,11 +40,11 @@ public sealed class CollarRoadTests : FighterPlayer
         Await("it is up", () => UnitManager.Instance?.PC?.p_UnitData.IsPKState == true);
         using TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = WARRIOR, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = WARRIOR, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
-        bert.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
-        bert.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
-        bert.Ask<sa_change_pk_mode>(Id_e.cq_change_pk_mode, new cq_change_pk_mode { Pk_mode = true });
+        bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        bert.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
 
         Await("soon", () => Banner?.m_twRoots[0].ActiveInTree == true);
         Look("soon");
@@ -72,7 +71,7 @@ public sealed class CollarRoadTests : FighterPlayer
         Look("wanted");
         Press("Escape");
         Realm.Game.Do(() => Blows.Harm(own.Zone, own, other, 1_000_000));
-        Assert.Equal(10, bert.Expect<sn_pkzone_reward_wanted_point>(Id_e.sn_pkzone_reward_wanted_point).Reserved_wanted_point);
+        Assert.Equal(10, bert.Expect<sn_pkzone_reward_wanted_point>().Reserved_wanted_point);
         Await("she has fallen", () => UnitManager.Instance?.PC?.p_UnitState.IsDead() == true);
         Look("fallen");
     }

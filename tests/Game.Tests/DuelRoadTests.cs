@@ -7,7 +7,6 @@ using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_field_pvp;
 using zone_meta;
@@ -60,11 +59,11 @@ public sealed class DuelRoadTests : CompanionPlayer
 
         Ask(bert, other);
         Look("waiting for an answer");
-        bert.Tell(Id_e.cq_field_pvp_reject, new cq_field_pvp_reject());
+        bert.Tell(new cq_field_pvp_reject());
         Await("no", () => !Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest) && IsFree());
 
         Ask(bert, other);
-        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+        bert.Tell(new cq_field_pvp_accept());
         Await("they count", () => PvpManager.IsPvpPC());
         Look("count");
         bert.Dispose();
@@ -73,20 +72,20 @@ public sealed class DuelRoadTests : CompanionPlayer
         bert = bert.Return(Realm);
         Enter(bert, 0);
         Ask(bert, other);
-        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
-        bert.Expect<sa_field_pvp_start>(Id_e.sa_field_pvp_start);
+        bert.Tell(new cq_field_pvp_accept());
+        bert.Expect<sa_field_pvp_start>();
         Await("they fight", () => PvpManager.IsPvpPC() && UnitManager.Instance!.PC!.p_UnitData.TeamId.IsDuel);
         NetworkManager.Instance!.ForceReConnect();
         Await("her line is back, without the duel", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && IsPlaying() && IsFree());
-        Assert.Equal(AvatarOf(other).Id, bert.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+        Assert.Equal(AvatarOf(other).Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Look("free");
         bert.Dispose();
     }
 
     static void Enter(TestClient client, long character)
     {
-        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character });
-        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = character });
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
     }
 
     static bool IsFree() => !PvpManager.IsPvpPC() && !Ui.IsOpenUI(eUI_TYPE.FieldPvpInfo) && InputManager.Instance is { bInputBlock: false };
@@ -105,6 +104,6 @@ public sealed class DuelRoadTests : CompanionPlayer
         UserChoiceMenuUI.SetNextPopup(unit);
         Press("a duel", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnDuel);
         Await("he is asked", () => Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest));
-        client.Expect<sa_field_pvp_ask>(Id_e.sa_field_pvp_ask);
+        client.Expect<sa_field_pvp_ask>();
     }
 }

@@ -13,7 +13,6 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_lobby;
@@ -78,7 +77,7 @@ public sealed class DungeonRoadTests : FighterPlayer
         Begin();
         using TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         Enter(bert, id);
 
@@ -90,13 +89,13 @@ public sealed class DungeonRoadTests : FighterPlayer
         Press("a room", () => Garden().m_uiStep.m_btnCreate);
         Await("the room", () => RoomManager.Instance.bexistRoom);
         long room = RoomManager.Instance.roomInfo!.Room_id;
-        bert.Ask<sa_room_info>(Id_e.cq_join_room, new cq_join_room { Room_id = room });
-        bert.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.LobbyRoom, Contents = "Soup first?" });
+        bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
+        bert.Tell(new cq_chatting { ChattingType = ChattingType_e.LobbyRoom, Contents = "Soup first?" });
         AwaitText("Soup first?");
         Look("room");
-        bert.Tell(Id_e.cq_ready_room, new cq_ready_room { Is_ready = true });
+        bert.Tell(new cq_ready_room { Is_ready = true });
         Press("ready", () => Garden().m_uiRoom.m_gridMemebers.Rows.Cast<TimeSpaceGardenUI_RoomMemberItem>().Select(place => place.m_btnReady).FirstOrDefault(button => button.Node.ActiveInTree));
-        bert.Expect<sn_timespace_start>(Id_e.sn_timespace_start);
+        bert.Expect<sn_timespace_start>();
         Enter(bert, 0);
         Await("the dark", () => IsIn(AreaType_e.Dungeon));
         Await("four people", () => UnitManager.Instance!.Units.Count(unit => unit.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Pc) >= 4);
@@ -110,8 +109,8 @@ public sealed class DungeonRoadTests : FighterPlayer
 
     static void Enter(TestClient client, long character)
     {
-        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character });
-        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = character });
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
     }
 
     /// <summary>A guild that is old enough for a cellar, and has some keys.</summary>

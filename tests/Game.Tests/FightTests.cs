@@ -3,7 +3,6 @@ using Ardo.Dialogue;
 using Ardo.Realm.Rules;
 using Ardo.Tests;
 using Ardo.World;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
 using characterlevel_meta;
@@ -127,12 +126,12 @@ public sealed class FightTests : GamePlayer
     {
         using TestClient maker = new(Realm);
         maker.Login("anna");
-        long id = maker.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character
+        long id = maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character
         {
             AddCharacterInfo = new() { Name = "Fighter", Meta_id = character, JobType = data.Find<character_meta.character_data>(character)!.JobType },
         }).AddLobbyCharacterInfo.Db_id;
-        maker.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
-        maker.Send(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD).Meta_id });
-        maker.Expect<ardo_msg_event.sn_event_zone_change>(Id_e.sn_event_zone_change);
+        maker.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        maker.Send(new cq_move_warppoint { Warppoint_meta_id = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD).Meta_id });
+        maker.Expect<ardo_msg_event.sn_event_zone_change>();
     }
 }

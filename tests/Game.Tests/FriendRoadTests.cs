@@ -6,7 +6,6 @@ using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_chatting;
@@ -28,11 +27,11 @@ public sealed class FriendRoadTests : CompanionPlayer
         using TestClient bert = new(Realm);
         bert.Login("Bert");
         long id = Make(bert, "Bert");
-        bert.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
-        bert.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
 
         // He asks; a lamp in the menu says so.
-        bert.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = brenna.Id });
+        bert.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = brenna.Id });
         Await("the lamp", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.MenuFriend, 0) > 0);
         PressMenu("friends", DisplayUIType_e.Friend);
         AwaitText("No friends yet");
@@ -46,22 +45,22 @@ public sealed class FriendRoadTests : CompanionPlayer
         Look("friends");
 
         // A slow machine is no reason to lose him.
-        bert.Send(Id_e.ca_server_time_sync, new ca_server_time_sync());
+        bert.Send(new ca_server_time_sync());
         // Whispering leads into the chat, and what he answers comes there at once.
         Press("whisper", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
         Await("the conversation", () => Ui.IsOpenUI(eUI_TYPE.ChatUI) && !Ui.IsOpenUI(eUI_TYPE.FriendMain) && Says("Bert"));
         // In a conversation he hears everything, whoever is named.
         Write("the line", () => Chatting.m_inputText, "/Ann Is there soup?");
         Press("Enter");
-        sn_chatting heard = bert.Expect<sn_chatting>(Id_e.sn_chatting);
+        sn_chatting heard = bert.Expect<sn_chatting>();
         Assert.Equal(("Brenna", "Bert", "Is there soup?", ChattingType_e.Whisper), (heard.Author, heard.Target, heard.Contents, heard.ChattingType));
-        bert.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Always." });
+        bert.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Always." });
         AwaitText("Always.");
-        Assert.Equal("Bert", bert.Expect<sn_chatting>(Id_e.sn_chatting).Author);
+        Assert.Equal("Bert", bert.Expect<sn_chatting>().Author);
         Breathe();
         Press("a picture", () => Chatting.m_btnEmoticon);
         Press("a smile", () => Chatting.m_emojiContainer.m_list.Rows.FirstOrDefault()?.Node.Get<Button>());
-        Assert.NotNull(Ardo.Social.Emoticons.Read(bert.Expect<sn_chatting>(Id_e.sn_chatting).Contents));
+        Assert.NotNull(Ardo.Social.Emoticons.Read(bert.Expect<sn_chatting>().Contents));
         Look("whisper");
 
         // Elsewhere words for somebody reach nobody but him.
@@ -74,7 +73,7 @@ public sealed class FriendRoadTests : CompanionPlayer
         // With the window closed a lamp on the screen tells of the next word.
         Leave(eUI_TYPE.ChatUI);
         Assert.False(DataManager.Instance.Access<Data.Chat>().isWhisperNewMessage());
-        bert.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Two spoons." });
+        bert.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Two spoons." });
         Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperLamp>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
     }
 

@@ -66,8 +66,8 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
 
     static void Enter(TestClient client, long character)
     {
-        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character });
-        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = character });
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
     }
 
     /// <summary>Both sign up for a game at its hour, and it begins for both.</summary>
@@ -77,7 +77,7 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         Begin();
         TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         Enter(bert, id);
         int zone = MetaTable.Instance.All<minigame_data>().First(row => row.Type == kind).Zone_meta_id;
@@ -88,9 +88,9 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         Await("the way in", () => Games()?.m_uiInfo.m_btnStart is { Node.ActiveInTree: true });
         Press("P");
         // Soon after him, or neighbours take the places.
-        bert.Ask<sa_matching_register>(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = zone });
-        Await("both are asked", () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>(Id_e.sn_matching_state) is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 }, atMost: WAIT);
-        bert.Tell(Id_e.cq_matching_membervote, new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
+        bert.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = zone });
+        Await("both are asked", () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>() is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 }, atMost: WAIT);
+        bert.Tell(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Await("it is opened", () => Hears(bert, Id_e.sn_matching_gamestart));
         Enter(bert, 0);
         Await("the game", () => IsIn(AreaType_e.MiniGame) && MiniGameManager.Instance.pState == Event_Zone_Step_e.Started, atMost: 180);
@@ -101,7 +101,7 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
     /// <summary>Looks now and then: what has arrived is known only after a question.</summary>
     bool Hears(TestClient who, Id_e id)
     {
-        if (m_nFrames++ % LOOK == 0) who.Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+        if (m_nFrames++ % LOOK == 0) who.Ask<sa_platform_info>(new cq_platform_info());
         return who.Has(id);
     }
 

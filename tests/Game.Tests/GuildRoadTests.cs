@@ -9,7 +9,6 @@ using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
 using ardo_define_guild;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_guild;
 using GuildInfo = Ardo.Guilds.Pages.GuildInfo;
@@ -112,7 +111,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Menu(GuildUI.ePAGE.InfoGuildMission);
         Await("the day's missions", () => Page<GuildMissionUI>(GuildUI.ePAGE.InfoGuildMission)!.m_reuseGrid.Data.Count == 3);
 
-        bert.Send(Id_e.cq_guild_leave, new cq_guild_leave());
+        bert.Send(new cq_guild_leave());
         Await("he has gone", () => !Ours().Members.Exists(member => member.Name == "Bert"));
         Menu(GuildUI.ePAGE.InfoMain);
         Press("the rules", () => home.m_btnAdmin);
@@ -166,9 +165,9 @@ public sealed class GuildRoadTests : CompanionPlayer
         bert.Login("Bert");
         long id = Make(bert, "Bert");
         Realm.Game!.Do(() => Realm.Game.Accounts.FindCharacter(id)!.Level = 18);
-        bert.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
-        bert.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
-        bert.Ask<sa_guild_command_result>(Id_e.cq_guild_apply, new cq_guild_apply { Guild_db_id = guild });
+        bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        bert.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild });
         return bert;
     }
 }

@@ -5,7 +5,6 @@ using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
 using ardo_msg_party;
@@ -62,10 +61,10 @@ public sealed class HallRoadTests : FighterPlayer
         Begin();
         using TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
-        bert.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
-        bert.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
 
         PressMenu("the garden", DisplayUIType_e.TimeSpaceGarden);
         Press("the dark nests", () => Garden?.m_uiSelect.m_tgMenu.m_listToggle[1]);
@@ -75,15 +74,15 @@ public sealed class HallRoadTests : FighterPlayer
         Await("it is hidden", () => RoomManager.Instance.roomInfo is { Is_public: false });
         Press("invite", () => Places.FirstOrDefault(place => place.Data.Member is null)?.m_objInvite.GetAll<Button>(below: true)[0]);
         Press("ask Bert", () => Shown<PartyInviteUI>(eUI_TYPE.PartyInvite)?.m_currentLayer.m_Grid.Rows.Cast<PersonRow>().FirstOrDefault(row => row.Data.Name == "Bert")?.m_btnDeed[0]);
-        sn_party_invited asked = bert.Expect<sn_party_invited>(Id_e.sn_party_invited);
-        bert.Ask<sa_room_info>(Id_e.cq_party_invite_response, new cq_party_invite_response { Accept = true, Master_pc_db_id = asked.Master_pc_db_id, Room_id = asked.Room_id });
+        sn_party_invited asked = bert.Expect<sn_party_invited>();
+        bert.Ask<sa_room_info>(new cq_party_invite_response { Accept = true, Master_pc_db_id = asked.Master_pc_db_id, Room_id = asked.Room_id });
         Await("he is there", () => RoomManager.Instance.roomInfo!.Members!.Count == 2);
         Leave(eUI_TYPE.PartyInvite);
 
         // He goes on playing, and is called in.
-        bert.Tell(Id_e.cq_hide_room, new cq_hide_room { Is_hide = true });
+        bert.Tell(new cq_hide_room { Is_hide = true });
         Press("the bell", () => Places.FirstOrDefault(place => place.m_btnAlarm.Node.ActiveInTree)?.m_btnAlarm);
-        bert.Expect<sn_notify_entrance>(Id_e.sn_notify_entrance);
+        bert.Expect<sn_notify_entrance>();
         Press("outside", () => Garden!.m_uiRoom.m_btnHide);
         Await("the small sign", () => Ui.IsOpenUI(eUI_TYPE.Matching_Garden) && !Ui.IsOpenUI(eUI_TYPE.TimeSpaceGarden));
         Look("outside");
@@ -92,7 +91,7 @@ public sealed class HallRoadTests : FighterPlayer
 
         bert.Forget();
         Press("Escape");
-        Assert.True(bert.Expect<sn_update_room_member>(Id_e.sn_update_room_member).Member_info.Is_master);
+        Assert.True(bert.Expect<sn_update_room_member>().Member_info.Is_master);
         Await("she is out of it", () => !RoomManager.Instance.bexistRoom && Garden!.m_uiStep.Node.ActiveInTree);
     }
 

@@ -70,7 +70,7 @@ public sealed class LessonRoadTests : CompanionPlayer
         int quiet = 0;
         Await("free hands", () =>
         {
-            if (!Ui.IsOpenUI(eUI_TYPE.StorePackagePopup)) return ++quiet > 120;
+            if (!Ui.IsOpenUI(eUI_TYPE.StorePackagePopup)) return ++quiet > 240;
             Press("Escape");
             quiet = 0;
             return false;

@@ -5,7 +5,6 @@ using Ardo.Realm.Rules;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_lobby;
 
 namespace Ardo;
@@ -24,7 +23,7 @@ public sealed class PackageRoadTests : GamePlayer
         using (TestClient maker = new(Realm))
         {
             maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Brenna", Meta_id = 101, JobType = JobType_e.Warrior } });
+            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Brenna", Meta_id = 101, JobType = JobType_e.Warrior } });
         }
         // She reached the level yesterday.
         Realm.Game!.Do(() =>

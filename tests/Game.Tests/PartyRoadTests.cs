@@ -7,7 +7,6 @@ using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_msg;
 using ardo_msg_area;
 
 namespace Ardo;
@@ -54,8 +53,8 @@ public sealed class PartyRoadTests : CompanionPlayer
         {
             bert.Login("Bert");
             long id = Make(bert, "Bert");
-            bert.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
-            bert.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+            bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+            bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
             Realm.Game.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Of(brenna), Realm.Game.Accounts.FindCharacter(id)!)));
             Await("Bert", () => Slot("Bert") is { m_progressHp.Node.ActiveInTree: true });
             Look("three");

@@ -8,7 +8,6 @@ using Ardo.Social;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
 
@@ -92,8 +91,8 @@ public sealed class PetRoadTests : CompanionPlayer
         Await("both pets", () => Ui.IsOpenUI(eUI_TYPE.PlayPetRequest));
         Look("asking");
         Press("the question", () => Shown<PlayPetRequestUI>(eUI_TYPE.PlayPetRequest)?.m_btnRequest);
-        Assert.Equal(own, bert.Expect<sn_pet_play_ask>(Id_e.sn_pet_play_ask).Ask_instant_id);
-        bert.Ask<sa_pet_play_response>(Id_e.cq_pet_play_response, new cq_pet_play_response { Accept = true });
+        Assert.Equal(own, bert.Expect<sn_pet_play_ask>().Ask_instant_id);
+        bert.Ask<sa_pet_play_response>(new cq_pet_play_response { Accept = true });
         Await("they play", () => PetManager.Instance.IsCommuneAnimationPlay());
         Await("the good mood", () => Ui.IsOpenUI(eUI_TYPE.PlayPetSuccess));
         Assert.False(PetManager.Instance.IsCommuneAnimationPlay());
@@ -109,7 +108,7 @@ public sealed class PetRoadTests : CompanionPlayer
         UserChoiceMenuUI.SetNextPopup(other);
         Press("play", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnPlay);
         Press("the question", () => Shown<PlayPetRequestUI>(eUI_TYPE.PlayPetRequest)?.m_btnRequest);
-        bert.Expect<sn_pet_play_ask>(Id_e.sn_pet_play_ask);
+        bert.Expect<sn_pet_play_ask>();
         bert.Dispose();
         Await("nobody is asked any more", () => !Ui.IsOpenUI(eUI_TYPE.PlayPetRequest) && !PetManager.Instance.IsExchange);
         Assert.Equal((1, false), (ItemManager.GetItemTotalCount(BALL), PetManager.Instance.IsCommuneAnimationPlay()));
@@ -136,15 +135,15 @@ public sealed class PetRoadTests : CompanionPlayer
         cq_pet_mating_ask ask = new() { Target_instant_id = Pc.p_UnitData.InstantID };
 
         // No is no, and who was asked can say it by walking away from the question too.
-        bert.Ask<sa_pet_mating_ask>(Id_e.cq_pet_mating_ask, ask);
+        bert.Ask<sa_pet_mating_ask>(ask);
         Press("no", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnCancel);
-        Assert.False(bert.Expect<sn_pet_mating_response>(Id_e.sn_pet_mating_response).Accept);
+        Assert.False(bert.Expect<sn_pet_mating_response>().Accept);
 
-        bert.Ask<sa_pet_mating_ask>(Id_e.cq_pet_mating_ask, ask);
+        bert.Ask<sa_pet_mating_ask>(ask);
         Await("both pets", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet) is { m_btnRequest.isEnabled: true });
         Look("mating");
         Press("yes", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnRequest);
-        sn_pet_mating_result result = bert.Expect<sn_pet_mating_result>(Id_e.sn_pet_mating_result);
+        sn_pet_mating_result result = bert.Expect<sn_pet_mating_result>();
         // He goes at once; the result is there all the same, for both.
         bert.Dispose();
         Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MatingPetSuccess));
@@ -174,9 +173,9 @@ public sealed class PetRoadTests : CompanionPlayer
     {
         TestClient client = new(Realm);
         client.Login(name);
-        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = Make(client, name) });
-        client.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info());
-        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = Make(client, name) });
+        client.Ask<sa_zone_character_info2>(new cq_zone_character_info());
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         Character found = character = Find(name);
         Realm.Game!.Do(() =>
         {

@@ -10,7 +10,6 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_lobby;
@@ -56,6 +55,14 @@ public sealed class RoundRoadTests : FighterPlayer
         Enter(GuildWarType_e.TeamDeathmatch);
         Assert.Equal(8, Count(avatar => true));
         Look("teams");
+
+        // She falls, sees who it was, and is up again without being asked.
+        Realm.Game!.Do(() => Blows.Harm(Ring, Own, Other, 1_000_000));
+        Await("who it was", () => Shown<ColosseumUI_Die>(eUI_TYPE.ColosseumDie)?.m_reuseGrid.Data.Count > 0);
+        Look("fallen");
+        Await("she goes on", () => !Ui.IsOpenUI(eUI_TYPE.ColosseumDie) && UnitManager.Instance!.PC!.p_UnitState.IsDead() == false);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox));
+
         for (int i = 0; i < FALLS; i++)
         {
             Realm.Game!.Do(() =>
@@ -100,7 +107,7 @@ public sealed class RoundRoadTests : FighterPlayer
         Begin();
         using TestClient bert = m_other = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
         Come(bert, id);
         Meet(bert);
@@ -116,7 +123,7 @@ public sealed class RoundRoadTests : FighterPlayer
         GoHome("after a break");
 
         // Nobody strikes the other until time is over.
-        bert.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        bert.Tell(new cq_zone_leave());
         Come(bert, 0);
         Meet(bert);
         Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
@@ -131,7 +138,7 @@ public sealed class RoundRoadTests : FighterPlayer
     {
         base.RunFrame(seconds);
         // Whoever answers no clock is thought to be gone.
-        if (++m_frames % 100 == 0) m_other?.Send(Id_e.ca_server_time_sync, new ca_server_time_sync());
+        if (++m_frames % 100 == 0) m_other?.Send(new ca_server_time_sync());
     }
 
     /// <summary>Both sign up, and find each other.</summary>
@@ -140,8 +147,8 @@ public sealed class RoundRoadTests : FighterPlayer
         PressMenu("the Round", DisplayUIType_e.Colosseum);
         Press("a duel", () => SlotOf(GuildWarType_e.Dualmatch)?.m_btnStart);
         Await("she waits", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
-        other.Ask<sa_matching_register>(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = DUEL, Usercount = 1 });
-        other.Tell(Id_e.cq_matching_membervote, new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
+        other.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = DUEL, Usercount = 1 });
+        other.Tell(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Await("both are ready", () =>
         {
             bool ready = false;
@@ -154,8 +161,8 @@ public sealed class RoundRoadTests : FighterPlayer
 
     static void Come(TestClient client, long character)
     {
-        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character });
-        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = character });
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
     }
 
     static ColosseumUI_Slot? SlotOf(GuildWarType_e kind) => Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.m_Slots.Rows.Cast<ColosseumUI_Slot>().FirstOrDefault(slot => slot.Data.Guild_war_type == kind);

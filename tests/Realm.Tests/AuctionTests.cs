@@ -3,7 +3,6 @@ using Ardo.Realm.Commerce.Auction;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using ardo_msg;
 using ardo_msg_auction;
 using ardo_msg_mail;
 using money_meta;
@@ -41,7 +40,7 @@ public sealed class AuctionTests : IDisposable
         Buy(ben, offer.Auction_db_id);
         Assert.Equal(ResultCode_e.AUCTION_BUY_ALEADY, RefusedBuy(cora, offer.Auction_db_id));
         Assert.Equal((960, 1000), (Diamonds("Benno"), Diamonds("Corin")));
-        Assert.Equal(cap.MetaId, anna.Expect<sn_auction_sell>(Id_e.sn_auction_sell).Item_meta_id);
+        Assert.Equal(cap.MetaId, anna.Expect<sn_auction_sell>().Item_meta_id);
 
         Receive(anna, selling: true, offer.Auction_db_id);
         Receive(ben, selling: false, offer.Auction_db_id);
@@ -64,9 +63,9 @@ public sealed class AuctionTests : IDisposable
             Known("Anna").Gold = 1500;
             Known("Anna").Of<Dowry>().Gold = 1200;
         });
-        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, anna.AskRefused(Id_e.cq_auction_sell, new cq_auction_sell { Gold = 400, Price = 30 }, Id_e.sa_auction_sell));
-        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, anna.AskRefused(Id_e.cq_auction_sell, new cq_auction_sell { Gold = 300, Price = 1 }, Id_e.sa_auction_sell));
-        anna.Ask<sa_auction_sell>(Id_e.cq_auction_sell, new cq_auction_sell { Gold = 300, Price = 9 });
+        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 400, Price = 30 }));
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 1 }));
+        anna.Ask<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 9 });
     }
 
     [Fact]
@@ -74,7 +73,7 @@ public sealed class AuctionTests : IDisposable
     {
         using TestClient anna = Play("Anna"), ben = Play("Benno");
         Sell(anna, Give("Anna", AuctionTurmoil.Cap), 40);
-        Assert.Empty(ben.Ask<sa_auction_list>(Id_e.cq_auction_list, new cq_auction_list { Start_index = int.MaxValue, Count = 50 }).Groups);
+        Assert.Empty(ben.Ask<sa_auction_list>(new cq_auction_list { Start_index = int.MaxValue, Count = 50 }).Groups);
         Game.Do(() => Game.Accounts.Remove(Known("Anna").Account!, Known("Anna")));
         Assert.Empty(Look(ben, 0).Groups);
     }
@@ -83,7 +82,7 @@ public sealed class AuctionTests : IDisposable
     public void Money_is_sold_in_parts()
     {
         using TestClient anna = Play("Anna"), ben = Play("Benno");
-        anna.Ask<sa_auction_sell>(Id_e.cq_auction_sell, new cq_auction_sell { Gold = 1000, Price = 30 });
+        anna.Ask<sa_auction_sell>(new cq_auction_sell { Gold = 1000, Price = 30 });
         long id = Assert.Single(Look(ben, -1).Entries).Auction_db_id;
         Assert.Equal(ResultCode_e.AUCTION_BUY_MONEY_RANGE, RefusedBuy(ben, id, gold: 150));
         Assert.Equal(ResultCode_e.AUCTION_BUY_MONEY_RANGE, RefusedBuy(ben, id, gold: 1100));
@@ -92,7 +91,7 @@ public sealed class AuctionTests : IDisposable
         Buy(ben, id, gold: 200);
         Assert.Equal(1000 - 15, Diamonds("Benno"));
 
-        anna.Ask<sa_auction_cancel>(Id_e.cq_auction_cancel, new cq_auction_cancel { Auction_db_id = id });
+        anna.Ask<sa_auction_cancel>(new cq_auction_cancel { Auction_db_id = id });
         Assert.Equal(ResultCode_e.AUCTION_BUY_ALEADY, RefusedBuy(ben, id, gold: 100));
         (long annas, long bens) = (Known("Anna").Gold, Known("Benno").Gold);
         Receive(anna, selling: true, id);
@@ -118,7 +117,7 @@ public sealed class AuctionTests : IDisposable
         later.Login("Anna");
         Journey.EnterZone(later, Known("Anna").Id);
         Assert.Empty(Look(later, AuctionTurmoil.Cap).Entries);
-        AuctionSelling own = Assert.Single(later.Ask<sa_auction_selling_list>(Id_e.cq_auction_selling_list, new cq_auction_selling_list()).Entries);
+        AuctionSelling own = Assert.Single(later.Ask<sa_auction_selling_list>(new cq_auction_selling_list()).Entries);
         Assert.Equal(SellingState_e.Timeout, own.State);
         Receive(later, selling: true, offer.Auction_db_id);
         Assert.NotNull(Known("Anna").Items.Find(cap.Id));
@@ -136,7 +135,7 @@ public sealed class AuctionTests : IDisposable
         Game.Do(() => Game.Achieved += (_, deed, _, count) => collected += deed == ardo_define.QuestCategory_e.Collect ? count : 0);
         Sell(anna, cap, 40);
         long id = Assert.Single(Known("Anna").Of<AuctionStall>().Sales).Id;
-        anna.Ask<sa_auction_cancel>(Id_e.cq_auction_cancel, new cq_auction_cancel { Auction_db_id = id });
+        anna.Ask<sa_auction_cancel>(new cq_auction_cancel { Auction_db_id = id });
         int size = Known("Anna").BagSize;
         Game.Do(() => Known("Anna").BagSize = isBagFull ? 0 : size);
         Receive(anna, selling: true, id);
@@ -144,7 +143,7 @@ public sealed class AuctionTests : IDisposable
         {
             Game.Do(() => Known("Anna").BagSize = size);
             long letter = Assert.Single(Known("Anna").Of<LetterBox>().Letters, letter => letter.Items.Count > 0).Id;
-            anna.Ask<sa_mail_reward>(Id_e.cq_mail_reward, new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = letter }] });
+            anna.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = letter }] });
         }
         Assert.Equal((1, 0), (Known("Anna").Items.Count(item => item.MetaId == AuctionTurmoil.Cap), collected));
         Give("Anna", AuctionTurmoil.Cap);
@@ -170,7 +169,7 @@ public sealed class AuctionTests : IDisposable
         Sell(anna, caps[0], 250);
 
         ResultCode_e Refused(Item item, int price) =>
-            anna.AskRefused(Id_e.cq_auction_sell, new cq_auction_sell { Item_db_id = item.Id, Count = 1, Price = price }, Id_e.sa_auction_sell);
+            anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = item.Id, Count = 1, Price = price });
     }
 
     [Fact]
@@ -193,13 +192,13 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(ResultCode_e.AUCTION_REGISTER_MAX, Refused(caps[6], 100));
 
         // One more place can be bought.
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_auction_expansion, new cq_auction_expansion(), Id_e.sa_auction_expansion));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_auction_expansion>(new cq_auction_expansion()));
         Game.Do(() => Game.Purse.Earn(Known("Anna"), money_type_e.diamond, 30));
-        anna.Ask<sa_auction_expansion>(Id_e.cq_auction_expansion, new cq_auction_expansion());
+        anna.Ask<sa_auction_expansion>(new cq_auction_expansion());
         Sell(anna, caps[6], 100);
 
         ResultCode_e Refused(Item item, int price, int count = 1) =>
-            anna.AskRefused(Id_e.cq_auction_sell, new cq_auction_sell { Item_db_id = item.Id, Count = count, Price = price }, Id_e.sa_auction_sell);
+            anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = item.Id, Count = count, Price = price });
     }
 
     [Fact]
@@ -223,7 +222,7 @@ public sealed class AuctionTests : IDisposable
                 Sell(anna, Give("Anna", AuctionTurmoil.Crown), price);
             m_journey.Host.Clock.Advance(TimeSpan.FromHours(1));
             Assert.Equal([SellingState_e.Sold, SellingState_e.Selling, SellingState_e.Selling], States("Anna"));
-            Assert.Equal(AuctionTurmoil.Crown, anna.Expect<sn_auction_sell>(Id_e.sn_auction_sell).Item_meta_id);
+            Assert.Equal(AuctionTurmoil.Crown, anna.Expect<sn_auction_sell>().Item_meta_id);
         }
         m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromDays(3)));
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(1));
@@ -333,19 +332,19 @@ public sealed class AuctionTests : IDisposable
     }
 
     private static sa_auction_sell Sell(TestClient client, Item item, int price) =>
-        client.Ask<sa_auction_sell>(Id_e.cq_auction_sell, new cq_auction_sell { Item_db_id = item.Id, Count = 1, Price = price });
+        client.Ask<sa_auction_sell>(new cq_auction_sell { Item_db_id = item.Id, Count = 1, Price = price });
 
     private static sa_auction_list Look(TestClient client, int kind) =>
-        client.Ask<sa_auction_list>(Id_e.cq_auction_list, new cq_auction_list { Item_meta_id = kind, Category2 = 1, Sub_category2 = 1, Count = 50, Sort_type = SortType_e.Price });
+        client.Ask<sa_auction_list>(new cq_auction_list { Item_meta_id = kind, Category2 = 1, Sub_category2 = 1, Count = 50, Sort_type = SortType_e.Price });
 
-    private static void Buy(TestClient client, long id, int gold = 0) => client.Ask<sa_auction_buy>(Id_e.cq_auction_buy, new cq_auction_buy { Auction_db_id = id, Gold = gold });
+    private static void Buy(TestClient client, long id, int gold = 0) => client.Ask<sa_auction_buy>(new cq_auction_buy { Auction_db_id = id, Gold = gold });
 
     private static ResultCode_e RefusedBuy(TestClient client, long id, int gold = 0) =>
-        client.AskRefused(Id_e.cq_auction_buy, new cq_auction_buy { Auction_db_id = id, Gold = gold }, Id_e.sa_auction_buy);
+        client.Refused<sa_auction_buy>(new cq_auction_buy { Auction_db_id = id, Gold = gold });
 
-    private static void Receive(TestClient client, bool selling, long id) => client.Ask<sa_auction_receive>(Id_e.cq_auction_receive, Collection(selling, id));
+    private static void Receive(TestClient client, bool selling, long id) => client.Ask<sa_auction_receive>(Collection(selling, id));
 
-    private static ResultCode_e RefusedReceive(TestClient client, bool selling, long id) => client.AskRefused(Id_e.cq_auction_receive, Collection(selling, id), Id_e.sa_auction_receive);
+    private static ResultCode_e RefusedReceive(TestClient client, bool selling, long id) => client.Refused<sa_auction_receive>(Collection(selling, id));
 
     private static cq_auction_receive Collection(bool selling, long id) => new() { From_selling = selling, Auction_db_id = id, Gold = 999_999, Diamond = 999_999 };
 }

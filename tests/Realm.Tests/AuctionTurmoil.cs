@@ -4,7 +4,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce.Auction;
 using Ardo.Realm.Rules;
 using Ardo.Schema;
-using ardo_msg;
 using ardo_msg_auction;
 using ardo_msg_lobby;
 using money_meta;
@@ -149,7 +148,7 @@ internal sealed class AuctionTurmoil : IDisposable
         {
             using TestClient client = new(realm);
             client.Login("Player" + self);
-            client.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist());
+            client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
             HashSet<long> caps = [.. Journey.EnterZone(client, m_characters[self]).Self.Items.Select(item => item.Item_db_id)];
             while (true)
             {
@@ -158,35 +157,35 @@ internal sealed class AuctionTurmoil : IDisposable
                     case 0 when caps.Count > 0:
                         long cap = caps.ElementAt(random.Next(caps.Count));
                         caps.Remove(cap);
-                        Try<sa_auction_sell>(client, Id_e.cq_auction_sell, new cq_auction_sell { Item_db_id = cap, Count = 1, Price = random.Next(90, 110) }, Id_e.sa_auction_sell);
+                        Try<sa_auction_sell>(client, new cq_auction_sell { Item_db_id = cap, Count = 1, Price = random.Next(90, 110) });
                         break;
                     case 1:
                         int amount = 100 * random.Next(1, 9), price = random.Next(2, 90);
                         bool gold = random.Next(2) == 0;
-                        Try<sa_auction_sell>(client, Id_e.cq_auction_sell, new cq_auction_sell { Gold = gold ? amount : 0, Diamond = gold ? 0 : amount, Price = price }, Id_e.sa_auction_sell);
+                        Try<sa_auction_sell>(client, new cq_auction_sell { Gold = gold ? amount : 0, Diamond = gold ? 0 : amount, Price = price });
                         break;
                     case 2 or 3:
                         int kind = random.Next(2) == 0 ? Cap : -1;
-                        List<AuctionSelling> offers = client.Ask<sa_auction_list>(Id_e.cq_auction_list, new cq_auction_list { Item_meta_id = kind, Money_type_diamond = random.Next(2) == 0, Count = 50 }).Entries;
+                        List<AuctionSelling> offers = client.Ask<sa_auction_list>(new cq_auction_list { Item_meta_id = kind, Money_type_diamond = random.Next(2) == 0, Count = 50 }).Entries;
                         if (offers.Count == 0)
                             break;
                         AuctionSelling offer = offers[random.Next(offers.Count)];
                         int part = offer.Money == 0 ? 0 : 100 * random.Next(1, Math.Max(2, (offer.Money - offer.Sold_money) / 100 + 1));
                         cq_auction_buy wish = new() { Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part, Diamond = offer.Money_type_diamond ? part : 0 };
-                        if (Try<sa_auction_buy>(client, Id_e.cq_auction_buy, wish, Id_e.sa_auction_buy))
+                        if (Try<sa_auction_buy>(client, wish))
                             Interlocked.Increment(ref m_bought);
                         break;
                     case 4:
-                        foreach (AuctionSelling own in client.Ask<sa_auction_selling_list>(Id_e.cq_auction_selling_list, new cq_auction_selling_list()).Entries)
+                        foreach (AuctionSelling own in client.Ask<sa_auction_selling_list>(new cq_auction_selling_list()).Entries)
                         {
                             if (own.State == SellingState_e.Selling && random.Next(4) == 0)
-                                Try<sa_auction_cancel>(client, Id_e.cq_auction_cancel, new cq_auction_cancel { Auction_db_id = own.Auction_db_id }, Id_e.sa_auction_cancel);
+                                Try<sa_auction_cancel>(client, new cq_auction_cancel { Auction_db_id = own.Auction_db_id });
                             else if (Collect(client, selling: true, own.Auction_db_id) && own is { Money: 0, State: not SellingState_e.Sold })
                                 caps.Add(own.Item_info.Item_db_id);
                         }
                         break;
                     case 5:
-                        foreach (AuctionBuying own in client.Ask<sa_auction_buying_list>(Id_e.cq_auction_buying_list, new cq_auction_buying_list()).Buying_records)
+                        foreach (AuctionBuying own in client.Ask<sa_auction_buying_list>(new cq_auction_buying_list()).Buying_records)
                         {
                             if (Collect(client, selling: false, own.Selling.Auction_db_id) && own.Money == 0)
                                 caps.Add(own.Selling.Item_info.Item_db_id);
@@ -203,13 +202,13 @@ internal sealed class AuctionTurmoil : IDisposable
     }
 
     private bool Collect(TestClient client, bool selling, long id) =>
-        Try<sa_auction_receive>(client, Id_e.cq_auction_receive, new cq_auction_receive { From_selling = selling, Auction_db_id = id }, Id_e.sa_auction_receive);
+        Try<sa_auction_receive>(client, new cq_auction_receive { From_selling = selling, Auction_db_id = id });
 
     /// <summary>Whether it was granted.</summary>
-    private bool Try<T>(TestClient client, Id_e id, Record request, Id_e answer) where T : Record, new()
+    private bool Try<T>(TestClient client, Record request) where T : Record, new()
     {
-        client.Send(id, request);
-        bool granted = client.ExpectAny<T>(answer) is not null;
+        client.Send(request);
+        bool granted = client.ExpectAny<T>() is not null;
         Interlocked.Increment(ref m_answered);
         return granted;
     }

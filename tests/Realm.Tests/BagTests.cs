@@ -2,7 +2,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Items;
 using Ardo.Realm.Net;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using money_meta;
 using result_code;
@@ -26,9 +25,9 @@ public sealed class BagTests : IDisposable
         using (anna)
         {
             long sword = Give(RealmHost.Sword);
-            Assert.True(anna.Ask<sa_item_lock>(Id_e.cq_item_lock, new cq_item_lock { Item_dbid = sword, Is_lock = true }).Is_lock);
+            Assert.True(anna.Ask<sa_item_lock>(new cq_item_lock { Item_dbid = sword, Is_lock = true }).Is_lock);
             cq_items_sell sale = new() { Sell_items = [new() { Itemdbid = sword, ItemCount = 1 }] };
-            Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.AskRefused(Id_e.cq_items_sell, sale, Id_e.sa_items_sell));
+            Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(sale));
         }
     }
 
@@ -42,11 +41,11 @@ public sealed class BagTests : IDisposable
             Game.Do(() => Game.Purse.Earn(character, money_type_e.diamond, 120));
             BagRules rules = Game.Data.Limits.Bag;
             Assert.Equal((100, 10, 50), (character.BagSize, rules.Step, rules.Cost));
-            Assert.Equal(120, anna.Ask<sa_inventory_expansion>(Id_e.cq_inventory_expansion, More(2)).Intentory_max_size);
+            Assert.Equal(120, anna.Ask<sa_inventory_expansion>(More(2)).Intentory_max_size);
             Assert.Equal((120, 20), (character.BagSize, character.Diamond));
             // Too dear, too many, none, and less than none: so many that the price would turn round.
             foreach (int steps in (int[])[1, 9, 0, -1, int.MaxValue / 10])
-                anna.AskRefused(Id_e.cq_inventory_expansion, More(steps), Id_e.sa_inventory_expansion);
+                anna.Refused<sa_inventory_expansion>(More(steps));
             Assert.Equal((120, 20), (character.BagSize, character.Diamond));
         }
 
@@ -61,11 +60,11 @@ public sealed class BagTests : IDisposable
         {
             long parcel = Give(RealmHost.Parcel);
             cq_randombox_item_open two = new() { Item_db_id = parcel, Open_count = 2 }, one = new() { Item_db_id = parcel, Open_count = 1 };
-            anna.AskRefused(Id_e.cq_randombox_item_open, two, Id_e.sa_randombox_item_open);
-            sa_randombox_item_open found = anna.Ask<sa_randombox_item_open>(Id_e.cq_randombox_item_open, one);
+            anna.Refused<sa_randombox_item_open>(two);
+            sa_randombox_item_open found = anna.Ask<sa_randombox_item_open>(one);
             Assert.Equal([(RealmHost.Potion, 2)], found.Reward_items.Select(item => (item.Item_meta_id, item.Item_count)));
             Assert.Equal([(RewardType_e.exp, 120), (RewardType_e.gold, 7)], found.Asset_rewards.Select(asset => (asset.Reward_type, asset.Value)));
-            anna.AskRefused(Id_e.cq_randombox_item_open, one, Id_e.sa_randombox_item_open);
+            anna.Refused<sa_randombox_item_open>(one);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class BathTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         m_journey.Pass(2);
-        Assert.Equal(Bath, anna.Expect<sn_enter_hotspot>(Id_e.sn_enter_hotspot).Hotspot_meta_id);
+        Assert.Equal(Bath, anna.Expect<sn_enter_hotspot>().Hotspot_meta_id);
         m_journey.Pass(6);
         Assert.False(anna.Has(Id_e.sn_buff_attach));
         m_journey.Pass(20);
@@ -32,10 +32,10 @@ public sealed class BathTests : IDisposable
 
         m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game!.Players.Single().Avatar!.Warp(new(40, 0, 40)));
         m_journey.Pass(2);
-        anna.Expect<sn_leave_hotspot>(Id_e.sn_leave_hotspot);
+        anna.Expect<sn_leave_hotspot>();
         Assert.False(anna.Has(Id_e.sn_buff_detach));
 
-        int Next() => anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Buff_level;
+        int Next() => anna.Expect<sn_buff_attach>().Info2.Buff_level;
     }
 
     [Fact]
@@ -53,30 +53,30 @@ public sealed class BathTests : IDisposable
             Stand("Anna", 2.5);
         });
         m_journey.Pass(2);
-        Assert.Equal(Pool, anna.Expect<sn_spa_update>(Id_e.sn_spa_update).Trigger_meta_id);
+        Assert.Equal(Pool, anna.Expect<sn_spa_update>().Trigger_meta_id);
         Assert.Equal([(Pool, 0, 0L)], List(anna));
 
         cq_item_use pour = new() { Itemdbid = salt };
-        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_use, pour, Id_e.sa_item_use));
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(pour));
         game.Do(() => Stand("Anna", 0));
         m_journey.Pass(2);
-        Assert.Equal(Pool, anna.Expect<sn_enter_spa>(Id_e.sn_enter_spa).Trigger_meta_id);
-        Cheat.TellAll(anna, Id_e.cq_spa_list, new cq_spa_list());
-        anna.Ask<sa_item_use>(Id_e.cq_item_use, pour);
-        Assert.Equal(Mint, anna.Expect<sn_spa_update>(Id_e.sn_spa_update).Buff_meta_id);
+        Assert.Equal(Pool, anna.Expect<sn_enter_spa>().Trigger_meta_id);
+        Cheat.TellAll(anna, new cq_spa_list());
+        anna.Ask<sa_item_use>(pour);
+        Assert.Equal(Mint, anna.Expect<sn_spa_update>().Buff_meta_id);
         // One thing at a time.
-        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_use, pour, Id_e.sa_item_use));
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(pour));
 
         game.Do(() => Stand("Berta", 0));
         m_journey.Pass(8);
         foreach (TestClient bather in new[] { anna, berta })
-            Assert.Equal(Mint, bather.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Buff_meta_id);
+            Assert.Equal(Mint, bather.Expect<sn_buff_attach>().Info2.Buff_meta_id);
         game.Do(() => Stand("Anna", 1.3));
         m_journey.Pass(2);
-        anna.Expect<sn_spa_leave_warning>(Id_e.sn_spa_leave_warning);
+        anna.Expect<sn_spa_leave_warning>();
         game.Do(() => Stand("Anna", 2.5));
         m_journey.Pass(2);
-        anna.Expect<sn_leave_spa>(Id_e.sn_leave_spa);
+        anna.Expect<sn_leave_spa>();
         Assert.False(anna.Has(Id_e.sn_buff_detach) || anna.Has(Id_e.sn_leave_hotspot));
 
         m_journey.Pass(60);
@@ -84,7 +84,7 @@ public sealed class BathTests : IDisposable
 
         void Stand(string who, double way) => game.PlayerOf(game.Accounts.FindCharacter(who)!)!.Avatar!.Warp(new(1 + way, 0, 2));
         static (int, int, long)[] List(TestClient client) =>
-            [.. client.Ask<sa_spa_list>(Id_e.cq_spa_list, new cq_spa_list()).Spa_lists.Select(pool => (pool.Trigger_meta_id, pool.Buff_meta_id, pool.End_time))];
+            [.. client.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Select(pool => (pool.Trigger_meta_id, pool.Buff_meta_id, pool.End_time))];
     }
 
     private static Realm.Rules.GameData World()

@@ -1,5 +1,4 @@
 using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
@@ -29,18 +28,18 @@ public sealed class BuffTests : IDisposable
         {
             cq_item_use drink = new() { Itemdbid = self.Items.Find(item => item.Item_meta_id == Tea)!.Item_db_id };
             cq_buff_force_detach shake = new() { Buff_meta_id = Warmth };
-            anna.Ask<sa_item_use>(Id_e.cq_item_use, drink);
-            Assert.Equal(6000, anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Duration_time);
+            anna.Ask<sa_item_use>(drink);
+            Assert.Equal(6000, anna.Expect<sn_buff_attach>().Info2.Duration_time);
             m_journey.Pass(2);
             Journey.EnterZone(anna, 0);
-            Assert.InRange(anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Duration_time, 3900, 4100);
+            Assert.InRange(anna.Expect<sn_buff_attach>().Info2.Duration_time, 3900, 4100);
             m_journey.Pass(4.5);
-            Assert.Equal(Warmth, anna.Expect<sn_buff_detach>(Id_e.sn_buff_detach).BuffMetaId);
-            Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_buff_force_detach, shake, Id_e.sa_buff_force_detach));
+            Assert.Equal(Warmth, anna.Expect<sn_buff_detach>().BuffMetaId);
+            Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_buff_force_detach>(shake));
 
-            anna.Ask<sa_item_use>(Id_e.cq_item_use, drink);
-            anna.Ask<sa_buff_force_detach>(Id_e.cq_buff_force_detach, shake);
-            anna.Expect<sn_buff_detach>(Id_e.sn_buff_detach);
+            anna.Ask<sa_item_use>(drink);
+            anna.Ask<sa_buff_force_detach>(shake);
+            anna.Expect<sn_buff_detach>();
         }
     }
 }

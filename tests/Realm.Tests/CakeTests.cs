@@ -1,6 +1,5 @@
 using Ardo.Realm.Games;
 using Ardo.Realm.World;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
 using ardo_msg_minigame;
@@ -26,7 +25,7 @@ public sealed class CakeTests : IDisposable
         Do(() => thing = game.PlacesOf(gimmick).FirstOrDefault() ?? game.Zone.Put(gimmick, new(0, 0, 0), 0));
         for (int i = 0; i < times; i++)
         {
-            who.Tell(Id_e.cn_casting_gimmick_start, new cn_casting_gimmick_start { Gimmick_instant_id = thing!.Id });
+            who.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = thing!.Id });
             m_journey.Pass(0.5);
         }
     }
@@ -39,7 +38,7 @@ public sealed class CakeTests : IDisposable
         Use(game, anna, PartyGames.Tart, times: 4);
         Use(game, anna, PartyGames.Bun);
         Assert.Equal((3, 1), (game.Carries(game.Entrants[0], PartyGames.Tart), game.Carries(game.Entrants[0], PartyGames.Bun)));
-        Assert.True(anna.Expect<sn_minigame_delivery_notice>(Id_e.sn_minigame_delivery_notice).Delivery_full);
+        Assert.True(anna.Expect<sn_minigame_delivery_notice>().Delivery_full);
 
         Use(game, anna, Cakes.DoorOf(PartyGames.Bun));
         Use(game, anna, Cakes.DoorOf(PartyGames.Bun));
@@ -49,7 +48,7 @@ public sealed class CakeTests : IDisposable
 
         // Whoever goes leaves the town its cakes, and the prize is for what all have carried.
         long before = m_journey.Find("Bert").Gold;
-        anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        anna.Tell(new cq_zone_leave());
         m_journey.Pass(1);
         Assert.Equal(65, game.Entrants.Single().Points);
         m_journey.Pass(16);
@@ -61,9 +60,9 @@ public sealed class CakeTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         Do(Begin(anna).End);
-        anna.Expect<sn_minigame_complete>(Id_e.sn_minigame_complete);
+        anna.Expect<sn_minigame_complete>();
         int own = Journey.Variables(Journey.EnterZone(anna, 0).Self)[Wire.SyncVar.UNIT_INSTANT_ID];
-        Assert.Contains(anna.Expect<sn_minigame_complete>(Id_e.sn_minigame_complete).Rank_infos!, info => info.Unit_id == own);
+        Assert.Contains(anna.Expect<sn_minigame_complete>().Rank_infos!, info => info.Unit_id == own);
     }
 
     [Fact]
@@ -87,7 +86,7 @@ public sealed class CakeTests : IDisposable
 
         void Help()
         {
-            bert.Tell(Id_e.cq_minigame_delivery_cure, new cq_minigame_delivery_cure { Player_instant_id = friend.Id, Target_instant_id = fallen.Id });
+            bert.Tell(new cq_minigame_delivery_cure { Player_instant_id = friend.Id, Target_instant_id = fallen.Id });
             m_journey.Pass(0.2);
         }
     }

@@ -4,7 +4,6 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.Smelting;
 using Ardo.Realm.Social;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 using result_code;
@@ -36,20 +35,20 @@ public sealed class CapsuleTests : IDisposable
         Game.Do(() => Anna.BagSize = Anna.Items.Count - Anna.Equips.Count);
         Assert.Equal(ResultCode_e.ITEM_FULL, Refused(anna, 1));
         Game.Do(() => Anna.BagSize = 80);
-        anna.Ask<sa_transcend_capsule_make>(Id_e.cq_transcend_capsule_make, new cq_transcend_capsule_make { Capsule_make_count = 1 });
+        anna.Ask<sa_transcend_capsule_make>(new cq_transcend_capsule_make { Capsule_make_count = 1 });
         Assert.Equal((1, 250), (Goods.CountOf(Anna, Jar), Anna.Of<Calm>().Amount));
         Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
 
         Item jar = Anna.Items.Find(item => item.MetaId == Jar)!;
         Game.Do(() => Anna.Of<Patience>().Failures = 3);
-        Assert.Equal(ResultCode_e.ITEM_USE_MAX_CHARACTER_EXP, anna.AskRefused(Id_e.cq_item_use, new cq_item_use { Itemdbid = jar.Id }, Id_e.sa_item_use));
+        Assert.Equal(ResultCode_e.ITEM_USE_MAX_CHARACTER_EXP, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = jar.Id }));
         Game.Do(() => Anna.Of<Patience>().Failures = 2);
-        anna.Ask<sa_item_use>(Id_e.cq_item_use, new cq_item_use { Itemdbid = jar.Id });
+        anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = jar.Id });
         Assert.Equal((3, 0), (Anna.Of<Patience>().Failures, Goods.CountOf(Anna, Jar)));
     }
 
     private static ResultCode_e Refused(TestClient client, int count) =>
-        client.AskRefused(Id_e.cq_transcend_capsule_make, new cq_transcend_capsule_make { Capsule_make_count = count }, Id_e.sa_transcend_capsule_make);
+        client.Refused<sa_transcend_capsule_make>(new cq_transcend_capsule_make { Capsule_make_count = count });
 
     private static GameData World()
     {

@@ -35,33 +35,33 @@ public sealed class ChatTests : IDisposable
         Assert.Equal($":&{Common}", Say(anna, $":&{Common}"));
         Character character = m_journey.Find("Anna");
         m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game!.Gifts[ardo_define.RewardType_e.emoticon](character, Earned, 1));
-        Assert.Equal(Earned, anna.Expect<sn_emoticon_add>(Id_e.sn_emoticon_add).Emoticon_meta_id);
+        Assert.Equal(Earned, anna.Expect<sn_emoticon_add>().Emoticon_meta_id);
         m_journey.Pass(1.1);
         Assert.Equal($":&{Earned}", Say(anna, $":&{Earned}"));
 
         // Who belongs to nobody is heard by nobody, and told so; what nobody can see isn't said at all.
         Assert.Equal((ResultCode_e.PARTY_NOT_MEMBER, ResultCode_e.GUILD_NOT_MEMBER), (Refused(ChattingType_e.Party), Refused(ChattingType_e.Guild)));
-        anna.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = " \u200B\u202E " });
+        anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = " \u200B\u202E " });
         Assert.False(anna.Has(Id_e.sn_chatting));
         m_journey.Pass(1.1);
 
         // Friends may talk faster, but nobody is flooded.
         Assert.Equal(["a", "b", "c", null], new[] { "a", "b", "c", "d" }.Select(words => Say(anna, words, "Boris")));
         foreach (string heard in new[] { "one", $":&{Common}", $":&{Earned}", "a", "b", "c" })
-            Assert.Equal(heard, boris.Expect<sn_chatting>(Id_e.sn_chatting).Contents);
+            Assert.Equal(heard, boris.Expect<sn_chatting>().Contents);
 
-        ResultCode_e Refused(ChattingType_e kind) => anna.AskRefused(Id_e.cq_chatting, new cq_chatting { ChattingType = kind, Contents = "hello?" }, Id_e.sn_chatting);
+        ResultCode_e Refused(ChattingType_e kind) => anna.Refused<sn_chatting>(new cq_chatting { ChattingType = kind, Contents = "hello?" });
     }
 
     [Fact]
     public void A_notice_reaches_everybody_and_its_letter_comes_once()
     {
         using TestClient anna = m_journey.Play("Anna").Client;
-        Assert.Empty(anna.Expect<sn_gm_notice_messages>(Id_e.sn_gm_notice_messages).Gm_notice_message_list);
+        Assert.Empty(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         string file = Path.Combine(m_journey.Host.Settings.DataFolder, "notices.json");
         File.WriteAllText(file, """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "text": { "Unknown": "We rest at eight." } }, { "to": "2025-01-01T00:00Z" }]""");
         m_journey.Pass(11);
-        GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>(Id_e.sn_gm_notice_messages).Gm_notice_message_list);
+        GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
 
         // A file that can't be read changes nothing; one that is written again brings no second letter.
@@ -72,14 +72,14 @@ public sealed class ChatTests : IDisposable
         }
         File.WriteAllText(file, """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "title": "Rest", "text": { "Unknown": "We rest at nine." } }]""");
         m_journey.Pass(11);
-        Assert.Contains("We rest at nine.", Assert.Single(anna.Expect<sn_gm_notice_messages>(Id_e.sn_gm_notice_messages).Gm_notice_message_list).Notice_message);
+        Assert.Contains("We rest at nine.", Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Notice_message);
         Assert.Equal("We rest at eight.", Assert.Single(m_journey.Find("Anna").Of<LetterBox>().Letters, letter => letter.Sender == "Rest").Content);
     }
 
     /// <summary>What everybody hears; null when the speaker is told that it can't be said.</summary>
     private static string? Say(TestClient speaker, string words, string? to = null)
     {
-        speaker.Send(Id_e.cq_chatting, new cq_chatting { ChattingType = to is null ? ChattingType_e.All : ChattingType_e.Whisper, Target = to ?? "", Contents = words });
-        return speaker.ExpectAny<sn_chatting>(Id_e.sn_chatting)?.Contents;
+        speaker.Send(new cq_chatting { ChattingType = to is null ? ChattingType_e.All : ChattingType_e.Whisper, Target = to ?? "", Contents = words });
+        return speaker.ExpectAny<sn_chatting>()?.Contents;
     }
 }

@@ -1,5 +1,4 @@
 using Ardo.Schema;
-using ardo_msg;
 using Xunit;
 using Record = Ardo.Schema.Record;
 using ValueType = Ardo.Schema.ValueType;
@@ -46,11 +45,12 @@ internal static class Cheat
     }
 
     /// <summary>Tells every lie, and makes sure that none of them troubled the realm and that it still listens.</summary>
-    public static void TellAll(TestClient client, Id_e id, Record honest) => Assert.Equal([], Troubles(() =>
+    public static void TellAll(TestClient client, Record honest) => Assert.Equal([], Troubles(() =>
     {
         foreach (Record lie in Lies(honest))
-            client.Send(id, lie);
-        client.Tell(id, Lies(honest).FirstOrDefault(honest));
+            client.Send(lie);
+        client.Send(Lies(honest).FirstOrDefault(honest));
+        client.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
     }));
 
     /// <summary>What the realm logs as its own errors meanwhile.</summary>

@@ -33,12 +33,12 @@ public sealed class ClaimTests : IDisposable
             foreach (Id_e id in Enum.GetValues<Id_e>().Distinct().Where(id => id.ToString() is ['c', 'q' or 'n', '_', ..]).Except(s_farewells))
             {
                 if (Messages.Find(id) is { } type)
-                    Cheat.TellAll(liar, id, Cheat.Filled(type));
+                    Cheat.TellAll(liar, Cheat.Filled(type));
             }
             m_journey.Pass(1);
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 3, Dest_z = 2 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = 3, Dest_z = 2 });
             m_journey.Pass(1);
-            Assert.Equal(3, anna.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info()).CharacterInfo.Pos_x);
+            Assert.Equal(3, anna.Ask<sa_zone_character_info2>(new cq_zone_character_info()).CharacterInfo.Pos_x);
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class ClaimTests : IDisposable
                 try
                 {
                     while (true)
-                        flood.Send(Id_e.cq_zone_character_info, new cq_zone_character_info());
+                        flood.Send(new cq_zone_character_info());
                 }
                 catch (System.Net.Sockets.SocketException)
                 {
@@ -65,7 +65,7 @@ public sealed class ClaimTests : IDisposable
             sender.Start();
             Stopwatch time = Stopwatch.StartNew();
             for (int i = 0; i < 200; i++)
-                anna.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info());
+                anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
             Assert.InRange(time.Elapsed.TotalSeconds, 0, 10);
             Assert.True(sender.Join(TimeSpan.FromMinutes(1)));
         }
@@ -79,23 +79,23 @@ public sealed class ClaimTests : IDisposable
         using (anna)
         using (bert)
         {
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
-            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Dst_x = 8, Dst_z = 8 });
+            anna.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Dst_x = 8, Dst_z = 8 });
             for (int number = 0; number < 5; number++)
             {
                 cn_skill_hit hit = Journey.Hit(RealmHost.Blow, id);
                 hit.SkillHitIndex = number;
-                anna.Tell(Id_e.cn_skill_hit, hit);
-                anna.Tell(Id_e.cn_skill_hit, hit);
+                anna.Tell(hit);
+                anna.Tell(hit);
             }
-            anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit);
+            anna.Expect<sn_skill_hit>();
             Assert.False(anna.Has(Id_e.sn_skill_hit));
 
             int own = Journey.Variables(other)[SyncVar.UNIT_INSTANT_ID];
-            anna.Tell(Id_e.cn_skill_pull, new cn_skill_pull { PulledObjectInfo = [new() { DefenderInstantId = own, Dest_x = 9 }], Sensitivity = 1 });
-            bert.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit());
+            anna.Tell(new cn_skill_pull { PulledObjectInfo = [new() { DefenderInstantId = own, Dest_x = 9 }], Sensitivity = 1 });
+            bert.Tell(new cn_zone_move_unit());
             Assert.False(bert.Has(Id_e.sn_skill_pull));
         }
     }
@@ -105,11 +105,11 @@ public sealed class ClaimTests : IDisposable
     {
         m_journey.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(2)!.Attackpower = 1_000_000;
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);
         Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
         m_journey.Pass(8);
-        anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead);
+        anna.Expect<sn_zone_unit_dead>();
         CharacterInfo2 back = Journey.EnterZone(anna, 0).Self;
         Assert.Equal((0.0, 0.0, 800), (back.Pos_x, back.Pos_z, Journey.Variables(back)[SyncVar.UNIT_HP]));
     }
@@ -125,14 +125,14 @@ public sealed class ClaimTests : IDisposable
             m_journey.Pass(0.5);
             Assert.Equal(50, Journey.Variables(self)[SyncVar.PC_GOLD2]);
             int id = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
-            CharacterInfo2 seen = bert.Ask<sa_zone_other_character_info2>(Id_e.cq_zone_other_character_info, new cq_zone_other_character_info { Unit_instant_id = id }).CharacterInfo;
+            CharacterInfo2 seen = bert.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Unit_instant_id = id }).CharacterInfo;
             Assert.Equal(RealmHost.Sword, Assert.Single(seen.Items).Item_meta_id);
             foreach (Dictionary<SyncVar, int> variables in new[] { Journey.Variables(seen), Journey.Variables(Journey.See(bert, 100000)) })
                 Assert.Equal((true, false), (variables.ContainsKey(SyncVar.UNIT_LEVEL), variables.ContainsKey(SyncVar.PC_GOLD2)));
 
             // Nor does a line carry more than was said.
-            bert.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.All, Target = new string('x', 4000), Contents = "hello" });
-            Assert.Equal("", anna.Expect<sn_chatting>(Id_e.sn_chatting).Target);
+            bert.Tell(new cq_chatting { ChattingType = ChattingType_e.All, Target = new string('x', 4000), Contents = "hello" });
+            Assert.Equal("", anna.Expect<sn_chatting>().Target);
         }
     }
 
@@ -148,9 +148,9 @@ public sealed class ClaimTests : IDisposable
             },
         });
         using TestClient anna = m_journey.Play("Anna").Client;
-        anna.Tell(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = 1 });
-        anna.Tell(Id_e.cq_move_warppoint, new cq_move_warppoint { Warppoint_meta_id = 2 });
-        Assert.Equal(40, anna.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.X);
+        anna.Tell(new cq_move_warppoint { Warppoint_meta_id = 1 });
+        anna.Tell(new cq_move_warppoint { Warppoint_meta_id = 2 });
+        Assert.Equal(40, anna.Expect<sn_event_warp>().WarpArea.X);
     }
 
     /// <summary>A yard of twenty steps, cut in two by a wall that leaves a gap at its far end.</summary>
@@ -204,7 +204,7 @@ public sealed class ClaimTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
         m_journey.Host.Settings.Data!.Find<skill_meta.skill_data>(RealmHost.Slash)!.CoolTime = 60_000;
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);
         long own = m_journey.Find("Anna").Id;
         int blows = 0;
@@ -221,7 +221,7 @@ public sealed class ClaimTests : IDisposable
         double before = Journey.EnterZone(anna, own).Self.Pos_x;
         for (int i = 1; i <= 20; i++)
         {
-            anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = before + (i * 8), StopPosition_z = 8 });
+            anna.Tell(new cn_zone_stop_unit { StopPosition_x = before + (i * 8), StopPosition_z = 8 });
             Journey.EnterZone(anna, own);
         }
         Assert.InRange(Journey.EnterZone(anna, own).Self.Pos_x - before, 0, 12);
@@ -231,11 +231,11 @@ public sealed class ClaimTests : IDisposable
     public void Whoever_hasnt_loaded_a_zone_strikes_nobody_there()
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);
         int foe = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
         anna.Forget();
-        anna.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter());
+        anna.Ask<sa_zone_enter>(new cq_zone_enter());
         Journey.Strike(anna, RealmHost.Blow, foe);
         Assert.False(anna.Has(Id_e.sn_skill_hit));
     }
@@ -253,22 +253,22 @@ public sealed class ClaimTests : IDisposable
             m_journey.Pass(1);
             anna.Forget();
             for (int i = 0; i < 100; i++)
-                pest.Send(Id_e.cq_emoticon, new cq_emoticon { Emoticon_meta_id = 1 });
-            pest.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
-            anna.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+                pest.Send(new cq_emoticon { Emoticon_meta_id = 1 });
+            pest.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
+            anna.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
             Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_emoticon), 1, 10);
 
             // An invitation that is taken back can be sent again, but not all the time.
             m_journey.Pass(1.1);
-            pest.Send(Id_e.cq_party_create, new ardo_msg_party.cq_party_create());
+            pest.Send(new ardo_msg_party.cq_party_create());
             long victim = m_journey.Find("Anna").Id;
             for (int i = 0; i < 50; i++)
             {
-                pest.Send(Id_e.cq_party_invite, new ardo_msg_party.cq_party_invite { Target_pc_db_id = victim });
-                pest.Send(Id_e.cq_party_remove_member, new ardo_msg_party.cq_party_remove_member { Remove_pc_db_id = victim });
+                pest.Send(new ardo_msg_party.cq_party_invite { Target_pc_db_id = victim });
+                pest.Send(new ardo_msg_party.cq_party_remove_member { Remove_pc_db_id = victim });
             }
-            pest.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
-            anna.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+            pest.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
+            anna.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
             Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_party_invited), 1, 10);
         }
     }
@@ -279,11 +279,11 @@ public sealed class ClaimTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client;
         TestClient[] crowd = [.. Enumerable.Range(0, 60).Select(_ => new TestClient(m_journey.Host.Realm))];
         foreach (TestClient one in crowd)
-            one.Send(Id_e.cq_auth_login, TestClient.Request("Crowd", "secret"));
+            one.Send(TestClient.Request("Crowd", "secret"));
         Stopwatch time = Stopwatch.StartNew();
-        anna.Ask<sa_zone_character_info2>(Id_e.cq_zone_character_info, new cq_zone_character_info());
+        anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
         Assert.InRange(time.Elapsed.TotalSeconds, 0, 3);
-        Assert.All(crowd, one => one.Expect<ardo_msg_auth.sa_auth_login>(Id_e.sa_auth_login));
+        Assert.All(crowd, one => one.Expect<ardo_msg_auth.sa_auth_login>());
         Array.ForEach(crowd, one => one.Dispose());
     }
 

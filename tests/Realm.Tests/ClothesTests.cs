@@ -4,7 +4,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ability_meta;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using costume_meta;
@@ -34,24 +33,24 @@ public sealed class ClothesTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
         m_journey.Pass(1);
         Give("Anna", Hat, Coat, Dancer, Wings);
-        Assert.Equal([Hat, Coat, Dancer, Wings], anna.Expect<sn_costume_add>(Id_e.sn_costume_add).Add_costume_meta_ids);
+        Assert.Equal([Hat, Coat, Dancer, Wings], anna.Expect<sn_costume_add>().Add_costume_meta_ids);
         int alone = Power("Anna");
         foreach (Dictionary<int, int> lie in (Dictionary<int, int>[])[new() { [ChairSlot] = Chair }, new() { [CoatSlot] = Hat }, new() { [HatSlot] = Hat, [CoatSlot] = Dancer }, new() { [HatSlot] = 99 }])
-            Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.AskRefused(Id_e.cq_costume_equip, Wish(lie), Id_e.sa_costume_equip));
+            Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.Refused<sa_costume_equip>(Wish(lie)));
 
-        anna.Ask<sa_costume_equip>(Id_e.cq_costume_equip, Wish(new() { [HatSlot] = Hat, [CoatSlot] = Coat }));
+        anna.Ask<sa_costume_equip>(Wish(new() { [HatSlot] = Hat, [CoatSlot] = Coat }));
         sn_items_equip seen = Seen(boris);
         while (seen.Equip_helmet == 0)
             seen = Seen(boris); // what she came in
         Assert.Equal((Look + Hat, Look + Coat), (seen.Equip_helmet, seen.Equip_armour));
         Assert.Equal(alone + 5 + 7, Power("Anna"));
-        anna.Ask<sa_costume_equip>(Id_e.cq_costume_equip, Wish(new() { [HatSlot] = Hat, [CoatSlot] = Coat }, hidesHat: true));
+        anna.Ask<sa_costume_equip>(Wish(new() { [HatSlot] = Hat, [CoatSlot] = Coat }, hidesHat: true));
         Assert.Equal((0, Look + Coat), Seen(boris) is var bare ? (bare.Equip_helmet, bare.Equip_armour) : default);
 
         // A whole costume is one piece, from hat to shoes.
-        anna.Ask<sa_costume_equip>(Id_e.cq_costume_equip, Wish(new() { [CoatSlot] = Dancer, [WingSlot] = Wings }));
+        anna.Ask<sa_costume_equip>(Wish(new() { [CoatSlot] = Dancer, [WingSlot] = Wings }));
         Assert.Equal((0, Look + Dancer, 0, Look + Wings), Seen(boris) is var whole ? (whole.Equip_helmet, whole.Equip_armour, whole.Equip_shoes, whole.Equip_wing) : default);
-        anna.Ask<sa_costume_equip>(Id_e.cq_costume_equip, Wish(new() { [CoatSlot] = Dancer }, hidesAll: true));
+        anna.Ask<sa_costume_equip>(Wish(new() { [CoatSlot] = Dancer }, hidesAll: true));
         Assert.Equal(0, Seen(boris).Equip_armour);
     }
 
@@ -65,11 +64,11 @@ public sealed class ClothesTests : IDisposable
             m_journey.Pass(1);
             Give("Anna", Chair);
             cq_costume_chair_sit wish = new() { Costume_chair_meta_id = Chair };
-            Assert.Equal(ResultCode_e.DO_NOT_EQUIP_COSTUME_CHAIR, anna.AskRefused(Id_e.cq_costume_chair_sit, wish, Id_e.sa_costume_chair_sit));
-            anna.Ask<sa_costume_equip>(Id_e.cq_costume_equip, Wish(new() { [ChairSlot] = Chair }));
-            anna.Ask<sa_costume_chair_sit>(Id_e.cq_costume_chair_sit, wish);
-            Assert.Equal(Chair, boris.Expect<sn_costume_chair_sit>(Id_e.sn_costume_chair_sit).Costume_chair_meta_id);
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 2, Dest_z = 2 });
+            Assert.Equal(ResultCode_e.DO_NOT_EQUIP_COSTUME_CHAIR, anna.Refused<sa_costume_chair_sit>(wish));
+            anna.Ask<sa_costume_equip>(Wish(new() { [ChairSlot] = Chair }));
+            anna.Ask<sa_costume_chair_sit>(wish);
+            Assert.Equal(Chair, boris.Expect<sn_costume_chair_sit>().Costume_chair_meta_id);
+            anna.Tell(new cn_zone_move_unit { Dest_x = 2, Dest_z = 2 });
             m_journey.Pass(1);
             Assert.Equal(0, Game.Accounts.FindCharacter("Anna") is { } character && Avatar(character).Variables.TryGetValue(SyncVar.PC_COSTUME_CHAIR_META_ID, out int chair) ? chair : 0);
         }
@@ -95,17 +94,17 @@ public sealed class ClothesTests : IDisposable
         cq_costumegacha_summon ten = new() { Costumegacha_meta_id = Trunk, Summon_type = costumegacha_summon_type_e.summon_10 };
         cq_costumegacha_reward certain = new() { Costumegacha_meta_id = Trunk };
         Game.Do(() => (character.Diamond, character.Of<Coins>().Amounts[money_type_e.golden_ticket]) = (9, 1));
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_costumegacha_summon, ten, Id_e.sa_costumegacha_summon));
-        Assert.Single(anna.Ask<sa_costumegacha_summon>(Id_e.cq_costumegacha_summon, one).Costumes);
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_costumegacha_summon>(ten));
+        Assert.Single(anna.Ask<sa_costumegacha_summon>(one).Costumes);
         // The second one costs what a ticket does.
-        anna.Ask<sa_costumegacha_summon>(Id_e.cq_costumegacha_summon, one);
+        anna.Ask<sa_costumegacha_summon>(one);
         Assert.Equal((6, 0), (character.Diamond, Purse.AmountOf(character, money_type_e.golden_ticket)));
-        Assert.Equal(ResultCode_e.COSTUMEGACHA_REWARD_NOT_YET, anna.AskRefused(Id_e.cq_costumegacha_reward, certain, Id_e.sa_costumegacha_reward));
+        Assert.Equal(ResultCode_e.COSTUMEGACHA_REWARD_NOT_YET, anna.Refused<sa_costumegacha_reward>(certain));
         Game.Do(() => character.Of<Coins>().Amounts[money_type_e.golden_ticket] = 10);
-        sa_costumegacha_summon many = anna.Ask<sa_costumegacha_summon>(Id_e.cq_costumegacha_summon, ten);
+        sa_costumegacha_summon many = anna.Ask<sa_costumegacha_summon>(ten);
         Assert.Equal((10, 12), (many.Costumes.Count, many.Costumegacha_summon_count));
-        Assert.Equal([Dancer], anna.Ask<sa_costumegacha_reward>(Id_e.cq_costumegacha_reward, certain).Costumes);
-        Assert.Equal(ResultCode_e.COSTUMEGACHA_REWARD_ALREADY, anna.AskRefused(Id_e.cq_costumegacha_reward, certain, Id_e.sa_costumegacha_reward));
+        Assert.Equal([Dancer], anna.Ask<sa_costumegacha_reward>(certain).Costumes);
+        Assert.Equal(ResultCode_e.COSTUMEGACHA_REWARD_ALREADY, anna.Refused<sa_costumegacha_reward>(certain));
         Assert.Equal(13, character.Of<Wardrobe>().Owned.Values.Sum());
     }
 
@@ -115,37 +114,37 @@ public sealed class ClothesTests : IDisposable
         TestClient anna = m_journey.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Give("Anna", Hat, Hat, Hat, Coat);
-        anna.Ask<sa_costume_equip>(Id_e.cq_costume_equip, Wish(new() { [HatSlot] = Hat }));
+        anna.Ask<sa_costume_equip>(Wish(new() { [HatSlot] = Hat }));
         cq_costumegacha_disassemble Apart(int costume, int count) => new() { Disassemble_costumes = new() { [costume] = count } };
         foreach ((int costume, int count) in ((int, int)[])[(Hat, 3), (Coat, 0), (Coat, -1), (Wings, 1)])
-            Assert.Equal(ResultCode_e.COSTUMEGACHA_DISASSEMBLE_ERROR, anna.AskRefused(Id_e.cq_costumegacha_disassemble, Apart(costume, count), Id_e.sa_costumegacha_disassemble));
-        anna.Ask<sa_costumegacha_disassemble>(Id_e.cq_costumegacha_disassemble, Apart(Coat, 1));
+            Assert.Equal(ResultCode_e.COSTUMEGACHA_DISASSEMBLE_ERROR, anna.Refused<sa_costumegacha_disassemble>(Apart(costume, count)));
+        anna.Ask<sa_costumegacha_disassemble>(Apart(Coat, 1));
         Assert.Equal(60, Dust(character));
 
         cq_costumegacha_buy wish = new() { Costumes = [Wings] };
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_costumegacha_buy, wish, Id_e.sa_costumegacha_buy));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_costumegacha_buy>(wish));
         Game.Do(() => character.Of<Coins>().Amounts[money_type_e.powder] = 145);
-        anna.Ask<sa_costumegacha_buy>(Id_e.cq_costumegacha_buy, wish);
-        Assert.Equal(ResultCode_e.COSTUMEGACHA_BUY_ERROR, anna.AskRefused(Id_e.cq_costumegacha_buy, wish, Id_e.sa_costumegacha_buy));
+        anna.Ask<sa_costumegacha_buy>(wish);
+        Assert.Equal(ResultCode_e.COSTUMEGACHA_BUY_ERROR, anna.Refused<sa_costumegacha_buy>(wish));
         Assert.Equal(45, Dust(character));
 
         // One of the three hats is worn, so two can be taken out of, the second after a restart.
         int alone = Power("Anna");
         cq_costume_extraction spare = new() { Costume_meta_id = Hat };
-        Assert.Equal(3, anna.Ask<sn_costume_extraction>(Id_e.cq_costume_extraction, spare).Info.Extraction_abilitys.Count);
-        Assert.Equal(ResultCode_e.COSTUMEEXTRACTION_NOT_FIND, anna.AskRefused(Id_e.cq_costume_extraction_decide, new cq_costume_extraction_decide { Decide = true, No = 3 }, Id_e.sa_costume_extraction_decide));
+        Assert.Equal(3, anna.Ask<sn_costume_extraction>(spare).Info.Extraction_abilitys.Count);
+        Assert.Equal(ResultCode_e.COSTUMEEXTRACTION_NOT_FIND, anna.Refused<sa_costume_extraction_decide>(new cq_costume_extraction_decide { Decide = true, No = 3 }));
         anna.Dispose();
         m_journey.Host.Restart();
         anna = m_journey.Play("Anna", character.Id).Client;
         using (anna)
         {
             character = Game.Accounts.FindCharacter("Anna")!;
-            Assert.Equal(Hat, anna.Expect<sn_costume_extraction>(Id_e.sn_costume_extraction).Info.Extraction_costume_meta_id);
-            anna.Ask<sa_costume_extraction_decide>(Id_e.cq_costume_extraction_decide, new cq_costume_extraction_decide { Decide = true, No = 1 });
+            Assert.Equal(Hat, anna.Expect<sn_costume_extraction>().Info.Extraction_costume_meta_id);
+            anna.Ask<sa_costume_extraction_decide>(new cq_costume_extraction_decide { Decide = true, No = 1 });
             Assert.Equal((alone + 30, 2, 35), (Power("Anna"), character.Of<Wardrobe>().Owned[Hat], Dust(character)));
             Assert.Equal(Hat, character.Of<Wardrobe>().Worn[HatSlot]);
-            anna.Ask<sn_costume_extraction>(Id_e.cq_costume_extraction, spare);
-            anna.Ask<sa_costume_extraction_decide>(Id_e.cq_costume_extraction_decide, new cq_costume_extraction_decide());
+            anna.Ask<sn_costume_extraction>(spare);
+            anna.Ask<sa_costume_extraction_decide>(new cq_costume_extraction_decide());
             Assert.Equal((alone + 30, 2), (Power("Anna"), character.Of<Wardrobe>().Owned[Hat]));
         }
     }
@@ -157,14 +156,14 @@ public sealed class ClothesTests : IDisposable
         Character character = Game.Accounts.FindCharacter("Anna")!;
         cq_collection_recv_reward wish = new() { Collection_meta_id = Book };
         Give("Anna", Hat);
-        Assert.Equal([Hat], Assert.Single(anna.Expect<sn_collection_update>(Id_e.sn_collection_update).Collections).Collections);
-        anna.Ask<sa_costumegacha_disassemble>(Id_e.cq_costumegacha_disassemble, new cq_costumegacha_disassemble { Disassemble_costumes = new() { [Hat] = 1 } });
-        Assert.Equal(ResultCode_e.COLLECTION_NOT_COMPLETED, anna.AskRefused(Id_e.cq_collection_recv_reward, wish, Id_e.sa_collection_recv_reward));
+        Assert.Equal([Hat], Assert.Single(anna.Expect<sn_collection_update>().Collections).Collections);
+        anna.Ask<sa_costumegacha_disassemble>(new cq_costumegacha_disassemble { Disassemble_costumes = new() { [Hat] = 1 } });
+        Assert.Equal(ResultCode_e.COLLECTION_NOT_COMPLETED, anna.Refused<sa_collection_recv_reward>(wish));
         Give("Anna", Coat);
         (long gold, int alone) = (character.Gold, Power("Anna"));
-        anna.Ask<sa_collection_recv_reward>(Id_e.cq_collection_recv_reward, wish);
+        anna.Ask<sa_collection_recv_reward>(wish);
         Assert.Equal((gold + 1000, alone + 9), (character.Gold, Power("Anna")));
-        Assert.Equal(ResultCode_e.COLLECTION_REWARDED, anna.AskRefused(Id_e.cq_collection_recv_reward, wish, Id_e.sa_collection_recv_reward));
+        Assert.Equal(ResultCode_e.COLLECTION_REWARDED, anna.Refused<sa_collection_recv_reward>(wish));
     }
 
     private void Give(string name, params int[] costumes) => Game.Do(() => Game.Get<Closet>().Give(Game.Accounts.FindCharacter(name)!, costumes));
@@ -175,7 +174,7 @@ public sealed class ClothesTests : IDisposable
 
     private static long Dust(Character character) => Purse.AmountOf(character, money_type_e.powder);
 
-    private static sn_items_equip Seen(TestClient client) => client.Expect<sn_items_equip>(Id_e.sn_items_equip);
+    private static sn_items_equip Seen(TestClient client) => client.Expect<sn_items_equip>();
 
     private static cq_costume_equip Wish(Dictionary<int, int> worn, bool hidesHat = false, bool hidesAll = false) =>
         new() { Equip_info = new() { Costume_equips = worn, Disabled_helmet = hidesHat, Disabled_all_costume = hidesAll } };

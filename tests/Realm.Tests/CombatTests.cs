@@ -23,7 +23,7 @@ public sealed class CombatTests : IDisposable
     {
         while (true)
         {
-            sn_zone_update_unit change = client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit);
+            sn_zone_update_unit change = client.Expect<sn_zone_update_unit>();
             Dictionary<SyncVar, int> variables = BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values);
             if (change.Unit_instant_id == unit && variables.ContainsKey(variable))
                 return variables;
@@ -37,7 +37,7 @@ public sealed class CombatTests : IDisposable
         using (anna)
         {
             int own = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             fade_in_info monster = Journey.See(anna, 300);
             int id = Journey.Variables(monster)[SyncVar.UNIT_INSTANT_ID];
@@ -45,14 +45,14 @@ public sealed class CombatTests : IDisposable
             // Neither foreign skills nor claimed damage count.
             Journey.Strike(anna, RealmHost.Foreign, id);
             Journey.Strike(anna, RealmHost.Blow, id);
-            HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit).HitInfos);
+            HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
             Assert.InRange(hit.Damage, 50, 90);
             Assert.Equal(250 - hit.Damage, hit.CurrentHp);
 
             // It comes and strikes back.
             m_journey.Pass(8);
             sn_skill_hit answer;
-            while ((answer = anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit)).AttackInstantId != id)
+            while ((answer = anna.Expect<sn_skill_hit>()).AttackInstantId != id)
             {
             }
             Assert.Equal(own, Assert.Single(answer.HitInfos).DefenderInstantId);
@@ -60,22 +60,22 @@ public sealed class CombatTests : IDisposable
 
             // A potion helps, once; the rest of the five can be sold, but no more.
             long potion = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id;
-            anna.Ask<sa_item_use>(Id_e.cq_item_use, new cq_item_use { Itemdbid = potion });
-            Assert.Equal(4, Assert.Single(anna.Expect<sn_items_update>(Id_e.sn_items_update).Items).Item_count);
-            Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.AskRefused(Id_e.cq_items_sell, Sale(potion, 5), Id_e.sa_items_sell));
-            anna.Ask<sa_items_sell>(Id_e.cq_items_sell, Sale(potion, 4));
+            anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = potion });
+            Assert.Equal(4, Assert.Single(anna.Expect<sn_items_update>().Items).Item_count);
+            Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(Sale(potion, 5)));
+            anna.Ask<sa_items_sell>(Sale(potion, 4));
             Assert.Equal(62, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
 
             for (int i = 0; i < 4; i++)
                 Journey.Strike(anna, RealmHost.Slash, id);
-            Assert.Equal(id, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
-            Assert.Equal(RealmHost.Potion, Assert.Single(anna.Expect<sn_items_add>(Id_e.sn_items_add).Items).Item_meta_id);
+            Assert.Equal(id, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
+            Assert.Equal(RealmHost.Potion, Assert.Single(anna.Expect<sn_items_add>().Items).Item_meta_id);
             Assert.Equal(69, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
             Dictionary<SyncVar, int> earned = Change(anna, own, SyncVar.PC_EXP2);
             Assert.Equal((120, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
 
             m_journey.Pass(12);
-            Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos).Fade_out_instant_id);
+            Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>().Fade_out_infos).Fade_out_instant_id);
             Journey.See(anna, 300);
         }
     }
@@ -99,19 +99,19 @@ public sealed class CombatTests : IDisposable
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
             m_journey.Pass(1);
             int bird = Journey.Variables(Journey.See(anna, Bird))[SyncVar.UNIT_INSTANT_ID];
             sn_skill_hit hit;
-            while ((hit = anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit)).SkillMetaId != Beak)
+            while ((hit = anna.Expect<sn_skill_hit>()).SkillMetaId != Beak)
             {
             }
             Assert.Equal(Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], hit.AttackInstantId);
             Assert.All(hit.HitInfos, info => Assert.True(info.Damage > 0));
             m_journey.Pass(2);
-            Assert.Contains(bird, anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos.Select(info => info.Fade_out_instant_id));
+            Assert.Contains(bird, anna.Expect<sn_zone_fade_out>().Fade_out_infos.Select(info => info.Fade_out_instant_id));
         }
     }
 
@@ -119,7 +119,7 @@ public sealed class CombatTests : IDisposable
     public void Whoever_listens_is_left_in_peace()
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);
         int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
         Assert.True(StrikesBack(listens: false));
@@ -130,13 +130,13 @@ public sealed class CombatTests : IDisposable
             Journey.Strike(anna, RealmHost.Blow, id);
             m_journey.Pass(1);
             if (listens)
-                anna.Tell(Id_e.cn_event_npc_dialogue_start, new cn_event_npc_dialogue_start());
+                anna.Tell(new cn_event_npc_dialogue_start());
             // A blow that it has begun still falls.
             m_journey.Pass(1);
-            anna.Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+            anna.Ask<sa_platform_info>(new cq_platform_info());
             anna.Forget();
             m_journey.Pass(8);
-            anna.Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+            anna.Ask<sa_platform_info>(new cq_platform_info());
             return anna.Has(Id_e.sn_skill_hit);
         }
     }
@@ -151,13 +151,13 @@ public sealed class CombatTests : IDisposable
         {
             m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Players.Single().Avatar!.Hp = 1);
             cq_item_use draught = new() { Itemdbid = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id };
-            anna.Ask<sa_item_use>(Id_e.cq_item_use, draught);
+            anna.Ask<sa_item_use>(draught);
             m_journey.Pass(7.7);
-            anna.Ask<sa_item_use>(Id_e.cq_item_use, draught);
+            anna.Ask<sa_item_use>(draught);
             m_journey.Pass(7.7);
-            Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_use, draught, Id_e.sa_item_use));
+            Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(draught));
             m_journey.Pass(0.3);
-            anna.Ask<sa_item_use>(Id_e.cq_item_use, draught);
+            anna.Ask<sa_item_use>(draught);
         }
     }
 
@@ -170,7 +170,7 @@ public sealed class CombatTests : IDisposable
         using (anna)
         {
             int own = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             Journey.Strike(anna, RealmHost.Blow, id);
@@ -192,8 +192,8 @@ public sealed class CombatTests : IDisposable
         using (bert)
         {
             (int own, int other) = (Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], Journey.Variables(friend)[SyncVar.UNIT_INSTANT_ID]);
-            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, bert.AskRefused(Id_e.cq_zone_req_revival, new cq_zone_req_revival { Dest_instant_id = own }, Id_e.sa_zone_req_revival));
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, bert.Refused<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own }));
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
             for (int i = 0; i < 30 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
@@ -201,16 +201,16 @@ public sealed class CombatTests : IDisposable
                 m_journey.Pass(10);
                 // Whoever answers no clock is thought to be gone.
                 foreach (TestClient player in new[] { anna, bert })
-                    player.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+                    player.Tell(new ardo_msg_auth.ca_server_time_sync());
             }
-            Assert.Equal(own, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
+            Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
 
             // Nobody takes a hand that wasn't reached out.
-            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, anna.AskRefused(Id_e.cq_zone_revival, Hand(other), Id_e.sa_zone_revival));
-            bert.Ask<sa_zone_req_revival>(Id_e.cq_zone_req_revival, new cq_zone_req_revival { Dest_instant_id = own });
-            Assert.Equal(other, anna.Expect<sa_zone_other_revival>(Id_e.sa_zone_other_revival).Other_instant_id);
-            Assert.Equal(800, anna.Ask<sa_zone_revival>(Id_e.cq_zone_revival, Hand(other)).Hp);
-            Assert.Equal(4, Assert.Single(bert.Expect<sn_items_update>(Id_e.sn_items_update).Items).Item_count);
+            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, anna.Refused<sa_zone_revival>(Hand(other)));
+            bert.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own });
+            Assert.Equal(other, anna.Expect<sa_zone_other_revival>().Other_instant_id);
+            Assert.Equal(800, anna.Ask<sa_zone_revival>(Hand(other)).Hp);
+            Assert.Equal(4, Assert.Single(bert.Expect<sn_items_update>().Items).Item_count);
         }
     }
 
@@ -225,7 +225,7 @@ public sealed class CombatTests : IDisposable
         using (carl)
         {
             foreach (TestClient player in new[] { anna, bert, carl })
-                player.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+                player.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             Journey.Strike(bert, RealmHost.Blow, id);
@@ -255,16 +255,16 @@ public sealed class CombatTests : IDisposable
                 for (int i = 0; i < 20 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
                 {
                     m_journey.Pass(1);
-                    anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+                    anna.Tell(new ardo_msg_auth.ca_server_time_sync());
                 }
-                Assert.Equal(own, anna.Expect<sn_zone_unit_dead>(Id_e.sn_zone_unit_dead).Unit_instant_id);
+                Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
                 m_journey.Pass(seconds);
-                anna.Ask<sa_zone_revival>(Id_e.cq_zone_revival, new cq_zone_revival { Type = (int)ReviveType_e.Curr });
+                anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Curr });
             }
             else
             {
                 Go(0, 0);
-                Assert.Equal(84001, anna.Expect<sn_showmessage>(Id_e.sn_showmessage).Msg_meta_id);
+                Assert.Equal(84001, anna.Expect<sn_showmessage>().Msg_meta_id);
                 m_journey.Pass(seconds - 10);
                 Go(-15, 15);
             }
@@ -274,7 +274,7 @@ public sealed class CombatTests : IDisposable
 
         void Go(double x, double z)
         {
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = x, Dest_z = z });
+            anna.Tell(new cn_zone_move_unit { Dest_x = x, Dest_z = z });
             m_journey.Pass(5);
         }
 
@@ -283,7 +283,7 @@ public sealed class CombatTests : IDisposable
             Journey.Strike(anna, RealmHost.Blow, giant);
             while (true)
             {
-                HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit).HitInfos);
+                HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
                 if (hit.DefenderInstantId == giant)
                     return hit;
             }
@@ -294,15 +294,15 @@ public sealed class CombatTests : IDisposable
     public void A_great_foe_minds_only_what_is_meant_for_it()
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -15, Dest_z = 15 });
+        anna.Tell(new cn_zone_move_unit { Dest_x = -15, Dest_z = 15 });
         m_journey.Pass(5);
         int giant = Journey.Variables(Journey.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID], other = 0;
         m_journey.Host.Realm.Game!.Do(() => other = m_journey.Host.Realm.Game.Players.Single().Avatar!.Zone.Creatures.First(creature => creature.Id != giant).Id);
-        anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Target_instant_id = other, Dst_x = -15, Dst_z = 15 });
-        anna.Tell(Id_e.cn_skill_hit, Journey.Hit(RealmHost.Blow, giant));
+        anna.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Target_instant_id = other, Dst_x = -15, Dst_z = 15 });
+        anna.Tell(Journey.Hit(RealmHost.Blow, giant));
         Assert.False(anna.Has(Id_e.sn_skill_hit));
         Journey.Strike(anna, RealmHost.Blow, giant);
-        Assert.Equal(giant, Assert.Single(anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit).HitInfos).DefenderInstantId);
+        Assert.Equal(giant, Assert.Single(anna.Expect<sn_skill_hit>().HitInfos).DefenderInstantId);
     }
 
     private static cq_zone_revival Hand(int of) => new() { Type = (int)ReviveType_e.Other, Other_instant_id = of };
@@ -318,16 +318,16 @@ public sealed class CombatTests : IDisposable
             Assert.Equal(1, Assert.Single(self.Skillinfos).Equip_infos[0]);
             Assert.Equal(RealmHost.Potion, Journey.Variables(self)[SyncVar.PC_AUTO_RECOVERY_ITEM]);
 
-            Assert.Equal(sword, anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear(2, sword)).Equipinfos.Item_db_ids[2]);
+            Assert.Equal(sword, anna.Ask<sa_items_equip>(Wear(2, sword)).Equipinfos.Item_db_ids[2]);
             foreach (cq_items_equip wrong in new[] { Wear(3, sword), Wear(1, potion), Wear(1, 999) })
-                Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.AskRefused(Id_e.cq_items_equip, wrong, Id_e.sa_items_equip));
+                Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.Refused<sa_items_equip>(wrong));
 
-            Assert.Equal(RealmHost.Potion, anna.Ask<sa_autoconsume_regist>(Id_e.cq_autoconsume_regist, Drink(RealmHost.Potion)).Auto_consume_item.Item_meta_id);
-            Assert.Equal(ResultCode_e.ITEM_USE_INFO_NOT_FOUND, anna.AskRefused(Id_e.cq_autoconsume_regist, Drink(123456), Id_e.sa_autoconsume_regist));
+            Assert.Equal(RealmHost.Potion, anna.Ask<sa_autoconsume_regist>(Drink(RealmHost.Potion)).Auto_consume_item.Item_meta_id);
+            Assert.Equal(ResultCode_e.ITEM_USE_INFO_NOT_FOUND, anna.Refused<sa_autoconsume_regist>(Drink(123456)));
 
-            Assert.Equal(3, anna.Ask<sa_skill_equip>(Id_e.cq_skill_equip, Lay(RealmHost.Slash, 3)).Skill_equip_slot_info_1.Skill_slot);
-            Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_SLOT_INVALID, anna.AskRefused(Id_e.cq_skill_equip, Lay(RealmHost.Slash, 7), Id_e.sa_skill_equip));
-            Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_META_ID, anna.AskRefused(Id_e.cq_skill_equip, Lay(RealmHost.Foreign, 1), Id_e.sa_skill_equip));
+            Assert.Equal(3, anna.Ask<sa_skill_equip>(Lay(RealmHost.Slash, 3)).Skill_equip_slot_info_1.Skill_slot);
+            Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_SLOT_INVALID, anna.Refused<sa_skill_equip>(Lay(RealmHost.Slash, 7)));
+            Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_META_ID, anna.Refused<sa_skill_equip>(Lay(RealmHost.Foreign, 1)));
         }
     }
 
@@ -348,16 +348,16 @@ public sealed class CombatTests : IDisposable
         using (carl)
         {
             m_journey.Pass(1);
-            anna.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Normal, Author = "Somebody", Contents = "hello\n there" });
+            anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Author = "Somebody", Contents = "hello\n there" });
             Assert.Equal(("Anna", "hello there"), Line(bert));
             m_journey.Pass(1);
-            anna.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "carl", Contents = "psst" });
+            anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "carl", Contents = "psst" });
             Assert.Equal(("Anna", "psst"), Line(carl));
             m_journey.Pass(1);
             Line(anna);
             Line(anna);
             Assert.Equal(ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET,
-                anna.AskRefused(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "nobody", Contents = "psst" }, Id_e.sn_chatting));
+                anna.Refused<sn_chatting>(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "nobody", Contents = "psst" }));
             Assert.False(bert.Has(Id_e.sn_chatting));
         }
     }
@@ -371,18 +371,18 @@ public sealed class CombatTests : IDisposable
         using (bert)
         {
             m_journey.Pass(1);
-            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = RealmHost.Blow });
+            anna.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow });
             foreach (string name in new[] { "bundle/../../secret", "bundle/effect/../effect/crash", "bundle/ui/popup/ui_msgbox", "" })
-                anna.Tell(Id_e.cn_skill_target_crash, new cn_skill_target_crash { AttackerId = 99, EffectName = name, TargetIds = [1] });
-            anna.Tell(Id_e.cn_skill_target_crash, new cn_skill_target_crash { AttackerId = 99, EffectName = "bundle/effect/crash", TargetIds = [1] });
-            sn_skill_target_crash shown = bert.Expect<sn_skill_target_crash>(Id_e.sn_skill_target_crash);
+                anna.Tell(new cn_skill_target_crash { AttackerId = 99, EffectName = name, TargetIds = [1] });
+            anna.Tell(new cn_skill_target_crash { AttackerId = 99, EffectName = "bundle/effect/crash", TargetIds = [1] });
+            sn_skill_target_crash shown = bert.Expect<sn_skill_target_crash>();
             Assert.Equal((Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], "bundle/effect/crash"), (shown.AttackerId, shown.EffectName));
         }
     }
 
     private static (string, string) Line(TestClient client)
     {
-        sn_chatting line = client.Expect<sn_chatting>(Id_e.sn_chatting);
+        sn_chatting line = client.Expect<sn_chatting>();
         return (line.Author, line.Contents);
     }
 }

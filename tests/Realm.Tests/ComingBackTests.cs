@@ -2,7 +2,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_define;
 using ardo_msg_event;
@@ -58,7 +57,7 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal((1, 3, 0, 3), List());
         Assert.Equal(3, TakeMonth());
         Assert.Equal(gold + 3000, Anna.Gold);
-        Assert.Equal(3, m_anna.Ask<sa_continue_attendance_receive_reward>(Id_e.cq_continue_attendance_receive_reward, new cq_continue_attendance_receive_reward()).ReceiveCnt);
+        Assert.Equal(3, m_anna.Ask<sa_continue_attendance_receive_reward>(new cq_continue_attendance_receive_reward()).ReceiveCnt);
 
         // The row is full, so the next day begins another; a day off breaks it, and the month goes on.
         After(days: 1);
@@ -73,7 +72,7 @@ public sealed class ComingBackTests : IDisposable
         List();
         After(days: 31);
         Assert.Equal((0, 1, 0, 1), List());
-        List<mail_info> letters = m_anna.Ask<sa_mail_list>(Id_e.cq_mail_list, new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list;
+        List<mail_info> letters = m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list;
         Assert.Equal([1000, 1000], letters.Select(letter => Assert.Single(letter.Reward_infos).Value));
     }
 
@@ -82,12 +81,12 @@ public sealed class ComingBackTests : IDisposable
     {
         Assert.True(Rest().First_connection);
         Play(minutes: 9);
-        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.AskRefused(Id_e.cq_play_time_reward_receive, new cq_play_time_reward_receive(), Id_e.sa_play_time_reward_receive));
+        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_play_time_reward_receive>(new cq_play_time_reward_receive()));
         Play(minutes: 21);
         long gold = Anna.Gold;
-        Assert.Equal(2, m_anna.Ask<sa_play_time_reward_receive>(Id_e.cq_play_time_reward_receive, new cq_play_time_reward_receive()).Receive_meta_id);
+        Assert.Equal(2, m_anna.Ask<sa_play_time_reward_receive>(new cq_play_time_reward_receive()).Receive_meta_id);
         Assert.Equal(gold + 2000, Anna.Gold);
-        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.AskRefused(Id_e.cq_play_time_reward_receive, new cq_play_time_reward_receive(), Id_e.sa_play_time_reward_receive));
+        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_play_time_reward_receive>(new cq_play_time_reward_receive()));
 
         m_journey.Host.Clock.Advance(TimeSpan.FromHours(2));
         ComeBack();
@@ -97,9 +96,9 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal((0, 0), Played());
         Assert.Equal(50, Rest().Receivable_exp);
         long learned = Anna.Exp;
-        m_anna.Ask<sa_not_connected_time_reward_receive>(Id_e.cq_not_connected_time_reward_receive, new cq_not_connected_time_reward_receive());
+        m_anna.Ask<sa_not_connected_time_reward_receive>(new cq_not_connected_time_reward_receive());
         Assert.Equal((learned + 50, 0), (Anna.Exp, Rest().Receivable_exp));
-        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.AskRefused(Id_e.cq_not_connected_time_reward_receive, new cq_not_connected_time_reward_receive(), Id_e.sa_not_connected_time_reward_receive));
+        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_not_connected_time_reward_receive>(new cq_not_connected_time_reward_receive()));
     }
 
     [Fact]
@@ -112,19 +111,19 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal((0, 1), Party());
         After(days: 1);
         cq_event_attendance_receive_reward take = new() { Attendance_type = (int)AttendanceType_e.AttendanceEvent };
-        Assert.Equal(2, m_anna.Ask<sa_event_attendance_receive_reward>(Id_e.cq_event_attendance_receive_reward, take).ReceiveCnt);
-        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.AskRefused(Id_e.cq_event_attendance_receive_reward, take, Id_e.sa_event_attendance_receive_reward));
+        Assert.Equal(2, m_anna.Ask<sa_event_attendance_receive_reward>(take).ReceiveCnt);
+        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_event_attendance_receive_reward>(take));
         After(days: 1);
         Assert.Equal((2, 3), Party());
         After(days: 7);
         Assert.Equal((0, 0), Party());
-        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.AskRefused(Id_e.cq_event_attendance_receive_reward, take, Id_e.sa_event_attendance_receive_reward));
+        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_event_attendance_receive_reward>(take));
     }
 
     [Fact]
     public void At_good_hours_whoever_falls_leaves_more()
     {
-        zone_event[] hours = [.. m_anna.Ask<sa_hottime_events>(Id_e.cq_hottime_events, new cq_hottime_events()).Events];
+        zone_event[] hours = [.. m_anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events];
         DateTime start = new(2026, 1, 1, 20, 0, 0);
         Assert.Equal([start, start.AddDays(2)], hours.Select(hour => new DateTime(hour.Start_time)));
         Assert.All(hours, hour => Assert.Equal((RealmHost.Town, 300, TimeSpan.TicksPerHour), (hour.Zone_meta_id, hour.Reward_loop_count, hour.End_time - hour.Start_time)));
@@ -150,28 +149,28 @@ public sealed class ComingBackTests : IDisposable
 
     private (int Taken, int Waiting) Party()
     {
-        sa_attendance_list list = m_anna.Ask<sa_attendance_list>(Id_e.cq_attendance_list, new cq_attendance_list());
+        sa_attendance_list list = m_anna.Ask<sa_attendance_list>(new cq_attendance_list());
         return (list.ReceiveEventCnt, list.ReceivableEventCnt);
     }
 
     private (int Taken, int Waiting, int RowTaken, int RowWaiting) List()
     {
-        sa_attendance_list list = m_anna.Ask<sa_attendance_list>(Id_e.cq_attendance_list, new cq_attendance_list());
+        sa_attendance_list list = m_anna.Ask<sa_attendance_list>(new cq_attendance_list());
         return (list.ReceiveCnt, list.ReceivableCnt, list.ReceiveContinueCnt, list.ReceivableContinueCnt);
     }
 
-    private int TakeMonth() => m_anna.Ask<sa_attendance_receive_reward>(Id_e.cq_attendance_receive_reward, new cq_attendance_receive_reward()).ReceiveCnt;
+    private int TakeMonth() => m_anna.Ask<sa_attendance_receive_reward>(new cq_attendance_receive_reward()).ReceiveCnt;
 
-    private ResultCode_e RefusedMonth() => m_anna.AskRefused(Id_e.cq_attendance_receive_reward, new cq_attendance_receive_reward(), Id_e.sa_attendance_receive_reward);
+    private ResultCode_e RefusedMonth() => m_anna.Refused<sa_attendance_receive_reward>(new cq_attendance_receive_reward());
 
     private (int Step, int Minutes) Played()
     {
-        sa_play_time_reward_info info = m_anna.Ask<sa_play_time_reward_info>(Id_e.cq_play_time_reward_info, new cq_play_time_reward_info());
+        sa_play_time_reward_info info = m_anna.Ask<sa_play_time_reward_info>(new cq_play_time_reward_info());
         return (info.Receive_meta_id, info.TodayPlayTime);
     }
 
     private sa_not_connected_time_reward_info Rest() =>
-        m_anna.Ask<sa_not_connected_time_reward_info>(Id_e.cq_not_connected_time_reward_info, new cq_not_connected_time_reward_info());
+        m_anna.Ask<sa_not_connected_time_reward_info>(new cq_not_connected_time_reward_info());
 
     /// <summary>The game asks once a minute.</summary>
     private void Play(int minutes)
@@ -179,7 +178,7 @@ public sealed class ComingBackTests : IDisposable
         for (int i = 0; i < minutes; i++)
         {
             m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
-            m_anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            m_anna.Tell(new ardo_msg_auth.ca_server_time_sync());
             Played();
         }
     }

@@ -6,7 +6,6 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using ardo_define;
 using ardo_define_guild;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_event;
@@ -62,7 +61,7 @@ public sealed class ContestTests : IDisposable
         {
             m_journey.Pass(Math.Min(10, seconds));
             foreach (TestClient client in clients)
-                client.Tell(Id_e.ca_server_time_sync, new ca_server_time_sync());
+                client.Tell(new ca_server_time_sync());
         }
     }
 
@@ -82,23 +81,23 @@ public sealed class ContestTests : IDisposable
         (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
         // Nobody who wants to be left alone is asked, and nobody is asked by two at once.
         Game.Do(() => other.Character.Of<Realm.Social.Manners>().Duel = ardo_msg_define.Invitation_e.None);
-        Assert.Equal(ResultCode_e.FIELD_PVP_OPTION_DENY, anna.AskRefused(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id }, Id_e.sa_field_pvp_ask));
+        Assert.Equal(ResultCode_e.FIELD_PVP_OPTION_DENY, anna.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id }));
         Game.Do(() => other.Character.Of<Realm.Social.Manners>().Duel = ardo_msg_define.Invitation_e.All);
-        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id });
-        bert.Expect<sa_field_pvp_ask>(Id_e.sa_field_pvp_ask);
-        Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, bert.AskRefused(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = one.Id }, Id_e.sa_field_pvp_ask));
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        bert.Expect<sa_field_pvp_ask>();
+        Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, bert.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = one.Id }));
 
-        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
-        anna.Expect<sa_field_pvp_countdown>(Id_e.sa_field_pvp_countdown);
+        bert.Tell(new cq_field_pvp_accept());
+        anna.Expect<sa_field_pvp_countdown>();
         Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(1);
         Assert.Equal(other.MaxHp, other.Hp);
         m_journey.Pass(5);
-        anna.Expect<sa_field_pvp_start>(Id_e.sa_field_pvp_start);
+        anna.Expect<sa_field_pvp_start>();
         Game.Do(() => other.Hp = 1);
         Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(1);
-        Assert.Equal(one.Id, bert.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+        Assert.Equal(one.Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Assert.Equal((other.MaxHp, 0L, false), (other.Hp, other.Side, Game.Get<Duels>().IsBusy(one)));
     }
 
@@ -108,12 +107,12 @@ public sealed class ContestTests : IDisposable
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
         TestClient bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
         (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
-        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id });
-        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        bert.Tell(new cq_field_pvp_accept());
         m_journey.Pass(6);
         LoseLine(bert);
         m_journey.Pass(1);
-        Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+        Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
     }
 
     [Fact]
@@ -122,14 +121,14 @@ public sealed class ContestTests : IDisposable
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
         Avatar one = Of("Anna"), other = null!;
         Game.Do(() => other = Game.Get<Mates>().Join(Game.Get<Mates>().WhoComes(one.Character.Level, []).First(), one.Zone, one.Place).Avatar);
-        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
         m_journey.Pass(9);
-        anna.Expect<sa_field_pvp_start>(Id_e.sa_field_pvp_start);
+        anna.Expect<sa_field_pvp_start>();
         Assert.True(other.IsEnemy(one));
         Game.Do(() => other.Hp = 1);
         Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(1);
-        Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+        Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
     }
 
     [Fact]
@@ -149,11 +148,11 @@ public sealed class ContestTests : IDisposable
         Game.Do(() => other.Hp = 1);
         Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(3);
-        Assert.Equal(one.Id, bert.Expect<sn_colosseum_team_deathmatch_player_kill>(Id_e.sn_colosseum_team_deathmatch_player_kill).Attacker_unit_instant_id);
-        sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>(Id_e.sn_colosseum_dualmatch_gameend);
+        Assert.Equal(one.Id, bert.Expect<sn_colosseum_team_deathmatch_player_kill>().Attacker_unit_instant_id);
+        sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>();
         Assert.Equal((one.TeamId, 40, 24), (end.Win_team_id, end.Colosseum_point, end.Change_rank_point_value));
-        anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
-        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        anna.Tell(new cq_zone_leave());
+        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Equal(40, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point));
         Assert.Equal(976, Game.Get<Round>().RecordOf(m_journey.Find("Bert"), GuildWarType_e.Dualmatch).Points);
     }
@@ -166,7 +165,7 @@ public sealed class ContestTests : IDisposable
         Journey.EnterZone(anna, 0);
         m_journey.Pass(7);
         Assert.Equal(2, Of("Anna").Zone.Avatars.Count);
-        anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        anna.Tell(new cq_zone_leave());
         RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.Dualmatch);
         Assert.Equal((0, 1, true, 0L), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point)));
     }
@@ -192,7 +191,7 @@ public sealed class ContestTests : IDisposable
         Journey.EnterZone(anna, 0);
         Journey.EnterZone(bert, 0);
         m_journey.Pass(2);
-        bert.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        bert.Tell(new cq_zone_leave());
         m_journey.Pass(5);
         Avatar other = Assert.Single(Of("Anna").Zone.Avatars, avatar => avatar.IsEnemy(Of("Anna")));
         Assert.True(other.Player.IsNobody);
@@ -208,7 +207,7 @@ public sealed class ContestTests : IDisposable
         Linger(128, anna, bert);
         foreach ((TestClient client, string name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
         {
-            sn_colosseum_dualmatch_gameend end = client.Expect<sn_colosseum_dualmatch_gameend>(Id_e.sn_colosseum_dualmatch_gameend);
+            sn_colosseum_dualmatch_gameend end = client.Expect<sn_colosseum_dualmatch_gameend>();
             RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find(name), GuildWarType_e.Dualmatch);
             Assert.Equal((0L, 0, 1, 0, 0), (end.Win_team_id, end.Change_rank_point_value, record.Matches, record.Wins, record.Row));
         }
@@ -235,10 +234,10 @@ public sealed class ContestTests : IDisposable
         Journey.Strike(anna, RealmHost.Blow, Of("Bert").Id);
         LoseLine(anna);
         m_journey.Pass(3);
-        Assert.NotEqual(0, bert.Expect<sn_colosseum_dualmatch_gameend>(Id_e.sn_colosseum_dualmatch_gameend).Win_team_id);
+        Assert.NotEqual(0, bert.Expect<sn_colosseum_dualmatch_gameend>().Win_team_id);
         anna = anna.Return(m_journey.Host.Realm);
         Journey.EnterZone(anna, 0);
-        sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>(Id_e.sn_colosseum_dualmatch_gameend);
+        sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>();
         Assert.Equal((Of("Anna").TeamId, 24), (end.Win_team_id, end.Change_rank_point_value));
         Assert.Contains(m_journey.Find("Anna").Of<Realm.Social.LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point && reward.Value == 40));
         anna.Dispose();
@@ -270,9 +269,9 @@ public sealed class ContestTests : IDisposable
             if (i == 0)
                 continue;
             if (ring == TeamRing)
-                Assert.Equal((Of("Anna").TeamId, 1), anna.Expect<sn_colosseum_team_deathmatch_gameend>(Id_e.sn_colosseum_team_deathmatch_gameend) is var end ? (end.Win_team_id, end.Count_kill) : default);
+                Assert.Equal((Of("Anna").TeamId, 1), anna.Expect<sn_colosseum_team_deathmatch_gameend>() is var end ? (end.Win_team_id, end.Count_kill) : default);
             else
-                Assert.Equal((1, 1), anna.Expect<sn_colosseum_free_for_all_gameend>(Id_e.sn_colosseum_free_for_all_gameend).Team_score_infos!.Find(score => score.Unit_instant_id == Of("Anna").Id) is { } own ? (own.Rank, own.Count_kill) : default);
+                Assert.Equal((1, 1), anna.Expect<sn_colosseum_free_for_all_gameend>().Team_score_infos!.Find(score => score.Unit_instant_id == Of("Anna").Id) is { } own ? (own.Rank, own.Count_kill) : default);
         }
         Assert.Single(who.Of<Realm.Social.LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point));
         Assert.Equal((0L, 1), (Purse.AmountOf(who, money_type_e.colosseum_point), Game.Get<Round>().RecordOf(who, ring == TeamRing ? GuildWarType_e.TeamDeathmatch : GuildWarType_e.ColosseumFreeForAll).Matches));
@@ -288,16 +287,16 @@ public sealed class ContestTests : IDisposable
         TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
         using TestClient bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
         (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
-        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
         if (seconds > 0)
-            bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+            bert.Tell(new cq_field_pvp_accept());
         m_journey.Pass(seconds);
         LoseLine(anna);
         m_journey.Pass(1);
         if (seconds == 0)
-            Assert.Null(bert.ExpectAny<sa_field_pvp_cancel>(Id_e.sa_field_pvp_cancel));
+            Assert.Null(bert.ExpectAny<sa_field_pvp_cancel>());
         else
-            Assert.Equal(other.Id, bert.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+            Assert.Equal(other.Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Assert.Equal((0L, false), (other.Side, Game.Get<Duels>().IsBusy(other)));
         // She comes back without it.
         using TestClient again = anna.Return(m_journey.Host.Realm);
@@ -309,10 +308,10 @@ public sealed class ContestTests : IDisposable
     public void A_duel_without_a_blow_has_no_winner()
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
-        anna.Ask<sa_field_pvp_ask>(Id_e.cq_field_pvp_ask, new cq_field_pvp_ask { Defender_instant_id = Of("Bert").Id });
-        bert.Tell(Id_e.cq_field_pvp_accept, new cq_field_pvp_accept());
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = Of("Bert").Id });
+        bert.Tell(new cq_field_pvp_accept());
         Linger(187, anna, bert);
-        Assert.Equal(0, anna.Expect<sa_field_pvp_end>(Id_e.sa_field_pvp_end).Winner_instant_id);
+        Assert.Equal(0, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
     }
 
     [Fact]
@@ -320,18 +319,18 @@ public sealed class ContestTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
         (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
-        anna.Ask<sa_change_pk_mode>(Id_e.cq_change_pk_mode, new cq_change_pk_mode { Pk_mode = true });
+        anna.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
         Assert.False(one.IsEnemy(other));
-        bert.Ask<sa_change_pk_mode>(Id_e.cq_change_pk_mode, new cq_change_pk_mode { Pk_mode = true });
-        pkzone_active_info next = anna.Ask<sa_pkzone_info>(Id_e.cq_pkzone_info, new cq_pkzone_info()).Pkzone_infos.Find(window => window.Open_time > Game.Now.Ticks)!;
+        bert.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
+        pkzone_active_info next = anna.Ask<sa_pkzone_info>(new cq_pkzone_info()).Pkzone_infos.Find(window => window.Open_time > Game.Now.Ticks)!;
         Assert.Equal(RealmHost.Field, next.Event_zone_meta_id);
         m_journey.Host.Clock.Advance(new DateTime(next.Open_time) - Game.Now + TimeSpan.FromSeconds(10));
-        Assert.Equal(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE, bert.AskRefused(Id_e.cq_change_pk_mode, new cq_change_pk_mode(), Id_e.sa_change_pk_mode));
+        Assert.Equal(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE, bert.Refused<sa_change_pk_mode>(new cq_change_pk_mode()));
         Game.Do(() => other.Hp = 1);
         Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(1);
         Assert.True(other.IsDead);
-        Assert.Equal((5, 5), anna.Expect<sn_pkzone_update_player_info>(Id_e.sn_pkzone_update_player_info) is var told ? (told.Recv_reward_point, told.Wanted_reward_point) : default);
+        Assert.Equal((5, 5), anna.Expect<sn_pkzone_update_player_info>() is var told ? (told.Recv_reward_point, told.Wanted_reward_point) : default);
         Assert.Equal(5, Purse.AmountOf(one.Character, money_type_e.honor_coin));
     }
 
@@ -342,7 +341,7 @@ public sealed class ContestTests : IDisposable
         m_journey.Host.Clock.Advance(now.Date.AddHours(now.Hour + 1).AddMinutes(44) - now);
         TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
         foreach (TestClient client in (TestClient[])[anna, bert])
-            client.Ask<sa_change_pk_mode>(Id_e.cq_change_pk_mode, new cq_change_pk_mode { Pk_mode = true });
+            client.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
         Linger(70, anna, bert);
         // On a field the game logs in anew.
         LoseLine(bert);

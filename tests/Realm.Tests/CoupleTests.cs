@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_mail;
 using ardo_msg_social;
 using result_code;
@@ -44,39 +43,39 @@ public sealed class CoupleTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
         (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
         GiveCups(one);
-        Assert.Equal(ResultCode_e.COUPLE_NOT_FRIEND, anna.AskRefused(Id_e.cq_couple_ask_out, Question(one, other), Id_e.sa_couple_ask_out));
+        Assert.Equal(ResultCode_e.COUPLE_NOT_FRIEND, anna.Refused<sa_couple_ask_out>(Question(one, other)));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
-        Assert.Equal("Boris", anna.Ask<sa_couple_ask_out>(Id_e.cq_couple_ask_out, Question(one, other)).Target_name);
-        Assert.Equal(propose_state.askout, boris.Expect<sn_couple_modify>(Id_e.sn_couple_modify).Info.Couple_state);
+        Assert.Equal("Boris", anna.Ask<sa_couple_ask_out>(Question(one, other)).Target_name);
+        Assert.Equal(propose_state.askout, boris.Expect<sn_couple_modify>().Info.Couple_state);
         Assert.DoesNotContain(one.Items, item => item.MetaId == Cups);
         // Nobody ends a friendship behind an open question.
-        Assert.Equal(ResultCode_e.COUPLE_NOT_DELETE_ASKOUT, anna.AskRefused(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = other.Id }, Id_e.sa_remove_social));
+        Assert.Equal(ResultCode_e.COUPLE_NOT_DELETE_ASKOUT, anna.Refused<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id }));
 
-        mail_info mail = boris.Ask<sa_mail_list>(Id_e.cq_mail_list, new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list.Single();
-        boris.Ask<sa_mail_reward>(Id_e.cq_mail_reward, new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = mail.Mail_id }] });
+        mail_info mail = boris.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list.Single();
+        boris.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = mail.Mail_id }] });
         Item letter = other.Items.Find(item => item.MetaId == Letter)!;
         Assert.Equal((one.Id, 2), (letter.MakerId, letter.LetterStyle));
-        boris.Send(Id_e.cq_couple_reply_ask_out, new cq_couple_reply_ask_out { Is_apply = true, Itemdbid = letter.Id, Itemmetaid = Letter });
-        Assert.Equal((other.Id, one.Id), (anna.Expect<sa_couple_reply_ask_out>(Id_e.sa_couple_reply_ask_out).Target_pc_db_id, boris.Expect<sa_couple_reply_ask_out>(Id_e.sa_couple_reply_ask_out).Target_pc_db_id));
+        boris.Send(new cq_couple_reply_ask_out { Is_apply = true, Itemdbid = letter.Id, Itemmetaid = Letter });
+        Assert.Equal((other.Id, one.Id), (anna.Expect<sa_couple_reply_ask_out>().Target_pc_db_id, boris.Expect<sa_couple_reply_ask_out>().Target_pc_db_id));
 
         // Something each day, and something once.
         long gold = one.Gold;
-        anna.Ask<sa_couple_reward>(Id_e.cq_couple_reward, new cq_couple_reward());
-        Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.AskRefused(Id_e.cq_couple_reward, new cq_couple_reward(), Id_e.sa_couple_reward));
+        anna.Ask<sa_couple_reward>(new cq_couple_reward());
+        Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.Refused<sa_couple_reward>(new cq_couple_reward()));
         Assert.Equal(gold + 2000, one.Gold);
         m_journey.Host.Clock.Advance(TimeSpan.FromHours(25));
-        anna.Ask<sa_couple_reward>(Id_e.cq_couple_reward, new cq_couple_reward());
+        anna.Ask<sa_couple_reward>(new cq_couple_reward());
         Assert.Equal(gold + 3000, one.Gold);
 
-        Assert.Equal("Anna", boris.Ask<sa_couple_farewell>(Id_e.cq_couple_farewell, new cq_couple_farewell()).Target_name);
+        Assert.Equal("Anna", boris.Ask<sa_couple_farewell>(new cq_couple_farewell()).Target_name);
         Assert.Equal((propose_state.none, propose_state.none), (one.Of<Couple>().State, other.Of<Couple>().State));
         GiveCups(other);
-        Assert.Equal(ResultCode_e.DB_COUPLE_FAREWELL_PENALTY, boris.AskRefused(Id_e.cq_couple_ask_out, Question(other, one), Id_e.sa_couple_ask_out));
+        Assert.Equal(ResultCode_e.DB_COUPLE_FAREWELL_PENALTY, boris.Refused<sa_couple_ask_out>(Question(other, one)));
         // A letter that nobody answers is forgotten, on both sides.
         GiveCups(one);
-        anna.Ask<sa_couple_ask_out>(Id_e.cq_couple_ask_out, Question(one, other));
+        anna.Ask<sa_couple_ask_out>(Question(one, other));
         m_journey.Host.Clock.Advance(TimeSpan.FromHours(73));
-        anna.Ask<sa_remove_social>(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = other.Id });
+        anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id });
         Assert.Equal((propose_state.none, propose_state.none), (one.Of<Couple>().State, other.Of<Couple>().State));
     }
 

@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
-using ardo_msg;
 using ardo_msg_inventory;
 using recipe_meta;
 using result_code;
@@ -42,20 +41,20 @@ public sealed class CraftTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client;
         Character character = Find("Anna");
         Game.Do(() => (character.Gold, character.Diamond) = (100, 1));
-        making_item order = anna.Ask<sa_making_add>(Id_e.cq_making_add, new cq_making_add { Recipe_meta_id = Sword }).Item;
+        making_item order = anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Sword }).Item;
         Assert.Equal((90, 3), (character.Gold, Potions(character)));
         Assert.Equal(TimeSpan.FromSeconds(40).Ticks, order.Complete_time - order.Start_time);
 
-        Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.AskRefused(Id_e.cq_making_get, new cq_making_get { Db_id = order.Db_id }, Id_e.sa_making_get));
+        Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.Refused<sa_making_get>(new cq_making_get { Db_id = order.Db_id }));
         m_journey.Pass(41);
-        sa_making_get made = anna.Ask<sa_making_get>(Id_e.cq_making_get, new cq_making_get { Db_id = order.Db_id });
+        sa_making_get made = anna.Ask<sa_making_get>(new cq_making_get { Db_id = order.Db_id });
         Assert.Equal((RealmHost.Sword, 2, 10), (Assert.Single(made.Making_items).Item_meta_id, made.Makinglevel_info_list[0].Makinglevel_level, made.Makinglevel_info_list[0].Makinglevel_exp));
         Assert.Equal(2, character.Items.Count(item => item.MetaId == RealmHost.Sword));
-        Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.AskRefused(Id_e.cq_making_get, new cq_making_get { Db_id = order.Db_id }, Id_e.sa_making_get));
+        Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.Refused<sa_making_get>(new cq_making_get { Db_id = order.Db_id }));
 
         // What it costs not to wait: a hundredth for each second, rounded down, and one.
-        order = anna.Ask<sa_making_add>(Id_e.cq_making_add, new cq_making_add { Recipe_meta_id = Masterpiece }).Item;
-        anna.Ask<sa_making_get>(Id_e.cq_making_get, new cq_making_get { Db_id = order.Db_id, Just = true });
+        order = anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Masterpiece }).Item;
+        anna.Ask<sa_making_get>(new cq_making_get { Db_id = order.Db_id, Just = true });
         Assert.Equal(0, character.Diamond);
         Assert.Equal(3, character.Items.Count(item => item.MetaId == RealmHost.Sword));
     }
@@ -68,18 +67,18 @@ public sealed class CraftTests : IDisposable
         Game.Do(() => character.Gold = 25);
         Assert.Equal(ResultCode_e.MAKING_MAKINGLEVEL_LEVEL_LIMIT, Refusal(anna, Masterpiece));
         Assert.Equal(ResultCode_e.MAKING_INVALID_RECIPE_META_ID, Refusal(anna, 999));
-        making_item order = anna.Ask<sa_making_add>(Id_e.cq_making_add, new cq_making_add { Recipe_meta_id = Draught }).Item;
-        anna.Ask<sa_making_add>(Id_e.cq_making_add, new cq_making_add { Recipe_meta_id = Draught });
+        making_item order = anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Draught }).Item;
+        anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Draught });
         Assert.Equal(ResultCode_e.MAKING_INVALID_ROOM, Refusal(anna, Draught));
-        Assert.Equal(ResultCode_e.MAKING_DIAMOND, anna.AskRefused(Id_e.cq_making_room, new cq_making_room(), Id_e.sa_making_room));
+        Assert.Equal(ResultCode_e.MAKING_DIAMOND, anna.Refused<sa_making_room>(new cq_making_room()));
         Game.Do(() => character.Diamond = 100);
-        Assert.Equal(3, anna.Ask<sa_making_room>(Id_e.cq_making_room, new cq_making_room()).Room_count);
+        Assert.Equal(3, anna.Ask<sa_making_room>(new cq_making_room()).Room_count);
         Assert.Equal(ResultCode_e.MAKING_NEED_ITEM, Refusal(anna, Draught));
 
         // What was given up brings its materials back, once; they aren't collected anew.
         Game.Do(() => Game.Achieved += (_, deed, _, _) => Assert.NotEqual(ardo_define.QuestCategory_e.Collect, deed));
-        anna.Ask<sa_making_cancel>(Id_e.cq_making_cancel, new cq_making_cancel { Db_id = order.Db_id });
-        Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.AskRefused(Id_e.cq_making_cancel, new cq_making_cancel { Db_id = order.Db_id }, Id_e.sa_making_cancel));
+        anna.Ask<sa_making_cancel>(new cq_making_cancel { Db_id = order.Db_id });
+        Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.Refused<sa_making_cancel>(new cq_making_cancel { Db_id = order.Db_id }));
         Assert.Equal((5, 3), (character.Gold, Potions(character)));
         Assert.Equal(ResultCode_e.MAKING_NEED_GOLD, Refusal(anna, Draught));
     }
@@ -89,20 +88,20 @@ public sealed class CraftTests : IDisposable
     {
         (TestClient anna, _) = m_journey.Play("Anna");
         long id = Find("Anna").Id;
-        anna.Ask<sa_making_add>(Id_e.cq_making_add, new cq_making_add { Recipe_meta_id = Draught });
-        anna.Ask<sa_making_add_bookmark>(Id_e.cq_making_add_bookmark, new cq_making_add_bookmark { Recipe_meta_id = Draught });
-        Assert.Equal(ResultCode_e.MAKING_BOOKMARK_OVERLAP, anna.AskRefused(Id_e.cq_making_add_bookmark, new cq_making_add_bookmark { Recipe_meta_id = Draught }, Id_e.sa_making_add_bookmark));
+        anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Draught });
+        anna.Ask<sa_making_add_bookmark>(new cq_making_add_bookmark { Recipe_meta_id = Draught });
+        Assert.Equal(ResultCode_e.MAKING_BOOKMARK_OVERLAP, anna.Refused<sa_making_add_bookmark>(new cq_making_add_bookmark { Recipe_meta_id = Draught }));
         anna.Dispose();
         m_journey.Host.Restart();
         m_journey.Pass(61);
         (anna, _) = m_journey.Play("Anna", id);
         using (anna)
         {
-            sa_making_list list = anna.Ask<sa_making_list>(Id_e.cq_making_list, new cq_making_list());
+            sa_making_list list = anna.Ask<sa_making_list>(new cq_making_list());
             Assert.Equal((2, 6), (list.Room_count, list.Max_room_count));
-            anna.Ask<sa_making_get>(Id_e.cq_making_get, new cq_making_get { Db_id = Assert.Single(list.Making_item_list).Db_id });
+            anna.Ask<sa_making_get>(new cq_making_get { Db_id = Assert.Single(list.Making_item_list).Db_id });
             Assert.Equal(7, Potions(Find("Anna")));
-            Assert.Equal([Draught], anna.Ask<sa_making_bookmarklist>(Id_e.cq_making_bookmarklist, new cq_making_bookmarklist()).Bookmark_list);
+            Assert.Equal([Draught], anna.Ask<sa_making_bookmarklist>(new cq_making_bookmarklist()).Bookmark_list);
         }
     }
 
@@ -113,7 +112,7 @@ public sealed class CraftTests : IDisposable
     };
 
     private static ResultCode_e Refusal(TestClient client, int recipe) =>
-        client.AskRefused(Id_e.cq_making_add, new cq_making_add { Recipe_meta_id = recipe }, Id_e.sa_making_add);
+        client.Refused<sa_making_add>(new cq_making_add { Recipe_meta_id = recipe });
 
     private static int Potions(Character character) => character.Items.Where(item => item.MetaId == RealmHost.Potion).Sum(item => item.Count);
 

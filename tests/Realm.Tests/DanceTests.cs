@@ -1,5 +1,4 @@
 using Ardo.Realm.Games;
-using ardo_msg;
 using ardo_msg_minigame;
 using minigame_meta;
 using Xunit;
@@ -18,7 +17,7 @@ public sealed class DanceTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         Dance dance = PartyGames.Begin(m_journey, PartyGames.Floor, (server, zone, people) => new Dance(server, zone, people, []), anna);
-        sn_minigame_funkyfunky_init_info info = anna.Expect<sn_minigame_funkyfunky_init_info>(Id_e.sn_minigame_funkyfunky_init_info);
+        sn_minigame_funkyfunky_init_info info = anna.Expect<sn_minigame_funkyfunky_init_info>();
         Assert.Equal([3, 5], info.Notes!.Select(note => note.Note!.Length));
         Assert.All(info.Notes!, note => Assert.All(note.Note!, side => Assert.Contains(side, "lr")));
 
@@ -38,11 +37,11 @@ public sealed class DanceTests : IDisposable
         Assert.Equal(16, Points());
 
         m_journey.Pass(10);
-        Assert.Equal([(16, 1)], anna.Expect<sn_minigame_complete>(Id_e.sn_minigame_complete).Rank_infos!.Select(rank => (rank.Point, rank.Rank)));
+        Assert.Equal([(16, 1)], anna.Expect<sn_minigame_complete>().Rank_infos!.Select(rank => (rank.Point, rank.Rank)));
 
         void Say(MiniPointType_e point)
         {
-            anna.Tell(Id_e.cn_minigame_funkyfunky_point, new cn_minigame_funkyfunky_point { Point_type = (int)point });
+            anna.Tell(new cn_minigame_funkyfunky_point { Point_type = (int)point });
             m_journey.Pass(0.05);
         }
 
@@ -62,8 +61,8 @@ public sealed class DanceTests : IDisposable
         Assert.Equal(PartyGames.Floor, Journey.EnterZone(again, m_journey.Find("Anna").Id).Zone);
         Assert.True(dance.Entrants.Single().IsHere);
         // Who goes to the lobby himself has left it.
-        again.Tell(Id_e.cq_zone_to_lobby, new ardo_msg_lobby.cq_zone_to_lobby());
-        again.Expect<ardo_msg_lobby.sa_zone_to_lobby>(Id_e.sa_zone_to_lobby);
+        again.Tell(new ardo_msg_lobby.cq_zone_to_lobby());
+        again.Expect<ardo_msg_lobby.sa_zone_to_lobby>();
         Assert.Empty(dance.Entrants);
     }
 }

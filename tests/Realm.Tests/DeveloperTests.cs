@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_chatting;
 using money_meta;
 using Xunit;
@@ -34,7 +33,7 @@ public sealed class DeveloperTests
 
         void Say(ChattingType_e type, string words)
         {
-            anna.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = type, Contents = words });
+            anna.Tell(new cq_chatting { ChattingType = type, Contents = words });
             journey.Pass(1);
         }
     }

@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Rules;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_rank;
 using money_meta;
@@ -34,11 +33,11 @@ public sealed class DonationTests : IDisposable
         Game.Do(() => character.Level = 18);
         foreach ((int amount, ResultCode_e why) in new[] { (11, ResultCode_e.NOT_ENOUGH_MONEY), (0, ResultCode_e.INVALID_PARAMETER), (-4, ResultCode_e.INVALID_PARAMETER) })
             Assert.Equal(why, Refusal(anna, amount));
-        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_donation_npc, new cq_donation_npc { Money_type = (int)money_type_e.gold, Donation_money = 1 }, Id_e.sa_donation_npc));
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_donation_npc>(new cq_donation_npc { Money_type = (int)money_type_e.gold, Donation_money = 1 }));
 
-        Assert.Equal(7, anna.Ask<sa_donation_npc>(Id_e.cq_donation_npc, Gift(3)).Remain_money);
+        Assert.Equal(7, anna.Ask<sa_donation_npc>(Gift(3)).Remain_money);
         Assert.Equal(3, Board(anna).My_info.My_rank_point_64);
-        Assert.Equal(5, anna.Ask<sa_donation_npc>(Id_e.cq_donation_npc, Gift(2)).Remain_money);
+        Assert.Equal(5, anna.Ask<sa_donation_npc>(Gift(2)).Remain_money);
         Assert.Equal((1, 5L, 5L), Board(anna).My_info is var mine ? (mine.My_rank, mine.My_rank_point_64, Purse.AmountOf(character, money_type_e.auction_diamond)) : default);
 
         // A day later there is tea, and once the week is over, thanks.
@@ -62,10 +61,10 @@ public sealed class DonationTests : IDisposable
 
     private static cq_donation_npc Gift(int amount) => new() { Money_type = (int)money_type_e.auction_diamond, Donation_money = amount };
 
-    private static ResultCode_e Refusal(TestClient client, int amount) => client.AskRefused(Id_e.cq_donation_npc, Gift(amount), Id_e.sa_donation_npc);
+    private static ResultCode_e Refusal(TestClient client, int amount) => client.Refused<sa_donation_npc>(Gift(amount));
 
     private static sa_rank_list Board(TestClient client) =>
-        client.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = rank_type_e.donation, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300, Need_my_info = true });
+        client.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.donation, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300, Need_my_info = true });
 
     private static GameData World()
     {

@@ -46,19 +46,19 @@ public sealed class DungeonTests : IDisposable
         m_journey.Pass(1);
         sn_dungeon_state end = States(anna).Last();
         Assert.Equal((Event_Zone_Step_e.Ended, true), (end.State, end.Success));
-        sa_dungeon_complete result = anna.Expect<sa_dungeon_complete>(Id_e.sa_dungeon_complete);
+        sa_dungeon_complete result = anna.Expect<sa_dungeon_complete>();
         Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)], result.Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
         Assert.Equal((1, 2), (result.Dungeon_count_info.Use_count, result.Dungeon_count_info.Max_count));
         Assert.Equal((150, 1), Purse("Anna"));
         m_journey.Pass(2);
-        anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        anna.Tell(new cq_zone_leave());
         Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);
 
         // The second time there is no first time, and the third time the door stays shut.
         Run(anna);
         Assert.Equal((250, 1), Purse("Anna"));
         Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER,
-            anna.AskRefused(Id_e.cq_dungeon_select, new cq_dungeon_select { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar }, Id_e.sa_dungeon_select));
+            anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar }));
     }
 
     [Fact]
@@ -101,11 +101,11 @@ public sealed class DungeonTests : IDisposable
         m_journey.Pass(4);
         Sweep();
         m_journey.Pass(1);
-        sn_dungeon_vote_info vote = anna.Expect<sn_dungeon_vote_info>(Id_e.sn_dungeon_vote_info);
+        sn_dungeon_vote_info vote = anna.Expect<sn_dungeon_vote_info>();
         Assert.Equal(3, vote.Dungeon_vote_infos.Count);
         int other = vote.Dungeon_vote_infos.First(one => one.Instantid != run.Members.First().UnitId).Instantid;
-        anna.Tell(Id_e.cq_dungeon_vote, new cq_dungeon_vote { Instantid = other });
-        anna.Tell(Id_e.cq_dungeon_vote, new cq_dungeon_vote { Instantid = other });
+        anna.Tell(new cq_dungeon_vote { Instantid = other });
+        anna.Tell(new cq_dungeon_vote { Instantid = other });
         Assert.Equal(1, run.Members.Sum(member => member.Votes));
     }
 
@@ -130,15 +130,15 @@ public sealed class DungeonTests : IDisposable
             end();
             sn_dungeon_state last = States(anna).Last();
             Assert.Equal((Event_Zone_Step_e.Ended, false), (last.State, last.Success));
-            anna.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+            anna.Tell(new cq_zone_leave());
             Journey.EnterZone(anna, 0);
         }
         Game.Do(() => m_journey.Find("Anna").Of<DungeonLog>().Entries.Clear());
         Select(anna, Cellar);
         Journey.EnterZone(anna, 0);
         m_journey.Pass(7);
-        anna.Send(Id_e.cn_dungeon_cancel, new cn_dungeon_cancel());
-        anna.Expect<sa_dungeon_cancel>(Id_e.sa_dungeon_cancel);
+        anna.Send(new cn_dungeon_cancel());
+        anna.Expect<sa_dungeon_cancel>();
         Assert.Equal((50, 0), Purse("Anna"));
     }
 
@@ -166,23 +166,23 @@ public sealed class DungeonTests : IDisposable
     public void Floors_are_climbed_one_by_one_and_each_leaves_boxes_of_which_one_is_free()
     {
         using TestClient anna = Play("Anna");
-        Assert.Equal(result_code.ResultCode_e.NOT_DUNGEON, anna.AskRefused(Id_e.cq_dungeon_select, new cq_dungeon_select { Zone_meta_id = Floor + 1, Dungeon_step_meta_id = Floor + 1 }, Id_e.sa_dungeon_select));
+        Assert.Equal(result_code.ResultCode_e.NOT_DUNGEON, anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Floor + 1, Dungeon_step_meta_id = Floor + 1 }));
         Select(anna, Floor);
         Journey.EnterZone(anna, 0);
         m_journey.Pass(7);
         Sweep();
         m_journey.Pass(1);
         Assert.True(States(anna).Last().Success);
-        List<int> rewards = anna.Ask<sa_darklair_reward_infos>(Id_e.cq_darklair_reward_infos, new cq_darklair_reward_infos()).Reward_infos.Single().Reward_meta_ids;
+        List<int> rewards = anna.Ask<sa_darklair_reward_infos>(new cq_darklair_reward_infos()).Reward_infos.Single().Reward_meta_ids;
         Assert.Equal([70, 71], rewards.Order());
         cq_darklair_choice_reward first = new() { Zone_meta_id = Floor, Choice_reward_idx = 1 }, second = new() { Zone_meta_id = Floor };
-        Assert.Equal(rewards[1], anna.Ask<sa_darklair_choice_reward>(Id_e.cq_darklair_choice_reward, first).Reward_meta_id);
-        Assert.NotEqual(default, anna.AskRefused(Id_e.cq_darklair_choice_reward, first, Id_e.sa_darklair_choice_reward));
-        Assert.Equal(result_code.ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_darklair_choice_reward, second, Id_e.sa_darklair_choice_reward));
+        Assert.Equal(rewards[1], anna.Ask<sa_darklair_choice_reward>(first).Reward_meta_id);
+        Assert.NotEqual(default, anna.Refused<sa_darklair_choice_reward>(first));
+        Assert.Equal(result_code.ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_darklair_choice_reward>(second));
         Game.Do(() => Game.Goods.Give(m_journey.Find("Anna"), Key, 1));
-        Assert.Equal(rewards[0], anna.Ask<sa_darklair_choice_reward>(Id_e.cq_darklair_choice_reward, second).Reward_meta_id);
+        Assert.Equal(rewards[0], anna.Ask<sa_darklair_choice_reward>(second).Reward_meta_id);
 
-        sa_rank_list season = anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = rank_meta.rank_type_e.specialdungeon, Second_type = rank_meta.rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
+        sa_rank_list season = anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_meta.rank_type_e.specialdungeon, Second_type = rank_meta.rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
         Assert.Contains(("Anna", 1L), season.Rank_infos.Select(rank => (rank.Name, rank.Rank_point_64)));
 
         // From the result the way leads on, not through the town.
@@ -204,58 +204,58 @@ public sealed class DungeonTests : IDisposable
             (character.Level, character.Diamond) = (30, 4);
             Game.Goods.Give(character, Key, 3);
         });
-        Assert.Equal(result_code.ResultCode_e.DUNGEON_RESET_NO_USE, anna.AskRefused(Id_e.cq_dungeon_use_count_reset, refill, Id_e.sa_dungeon_use_count_reset));
+        Assert.Equal(result_code.ResultCode_e.DUNGEON_RESET_NO_USE, anna.Refused<sa_dungeon_use_count_reset>(refill));
         Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)], Complete().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
         Assert.Equal([(RewardType_e.gold, 100)], Complete().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
         Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER, Refused());
-        Assert.Equal(1, anna.Ask<sa_dungeon_use_count_reset>(Id_e.cq_dungeon_use_count_reset, refill).Reset_count);
-        Assert.Equal(result_code.ResultCode_e.DUNGEON_RESET_MAX, anna.AskRefused(Id_e.cq_dungeon_use_count_reset, refill, Id_e.sa_dungeon_use_count_reset));
+        Assert.Equal(1, anna.Ask<sa_dungeon_use_count_reset>(refill).Reset_count);
+        Assert.Equal(result_code.ResultCode_e.DUNGEON_RESET_MAX, anna.Refused<sa_dungeon_use_count_reset>(refill));
         Complete();
         // The cards are gone.
         Assert.Equal(result_code.ResultCode_e.NOT_ENOUGH_MONEY, Refused());
         Assert.Equal(2, character.Diamond);
 
-        sa_dungeon_instant_complete Complete() => anna.Ask<sa_dungeon_instant_complete>(Id_e.cq_dungeon_instant_complete, run);
-        result_code.ResultCode_e Refused() => anna.AskRefused(Id_e.cq_dungeon_instant_complete, run, Id_e.sa_dungeon_instant_complete);
+        sa_dungeon_instant_complete Complete() => anna.Ask<sa_dungeon_instant_complete>(run);
+        result_code.ResultCode_e Refused() => anna.Refused<sa_dungeon_instant_complete>(run);
     }
 
     [Fact]
     public void A_room_outlives_its_leader_and_begins_when_all_are_ready()
     {
         using TestClient anna = Play("Anna"), bert = Play("Bert");
-        ardo_msg_define.room_info room = anna.Ask<sa_room_info>(Id_e.cq_make_room, new cq_make_room { Zone_meta_id = Garden }).Room_info;
-        Assert.Single(bert.Ask<sa_room_list_all>(Id_e.cq_room_list_all, new cq_room_list_all()).Rooms);
-        anna.Ask<sa_setting_room>(Id_e.cq_setting_room, new cq_setting_room { Is_public = false });
-        Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_FOUND, bert.AskRefused(Id_e.cq_join_room, new cq_join_room { Room_id = room.Room_id }, Id_e.sa_room_info));
+        ardo_msg_define.room_info room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info;
+        Assert.Single(bert.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms);
+        anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = false });
+        Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_FOUND, bert.Refused<sa_room_info>(new cq_join_room { Room_id = room.Room_id }));
         m_journey.Pass(1);
         // Whoever says that he was asked has to have been.
         cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = m_journey.Find("Anna").Id, Room_id = room.Room_id };
-        bert.AskRefused(Id_e.cq_party_invite_response, yes, Id_e.sa_party_command_result);
-        anna.Tell(Id_e.cq_party_invite, new cq_party_invite { Target_pc_db_id = m_journey.Find("Bert").Id });
-        bert.Expect<sn_party_invited>(Id_e.sn_party_invited);
+        bert.Refused<sa_party_command_result>(yes);
+        anna.Tell(new cq_party_invite { Target_pc_db_id = m_journey.Find("Bert").Id });
+        bert.Expect<sn_party_invited>();
         bert.Forget();
-        bert.Ask<sa_room_info>(Id_e.cq_party_invite_response, yes);
-        bert.Ask<sa_leave_room>(Id_e.cq_leave_room, new cq_leave_room());
-        anna.Ask<sa_setting_room>(Id_e.cq_setting_room, new cq_setting_room { Is_public = true });
-        Assert.Equal(2, bert.Ask<sa_room_info>(Id_e.cq_join_room, new cq_join_room { Room_id = room.Room_id }).Room_info.Members.Count);
-        Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_MASTER, bert.AskRefused(Id_e.cq_kick_room, new cq_kick_room { Kick_pc_db_id = m_journey.Find("Anna").Id }, Id_e.sa_room_error_result));
-        anna.Ask<sa_leave_room>(Id_e.cq_leave_room, new cq_leave_room());
-        anna.Ask<sa_room_info>(Id_e.cq_join_room, new cq_join_room { Room_id = room.Room_id });
+        bert.Ask<sa_room_info>(yes);
+        bert.Ask<sa_leave_room>(new cq_leave_room());
+        anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = true });
+        Assert.Equal(2, bert.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id }).Room_info.Members.Count);
+        Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_MASTER, bert.Refused<sa_room_error_result>(new cq_kick_room { Kick_pc_db_id = m_journey.Find("Anna").Id }));
+        anna.Ask<sa_leave_room>(new cq_leave_room());
+        anna.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id });
         // Her game forgets the room on the way into another zone, so it is told of it there.
         anna.Forget();
         Journey.EnterZone(anna, 0);
-        Assert.True(anna.Expect<sa_room_info>(Id_e.sa_room_info).Room_info.Members.Find(member => member.Pc_db_id == m_journey.Find("Anna").Id)!.Is_hide);
-        anna.Tell(Id_e.cq_hide_room, new cq_hide_room());
-        anna.Tell(Id_e.cq_ready_room, new cq_ready_room { Is_ready = true });
-        bert.Tell(Id_e.cq_ready_room, new cq_ready_room { Is_ready = true });
-        Assert.Equal(Garden, anna.Expect<sn_timespace_start>(Id_e.sn_timespace_start).Zone_meta_id);
+        Assert.True(anna.Expect<sa_room_info>().Room_info.Members.Find(member => member.Pc_db_id == m_journey.Find("Anna").Id)!.Is_hide);
+        anna.Tell(new cq_hide_room());
+        anna.Tell(new cq_ready_room { Is_ready = true });
+        bert.Tell(new cq_ready_room { Is_ready = true });
+        Assert.Equal(Garden, anna.Expect<sn_timespace_start>().Zone_meta_id);
         Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
     }
 
     private TestClient Play(string name) => m_journey.Play(name).Client;
 
     private static sa_dungeon_select Select(TestClient client, int step) =>
-        client.Ask<sa_dungeon_select>(Id_e.cq_dungeon_select, new cq_dungeon_select { Zone_meta_id = step, Dungeon_step_meta_id = step });
+        client.Ask<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = step, Dungeon_step_meta_id = step });
 
     private void Run(TestClient client)
     {
@@ -266,17 +266,17 @@ public sealed class DungeonTests : IDisposable
         m_journey.Pass(10);
         Sweep();
         m_journey.Pass(1);
-        client.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        client.Tell(new cq_zone_leave());
         Journey.EnterZone(client, 0);
     }
 
     private static sn_dungeon_state[] States(TestClient client)
     {
         // All that was said before this answer has arrived with it.
-        client.Ask<ardo_msg_auth.sa_platform_info>(Id_e.cq_platform_info, new ardo_msg_auth.cq_platform_info());
+        client.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
         List<sn_dungeon_state> all = [];
         while (client.Has(Id_e.sn_dungeon_state))
-            all.Add(client.Expect<sn_dungeon_state>(Id_e.sn_dungeon_state));
+            all.Add(client.Expect<sn_dungeon_state>());
         return [.. all];
     }
 

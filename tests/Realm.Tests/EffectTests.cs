@@ -87,16 +87,16 @@ public sealed class EffectTests : IDisposable
     {
         using TestClient anna = Meet(out int foe);
         Journey.Strike(anna, Skill + Smoulder, foe);
-        HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit).HitInfos);
+        HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
         Assert.Equal((foe, Smoulder), Attached(anna));
         m_journey.Pass(5);
         // Half of the blow again.
         Assert.InRange(hit.CurrentHp - Health(anna, foe), (hit.Damage / 2) - 5, (hit.Damage / 2) + 5);
-        Assert.Equal(Smoulder, anna.Expect<sn_buff_detach>(Id_e.sn_buff_detach).BuffMetaId);
+        Assert.Equal(Smoulder, anna.Expect<sn_buff_detach>().BuffMetaId);
 
         for (int i = 0; i < 5; i++)
             Journey.Strike(anna, Skill + Thread, foe);
-        List<int> stacks = [.. Enumerable.Range(0, 5).Select(_ => (int)anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Stack_count)];
+        List<int> stacks = [.. Enumerable.Range(0, 5).Select(_ => (int)anna.Expect<sn_buff_attach>().Info2.Stack_count)];
         Assert.Equal([1, 2, 3, 3, 3], stacks);
     }
 
@@ -113,10 +113,10 @@ public sealed class EffectTests : IDisposable
         m_journey.Pass(5);
         Listen(anna);
         while (anna.Has(Id_e.sn_skill_shot))
-            Assert.NotEqual(foe, anna.Expect<sn_skill_shot>(Id_e.sn_skill_shot).Attack_instant_id);
+            Assert.NotEqual(foe, anna.Expect<sn_skill_shot>().Attack_instant_id);
         m_journey.Pass(6);
         sn_skill_hit answer;
-        while ((answer = anna.Expect<sn_skill_hit>(Id_e.sn_skill_hit)).AttackInstantId != foe)
+        while ((answer = anna.Expect<sn_skill_hit>()).AttackInstantId != foe)
         {
         }
         Assert.Equal(800, answer.HitInfos[0].CurrentHp);
@@ -129,24 +129,24 @@ public sealed class EffectTests : IDisposable
         (TestClient bert, CharacterInfo2 self) = m_journey.Play("Bert", zone: RealmHost.Field);
         using (bert)
         {
-            bert.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
+            bert.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
             m_journey.Pass(9);
             Journey.Strike(anna, RealmHost.Blow, foe);
             m_journey.Pass(1);
             Journey.Strike(bert, Skill + Called, foe);
             sn_skill_target_unit turned;
-            while ((turned = anna.Expect<sn_skill_target_unit>(Id_e.sn_skill_target_unit)).TargetInstantId != Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID] || turned.UnitInstantId != foe)
+            while ((turned = anna.Expect<sn_skill_target_unit>()).TargetInstantId != Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID] || turned.UnitInstantId != foe)
             {
             }
 
             // A plain blow draws nobody near; a projectile does, once.
             cn_skill_pull pull = new() { PulledObjectInfo = [new() { DefenderInstantId = foe, Dest_x = 8, Dest_z = 9 }] };
-            anna.Tell(Id_e.cn_skill_pull, pull);
+            anna.Tell(pull);
             m_journey.Host.Settings.Data!.Find<action_data>(Smoulder)!.Events[0].Event_type = TimeLineEventType_e.EventProjectile;
-            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = Skill + Smoulder, Dst_x = 8, Dst_z = 8 });
-            anna.Tell(Id_e.cn_skill_pull, pull);
-            anna.Tell(Id_e.cn_skill_pull, pull);
-            Assert.Equal(9, bert.Expect<sn_skill_pull>(Id_e.sn_skill_pull).PulledObjectInfo[0].Dest_z);
+            anna.Tell(new cn_skill_shot { Skill_meta_id = Skill + Smoulder, Dst_x = 8, Dst_z = 8 });
+            anna.Tell(pull);
+            anna.Tell(pull);
+            Assert.Equal(9, bert.Expect<sn_skill_pull>().PulledObjectInfo[0].Dest_z);
             Listen(bert);
             Assert.False(bert.Has(Id_e.sn_skill_pull));
         }
@@ -159,7 +159,7 @@ public sealed class EffectTests : IDisposable
         m_journey.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(2)!.Maxhp = 15_000;
         using TestClient anna = Meet(out int foe);
         using TestClient bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
-        bert.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
+        bert.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
         m_journey.Pass(9);
         anna.Forget();
         bert.Forget();
@@ -185,7 +185,7 @@ public sealed class EffectTests : IDisposable
 
     private static (int Unit, int Effect) Attached(TestClient client)
     {
-        sn_buff_attach attached = client.Expect<sn_buff_attach>(Id_e.sn_buff_attach);
+        sn_buff_attach attached = client.Expect<sn_buff_attach>();
         return (attached.UnitInstantId, attached.Info2.Buff_meta_id);
     }
 
@@ -196,21 +196,21 @@ public sealed class EffectTests : IDisposable
         foreach (Id_e id in client.Arrived.ToArray())
         {
             if (id == Id_e.sn_skill_hit)
-                seen.AddRange(client.Expect<sn_skill_hit>(id).HitInfos.Where(hit => hit.DefenderInstantId == unit).Select(hit => $"-{hit.Damage} = {hit.CurrentHp} {hit.HitAnimation}"));
-            else if (id == Id_e.sn_buff_attach && client.Expect<sn_buff_attach>(id) is var gained && gained.UnitInstantId == unit)
+                seen.AddRange(client.Expect<sn_skill_hit>().HitInfos.Where(hit => hit.DefenderInstantId == unit).Select(hit => $"-{hit.Damage} = {hit.CurrentHp} {hit.HitAnimation}"));
+            else if (id == Id_e.sn_buff_attach && client.Expect<sn_buff_attach>() is var gained && gained.UnitInstantId == unit)
                 seen.Add($"has {gained.Info2.Buff_meta_id}");
-            else if (id == Id_e.sn_buff_detach && client.Expect<sn_buff_detach>(id) is var lost && lost.UnitInstantId == unit)
+            else if (id == Id_e.sn_buff_detach && client.Expect<sn_buff_detach>() is var lost && lost.UnitInstantId == unit)
                 seen.Add($"lost {lost.BuffMetaId}");
-            else if (id == Id_e.sn_zone_update_unit && client.Expect<sn_zone_update_unit>(id) is var change && change.Unit_instant_id == unit)
+            else if (id == Id_e.sn_zone_update_unit && client.Expect<sn_zone_update_unit>() is var change && change.Unit_instant_id == unit)
                 seen.AddRange(BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values).Select(value => $"{value.Key} {value.Value}"));
-            else if (id == Id_e.sn_zone_unit_dead && client.Expect<sn_zone_unit_dead>(id).Unit_instant_id == unit)
+            else if (id == Id_e.sn_zone_unit_dead && client.Expect<sn_zone_unit_dead>().Unit_instant_id == unit)
                 seen.Add("falls");
         }
         return seen;
     }
 
     /// <summary>Lets everything arrive that has been said.</summary>
-    private static void Listen(TestClient client) => client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+    private static void Listen(TestClient client) => client.Tell(new ardo_msg_auth.ca_server_time_sync());
 
     private static int Health(TestClient client, int unit)
     {
@@ -218,7 +218,7 @@ public sealed class EffectTests : IDisposable
         Listen(client);
         while (client.Has(Id_e.sn_zone_update_unit))
         {
-            sn_zone_update_unit change = client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit);
+            sn_zone_update_unit change = client.Expect<sn_zone_update_unit>();
             if (change.Unit_instant_id == unit && BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values).TryGetValue(SyncVar.UNIT_HP, out int now))
                 health = now;
         }
@@ -228,7 +228,7 @@ public sealed class EffectTests : IDisposable
     private TestClient Meet(out int foe)
     {
         TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);
         foe = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
         return anna;

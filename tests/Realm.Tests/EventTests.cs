@@ -70,14 +70,14 @@ public sealed class EventTests : IDisposable
         Assert.Equal(0, Realm.Rules.Goods.CountOf(Anna, Spoon));
         Assert.Empty(Stall());
         Game.Do(() => Game.Goods.Give(Anna, Spoon, 5));
-        Assert.Equal(ResultCode_e.STORE_CANNOT_BUY, m_anna.AskRefused(Id_e.cq_buy_product, Buy(3), Id_e.sa_buy_product));
+        Assert.Equal(ResultCode_e.STORE_CANNOT_BUY, m_anna.Refused<sa_buy_product>(Buy(3)));
         After(days: 2);
         Do(QuestCategory_e.Hunt, 300, 1);
         Assert.Equal(6, Realm.Rules.Goods.CountOf(Anna, Spoon));
         Assert.Equal([Goods], Stall());
-        Assert.Equal(ResultCode_e.STORE_PRICE_CHANGED, m_anna.AskRefused(Id_e.cq_buy_product, Buy(1), Id_e.sa_buy_product));
+        Assert.Equal(ResultCode_e.STORE_PRICE_CHANGED, m_anna.Refused<sa_buy_product>(Buy(1)));
         long held = Realm.Rules.Goods.CountOf(Anna, RealmHost.Potion);
-        m_anna.Ask<sa_buy_product>(Id_e.cq_buy_product, Buy(3));
+        m_anna.Ask<sa_buy_product>(Buy(3));
         Assert.Equal((3, held + 1), (Realm.Rules.Goods.CountOf(Anna, Spoon), Realm.Rules.Goods.CountOf(Anna, RealmHost.Potion)));
     }
 
@@ -89,7 +89,7 @@ public sealed class EventTests : IDisposable
         Assert.Null(Find(Chained));
         Do(QuestCategory_e.Sampling, 1, 2);
         long gold = Anna.Gold;
-        Assert.Equal([Mission], m_anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Mission, Mission, Chained] }).Quest_meta_ids);
+        Assert.Equal([Mission], m_anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Mission, Mission, Chained] }).Quest_meta_ids);
         Assert.Equal(gold + 1000, Anna.Gold);
 
         // The next one is done too late to be taken before the event is over.
@@ -106,17 +106,17 @@ public sealed class EventTests : IDisposable
     public void Whoever_is_here_at_the_hour_can_take_what_it_brings_once_a_day()
     {
         After(days: 2);
-        m_anna.Tell(Id_e.cn_event_ontime_refresh, new cn_event_ontime_refresh());
+        m_anna.Tell(new cn_event_ontime_refresh());
         Assert.False(Find(Noon)!.Rewardable);
         m_journey.Host.Clock.Advance(TimeSpan.FromHours(13.5));
         ComeBack();
-        m_anna.Tell(Id_e.cn_event_ontime_refresh, new cn_event_ontime_refresh());
+        m_anna.Tell(new cn_event_ontime_refresh());
         Assert.True(Find(Noon)!.Rewardable);
         // It waits beyond its hour.
         m_journey.Host.Clock.Advance(TimeSpan.FromHours(3));
         ComeBack();
-        m_anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Noon });
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, m_anna.AskRefused(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Noon }, Id_e.sa_quest_reward));
+        m_anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Noon });
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, m_anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Noon }));
         Assert.Null(Find(Noon));
         After(days: 1);
         Assert.False(Find(Noon)!.Rewardable);
@@ -129,7 +129,7 @@ public sealed class EventTests : IDisposable
         Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, Leap());
         Game.Do(() => (Anna.Level, Anna.Exp) = (2, 150));
         long gold = Anna.Gold;
-        m_anna.Ask<sa_jumping_character>(Id_e.cq_jumping_character, new cq_jumping_character());
+        m_anna.Ask<sa_jumping_character>(new cq_jumping_character());
         Assert.Equal((4, true, gold + 7), (Anna.Level, QuestLog.HasDone(Anna, 1), Anna.Gold));
         Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, Leap());
 
@@ -141,10 +141,10 @@ public sealed class EventTests : IDisposable
         Assert.Equal(1, Take(AttendanceType_e.AttendanceJumpingCharacterEvent));
         using TestClient lobby = new(m_journey.Host.Realm);
         Assert.True(lobby.Login("Anna").Jumping_flag);
-        long other = lobby.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Berta", Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long other = lobby.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Berta", Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Journey.EnterZone(lobby, other);
         Game.Do(() => Game.Accounts.FindCharacter("Berta")!.Level = 2);
-        Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, lobby.AskRefused(Id_e.cq_jumping_character, new cq_jumping_character(), Id_e.sa_jumping_character));
+        Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, lobby.Refused<sa_jumping_character>(new cq_jumping_character()));
     }
 
     [Fact]
@@ -152,13 +152,13 @@ public sealed class EventTests : IDisposable
     {
         After(days: ReturnDays - 1);
         Assert.Equal(0, List().Receivable_return_event_cnt);
-        m_anna.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout());
+        m_anna.Ask<sa_auth_logout>(new cq_auth_logout());
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(ReturnDays));
         m_journey.Host.Restart();
         using (TestClient lobby = new(m_journey.Host.Realm))
         {
             lobby.Login("Anna");
-            sa_lobby_characterlist list = lobby.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist());
+            sa_lobby_characterlist list = lobby.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
             Assert.Equal((true, false), (list.Is_return_event, list.LobbycharacterInfoList[0].Is_return_character));
         }
         ComeBack();
@@ -174,19 +174,19 @@ public sealed class EventTests : IDisposable
         // The thanks end after as long as it took to earn them; what was not taken follows by mail.
         for (int days = 0; days < ReturnDays; days++) After(days: 1);
         Assert.Equal((0, 0), List() is var last ? (last.Receive_return_event_cnt, last.Receivable_return_event_cnt) : default);
-        Assert.NotEmpty(m_anna.Ask<sa_mail_list>(Id_e.cq_mail_list, new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list);
+        Assert.NotEmpty(m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list);
     }
 
-    private sa_attendance_list List() => m_anna.Ask<sa_attendance_list>(Id_e.cq_attendance_list, new cq_attendance_list());
+    private sa_attendance_list List() => m_anna.Ask<sa_attendance_list>(new cq_attendance_list());
 
-    private int Take(AttendanceType_e type) => m_anna.Ask<sa_event_attendance_receive_reward>(Id_e.cq_event_attendance_receive_reward, new cq_event_attendance_receive_reward { Attendance_type = (int)type }).ReceiveCnt;
+    private int Take(AttendanceType_e type) => m_anna.Ask<sa_event_attendance_receive_reward>(new cq_event_attendance_receive_reward { Attendance_type = (int)type }).ReceiveCnt;
 
     private ResultCode_e TakeRefused(AttendanceType_e type) =>
-        m_anna.AskRefused(Id_e.cq_event_attendance_receive_reward, new cq_event_attendance_receive_reward { Attendance_type = (int)type }, Id_e.sa_event_attendance_receive_reward);
+        m_anna.Refused<sa_event_attendance_receive_reward>(new cq_event_attendance_receive_reward { Attendance_type = (int)type });
 
-    private ResultCode_e Leap() => m_anna.AskRefused(Id_e.cq_jumping_character, new cq_jumping_character(), Id_e.sa_jumping_character);
+    private ResultCode_e Leap() => m_anna.Refused<sa_jumping_character>(new cq_jumping_character());
 
-    private int[] Stall() => [.. m_anna.Ask<sa_store_product_list>(Id_e.cq_store_product_list, new cq_store_product_list { Category = (int)store_category_e.event_group1 }).Product_list.Select(product => product.Storeproduct_meta_id)];
+    private int[] Stall() => [.. m_anna.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.event_group1 }).Product_list.Select(product => product.Storeproduct_meta_id)];
 
     private static cq_buy_product Buy(int price) => new() { Product_instance_id = Goods, Buy_count = 1, Price1_value = price };
 
@@ -195,8 +195,8 @@ public sealed class EventTests : IDisposable
     {
         int person = Game.PlayerOf(Anna)!.Avatar!.Zone.Creatures.First(creature => creature.Row.Meta_id == Person).Id;
         m_anna.Forget();
-        m_anna.Send(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
-        m_anna.Ask<sa_mail_list>(Id_e.cq_mail_list, new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 1 });
+        m_anna.Send(new cq_talk_npc { Unit_instant_id = person });
+        m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 1 });
         return m_anna.Has(Id_e.sa_talk_npc_event);
     }
 

@@ -4,7 +4,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
 using item_meta;
@@ -36,9 +35,9 @@ public sealed class FavourTests : IDisposable
         m_journey.Pass(0.5);
         int person = Journey.Variables(Journey.See(anna, Person))[SyncVar.UNIT_INSTANT_ID];
         for (int i = 0; i < 2; i++)
-            anna.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
-        Assert.Equal(Card, anna.Expect<sn_npclike_add>(Id_e.sn_npclike_add).Npc_meta_id);
-        Assert.Equal(Friendships.Word, anna.Expect<sa_npclike_update>(Id_e.sa_npclike_update).Favor_value);
+            anna.Tell(new cq_talk_npc { Unit_instant_id = person });
+        Assert.Equal(Card, anna.Expect<sn_npclike_add>().Npc_meta_id);
+        Assert.Equal(Friendships.Word, anna.Expect<sa_npclike_update>().Favor_value);
 
         Assert.Equal(Friendships.Word + 20, Give(anna, bun));
         Assert.Equal(Friendships.Word + 20, Give(anna, pebble)); // comes back with thanks
@@ -51,8 +50,8 @@ public sealed class FavourTests : IDisposable
         Assert.Equal(ResultCode_e.ITEM_NOT_FOUND, Refusal(anna, -5));
 
         Game.Do(() => (character.Of<OwnFriends>().All[Card].Spoken, character.Of<OwnFriends>().All[Card].Given) = (default, default));
-        anna.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
-        Assert.Equal(Friendships.Word + 65, anna.Expect<sa_npclike_update>(Id_e.sa_npclike_update).Favor_value);
+        anna.Tell(new cq_talk_npc { Unit_instant_id = person });
+        Assert.Equal(Friendships.Word + 65, anna.Expect<sa_npclike_update>().Favor_value);
         Give(anna, bun);
         Assert.Equal(100, Give(anna, bun)); // nobody can like more
     }
@@ -64,16 +63,16 @@ public sealed class FavourTests : IDisposable
         Character character = m_journey.Find("Anna");
         cq_conduct_reward wish = new() { Conduct_type = (int)ConductReward_e.NpcLike, Conduct_meta_id = Notes, Step = 1 };
         Game.Do(() => character.Of<OwnFriends>().All[Card] = new() { Value = 29 });
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, wish, Id_e.sa_conduct_reward));
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(wish));
         Game.Do(() => character.Of<OwnFriends>().All[Card].Value = 30);
-        Assert.Equal(1, anna.Ask<sa_conduct_reward>(Id_e.cq_conduct_reward, wish).Step);
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, wish, Id_e.sa_conduct_reward));
+        Assert.Equal(1, anna.Ask<sa_conduct_reward>(wish).Step);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(wish));
     }
 
-    private static int Give(TestClient client, long item) => client.Ask<sa_npclike_update>(Id_e.cq_npclike_update, new cq_npclike_update { Npc_meta_id = Card, Gift_item_dbid = item }).Favor_value;
+    private static int Give(TestClient client, long item) => client.Ask<sa_npclike_update>(new cq_npclike_update { Npc_meta_id = Card, Gift_item_dbid = item }).Favor_value;
 
     private static ResultCode_e Refusal(TestClient client, long item) =>
-        client.AskRefused(Id_e.cq_npclike_update, new cq_npclike_update { Npc_meta_id = Card, Gift_item_dbid = item }, Id_e.sa_npclike_update);
+        client.Refused<sa_npclike_update>(new cq_npclike_update { Npc_meta_id = Card, Gift_item_dbid = item });
 
     private static GameData World()
     {

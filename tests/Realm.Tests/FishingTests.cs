@@ -5,7 +5,6 @@ using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
 using fishing_meta;
@@ -80,8 +79,8 @@ public sealed class FishingTests : IDisposable
         using TestClient anna = Arrive("Anna");
         int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
         Character character = Find("Anna");
-        anna.Tell(Id_e.cn_start_fishing, new cn_start_fishing { Type = 1 });
-        Assert.True(anna.Expect<sn_fishing_spacial_rate_index>(Id_e.sn_fishing_spacial_rate_index).Spacial_rate_index == 0);
+        anna.Tell(new cn_start_fishing { Type = 1 });
+        Assert.True(anna.Expect<sn_fishing_spacial_rate_index>().Spacial_rate_index == 0);
         Assert.True(HasRod(character), "the others see the rod");
 
         (double Wait, bool Hooked)[] pulls = [(1, false), (Bites + 1, true), (Bites + 3.5, false), (10.5, false)];
@@ -104,10 +103,10 @@ public sealed class FishingTests : IDisposable
         Assert.Equal((1, 3), (Count(character, Hook), Count(character, Roach)));
 
         // Who throws again before the line is in catches nothing.
-        anna.Ask<sa_skill_cast>(Id_e.cq_skill_cast, new cq_skill_cast { SkillMetaId = Cast });
+        anna.Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = Cast });
         m_journey.Pass(Thrown + Bites + 1);
         Assert.False(Pull(anna, spot));
-        anna.Tell(Id_e.cn_stop_fishing, new cn_stop_fishing { Type = 1 });
+        anna.Tell(new cn_stop_fishing { Type = 1 });
         Assert.False(HasRod(character));
     }
 
@@ -122,7 +121,7 @@ public sealed class FishingTests : IDisposable
             Assert.Equal(ResultCode_e.FISHING_INVALID_DECOY_TYPE, Equip(anna, RealmHost.Potion));
             Assert.Equal(ResultCode_e.FISHING_INVALID_DECOY_TYPE, Equip(anna, 12345));
             int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
-            anna.Tell(Id_e.cn_start_fishing, new cn_start_fishing { Type = 1 });
+            anna.Tell(new cn_start_fishing { Type = 1 });
             int size = character.BagSize;
             Game.Do(() => character.BagSize = character.Items.Count - character.Equips.Count);
             Throw(anna, Bites + 1);
@@ -130,9 +129,9 @@ public sealed class FishingTests : IDisposable
             Assert.Equal(10, Count(character, Worm));
             Game.Do(() => character.BagSize = size);
 
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1, Dest_z = -8 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = -8 });
             m_journey.Pass(3);
-            anna.Expect<sn_leave_fishing_point>(Id_e.sn_leave_fishing_point);
+            anna.Expect<sn_leave_fishing_point>();
             Throw(anna, Bites + 1);
             Assert.False(Pull(anna, spot));
             Game.Do(() => Game.Goods.Take(character, Worm, 10));
@@ -150,7 +149,7 @@ public sealed class FishingTests : IDisposable
         using TestClient anna = Arrive("Anna");
         Character character = Find("Anna");
         int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
-        anna.Tell(Id_e.cn_start_fishing, new cn_start_fishing { Type = 1 });
+        anna.Tell(new cn_start_fishing { Type = 1 });
         Game.Do(() => character.Of<QuestLog>().Running.Add(new() { Id = Errand, Counts = [0, 0] }));
         Catch(Queen);
         Game.Do(() => character.Of<QuestLog>().Running.Clear());
@@ -174,12 +173,12 @@ public sealed class FishingTests : IDisposable
 
     private static int Count(Character character, int item) => (int)Goods.CountOf(character, item);
 
-    private static ResultCode_e Equip(TestClient client, int bait) => client.AskRefused(Id_e.cq_decoy_equip, new cq_decoy_equip { Equip_decoy_item_meta_id = bait }, Id_e.sa_decoy_equip);
+    private static ResultCode_e Equip(TestClient client, int bait) => client.Refused<sa_decoy_equip>(new cq_decoy_equip { Equip_decoy_item_meta_id = bait });
 
     private static bool Pull(TestClient client, int spot, long hook = 0)
     {
-        client.Tell(Id_e.cn_skill_fishing_hooking, new cn_skill_fishing_hooking { Target_fishing_gimmick_unit_id = spot, Hook_item_db_id = hook, Decoy_item_db_id = 1 });
-        return client.Expect<sn_skill_fishing_hooking>(Id_e.sn_skill_fishing_hooking).Hooking_success;
+        client.Tell(new cn_skill_fishing_hooking { Target_fishing_gimmick_unit_id = spot, Hook_item_db_id = hook, Decoy_item_db_id = 1 });
+        return client.Expect<sn_skill_fishing_hooking>().Hooking_success;
     }
 
     private bool HasRod(Character character) => (Game.PlayerOf(character)!.Avatar!.Shown.GetValueOrDefault(SyncVar.UNIT_BIT_FLAG) & 2) != 0;
@@ -188,8 +187,8 @@ public sealed class FishingTests : IDisposable
     private void Throw(TestClient client, double wait)
     {
         m_journey.Pass(1.5);
-        client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
-        client.Ask<sa_skill_cast>(Id_e.cq_skill_cast, new cq_skill_cast { SkillMetaId = Cast });
+        client.Tell(new ardo_msg_auth.ca_server_time_sync());
+        client.Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = Cast });
         m_journey.Pass(Thrown + wait);
     }
 
@@ -200,10 +199,10 @@ public sealed class FishingTests : IDisposable
     {
         TestClient client = m_journey.Play(name).Client;
         Game.Do(() => Game.Goods.Give(Find(name), Worm, 10));
-        client.Ask<sa_decoy_equip>(Id_e.cq_decoy_equip, new cq_decoy_equip { Equip_decoy_item_meta_id = Worm });
-        client.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1, Dest_z = 7 });
+        client.Ask<sa_decoy_equip>(new cq_decoy_equip { Equip_decoy_item_meta_id = Worm });
+        client.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = 7 });
         m_journey.Pass(2);
-        client.Expect<sn_enter_fishing_point>(Id_e.sn_enter_fishing_point);
+        client.Expect<sn_enter_fishing_point>();
         return client;
     }
 }

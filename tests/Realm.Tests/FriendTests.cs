@@ -4,7 +4,6 @@ using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_define;
@@ -41,32 +40,32 @@ public sealed class FriendTests : IDisposable
         using (TestClient bo = m_journey.Play("Boris").Client)
         {
             bos = IdOf("Boris");
-            Assert.Equal(("Boris", bos), anna.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = bos }) is { } sent ? (sent.Target_pc_name, sent.Target_pc_db_id) : default);
-            sn_notify_add_social wish = bo.Expect<sn_notify_add_social>(Id_e.sn_notify_add_social);
+            Assert.Equal(("Boris", bos), anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = bos }) is { } sent ? (sent.Target_pc_name, sent.Target_pc_db_id) : default);
+            sn_notify_add_social wish = bo.Expect<sn_notify_add_social>();
             Assert.Equal(("Anna", annas, false), (wish.Target_name, wish.Target_pc_db_id, wish.Is_cancel));
             // The received wishes come first, and are counted.
-            sa_social_list both = bo.Ask<sa_social_list>(Id_e.cq_social_list, new cq_social_list { Relationship = social_relationship.both_invitation, Search_name = "" });
+            sa_social_list both = bo.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.both_invitation, Search_name = "" });
             Assert.Equal(("Anna", 1), (Assert.Single(both.Social_list).Name, both.Recv_invitation_count));
             Assert.Equal(["Boris"], Names(anna, social_relationship.send_invitation));
             Assert.Equal(ResultCode_e.SOCIAL_ALREADY_ADD, Refused(anna, bos));
 
-            bo.Ask<sa_accept_social>(Id_e.cq_accept_social, new cq_accept_social { Target_pc_db_id = annas });
-            Assert.True(anna.Expect<sn_notify_add_social>(Id_e.sn_notify_add_social).Is_cancel);
-            Assert.Equal(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP, bo.AskRefused(Id_e.cq_accept_social, new cq_accept_social { Target_pc_db_id = annas }, Id_e.sa_accept_social));
+            bo.Ask<sa_accept_social>(new cq_accept_social { Target_pc_db_id = annas });
+            Assert.True(anna.Expect<sn_notify_add_social>().Is_cancel);
+            Assert.Equal(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP, bo.Refused<sa_accept_social>(new cq_accept_social { Target_pc_db_id = annas }));
             social_info friend = Assert.Single(List(anna, social_relationship._friend));
             Assert.Equal(("Boris", social_status.online, 100000), (friend.Name, friend.Status, friend.Unit_meta_id));
         }
         m_journey.AwaitPlayers(1);
         Assert.Equal(social_status.offline, Assert.Single(List(anna, social_relationship._friend)).Status);
         // Whoever sleeps can be looked at too.
-        Assert.Equal("Boris", anna.Ask<sa_zone_other_character_info2>(Id_e.cq_zone_other_character_info, new cq_zone_other_character_info { Pc_db_id = bos }).CharacterInfo.Name);
+        Assert.Equal("Boris", anna.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = bos }).CharacterInfo.Name);
 
         m_journey.Host.Restart();
         Game.Do(() => Assert.True(Friends.AreFriends(Game.Accounts.FindCharacter(bos)!, annas)));
         using TestClient again = m_journey.Play("Anna", annas).Client;
-        again.Ask<sa_remove_social>(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = bos });
+        again.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = bos });
         Game.Do(() => Assert.False(Friends.AreFriends(Game.Accounts.FindCharacter(bos)!, annas)));
-        Assert.Equal(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP, again.AskRefused(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = bos }, Id_e.sa_remove_social));
+        Assert.Equal(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP, again.Refused<sa_remove_social>(new cq_remove_social { Target_pc_db_id = bos }));
     }
 
     [Fact]
@@ -79,9 +78,9 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, Refused(anna, IdOf("Anna")));
         Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, Refused(anna, 987654321));
         foreach (string name in names[..2])
-            anna.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = IdOf(name) });
+            anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = IdOf(name) });
         Assert.Equal(ResultCode_e.SOCIAL_SEND_INIVITATION_FULL, Refused(anna, IdOf("Dario")));
-        anna.Ask<sa_remove_social>(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = IdOf("Carla") });
+        anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = IdOf("Carla") });
 
         // Two who ask each other agree; and a full list takes nobody.
         Game.Do(() =>
@@ -92,7 +91,7 @@ public sealed class FriendTests : IDisposable
                 Assert.Null(Game.Get<Friends>().Ask(Game.Accounts.FindCharacter(name)!, self));
         });
         foreach (string name in names[1..])
-            anna.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = IdOf(name) });
+            anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = IdOf(name) });
         Assert.Equal(["Carla", "Dario"], Names(anna, social_relationship._friend));
         Game.Do(() => Assert.Equal(ResultCode_e.SOCIAL_FRIEND_FULL, Game.Get<Friends>().Join(Game.Accounts.FindCharacter("Anna")!, Game.Accounts.FindCharacter("Boris")!)));
 
@@ -121,9 +120,9 @@ public sealed class FriendTests : IDisposable
             Assert.Empty(dario.Of<FriendBook>().Asked);
             Assert.Empty(carla.Of<FriendBook>().Waiting);
         });
-        Assert.Equal(1, anna.Expect<sa_specialization_deploy_del>(Id_e.sa_specialization_deploy_del).Slotno);
-        anna.Ask<sa_remove_social>(Id_e.cq_remove_social, new cq_remove_social { Target_pc_db_id = IdOf("Carla") });
-        Assert.Equal(2, anna.Expect<sa_specialization_deploy_del>(Id_e.sa_specialization_deploy_del).Slotno);
+        Assert.Equal(1, anna.Expect<sa_specialization_deploy_del>().Slotno);
+        anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = IdOf("Carla") });
+        Assert.Equal(2, anna.Expect<sa_specialization_deploy_del>().Slotno);
         Game.Do(() => Assert.All(Game.Accounts.FindCharacter("Anna")!.Of<OwnHelpers>().Places.Values, place => Assert.Equal((0, 0), (place.Id, place.Level))));
     }
 
@@ -141,7 +140,7 @@ public sealed class FriendTests : IDisposable
         int Power()
         {
             m_journey.AwaitPlayers(1);
-            return Assert.Single(anna.Ask<sa_search_character>(Id_e.cq_search_character, new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Pc_cp;
+            return Assert.Single(anna.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Pc_cp;
         }
     }
 
@@ -153,7 +152,7 @@ public sealed class FriendTests : IDisposable
         DateTime gone = Game.Now;
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(3));
         using TestClient anna = m_journey.Play("Anna").Client;
-        social_info boris = Assert.Single(anna.Ask<sa_social_list>(Id_e.cq_social_list, new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
+        social_info boris = Assert.Single(anna.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
         Assert.Equal(gone, new DateTime(boris.Last_login_date, DateTimeKind.Utc), TimeSpan.FromMinutes(1));
     }
 
@@ -164,28 +163,28 @@ public sealed class FriendTests : IDisposable
         List<social_info> near = List(anna, social_relationship.recommend_friend);
         Assert.NotEmpty(near);
         social_info neighbour = near[0];
-        anna.Ask<sa_add_social>(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = neighbour.Pc_db_id });
+        anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = neighbour.Pc_db_id });
         Assert.DoesNotContain(neighbour.Name, Names(anna, social_relationship.recommend_friend));
         // What they were asked before the realm went to sleep they haven't forgotten.
         m_journey.Host.Restart();
         using TestClient again = m_journey.Play("Anna", IdOf("Anna")).Client;
         m_journey.Pass(41);
-        Assert.Equal((neighbour.Name, ChattingType_e.Whisper), again.Expect<sn_chatting>(Id_e.sn_chatting) is { } hello ? (hello.Author, hello.ChattingType) : default);
+        Assert.Equal((neighbour.Name, ChattingType_e.Whisper), again.Expect<sn_chatting>() is { } hello ? (hello.Author, hello.ChattingType) : default);
         Assert.Equal(social_status.online, Assert.Single(List(again, social_relationship._friend)).Status);
 
-        again.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = neighbour.Name.ToLowerInvariant(), Contents = "Good evening" });
-        Assert.Equal(("Anna", neighbour.Name), again.Expect<sn_chatting>(Id_e.sn_chatting) is { } mine ? (mine.Author, mine.Target) : default);
+        again.Tell(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = neighbour.Name.ToLowerInvariant(), Contents = "Good evening" });
+        Assert.Equal(("Anna", neighbour.Name), again.Expect<sn_chatting>() is { } mine ? (mine.Author, mine.Target) : default);
         m_journey.Pass(7);
-        Assert.Equal((neighbour.Name, "Anna"), again.Expect<sn_chatting>(Id_e.sn_chatting) is { } answer ? (answer.Author, answer.Target) : default);
+        Assert.Equal((neighbour.Name, "Anna"), again.Expect<sn_chatting>() is { } answer ? (answer.Author, answer.Target) : default);
 
-        SearchCharacterInfo found = again.Ask<sa_search_character>(Id_e.cq_search_character, new cq_search_character { Search_character_name = neighbour.Name[1..].ToUpperInvariant(), Count = 5 }).Search_character_infos[0];
+        SearchCharacterInfo found = again.Ask<sa_search_character>(new cq_search_character { Search_character_name = neighbour.Name[1..].ToUpperInvariant(), Count = 5 }).Search_character_infos[0];
         Assert.Equal((neighbour.Name, true), (found.Pc_name, found.Is_online));
     }
 
-    private ResultCode_e Refused(TestClient client, long id) => client.AskRefused(Id_e.cq_add_social, new cq_add_social { Target_pc_db_id = id }, Id_e.sa_add_social);
+    private ResultCode_e Refused(TestClient client, long id) => client.Refused<sa_add_social>(new cq_add_social { Target_pc_db_id = id });
 
     private static List<social_info> List(TestClient client, social_relationship which) =>
-        client.Ask<sa_social_list>(Id_e.cq_social_list, new cq_social_list { Relationship = which, Search_name = "" }).Social_list ?? [];
+        client.Ask<sa_social_list>(new cq_social_list { Relationship = which, Search_name = "" }).Social_list ?? [];
 
     private static string[] Names(TestClient client, social_relationship which) => [.. List(client, which).Select(other => other.Name)];
 

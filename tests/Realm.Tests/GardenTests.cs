@@ -2,7 +2,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_define;
 using ardo_msg_inventory;
@@ -84,29 +83,29 @@ public sealed class GardenTests : IDisposable
         Beds(bert);
         bert.Forget();
 
-        anna.Ask<sa_making_add>(Id_e.cq_making_add, new cq_making_add { Type = making_type_e.farm, Recipe_meta_id = Bean, Crops_instant_id = beds[0] });
+        anna.Ask<sa_making_add>(new cq_making_add { Type = making_type_e.farm, Recipe_meta_id = Bean, Crops_instant_id = beds[0] });
         Assert.Equal(Bean, State(anna, beds[0])[SyncVar.CROPS_RECIPE_META_ID]);
         Assert.Equal(ResultCode_e.MAKING_NEED_ITEM, Refusal(anna, beds[1]));
         Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, Refusal(anna, beds[0]));
         Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, Refusal(anna, beds[2]));
         cq_making_get reap = new() { Type = making_type_e.farm, Crops_instant_id = beds[0] };
-        Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.AskRefused(Id_e.cq_making_get, reap, Id_e.sa_making_get));
+        Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.Refused<sa_making_get>(reap));
         // Half of the time goes by at once.
         long compost = character.Items.Single(item => item.MetaId == Compost).Id;
-        anna.Ask<sa_use_compost_item>(Id_e.cq_use_compost_item, new cq_use_compost_item { Crop_instant_id = beds[0], Compost_item_db_id = compost });
+        anna.Ask<sa_use_compost_item>(new cq_use_compost_item { Crop_instant_id = beds[0], Compost_item_db_id = compost });
         m_journey.Pass(21);
-        Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, bert.AskRefused(Id_e.cq_making_get, reap, Id_e.sa_making_get));
-        Assert.Equal((Pod, 3), anna.Ask<sa_making_get>(Id_e.cq_making_get, reap).Making_items.Select(item => (item.Item_meta_id, item.Item_count)).Single());
-        Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, anna.AskRefused(Id_e.cq_making_get, reap, Id_e.sa_making_get));
+        Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, bert.Refused<sa_making_get>(reap));
+        Assert.Equal((Pod, 3), anna.Ask<sa_making_get>(reap).Making_items.Select(item => (item.Item_meta_id, item.Item_count)).Single());
+        Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, anna.Refused<sa_making_get>(reap));
 
         // What was reaped stands in the book already, and is still in the bag.
-        sa_collectionbook_list book = anna.Ask<sa_collectionbook_list>(Id_e.cq_collectionbook_list, new cq_collectionbook_list());
+        sa_collectionbook_list book = anna.Ask<sa_collectionbook_list>(new cq_collectionbook_list());
         collectionbook_info farm = book.Collectionbooks.Single(info => info.Category == bookcategory_e.Farm);
         Assert.Equal([Pod], farm.Normal.Collections);
         Assert.Equal((true, false), (farm.Sets[0].Is_complete, farm.Sets[0].Is_recv_reward));
         long gold = character.Gold;
-        anna.Ask<sa_collectionbook_recv_reward>(Id_e.cq_collectionbook_recv_reward, new cq_collectionbook_recv_reward { Collection_meta_id = Set });
-        Assert.Equal(ResultCode_e.COLLECTION_REWARDED, anna.AskRefused(Id_e.cq_collectionbook_recv_reward, new cq_collectionbook_recv_reward { Collection_meta_id = Set }, Id_e.sa_collectionbook_recv_reward));
+        anna.Ask<sa_collectionbook_recv_reward>(new cq_collectionbook_recv_reward { Collection_meta_id = Set });
+        Assert.Equal(ResultCode_e.COLLECTION_REWARDED, anna.Refused<sa_collectionbook_recv_reward>(new cq_collectionbook_recv_reward { Collection_meta_id = Set }));
         Assert.Equal((gold + 1000, 3), (character.Gold, character.Items.Single(item => item.MetaId == Pod).Count));
     }
 
@@ -118,33 +117,32 @@ public sealed class GardenTests : IDisposable
         Item sword = character.Items.Single(item => item.MetaId == RealmHost.Sword);
         cq_collectionbook_add give = new() { Item_dbid = sword.Id };
         Game.Do(() => sword.IsLocked = true);
-        Assert.Equal(ResultCode_e.COLLECTIONBOOK_ITEM_LOCK, anna.AskRefused(Id_e.cq_collectionbook_add, give, Id_e.sa_collectionbook_add));
+        Assert.Equal(ResultCode_e.COLLECTIONBOOK_ITEM_LOCK, anna.Refused<sa_collectionbook_add>(give));
         Game.Do(() =>
         {
             sword.IsLocked = false;
             character.Equips = new() { [1] = sword.Id };
         });
-        Assert.Equal(ResultCode_e.COLLECTIONBOOK_ITEM_EQUIPPED, anna.AskRefused(Id_e.cq_collectionbook_add, give, Id_e.sa_collectionbook_add));
+        Assert.Equal(ResultCode_e.COLLECTIONBOOK_ITEM_EQUIPPED, anna.Refused<sa_collectionbook_add>(give));
         int health = 0;
         Game.Do(() =>
         {
             character.Equips = [];
             health = Game.PlayerOf(character)!.Avatar!.MaxHp;
         });
-        anna.Ask<sa_collectionbook_add>(Id_e.cq_collectionbook_add, give);
+        anna.Ask<sa_collectionbook_add>(give);
         Assert.DoesNotContain(character.Items, item => item.MetaId == RealmHost.Sword);
         Game.Do(() => Assert.Equal(health + 50, Game.PlayerOf(character)!.Avatar!.MaxHp));
     }
 
-    private static ResultCode_e Refusal(TestClient client, int bed) => client.AskRefused(
-        Id_e.cq_making_add, new cq_making_add { Type = making_type_e.farm, Recipe_meta_id = Bean, Crops_instant_id = bed }, Id_e.sa_making_add);
+    private static ResultCode_e Refusal(TestClient client, int bed) => client.Refused<sa_making_add>(new cq_making_add { Type = making_type_e.farm, Recipe_meta_id = Bean, Crops_instant_id = bed });
 
     private static int[] Beds(TestClient client)
     {
         List<int> beds = [];
         while (beds.Count < 3)
         {
-            beds.AddRange(client.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units.Select(Journey.Variables)
+            beds.AddRange(client.Expect<sn_zone_fade_in>().Fade_in_units.Select(Journey.Variables)
                 .Where(unit => unit[SyncVar.UNIT_META_ID] == Bed).Select(unit => unit[SyncVar.UNIT_INSTANT_ID]));
         }
         return [.. beds.Order()];
@@ -154,7 +152,7 @@ public sealed class GardenTests : IDisposable
     {
         while (true)
         {
-            sn_zone_update_unit update = client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit);
+            sn_zone_update_unit update = client.Expect<sn_zone_update_unit>();
             if (update.Unit_instant_id == bed)
                 return BitMask.BitMaskOptimized(update.Sync_var_size, update.Sync_var_mask, update.Sync_var_values);
         }

@@ -1,7 +1,6 @@
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using item_meta;
 using money_meta;
@@ -44,9 +43,9 @@ public sealed class GearShopTests : IDisposable
 
         // Whatever a game asks for, nobody buys what he could never wear.
         Game.Do(() => Game.Purse.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.gold, 100));
-        Assert.Equal(ResultCode_e.STORE_CONDITION_ERROR, anna.AskRefused(Id_e.cq_buy_product, new cq_buy_product { Product_instance_id = 805, Buy_count = 1, Price1_value = 10 }, Id_e.sa_buy_product));
+        Assert.Equal(ResultCode_e.STORE_CONDITION_ERROR, anna.Refused<sa_buy_product>(new cq_buy_product { Product_instance_id = 805, Buy_count = 1, Price1_value = 10 }));
 
-        List<int> Offers() => [.. anna.Ask<sa_store_product_list>(Id_e.cq_store_product_list, new cq_store_product_list { Category = (int)store_category_e.equipment }).Product_list.Select(product => product.Storeproduct_meta_id).Order()];
+        List<int> Offers() => [.. anna.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.equipment }).Product_list.Select(product => product.Storeproduct_meta_id).Order()];
     }
 
     private static item_data Cap(int id, JobType_e job, short level) =>

@@ -66,19 +66,19 @@ public sealed class GimmickTests : IDisposable
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
 
         Use(anna, things[Herb]);
-        Assert.Equal(2000, anna.Expect<sn_casting_gimmick_start>(Id_e.sn_casting_gimmick_start).Casting_time_ms);
+        Assert.Equal(2000, anna.Expect<sn_casting_gimmick_start>().Casting_time_ms);
         m_journey.Pass(1);
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 2 });
-        anna.Expect<sn_casting_gimmick_cancel>(Id_e.sn_casting_gimmick_cancel);
+        anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 2 });
+        anna.Expect<sn_casting_gimmick_cancel>();
 
         // The time of the first go doesn't count for the second.
         Use(anna, things[Herb]);
-        anna.Expect<sn_casting_gimmick_start>(Id_e.sn_casting_gimmick_start);
+        anna.Expect<sn_casting_gimmick_start>();
         m_journey.Pass(1.5);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_complete));
         m_journey.Pass(1);
-        anna.Expect<sn_casting_gimmick_complete>(Id_e.sn_casting_gimmick_complete);
-        Assert.Equal(7, anna.Expect<sn_items_add>(Id_e.sn_items_add).Items[0].Item_count);
+        anna.Expect<sn_casting_gimmick_complete>();
+        Assert.Equal(7, anna.Expect<sn_items_add>().Items[0].Item_count);
 
         Use(anna, things[Herb]);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
@@ -91,25 +91,25 @@ public sealed class GimmickTests : IDisposable
     public void Everybody_hears_of_a_called_boss_and_can_go_there_and_back()
     {
         using TestClient anna = Arrive("Anna", out Dictionary<int, int> things), bert = Arrive("Bert", out _);
-        bert.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1, Dest_z = -10 });
-        Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, bert.AskRefused(Id_e.cq_warp_summon_boss_pos, new cq_warp_summon_boss_pos(), Id_e.sa_warp_summon_boss_pos));
+        bert.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = -10 });
+        Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, bert.Refused<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos()));
         Use(anna, things[Brazier]);
         m_journey.Pass(4);
-        anna.Expect<sn_casting_gimmick_start>(Id_e.sn_casting_gimmick_start);
-        Assert.Equal(2, anna.Expect<sn_items_update>(Id_e.sn_items_update).Items[0].Item_count);
-        Assert.Equal(Boss, bert.Expect<sn_summon_boss_alarm>(Id_e.sn_summon_boss_alarm).Unit_meta_id);
+        anna.Expect<sn_casting_gimmick_start>();
+        Assert.Equal(2, anna.Expect<sn_items_update>().Items[0].Item_count);
+        Assert.Equal(Boss, bert.Expect<sn_summon_boss_alarm>().Unit_meta_id);
         int boss = Journey.Variables(Journey.See(bert, Boss))[SyncVar.UNIT_INSTANT_ID];
 
-        bert.Ask<sa_warp_summon_boss_pos>(Id_e.cq_warp_summon_boss_pos, new cq_warp_summon_boss_pos());
-        Assert.Equal(2, bert.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.Z, 0.1);
-        bert.Tell(Id_e.cq_warp_summon_boss_pos_return, new cq_warp_summon_boss_pos_return());
-        Assert.Equal(-10, bert.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.Z, 0.1);
+        bert.Ask<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos());
+        Assert.Equal(2, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
+        bert.Tell(new cq_warp_summon_boss_pos_return());
+        Assert.Equal(-10, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
 
         // Its fall ends the call; what Anna has left is too little for another.
         for (int i = 0; i < 10; i++)
             Journey.Strike(anna, RealmHost.Blow, boss);
         m_journey.Pass(1);
-        Assert.Equal(0, bert.Expect<sn_summon_boss_alarm>(Id_e.sn_summon_boss_alarm).Unit_meta_id);
+        Assert.Equal(0, bert.Expect<sn_summon_boss_alarm>().Unit_meta_id);
         Use(anna, things[Brazier]);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
     }
@@ -118,39 +118,39 @@ public sealed class GimmickTests : IDisposable
     public void A_warp_point_is_offered_once_to_who_stays_at_it_and_only_then_kept()
     {
         using TestClient anna = Arrive("Anna", out _);
-        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_save_warppoint, new cq_save_warppoint { Save_warppoint = Well }, Id_e.sa_save_warppoint));
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1, Dest_z = 22 });
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_save_warppoint>(new cq_save_warppoint { Save_warppoint = Well }));
+        anna.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = 22 });
         m_journey.Pass(6);
         // Passing by is no wish to live here.
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 22 });
+        anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 22 });
         m_journey.Pass(1);
         Assert.False(anna.Has(Id_e.sn_save_warppoint));
         m_journey.Pass(4);
-        sn_save_warppoint offer = anna.Expect<sn_save_warppoint>(Id_e.sn_save_warppoint);
+        sn_save_warppoint offer = anna.Expect<sn_save_warppoint>();
         Assert.Equal((Start, Well), (offer.Curr_save_warppoint, offer.Next_save_warppoint));
         Assert.False(anna.Has(Id_e.sn_save_warppoint));
-        Assert.Equal(Well, anna.Ask<sa_save_warppoint>(Id_e.cq_save_warppoint, new cq_save_warppoint { Save_warppoint = Well }).Save_warppoint);
+        Assert.Equal(Well, anna.Ask<sa_save_warppoint>(new cq_save_warppoint { Save_warppoint = Well }).Save_warppoint);
     }
 
     [Fact]
     public void Many_small_leaps_are_no_faster_than_a_great_one()
     {
         using TestClient anna = Arrive("Anna", out _);
-        anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = 1, StopPosition_z = -6 });
+        anna.Tell(new cn_zone_stop_unit { StopPosition_x = 1, StopPosition_z = -6 });
         Assert.False(anna.Has(Id_e.sn_event_warp));
-        anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = 1, StopPosition_z = -14 });
-        Assert.Equal(-6, anna.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.Z);
+        anna.Tell(new cn_zone_stop_unit { StopPosition_x = 1, StopPosition_z = -14 });
+        Assert.Equal(-6, anna.Expect<sn_event_warp>().WarpArea.Z);
     }
 
-    private static void Use(TestClient client, int gimmick) => client.Tell(Id_e.cn_casting_gimmick_start, new cn_casting_gimmick_start { Gimmick_instant_id = gimmick });
+    private static void Use(TestClient client, int gimmick) => client.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = gimmick });
 
     /// <param name="things">The numbers of the units in sight, by their kinds.</param>
     private TestClient Arrive(string name, out Dictionary<int, int> things)
     {
         TestClient client = m_journey.Play(name).Client;
-        Assert.Equal(0, client.Expect<sn_summon_boss_alarm>(Id_e.sn_summon_boss_alarm).Unit_meta_id);
+        Assert.Equal(0, client.Expect<sn_summon_boss_alarm>().Unit_meta_id);
         m_journey.Pass(0.5);
-        things = client.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units.Select(Journey.Variables)
+        things = client.Expect<sn_zone_fade_in>().Fade_in_units.Select(Journey.Variables)
             .ToDictionary(unit => unit[SyncVar.UNIT_META_ID], unit => unit[SyncVar.UNIT_INSTANT_ID]);
         return client;
     }

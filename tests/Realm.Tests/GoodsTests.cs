@@ -34,9 +34,9 @@ public sealed class GoodsTests : IDisposable
                 // 5 of 99 are there; one stack is free.
                 Game.Goods.Give(character, RealmHost.Potion, 94 + 99 + 30);
             });
-            sn_items_add added = anna.Expect<sn_items_add>(Id_e.sn_items_add);
+            sn_items_add added = anna.Expect<sn_items_add>();
             Assert.Equal([99, 99], added.Items.Select(item => item.Item_count));
-            Assert.Equal(mail_box_type_e.mail, anna.Expect<sn_notice_new_mail>(Id_e.sn_notice_new_mail).Box_type);
+            Assert.Equal(mail_box_type_e.mail, anna.Expect<sn_notice_new_mail>().Box_type);
         }
         m_journey.Host.Restart();
         Game.Do(() => Game.Goods.Give(Find("Anna"), RealmHost.Sword, 1));
@@ -71,7 +71,7 @@ public sealed class GoodsTests : IDisposable
             });
             Assert.Equal([10, 6, 0, int.MaxValue, 2], Enumerable.Range(0, 5).Select(_ => Told(anna)));
             Assert.Equal((6, 1L << 33, 0), (Purse.AmountOf(character, money_type_e.powder), character.Gold, Goods.CountOf(character, RealmHost.Potion)));
-            anna.Expect<sn_items_remove>(Id_e.sn_items_remove);
+            anna.Expect<sn_items_remove>();
         }
     }
 
@@ -93,7 +93,7 @@ public sealed class GoodsTests : IDisposable
             });
             Assert.Equal(ResultCode_e.DB_ERROR, anna.AskRefused(Id_e.cq_plateslot_lock, new cq_transcend_capsule_make(), Id_e.sa_plateslot_lock));
             Game.Do(() => Assert.Equal((gold, 5, 0), (character.Gold, Goods.CountOf(character, RealmHost.Potion), character.Of<LetterBox>().Letters.Count)));
-            anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit());
+            anna.Tell(new cn_zone_stop_unit());
             Assert.False(anna.Has(Id_e.sn_items_add) || anna.Has(Id_e.sn_notice_new_mail) || anna.Has(Id_e.sa_plateslot_lock));
             // What the character's game would be told next is right too.
             Game.Do(() => Assert.Equal((int)gold, Game.PlayerOf(character)!.Avatar!.Variables[SyncVar.PC_GOLD2]));
@@ -102,7 +102,7 @@ public sealed class GoodsTests : IDisposable
 
     private static int Told(TestClient client)
     {
-        sn_zone_update_unit update = client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit);
+        sn_zone_update_unit update = client.Expect<sn_zone_update_unit>();
         return BitMask.BitMaskOptimized(update.Sync_var_size, update.Sync_var_mask, update.Sync_var_values).First().Value;
     }
 

@@ -51,7 +51,7 @@ public sealed class GuildTests : IDisposable
         // The way into another zone takes the question away, and her game says no for her.
         m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = carlas });
         carla.Expect<sq_guild_join_invite>();
-        carla.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter());
+        carla.Ask<sa_zone_enter>(new cq_zone_enter());
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
         Journey.EnterZone(carla, 0);
         carla.Expect<sq_guild_join_invite>();
@@ -153,10 +153,10 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(("Moths", (int)guild), (seen.Guild_name, Journey.Variables(seen)[SyncVar.UNIT_GUILD_DB_ID2]));
         Assert.Equal("Moths", Assert.Single(carla.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Guild_name);
 
-        boris.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Guild, Contents = "Soup?" });
+        boris.Tell(new cq_chatting { ChattingType = ChattingType_e.Guild, Contents = "Soup?" });
         Assert.Equal("Soup?", m_anna.Expect<sn_chatting>().Contents);
-        carla.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Guild, Contents = "Me too" });
-        m_anna.Tell(Id_e.cn_update_ani, new cn_update_ani());
+        carla.Tell(new cq_chatting { ChattingType = ChattingType_e.Guild, Contents = "Me too" });
+        m_anna.Tell(new cn_update_ani());
         Assert.DoesNotContain(Id_e.sn_chatting, m_anna.Arrived);
     }
 

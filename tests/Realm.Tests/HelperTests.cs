@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using ardo_msg;
 using ardo_msg_define;
 using ardo_msg_specialization;
 using money_meta;
@@ -51,12 +50,12 @@ public sealed class HelperTests : IDisposable
         {
             (0, ResultCode_e.INVALID_PARAMETER), (3, ResultCode_e.INVALID_PARAMETER), (-Rows, ResultCode_e.INVALID_PARAMETER), (2, ResultCode_e.SPECIALIZATION_DEPLOY_INVALID_SLOT_OPEN_LEVEL),
         })
-            Assert.Equal(refusal, m_anna.AskRefused(Id_e.cq_specialization_deploy_unlock, new cq_specialization_deploy_unlock { Slotno = place }, Id_e.sa_specialization_deploy_unlock));
+            Assert.Equal(refusal, m_anna.Refused<sa_specialization_deploy_unlock>(new cq_specialization_deploy_unlock { Slotno = place }));
         Assert.Equal(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_UNLOCK, Refused(1, Id("Bert")));
         Open(1);
         Assert.Equal(150, Anna.Gold);
         Game.Do(() => Anna.Of<OwnPaths>().Light = 5);
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, m_anna.AskRefused(Id_e.cq_specialization_deploy_unlock, new cq_specialization_deploy_unlock { Slotno = 2 }, Id_e.sa_specialization_deploy_unlock));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, m_anna.Refused<sa_specialization_deploy_unlock>(new cq_specialization_deploy_unlock { Slotno = 2 }));
         Game.Do(() => Anna.Gold = 200);
         Open(2);
 
@@ -72,7 +71,7 @@ public sealed class HelperTests : IDisposable
         deploy_info bert = Invite(1, "Bert");
         Assert.Equal((Id("Bert"), 100000, 0), (bert.Pc_db_id, bert.Unit_meta_id, bert.Deploy_level));
         Assert.Equal(ResultCode_e.SPECIALIZATION_DEPLOY_OVERLAPPED, Refused(2, Id("Bert")));
-        deploy_simpleinfo about = m_anna.Ask<sa_specialization_deploy_simpleinfo>(Id_e.cq_specialization_deploy_simpleinfo, new cq_specialization_deploy_simpleinfo { Slotno = 1 }).Info;
+        deploy_simpleinfo about = m_anna.Ask<sa_specialization_deploy_simpleinfo>(new cq_specialization_deploy_simpleinfo { Slotno = 1 }).Info;
         Assert.Equal((Id("Bert"), "Bert", 1), (about.Pc_db_id, about.Name, about.Level));
     }
 
@@ -107,9 +106,9 @@ public sealed class HelperTests : IDisposable
         Game.Do(() => Game.Accounts.Remove(Game.Accounts.FindCharacter("Bert")!.Account!, Game.Accounts.FindCharacter("Bert")!));
         Assert.Equal(0, Report().Deploy_lists[1].Unit_meta_id);
         cq_specialization_deploy_del wish = new() { Slotno = 1 };
-        m_anna.Ask<sa_specialization_deploy_del>(Id_e.cq_specialization_deploy_del, wish);
+        m_anna.Ask<sa_specialization_deploy_del>(wish);
         Assert.Equal(0, Report().Deploy_lists[1].Pc_db_id);
-        Assert.Equal(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY, m_anna.AskRefused(Id_e.cq_specialization_deploy_del, wish, Id_e.sa_specialization_deploy_del));
+        Assert.Equal(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY, m_anna.Refused<sa_specialization_deploy_del>(wish));
         Assert.Equal(alone + 3, Stats.Power(Anna, Game.Data));
     }
 
@@ -117,7 +116,7 @@ public sealed class HelperTests : IDisposable
 
     private long Id(string name) => Game.Accounts.FindCharacter(name)!.Id;
 
-    private sa_specialization_deploy_list Report() => m_anna.Ask<sa_specialization_deploy_list>(Id_e.cq_specialization_deploy_list, new cq_specialization_deploy_list());
+    private sa_specialization_deploy_list Report() => m_anna.Ask<sa_specialization_deploy_list>(new cq_specialization_deploy_list());
 
     /// <summary>What the first place and the points are like some days and a restart later, with or without a visit of the friend on the last one.</summary>
     private (int Level, int Change, int Points) Days(int days, bool seen = true)
@@ -132,13 +131,12 @@ public sealed class HelperTests : IDisposable
         return (report.Deploy_lists[1].Deploy_level, report.Deploy_lists[1].Level_variation, report.Deploy_point);
     }
 
-    private void Open(int place) => m_anna.Ask<sa_specialization_deploy_unlock>(Id_e.cq_specialization_deploy_unlock, new cq_specialization_deploy_unlock { Slotno = place });
+    private void Open(int place) => m_anna.Ask<sa_specialization_deploy_unlock>(new cq_specialization_deploy_unlock { Slotno = place });
 
     private deploy_info Invite(int place, string friend, bool keep = false) =>
-        m_anna.Ask<sa_specialization_deploy_add>(Id_e.cq_specialization_deploy_add, new cq_specialization_deploy_add { Slotno = place, Pc_db_id = Id(friend), Keep_level = keep }).Info;
+        m_anna.Ask<sa_specialization_deploy_add>(new cq_specialization_deploy_add { Slotno = place, Pc_db_id = Id(friend), Keep_level = keep }).Info;
 
-    private ResultCode_e Refused(int place, long who, bool keep = false) => m_anna.AskRefused(
-        Id_e.cq_specialization_deploy_add, new cq_specialization_deploy_add { Slotno = place, Pc_db_id = who, Keep_level = keep }, Id_e.sa_specialization_deploy_add);
+    private ResultCode_e Refused(int place, long who, bool keep = false) => m_anna.Refused<sa_specialization_deploy_add>(new cq_specialization_deploy_add { Slotno = place, Pc_db_id = who, Keep_level = keep });
 
     private static GameData World()
     {

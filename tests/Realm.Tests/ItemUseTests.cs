@@ -5,7 +5,6 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
 using ardo_msg_inventory;
@@ -76,7 +75,7 @@ public sealed class ItemUseTests : IDisposable
     public void A_recipe_is_learned_once()
     {
         Use(Give(Recipe, 2));
-        Assert.Equal(7, m_anna.Expect<sn_making_add_recipe>(Id_e.sn_making_add_recipe).Recipe_meta_id);
+        Assert.Equal(7, m_anna.Expect<sn_making_add_recipe>().Recipe_meta_id);
         Assert.Equal(ResultCode_e.ITEM_USE_ALREADY_LEARNED_RECIPE, Refused(Anna.Items.Find(item => item.MetaId == Recipe)!.Id));
         Assert.Equal(1, Goods.CountOf(Anna, Recipe));
     }
@@ -86,9 +85,9 @@ public sealed class ItemUseTests : IDisposable
     {
         long book = Give(Book, 3);
         Use(book);
-        Assert.Equal(25, m_anna.Expect<sa_making_list>(Id_e.sa_making_list).Makinglevel_info_list.Single().Makinglevel_exp);
+        Assert.Equal(25, m_anna.Expect<sa_making_list>().Makinglevel_info_list.Single().Makinglevel_exp);
         Use(book);
-        Assert.Equal(40, m_anna.Expect<sa_making_list>(Id_e.sa_making_list).Makinglevel_info_list.Single().Makinglevel_exp);
+        Assert.Equal(40, m_anna.Expect<sa_making_list>().Makinglevel_info_list.Single().Makinglevel_exp);
         Assert.Equal(ResultCode_e.ITEM_USE_MAX_CHARACTER_EXP, Refused(book));
     }
 
@@ -98,8 +97,8 @@ public sealed class ItemUseTests : IDisposable
         long letter = Give(Letter, 2);
         Use(letter);
         // The story has begun before.
-        m_anna.Expect<sn_quest_start>(Id_e.sn_quest_start);
-        Assert.Equal(9, m_anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+        m_anna.Expect<sn_quest_start>();
+        Assert.Equal(9, m_anna.Expect<sn_quest_start>().QuestId);
         Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(letter));
     }
 
@@ -137,7 +136,7 @@ public sealed class ItemUseTests : IDisposable
     {
         GoOut();
         Use(Give(Road, 1));
-        Assert.Equal(RealmHost.Town, m_anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        Assert.Equal(RealmHost.Town, m_anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Equal(RealmHost.Town, Journey.EnterZone(m_anna, 0).Zone);
     }
 
@@ -146,7 +145,7 @@ public sealed class ItemUseTests : IDisposable
     {
         using TestClient berta = m_journey.Play("Berta").Client;
         Give(Crown, 1);
-        sn_notify_get_special_item news = berta.Expect<sn_notify_get_special_item>(Id_e.sn_notify_get_special_item);
+        sn_notify_get_special_item news = berta.Expect<sn_notify_get_special_item>();
         Assert.Equal(("Anna", Crown), (news.Character_name, news.Item_meta_id));
     }
 
@@ -155,12 +154,12 @@ public sealed class ItemUseTests : IDisposable
     {
         GoOut();
         long map = Give(Map, 1);
-        m_anna.Send(Id_e.cq_item_use, new cq_item_use { Itemdbid = map, Itemmetaid = Map });
-        Assert.True(m_anna.Expect<sn_item_activated>(Id_e.sn_item_activated).Is_activated);
+        m_anna.Send(new cq_item_use { Itemdbid = map, Itemmetaid = Map });
+        Assert.True(m_anna.Expect<sn_item_activated>().Is_activated);
         Walk(1, 1, 8);
         int chest = Journey.Variables(Journey.See(m_anna, Chest))[SyncVar.UNIT_INSTANT_ID];
         long gold = Anna.Gold;
-        m_anna.Tell(Id_e.cn_casting_gimmick_start, new cn_casting_gimmick_start { Gimmick_instant_id = chest });
+        m_anna.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = chest });
         m_journey.Pass(1);
         Assert.Equal((1000, 0), (Anna.Gold - gold, Goods.CountOf(Anna, Map)));
         m_journey.Pass(5);
@@ -172,14 +171,14 @@ public sealed class ItemUseTests : IDisposable
 
     private void Walk(float x, float z, double seconds)
     {
-        m_anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = x, Dest_z = z });
+        m_anna.Tell(new cn_zone_move_unit { Dest_x = x, Dest_z = z });
         m_journey.Pass(seconds);
     }
 
     private void GoOut()
     {
         Walk(20, 2, 5);
-        Assert.Equal(RealmHost.Field, m_anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        Assert.Equal(RealmHost.Field, m_anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Journey.EnterZone(m_anna, 0);
     }
 
@@ -189,7 +188,7 @@ public sealed class ItemUseTests : IDisposable
         return Anna.Items[^1].Id;
     }
 
-    private void Use(long item) => m_anna.Ask<sa_item_use>(Id_e.cq_item_use, new cq_item_use { Itemdbid = item });
+    private void Use(long item) => m_anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = item });
 
-    private ResultCode_e Refused(long item) => m_anna.AskRefused(Id_e.cq_item_use, new cq_item_use { Itemdbid = item }, Id_e.sa_item_use);
+    private ResultCode_e Refused(long item) => m_anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = item });
 }

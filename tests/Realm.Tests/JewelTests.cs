@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Sockets;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using grindoption_meta;
 using item_meta;
@@ -31,17 +30,17 @@ public sealed class JewelTests : IDisposable
         Character character = Find();
         long blade = Give(character, Blade), other = Give(character, Blade), ring = Give(character, Ring), jewel = Give(character, Splinter), second = Give(character, Splinter);
         foreach ((long gear, long wrong) in ((long, long)[])[(ring, jewel), (0, jewel), (jewel, second), (blade, other), (999, jewel)])
-            Assert.Equal(ResultCode_e.SOCKETITEM_EQUIP, anna.AskRefused(Id_e.cq_socketitem_equip, Fit((gear, wrong)), Id_e.sa_socketitem_equip));
+            Assert.Equal(ResultCode_e.SOCKETITEM_EQUIP, anna.Refused<sa_socketitem_equip>(Fit((gear, wrong))));
 
-        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [1] = blade } } });
+        anna.Ask<sa_items_equip>(new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [1] = blade } } });
         int alone = Power(character);
-        anna.Ask<sa_socketitem_equip>(Id_e.cq_socketitem_equip, Fit((blade, jewel)));
+        anna.Ask<sa_socketitem_equip>(Fit((blade, jewel)));
         Assert.Equal(alone + 10, Power(character));
-        anna.Ask<sa_socketitem_equip>(Id_e.cq_socketitem_equip, Fit((blade, second), (other, jewel)));
+        anna.Ask<sa_socketitem_equip>(Fit((blade, second), (other, jewel)));
         Assert.Equal([(blade, second), (other, jewel), (second, blade), (jewel, other)], Links(character));
         Game.Do(() => Game.Goods.Take(character, character.Items.Find(other)!, 1));
         Assert.Equal(0, character.Items.Find(jewel)!.LinkId);
-        anna.Ask<sa_socketitem_equip>(Id_e.cq_socketitem_equip, Fit((0, second)));
+        anna.Ask<sa_socketitem_equip>(Fit((0, second)));
         Assert.Equal(alone, Power(character));
         Assert.All(character.Items, item => Assert.Equal(0, item.LinkId));
     }
@@ -53,26 +52,26 @@ public sealed class JewelTests : IDisposable
         Character character = Find();
         long jewel = Give(character, Splinter), food = Give(character, Splinter), more = Give(character, Splinter), moon = Give(character, Moon), breath = Give(character, Breath, 3);
         foreach (long[] wrong in (long[][])[[], [jewel], [moon], [breath], [food, food]])
-            Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_growth_add_exp, Feed(jewel, wrong), Id_e.sa_item_growth_add_exp));
-        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_growth, new cq_item_growth { Item_db_id = jewel }, Id_e.sa_item_growth));
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_item_growth_add_exp, Feed(jewel, food, more), Id_e.sa_item_growth_add_exp));
+            Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(Feed(jewel, wrong)));
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth>(new cq_item_growth { Item_db_id = jewel }));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_item_growth_add_exp>(Feed(jewel, food, more)));
 
         Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 10_000));
         long gold = character.Gold;
         // 70 + 70 fill the first step of 100 and 40 of the second one.
-        sa_item_growth_add_exp fed = anna.Ask<sa_item_growth_add_exp>(Id_e.cq_item_growth_add_exp, Feed(jewel, food, more));
+        sa_item_growth_add_exp fed = anna.Ask<sa_item_growth_add_exp>(Feed(jewel, food, more));
         Assert.Equal((Drop, 40, gold - 400 - 100), (fed.Item_meta_id, fed.Item_exp, character.Gold));
         Assert.Null(character.Items.Find(food));
 
         Game.Do(() => character.Items.Find(jewel)!.Exp = 200);
-        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_growth_add_exp, Feed(jewel, Give(character, Splinter)), Id_e.sa_item_growth_add_exp));
-        sa_item_growth grown = anna.Ask<sa_item_growth>(Id_e.cq_item_growth, new cq_item_growth { Item_db_id = jewel });
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(Feed(jewel, Give(character, Splinter))));
+        sa_item_growth grown = anna.Ask<sa_item_growth>(new cq_item_growth { Item_db_id = jewel });
         Assert.Equal((Pear, breath, 1), (grown.New_item_meta_id, grown.Material_item_db_id, grown.Remain_material_item_count));
 
         Game.Do(() => (character.Items.Find(jewel)!.LinkId, character.Items.Find(Give(character, Blade))!.LinkId) = (character.Items[^1].Id, jewel));
-        Assert.Equal(Moon, anna.Ask<sa_item_fabricating>(Id_e.cq_item_fabricating, new cq_item_fabricating { Item_db_id = jewel }).New_item_meta_id);
+        Assert.Equal(Moon, anna.Ask<sa_item_fabricating>(new cq_item_fabricating { Item_db_id = jewel }).New_item_meta_id);
         Assert.Empty(Links(character));
-        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_item_fabricating, new cq_item_fabricating { Item_db_id = jewel }, Id_e.sa_item_fabricating));
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_fabricating>(new cq_item_fabricating { Item_db_id = jewel }));
     }
 
     [Fact]
@@ -85,23 +84,23 @@ public sealed class JewelTests : IDisposable
         Give(character, Breath, 9);
         Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 10_000));
         cq_grind polish = new() { Item_db_id = jewel };
-        anna.Ask<sa_grind>(Id_e.cq_grind, polish);
+        anna.Ask<sa_grind>(polish);
         Item item = character.Items.Find(jewel)!;
         Assert.Equal((0, 2), (item.Options.Count, item.WorkingOptions.Count));
-        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_grind, polish, Id_e.sa_grind));
-        anna.Ask<sa_grind_option>(Id_e.cq_grind_option, new cq_grind_option { Item_db_id = jewel, Apply = true });
-        Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_grind_option, new cq_grind_option { Item_db_id = jewel }, Id_e.sa_grind_option));
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_grind>(polish));
+        anna.Ask<sa_grind_option>(new cq_grind_option { Item_db_id = jewel, Apply = true });
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_grind_option>(new cq_grind_option { Item_db_id = jewel }));
         Assert.Equal((2, 0), (item.Options.Count, item.WorkingOptions.Count));
 
         ItemOption held = item.Options[0];
         foreach (ItemGrade_e[] wrong in (ItemGrade_e[][])[[ItemGrade_e.Magic, ItemGrade_e.Rare], [ItemGrade_e.Epic], [ItemGrade_e.Normal]])
-            Assert.Equal(ResultCode_e.ITEM_USE, anna.AskRefused(Id_e.cq_grind, new cq_grind { Item_db_id = jewel, Lock_slots = [.. wrong] }, Id_e.sa_grind));
+            Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_grind>(new cq_grind { Item_db_id = jewel, Lock_slots = [.. wrong] }));
         polish.Lock_slots = [ItemGrade_e.Magic];
-        anna.Ask<sa_grind>(Id_e.cq_grind, polish);
+        anna.Ask<sa_grind>(polish);
         Assert.Equal(held, item.WorkingOptions[0]);
         Assert.Equal(0, Goods.CountOf(character, Handle));
-        anna.Ask<sa_grind_option>(Id_e.cq_grind_option, new cq_grind_option { Item_db_id = jewel });
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_grind, polish, Id_e.sa_grind));
+        anna.Ask<sa_grind_option>(new cq_grind_option { Item_db_id = jewel });
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_grind>(polish));
     }
 
     [Fact]
@@ -111,15 +110,15 @@ public sealed class JewelTests : IDisposable
         Character character = Find();
         long blade = Give(character, Blade), other = Give(character, Blade), jewel = Give(character, Splinter), second = Give(character, Splinter), breath = Give(character, Breath, 5);
         Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 10_000));
-        Assert.Equal(ResultCode_e.SOCKETITEM_AWAKEN, anna.AskRefused(Id_e.cq_socketitem_awaken, Wake(jewel, second), Id_e.sa_socketitem_awaken));
-        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [1] = blade, [2] = other } } });
-        anna.Ask<sa_socketitem_equip>(Id_e.cq_socketitem_equip, Fit((blade, jewel), (other, second)));
+        Assert.Equal(ResultCode_e.SOCKETITEM_AWAKEN, anna.Refused<sa_socketitem_awaken>(Wake(jewel, second)));
+        anna.Ask<sa_items_equip>(new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [1] = blade, [2] = other } } });
+        anna.Ask<sa_socketitem_equip>(Fit((blade, jewel), (other, second)));
         int asleep = Power(character);
-        Assert.Equal(5, anna.Ask<sa_socketitem_awaken>(Id_e.cq_socketitem_awaken, Wake(jewel, breath)).Awaken_itemset_meta_id);
+        Assert.Equal(5, anna.Ask<sa_socketitem_awaken>(Wake(jewel, breath)).Awaken_itemset_meta_id);
         Assert.Equal(asleep + 1, Power(character));
-        anna.Ask<sa_socketitem_awaken>(Id_e.cq_socketitem_awaken, Wake(second, breath));
+        anna.Ask<sa_socketitem_awaken>(Wake(second, breath));
         Assert.Equal(asleep + 2, Power(character));
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_socketitem_awaken, Wake(second, breath), Id_e.sa_socketitem_awaken));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_socketitem_awaken>(Wake(second, breath)));
     }
 
     [Fact]

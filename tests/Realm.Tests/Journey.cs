@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
 using ardo_msg_skill;
@@ -23,7 +22,7 @@ internal sealed class Journey(RealmHost? host = null) : IDisposable
         client.Login(user);
         if (character == 0)
         {
-            character = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character
+            character = client.Ask<sa_lobby_add_character>(new cq_lobby_add_character
             {
                 AddCharacterInfo = new() { Name = user, Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior, HairColorIndex = 7 },
             }).AddLobbyCharacterInfo.Db_id;
@@ -31,7 +30,7 @@ internal sealed class Journey(RealmHost? host = null) : IDisposable
         CharacterInfo2 self = EnterZone(client, character).Self;
         if (zone == RealmHost.Field)
         {
-            client.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+            client.Tell(new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
             Pass(5);
             self = EnterZone(client, 0).Self;
         }
@@ -48,10 +47,10 @@ internal sealed class Journey(RealmHost? host = null) : IDisposable
 
     public static (int Zone, CharacterInfo2 Self) EnterZone(TestClient client, long character)
     {
-        int zone = client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = character }).Zone_meta_id;
-        client.Send(Id_e.cq_zone_character_info, new cq_zone_character_info());
-        CharacterInfo2 self = client.Expect<sa_zone_character_info2>(Id_e.sa_zone_character_info2).CharacterInfo;
-        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        int zone = client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = character }).Zone_meta_id;
+        client.Send(new cq_zone_character_info());
+        CharacterInfo2 self = client.Expect<sa_zone_character_info2>().CharacterInfo;
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         return (zone, self);
     }
 
@@ -62,8 +61,8 @@ internal sealed class Journey(RealmHost? host = null) : IDisposable
     /// <summary>Begins a skill and reports its first blow, as boastfully as a game could.</summary>
     public static void Strike(TestClient client, int skill, int target)
     {
-        client.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = skill, Target_instant_id = target, Dst_x = 8, Dst_z = 8 });
-        client.Tell(Id_e.cn_skill_hit, Hit(skill, target));
+        client.Tell(new cn_skill_shot { Skill_meta_id = skill, Target_instant_id = target, Dst_x = 8, Dst_z = 8 });
+        client.Tell(Hit(skill, target));
     }
 
     public static cn_skill_hit Hit(int skill, int target) => new()
@@ -76,7 +75,7 @@ internal sealed class Journey(RealmHost? host = null) : IDisposable
     {
         while (true)
         {
-            fade_in_info? found = client.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units.Find(u => Variables(u)[SyncVar.UNIT_META_ID] == unitMetaId);
+            fade_in_info? found = client.Expect<sn_zone_fade_in>().Fade_in_units.Find(u => Variables(u)[SyncVar.UNIT_META_ID] == unitMetaId);
             if (found is not null)
                 return found;
         }

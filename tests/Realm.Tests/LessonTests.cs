@@ -2,7 +2,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_quest;
 using skill_meta;
 using Xunit;
@@ -42,15 +41,15 @@ public sealed class LessonTests : IDisposable
             Assert.Equal("potion", Taught(anna));
             // The next blow doesn't talk over it.
             Suffer(avatar => avatar.Reels = BeAttacked_e.ATTACKED);
-            anna.Tell(Id_e.cn_guide_input, new cn_guide_input());
+            anna.Tell(new cn_guide_input());
             Suffer(avatar => avatar.Reels = BeAttacked_e.ATTACKED);
             Assert.Equal("tutorial09", Taught(anna));
-            anna.Tell(Id_e.cn_guide_input, new cn_guide_input());
+            anna.Tell(new cn_guide_input());
             m_journey.Pass(2);
             Assert.Equal("tutorial01", Taught(anna));
             Assert.Equal(["potion", "tutorial09"], m_journey.Find("Anna").Of<Learned>().Steps.Order());
         }
     }
 
-    private static string Taught(TestClient client) => client.Expect<sn_guide>(Id_e.sn_guide).Tutorial_guide;
+    private static string Taught(TestClient client) => client.Expect<sn_guide>().Tutorial_guide;
 }

@@ -1,5 +1,4 @@
 using ardo_define;
-using ardo_msg;
 using ardo_msg_auth;
 using ardo_msg_lobby;
 using result_code;
@@ -25,13 +24,13 @@ public sealed class LobbyTests : IDisposable
         long id;
         using (TestClient client = new(m_host.Realm))
         {
-            Assert.Equal(1, client.Expect<sq_server_time_sync>(Id_e.sq_server_time_sync).Seq_num);
+            Assert.Equal(1, client.Expect<sq_server_time_sync>().Seq_num);
             client.Login("anna");
-            Assert.Empty(client.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist()).LobbycharacterInfoList);
-            sa_lobby_add_character made = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish(" Brenna "));
+            Assert.Empty(client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList);
+            sa_lobby_add_character made = client.Ask<sa_lobby_add_character>(Wish(" Brenna "));
             Assert.Equal(("Brenna", 1, 3, 30, 1000), (made.AddLobbyCharacterInfo.Name, made.AddLobbyCharacterInfo.Level, made.AddLobbyCharacterInfo.HairColorIndex, made.AddLobbyCharacterInfo.Energy, made.Mini_game_reward_gold));
             id = made.AddLobbyCharacterInfo.Db_id;
-            Assert.Equal(2, client.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout { Flag = 2 }).Flag);
+            Assert.Equal(2, client.Ask<sa_auth_logout>(new cq_auth_logout { Flag = 2 }).Flag);
         }
 
         m_host.Restart();
@@ -40,23 +39,23 @@ public sealed class LobbyTests : IDisposable
         LobbyCharacterInfo kept = Assert.Single(List(again));
         Assert.Equal((id, "Brenna", 0L), (kept.Db_id, kept.Name, kept.Delete_request_date));
 
-        Assert.Equal(ResultCode_e.FRONT_DELETE_NOT_WAITING, again.AskRefused(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.CANCEL), Id_e.sa_lobby_delete_character));
-        Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE, again.AskRefused(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.JUST), Id_e.sa_lobby_delete_character));
-        Assert.True(again.Ask<sa_lobby_delete_character>(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.RESERVE)).Delete_request_date > 0);
+        Assert.Equal(ResultCode_e.FRONT_DELETE_NOT_WAITING, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.CANCEL)));
+        Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.JUST)));
+        Assert.True(again.Ask<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE)).Delete_request_date > 0);
         m_host.Clock.Advance(TimeSpan.FromHours(11));
         Assert.True(Assert.Single(List(again)).Delete_request_date > 0);
-        Assert.Equal(0, again.Ask<sa_lobby_delete_character>(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.CANCEL)).Delete_request_date);
-        again.Ask<sa_lobby_delete_character>(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.RESERVE));
+        Assert.Equal(0, again.Ask<sa_lobby_delete_character>(Deletion(id, delete_e.CANCEL)).Delete_request_date);
+        again.Ask<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE));
         m_host.Clock.Advance(TimeSpan.FromHours(12));
         Assert.Empty(List(again));
         // The name is free again.
-        again.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish("Brenna"));
+        again.Ask<sa_lobby_add_character>(Wish("Brenna"));
     }
 
     private static cq_lobby_delete_character Deletion(long id, delete_e type) => new() { Character_db_id = id, Type = type };
 
     private static List<LobbyCharacterInfo> List(TestClient client) =>
-        client.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist()).LobbycharacterInfoList;
+        client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList;
 
     [Fact]
     public void Wishes_are_checked()
@@ -64,12 +63,12 @@ public sealed class LobbyTests : IDisposable
         using TestClient anna = new(m_host.Realm), bert = new(m_host.Realm);
         anna.Login("anna");
         bert.Login("bert");
-        long id = anna.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish("Brenna")).AddLobbyCharacterInfo.Db_id;
+        long id = anna.Ask<sa_lobby_add_character>(Wish("Brenna")).AddLobbyCharacterInfo.Db_id;
 
         // Who chooses nothing to wear gets the class's first choices, or nobody would see him.
         cq_lobby_add_character bare = Wish("Bare");
         bare.AddCharacterInfo.Default_equip_items = [];
-        Assert.NotEmpty(anna.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, bare).AddLobbyCharacterInfo.Default_equip_items);
+        Assert.NotEmpty(anna.Ask<sa_lobby_add_character>(bare).AddLobbyCharacterInfo.Default_equip_items);
         cq_lobby_add_character stolen = Wish("Thief");
         stolen.AddCharacterInfo.Default_equip_items = [999];
         foreach ((cq_lobby_add_character wish, ResultCode_e code) in new[]
@@ -85,11 +84,11 @@ public sealed class LobbyTests : IDisposable
             (stolen, ResultCode_e.ADD_CHARACTER),
             (new cq_lobby_add_character(), ResultCode_e.INVALID_PARAMETER),
         })
-            Assert.Equal(code, bert.AskRefused(Id_e.cq_lobby_add_character, wish, Id_e.sa_lobby_add_character));
-        Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_DBID, bert.AskRefused(Id_e.cq_lobby_delete_character, Deletion(id, delete_e.RESERVE), Id_e.sa_lobby_delete_character));
+            Assert.Equal(code, bert.Refused<sa_lobby_add_character>(wish));
+        Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_DBID, bert.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE)));
 
         for (int i = 0; i < m_host.Settings.Data!.Limits.CharacterSlots; i++)
-            bert.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Wish("Number" + i));
-        Assert.Equal(ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER, bert.AskRefused(Id_e.cq_lobby_add_character, Wish("OneMore"), Id_e.sa_lobby_add_character));
+            bert.Ask<sa_lobby_add_character>(Wish("Number" + i));
+        Assert.Equal(ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER, bert.Refused<sa_lobby_add_character>(Wish("OneMore")));
     }
 }

@@ -18,11 +18,11 @@ public class LoginTests
         using TestClient first = new(host.Realm);
         first.Login("anna", "open sesame");
         using TestClient second = new(host.Realm);
-        Assert.Equal(ResultCode_e.FRONT_PASSWORD, second.AskRefused(Id_e.cq_auth_login, TestClient.Request("anna", "wrong"), Id_e.sa_auth_login));
-        Assert.Equal(ResultCode_e.FRONT_PASSWORD, second.AskRefused(Id_e.cq_auth_login, TestClient.Request("", ""), Id_e.sa_auth_login));
+        Assert.Equal(ResultCode_e.FRONT_PASSWORD, second.Refused<sa_auth_login>(TestClient.Request("anna", "wrong")));
+        Assert.Equal(ResultCode_e.FRONT_PASSWORD, second.Refused<sa_auth_login>(TestClient.Request("", "")));
         cq_auth_login guest = TestClient.Request("x", "y");
         guest.Platform_type = platform_type_e.GUEST;
-        Assert.Equal(ResultCode_e.TARVEL_AUTH_ERROR, second.AskRefused(Id_e.cq_auth_login, guest, Id_e.sa_auth_login));
+        Assert.Equal(ResultCode_e.TARVEL_AUTH_ERROR, second.Refused<sa_auth_login>(guest));
         second.Login("anna", "open sesame");
         Assert.DoesNotContain("sesame", string.Concat(Directory.GetFiles(host.Settings.DataFolder).Where(f => !f.EndsWith("lock")).Select(File.ReadAllText)));
     }
@@ -33,11 +33,11 @@ public class LoginTests
         using RealmHost host = new();
         using TestClient first = new(host.Realm), second = new(host.Realm);
         first.Login("anna");
-        first.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, s_list);
+        first.Ask<sa_lobby_characterlist>(s_list);
         second.Login("anna");
-        Assert.Equal(kick_out_type.double_log_in, first.Expect<sn_kick_out>(Id_e.sn_kick_out).Type);
+        Assert.Equal(kick_out_type.double_log_in, first.Expect<sn_kick_out>().Type);
         Assert.True(first.IsClosed());
-        second.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, s_list);
+        second.Ask<sa_lobby_characterlist>(s_list);
     }
 
     [Fact]
@@ -50,12 +50,12 @@ public class LoginTests
         cq_reconnect request = new() { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2, Passwd = "secret" };
         using (TestClient thief = new(host.Realm, login.Session_key))
         {
-            Assert.Equal(ResultCode_e.RECONNECT, thief.AskRefused(Id_e.cq_reconnect, new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2 + 1, Passwd = "secret" }, Id_e.sa_reconnect));
-            Assert.Equal(ResultCode_e.RECONNECT, thief.AskRefused(Id_e.cq_reconnect, new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2, Passwd = "guess" }, Id_e.sa_reconnect));
+            Assert.Equal(ResultCode_e.RECONNECT, thief.Refused<sa_reconnect>(new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2 + 1, Passwd = "secret" }));
+            Assert.Equal(ResultCode_e.RECONNECT, thief.Refused<sa_reconnect>(new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2, Passwd = "guess" }));
         }
         using TestClient again = new(host.Realm, login.Session_key);
-        again.Ask<sa_reconnect>(Id_e.cq_reconnect, request);
-        Assert.Empty(again.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, s_list).LobbycharacterInfoList);
+        again.Ask<sa_reconnect>(request);
+        Assert.Empty(again.Ask<sa_lobby_characterlist>(s_list).LobbycharacterInfoList);
     }
 
     [Fact]
@@ -64,15 +64,15 @@ public class LoginTests
         using RealmHost host = new(s => s with { MaxPlayers = 1, MaxWaiting = 2 });
         using TestClient first = new(host.Realm), second = new(host.Realm), third = new(host.Realm), fourth = new(host.Realm);
         first.Login("anna");
-        second.Send(Id_e.cq_auth_login, TestClient.Request("bert", "secret"));
-        Assert.Equal(1, second.Expect<sn_waiting_queue>(Id_e.sn_waiting_queue).Order);
-        third.Send(Id_e.cq_auth_login, TestClient.Request("carl", "secret"));
-        Assert.Equal(2, third.Expect<sn_waiting_queue>(Id_e.sn_waiting_queue).Order);
-        Assert.Equal(ResultCode_e.FRONT_WAITING_QUEUE_FULL, fourth.AskRefused(Id_e.cq_auth_login, TestClient.Request("dora", "secret"), Id_e.sa_auth_login));
-        first.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout());
+        second.Send(TestClient.Request("bert", "secret"));
+        Assert.Equal(1, second.Expect<sn_waiting_queue>().Order);
+        third.Send(TestClient.Request("carl", "secret"));
+        Assert.Equal(2, third.Expect<sn_waiting_queue>().Order);
+        Assert.Equal(ResultCode_e.FRONT_WAITING_QUEUE_FULL, fourth.Refused<sa_auth_login>(TestClient.Request("dora", "secret")));
+        first.Ask<sa_auth_logout>(new cq_auth_logout());
         host.Clock.Advance(TimeSpan.FromSeconds(2));
-        Assert.Equal("bert", second.Expect<sa_auth_login>(Id_e.sa_auth_login).UserId);
-        Assert.Equal(1, third.Expect<sn_waiting_queue>(Id_e.sn_waiting_queue).Order);
+        Assert.Equal("bert", second.Expect<sa_auth_login>().UserId);
+        Assert.Equal(1, third.Expect<sn_waiting_queue>().Order);
     }
 
     /// <summary>On a full disk everybody is told so, whoever plays goes on playing, and there is nothing to mend when there is room again.</summary>
@@ -85,23 +85,23 @@ public class LoginTests
         Save(false);
         for (int i = 0; i < 2; i++)
         {
-            Assert.Equal(ResultCode_e.DB_ERROR, stranger.AskRefused(Id_e.cq_auth_login, TestClient.Request("Bert", "secret"), Id_e.sa_auth_login));
-            Assert.Equal(ResultCode_e.DB_ERROR, thief.AskRefused(Id_e.cq_auth_login, TestClient.Request("Anna", "secret"), Id_e.sa_auth_login));
+            Assert.Equal(ResultCode_e.DB_ERROR, stranger.Refused<sa_auth_login>(TestClient.Request("Bert", "secret")));
+            Assert.Equal(ResultCode_e.DB_ERROR, thief.Refused<sa_auth_login>(TestClient.Request("Anna", "secret")));
         }
-        anna.Ask<ardo_msg_area.sa_zone_character_info2>(Id_e.cq_zone_character_info, new ardo_msg_area.cq_zone_character_info());
+        anna.Ask<ardo_msg_area.sa_zone_character_info2>(new ardo_msg_area.cq_zone_character_info());
         // Whoever steps into a gate stays before it instead of between two zones.
-        anna.Tell(Id_e.cn_zone_move_unit, new ardo_msg_area.cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+        anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
         journey.Pass(5);
         Save(true);
-        anna.Tell(Id_e.cn_zone_move_unit, new ardo_msg_area.cn_zone_move_unit { Dest_x = 14, Dest_z = 2 });
+        anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 14, Dest_z = 2 });
         journey.Pass(3);
-        Assert.Equal((int)ResultCode_e.DB_ERROR, anna.Expect<ardo_msg_area.sn_showmessage>(Id_e.sn_showmessage).Msg_meta_id);
-        anna.Tell(Id_e.cn_zone_move_unit, new ardo_msg_area.cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+        Assert.Equal((int)ResultCode_e.DB_ERROR, anna.Expect<ardo_msg_area.sn_showmessage>().Msg_meta_id);
+        anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
         journey.Pass(3);
         Assert.Equal(RealmHost.Field, Journey.EnterZone(anna, 0).Zone);
         stranger.Login("Bert");
-        Assert.Empty(stranger.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, s_list).LobbycharacterInfoList);
-        anna.Ask<ardo_msg_area.sa_zone_character_info2>(Id_e.cq_zone_character_info, new ardo_msg_area.cq_zone_character_info());
+        Assert.Empty(stranger.Ask<sa_lobby_characterlist>(s_list).LobbycharacterInfoList);
+        anna.Ask<ardo_msg_area.sa_zone_character_info2>(new ardo_msg_area.cq_zone_character_info());
         Assert.False(anna.Has(Id_e.sn_kick_out));
 
         void Save(bool can) => journey.Host.Realm.Game!.Do(() => journey.Host.Realm.Game.Accounts.Database.Query($"PRAGMA query_only = {(can ? 0 : 1)}", _ => 0));
@@ -117,15 +117,15 @@ public class LoginTests
             known = before.Login("anna");
         TestClient[] crowd = [.. Enumerable.Range(0, 150).Select(_ => new TestClient(host.Realm))];
         for (int i = 0; i < crowd.Length; i++)
-            crowd[i].Send(Id_e.cq_auth_login, TestClient.Request("crowd" + i, "secret"));
+            crowd[i].Send(TestClient.Request("crowd" + i, "secret"));
         cq_auth_login request = TestClient.Request("anna", "secret");
         request.Guid2 = known.Guid2;
         using TestClient anna = new(host.Realm);
-        anna.Ask<sa_auth_login>(Id_e.cq_auth_login, request);
+        anna.Ask<sa_auth_login>(request);
         int inside = 0;
         host.Realm.Game!.Do(() => inside = host.Realm.Game.Logins.Online);
         Assert.InRange(inside, 1, crowd.Length / 2);
-        Assert.All(crowd, one => one.Expect<sa_auth_login>(Id_e.sa_auth_login));
+        Assert.All(crowd, one => one.Expect<sa_auth_login>());
         Array.ForEach(crowd, one => one.Dispose());
     }
 
@@ -134,7 +134,7 @@ public class LoginTests
     {
         using RealmHost host = new(s => s with { Maintenance = true });
         using TestClient client = new(host.Realm);
-        Assert.Equal((int)ResultCode_e.FRONT_SERVER_CHECKING, client.Ask<sa_auth_login>(Id_e.cq_auth_login, TestClient.Request("anna", "secret")).Error_code);
+        Assert.Equal((int)ResultCode_e.FRONT_SERVER_CHECKING, client.Ask<sa_auth_login>(TestClient.Request("anna", "secret")).Error_code);
     }
 
     [Fact]
@@ -155,7 +155,7 @@ public class LoginTests
         }
         // In the lobby before a login, and a body that is no record.
         using TestClient early = new(host.Realm);
-        early.Send(Id_e.cq_lobby_characterlist, s_list);
+        early.Send(s_list);
         Assert.True(early.IsClosed());
     }
 
@@ -166,14 +166,14 @@ public class LoginTests
         using TestClient silent = new(host.Realm), awake = new(host.Realm);
         for (int i = 0; i < 8; i++)
         {
-            int number = awake.Expect<sq_server_time_sync>(Id_e.sq_server_time_sync).Seq_num;
-            awake.Send(Id_e.ca_server_time_sync, new ca_server_time_sync { Seq_num = number });
+            int number = awake.Expect<sq_server_time_sync>().Seq_num;
+            awake.Send(new ca_server_time_sync { Seq_num = number });
             awake.Login("anna" + i);
-            awake.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout());
+            awake.Ask<sa_auth_logout>(new cq_auth_logout());
             host.Clock.Advance(TimeSpan.FromSeconds(10));
         }
         Assert.True(silent.IsClosed());
-        awake.Expect<sq_server_time_sync>(Id_e.sq_server_time_sync);
+        awake.Expect<sq_server_time_sync>();
     }
 
     [Fact]

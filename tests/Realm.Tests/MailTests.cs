@@ -2,7 +2,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Social;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_mail;
 using result_code;
 using Xunit;
@@ -34,17 +33,17 @@ public sealed class MailTests : IDisposable
         List<mail_info> letters = List(anna, mail_box_type_e.mail);
         Assert.Equal([(0, 2), (1, 1), (0, 0)], letters.OrderBy(letter => letter.Mail_id).Select(letter => (letter.Mailform_meta_id, letter.Items?.Count ?? 0)));
 
-        sa_mail_reward taken = anna.Ask<sa_mail_reward>(Id_e.cq_mail_reward, Take(letters));
+        sa_mail_reward taken = anna.Ask<sa_mail_reward>(Take(letters));
         Assert.Equal(2, taken.Reward_mail_infos.Count);
         Assert.Equal(gold + 500, character.Gold);
-        Assert.Equal(ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY, anna.AskRefused(Id_e.cq_mail_reward, Take(letters), Id_e.sa_mail_reward));
+        Assert.Equal(ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY, anna.Refused<sa_mail_reward>(Take(letters)));
 
         // What still holds something can't be thrown away.
         cq_mail_delete all = new() { Mail_id_list = [.. letters.Select(letter => letter.Mail_id)] };
-        Assert.Empty(anna.Ask<sa_mail_delete>(Id_e.cq_mail_delete, all).Mail_id_list ?? []);
+        Assert.Empty(anna.Ask<sa_mail_delete>(all).Mail_id_list ?? []);
         Game.Do(() => character.BagSize += 2);
-        anna.Ask<sa_mail_reward>(Id_e.cq_mail_reward, Take(letters));
-        Assert.Equal(ResultCode_e.MAIL_REWARD_FAIL, anna.AskRefused(Id_e.cq_mail_reward, Take(letters), Id_e.sa_mail_reward));
+        anna.Ask<sa_mail_reward>(Take(letters));
+        Assert.Equal(ResultCode_e.MAIL_REWARD_FAIL, anna.Refused<sa_mail_reward>(Take(letters)));
         Assert.Equal(character.BagSize, character.Items.Count - character.Equips.Count);
         Assert.Equal(character.Items.Count, character.Items.Select(item => item.Id).Distinct().Count());
     }
@@ -62,18 +61,18 @@ public sealed class MailTests : IDisposable
         });
         List<mail_info> notices = List(anna, mail_box_type_e.notice), letters = List(anna, mail_box_type_e.mail);
         Assert.Equal(mail_type_e.account, Assert.Single(letters).Mail_type_code);
-        anna.Ask<sa_mail_reward>(Id_e.cq_mail_reward, Take(notices, mail_box_type_e.notice));
-        anna.Ask<sa_mail_reward>(Id_e.cq_mail_reward, Take(letters));
-        Assert.Equal(ResultCode_e.MAIL_REWARD_FAIL, anna.AskRefused(Id_e.cq_mail_reward, Take(notices, mail_box_type_e.notice), Id_e.sa_mail_reward));
+        anna.Ask<sa_mail_reward>(Take(notices, mail_box_type_e.notice));
+        anna.Ask<sa_mail_reward>(Take(letters));
+        Assert.Equal(ResultCode_e.MAIL_REWARD_FAIL, anna.Refused<sa_mail_reward>(Take(notices, mail_box_type_e.notice)));
         Assert.Equal(held + 2, character.Items.Count);
         Assert.True(Assert.Single(List(anna, mail_box_type_e.notice)).Read_flag);
         Assert.Empty(List(anna, mail_box_type_e.mail));
-        anna.Ask<sa_mail_delete>(Id_e.cq_mail_delete, new cq_mail_delete { Box_type = mail_box_type_e.notice, Mail_id_list = [notices[0].Mail_id] });
+        anna.Ask<sa_mail_delete>(new cq_mail_delete { Box_type = mail_box_type_e.notice, Mail_id_list = [notices[0].Mail_id] });
         Assert.Empty(List(anna, mail_box_type_e.notice));
     }
 
     private static List<mail_info> List(TestClient client, mail_box_type_e box) =>
-        client.Ask<sa_mail_list>(Id_e.cq_mail_list, new cq_mail_list { Box_type = box, Count = 300 }).Mail_info_list ?? [];
+        client.Ask<sa_mail_list>(new cq_mail_list { Box_type = box, Count = 300 }).Mail_info_list ?? [];
 
     private static cq_mail_reward Take(List<mail_info> letters, mail_box_type_e box = mail_box_type_e.mail) =>
         new() { Box_type = box, Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] };

@@ -6,7 +6,6 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_minigame;
 using ardo_msg_skill;
 using minigame_meta;
@@ -93,7 +92,7 @@ public sealed class MasqueradeTests : IDisposable
     private void Strike(TestClient client, Entrant by, int skill)
     {
         Place place = by.Avatar!.Place;
-        client.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = skill, Dst_x = place.X, Dst_z = place.Z, Src_angle = place.Angle });
+        client.Tell(new cn_skill_shot { Skill_meta_id = skill, Dst_x = place.X, Dst_z = place.Z, Src_angle = place.Angle });
         m_journey.Pass(1);
     }
 
@@ -102,7 +101,7 @@ public sealed class MasqueradeTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
         // Nobody has a beak in town.
-        anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = Peck });
+        anna.Tell(new cn_skill_shot { Skill_meta_id = Peck });
         Assert.Null(Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Deed);
 
         Ducks game = Play((server, zone, people, neighbours) => new Ducks(server, zone, people, neighbours), Pond, anna, bert);
@@ -136,19 +135,19 @@ public sealed class MasqueradeTests : IDisposable
         HideAndSeek game = Play((server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours), Quarry, clients);
         Entrant hider = game.Hidden.Single(), goose = game.Seekers.First();
         TestClient hidden = clients[hider.Number];
-        Assert.Equal(Kettle, hidden.Expect<sn_minigame_hidenseek_runner>(Id_e.sn_minigame_hidenseek_runner).Transform_meta_id);
+        Assert.Equal(Kettle, hidden.Expect<sn_minigame_hidenseek_runner>().Transform_meta_id);
         cq_minigame_hidenseek_hide wish(int thing, Entrant? who = null) => new() { Player_instant_id = (who ?? hider).UnitId, Transform_meta_id = thing };
         foreach (cq_minigame_hidenseek_hide lie in (cq_minigame_hidenseek_hide[])[wish(0), wish(Goose), wish(Kettle, goose)])
-            Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.AskRefused(Id_e.cq_minigame_hidenseek_hide, lie, Id_e.sa_minigame_hidenseek_hide));
-        Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, clients[goose.Number].AskRefused(Id_e.cq_minigame_hidenseek_hide, wish(Kettle, goose), Id_e.sa_minigame_hidenseek_hide));
-        hidden.Ask<sa_minigame_hidenseek_hide>(Id_e.cq_minigame_hidenseek_hide, wish(Kettle));
+            Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.Refused<sa_minigame_hidenseek_hide>(lie));
+        Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, clients[goose.Number].Refused<sa_minigame_hidenseek_hide>(wish(Kettle, goose)));
+        hidden.Ask<sa_minigame_hidenseek_hide>(wish(Kettle));
         Assert.True(game.IsThing(hider));
-        hidden.Ask<sa_minigame_hidenseek_hide>(Id_e.cq_minigame_hidenseek_hide, wish(0));
+        hidden.Ask<sa_minigame_hidenseek_hide>(wish(0));
         // Not again at once, and never for long.
-        Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.AskRefused(Id_e.cq_minigame_hidenseek_hide, wish(Kettle), Id_e.sa_minigame_hidenseek_hide));
+        Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.Refused<sa_minigame_hidenseek_hide>(wish(Kettle)));
         m_journey.Pass(10);
-        hidden.Ask<sa_minigame_hidenseek_hide>(Id_e.cq_minigame_hidenseek_hide, wish(Kettle));
-        Cheat.TellAll(hidden, Id_e.cq_minigame_hidenseek_hide, wish(Kettle));
+        hidden.Ask<sa_minigame_hidenseek_hide>(wish(Kettle));
+        Cheat.TellAll(hidden, wish(Kettle));
 
         Stand(goose, 0, 0);
         Stand(hider, 0, 1);
@@ -180,7 +179,7 @@ public sealed class MasqueradeTests : IDisposable
         HashSet<int> geese = [.. game.Seekers.Select(goose => goose.UnitId)];
         while (geese.Count > 0)
         {
-            if (clients[hider].Expect<sn_minigame_hidenseek_score>(Id_e.sn_minigame_hidenseek_score) is { Point_type: 0 } news)
+            if (clients[hider].Expect<sn_minigame_hidenseek_score>() is { Point_type: 0 } news)
                 geese.Remove(news.Tagger_instant_id);
         }
         foreach (TestClient client in clients)

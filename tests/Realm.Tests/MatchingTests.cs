@@ -42,7 +42,7 @@ public sealed class MatchingTests : IDisposable
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         SignUp(anna);
-        Assert.Equal(ResultCode_e.MATCHING_REGISTER, carla.AskRefused(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = RealmHost.Town }, Id_e.sa_matching_register));
+        Assert.Equal(ResultCode_e.MATCHING_REGISTER, carla.Refused<sa_matching_register>(new cq_matching_register { Zone_meta_id = RealmHost.Town }));
         SignUp(boris);
         Assert.Equal(2, Latest(anna).Members.Count);
         SignUp(carla);
@@ -51,8 +51,8 @@ public sealed class MatchingTests : IDisposable
         Vote(carla, yes: true);
         // The game says no twice: by its vote and by going.
         Vote(boris, yes: false);
-        boris.Tell(Id_e.cq_matching_cancel, new cq_matching_cancel());
-        boris.Expect<sa_matching_cancel>(Id_e.sa_matching_cancel);
+        boris.Tell(new cq_matching_cancel());
+        boris.Expect<sa_matching_cancel>();
         Assert.False(boris.Has(Id_e.sa_matching_cancel));
         Assert.Equal((MatchingTeamState_e.MatchWait, 2), Latest(anna) is { } news ? (news.Teamstate, news.Members.Count) : default);
         Assert.Null(m_pit.Run);
@@ -62,15 +62,15 @@ public sealed class MatchingTests : IDisposable
         Assert.Equal((MatchingTeamState_e.Match, 3), Latest(anna) is { } full ? (full.Teamstate, full.Members.Count) : default);
         Vote(anna, yes: true);
         Vote(carla, yes: true);
-        sn_matching_gamestart start = carla.Expect<sn_matching_gamestart>(Id_e.sn_matching_gamestart);
+        sn_matching_gamestart start = carla.Expect<sn_matching_gamestart>();
         Assert.Equal((RealmHost.Field, 1), (start.Zone_meta_id, m_pit.Neighbours));
         Assert.Equal(RealmHost.Field, Journey.EnterZone(carla, 0).Zone);
         Journey.EnterZone(anna, 0);
         Assert.Equal(["Anna", "Carla"], m_pit.Run!.People.Select(person => person.Name).Order());
         // They see each other as a party as long as it lasts.
         Assert.Equal(2, LatestParty(anna).Info.Members.Count);
-        carla.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
-        Assert.Equal("Soup?", anna.Expect<sn_chatting>(Id_e.sn_chatting).Contents);
+        carla.Tell(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
+        Assert.Equal("Soup?", anna.Expect<sn_chatting>().Contents);
         Game.Do(m_pit.Run.End);
         m_journey.Pass(3);
         Journey.EnterZone(anna, 0);
@@ -90,16 +90,16 @@ public sealed class MatchingTests : IDisposable
             Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
         });
         // Whoever is asked has to know the place first.
-        Assert.Equal((StartDungeonType_e.MatchingStart, 3), boris.Expect<sa_dungeon_select>(Id_e.sa_dungeon_select) is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
-        boris.Expect<sq_party_ask_dungeon>(Id_e.sq_party_ask_dungeon);
-        boris.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = true });
-        carla.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = false });
-        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>(Id_e.sn_party_ask_dungeon).Pc_db_ids.Count);
+        Assert.Equal((StartDungeonType_e.MatchingStart, 3), boris.Expect<sa_dungeon_select>() is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
+        boris.Expect<sq_party_ask_dungeon>();
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        carla.Tell(new ca_party_ask_dungeon { Answer = false });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
         Assert.Equal((MatchingTeamState_e.MatchWait, 2), Latest(boris) is { } news ? (news.Teamstate, news.Members.Count) : default);
 
-        dario.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = RealmHost.Field, User_count = 99 });
-        boris.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = RealmHost.Field, User_count = 99 });
-        sn_chatting call = dario.Expect<sn_chatting>(Id_e.sn_chatting);
+        dario.Tell(new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = RealmHost.Field, User_count = 99 });
+        boris.Tell(new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = RealmHost.Field, User_count = 99 });
+        sn_chatting call = dario.Expect<sn_chatting>();
         Assert.Equal(("Boris", 2), (call.Author, call.Matching_member));
         // One who loses the line leaves the others waiting.
         boris.Dispose();
@@ -124,10 +124,10 @@ public sealed class MatchingTests : IDisposable
             parties.Join(party, Find("Carla"));
             Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
         });
-        boris.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = true });
-        (leaver == "Anna" ? anna : boris).Tell(Id_e.cq_party_leave, new cq_party_leave());
-        carla.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = true });
-        boris.Expect<sa_matching_cancel>(Id_e.sa_matching_cancel);
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        (leaver == "Anna" ? anna : boris).Tell(new cq_party_leave());
+        carla.Tell(new ca_party_ask_dungeon { Answer = true });
+        boris.Expect<sa_matching_cancel>();
         Assert.Equal(leaver == "Anna" ? [] : ["Anna", "Carla"], new[] { "Anna", "Boris", "Carla" }.Where(name => Game.Get<Matches>().IsWaiting(Find(name))));
     }
 
@@ -138,14 +138,19 @@ public sealed class MatchingTests : IDisposable
         m_journey.Pass(0.1);
         SignUp(anna);
         SignUp(boris);
-        boris.Ask<ardo_msg_area.sa_zone_enter>(Id_e.cq_zone_enter, new ardo_msg_area.cq_zone_enter());
+        boris.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
         SignUp(carla);
-        Assert.Equal(MatchingTeamState_e.Match, Latest(boris).Teamstate);
+        // What his game says for him on the way is no answer, and the others wait for him.
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        Vote(boris, yes: true);
+        m_journey.Pass(20);
+        Assert.Equal(MatchingTeamState_e.MatchWait, Latest(boris).Teamstate);
         Journey.EnterZone(boris, 0);
         Assert.Equal(MatchingTeamState_e.Match, Latest(boris).Teamstate);
 
         Game.Do(() => new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]));
-        boris.Expect<sa_matching_cancel>(Id_e.sa_matching_cancel);
+        boris.Expect<sa_matching_cancel>();
         Assert.Equal([true, false, true], new[] { "Anna", "Boris", "Carla" }.Select(name => Game.Get<Matches>().IsWaiting(Find(name))));
     }
 
@@ -160,44 +165,41 @@ public sealed class MatchingTests : IDisposable
             parties.Join(parties.Open(Find("Anna")), Find("Boris"));
             Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
         });
-        boris.Expect<sq_party_ask_dungeon>(Id_e.sq_party_ask_dungeon);
+        boris.Expect<sq_party_ask_dungeon>();
         boris.Dispose();
         m_journey.AwaitPlayers(1);
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(9));
         using TestClient back = boris.Return(m_journey.Host.Realm);
         Journey.EnterZone(back, Find("Boris").Id);
         // His game has forgotten his party, and with it who asks.
-        back.Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+        back.Ask<sa_platform_info>(new cq_platform_info());
         List<Id_e> came = [.. back.Arrived];
         Assert.InRange(came.IndexOf(Id_e.sn_party_update), 0, came.IndexOf(Id_e.sq_party_ask_dungeon));
-        back.Expect<sq_party_ask_dungeon>(Id_e.sq_party_ask_dungeon);
+        back.Expect<sq_party_ask_dungeon>();
         // From now on he has as much time as before.
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(9));
         Assert.False(anna.Has(Id_e.sn_party_ask_dungeon));
-        back.Tell(Id_e.ca_party_ask_dungeon, new ca_party_ask_dungeon { Answer = true });
-        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>(Id_e.sn_party_ask_dungeon).Pc_db_ids.Count);
+        back.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
     }
 
     private TestClient Play(string name) => m_journey.Play(name).Client;
 
     private Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
-    private static void SignUp(TestClient client) => client.Ask<sa_matching_register>(Id_e.cq_matching_register, new cq_matching_register { Zone_meta_id = RealmHost.Field, Usercount = 1 });
+    private static void SignUp(TestClient client) => client.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = RealmHost.Field, Usercount = 1 });
 
     private static void Vote(TestClient client, bool yes) =>
-        client.Tell(Id_e.cq_matching_membervote, new cq_matching_membervote { Vote = yes ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No });
+        client.Tell(new cq_matching_membervote { Vote = yes ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No });
 
-    private static sn_matching_state Latest(TestClient client) => Latest<sn_matching_state>(client, Id_e.sn_matching_state);
+    private static sn_matching_state Latest(TestClient client) => Latest<sn_matching_state>(client);
 
-    private static sn_party_update LatestParty(TestClient client) => Latest<sn_party_update>(client, Id_e.sn_party_update);
+    private static sn_party_update LatestParty(TestClient client) => Latest<sn_party_update>(client);
 
-    private static T Latest<T>(TestClient client, Id_e id) where T : Ardo.Schema.Record, new()
+    private static T Latest<T>(TestClient client) where T : Ardo.Schema.Record, new()
     {
-        client.Tell(Id_e.cq_party_list, new cq_party_list());
-        T latest = client.Expect<T>(id);
-        while (client.Has(id))
-            latest = client.Expect<T>(id);
-        return latest;
+        client.Tell(new cq_party_list());
+        return client.Latest<T>();
     }
 
     /// <summary>A place for three.</summary>

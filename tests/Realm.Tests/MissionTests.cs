@@ -4,7 +4,6 @@ using Ardo.Realm.Progression;
 using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_quest;
 using quest_meta;
 using result_code;
@@ -31,21 +30,21 @@ public sealed class MissionTests : IDisposable
         (int power, int attack) = (Stats.Power(character, Game.Data), Stats.Of(character, Game.Data).Attackpower);
         cq_mission_reward wish = new() { Meta_id = Walks };
         Do(character, QuestCategory_e.Hunt, 1);
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_mission_reward, wish, Id_e.sa_mission_reward));
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_mission_reward>(wish));
 
         Do(character, QuestCategory_e.Hunt, 9);
-        Assert.Equal((Walks, 0), anna.Expect<sn_mission_rewardable>(Id_e.sn_mission_rewardable) is var done ? (done.Meta_id, done.Step) : default);
-        Assert.Equal((1, QuestStates_e.Progress), anna.Ask<sa_mission_reward>(Id_e.cq_mission_reward, wish).Quest_info is var next ? (next.Step, next.States) : default);
+        Assert.Equal((Walks, 0), anna.Expect<sn_mission_rewardable>() is var done ? (done.Meta_id, done.Step) : default);
+        Assert.Equal((1, QuestStates_e.Progress), anna.Ask<sa_mission_reward>(wish).Quest_info is var next ? (next.Step, next.States) : default);
         Assert.Equal((power + 2, attack + 3), (Stats.Power(character, Game.Data), Stats.Of(character, Game.Data).Attackpower));
 
         // All of the next step is done, but it waits for the level.
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_mission_reward, wish, Id_e.sa_mission_reward));
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_mission_reward>(wish));
         Game.Do(() => character.Level = 5);
         Do(character, QuestCategory_e.Meeting, 1);
-        Assert.Equal(1, anna.Expect<sn_mission_rewardable>(Id_e.sn_mission_rewardable).Step);
-        Assert.Equal((1, QuestStates_e.Complete), anna.Ask<sa_mission_reward>(Id_e.cq_mission_reward, wish).Quest_info is var last ? (last.Step, last.States) : default);
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_mission_reward, wish, Id_e.sa_mission_reward));
-        Assert.Equal(QuestStates_e.Complete, Assert.Single(anna.Ask<sa_mission_info>(Id_e.cq_mission_info, new cq_mission_info()).Quests).States);
+        Assert.Equal(1, anna.Expect<sn_mission_rewardable>().Step);
+        Assert.Equal((1, QuestStates_e.Complete), anna.Ask<sa_mission_reward>(wish).Quest_info is var last ? (last.Step, last.States) : default);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_mission_reward>(wish));
+        Assert.Equal(QuestStates_e.Complete, Assert.Single(anna.Ask<sa_mission_info>(new cq_mission_info()).Quests).States);
     }
 
     [Fact]
@@ -54,10 +53,10 @@ public sealed class MissionTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Do(character, QuestCategory_e.DailyRandomClear, 1);
-        Assert.Equal([Today], anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Today, Week] }).Quest_meta_ids);
+        Assert.Equal([Today], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Today, Week] }).Quest_meta_ids);
         Assert.Equal([1], character.Of<QuestLog>().Find(Week)!.Counts);
         Do(character, QuestCategory_e.DailyRandomClear, 1);
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Today] }, Id_e.sa_quest_rewardall));
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Today] }));
     }
 
     [Fact]
@@ -69,8 +68,8 @@ public sealed class MissionTests : IDisposable
         Game.Do(() => character.Level = 40);
         m_journey.Pass(1);
         Do(character, QuestCategory_e.WeeklyMission, 2);
-        anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Week] });
-        Assert.Equal([High], anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [High, High] }).Quest_meta_ids);
+        anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Week] });
+        Assert.Equal([High], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [High, High] }).Quest_meta_ids);
     }
 
     [Fact]
@@ -82,11 +81,11 @@ public sealed class MissionTests : IDisposable
         foreach ((int points, int grade, int gained) in new[] { (9, 0, 0), (10, 1, 5), (39, 2, 9), (40, 2, 9) })
         {
             Game.Do(() => Game.Gifts[RewardType_e.repute_point](character, points - character.Of<OwnReputation>().Points.GetValueOrDefault(Town), Town));
-            Assert.Equal((points, grade), anna.Expect<sn_reputation_update>(Id_e.sn_reputation_update).Reputation_info is var told ? (told.Repute_value, told.Repute_step) : default);
+            Assert.Equal((points, grade), anna.Expect<sn_reputation_update>().Reputation_info is var told ? (told.Repute_value, told.Repute_step) : default);
             Assert.Equal(power + gained, Stats.Power(character, Game.Data));
         }
         Game.Do(() => Game.Gifts[RewardType_e.repute_point](character, 1000, Town));
-        Assert.Equal(40, anna.Expect<sn_reputation_update>(Id_e.sn_reputation_update).Reputation_info.Repute_value);
+        Assert.Equal(40, anna.Expect<sn_reputation_update>().Reputation_info.Repute_value);
     }
 
     private void Do(Character character, QuestCategory_e deed, int count) => Game.Do(() => Game.Achieve(Game.PlayerOf(character)!.Avatar!, deed, 300, count));

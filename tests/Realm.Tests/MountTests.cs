@@ -5,7 +5,6 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
@@ -65,31 +64,31 @@ public sealed class MountTests : IDisposable
         int health = MaxHp;
         long ribbons = Give(character, Ribbon, 2), oats = Give(character, Oats, 9);
         cq_vehicle_summon call = new() { Vehicle_piece_item_db_id = ribbons };
-        Assert.Equal(ResultCode_e.VEHICLE_SUMMON, anna.AskRefused(Id_e.cq_vehicle_summon, new cq_vehicle_summon { Vehicle_piece_item_db_id = oats }, Id_e.sa_vehicle_summon));
-        Assert.Equal(ResultCode_e.VEHICLE_WRONG_SUMMON_PIECE_COUNT, anna.AskRefused(Id_e.cq_vehicle_summon, call, Id_e.sa_vehicle_summon));
+        Assert.Equal(ResultCode_e.VEHICLE_SUMMON, anna.Refused<sa_vehicle_summon>(new cq_vehicle_summon { Vehicle_piece_item_db_id = oats }));
+        Assert.Equal(ResultCode_e.VEHICLE_WRONG_SUMMON_PIECE_COUNT, anna.Refused<sa_vehicle_summon>(call));
         Give(character, Ribbon, 2);
-        ItemInfo stag = anna.Ask<sa_vehicle_summon>(Id_e.cq_vehicle_summon, call).Vehicle_item_info;
+        ItemInfo stag = anna.Ask<sa_vehicle_summon>(call).Vehicle_item_info;
         // The fourth piece stays with it, and it waits outside at once.
         Assert.Equal((StagItem, ItemGrade_e.Normal, 1, 0, stag.Item_db_id), (stag.Item_meta_id, stag.Item_grade, stag.Item_piece_count, Goods.CountOf(character, Ribbon), Waiting));
 
         cq_vehicle_enhance Meal(int count) => new() { Targetitemdbid = stag.Item_db_id, Materials = [new() { Itemdbid = oats, ItemCount = count }] };
         foreach (int lie in (int[])[0, -1, 10])
-            Assert.Equal(ResultCode_e.VEHICLE_ENHANCE, anna.AskRefused(Id_e.cq_vehicle_enhance, Meal(lie), Id_e.sa_vehicle_enhance));
+            Assert.Equal(ResultCode_e.VEHICLE_ENHANCE, anna.Refused<sa_vehicle_enhance>(Meal(lie)));
         cq_vehicle_upgrade star = new() { Vehicle_item_db_id = stag.Item_db_id };
-        Assert.Equal(ResultCode_e.VEHICLE_UPGRADE_MAX_LEVEL, anna.AskRefused(Id_e.cq_vehicle_upgrade, star, Id_e.sa_vehicle_upgrade));
-        ItemInfo fed = anna.Ask<sa_vehicle_enhance>(Id_e.cq_vehicle_enhance, Meal(3)).ResultItem;
+        Assert.Equal(ResultCode_e.VEHICLE_UPGRADE_MAX_LEVEL, anna.Refused<sa_vehicle_upgrade>(star));
+        ItemInfo fed = anna.Ask<sa_vehicle_enhance>(Meal(3)).ResultItem;
         // Its stars allow no more than the beginning of the second level.
         Assert.Equal((2, 100, health + 10), (fed.Item_reinforce_level, fed.Item_exp, MaxHp));
-        Assert.Equal(ResultCode_e.VEHICLE_LEVEL_LIMIT, anna.AskRefused(Id_e.cq_vehicle_enhance, Meal(1), Id_e.sa_vehicle_enhance));
+        Assert.Equal(ResultCode_e.VEHICLE_LEVEL_LIMIT, anna.Refused<sa_vehicle_enhance>(Meal(1)));
 
-        Assert.Equal(ResultCode_e.VEHICLE_WRONG_UPGRADE_PIECE_COUNT, anna.AskRefused(Id_e.cq_vehicle_upgrade, star, Id_e.sa_vehicle_upgrade));
+        Assert.Equal(ResultCode_e.VEHICLE_WRONG_UPGRADE_PIECE_COUNT, anna.Refused<sa_vehicle_upgrade>(star));
         Give(character, Ribbon, 1);
-        ItemInfo raised = anna.Ask<sa_vehicle_upgrade>(Id_e.cq_vehicle_upgrade, star).Vehicle_item_info;
+        ItemInfo raised = anna.Ask<sa_vehicle_upgrade>(star).Vehicle_item_info;
         Assert.Equal((ItemGrade_e.Magic, 0), (raised.Item_grade, raised.Item_piece_count));
-        Assert.Equal(ResultCode_e.VEHICLE_UPGRADE, anna.AskRefused(Id_e.cq_vehicle_upgrade, star, Id_e.sa_vehicle_upgrade));
-        Assert.Equal(3, anna.Ask<sa_vehicle_enhance>(Id_e.cq_vehicle_enhance, Meal(2)).ResultItem.Item_reinforce_level);
+        Assert.Equal(ResultCode_e.VEHICLE_UPGRADE, anna.Refused<sa_vehicle_upgrade>(star));
+        Assert.Equal(3, anna.Ask<sa_vehicle_enhance>(Meal(2)).ResultItem.Item_reinforce_level);
         // Twice as fast as on foot, and a tenth more for the star.
-        Assert.Equal(11, anna.Ask<sa_zone_vehicle>(Id_e.cq_zone_vehicle, new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag.Item_db_id }).MaxSpeed, 3);
+        Assert.Equal(11, anna.Ask<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag.Item_db_id }).MaxSpeed, 3);
     }
 
     [Fact]
@@ -99,13 +98,13 @@ public sealed class MountTests : IDisposable
         Character character = Find("Anna");
         long stag = Give(character, StagItem, 1), boar = Give(character, BoarItem, 1);
         Assert.Equal(stag, Waiting);
-        Assert.Equal(ResultCode_e.VEHICLE, anna.AskRefused(Id_e.cq_vehicle_change, new cq_vehicle_change { Vehicle_item_dbid = boar + 1000 }, Id_e.sa_vehicle_change));
-        anna.Ask<sa_zone_vehicle>(Id_e.cq_zone_vehicle, new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag });
+        Assert.Equal(ResultCode_e.VEHICLE, anna.Refused<sa_vehicle_change>(new cq_vehicle_change { Vehicle_item_dbid = boar + 1000 }));
+        anna.Ask<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag });
         // Whoever takes another one gets off first, and rides no longer the one that was sent away.
-        anna.Ask<sa_vehicle_change>(Id_e.cq_vehicle_change, new cq_vehicle_change { Vehicle_item_dbid = boar });
+        anna.Ask<sa_vehicle_change>(new cq_vehicle_change { Vehicle_item_dbid = boar });
         Assert.Equal((boar, 0), (Waiting, Avatar.Variables[SyncVar.PC_VEHICLE_META_ID]));
-        Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS, anna.AskRefused(Id_e.cq_zone_vehicle, new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag }, Id_e.sa_zone_vehicle));
-        anna.Ask<sa_vehicle_change>(Id_e.cq_vehicle_change, new cq_vehicle_change());
+        Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag }));
+        anna.Ask<sa_vehicle_change>(new cq_vehicle_change());
         Assert.Equal(0, Waiting);
 
         // A second stag leaves its saddle, which fits the boar; but only as often as the boar has use for it.
@@ -113,8 +112,8 @@ public sealed class MountTests : IDisposable
         Assert.Equal((1, 3), (Goods.CountOf(character, StagItem), Purse.AmountOf(character, money_type_e.vehicle_piece)));
         cq_vehicle_universal_piece_use Saddles(int count) => new() { Vehicle_item_db_id = boar, Use_piece_count = count, Vehicle_meta_id = Boar };
         foreach (int lie in (int[])[0, -1, 3, int.MaxValue])
-            Assert.Equal(ResultCode_e.VEHICLE_WRONG_UNIVERSAL_USE_PIECE_COUNT, anna.AskRefused(Id_e.cq_vehicle_universal_piece_use, Saddles(lie), Id_e.sa_vehicle_universal_piece_use));
-        Assert.Equal(2, anna.Ask<sa_vehicle_universal_piece_use>(Id_e.cq_vehicle_universal_piece_use, Saddles(2)).Vehicle_item_info.Item_piece_count);
+            Assert.Equal(ResultCode_e.VEHICLE_WRONG_UNIVERSAL_USE_PIECE_COUNT, anna.Refused<sa_vehicle_universal_piece_use>(Saddles(lie)));
+        Assert.Equal(2, anna.Ask<sa_vehicle_universal_piece_use>(Saddles(2)).Vehicle_item_info.Item_piece_count);
         Assert.Equal(1, Purse.AmountOf(character, money_type_e.vehicle_piece));
     }
 

@@ -44,27 +44,27 @@ public sealed class PartyTests : IDisposable
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Found(anna);
-        Assert.Equal(ResultCode_e.PARTY_ALREADY_IN_PARTY, Refused(anna, Id_e.cq_party_create, new cq_party_create()));
-        Assert.Equal(ResultCode_e.PARTY_PERMISSION, Refused(boris, Id_e.cq_party_invite, To("Anna")));
+        Assert.Equal(ResultCode_e.PARTY_ALREADY_IN_PARTY, Refused(anna, new cq_party_create()));
+        Assert.Equal(ResultCode_e.PARTY_PERMISSION, Refused(boris, To("Anna")));
 
         sn_party_invited question = Ask(anna, boris, "Boris");
         Assert.Equal(("Anna", RealmHost.Town), (question.Master_name, question.Zone_meta_id));
         Assert.Equal([party_member_grade_e.Master, party_member_grade_e.Invited], Told(anna).Info.Members.Select(member => member.Grade));
-        Assert.Equal(ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER, Refused(anna, Id_e.cq_party_invite, To("Boris")));
+        Assert.Equal(ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER, Refused(anna, To("Boris")));
         Answer(boris, question, yes: false);
-        Assert.False(anna.Expect<sa_party_invite_response>(Id_e.sa_party_invite_response).Accept);
+        Assert.False(anna.Expect<sa_party_invite_response>().Accept);
         Assert.Single(Told(anna).Info.Members);
 
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
         Answer(carla, Ask(anna, carla, "Carla"), yes: true);
         Assert.Equal(["Anna", "Boris", "Carla"], Names("Carla"));
-        Assert.Equal(ResultCode_e.PARTY_PERMISSION, Refused(boris, Id_e.cq_party_remove_member, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") }));
+        Assert.Equal(ResultCode_e.PARTY_PERMISSION, Refused(boris, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") }));
 
-        Do(anna, Id_e.cq_party_leave, new cq_party_leave());
-        boris.Expect<sn_party_new_leader>(Id_e.sn_party_new_leader);
-        Do(boris, Id_e.cq_party_change_member_grade, new cq_party_change_member_grade { Pc_db_id = IdOf("Carla") });
+        Do(anna, new cq_party_leave());
+        boris.Expect<sn_party_new_leader>();
+        Do(boris, new cq_party_change_member_grade { Pc_db_id = IdOf("Carla") });
         carla.Forget();
-        Do(carla, Id_e.cq_party_disband, new cq_party_disband());
+        Do(carla, new cq_party_disband());
         // News of her grade may still be on its way.
         sn_party_update end = Told(carla);
         while (end.Info.Party_instance_id != 0)
@@ -82,7 +82,7 @@ public sealed class PartyTests : IDisposable
         sn_party_invited question = Ask(anna, boris, "Boris");
         m_journey.Pass(16);
         Assert.Equal(["Anna"], Names("Anna"));
-        Assert.Equal(ResultCode_e.PARTY_CANNOT_FOUND, Refused(boris, Id_e.cq_party_invite_response, Response(question, yes: true)));
+        Assert.Equal(ResultCode_e.PARTY_CANNOT_FOUND, Refused(boris, Response(question, yes: true)));
 
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
         boris.Dispose();
@@ -105,21 +105,21 @@ public sealed class PartyTests : IDisposable
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Found(anna);
-        carla.Ask<sa_update_client_option>(Id_e.cq_update_client_option, new cq_update_client_option { Client_option = new() { Party_invitation = Invitation_e.Friends } });
-        Assert.Equal(ResultCode_e.PARTY_DENY_INVITE, Refused(anna, Id_e.cq_party_invite, To("Carla")));
+        carla.Ask<sa_update_client_option>(new cq_update_client_option { Client_option = new() { Party_invitation = Invitation_e.Friends } });
+        Assert.Equal(ResultCode_e.PARTY_DENY_INVITE, Refused(anna, To("Carla")));
         Game.Do(() => Game.Get<Friends>().Join(Find("Anna"), Find("Carla")));
         Ask(anna, carla, "Carla");
 
         // Whoever finds the party on the list joins without a question; its errand comes before the answer.
-        long party = boris.Ask<sa_party_list>(Id_e.cq_party_list, new cq_party_list { Count = 12 }).Party_list.Single(each => each.Members.Exists(member => member.Name == "Anna")).Party_instance_id;
+        long party = boris.Ask<sa_party_list>(new cq_party_list { Count = 12 }).Party_list.Single(each => each.Members.Exists(member => member.Name == "Anna")).Party_instance_id;
         boris.Forget();
-        Do(boris, Id_e.cq_party_apply, new cq_party_apply { Party_instant_id = party });
+        Do(boris, new cq_party_apply { Party_instant_id = party });
         Assert.True(boris.Has(Id_e.sn_party_update));
 
         carla.Forget();
-        boris.Tell(Id_e.cq_chatting, new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
-        Assert.Equal(("Boris", "Soup?"), anna.Expect<sn_chatting>(Id_e.sn_chatting) is { } line ? (line.Author, line.Contents) : default);
-        carla.Tell(Id_e.cq_party_list, new cq_party_list());
+        boris.Tell(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
+        Assert.Equal(("Boris", "Soup?"), anna.Expect<sn_chatting>() is { } line ? (line.Author, line.Contents) : default);
+        carla.Tell(new cq_party_list());
         Assert.False(carla.Has(Id_e.sn_chatting));
     }
 
@@ -149,14 +149,14 @@ public sealed class PartyTests : IDisposable
         Found(anna);
         Wait(2, 21, 4);
         Assert.Equal(2, Names("Anna").Length);
-        Assert.Equal("I was going that way. I am now.", anna.Expect<sn_chatting>(Id_e.sn_chatting).Contents);
+        Assert.Equal("I was going that way. I am now.", anna.Expect<sn_chatting>().Contents);
         Wait(2, 21);
         Assert.Equal(3, Names("Anna").Length);
-        party_member_info neighbour = Latest(anna).Info.Members[1];
+        party_member_info neighbour = anna.Latest<sn_party_update>().Info.Members[1];
         Assert.NotEqual(0, neighbour.Instant_id);
 
         // Sent away, they don't come back.
-        Do(anna, Id_e.cq_party_remove_member, new cq_party_remove_member { Remove_pc_db_id = neighbour.Pc_db_id });
+        Do(anna, new cq_party_remove_member { Remove_pc_db_id = neighbour.Pc_db_id });
         Wait(2, 30);
         Assert.Equal(2, Names("Anna").Length);
         Wait(21 * 60, 2);
@@ -179,12 +179,12 @@ public sealed class PartyTests : IDisposable
         Wait(2, 21, 4);
         Game.Do(() => Game.PlayerOf(Find("Anna"))!.Avatar!.Hp = 0);
         m_journey.Pass(3);
-        int helper = anna.Expect<sa_zone_other_revival>(Id_e.sa_zone_other_revival).Other_instant_id;
-        anna.Ask<sa_zone_revival>(Id_e.cq_zone_revival, new cq_zone_revival { Type = (int)ReviveType_e.Other, Other_instant_id = helper });
+        int helper = anna.Expect<sa_zone_other_revival>().Other_instant_id;
+        anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Other, Other_instant_id = helper });
 
         // And the other way round: he takes the hand, or gets up by himself after a while.
         Game.Do(() => (Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper) as Avatar)!.Hp = 0);
-        anna.Ask<sa_zone_req_revival>(Id_e.cq_zone_req_revival, new cq_zone_req_revival { Dest_instant_id = helper });
+        anna.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = helper });
         m_journey.Pass(2);
         Assert.False(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper)!.IsDead);
     }
@@ -196,21 +196,21 @@ public sealed class PartyTests : IDisposable
         Found(anna);
         // The way takes the question away, and her game says no for her.
         sn_party_invited before = Ask(anna, carla, "Carla");
-        carla.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter());
+        carla.Ask<sa_zone_enter>(new cq_zone_enter());
         Answer(carla, before, yes: false);
         Journey.EnterZone(carla, 0);
-        Answer(carla, carla.Expect<sn_party_invited>(Id_e.sn_party_invited), yes: true);
-        Assert.True(anna.Expect<sa_party_invite_response>(Id_e.sa_party_invite_response).Accept);
+        Answer(carla, carla.Expect<sn_party_invited>(), yes: true);
+        Assert.True(anna.Expect<sa_party_invite_response>().Accept);
 
         Game.Do(() => Game.PlayerOf(Find("Boris"))!.Avatar!.IsReady = false);
-        Do(anna, Id_e.cq_party_invite, To("Boris"));
+        Do(anna, To("Boris"));
         m_journey.Pass(20);
         Assert.False(boris.Has(Id_e.sn_party_invited));
-        boris.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
-        sn_party_invited question = boris.Expect<sn_party_invited>(Id_e.sn_party_invited);
+        boris.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        sn_party_invited question = boris.Expect<sn_party_invited>();
         m_journey.Pass(10);
         Answer(boris, question, yes: true);
-        Assert.True(anna.Expect<sa_party_invite_response>(Id_e.sa_party_invite_response).Accept);
+        Assert.True(anna.Expect<sa_party_invite_response>().Accept);
     }
 
     [Fact]
@@ -219,13 +219,13 @@ public sealed class PartyTests : IDisposable
         cq_start_quest_at_menu errand = new() { Quest_meta_id = Errand };
         using TestClient anna = Play("Anna"), boris = Play("Boris");
         Found(anna);
-        Assert.Equal(ResultCode_e.QUEST_PARTY_MEMBER_LACK, anna.AskRefused(Id_e.cq_start_quest_at_menu, errand, Id_e.sa_start_quest_at_menu));
+        Assert.Equal(ResultCode_e.QUEST_PARTY_MEMBER_LACK, anna.Refused<sa_start_quest_at_menu>(errand));
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
-        anna.Expect<sa_party_invite_response>(Id_e.sa_party_invite_response);
+        anna.Expect<sa_party_invite_response>();
         boris.Forget();
-        anna.Ask<sa_start_quest_at_menu>(Id_e.cq_start_quest_at_menu, errand);
+        anna.Ask<sa_start_quest_at_menu>(errand);
         Assert.Equal(Errand, Told(boris).Info.Party_quest_meta_id);
-        boris.Ask<sa_start_quest_at_menu>(Id_e.cq_start_quest_at_menu, errand);
+        boris.Ask<sa_start_quest_at_menu>(errand);
     }
 
     private TestClient Play(string name) => m_journey.Play(name).Client;
@@ -245,34 +245,26 @@ public sealed class PartyTests : IDisposable
 
     private static void Found(TestClient leader)
     {
-        Do(leader, Id_e.cq_party_create, new cq_party_create());
+        Do(leader, new cq_party_create());
         Assert.Single(Told(leader).Info.Members);
     }
 
     private sn_party_invited Ask(TestClient leader, TestClient guest, string name)
     {
         leader.Forget();
-        Do(leader, Id_e.cq_party_invite, To(name));
-        return guest.Expect<sn_party_invited>(Id_e.sn_party_invited);
+        Do(leader, To(name));
+        return guest.Expect<sn_party_invited>();
     }
 
     private static cq_party_invite_response Response(sn_party_invited question, bool yes) =>
         new() { Accept = yes, Party_id = question.Party_instant_id, Master_pc_db_id = question.Master_pc_db_id, Zone_meta_id = question.Zone_meta_id };
 
-    private static void Answer(TestClient guest, sn_party_invited question, bool yes) => guest.Tell(Id_e.cq_party_invite_response, Response(question, yes));
+    private static void Answer(TestClient guest, sn_party_invited question, bool yes) => guest.Tell(Response(question, yes));
 
-    private static void Do(TestClient client, Id_e id, Ardo.Schema.Record request) =>
-        Assert.Equal((short)id, client.Ask<sa_party_command_result>(id, request).MsgId);
+    private static void Do(TestClient client, Ardo.Schema.Record request) =>
+        Assert.Equal((short)request.GetRecordType().Message!, client.Ask<sa_party_command_result>(request).MsgId);
 
-    private static ResultCode_e Refused(TestClient client, Id_e id, Ardo.Schema.Record request) => client.AskRefused(id, request, Id_e.sa_party_command_result);
+    private static ResultCode_e Refused(TestClient client, Ardo.Schema.Record request) => client.Refused<sa_party_command_result>(request);
 
-    private static sn_party_update Told(TestClient client) => client.Expect<sn_party_update>(Id_e.sn_party_update);
-
-    private static sn_party_update Latest(TestClient client)
-    {
-        sn_party_update latest = Told(client);
-        while (client.Has(Id_e.sn_party_update))
-            latest = Told(client);
-        return latest;
-    }
+    private static sn_party_update Told(TestClient client) => client.Expect<sn_party_update>();
 }

@@ -4,7 +4,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
@@ -86,38 +85,38 @@ public sealed class PetTests : IDisposable
             long cat = Give(character, CatItem), frog = Give(character, FrogItem), biscuits = Give(character, Biscuit, 20);
             // The first one goes along by itself.
             Assert.Equal(cat, character.PetId);
-            Assert.Equal(ResultCode_e.PET_EQUIP_PET_NAME_EMPTY, anna.AskRefused(Id_e.cq_pet_equip, new cq_pet_equip { Pet_item_db_id = frog }, Id_e.sa_pet_equip));
+            Assert.Equal(ResultCode_e.PET_EQUIP_PET_NAME_EMPTY, anna.Refused<sa_pet_equip>(new cq_pet_equip { Pet_item_db_id = frog }));
             foreach (string bad in (string[])["", "a b", "x", "thirteenchars", "\u4e2d\u6587"])
-                Assert.Equal(ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG, anna.AskRefused(Id_e.cq_pet_naming, new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = bad }, Id_e.sa_pet_naming));
-            Assert.Equal("Bert", anna.Ask<sa_pet_naming>(Id_e.cq_pet_naming, new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = "Bert" }).Pet_item_info.Item_sub_name);
+                Assert.Equal(ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG, anna.Refused<sa_pet_naming>(new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = bad }));
+            Assert.Equal("Bert", anna.Ask<sa_pet_naming>(new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = "Bert" }).Pet_item_info.Item_sub_name);
             cq_pet_naming again = new() { Pet_item_db_id = frog, Item_sub_name = "Berta" };
-            Assert.Equal(ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE, anna.AskRefused(Id_e.cq_pet_naming, again, Id_e.sa_pet_naming));
+            Assert.Equal(ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE, anna.Refused<sa_pet_naming>(again));
             Give(character, Ticket, 3);
-            anna.Ask<sa_pet_naming>(Id_e.cq_pet_naming, again);
+            anna.Ask<sa_pet_naming>(again);
             Assert.Equal(1, Goods.CountOf(character, Ticket));
-            anna.Ask<sa_pet_equip>(Id_e.cq_pet_equip, new cq_pet_equip { Pet_item_db_id = frog });
+            anna.Ask<sa_pet_equip>(new cq_pet_equip { Pet_item_db_id = frog });
             Assert.Equal((frog, 800), (character.PetId, MaxHp("Anna")));
 
             cq_pet_grow Meal(int count) => new() { Pet_item_db_id = frog, Materials = [new() { Itemdbid = biscuits, ItemCount = count }] };
             foreach (int lie in (int[])[0, -1, 21])
-                Assert.Equal(ResultCode_e.PET_GROW_MATERIAL, anna.AskRefused(Id_e.cq_pet_grow, Meal(lie), Id_e.sa_pet_grow));
-            ItemInfo grown = anna.Ask<sa_pet_grow>(Id_e.cq_pet_grow, Meal(1)).Pet_item_info;
+                Assert.Equal(ResultCode_e.PET_GROW_MATERIAL, anna.Refused<sa_pet_grow>(Meal(lie)));
+            ItemInfo grown = anna.Ask<sa_pet_grow>(Meal(1)).Pet_item_info;
             Assert.Equal((2, 100), (grown.Item_reinforce_level, grown.Item_exp));
             // Ten by itself, and a hundred because two pets have three levels together.
             Assert.Equal((910, 19), (MaxHp("Anna"), Goods.CountOf(character, Biscuit)));
-            grown = anna.Ask<sa_pet_grow>(Id_e.cq_pet_grow, Meal(19)).Pet_item_info;
+            grown = anna.Ask<sa_pet_grow>(Meal(19)).Pet_item_info;
             Assert.Equal((3, 600), (grown.Item_reinforce_level, grown.Item_exp));
             biscuits = Give(character, Biscuit, 1);
-            Assert.Equal(ResultCode_e.PET_GROW_ERROR, anna.AskRefused(Id_e.cq_pet_grow, Meal(1), Id_e.sa_pet_grow));
+            Assert.Equal(ResultCode_e.PET_GROW_ERROR, anna.Refused<sa_pet_grow>(Meal(1)));
 
             // A treat is welcome on a full stomach too.
             biscuits = Give(character, Treat, 1);
-            anna.Ask<sa_pet_grow>(Id_e.cq_pet_grow, Meal(1));
-            Assert.Equal((Mood, 1910), (anna.Expect<sn_buff_attach>(Id_e.sn_buff_attach).Info2.Buff_meta_id, MaxHp("Anna")));
+            anna.Ask<sa_pet_grow>(Meal(1));
+            Assert.Equal((Mood, 1910), (anna.Expect<sn_buff_attach>().Info2.Buff_meta_id, MaxHp("Anna")));
             m_journey.Pass(31);
-            anna.Expect<sn_buff_detach>(Id_e.sn_buff_detach);
+            anna.Expect<sn_buff_detach>();
             Assert.Equal(910, MaxHp("Anna"));
-            Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.AskRefused(Id_e.cq_items_sell, new cq_items_sell { Sell_items = [new() { Itemdbid = frog, ItemCount = 1 }] }, Id_e.sa_items_sell));
+            Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = frog, ItemCount = 1 }] }));
         }
     }
 
@@ -128,12 +127,12 @@ public sealed class PetTests : IDisposable
         Character character = Find("Anna");
         long kittens = Give(character, Kitten, 2);
         cq_pet_upgrade wish = new() { Petbaby_item_db_id = kittens };
-        Assert.Equal(ResultCode_e.PET_UPGRADE_ERROR, anna.AskRefused(Id_e.cq_pet_upgrade, wish, Id_e.sa_pet_upgrade));
+        Assert.Equal(ResultCode_e.PET_UPGRADE_ERROR, anna.Refused<sa_pet_upgrade>(wish));
         Give(character, Milk, 5);
-        ItemInfo grown = anna.Ask<sa_pet_upgrade>(Id_e.cq_pet_upgrade, wish).Pet_item_info;
+        ItemInfo grown = anna.Ask<sa_pet_upgrade>(wish).Pet_item_info;
         Assert.Equal((CatItem, 1, true), (grown.Item_meta_id, grown.Item_reinforce_level, character.Items.Exists(item => item.Id == grown.Item_db_id)));
-        anna.Ask<sa_pet_upgrade>(Id_e.cq_pet_upgrade, wish);
-        Assert.Equal(ResultCode_e.PET_UPGRADE_PETBABY, anna.AskRefused(Id_e.cq_pet_upgrade, wish, Id_e.sa_pet_upgrade));
+        anna.Ask<sa_pet_upgrade>(wish);
+        Assert.Equal(ResultCode_e.PET_UPGRADE_PETBABY, anna.Refused<sa_pet_upgrade>(wish));
         Assert.Equal((2, 0, 1), (Goods.CountOf(character, CatItem), Goods.CountOf(character, Kitten), Goods.CountOf(character, Milk)));
     }
 
@@ -144,20 +143,20 @@ public sealed class PetTests : IDisposable
         Character character = Find("Anna");
         long own = Give(character, FrogItem), cat = Give(character, CatItem);
         cq_pet_explore_add Trip(long pet, int zone = RealmHost.Field) => new() { Pet_db_id = pet, Zone_meta_id = zone };
-        ResultCode_e Refusal(cq_pet_explore_add trip) => anna.AskRefused(Id_e.cq_pet_explore_add, trip, Id_e.sa_pet_explore_add);
+        ResultCode_e Refusal(cq_pet_explore_add trip) => anna.Refused<sa_pet_explore_add>(trip);
         Assert.Equal(ResultCode_e.PET_EXPLORE_NEED_NAME, Refusal(Trip(cat)));
         Game.Do(() => (character.Items.Find(cat)!.SubName, character.Items.Find(own)!.SubName) = ("Soot", "Brolly"));
         Assert.Equal(ResultCode_e.PET_EXPLORE_EQUIP_PET, Refusal(Trip(own)));
         Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_ENOUGH_LEVEL, Refusal(Trip(cat)));
         Game.Do(() => character.Items.Find(cat)!.ReinforceLevel = 2);
         Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_FOUND, Refusal(Trip(cat, RealmHost.Town)));
-        making_item trip = anna.Ask<sa_pet_explore_add>(Id_e.cq_pet_explore_add, Trip(cat)).Item;
+        making_item trip = anna.Ask<sa_pet_explore_add>(Trip(cat)).Item;
         Assert.Equal((TimeSpan.FromHours(1).Ticks, 1), (trip.Complete_time - trip.Start_time, Purse.AmountOf(character, money_type_e.explore_ticket)));
         Assert.Equal(ResultCode_e.PET_EXPLORING, Refusal(Trip(cat)));
-        Assert.Equal(ResultCode_e.PET_EXPLORING, anna.AskRefused(Id_e.cq_pet_equip, new cq_pet_equip { Pet_item_db_id = cat }, Id_e.sa_pet_equip));
-        Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.AskRefused(Id_e.cq_items_sell, new cq_items_sell { Sell_items = [new() { Itemdbid = cat, ItemCount = 1 }] }, Id_e.sa_items_sell));
+        Assert.Equal(ResultCode_e.PET_EXPLORING, anna.Refused<sa_pet_equip>(new cq_pet_equip { Pet_item_db_id = cat }));
+        Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = cat, ItemCount = 1 }] }));
         cq_pet_explore_get home = new() { Explore_db_id = trip.Db_id };
-        Assert.Equal(ResultCode_e.PET_EXPLORE_INVALID_TIMING, anna.AskRefused(Id_e.cq_pet_explore_get, home, Id_e.sa_pet_explore_get));
+        Assert.Equal(ResultCode_e.PET_EXPLORE_INVALID_TIMING, anna.Refused<sa_pet_explore_get>(home));
 
         anna.Dispose();
         m_journey.Host.Restart();
@@ -166,17 +165,17 @@ public sealed class PetTests : IDisposable
         using (anna)
         {
             character = Find("Anna");
-            Assert.Equal(trip.Db_id, Assert.Single(anna.Ask<sa_pet_explore_list>(Id_e.cq_pet_explore_list, new cq_pet_explore_list()).Making_item_list).Db_id);
-            Assert.Equal((Herb, 3), Assert.Single(anna.Ask<sa_pet_explore_get>(Id_e.cq_pet_explore_get, home).Making_items) is { } find ? (find.Item_meta_id, find.Item_count) : default);
-            Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_FOUND, anna.AskRefused(Id_e.cq_pet_explore_get, home, Id_e.sa_pet_explore_get));
+            Assert.Equal(trip.Db_id, Assert.Single(anna.Ask<sa_pet_explore_list>(new cq_pet_explore_list()).Making_item_list).Db_id);
+            Assert.Equal((Herb, 3), Assert.Single(anna.Ask<sa_pet_explore_get>(home).Making_items) is { } find ? (find.Item_meta_id, find.Item_count) : default);
+            Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_FOUND, anna.Refused<sa_pet_explore_get>(home));
 
             // Who can't wait pays for what is left.
-            trip = anna.Ask<sa_pet_explore_add>(Id_e.cq_pet_explore_add, Trip(cat)).Item;
+            trip = anna.Ask<sa_pet_explore_add>(Trip(cat)).Item;
             home = new() { Explore_db_id = trip.Db_id, Just = true };
             Game.Do(() => character.Diamond = 36);
-            Assert.Equal(ResultCode_e.PET_EXPLORE_JUST_ERROR, anna.AskRefused(Id_e.cq_pet_explore_get, home, Id_e.sa_pet_explore_get));
+            Assert.Equal(ResultCode_e.PET_EXPLORE_JUST_ERROR, anna.Refused<sa_pet_explore_get>(home));
             Game.Do(() => character.Diamond = 37);
-            anna.Ask<sa_pet_explore_get>(Id_e.cq_pet_explore_get, home);
+            anna.Ask<sa_pet_explore_get>(home);
             Assert.Equal((0, 6), (character.Diamond, Goods.CountOf(character, Herb)));
         }
     }
@@ -192,27 +191,27 @@ public sealed class PetTests : IDisposable
             Character one = Find("Anna"), other = Find("Bert");
             int annaId = Journey.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = Journey.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
             cq_pet_mating_ask ask = new() { Target_instant_id = bertId };
-            Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.AskRefused(Id_e.cq_pet_mating_ask, ask, Id_e.sa_pet_mating_ask));
+            Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.Refused<sa_pet_mating_ask>(ask));
             long cat = Give(one, CatItem), partner = Give(other, CatItem);
             Game.Do(() => (one.Items.Find(cat)!.ReinforceLevel, other.Items.Find(partner)!.ReinforceLevel, one.Gold, other.Gold) = (2, 2, 100, 0));
-            sa_target_equip_pet_info seen = anna.Ask<sa_target_equip_pet_info>(Id_e.cq_target_equip_pet_info, new cq_target_equip_pet_info { Target_instant_id = bertId });
+            sa_target_equip_pet_info seen = anna.Ask<sa_target_equip_pet_info>(new cq_target_equip_pet_info { Target_instant_id = bertId });
             Assert.Equal((CatItem, 2, 1), (seen.Target_equip_pet_info.Item_meta_id, seen.Target_equip_pet_info.Item_reinforce_level, seen.Pet_mating_count));
 
             // Nobody says yes to what nobody asked, and no is no.
-            Assert.Equal(ResultCode_e.PET_MATING_ERROR, bert.AskRefused(Id_e.cq_pet_mating_response, new cq_pet_mating_response { Accept = true }, Id_e.sa_pet_mating_response));
-            anna.Ask<sa_pet_mating_ask>(Id_e.cq_pet_mating_ask, ask);
-            Assert.Equal(annaId, bert.Expect<sn_pet_mating_ask>(Id_e.sn_pet_mating_ask).Ask_instant_id);
-            Assert.Equal(ResultCode_e.PET_INTERACTION_ALREADY, bert.AskRefused(Id_e.cq_pet_mating_ask, new cq_pet_mating_ask { Target_instant_id = annaId }, Id_e.sa_pet_mating_ask));
-            bert.Ask<sa_pet_mating_response>(Id_e.cq_pet_mating_response, new cq_pet_mating_response());
-            Assert.False(anna.Expect<sn_pet_mating_response>(Id_e.sn_pet_mating_response).Accept);
+            Assert.Equal(ResultCode_e.PET_MATING_ERROR, bert.Refused<sa_pet_mating_response>(new cq_pet_mating_response { Accept = true }));
+            anna.Ask<sa_pet_mating_ask>(ask);
+            Assert.Equal(annaId, bert.Expect<sn_pet_mating_ask>().Ask_instant_id);
+            Assert.Equal(ResultCode_e.PET_INTERACTION_ALREADY, bert.Refused<sa_pet_mating_ask>(new cq_pet_mating_ask { Target_instant_id = annaId }));
+            bert.Ask<sa_pet_mating_response>(new cq_pet_mating_response());
+            Assert.False(anna.Expect<sn_pet_mating_response>().Accept);
 
-            anna.Ask<sa_pet_mating_ask>(Id_e.cq_pet_mating_ask, ask);
-            bert.Ask<sa_pet_mating_response>(Id_e.cq_pet_mating_response, new cq_pet_mating_response { Accept = true });
-            Assert.True(anna.Expect<sn_pet_mating_response>(Id_e.sn_pet_mating_response).Accept);
+            anna.Ask<sa_pet_mating_ask>(ask);
+            bert.Ask<sa_pet_mating_response>(new cq_pet_mating_response { Accept = true });
+            Assert.True(anna.Expect<sn_pet_mating_response>().Accept);
             foreach (TestClient client in (TestClient[])[anna, bert])
-                Assert.Equal(Kitten, client.Expect<sn_pet_mating_result>(Id_e.sn_pet_mating_result).Petbaby_item_info.Item_meta_id);
+                Assert.Equal(Kitten, client.Expect<sn_pet_mating_result>().Petbaby_item_info.Item_meta_id);
             Assert.Equal((1, 1, 70, 0), (Goods.CountOf(one, Kitten), Goods.CountOf(other, Kitten), one.Gold, other.Gold));
-            Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.AskRefused(Id_e.cq_pet_mating_ask, ask, Id_e.sa_pet_mating_ask));
+            Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.Refused<sa_pet_mating_ask>(ask));
         }
     }
 
@@ -230,19 +229,19 @@ public sealed class PetTests : IDisposable
         long ball = one.Items.Find(item => item.MetaId == Ball)!.Id;
         int bertId = Journey.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
         cq_pet_play_ask ask = new() { Target_instant_id = bertId, Pet_play_item_db_id = ball };
-        anna.Ask<sa_pet_play_ask>(Id_e.cq_pet_play_ask, ask);
-        bert.Expect<sn_pet_play_ask>(Id_e.sn_pet_play_ask);
+        anna.Ask<sa_pet_play_ask>(ask);
+        bert.Expect<sn_pet_play_ask>();
         (askerLeaves ? anna : bert).Dispose();
         TestClient left = askerLeaves ? bert : anna;
         // The connection's end is noticed, or the question's time is over.
         m_journey.Pass(20);
         if (askerLeaves)
         {
-            Assert.Equal(Journey.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bert.Expect<sn_pet_play_ask_cancel>(Id_e.sn_pet_play_ask_cancel).Ask_instant_id);
-            Assert.Equal(ResultCode_e.PET_PLAY_ERROR, bert.AskRefused(Id_e.cq_pet_play_response, new cq_pet_play_response { Accept = true }, Id_e.sa_pet_play_response));
+            Assert.Equal(Journey.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bert.Expect<sn_pet_play_ask_cancel>().Ask_instant_id);
+            Assert.Equal(ResultCode_e.PET_PLAY_ERROR, bert.Refused<sa_pet_play_response>(new cq_pet_play_response { Accept = true }));
         }
         else
-            Assert.False(anna.Expect<sn_pet_play_response>(Id_e.sn_pet_play_response).Accept);
+            Assert.False(anna.Expect<sn_pet_play_response>().Accept);
         Assert.Equal((5, 0), (Goods.CountOf(one, Ball), one.Of<PetCheer>().Buff + other.Of<PetCheer>().Buff));
 
         // The one who is left finds another playmate.
@@ -252,11 +251,11 @@ public sealed class PetTests : IDisposable
         if (!askerLeaves)
         {
             ask.Target_instant_id = Journey.Variables(caraSelf)[SyncVar.UNIT_INSTANT_ID];
-            anna.Ask<sa_pet_play_ask>(Id_e.cq_pet_play_ask, ask);
-            cara.Ask<sa_pet_play_response>(Id_e.cq_pet_play_response, new cq_pet_play_response { Accept = true });
+            anna.Ask<sa_pet_play_ask>(ask);
+            cara.Ask<sa_pet_play_response>(new cq_pet_play_response { Accept = true });
             // Gone right after the yes: what it brought is there all the same.
             cara.Dispose();
-            Assert.Equal(Mood, anna.Expect<sn_pet_play_result>(Id_e.sn_pet_play_result).Buff_meta_id);
+            Assert.Equal(Mood, anna.Expect<sn_pet_play_result>().Buff_meta_id);
             Assert.Equal((3, Mood, Mood), (Goods.CountOf(one, Ball), one.Of<PetCheer>().Buff, third.Of<PetCheer>().Buff));
         }
         cara.Dispose();

@@ -33,7 +33,7 @@ public sealed class PhaseTests : IDisposable
         using (ben)
         {
             int me = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
-            Assert.Equal(Great, anna.Expect<sn_quest_show_popup>(Id_e.sn_quest_show_popup).Quest_meta_id);
+            Assert.Equal(Great, anna.Expect<sn_quest_show_popup>().Quest_meta_id);
             Assert.False(Try(anna, false).Ok);
             // What is done before the yes doesn't count.
             Fell(anna, Journey.Variables(Journey.See(anna, Beast))[SyncVar.UNIT_INSTANT_ID]);
@@ -42,18 +42,18 @@ public sealed class PhaseTests : IDisposable
             anna.Forget();
             ben.Forget();
             Assert.True(Try(anna, true).Ok);
-            Assert.Equal(Great, anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
-            Assert.True(anna.Expect<sn_zone_phase>(Id_e.sn_zone_phase).Enter_phase);
+            Assert.Equal(Great, anna.Expect<sn_quest_start>().QuestId);
+            Assert.True(anna.Expect<sn_zone_phase>().Enter_phase);
             m_journey.Pass(1);
-            Assert.Contains(ben.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos, gone => gone.Fade_out_instant_id == me);
-            fade_in_info foe = Assert.Single(anna.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units);
+            Assert.Contains(ben.Expect<sn_zone_fade_out>().Fade_out_infos, gone => gone.Fade_out_instant_id == me);
+            fade_in_info foe = Assert.Single(anna.Expect<sn_zone_fade_in>().Fade_in_units);
             Assert.Equal(Beast, Journey.Variables(foe)[SyncVar.UNIT_META_ID]);
 
             Fell(anna, Journey.Variables(foe)[SyncVar.UNIT_INSTANT_ID]);
-            Assert.True(anna.Expect<sn_quest_result>(Id_e.sn_quest_result) is { QuestId: Great, Success: true });
-            Assert.False(anna.Expect<sn_zone_phase>(Id_e.sn_zone_phase).Enter_phase);
+            Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Great, Success: true });
+            Assert.False(anna.Expect<sn_zone_phase>().Enter_phase);
             m_journey.Pass(1);
-            Assert.Contains(ben.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units, unit => Journey.Variables(unit)[SyncVar.UNIT_INSTANT_ID] == me);
+            Assert.Contains(ben.Expect<sn_zone_fade_in>().Fade_in_units, unit => Journey.Variables(unit)[SyncVar.UNIT_INSTANT_ID] == me);
         }
     }
 
@@ -64,21 +64,21 @@ public sealed class PhaseTests : IDisposable
         using (anna)
         {
             Try(anna, true);
-            Assert.True(anna.Expect<sn_zone_phase>(Id_e.sn_zone_phase).Enter_phase);
-            anna.Ask<sa_quest_giveup>(Id_e.cq_quest_giveup, new cq_quest_giveup { Quest_meta_id = Great });
-            Assert.False(anna.Expect<sn_zone_phase>(Id_e.sn_zone_phase).Enter_phase);
-            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo.Failed: false });
-            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo.Failed: true });
+            Assert.True(anna.Expect<sn_zone_phase>().Enter_phase);
+            anna.Ask<sa_quest_giveup>(new cq_quest_giveup { Quest_meta_id = Great });
+            Assert.False(anna.Expect<sn_zone_phase>().Enter_phase);
+            Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo.Failed: false });
+            Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo.Failed: true });
             Assert.True(Try(anna, true).Ok);
-            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.AskRefused(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Great, Ok = true }, Id_e.sa_quest_try));
+            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_quest_try>(new cq_quest_try { Quest_meta_id = Great, Ok = true }));
         }
     }
 
-    private static sa_quest_try Try(TestClient client, bool ok) => client.Ask<sa_quest_try>(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Great, Ok = ok });
+    private static sa_quest_try Try(TestClient client, bool ok) => client.Ask<sa_quest_try>(new cq_quest_try { Quest_meta_id = Great, Ok = ok });
 
     private void Fell(TestClient client, int foe)
     {
-        client.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        client.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);
         for (int i = 0; i < 4; i++)
             Journey.Strike(client, RealmHost.Slash, foe);

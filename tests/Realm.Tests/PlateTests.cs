@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Plates;
 using Ardo.Realm.Rules;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 using money_meta;
@@ -35,22 +34,22 @@ public sealed class PlateTests : IDisposable
 
         // Each kind has its own place, and a closed page takes nothing.
         foreach (int wrong in new[] { 31, 36 })
-            Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.AskRefused(Id_e.cq_items_equip, Wear((wrong, plate)), Id_e.sa_items_equip));
-        equipInfos worn = anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, plate), (31, other))).Equipinfos;
+            Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.Refused<sa_items_equip>(Wear((wrong, plate))));
+        equipInfos worn = anna.Ask<sa_items_equip>(Wear((30, plate), (31, other))).Equipinfos;
         Assert.Equal([(30, plate), (31, other)], worn.Plate_item_db_ids.Select(e => (e.Key, e.Value)).Order());
         Assert.Empty(worn.Item_db_ids);
         Assert.Equal(alone + 10 + 3, Power(character));
 
-        Assert.Equal(ResultCode_e.PLATE_INVALID_PAGE, anna.AskRefused(Id_e.cq_plate_mod_page, new cq_plate_mod_page { Pageno = 2 }, Id_e.sa_plate_mod_page));
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_plateslot_expansion, new cq_plateslot_expansion(), Id_e.sa_plateslot_expansion));
+        Assert.Equal(ResultCode_e.PLATE_INVALID_PAGE, anna.Refused<sa_plate_mod_page>(new cq_plate_mod_page { Pageno = 2 }));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_plateslot_expansion>(new cq_plateslot_expansion()));
         Game.Do(() => Game.Purse.Earn(character, money_type_e.diamond, 50));
-        Assert.Equal(2, anna.Ask<sa_plateslot_expansion>(Id_e.cq_plateslot_expansion, new cq_plateslot_expansion()).Plateslot_page);
+        Assert.Equal(2, anna.Ask<sa_plateslot_expansion>(new cq_plateslot_expansion()).Plateslot_page);
         Assert.Equal(20, character.Diamond);
-        Assert.Equal(ResultCode_e.PLATE_INVALID_PAGE, anna.AskRefused(Id_e.cq_plateslot_expansion, new cq_plateslot_expansion(), Id_e.sa_plateslot_expansion));
+        Assert.Equal(ResultCode_e.PLATE_INVALID_PAGE, anna.Refused<sa_plateslot_expansion>(new cq_plateslot_expansion()));
 
         // One plate may hang on both pages.
-        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, plate), (31, other), (36, plate)));
-        Assert.Equal(2, anna.Ask<sa_plate_mod_page>(Id_e.cq_plate_mod_page, new cq_plate_mod_page { Pageno = 2 }).Pageno);
+        anna.Ask<sa_items_equip>(Wear((30, plate), (31, other), (36, plate)));
+        Assert.Equal(2, anna.Ask<sa_plate_mod_page>(new cq_plate_mod_page { Pageno = 2 }).Pageno);
         Assert.Equal(alone + 10, Power(character));
     }
 
@@ -60,15 +59,15 @@ public sealed class PlateTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client;
         Character character = Find();
         int alone = Power(character);
-        Assert.Equal(ResultCode_e.PLATESLOT_INVALID_SLOT, anna.AskRefused(Id_e.cq_plateslot_optionadd, new cq_plateslot_optionadd { Slot = 36 }, Id_e.sa_plateslot_optionadd));
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_plateslot_optionadd, new cq_plateslot_optionadd { Slot = 30 }, Id_e.sa_plateslot_optionadd));
+        Assert.Equal(ResultCode_e.PLATESLOT_INVALID_SLOT, anna.Refused<sa_plateslot_optionadd>(new cq_plateslot_optionadd { Slot = 36 }));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_plateslot_optionadd>(new cq_plateslot_optionadd { Slot = 30 }));
         Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 700));
         long gold = character.Gold;
-        int carving = anna.Ask<sa_plateslot_optionadd>(Id_e.cq_plateslot_optionadd, new cq_plateslot_optionadd { Slot = 30 }).Info.Option_meta_id;
+        int carving = anna.Ask<sa_plateslot_optionadd>(new cq_plateslot_optionadd { Slot = 30 }).Info.Option_meta_id;
         Assert.Equal(gold - 700, character.Gold);
-        Assert.Equal(carving, anna.Ask<sa_plateslot_optionadd_list>(Id_e.cq_plateslot_optionadd_list, new cq_plateslot_optionadd_list()).Infos[30].Option_meta_id);
+        Assert.Equal(carving, anna.Ask<sa_plateslot_optionadd_list>(new cq_plateslot_optionadd_list()).Infos[30].Option_meta_id);
         Assert.Equal(alone, Power(character));
-        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, Give(character, Cutler))));
+        anna.Ask<sa_items_equip>(Wear((30, Give(character, Cutler))));
         Assert.Equal(alone + 10 + carving, Power(character));
     }
 
@@ -80,7 +79,7 @@ public sealed class PlateTests : IDisposable
         long[] plates = [Give(character, Cutler), Give(character, Cutler), Give(character, Needle)];
         long worn = Give(character, Cutler), locked = Give(character, Cutler), key = Give(character, Key, 2);
         Game.Do(() => character.Items.Find(locked)!.IsLocked = true);
-        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, worn)));
+        anna.Ask<sa_items_equip>(Wear((30, worn)));
         foreach (long[] wrong in (long[][])[[.. plates.Take(2), worn], [.. plates.Take(2), locked], [.. plates.Take(2), plates[0]], [.. plates.Take(2), key], [.. plates, worn], plates[..2]])
             Assert.Equal(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP, Refused(anna, wrong));
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refused(anna, plates));
@@ -90,7 +89,7 @@ public sealed class PlateTests : IDisposable
         int things = character.Items.Count;
         long gold = character.Gold;
         Game.Do(() => Game.Goods.Give(character, Key, 1));
-        int made = anna.Ask<sa_plate_compose>(Id_e.cq_plate_compose, new cq_plate_compose { Materials = [.. plates, key] }).Item_meta_id;
+        int made = anna.Ask<sa_plate_compose>(new cq_plate_compose { Materials = [.. plates, key] }).Item_meta_id;
         Assert.Contains(made, (int[])[Better, Misspelt]);
         Assert.Equal((things - 3, gold - 150), (character.Items.Count, character.Gold));
         Assert.Contains(character.Items, item => item.MetaId == made);
@@ -104,7 +103,7 @@ public sealed class PlateTests : IDisposable
         Character character = Find();
         long plate = Give(character, Misspelt);
         Assert.Equal(1, PlateStrength.ShareFor(Blow, character, Game.Data));
-        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, Wear((30, plate)));
+        anna.Ask<sa_items_equip>(Wear((30, plate)));
         Assert.Equal((1.05, 1), (PlateStrength.ShareFor(Blow, character, Game.Data), PlateStrength.ShareFor(Blow + 1, character, Game.Data)));
     }
 
@@ -131,7 +130,7 @@ public sealed class PlateTests : IDisposable
     private static void AssertShare(double share, int count) => Assert.InRange((double)count / Rolls, share - .01, share + .01);
 
     private static ResultCode_e Refused(TestClient client, params long[] materials) =>
-        client.AskRefused(Id_e.cq_plate_compose, new cq_plate_compose { Materials = [.. materials] }, Id_e.sa_plate_compose);
+        client.Refused<sa_plate_compose>(new cq_plate_compose { Materials = [.. materials] });
 
     private static cq_items_equip Wear(params (int Slot, long Plate)[] plates) =>
         new() { Equipinfos = new() { Item_db_ids = [], Plate_item_db_ids = plates.ToDictionary(plate => plate.Slot, plate => plate.Plate) } };

@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using item_meta;
 using result_code;
@@ -24,10 +23,10 @@ public sealed class ProfileTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client, bo = m_journey.Play("Boris").Client;
         foreach (string bad in new[] { " ", new string('x', 31), "a\nb" })
-            Assert.Equal(ResultCode_e.PROFILE_INTRODUCE_LENGTH, anna.AskRefused(Id_e.cq_zone_update_pc_profile, Words(bad), Id_e.sa_zone_update_pc_profile));
-        anna.Ask<sa_zone_update_pc_profile>(Id_e.cq_zone_update_pc_profile, Words(" Asks first. "));
+            Assert.Equal(ResultCode_e.PROFILE_INTRODUCE_LENGTH, anna.Refused<sa_zone_update_pc_profile>(Words(bad)));
+        anna.Ask<sa_zone_update_pc_profile>(Words(" Asks first. "));
 
-        CharacterInfo2 seen = bo.Ask<sa_zone_other_character_info2>(Id_e.cq_zone_other_character_info, new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo;
+        CharacterInfo2 seen = bo.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo;
         Assert.Equal(("Anna", "Asks first."), (seen.Name, seen.Profile_introduce));
         Dictionary<Wire.SyncVar, int> values = Journey.Variables(seen);
         Assert.DoesNotContain(Wire.SyncVar.PC_GOLD2, values.Keys);
@@ -45,19 +44,19 @@ public sealed class ProfileTests : IDisposable
             Game.Goods.Give(character, Badge, 1);
             badge = character.Items.First(item => item.MetaId == Badge);
         });
-        Assert.Equal(ResultCode_e.FRONT_DUP_NAME, anna.AskRefused(Id_e.cq_change_name, Name(ChangeNameStepType.check, "boris"), Id_e.sa_change_name));
-        anna.Ask<sa_change_name>(Id_e.cq_change_name, Name(ChangeNameStepType.check, "Annabel"));
+        Assert.Equal(ResultCode_e.FRONT_DUP_NAME, anna.Refused<sa_change_name>(Name(ChangeNameStepType.check, "boris")));
+        anna.Ask<sa_change_name>(Name(ChangeNameStepType.check, "Annabel"));
         // Another thing than a badge pays for nothing.
         long sword = character.Items.First(item => item.MetaId == RealmHost.Sword).Id;
-        Assert.Equal(ResultCode_e.DIAMOND_LACK, anna.AskRefused(Id_e.cq_change_name, Name(ChangeNameStepType.proc, "Annabel", sword), Id_e.sa_change_name));
+        Assert.Equal(ResultCode_e.DIAMOND_LACK, anna.Refused<sa_change_name>(Name(ChangeNameStepType.proc, "Annabel", sword)));
 
-        Assert.Equal("Annabel", anna.Ask<sa_change_name>(Id_e.cq_change_name, Name(ChangeNameStepType.proc, "Annabel", badge.Id)).Name);
+        Assert.Equal("Annabel", anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annabel", badge.Id)).Name);
         Assert.DoesNotContain(character.Items, item => item.MetaId == Badge);
         Assert.Equal((character, null), (Game.Accounts.FindCharacter("annabel"), Game.Accounts.FindCharacter("Anna")));
         m_journey.Pass(1);
-        while (bo.Expect<sn_zone_fade_in>(Id_e.sn_zone_fade_in).Fade_in_units.TrueForAll(unit => unit.Name != "Annabel")) { }
+        while (bo.Expect<sn_zone_fade_in>().Fade_in_units.TrueForAll(unit => unit.Name != "Annabel")) { }
         Game.Do(() => character.Diamond = Game.Data.Limits.NamePrice + 5);
-        anna.Ask<sa_change_name>(Id_e.cq_change_name, Name(ChangeNameStepType.proc, "Annika"));
+        anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annika"));
         Assert.Equal(5, character.Diamond);
         m_journey.Host.Restart();
         Assert.NotNull(Find("Annika"));

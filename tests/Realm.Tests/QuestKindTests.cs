@@ -120,12 +120,12 @@ public sealed class QuestKindTests : IDisposable
         long id = Journey.Variables(self)[SyncVar.PC_DB_ID2];
         foreach (bool heard in new[] { false, true })
         {
-            Assert.Equal(Far, anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
-            if (heard) anna.Tell(Id_e.cn_event_npc_dialogue_stop, new cn_event_npc_dialogue_stop { Dialogue_group = Far });
+            Assert.Equal(Far, anna.Expect<sn_quest_start>().QuestId);
+            if (heard) anna.Tell(new cn_event_npc_dialogue_stop { Dialogue_group = Far });
             anna.Dispose();
             (anna, _) = m_journey.Play("Anna", id);
         }
-        anna.Tell(Id_e.cn_event_npc_dialogue_start, new cn_event_npc_dialogue_start());
+        anna.Tell(new cn_event_npc_dialogue_start());
         Assert.False(anna.Has(Id_e.sn_quest_start));
         anna.Dispose();
     }
@@ -145,16 +145,16 @@ public sealed class QuestKindTests : IDisposable
         using (anna)
         {
             int person = Person(anna);
-            anna.Tell(Id_e.cn_event_npc_dialogue_stop, new cn_event_npc_dialogue_stop { Warp_condition = Far });
-            Assert.Equal(0, anna.Ask<sa_talk_npc_normal>(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person }).Unit_instant_id);
-            Assert.True(anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { QuestId: Far, Show_result: false, Warp_condition: Far });
-            Assert.Equal(person, anna.Ask<sa_talk_npc_normal>(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person }).Unit_instant_id);
+            anna.Tell(new cn_event_npc_dialogue_stop { Warp_condition = Far });
+            Assert.Equal(0, anna.Ask<sa_talk_npc_normal>(new cq_talk_npc { Unit_instant_id = person }).Unit_instant_id);
+            Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Far, Show_result: false, Warp_condition: Far });
+            Assert.Equal(person, anna.Ask<sa_talk_npc_normal>(new cq_talk_npc { Unit_instant_id = person }).Unit_instant_id);
             Assert.False(anna.Has(Id_e.sn_event_zone_change));
-            anna.Tell(Id_e.cn_event_npc_dialogue_stop, new cn_event_npc_dialogue_stop { Warp_condition = Far });
-            Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+            anna.Tell(new cn_event_npc_dialogue_stop { Warp_condition = Far });
+            Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
             Assert.Equal(RealmHost.Field, Journey.EnterZone(anna, 0).Zone);
-            Assert.True(anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { QuestId: Far, Show_result: true, Warp_condition: 0 });
-            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Far });
+            Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Far, Show_result: true, Warp_condition: 0 });
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Far });
         }
     }
 
@@ -166,13 +166,13 @@ public sealed class QuestKindTests : IDisposable
         long gold = Gold(self);
         using (anna)
         {
-            Assert.Equal([Deed], anna.Expect<sn_quest_list>(Id_e.sn_quest_list).ProgressAchievements.Select(quest => quest.QuestId));
-            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks }, Id_e.sa_quest_reward));
+            Assert.Equal([Deed], anna.Expect<sn_quest_list>().ProgressAchievements.Select(quest => quest.QuestId));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks }));
             Accept(anna, Wicks);
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, Wicks));
-            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks }, Id_e.sa_quest_reward));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks }));
             Talk(anna);
-            Assert.Equal((Wicks, 7), (anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { } reward ? (reward.QuestId, reward.Reward_group.Gold) : default));
+            Assert.Equal((Wicks, 7), (anna.Expect<sn_quest_rewardable>() is { } reward ? (reward.QuestId, reward.Reward_group.Gold) : default));
         }
 
         // The realm ends before the reward is taken: it waits, and is paid once.
@@ -181,32 +181,32 @@ public sealed class QuestKindTests : IDisposable
         using (anna)
         {
             // That it waits is no news.
-            Assert.True(anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { QuestId: Wicks, Show_notice: 1 });
-            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks });
-            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks }, Id_e.sa_quest_reward));
+            Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Wicks, Show_notice: 1 });
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks }));
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, Wicks));
             // It counts for an achievement, and the next one of that row follows when its reward is taken.
-            Assert.Equal(Deed, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
-            Assert.Equal([Deed], anna.Ask<sa_quest_rewardall>(Id_e.cq_quest_rewardall, new cq_quest_rewardall { Quest_meta_ids = [Deed, Deed, Wicks, 4711] }).Quest_meta_ids);
+            Assert.Equal(Deed, anna.Expect<sn_quest_rewardable>().QuestId);
+            Assert.Equal([Deed], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Deed, Deed, Wicks, 4711] }).Quest_meta_ids);
             SeeBegin(anna, Further);
         }
         (anna, self) = m_journey.Play("Anna", id);
         using (anna)
         {
             Assert.Equal(gold + 14, Gold(self));
-            Assert.Contains(anna.Expect<sn_quest_list>(Id_e.sn_quest_list).CompletedQuests, done => done.Quest_meta_id == Wicks);
+            Assert.Contains(anna.Expect<sn_quest_list>().CompletedQuests, done => done.Quest_meta_id == Wicks);
             // The next day tells by itself what has come again.
             m_journey.Host.Clock.Advance(TimeSpan.FromHours(24));
-            Assert.DoesNotContain(anna.Expect<sn_quest_list>(Id_e.sn_quest_list).CompletedQuests, done => done.Quest_meta_id == Wicks);
+            Assert.DoesNotContain(anna.Expect<sn_quest_list>().CompletedQuests, done => done.Quest_meta_id == Wicks);
             Accept(anna, Wicks);
-            anna.Ask<sa_quest_giveup>(Id_e.cq_quest_giveup, new cq_quest_giveup { Quest_meta_id = Wicks });
+            anna.Ask<sa_quest_giveup>(new cq_quest_giveup { Quest_meta_id = Wicks });
             Accept(anna, Wicks);
             Talk(anna);
-            Assert.True(anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { QuestId: Wicks, Show_notice: 0 });
+            Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Wicks, Show_notice: 0 });
             // Whoever takes yesterday's reward today still has today's errand before him.
             m_journey.Host.Clock.Advance(TimeSpan.FromHours(24));
-            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Wicks });
-            Assert.True(anna.Expect<sn_quest_result>(Id_e.sn_quest_result) is { QuestId: Wicks, Repeat_count: 0 });
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
+            Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Wicks, Repeat_count: 0 });
             Accept(anna, Wicks);
         }
     }
@@ -223,11 +223,11 @@ public sealed class QuestKindTests : IDisposable
             Assert.Equal(ResultCode_e.QUEST_LOW_LEVEL, Refused(anna, TooGreat));
             Assert.Equal(ResultCode_e.QUEST_NPC_NOT_FOUND, Refused(anna, Errand, 123456));
             Assert.Equal(ResultCode_e.QUEST_NPC_GROUP, Refused(anna, Letter, person));
-            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.AskRefused(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Errand, Ok = true }, Id_e.sa_quest_try));
+            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_quest_try>(new cq_quest_try { Quest_meta_id = Errand, Ok = true }));
             Accept(anna, Errand, person);
             // A level that one has is reached.
             Accept(anna, Grown);
-            Assert.Equal(Grown, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            Assert.Equal(Grown, anna.Expect<sn_quest_rewardable>().QuestId);
         }
     }
 
@@ -238,17 +238,17 @@ public sealed class QuestKindTests : IDisposable
         using (anna)
         {
             long potions = self.Items.Find(item => item.Item_meta_id == RealmHost.Potion)!.Item_db_id;
-            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.AskRefused(Id_e.cq_quest_item_give, new cq_quest_item_give { Give_item_db_id = potions }, Id_e.sa_quest_item_give));
+            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_quest_item_give>(new cq_quest_item_give { Give_item_db_id = potions }));
             Accept(anna, Letter);
-            anna.Ask<sa_quest_item_give>(Id_e.cq_quest_item_give, new cq_quest_item_give { Give_item_db_id = potions, Give_item_count = -7 });
-            Assert.Equal(Letter, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            anna.Ask<sa_quest_item_give>(new cq_quest_item_give { Give_item_db_id = potions, Give_item_count = -7 });
+            Assert.Equal(Letter, anna.Expect<sn_quest_rewardable>().QuestId);
 
             Accept(anna, Race);
             m_journey.Pass(6);
-            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo.QuestId: Letter });
-            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo: { QuestId: Race, Failed: true } });
-            anna.Ask<sa_quest_try>(Id_e.cq_quest_try, new cq_quest_try { Quest_meta_id = Race, Ok = true });
-            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update) is { QuestInfo: { QuestId: Race, Failed: false, RemainderTime: > 0 } });
+            Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo.QuestId: Letter });
+            Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo: { QuestId: Race, Failed: true } });
+            anna.Ask<sa_quest_try>(new cq_quest_try { Quest_meta_id = Race, Ok = true });
+            Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo: { QuestId: Race, Failed: false, RemainderTime: > 0 } });
         }
     }
 
@@ -260,12 +260,12 @@ public sealed class QuestKindTests : IDisposable
         {
             Accept(anna, Stroll);
             m_journey.Pass(1);
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -25 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = -25 });
             m_journey.Pass(5);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -55 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = -55 });
             m_journey.Pass(12);
-            Assert.Equal(Stroll, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            Assert.Equal(Stroll, anna.Expect<sn_quest_rewardable>().QuestId);
         }
     }
 
@@ -281,14 +281,14 @@ public sealed class QuestKindTests : IDisposable
             for (int i = 0; i < 5; i++)
             {
                 m_journey.Pass(19);
-                anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+                anna.Tell(new ardo_msg_auth.ca_server_time_sync());
             }
             if (isDone)
-                Assert.Equal(watch, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+                Assert.Equal(watch, anna.Expect<sn_quest_rewardable>().QuestId);
             // The player sees how long it takes.
-            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { Failed: false, RemainderTime: > 85_000 and <= 90_000 });
+            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { Failed: false, RemainderTime: > 85_000 and <= 90_000 });
             if (!isDone)
-                Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Watch, Failed: true });
+                Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Watch, Failed: true });
             // Only the one who lives there is left.
             m_journey.Pass(1);
             Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
@@ -304,21 +304,21 @@ public sealed class QuestKindTests : IDisposable
         {
             Accept(anna, Ford);
             m_journey.Pass(2);
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = -30 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = -30 });
             m_journey.Pass(8);
-            Assert.Equal(Ford, anna.Expect<sn_quest_leave_warning>(Id_e.sn_quest_leave_warning).QuestId);
+            Assert.Equal(Ford, anna.Expect<sn_quest_leave_warning>().QuestId);
             m_journey.Pass(10);
-            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Ford, RemainderTime: > 0 });
-            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Ford, Failed: true });
+            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Ford, RemainderTime: > 0 });
+            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Ford, Failed: true });
             Accept(anna, Ford);
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 3 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = 3 });
             m_journey.Pass(18);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
-            anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            anna.Tell(new ardo_msg_auth.ca_server_time_sync());
             m_journey.Pass(18);
-            anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+            anna.Tell(new ardo_msg_auth.ca_server_time_sync());
             m_journey.Pass(8);
-            Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
+            Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>().QuestId);
         }
     }
 
@@ -330,22 +330,22 @@ public sealed class QuestKindTests : IDisposable
         {
             void Walk(double z, double seconds)
             {
-                anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_z = z });
+                anna.Tell(new cn_zone_move_unit { Dest_z = z });
                 m_journey.Pass(seconds);
-                anna.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+                anna.Tell(new ardo_msg_auth.ca_server_time_sync());
             }
-            Assert.Equal(Wayside, Assert.Single(anna.Expect<sn_quest_local_quest_list>(Id_e.sn_quest_local_quest_list).Quests).QuestMetaId);
+            Assert.Equal(Wayside, Assert.Single(anna.Expect<sn_quest_local_quest_list>().Quests).QuestMetaId);
             Walk(-38, 12);
             SeeBegin(anna, Wayside);
-            Assert.Equal(Wayside, anna.Expect<sn_quest_delete_local_quest>(Id_e.sn_quest_delete_local_quest).QuestMetaId);
+            Assert.Equal(Wayside, anna.Expect<sn_quest_delete_local_quest>().QuestMetaId);
             // Whoever comes back in time loses nothing.
             Walk(-4, 12);
-            Assert.Equal(Wayside, anna.Expect<sn_quest_leave_warning>(Id_e.sn_quest_leave_warning).QuestId);
+            Assert.Equal(Wayside, anna.Expect<sn_quest_leave_warning>().QuestId);
             Walk(-14, 4);
-            Assert.True(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo is { QuestId: Wayside, Failed: false });
+            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Wayside, Failed: false });
             Walk(2, 19);
-            Assert.True(anna.Expect<sn_quest_result>(Id_e.sn_quest_result) is { QuestId: Wayside, Success: false });
-            Assert.Equal(Wayside, anna.Expect<sn_quest_add_local_quest>(Id_e.sn_quest_add_local_quest).Quest.QuestMetaId);
+            Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Wayside, Success: false });
+            Assert.Equal(Wayside, anna.Expect<sn_quest_add_local_quest>().Quest.QuestMetaId);
         }
     }
 
@@ -359,18 +359,18 @@ public sealed class QuestKindTests : IDisposable
         using (bert)
         {
             BreakOut(anna, bert);
-            Assert.Equal(Count, bert.Expect<sn_outbreak_outbreak>(Id_e.sn_outbreak_outbreak).Quest_meta_id);
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            Assert.Equal(Count, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id);
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             int monster = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             for (int i = 0; i < 4; i++)
                 Journey.Strike(anna, RealmHost.Slash, monster);
-            sn_outbreak_result won = anna.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result), seen = bert.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result);
+            sn_outbreak_result won = anna.Expect<sn_outbreak_result>(), seen = bert.Expect<sn_outbreak_result>();
             Assert.Equal((true, "Anna", 7, true, null, 0), (won.Is_complete, won.Mine.Name, won.Reward_group.Gold, seen.Is_complete, seen.Mine?.Name, seen.Reward_group.Gold));
-            Assert.Equal((Chests, Chests), (anna.Expect<sn_outbreak_chain>(Id_e.sn_outbreak_chain).Quest_meta_id, bert.Expect<sn_outbreak_outbreak>(Id_e.sn_outbreak_outbreak).Quest_meta_id));
+            Assert.Equal((Chests, Chests), (anna.Expect<sn_outbreak_chain>().Quest_meta_id, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id));
             Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
             game.Do(() => game.Achieve(game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(avatar => avatar.Name == "Anna"), QuestCategory_e.Active, 200, 1));
-            Assert.True(anna.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result) is { Quest_meta_id: Chests, Is_complete: true });
+            Assert.True(anna.Expect<sn_outbreak_result>() is { Quest_meta_id: Chests, Is_complete: true });
             // One a day.
             anna.Forget();
             m_journey.Pass(4);
@@ -396,10 +396,10 @@ public sealed class QuestKindTests : IDisposable
             }
             (anna, _) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
             using (anna)
-                Assert.Equal(2, anna.Expect<sn_quest_list>(Id_e.sn_quest_list).ProgressQuests.Single(quest => quest.QuestId == Count).Objectives[0].Count);
+                Assert.Equal(2, anna.Expect<sn_quest_list>().ProgressQuests.Single(quest => quest.QuestId == Count).Objectives[0].Count);
             Assert.False(bert.Has(Id_e.sn_outbreak_result));
             Chase("Bert");
-            Assert.Equal((1, 7), bert.Expect<sn_outbreak_result>(Id_e.sn_outbreak_result) is { } won ? (won.Mine.Ranking, won.Reward_group.Gold) : default);
+            Assert.Equal((1, 7), bert.Expect<sn_outbreak_result>() is { } won ? (won.Mine.Ranking, won.Reward_group.Gold) : default);
             game.Do(() => Assert.Equal([7], game.Accounts.FindCharacter("Anna")!.Of<Realm.Social.LetterBox>().Letters.SelectMany(letter => letter.Rewards).Select(reward => reward.Value)));
         }
     }
@@ -424,10 +424,10 @@ public sealed class QuestKindTests : IDisposable
             Fall();
             foreach (string step in (string[])["wakeup_guide01", "wakeup_guide02"])
             {
-                Assert.Equal(step, anna.Expect<sn_guide>(Id_e.sn_guide).Tutorial_guide);
-                anna.Tell(Id_e.cn_guide_input, new cn_guide_input());
+                Assert.Equal(step, anna.Expect<sn_guide>().Tutorial_guide);
+                anna.Tell(new cn_guide_input());
             }
-            anna.Ask<sa_open_quest_menu>(Id_e.cq_open_quest_menu, new cq_open_quest_menu());
+            anna.Ask<sa_open_quest_menu>(new cq_open_quest_menu());
             Fall();
             Assert.False(anna.Has(Id_e.sn_guide));
         }
@@ -439,15 +439,15 @@ public sealed class QuestKindTests : IDisposable
         (TestClient anna, _) = m_journey.Play("Anna");
         using (anna)
         {
-            Assert.Equal(3, anna.Expect<sn_quest_list>(Id_e.sn_quest_list).Maribelquest_questgroup_meta_id);
+            Assert.Equal(3, anna.Expect<sn_quest_list>().Maribelquest_questgroup_meta_id);
             Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
             Accept(anna, FirstEvening);
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 4, Dest_z = 4 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = 4, Dest_z = 4 });
             m_journey.Pass(2);
-            Assert.Equal(FirstEvening, anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable).QuestId);
-            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = FirstEvening });
-            Assert.False(Assert.Single(anna.Ask<sa_maribel_quality_list>(Id_e.cq_maribel_quality_list, new cq_maribel_quality_list()).Quality_list).Is_receive);
-            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_quality_reward, new cq_quality_reward { Quest_meta_id = FirstEvening }, Id_e.sa_quality_reward));
+            Assert.Equal(FirstEvening, anna.Expect<sn_quest_rewardable>().QuestId);
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = FirstEvening });
+            Assert.False(Assert.Single(anna.Ask<sa_maribel_quality_list>(new cq_maribel_quality_list()).Quality_list).Is_receive);
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quality_reward>(new cq_quality_reward { Quest_meta_id = FirstEvening }));
             m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, FirstEvening));
             Accept(anna, SecondEvening);
@@ -465,11 +465,11 @@ public sealed class QuestKindTests : IDisposable
         using (anna)
         {
             int person = Person(anna);
-            anna.Ask<ardo_msg_area.sa_talk_npc_open_quest>(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+            anna.Ask<ardo_msg_area.sa_talk_npc_open_quest>(new cq_talk_npc { Unit_instant_id = person });
             Accept(anna, FirstEvening);
             m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Achieve(m_journey.Host.Realm.Game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(), QuestCategory_e.Move, 200, 1));
-            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = FirstEvening });
-            anna.Ask<ardo_msg_area.sa_talk_npc_normal>(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = FirstEvening });
+            anna.Ask<ardo_msg_area.sa_talk_npc_normal>(new cq_talk_npc { Unit_instant_id = person });
         }
     }
 
@@ -480,7 +480,7 @@ public sealed class QuestKindTests : IDisposable
         using (anna)
         {
             m_journey.Host.Clock.Advance(TimeSpan.FromHours(30));
-            anna.Ask<sa_refresh_event_quest>(Id_e.cq_refresh_event_quest, new cq_refresh_event_quest());
+            anna.Ask<sa_refresh_event_quest>(new cq_refresh_event_quest());
             Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
             // The next one has come; only the first has to be played before it.
             m_journey.Host.Clock.Advance(TimeSpan.FromHours(24));
@@ -504,20 +504,20 @@ public sealed class QuestKindTests : IDisposable
         cq_conduct_reward request = new() { Conduct_type = (int)ConductReward_e.QuestList, Conduct_meta_id = 5, Step = 2 };
         using (anna)
         {
-            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, request, Id_e.sa_conduct_reward));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(request));
             Accept(anna, Errand);
             int person = Person(anna);
             for (int i = 0; i < 2; i++)
-                anna.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
-            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Errand });
-            Assert.Equal(1, anna.Ask<sa_conduct_reward>(Id_e.cq_conduct_reward, request).Step);
-            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, request, Id_e.sa_conduct_reward));
+                anna.Tell(new cq_talk_npc { Unit_instant_id = person });
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Errand });
+            Assert.Equal(1, anna.Ask<sa_conduct_reward>(request).Step);
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(request));
         }
         (anna, CharacterInfo2 again) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
         using (anna)
         {
             Assert.Equal(Gold(self) + 14, Gold(again));
-            Assert.Equal(1, Assert.Single(anna.Expect<sn_conduct_list>(Id_e.sn_conduct_list).Conduct_rewards).Step);
+            Assert.Equal(1, Assert.Single(anna.Expect<sn_conduct_list>().Conduct_rewards).Step);
         }
     }
 
@@ -539,7 +539,7 @@ public sealed class QuestKindTests : IDisposable
         (anna, _) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
         using (anna)
         {
-            sn_quest_list list = anna.Expect<sn_quest_list>(Id_e.sn_quest_list);
+            sn_quest_list list = anna.Expect<sn_quest_list>();
             Assert.Equal((2, 2), (Assert.Single(list.ProgressQuests).QuestId, list.ProgressQuests[0].Objectives[0].Count));
             Assert.Equal(1, Assert.Single(list.CompletedQuests).Quest_meta_id);
         }
@@ -549,12 +549,12 @@ public sealed class QuestKindTests : IDisposable
     private void BreakOut(params TestClient[] clients)
     {
         m_journey.Pass(4);
-        Assert.InRange(clients[0].Expect<sn_outbreak_countdown>(Id_e.sn_outbreak_countdown).Remain_time, 100_000, 120_000);
+        Assert.InRange(clients[0].Expect<sn_outbreak_countdown>().Remain_time, 100_000, 120_000);
         for (int i = 0; i < 4; i++)
         {
             m_journey.Pass(31);
             foreach (TestClient client in clients)
-                client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync());
+                client.Tell(new ardo_msg_auth.ca_server_time_sync());
         }
     }
 
@@ -564,23 +564,23 @@ public sealed class QuestKindTests : IDisposable
         return Journey.Variables(Journey.See(client, 200))[SyncVar.UNIT_INSTANT_ID];
     }
 
-    private void Talk(TestClient client) => client.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = Person(client) });
+    private void Talk(TestClient client) => client.Tell(new cq_talk_npc { Unit_instant_id = Person(client) });
 
     private static void Accept(TestClient client, int quest, int person = 0)
     {
-        client.Ask<sa_start_quest_at_menu>(Id_e.cq_start_quest_at_menu, new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
+        client.Ask<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
         SeeBegin(client, quest);
     }
 
     /// <summary>The story, whose first quest is 1, has begun for a newcomer before.</summary>
     private static void SeeBegin(TestClient client, int quest)
     {
-        int begun = client.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId;
-        Assert.Equal(quest, begun != 1 ? begun : client.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+        int begun = client.Expect<sn_quest_start>().QuestId;
+        Assert.Equal(quest, begun != 1 ? begun : client.Expect<sn_quest_start>().QuestId);
     }
 
     private static ResultCode_e Refused(TestClient client, int quest, int person = 0) =>
-        client.AskRefused(Id_e.cq_start_quest_at_menu, new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person }, Id_e.sa_start_quest_at_menu);
+        client.Refused<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
 
     private static long Gold(CharacterInfo2 self) => Journey.Variables(self).GetValueOrDefault(SyncVar.PC_GOLD2);
 }

@@ -1,7 +1,6 @@
 using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_quest;
 using Xunit;
@@ -36,12 +35,12 @@ public sealed class QuestTests : IDisposable
                 game.Get<QuestBook>().LogOf(game.Accounts.FindCharacter("Anna")!).Find(Hunt)!.Rewardable = true;
             });
             Assert.False(IsInPeace());
-            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Hunt });
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Hunt });
             // What is said afterwards ends with a message of its own.
-            anna.Tell(Id_e.cn_event_npc_dialogue_stop, new ardo_msg_event.cn_event_npc_dialogue_stop());
-            anna.Ask<sa_open_quest_menu>(Id_e.cq_open_quest_menu, new cq_open_quest_menu());
+            anna.Tell(new ardo_msg_event.cn_event_npc_dialogue_stop());
+            anna.Ask<sa_open_quest_menu>(new cq_open_quest_menu());
             Assert.True(IsInPeace());
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             Assert.False(IsInPeace());
         }
@@ -55,26 +54,26 @@ public sealed class QuestTests : IDisposable
         {
             // The list comes with every arrival.
             for (int i = 0; i < 2; i++)
-                Assert.Equal((Hunt, 0, 1), State(Assert.Single(anna.Expect<sn_quest_list>(Id_e.sn_quest_list).ProgressQuests)));
+                Assert.Equal((Hunt, 0, 1), State(Assert.Single(anna.Expect<sn_quest_list>().ProgressQuests)));
             // A newcomer hears its beginning, once.
-            Assert.Equal((Hunt, 0, 1), State(anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestInfo));
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            Assert.Equal((Hunt, 0, 1), State(anna.Expect<sn_quest_start>().QuestInfo));
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             int monster = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             for (int i = 0; i < 4; i++)
                 Journey.Strike(anna, RealmHost.Slash, monster);
 
-            Assert.Equal((Hunt, 1, 1), State(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo));
-            Assert.True(anna.Expect<sn_quest_result>(Id_e.sn_quest_result) is { QuestId: Hunt, Success: true });
-            Assert.Equal((Gather, 0, 3), State(anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestInfo));
+            Assert.Equal((Hunt, 1, 1), State(anna.Expect<sn_quest_update>().QuestInfo));
+            Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Hunt, Success: true });
+            Assert.Equal((Gather, 0, 3), State(anna.Expect<sn_quest_start>().QuestInfo));
             // What the first one pays counts for the second one.
-            Assert.Equal((Gather, 2, 3), State(anna.Expect<sn_quest_update>(Id_e.sn_quest_update).QuestInfo));
+            Assert.Equal((Gather, 2, 3), State(anna.Expect<sn_quest_update>().QuestInfo));
         }
         m_journey.Host.Restart();
         (TestClient again, _) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
         using (again)
         {
-            sn_quest_list list = again.Expect<sn_quest_list>(Id_e.sn_quest_list);
+            sn_quest_list list = again.Expect<sn_quest_list>();
             Assert.Equal((Gather, 2, 3), State(Assert.Single(list.ProgressQuests)));
             Assert.Equal(Hunt, Assert.Single(list.CompletedQuests).Quest_meta_id);
         }

@@ -52,18 +52,18 @@ public sealed class RaceTests : IDisposable
         m_journey.Pass(8);
         Avatar avatar = Game.PlayerOf(m_journey.Find("Annabel"))!.Avatar!;
         // The goal is the arch before which everybody begins.
-        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.AskRefused(Id_e.cq_minigame_racing_enter_trigger, new cq_minigame_racing_enter_trigger { Trigger_meta_id = Goal }, Id_e.sa_minigame_racing_enter_trigger));
-        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.AskRefused(Id_e.cq_minigame_racing_use_boost, new cq_minigame_racing_use_boost(), Id_e.sa_minigame_racing_use_boost));
-        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.AskRefused(Id_e.cq_minigame_racing_use_item, new cq_minigame_racing_use_item(), Id_e.sa_minigame_racing_use_item));
+        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_enter_trigger>(new cq_minigame_racing_enter_trigger { Trigger_meta_id = Goal }));
+        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_use_boost>(new cq_minigame_racing_use_boost()));
+        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_use_item>(new cq_minigame_racing_use_item()));
         foreach (Id_e id in (Id_e[])[Id_e.cq_minigame_racing_enter_trigger, Id_e.cq_minigame_racing_use_item])
-            Cheat.TellAll(anna, id, Cheat.Filled(Messages.Find(id)!));
+            Cheat.TellAll(anna, Cheat.Filled(Messages.Find(id)!));
         // Walks as fast as he may, and claims to be a little further each time.
         double way = 20;
         for (int i = 0; i < 50; i++)
         {
             way += 4;
             (double x, double y, double z) = race.Track.At(way);
-            anna.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = x, StopPosition_y = y, StopPosition_z = z });
+            anna.Tell(new cn_zone_stop_unit { StopPosition_x = x, StopPosition_y = y, StopPosition_z = z });
             m_journey.Pass(0.2);
         }
         Assert.InRange(race.RacerOf(avatar)!.Way, 0, 30 + (avatar.Speed * 12));
@@ -88,7 +88,7 @@ public sealed class RaceTests : IDisposable
     {
         TestClient client = new(m_journey.Host.Realm);
         client.Login(name);
-        Journey.EnterZone(client, client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character
+        Journey.EnterZone(client, client.Ask<sa_lobby_add_character>(new cq_lobby_add_character
         {
             AddCharacterInfo = new() { Name = name, Meta_id = Warrior, JobType = JobType_e.Warrior },
         }).AddLobbyCharacterInfo.Db_id);
@@ -116,23 +116,23 @@ public sealed class RaceTests : IDisposable
                 side = Math.Clamp(side + ((random.NextDouble() - 0.5) * 1.5), -1.8, 1.8);
             if (!practised && random.NextDouble() < 0.02)
             {
-                client.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = avatar.Place.X, StopPosition_y = avatar.Place.Y, StopPosition_z = avatar.Place.Z });
+                client.Tell(new cn_zone_stop_unit { StopPosition_x = avatar.Place.X, StopPosition_y = avatar.Place.Y, StopPosition_z = avatar.Place.Z });
                 m_journey.Pass(0.7);
             }
             (double x, double y, double z) = race.Track.At(Math.Min(own.Way + (practised ? 5 : 7), race.Track.Length), side);
-            client.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = x, Dest_y = y, Dest_z = z });
+            client.Tell(new cn_zone_move_unit { Dest_x = x, Dest_y = y, Dest_z = z });
             m_journey.Pass(0.2);
             foreach (trigger_meta.trigger_data spot in spots.Where(spot => avatar.Place.DistanceTo(new(spot.X, spot.Y, spot.Z)) < spot.Radius))
-                client.Tell(Id_e.cq_minigame_racing_enter_trigger, new cq_minigame_racing_enter_trigger { Trigger_meta_id = spot.Meta_id });
+                client.Tell(new cq_minigame_racing_enter_trigger { Trigger_meta_id = spot.Meta_id });
             if (practised && own.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ready)
-                client.Tell(Id_e.cq_minigame_racing_use_boost, new cq_minigame_racing_use_boost());
+                client.Tell(new cq_minigame_racing_use_boost());
             if (own.Item != 0 && (practised || random.NextDouble() < 0.02))
-                client.Tell(Id_e.cq_minigame_racing_use_item, new cq_minigame_racing_use_item { Target_instant_id = race.NextAhead(own) });
+                client.Tell(new cq_minigame_racing_use_item { Target_instant_id = race.NextAhead(own) });
         }
         client.Send(Id_e.ca_server_time_sync, new cq_zone_character_info());
         while (race.Step < Event_Zone_Step_e.Ended)
             m_journey.Pass(1);
-        client.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
+        client.Tell(new cq_zone_leave());
         Journey.EnterZone(client, 0);
         return own.Entrant.Rank;
     }

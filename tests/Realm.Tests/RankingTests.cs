@@ -4,7 +4,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Social;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_rank;
 using ardo_msg_social;
@@ -49,14 +48,14 @@ public sealed class RankingTests : IDisposable
         Count(first, 50);
         Count(second, 30);
 
-        sa_rank_list board = anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list
+        sa_rank_list board = anna.Ask<sa_rank_list>(new cq_rank_list
         {
             Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300, Need_my_info = true,
         });
         Assert.Equal([("Berta", 50), ("Anna", 30)], board.Rank_infos.Select(rank => (rank.Name, (int)rank.Rank_point_64)));
         Assert.Equal((2, 1, 0), (board.My_info.My_rank, board.My_info.Pre_rank, board.My_info.Next_rank));
-        anna.Send(Id_e.cq_myrank_infos, new cq_myrank_infos());
-        sn_myrank_infos mine = anna.Expect<sn_myrank_infos>(Id_e.sn_myrank_infos);
+        anna.Send(new cq_myrank_infos());
+        sn_myrank_infos mine = anna.Expect<sn_myrank_infos>();
         Assert.Equal(2, mine.Rank_infos.Rank_points[$"making:RANK:POINT_{mine.Rank_infos.Season_info.Season}"].Rank);
 
         int letters = first.Of<LetterBox>().Letters.Count;
@@ -85,13 +84,13 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(1, Claim().Step);
         Assert.Equal(2, Claim().Step);
         Assert.Equal(gold + 2000, Character("Anna").Gold);
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, Step(rank_type_e.level), Id_e.sa_conduct_reward));
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, Step(rank_type_e.power), Id_e.sa_conduct_reward));
-        anna.Send(Id_e.cq_myrank_infos, new cq_myrank_infos());
-        Assert.Equal((3, 12, 2), anna.Expect<sn_myrank_infos>(Id_e.sn_myrank_infos).Rank_infos.Rank_points["level:JOB:ALL"] is { } mine ? (mine.Rank, (int)mine.Point_64, mine.Point_reward_recv_index) : default);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(Step(rank_type_e.level)));
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(Step(rank_type_e.power)));
+        anna.Send(new cq_myrank_infos());
+        Assert.Equal((3, 12, 2), anna.Expect<sn_myrank_infos>().Rank_infos.Rank_points["level:JOB:ALL"] is { } mine ? (mine.Rank, (int)mine.Point_64, mine.Point_reward_recv_index) : default);
 
-        sa_rank_list Board(rank_second_type_e second) => anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = rank_type_e.level, Second_type = second, Rank_begin = 1, Rank_end = 300 });
-        sa_conduct_reward Claim() => anna.Ask<sa_conduct_reward>(Id_e.cq_conduct_reward, Step(rank_type_e.level));
+        sa_rank_list Board(rank_second_type_e second) => anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.level, Second_type = second, Rank_begin = 1, Rank_end = 300 });
+        sa_conduct_reward Claim() => anna.Ask<sa_conduct_reward>(Step(rank_type_e.level));
         static cq_conduct_reward Step(rank_type_e type) => new() { Conduct_type = (int)ConductReward_e.Rank, Rank_type = (int)type, Rank_second_type = (int)rank_second_type_e.JOB_ALL };
     }
 
@@ -117,7 +116,7 @@ public sealed class RankingTests : IDisposable
         Assert.DoesNotContain("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL));
 
         string[] Board(rank_type_e type, rank_second_type_e second) =>
-            [.. (anna.Ask<sa_rank_list>(Id_e.cq_rank_list, new cq_rank_list { Type = type, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos ?? []).Select(rank => rank.Name)];
+            [.. (anna.Ask<sa_rank_list>(new cq_rank_list { Type = type, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos ?? []).Select(rank => rank.Name)];
     }
 
     [Fact]
@@ -128,11 +127,11 @@ public sealed class RankingTests : IDisposable
         }
         using TestClient anna = m_journey.Play("Anna").Client;
         long id = Character("Berta").Id;
-        sa_other_pc_db_info looks = anna.Ask<sa_other_pc_db_info>(Id_e.cq_other_pc_db_info, new cq_other_pc_db_info { Pc_db_ids = [id, -1] });
+        sa_other_pc_db_info looks = anna.Ask<sa_other_pc_db_info>(new cq_other_pc_db_info { Pc_db_ids = [id, -1] });
         Assert.Equal("Berta", Assert.Single(looks.Infos).Name);
-        sa_zone_other_character_info2 page = anna.Ask<sa_zone_other_character_info2>(Id_e.cq_zone_other_character_info, new cq_zone_other_character_info { Pc_db_id = id });
+        sa_zone_other_character_info2 page = anna.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = id });
         Assert.Equal("Berta", page.CharacterInfo.Name);
-        Assert.Equal(id, anna.Expect<sn_other_rank_infos>(Id_e.sn_other_rank_infos).Other_pc_db_id);
+        Assert.Equal(id, anna.Expect<sn_other_rank_infos>().Other_pc_db_id);
     }
 
     private Character Character(string name) => Game.Accounts.FindCharacter(name)!;

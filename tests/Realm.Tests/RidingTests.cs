@@ -1,6 +1,5 @@
 using Ardo.Realm.Rules;
 using Ardo.Wire;
-using ardo_msg;
 using ardo_msg_area;
 using item_meta;
 using result_code;
@@ -46,13 +45,13 @@ public sealed class RidingTests : IDisposable
             Assert.Equal((Fox, (int)stag), (variables[SyncVar.PC_PET_META_ID], variables[SyncVar.PC_ACTIVE_VEHICLE_DB_ID2]));
 
             // Somebody else's, or none at all.
-            Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS, anna.AskRefused(Id_e.cq_zone_vehicle, new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag + 1000 }, Id_e.sa_zone_vehicle));
+            Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag + 1000 }));
 
-            Assert.Equal(Stag, anna.Ask<sa_zone_vehicle>(Id_e.cq_zone_vehicle, new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag }).VehicleId);
-            sn_zone_vehicle seen = bert.Expect<sn_zone_vehicle>(Id_e.sn_zone_vehicle);
+            Assert.Equal(Stag, anna.Ask<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag }).VehicleId);
+            sn_zone_vehicle seen = bert.Expect<sn_zone_vehicle>();
             Assert.Equal((variables[SyncVar.UNIT_INSTANT_ID], Stag, 10.0), (seen.UnitInstanceId, seen.VehicleId, seen.MaxSpeed));
-            anna.Ask<sa_zone_vehicle>(Id_e.cq_zone_vehicle, new cq_zone_vehicle());
-            seen = bert.Expect<sn_zone_vehicle>(Id_e.sn_zone_vehicle);
+            anna.Ask<sa_zone_vehicle>(new cq_zone_vehicle());
+            seen = bert.Expect<sn_zone_vehicle>();
             Assert.Equal((0, 5.0), (seen.VehicleId, seen.MaxSpeed));
         }
     }

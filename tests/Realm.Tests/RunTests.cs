@@ -5,7 +5,6 @@ using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_event;
@@ -47,12 +46,12 @@ public sealed class RunTests : IDisposable
         Game.Do(run.End);
         Game.Do(run.End);
         Assert.Equal(1, run.Paid);
-        bert.Tell(Id_e.cq_zone_leave, new cq_zone_leave());
-        Assert.Equal(RealmHost.Town, bert.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        bert.Tell(new cq_zone_leave());
+        Assert.Equal(RealmHost.Town, bert.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Equal(RealmHost.Town, Journey.EnterZone(bert, 0).Zone);
         // Whoever stays is sent home in the end, and the zone goes away with all that lives in it.
         m_journey.Pass(40);
-        Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Empty(run.Zone.Avatars);
         Assert.Empty(Game.Get<Runs>().All);
     }
@@ -71,7 +70,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal((Event_Zone_Step_e.Started, 1), (run.Step, run.People.Count));
         using (TestClient again = new(m_journey.Host.Realm, session.Key))
         {
-            again.Ask<sa_reconnect>(Id_e.cq_reconnect, new cq_reconnect { Gameuser_guid = session.Account.Id, Guid2 = session.ReconnectId, Passwd = "secret" });
+            again.Ask<sa_reconnect>(new cq_reconnect { Gameuser_guid = session.Account.Id, Guid2 = session.ReconnectId, Passwd = "secret" });
             // The game names its character, as on the way from the lobby.
             Assert.Equal(run.Zone.Row.Meta_id, Journey.EnterZone(again, m_journey.Find("Anna").Id).Zone);
             Assert.Equal(77, run.Present.Single().Hp);
@@ -89,7 +88,7 @@ public sealed class RunTests : IDisposable
         Journey.EnterZone(anna, 0);
         run.Fails = true;
         m_journey.Pass(8);
-        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
     }
 
     [Fact]

@@ -2,7 +2,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_lobby;
 using ardo_msg_area;
 using ardo_msg_inventory;
@@ -82,7 +81,7 @@ public sealed class ShopTests : IDisposable
         Assert.True(first is { Free_buy_flag: true, Gacha: true } && !second.Free_buy_flag);
         Assert.Equal([(RealmHost.Potion, 1), (RealmHost.Potion, 1)], first.Items.Select(item => (item.Item_meta_id, item.Item_count)));
         Assert.Equal(900, Anna.Gold);
-        Assert.Equal(Game.Now.Date.AddDays(1).Ticks, m_anna.Ask<sa_store_product_list>(Id_e.cq_store_product_list, new cq_store_product_list()) is not null ? Last<sn_free_gacha_info>(Id_e.sn_free_gacha_info).Infos[0].Free_buy_time : 0);
+        Assert.Equal(Game.Now.Date.AddDays(1).Ticks, m_anna.Ask<sa_store_product_list>(new cq_store_product_list()) is not null ? m_anna.Latest<sn_free_gacha_info>().Infos[0].Free_buy_time : 0);
 
         Earn(money_type_e.vehicle_ticket, 3);
         Buy(Tickets, 5);
@@ -93,36 +92,36 @@ public sealed class ShopTests : IDisposable
     public void A_fund_pays_each_level_once_and_only_who_has_bought_it()
     {
         cq_growthfund_reward first = new() { Growthfund_meta_id = 1 }, second = new() { Growthfund_meta_id = 2 };
-        Assert.Equal(ResultCode_e.GROWTHFUND_REWARD_BUY_NOT, m_anna.AskRefused(Id_e.cq_growthfund_reward, first, Id_e.sa_growthfund_reward));
+        Assert.Equal(ResultCode_e.GROWTHFUND_REWARD_BUY_NOT, m_anna.Refused<sa_growthfund_reward>(first));
         Buy(Fund, 100);
-        m_anna.Ask<sa_growthfund_reward>(Id_e.cq_growthfund_reward, first);
-        Assert.Equal(ResultCode_e.GROWTHFUND_REWARD_ALREADY, m_anna.AskRefused(Id_e.cq_growthfund_reward, first, Id_e.sa_growthfund_reward));
-        Assert.Equal(ResultCode_e.GROWTHFUND_REWARD_LEVEL, m_anna.AskRefused(Id_e.cq_growthfund_reward, second, Id_e.sa_growthfund_reward));
+        m_anna.Ask<sa_growthfund_reward>(first);
+        Assert.Equal(ResultCode_e.GROWTHFUND_REWARD_ALREADY, m_anna.Refused<sa_growthfund_reward>(first));
+        Assert.Equal(ResultCode_e.GROWTHFUND_REWARD_LEVEL, m_anna.Refused<sa_growthfund_reward>(second));
         Assert.Equal(1900, Anna.Gold);
-        Assert.Equal([1], m_anna.Ask<sa_growthfund_info>(Id_e.cq_growthfund_info, new cq_growthfund_info()).Complete_reward_growthfund_infos);
+        Assert.Equal([1], m_anna.Ask<sa_growthfund_info>(new cq_growthfund_info()).Complete_reward_growthfund_infos);
     }
 
     [Fact]
     public void A_pass_pays_each_day_for_a_month()
     {
-        Assert.Equal(ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT, m_anna.AskRefused(Id_e.cq_fixedcharge_reward, new cq_fixedcharge_reward(), Id_e.sa_fixedcharge_reward));
+        Assert.Equal(ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT, m_anna.Refused<sa_fixedcharge_reward>(new cq_fixedcharge_reward()));
         Buy(Pass, 100);
         Assert.Equal(ResultCode_e.FIXEDCHARGE_ALREADY_USE, Refused(Pass, 1, 100));
-        m_anna.Ask<sa_fixedcharge_reward>(Id_e.cq_fixedcharge_reward, new cq_fixedcharge_reward());
-        Assert.Equal(ResultCode_e.FIXEDCHARGE_REWARD_ALREADY, m_anna.AskRefused(Id_e.cq_fixedcharge_reward, new cq_fixedcharge_reward(), Id_e.sa_fixedcharge_reward));
+        m_anna.Ask<sa_fixedcharge_reward>(new cq_fixedcharge_reward());
+        Assert.Equal(ResultCode_e.FIXEDCHARGE_REWARD_ALREADY, m_anna.Refused<sa_fixedcharge_reward>(new cq_fixedcharge_reward()));
         Assert.Equal(1900, Anna.Gold);
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(31));
         using TestClient later = m_journey.Play("Anna", Anna.Id).Client;
-        Assert.Equal(ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT, later.AskRefused(Id_e.cq_fixedcharge_reward, new cq_fixedcharge_reward(), Id_e.sa_fixedcharge_reward));
+        Assert.Equal(ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT, later.Refused<sa_fixedcharge_reward>(new cq_fixedcharge_reward()));
     }
 
     [Fact]
     public void A_coupon_brings_each_account_one_letter()
     {
-        Assert.Equal(ResultCode_e.COUPON_NUM_ERROR, m_anna.AskRefused(Id_e.cq_coupon_use, new cq_coupon_use { Coupon_num = "salt" }, Id_e.sa_coupon_use));
-        m_anna.Ask<sa_coupon_use>(Id_e.cq_coupon_use, new cq_coupon_use { Coupon_num = " soup " });
-        Assert.Equal(ResultCode_e.COUPON_USED, m_anna.AskRefused(Id_e.cq_coupon_use, new cq_coupon_use { Coupon_num = "SOUP" }, Id_e.sa_coupon_use));
-        mail_info letter = Assert.Single(m_anna.Ask<sa_mail_list>(Id_e.cq_mail_list, new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list);
+        Assert.Equal(ResultCode_e.COUPON_NUM_ERROR, m_anna.Refused<sa_coupon_use>(new cq_coupon_use { Coupon_num = "salt" }));
+        m_anna.Ask<sa_coupon_use>(new cq_coupon_use { Coupon_num = " soup " });
+        Assert.Equal(ResultCode_e.COUPON_USED, m_anna.Refused<sa_coupon_use>(new cq_coupon_use { Coupon_num = "SOUP" }));
+        mail_info letter = Assert.Single(m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list);
         Assert.Equal(1000, Assert.Single(letter.Reward_infos).Value);
     }
 
@@ -131,36 +130,28 @@ public sealed class ShopTests : IDisposable
     public void A_place_for_a_character_is_bought_for_the_whole_account()
     {
         Assert.Equal((1, Once), Places());
-        Assert.Equal(ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER, m_anna.AskRefused(Id_e.cq_lobby_add_character, Second(), Id_e.sa_lobby_add_character));
+        Assert.Equal(ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER, m_anna.Refused<sa_lobby_add_character>(Second()));
         Buy(Once, 10);
         Assert.Equal((0, Once), Places());
-        m_anna.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, Second());
+        m_anna.Ask<sa_lobby_add_character>(Second());
 
         (int, int) Places()
         {
-            sa_lobby_characterlist list = m_anna.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist());
+            sa_lobby_characterlist list = m_anna.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
             return (list.Character_slot_count, list.Character_slot_storeproduct_meta_id);
         }
 
         static cq_lobby_add_character Second() => new() { AddCharacterInfo = new() { Name = "Second", Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior } };
     }
 
-    private sa_buy_product Buy(int product, int price, int count = 1) => m_anna.Ask<sa_buy_product>(Id_e.cq_buy_product, Request(product, count, price));
+    private sa_buy_product Buy(int product, int price, int count = 1) => m_anna.Ask<sa_buy_product>(Request(product, count, price));
 
-    private ResultCode_e Refused(int product, int count, int price) => m_anna.AskRefused(Id_e.cq_buy_product, Request(product, count, price), Id_e.sa_buy_product);
+    private ResultCode_e Refused(int product, int count, int price) => m_anna.Refused<sa_buy_product>(Request(product, count, price));
 
     private static cq_buy_product Request(int product, int count, int price) => new() { Product_instance_id = product, Buy_count = (short)count, Price1_value = price };
 
-    private T Last<T>(Id_e id) where T : Schema.Record, new()
-    {
-        T last = m_anna.Expect<T>(id);
-        while (m_anna.Has(id))
-            last = m_anna.Expect<T>(id);
-        return last;
-    }
-
     private static List<(int Product, int Left)> List(TestClient client) =>
-        [.. client.Ask<sa_store_product_list>(Id_e.cq_store_product_list, new cq_store_product_list { Category = (int)store_category_e.useitem_etc }).Product_list.Select(product => (product.Instance_id, product.Buy_limit_count))];
+        [.. client.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.useitem_etc }).Product_list.Select(product => (product.Instance_id, product.Buy_limit_count))];
 
     private void Earn(money_type_e type, int amount) => Game.Do(() => Game.Purse.Earn(Anna, type, amount));
 

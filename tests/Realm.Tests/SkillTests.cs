@@ -72,12 +72,12 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(33, Points(character, money_type_e.skillpoint_basic));
 
         anna.Forget();
-        anna.Tell(Id_e.cq_skill_levelup, Raise(Cut, 3));
+        anna.Tell(Raise(Cut, 3));
         Assert.Equal([Id_e.sa_skill_levelup, Id_e.sn_zone_update_unit], anna.Arrived.Where(id => id is Id_e.sa_skill_levelup or Id_e.sn_zone_update_unit).Take(2));
         Assert.Equal(33 - 1 - 2, Points(character, money_type_e.skillpoint_basic));
-        anna.Ask<sa_skill_reset>(Id_e.cq_skill_reset, new cq_skill_reset());
+        anna.Ask<sa_skill_reset>(new cq_skill_reset());
         Assert.Equal((33L, 1), (Points(character, money_type_e.skillpoint_basic), character.Skills.Find(skill => skill.MetaId == Cut)!.Level + 0));
-        Assert.Equal(ResultCode_e.SKILL_RESET_LEVEL1, anna.AskRefused(Id_e.cq_skill_reset, new cq_skill_reset(), Id_e.sa_skill_reset));
+        Assert.Equal(ResultCode_e.SKILL_RESET_LEVEL1, anna.Refused<sa_skill_reset>(new cq_skill_reset()));
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class SkillTests : IDisposable
             (Cut, 4, ResultCode_e.SKILL_LEVELUP_LEVEL), (Great, 2, ResultCode_e.SKILL_LEVELUP_LEVEL), (Call, 2, ResultCode_e.SKILL_LEVELUP_MONEY), (Soul, 2, ResultCode_e.SKILL_LEVELUP_INTERNAL),
         ];
         foreach ((int skill, int level, ResultCode_e code) in cases)
-            Assert.Equal((skill, code), (skill, anna.AskRefused(Id_e.cq_skill_levelup, Raise(skill, level), Id_e.sa_skill_levelup)));
+            Assert.Equal((skill, code), (skill, anna.Refused<sa_skill_levelup>(Raise(skill, level))));
         Assert.All(character.Skills, skill => Assert.Equal(1, skill.Level));
     }
 
@@ -101,22 +101,22 @@ public sealed class SkillTests : IDisposable
         Skill cut = character.Skills.Find(skill => skill.MetaId == Cut)!, slash = character.Skills.Find(skill => skill.MetaId == RealmHost.Slash)!;
         int first = (int)SKILL_DECK_e.DECK1_ROLE1_ITEM1;
         Assert.Equal((2, 1), (cut.Slots[first], slash.Slots[first]));
-        anna.Ask<sa_skill_equip>(Id_e.cq_skill_equip, Lay(Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1));
+        anna.Ask<sa_skill_equip>(Lay(Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1));
         Assert.Equal((1, 2), (cut.Slots[first], slash.Slots[first]));
         (int Skill, SKILL_DECK_e Deck, int Slot)[] cases =
         [
             (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 7), (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM2, 1), (Cut, SKILL_DECK_e.DECK2_ROLE1_ITEM1, 1), (Call, SKILL_DECK_e.DECK1_ROLE1_ROLE, 1), (Wide, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1), (Cut, (SKILL_DECK_e)99, 1),
         ];
         foreach ((int skill, SKILL_DECK_e deck, int slot) in cases)
-            Assert.NotEqual(ResultCode_e.SUCCESS, anna.AskRefused(Id_e.cq_skill_equip, Lay(skill, deck, slot), Id_e.sa_skill_equip));
+            Assert.NotEqual(ResultCode_e.SUCCESS, anna.Refused<sa_skill_equip>(Lay(skill, deck, slot)));
 
         cq_skill_deck_slot_change second = new() { Deck_slot = 2 };
-        Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_YET, anna.AskRefused(Id_e.cq_skill_deck_slot_change, second, Id_e.sa_skill_deck_slot_change));
-        anna.Ask<sa_skill_deck_slot_open>(Id_e.cq_skill_deck_slot_open, new cq_skill_deck_slot_open { Deck_slot = 2 });
-        Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY, anna.AskRefused(Id_e.cq_skill_deck_slot_open, new cq_skill_deck_slot_open { Deck_slot = 2 }, Id_e.sa_skill_deck_slot_open));
-        anna.Ask<sa_skill_deck_slot_change>(Id_e.cq_skill_deck_slot_change, second);
-        anna.Ask<sa_skill_character_role_change>(Id_e.cq_skill_character_role_change, new cq_skill_character_role_change { Character_role_type = Role_e.Dealer });
-        Assert.Equal(ResultCode_e.SKILL_INVALID_ROLE_CHANGE, anna.AskRefused(Id_e.cq_skill_character_role_change, new cq_skill_character_role_change { Character_role_type = Role_e.Supporter }, Id_e.sa_skill_character_role_change));
+        Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_YET, anna.Refused<sa_skill_deck_slot_change>(second));
+        anna.Ask<sa_skill_deck_slot_open>(new cq_skill_deck_slot_open { Deck_slot = 2 });
+        Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY, anna.Refused<sa_skill_deck_slot_open>(new cq_skill_deck_slot_open { Deck_slot = 2 }));
+        anna.Ask<sa_skill_deck_slot_change>(second);
+        anna.Ask<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Dealer });
+        Assert.Equal(ResultCode_e.SKILL_INVALID_ROLE_CHANGE, anna.Refused<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Supporter }));
         Dictionary<SyncVar, int> self = Journey.Variables(Journey.EnterZone(anna, 0).Self);
         Assert.Equal((2, 3, (int)Role_e.Dealer), (self[SyncVar.PC_SKILL_CURRENT_DECK], self[SyncVar.PC_SKILL_OPEN_DECK], self[SyncVar.PC_ROLE]));
     }
@@ -127,14 +127,14 @@ public sealed class SkillTests : IDisposable
         using TestClient anna = Play(level: 12, out Character character);
         cq_change_job wish = new() { Changejob_meta_id = Captain };
         cq_change_job_skill_info open = new() { Skill_meta_id = Cut };
-        Assert.Equal(ResultCode_e.CHANGEJOB_CONDITION_ERROR, anna.AskRefused(Id_e.cq_change_job, wish, Id_e.sa_change_job));
-        Assert.Equal(ResultCode_e.CHANGEJOB_JOB_ERROR, anna.AskRefused(Id_e.cq_change_job, new cq_change_job { Changejob_meta_id = 2 }, Id_e.sa_change_job));
-        Assert.Equal(ResultCode_e.CHANGEJOB_CONDITION_ERROR, anna.AskRefused(Id_e.cq_change_job_skill_info, open, Id_e.sn_change_job_skill_info));
-        anna.Ask<sa_skill_levelup>(Id_e.cq_skill_levelup, Raise(Cut, 4));
-        anna.Ask<sa_change_job>(Id_e.cq_change_job, wish);
-        Assert.Equal(ResultCode_e.CHANGEJOB_JOB_ERROR, anna.AskRefused(Id_e.cq_change_job, wish, Id_e.sa_change_job));
-        anna.Send(Id_e.cq_change_job_skill_info, open);
-        Assert.Equal(Wide, Assert.Single(anna.Expect<sn_change_job_skill_info>(Id_e.sn_change_job_skill_info).Change_job_skill_infos).Des_skill_meta_id);
+        Assert.Equal(ResultCode_e.CHANGEJOB_CONDITION_ERROR, anna.Refused<sa_change_job>(wish));
+        Assert.Equal(ResultCode_e.CHANGEJOB_JOB_ERROR, anna.Refused<sa_change_job>(new cq_change_job { Changejob_meta_id = 2 }));
+        Assert.Equal(ResultCode_e.CHANGEJOB_CONDITION_ERROR, anna.Refused<sn_change_job_skill_info>(open));
+        anna.Ask<sa_skill_levelup>(Raise(Cut, 4));
+        anna.Ask<sa_change_job>(wish);
+        Assert.Equal(ResultCode_e.CHANGEJOB_JOB_ERROR, anna.Refused<sa_change_job>(wish));
+        anna.Send(open);
+        Assert.Equal(Wide, Assert.Single(anna.Expect<sn_change_job_skill_info>().Change_job_skill_infos).Des_skill_meta_id);
         Skill wide = character.Skills.Find(skill => skill.MetaId == Wide)!;
         Assert.Equal((4, 2), (wide.Level, wide.Slots[(int)SKILL_DECK_e.DECK1_ROLE1_ITEM1]));
 
@@ -148,18 +148,18 @@ public sealed class SkillTests : IDisposable
     {
         using TestClient anna = Play(level: 12, out Character character);
         cq_skill_equip wear = Lay(Soul, SKILL_DECK_e.MAX, 0);
-        Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_META_ID, anna.AskRefused(Id_e.cq_skill_equip, wear, Id_e.sa_skill_equip));
+        Assert.Equal(ResultCode_e.SKILL_EQUIP_SKILL_META_ID, anna.Refused<sa_skill_equip>(wear));
         Game.Do(() =>
         {
             character.DoneQuests.Add(SoulQuest);
             character.Gold = 100;
         });
-        anna.Ask<sa_skill_equip>(Id_e.cq_skill_equip, wear);
+        anna.Ask<sa_skill_equip>(wear);
         Assert.Equal(Soul, character.Of<SkillBook>().Soul);
-        Assert.Equal(2, anna.Ask<sa_skill_levelup>(Id_e.cq_skill_levelup, Raise(Soul, 2)).ResultSkillLevel);
-        Assert.Equal(2, anna.Ask<sa_skill_levelup>(Id_e.cq_skill_levelup, Raise(Soul, 3)).ResultSkillLevel);
+        Assert.Equal(2, anna.Ask<sa_skill_levelup>(Raise(Soul, 2)).ResultSkillLevel);
+        Assert.Equal(2, anna.Ask<sa_skill_levelup>(Raise(Soul, 3)).ResultSkillLevel);
         Assert.Equal(20, character.Gold);
-        Assert.Equal(ResultCode_e.SKILL_LEVELUP_ITEM, anna.AskRefused(Id_e.cq_skill_levelup, Raise(Soul, 3), Id_e.sa_skill_levelup));
+        Assert.Equal(ResultCode_e.SKILL_LEVELUP_ITEM, anna.Refused<sa_skill_levelup>(Raise(Soul, 3)));
     }
 
     [Fact]
@@ -168,29 +168,28 @@ public sealed class SkillTests : IDisposable
         using TestClient anna = Play(level: 12, out Character character);
         cq_unionskill_open learn = new() { Unionskill_meta_id = Hearth };
         cq_unionskill_equip wear = new() { Unionskill_meta_id = Hearth };
-        Assert.Equal(ResultCode_e.UNIONSKILL_DO_NOT_OPEN, anna.AskRefused(Id_e.cq_unionskill_equip, wear, Id_e.sa_unionskill_equip));
-        Assert.Equal(ResultCode_e.UNIONSKILL_OPENLEVEL_LIMIT, anna.AskRefused(Id_e.cq_unionskill_open, new cq_unionskill_open { Unionskill_meta_id = Song }, Id_e.sa_unionskill_open));
-        anna.Ask<sa_unionskill_open>(Id_e.cq_unionskill_open, learn);
+        Assert.Equal(ResultCode_e.UNIONSKILL_DO_NOT_OPEN, anna.Refused<sa_unionskill_equip>(wear));
+        Assert.Equal(ResultCode_e.UNIONSKILL_OPENLEVEL_LIMIT, anna.Refused<sa_unionskill_open>(new cq_unionskill_open { Unionskill_meta_id = Song }));
+        anna.Ask<sa_unionskill_open>(learn);
         Assert.Equal(5, character.Gold);
-        Assert.Equal(ResultCode_e.UNIONSKILL_ALREADY_OPEN, anna.AskRefused(Id_e.cq_unionskill_open, learn, Id_e.sa_unionskill_open));
-        anna.Ask<sa_unionskill_equip>(Id_e.cq_unionskill_equip, wear);
-        sa_unionskill_info info = anna.Ask<sa_unionskill_info>(Id_e.cq_unionskill_info, new cq_unionskill_info());
+        Assert.Equal(ResultCode_e.UNIONSKILL_ALREADY_OPEN, anna.Refused<sa_unionskill_open>(learn));
+        anna.Ask<sa_unionskill_equip>(wear);
+        sa_unionskill_info info = anna.Ask<sa_unionskill_info>(new cq_unionskill_info());
         Assert.Equal((12, Hearth, Hearth), (info.Sum_char_lv, Assert.Single(info.Equip_infos), Assert.Single(info.Open_infos)));
         Game.Do(() => character.Level = 4);
-        Assert.NotEqual(ResultCode_e.SUCCESS, anna.AskRefused(Id_e.cq_unionskill_equip, wear, Id_e.sa_unionskill_equip));
+        Assert.NotEqual(ResultCode_e.SUCCESS, anna.Refused<sa_unionskill_equip>(wear));
     }
 
     [Fact]
     public void Lies_about_skills_trouble_nobody()
     {
         using TestClient anna = Play(level: 12, out _);
-        foreach ((Id_e id, Ardo.Schema.Record honest) in (ReadOnlySpan<(Id_e, Ardo.Schema.Record)>)
+        foreach (Ardo.Schema.Record honest in (ReadOnlySpan<Ardo.Schema.Record>)
         [
-            (Id_e.cq_skill_levelup, Raise(Cut, 2)), (Id_e.cq_skill_equip, Lay(Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1)), (Id_e.cq_skill_deck_slot_open, new cq_skill_deck_slot_open { Deck_slot = 2 }),
-            (Id_e.cq_skill_deck_slot_change, new cq_skill_deck_slot_change { Deck_slot = 2 }), (Id_e.cq_change_job, new cq_change_job { Changejob_meta_id = Captain }),
-            (Id_e.cq_change_job_skill_info, new cq_change_job_skill_info { Skill_meta_id = Cut }), (Id_e.cq_unionskill_open, new cq_unionskill_open { Unionskill_meta_id = Hearth }), (Id_e.cq_unionskill_equip, new cq_unionskill_equip()),
+            Raise(Cut, 2), Lay(Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1), new cq_skill_deck_slot_open { Deck_slot = 2 }, new cq_skill_deck_slot_change { Deck_slot = 2 },
+            new cq_change_job { Changejob_meta_id = Captain }, new cq_change_job_skill_info { Skill_meta_id = Cut }, new cq_unionskill_open { Unionskill_meta_id = Hearth }, new cq_unionskill_equip(),
         ])
-            Cheat.TellAll(anna, id, honest);
+            Cheat.TellAll(anna, honest);
     }
 
     private static List<SkillLevelDamage> Steps(RequireType_e money, int count) =>

@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Smelting;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
@@ -94,13 +93,12 @@ public sealed class SmeltingTests : IDisposable
         Refused(ResultCode_e.ITEM_ENHANCE, () => usual.Targetitemdbid = 12345, () => usual.Targetitemdbid = blade.Id);
         Assert.Equal((5, 2, 700L, 1), (stone.Count, straw.Count, character.Gold, blade.ReinforceLevel));
 
-        ItemInfo Try(Item item, Item material, Item? guard = null) => anna.Ask<sa_item_enhance>(
-            Id_e.cq_item_enhance, new cq_item_enhance { Targetitemdbid = item.Id, Material_item_dbid = material.Id, Protect_item_dbid = guard?.Id ?? 0 }).ResultItem;
+        ItemInfo Try(Item item, Item material, Item? guard = null) => anna.Ask<sa_item_enhance>(new cq_item_enhance { Targetitemdbid = item.Id, Material_item_dbid = material.Id, Protect_item_dbid = guard?.Id ?? 0 }).ResultItem;
 
         void Refused(ResultCode_e code, Action begin, Action end)
         {
             Game.Do(begin);
-            Assert.Equal(code, anna.AskRefused(Id_e.cq_item_enhance, usual, Id_e.sa_item_enhance));
+            Assert.Equal(code, anna.Refused<sa_item_enhance>(usual));
             Game.Do(end);
         }
     }
@@ -112,18 +110,18 @@ public sealed class SmeltingTests : IDisposable
         (Character character, Item old) = Own(Blade);
         Item fresh = Own(Blade).Thing, shield = Own(Shield).Thing;
         Game.Do(() => (old.ReinforceLevel, old.Transcend) = (3, 2));
-        Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.AskRefused(Id_e.cq_item_relocate, Pass(old, shield), Id_e.sa_item_relocate));
-        Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.AskRefused(Id_e.cq_item_relocate, Pass(fresh, old), Id_e.sa_item_relocate));
-        anna.Ask<sa_item_relocate>(Id_e.cq_item_relocate, Pass(old, fresh));
+        Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.Refused<sa_item_relocate>(Pass(old, shield)));
+        Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.Refused<sa_item_relocate>(Pass(fresh, old)));
+        anna.Ask<sa_item_relocate>(Pass(old, fresh));
         Assert.Equal((0, 3, 950L), (old.ReinforceLevel, fresh.ReinforceLevel, character.Gold));
 
         // Worn gear gives nothing away, until it is taken off for something else.
         Game.Do(() => character.Equips = new() { [(int)EquipSlot_e.Weapon1] = fresh.Id });
-        Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.AskRefused(Id_e.cq_item_relocate, Pass(fresh, old), Id_e.sa_item_relocate));
-        anna.Ask<sa_items_equip>(Id_e.cq_items_equip, new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [(int)EquipSlot_e.Weapon1] = old.Id } }, Auto_relocate = true });
+        Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.Refused<sa_item_relocate>(Pass(fresh, old)));
+        anna.Ask<sa_items_equip>(new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [(int)EquipSlot_e.Weapon1] = old.Id } }, Auto_relocate = true });
         Assert.Equal((3, 0, 900L), (old.ReinforceLevel, fresh.ReinforceLevel, character.Gold));
 
-        anna.Ask<sa_item_transcend_relocate>(Id_e.cq_item_transcend_relocate, new cq_item_transcend_relocate { Target_item_dbid = fresh.Id, Material_item_dbid = old.Id });
+        anna.Ask<sa_item_transcend_relocate>(new cq_item_transcend_relocate { Target_item_dbid = fresh.Id, Material_item_dbid = old.Id });
         Assert.Equal((0, 2), (old.Transcend, fresh.Transcend));
 
         static cq_item_relocate Pass(Item from, Item to) => new() { Target_item_dbid = to.Id, Material_item_dbid = from.Id };
@@ -137,13 +135,13 @@ public sealed class SmeltingTests : IDisposable
         Assert.Equal((1, 0), Try(patience: false));
         Assert.Equal((1, 1), Try(patience: false));
         Assert.Equal((1, 2), Try(patience: false));
-        Assert.Equal(2, anna.Ask<sa_transcend_fail_num>(Id_e.cq_transcend_fail_num, new cq_transcend_fail_num()).Transcend_fail_num);
+        Assert.Equal(2, anna.Ask<sa_transcend_fail_num>(new cq_transcend_fail_num()).Transcend_fail_num);
         Assert.Equal((2, 0), Try(patience: true));
         Assert.Equal(960, character.Gold);
 
         (int, int) Try(bool patience)
         {
-            sa_item_transcend answer = anna.Ask<sa_item_transcend>(Id_e.cq_item_transcend, new cq_item_transcend { Target_item_dbid = blade.Id, Use_add_probability = patience });
+            sa_item_transcend answer = anna.Ask<sa_item_transcend>(new cq_item_transcend { Target_item_dbid = blade.Id, Use_add_probability = patience });
             return (answer.Result_item.Transcend, answer.Transcend_fail_num);
         }
     }
@@ -154,11 +152,11 @@ public sealed class SmeltingTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client;
         (Character character, Item oil) = Own(Oil, 5);
         Game.Do(() => character.Level = 2);
-        Assert.Equal(ResultCode_e.POTENTIAL_UP, anna.AskRefused(Id_e.cq_potential_up, Feed(6), Id_e.sa_potential_up));
-        Assert.Equal(2, anna.Ask<sa_potential_up>(Id_e.cq_potential_up, Feed(2)).Level);
+        Assert.Equal(ResultCode_e.POTENTIAL_UP, anna.Refused<sa_potential_up>(Feed(6)));
+        Assert.Equal(2, anna.Ask<sa_potential_up>(Feed(2)).Level);
         Assert.Equal((3, 0L), (oil.Count, character.Gold));
         Game.Do(() => character.Gold = 1000);
-        Assert.Equal(ResultCode_e.POTENTIAL_NOT_ENOUGH_LEVEL, anna.AskRefused(Id_e.cq_potential_up, Feed(1), Id_e.sa_potential_up));
+        Assert.Equal(ResultCode_e.POTENTIAL_NOT_ENOUGH_LEVEL, anna.Refused<sa_potential_up>(Feed(1)));
         Assert.Equal((3, 1000L), (oil.Count, character.Gold));
 
         cq_potential_up Feed(int drops) => new() { Potential_meta_id = 1, Materialitemdbids = [.. Enumerable.Repeat(oil.Id, drops)] };

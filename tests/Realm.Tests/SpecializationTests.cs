@@ -3,7 +3,6 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_specialization;
 using money_meta;
 using result_code;
@@ -27,7 +26,7 @@ public sealed class SpecializationTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
-        SpecializationEnhanceInfo light = anna.Ask<sa_specialization_enhance_info>(Id_e.cq_specialization_enhance_info, new cq_specialization_enhance_info()).Info;
+        SpecializationEnhanceInfo light = anna.Ask<sa_specialization_enhance_info>(new cq_specialization_enhance_info()).Info;
         Assert.Equal(1, light.Specialization_enhance_level);
         Assert.Contains(light.Specialization_enhance_material_meta_id, new[] { 1, 2 });
 
@@ -41,7 +40,7 @@ public sealed class SpecializationTests : IDisposable
         Game.Do(() => character.Level = 5);
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Brighten(anna));
         Game.Do(() => Game.Goods.Give(character, Reed, 2));
-        light = anna.Ask<sa_specialization_enhance>(Id_e.cq_specialization_enhance, new cq_specialization_enhance()).Info;
+        light = anna.Ask<sa_specialization_enhance>(new cq_specialization_enhance()).Info;
         Assert.Equal((2, 2), (light.Specialization_enhance_level, light.Specialization_enhance_material_meta_id));
         Assert.Equal((50, 1, 3), (character.Gold, Goods.CountOf(character, Reed), Purse.AmountOf(character, money_type_e.specialization_point)));
 
@@ -62,13 +61,13 @@ public sealed class SpecializationTests : IDisposable
         Game.Do(() => (character.Diamond, character.Of<OwnPaths>().Things) = (12, 1));
         foreach ((int left, int things) in new[] { (12, 2), (10, 1), (6, 2), (2, 1) })
         {
-            Assert.Equal(things, anna.Ask<sa_specialization_enhance_material_refresh>(Id_e.cq_specialization_enhance_material_refresh, new cq_specialization_enhance_material_refresh())
+            Assert.Equal(things, anna.Ask<sa_specialization_enhance_material_refresh>(new cq_specialization_enhance_material_refresh())
                 .Info.Specialization_enhance_material_meta_id);
             Assert.Equal(left, character.Diamond);
         }
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_specialization_enhance_material_refresh, new cq_specialization_enhance_material_refresh(), Id_e.sa_specialization_enhance_material_refresh));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_specialization_enhance_material_refresh>(new cq_specialization_enhance_material_refresh()));
         Game.Do(() => character.Of<OwnPaths>().FreeFrom = 1);
-        anna.Ask<sa_specialization_enhance_material_refresh>(Id_e.cq_specialization_enhance_material_refresh, new cq_specialization_enhance_material_refresh());
+        anna.Ask<sa_specialization_enhance_material_refresh>(new cq_specialization_enhance_material_refresh());
         Assert.Equal((2, 0), (character.Diamond, character.Of<OwnPaths>().Paid));
     }
 
@@ -84,29 +83,29 @@ public sealed class SpecializationTests : IDisposable
             (Attack, 1, ResultCode_e.INVALID_PARAMETER), (Attack, 4, ResultCode_e.INVALID_PARAMETER), (Attack, -1, ResultCode_e.INVALID_PARAMETER), (999, 2, ResultCode_e.INVALID_PARAMETER),
             (Attack, 3, ResultCode_e.NOT_ENOUGH_MONEY),
         })
-            Assert.Equal(refusal, anna.AskRefused(Id_e.cq_specialization_allocate, new cq_specialization_allocate { Allocate_meta_id = path, Request_level = level }, Id_e.sa_specialization_allocate));
+            Assert.Equal(refusal, anna.Refused<sa_specialization_allocate>(new cq_specialization_allocate { Allocate_meta_id = path, Request_level = level }));
 
         Assert.Equal(2, Raise(anna, 2).Remaining_points);
         Assert.Equal(alone + 5, Stats.Power(character, Game.Data));
         Game.Do(() => Game.Purse.Earn(character, money_type_e.specialization_point, 1));
         Assert.Equal(0, Raise(anna, 3).Remaining_points);
         Assert.Equal(alone + 9, Stats.Power(character, Game.Data));
-        allocate_info known = Assert.Single(anna.Ask<sa_specialization_allocate_list>(Id_e.cq_specialization_allocate_list, new cq_specialization_allocate_list()).Info);
+        allocate_info known = Assert.Single(anna.Ask<sa_specialization_allocate_list>(new cq_specialization_allocate_list()).Info);
         Assert.Equal((Attack, 3, Strong), (known.Allocate_meta_id, known.Allocate_level, known.Allocate_ability));
 
         cq_specialization_allocate_reset wish = new();
         Game.Do(() => character.Diamond = 6);
-        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.AskRefused(Id_e.cq_specialization_allocate_reset, wish, Id_e.sa_specialization_allocate_reset));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_specialization_allocate_reset>(wish));
         Game.Do(() => character.Diamond = 8);
-        Assert.Equal(5, anna.Ask<sa_specialization_allocate_reset>(Id_e.cq_specialization_allocate_reset, wish).Return_points);
+        Assert.Equal(5, anna.Ask<sa_specialization_allocate_reset>(wish).Return_points);
         Assert.Equal((1, 5, alone), (character.Diamond, Purse.AmountOf(character, money_type_e.specialization_point), Stats.Power(character, Game.Data)));
-        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(Id_e.cq_specialization_allocate_reset, wish, Id_e.sa_specialization_allocate_reset));
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_specialization_allocate_reset>(wish));
     }
 
-    private static ResultCode_e Brighten(TestClient client) => client.AskRefused(Id_e.cq_specialization_enhance, new cq_specialization_enhance(), Id_e.sa_specialization_enhance);
+    private static ResultCode_e Brighten(TestClient client) => client.Refused<sa_specialization_enhance>(new cq_specialization_enhance());
 
     private static sa_specialization_allocate Raise(TestClient client, int level) =>
-        client.Ask<sa_specialization_allocate>(Id_e.cq_specialization_allocate, new cq_specialization_allocate { Allocate_meta_id = Attack, Request_level = level });
+        client.Ask<sa_specialization_allocate>(new cq_specialization_allocate { Allocate_meta_id = Attack, Request_level = level });
 
     private static GameData World()
     {

@@ -1,7 +1,6 @@
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_quest;
 using quest_meta;
@@ -33,15 +32,15 @@ public sealed class TalkTests : IDisposable
         (TestClient anna, _) = m_journey.Play("Anna");
         using (anna)
         {
-            Assert.Equal(Visit, anna.Expect<sn_quest_start>(Id_e.sn_quest_start).QuestId);
+            Assert.Equal(Visit, anna.Expect<sn_quest_start>().QuestId);
             m_journey.Pass(0.5);
             int person = Journey.Variables(Journey.See(anna, Person))[SyncVar.UNIT_INSTANT_ID];
-            anna.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
+            anna.Tell(new cq_talk_npc { Unit_instant_id = person });
             // The next one begins when the last words have been heard, and the reward is taken.
-            Assert.Equal((Visit, true), anna.Expect<sn_quest_rewardable>(Id_e.sn_quest_rewardable) is { } reward ? (reward.QuestId, reward.Show_dialogues) : default);
-            anna.Ask<sa_quest_reward>(Id_e.cq_quest_reward, new cq_quest_reward { QuestId = Visit });
-            anna.Tell(Id_e.cq_talk_npc, new cq_talk_npc { Unit_instant_id = person });
-            sn_quest_give_popup wish = anna.Expect<sn_quest_give_popup>(Id_e.sn_quest_give_popup);
+            Assert.Equal((Visit, true), anna.Expect<sn_quest_rewardable>() is { } reward ? (reward.QuestId, reward.Show_dialogues) : default);
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Visit });
+            anna.Tell(new cq_talk_npc { Unit_instant_id = person });
+            sn_quest_give_popup wish = anna.Expect<sn_quest_give_popup>();
             Assert.Equal((RealmHost.Potion, 2), (wish.Give_item_meta_id1, wish.Give_item_count1));
         }
     }

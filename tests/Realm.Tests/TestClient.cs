@@ -33,6 +33,9 @@ internal sealed class TestClient : IDisposable
 
     public ChiperManager Keys { get; }
 
+    public void Send(Record message) => Send(IdOf(message), message);
+
+    /// <summary>For lies: a message under another's name.</summary>
     public void Send(Id_e id, Record body)
     {
         ArdoPacket packet = new((ushort)id, body.ToBytes());
@@ -44,13 +47,15 @@ internal sealed class TestClient : IDisposable
     public void SendBytes(byte[] bytes) => m_socket.Send(bytes);
 
     /// <summary>Sends a message that has no answer, and waits until the realm has taken it.</summary>
-    public void Tell(Id_e id, Record body)
+    public void Tell(Record message)
     {
-        Send(id, body);
-        Ask<sa_platform_info>(Id_e.cq_platform_info, new cq_platform_info());
+        Send(message);
+        Ask<sa_platform_info>(new cq_platform_info());
     }
 
-    /// <summary>The next message of this id; others that come before it stay for later.</summary>
+    /// <summary>The next message of this kind; others that come before it stay for later.</summary>
+    public T Expect<T>() where T : Record, new() => Expect<T>(MessageOf<T>.Id);
+
     public T Expect<T>(Id_e id) where T : Record, new()
     {
         ArdoPacket packet = Wait(id);
@@ -58,15 +63,29 @@ internal sealed class TestClient : IDisposable
         return Records.Read<T>(packet.m_byPacketBody);
     }
 
-    /// <summary>The same, or null for a refusal.</summary>
+    /// <summary>The last that has come of this kind.</summary>
+    public T Latest<T>() where T : Record, new()
+    {
+        T latest = Expect<T>();
+        while (Has(MessageOf<T>.Id))
+            latest = Expect<T>();
+        return latest;
+    }
+
+    /// <summary>The next one, or null for a refusal.</summary>
+    public T? ExpectAny<T>() where T : Record, new() => ExpectAny<T>(MessageOf<T>.Id);
+
     public T? ExpectAny<T>(Id_e id) where T : Record, new() =>
         Wait(id) is { p_ResultCode: (ushort)ResultCode_e.SUCCESS } packet ? Records.Read<T>(packet.m_byPacketBody) : null;
 
-    public T Ask<T>(Id_e id, Record body) where T : Record, new()
+    public T Ask<T>(Record request) where T : Record, new()
     {
-        Send(id, body);
-        return Expect<T>(Enum.Parse<Id_e>(typeof(T).Name));
+        Send(request);
+        return Expect<T>();
     }
+
+    /// <summary>Why the realm refuses, with the answer that would have been the right one.</summary>
+    public ResultCode_e Refused<T>(Record request) where T : Record, new() => AskRefused(IdOf(request), request, MessageOf<T>.Id);
 
     public ResultCode_e AskRefused(Id_e id, Record body, Id_e answer)
     {
@@ -76,7 +95,7 @@ internal sealed class TestClient : IDisposable
 
     public sa_auth_login Login(string user, string password = "secret")
     {
-        sa_auth_login answer = Ask<sa_auth_login>(Id_e.cq_auth_login, Request(user, password));
+        sa_auth_login answer = Ask<sa_auth_login>(Request(user, password));
         Assert.True(Keys.setKey(answer.Session_key));
         m_login = answer;
         return answer;
@@ -86,7 +105,7 @@ internal sealed class TestClient : IDisposable
     public TestClient Return(LocalRealm realm, string password = "secret")
     {
         TestClient again = new(realm, m_login!.Session_key) { m_login = m_login };
-        again.Ask<sa_reconnect>(Id_e.cq_reconnect, new cq_reconnect { Gameuser_guid = m_login.Gameuser_guid, Guid2 = m_login.Guid2, Passwd = password });
+        again.Ask<sa_reconnect>(new cq_reconnect { Gameuser_guid = m_login.Gameuser_guid, Guid2 = m_login.Guid2, Passwd = password });
         return again;
     }
 
@@ -118,6 +137,8 @@ internal sealed class TestClient : IDisposable
     public void Forget() => m_arrived.Clear();
 
     public void Dispose() => m_socket.Dispose();
+
+    private static Id_e IdOf(Record message) => message.GetRecordType().Message!.Value;
 
     private ArdoPacket Wait(Id_e id)
     {

@@ -31,17 +31,17 @@ public sealed class TitleTests : IDisposable
             Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(answer == Id_e.sa_title_equip ? Id_e.cq_title_equip : Id_e.cq_title_activate, Wish(answer, Soup), answer));
 
         Game.Do(() => Array.ForEach([Soup, Soup, Relief, Week], title => Game.Get<Titles>().Give(character, title)));
-        Assert.Equal([Soup, Relief, Week], Enumerable.Range(0, 3).Select(_ => anna.Expect<sn_title_add>(Id_e.sn_title_add).Title_meta_id));
+        Assert.Equal([Soup, Relief, Week], Enumerable.Range(0, 3).Select(_ => anna.Expect<sn_title_add>().Title_meta_id));
 
         // The kind is that of the row, whatever the game says.
-        anna.Ask<sa_title_activate>(Id_e.cq_title_activate, new cq_title_activate { Title_meta_id = Soup, Title_type = TitleType_e.Donation, Is_activate = true });
-        anna.Ask<sa_title_activate>(Id_e.cq_title_activate, Wish(Id_e.sa_title_activate, Week));
+        anna.Ask<sa_title_activate>(new cq_title_activate { Title_meta_id = Soup, Title_type = TitleType_e.Donation, Is_activate = true });
+        anna.Ask<sa_title_activate>(Wish(Id_e.sa_title_activate, Week));
         Assert.Equal(alone + 5 + 7, Stats.Power(character, Game.Data));
-        anna.Ask<sa_title_activate>(Id_e.cq_title_activate, Wish(Id_e.sa_title_activate, Relief));
+        anna.Ask<sa_title_activate>(Wish(Id_e.sa_title_activate, Relief));
         Assert.Equal(alone + 9 + 7, Stats.Power(character, Game.Data));
 
         m_journey.Pass(1);
-        Assert.Equal(Week, anna.Ask<sa_title_equip>(Id_e.cq_title_equip, Wish(Id_e.sa_title_equip, Week)).Title_meta_id);
+        Assert.Equal(Week, anna.Ask<sa_title_equip>(Wish(Id_e.sa_title_equip, Week)).Title_meta_id);
         AwaitTitle(bo);
         using (TestClient late = m_journey.Play("Cleo").Client)
         {
@@ -53,8 +53,8 @@ public sealed class TitleTests : IDisposable
         anna.Forget();
         Game.Do(() => character.Of<OwnTitles>().All[Week] = (1, 2));
         m_journey.Pass(11);
-        Assert.Equal((0, TitleType_e.Deadline), anna.Expect<sa_title_activate>(Id_e.sa_title_activate) is var ended ? (ended.Title_meta_id, ended.Title_type) : default);
-        Assert.Equal(0, anna.Expect<sa_title_equip>(Id_e.sa_title_equip).Title_meta_id);
+        Assert.Equal((0, TitleType_e.Deadline), anna.Expect<sa_title_activate>() is var ended ? (ended.Title_meta_id, ended.Title_type) : default);
+        Assert.Equal(0, anna.Expect<sa_title_equip>().Title_meta_id);
         Assert.Equal(alone + 9, Stats.Power(character, Game.Data));
     }
 
@@ -65,18 +65,18 @@ public sealed class TitleTests : IDisposable
         Character character = Game.Accounts.FindCharacter("Anna")!;
         cq_conduct_reward wish = new() { Conduct_type = (int)ConductReward_e.TitleList, Conduct_meta_id = Steps, Step = 3 };
         Game.Do(() => Array.ForEach([Soup, Week], title => Game.Get<Titles>().Give(character, title)));
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, wish, Id_e.sa_conduct_reward));
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(wish));
         Game.Do(() => Game.Get<Titles>().Give(character, Relief));
         long gold = character.Gold;
-        Assert.Equal(1, anna.Ask<sa_conduct_reward>(Id_e.cq_conduct_reward, wish).Step);
+        Assert.Equal(1, anna.Ask<sa_conduct_reward>(wish).Step);
         Assert.Equal(gold + 1000, character.Gold);
-        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.AskRefused(Id_e.cq_conduct_reward, wish, Id_e.sa_conduct_reward));
-        Assert.Equal((3, 1), anna.Ask<sa_title_list>(Id_e.cq_title_list, new cq_title_list()) is var list ? (list.Title_list.Count, list.Title_reward_step) : default);
+        Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(wish));
+        Assert.Equal((3, 1), anna.Ask<sa_title_list>(new cq_title_list()) is var list ? (list.Title_list.Count, list.Title_reward_step) : default);
     }
 
     private static void AwaitTitle(TestClient client)
     {
-        while (client.Expect<sn_zone_update_unit>(Id_e.sn_zone_update_unit).Title != Week) { }
+        while (client.Expect<sn_zone_update_unit>().Title != Week) { }
     }
 
     private static Schema.Record Wish(Id_e answer, int title) => answer == Id_e.sa_title_equip

@@ -145,7 +145,7 @@ internal sealed class Turmoil : IDisposable
         {
             using TestClient client = new(realm);
             client.Login("Player" + self);
-            client.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist());
+            client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
             Journey.EnterZone(client, m_characters[self]);
             while (true)
             {
@@ -181,12 +181,12 @@ internal sealed class Turmoil : IDisposable
 
     private void Sell(TestClient client, int self, Random random)
     {
-        client.Send(Id_e.cq_zone_character_info, new cq_zone_character_info());
-        List<Material_Item_Info> wares = [.. client.Expect<sa_zone_character_info2>(Id_e.sa_zone_character_info2).CharacterInfo.Items
+        client.Send(new cq_zone_character_info());
+        List<Material_Item_Info> wares = [.. client.Expect<sa_zone_character_info2>().CharacterInfo.Items
             .Where(item => item.Item_meta_id == RealmHost.Potion).Take(3)
             .Select(item => new Material_Item_Info { Itemdbid = item.Item_db_id, ItemCount = random.Next(1, item.Item_count + 1) })];
         if (wares.Count > 0)
-            client.Ask<sa_items_sell>(Id_e.cq_items_sell, new cq_items_sell { Sell_items = wares });
+            client.Ask<sa_items_sell>(new cq_items_sell { Sell_items = wares });
     }
 
     /// <summary>The last action of a player that was kept.</summary>

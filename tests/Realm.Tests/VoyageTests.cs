@@ -3,7 +3,6 @@ using Ardo.Realm.Fishing;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 using result_code;
@@ -31,19 +30,19 @@ public sealed class VoyageTests : IDisposable
         Game.Do(() => (character.Level, character.Diamond) = (10, 0));
         Game.Do(() => Game.Goods.Give(character, Worm, 5));
         long worm = character.Items.Find(item => item.MetaId == Worm)!.Id, potion = character.Items.Find(item => item.MetaId == RealmHost.Potion)!.Id;
-        Assert.Equal(ResultCode_e.MAKING_NEED_ITEM, anna.AskRefused(Id_e.cq_making_add, Sail(potion), Id_e.sa_making_add));
+        Assert.Equal(ResultCode_e.MAKING_NEED_ITEM, anna.Refused<sa_making_add>(Sail(potion)));
 
-        making_item voyage = anna.Ask<sa_making_add>(Id_e.cq_making_add, Sail(worm)).Item;
+        making_item voyage = anna.Ask<sa_making_add>(Sail(worm)).Item;
         Assert.Equal((Wall, TimeSpan.FromMinutes(30).Ticks, 3L), (voyage.Recipe_meta_id, voyage.Complete_time - voyage.Start_time, Goods.CountOf(character, Worm)));
-        Assert.Equal(ResultCode_e.MAKING_INVALID_ROOM, anna.AskRefused(Id_e.cq_making_add, Sail(worm), Id_e.sa_making_add));
-        Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.AskRefused(Id_e.cq_making_get, Fetch(voyage.Db_id), Id_e.sa_making_get));
-        Assert.Equal(ResultCode_e.MAKING_DIAMOND, anna.AskRefused(Id_e.cq_making_get, Fetch(voyage.Db_id, just: true), Id_e.sa_making_get));
+        Assert.Equal(ResultCode_e.MAKING_INVALID_ROOM, anna.Refused<sa_making_add>(Sail(worm)));
+        Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.Refused<sa_making_get>(Fetch(voyage.Db_id)));
+        Assert.Equal(ResultCode_e.MAKING_DIAMOND, anna.Refused<sa_making_get>(Fetch(voyage.Db_id, just: true)));
 
         Game.Do(() => character.Of<Voyage>().Out = character.Of<Voyage>().Out! with { End = 0 });
-        ItemInfo fish = Assert.Single(anna.Ask<sa_making_get>(Id_e.cq_making_get, Fetch(voyage.Db_id)).Making_items);
+        ItemInfo fish = Assert.Single(anna.Ask<sa_making_get>(Fetch(voyage.Db_id)).Making_items);
         Assert.Equal((Sardine, 4, 4L), (fish.Item_meta_id, fish.Item_count, Goods.CountOf(character, Sardine)));
-        Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.AskRefused(Id_e.cq_making_get, Fetch(voyage.Db_id), Id_e.sa_making_get));
-        Assert.Empty(anna.Ask<sa_making_list>(Id_e.cq_making_list, new cq_making_list { Type = making_type_e.seafish }).Making_item_list ?? []);
+        Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.Refused<sa_making_get>(Fetch(voyage.Db_id)));
+        Assert.Empty(anna.Ask<sa_making_list>(new cq_making_list { Type = making_type_e.seafish }).Making_item_list ?? []);
     }
 
     private static cq_making_add Sail(long bait) => new() { Type = making_type_e.seafish, Recipe_meta_id = Wall, Bait_item_db_id = bait };

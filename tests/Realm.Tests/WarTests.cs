@@ -5,7 +5,6 @@ using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
 using ardo_define_guild;
-using ardo_msg;
 using ardo_msg_guild;
 using ardo_msg_territory;
 using guild_meta;
@@ -355,7 +354,7 @@ public sealed class WarTests : IDisposable
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(1));
             // Whoever never answers the realm's clock is taken for lost.
             if ((int)passed.TotalSeconds % 20 == 0)
-                m_clients.ForEach(client => client.Tell(Id_e.ca_server_time_sync, new ardo_msg_auth.ca_server_time_sync()));
+                m_clients.ForEach(client => client.Tell(new ardo_msg_auth.ca_server_time_sync()));
         }
     }
 

@@ -1,4 +1,3 @@
-using ardo_msg;
 using ardo_msg_area;
 using Xunit;
 
@@ -15,23 +14,23 @@ public sealed class WayHomeTests : IDisposable
     public void Home_lies_in_the_town_and_the_way_back_leads_to_where_one_was()
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 3, Dest_z = 7 });
+        anna.Tell(new cn_zone_move_unit { Dest_x = 3, Dest_z = 7 });
         m_journey.Pass(15);
         Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);
         (int zone, CharacterInfo2 self) = Journey.EnterZone(anna, 0);
         Assert.Equal((RealmHost.Field, 3, 7), (zone, self.Pos_x, self.Pos_z));
 
         // Another press while the place still loads changes nothing.
-        Assert.Equal(RealmHost.Town, anna.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter()).Zone_meta_id);
-        Assert.Equal(RealmHost.Town, anna.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter()).Zone_meta_id);
+        Assert.Equal(RealmHost.Town, anna.Ask<sa_zone_enter>(new cq_zone_enter()).Zone_meta_id);
+        Assert.Equal(RealmHost.Town, anna.Ask<sa_zone_enter>(new cq_zone_enter()).Zone_meta_id);
     }
 
     [Fact]
     public void Another_channel_of_the_field_is_no_way_home()
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
-        int other = anna.Ask<sa_local_channel_list>(Id_e.cq_local_channel_list, new cq_local_channel_list()).Channels[0];
-        anna.Ask<sa_local_channel_enter>(Id_e.cq_local_channel_enter, new cq_local_channel_enter { Dest = other });
+        int other = anna.Ask<sa_local_channel_list>(new cq_local_channel_list()).Channels[0];
+        anna.Ask<sa_local_channel_enter>(new cq_local_channel_enter { Dest = other });
         Assert.Equal(RealmHost.Field, Journey.EnterZone(anna, 0).Zone);
     }
 }

@@ -31,14 +31,14 @@ public sealed class WeaponTests : IDisposable
         {
             m_journey.Pass(0.5);
             Assert.Equal([RealmHost.Sword, Axe], Held(self));
-            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = Chop });
-            anna.Tell(Id_e.cn_item_swapmainweapon, new cn_item_swapmainweapon());
+            anna.Tell(new cn_skill_shot { Skill_meta_id = Chop });
+            anna.Tell(new cn_item_swapmainweapon());
             Assert.False(bert.Has(Id_e.sn_skill_shot));
 
-            anna.Tell(Id_e.cn_skill_shot, new cn_skill_shot { Skill_meta_id = Chop });
-            sn_item_swapmainweapon seen = bert.Expect<sn_item_swapmainweapon>(Id_e.sn_item_swapmainweapon);
+            anna.Tell(new cn_skill_shot { Skill_meta_id = Chop });
+            sn_item_swapmainweapon seen = bert.Expect<sn_item_swapmainweapon>();
             Assert.Equal((Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], Axe), (seen.Logicunit_instant_id, seen.Equip_weapon));
-            Assert.Equal(Chop, bert.Expect<sn_skill_shot>(Id_e.sn_skill_shot).Skill_meta_id);
+            Assert.Equal(Chop, bert.Expect<sn_skill_shot>().Skill_meta_id);
             Assert.Equal([Axe, RealmHost.Sword], Held(Journey.EnterZone(anna, 0).Self));
         }
     }

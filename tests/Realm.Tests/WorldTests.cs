@@ -31,20 +31,20 @@ public sealed class WorldTests : IDisposable
             fade_in_info seen = Journey.See(anna, 100000);
             Assert.Equal(("Bert", id), (seen.Name, Journey.Variables(seen)[SyncVar.UNIT_INSTANT_ID]));
 
-            bert.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 4, Dest_z = 6 });
-            sn_zone_move_unit move = anna.Expect<sn_zone_move_unit>(Id_e.sn_zone_move_unit);
+            bert.Tell(new cn_zone_move_unit { Dest_x = 4, Dest_z = 6 });
+            sn_zone_move_unit move = anna.Expect<sn_zone_move_unit>();
             Assert.Equal((id, 4.0, 6.0, 5.0), (move.UnitId, move.Dest_x, move.Dest_z, move.Speed));
             m_journey.Pass(2);
-            bert.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = 4, StopPosition_z = 6 });
-            Assert.Equal(4, anna.Expect<sn_zone_stop_unit>(Id_e.sn_zone_stop_unit).StopPosition_x);
+            bert.Tell(new cn_zone_stop_unit { StopPosition_x = 4, StopPosition_z = 6 });
+            Assert.Equal(4, anna.Expect<sn_zone_stop_unit>().StopPosition_x);
 
             // Nobody jumps: who claims to stand elsewhere is put back, for all to see.
-            bert.Tell(Id_e.cn_zone_stop_unit, new cn_zone_stop_unit { StopPosition_x = 50, StopPosition_z = 6 });
-            Assert.Equal(4, anna.Expect<sn_event_warp>(Id_e.sn_event_warp).WarpArea.X);
-            Assert.Equal(id, bert.Expect<sn_event_warp>(Id_e.sn_event_warp).UnitInstanceId);
+            bert.Tell(new cn_zone_stop_unit { StopPosition_x = 50, StopPosition_z = 6 });
+            Assert.Equal(4, anna.Expect<sn_event_warp>().WarpArea.X);
+            Assert.Equal(id, bert.Expect<sn_event_warp>().UnitInstanceId);
 
             bert.Dispose();
-            Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>(Id_e.sn_zone_fade_out).Fade_out_infos).Fade_out_instant_id);
+            Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>().Fade_out_infos).Fade_out_instant_id);
         }
     }
 
@@ -52,11 +52,11 @@ public sealed class WorldTests : IDisposable
     public void The_weather_is_the_same_for_all_and_changes_with_the_day()
     {
         (TestClient anna, _) = m_journey.Play("Anna");
-        Assert.Equal(7, anna.Expect<sn_weather_info>(Id_e.sn_weather_info).Weather_meta_id);
+        Assert.Equal(7, anna.Expect<sn_weather_info>().Weather_meta_id);
         m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(15));
-        Assert.Equal(8, anna.Expect<sn_weather_info>(Id_e.sn_weather_info).Weather_meta_id);
+        Assert.Equal(8, anna.Expect<sn_weather_info>().Weather_meta_id);
         Journey.EnterZone(anna, 0);
-        Assert.Equal(8, anna.Expect<sn_weather_info>(Id_e.sn_weather_info).Weather_meta_id);
+        Assert.Equal(8, anna.Expect<sn_weather_info>().Weather_meta_id);
         anna.Dispose();
     }
 
@@ -64,21 +64,21 @@ public sealed class WorldTests : IDisposable
     public void An_exit_leads_to_the_door_of_the_other_zone_and_the_place_is_kept()
     {
         (TestClient anna, _) = m_journey.Play("Anna");
-        anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+        anna.Tell(new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
         m_journey.Pass(5);
-        sn_event_zone_change change = anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change);
+        sn_event_zone_change change = anna.Expect<sn_event_zone_change>();
         Assert.Equal((RealmHost.Field, -34.0), (change.Zone_meta_id, change.Pos_x));
         (int zone, CharacterInfo2 self) = Journey.EnterZone(anna, 0);
         Assert.Equal((RealmHost.Field, -34.0), (zone, self.Pos_x));
         m_journey.Pass(0.5);
         Journey.See(anna, 300);
-        Assert.Equal(0, anna.Ask<sa_auth_logout>(Id_e.cq_auth_logout, new cq_auth_logout()).Flag);
+        Assert.Equal(0, anna.Ask<sa_auth_logout>(new cq_auth_logout()).Flag);
         anna.Dispose();
 
         m_journey.Host.Restart();
         using TestClient again = new(m_journey.Host.Realm);
         again.Login("Anna");
-        LobbyCharacterInfo kept = Assert.Single(again.Ask<sa_lobby_characterlist>(Id_e.cq_lobby_characterlist, new cq_lobby_characterlist()).LobbycharacterInfoList);
+        LobbyCharacterInfo kept = Assert.Single(again.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList);
         Assert.Equal(RealmHost.Field, kept.Zone_meta_id);
         Assert.Equal(-34, Journey.EnterZone(again, kept.Db_id).Self.Pos_x);
     }
@@ -97,12 +97,12 @@ public sealed class WorldTests : IDisposable
             m_journey.Host.Realm.Game!.Do(() => m_journey.Find("Anna").Of<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));
             Walk(0);
             Walk(20);
-            Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>(Id_e.sn_event_zone_change).Zone_meta_id);
+            Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         }
 
         void Walk(double x)
         {
-            anna.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = x, Dest_z = 2 });
+            anna.Tell(new cn_zone_move_unit { Dest_x = x, Dest_z = 2 });
             m_journey.Pass(5);
         }
 
@@ -111,7 +111,7 @@ public sealed class WorldTests : IDisposable
             Walk(0);
             Walk(20);
             Assert.False(anna.Has(Id_e.sn_event_zone_change));
-            return (result_code.ResultCode_e)anna.Expect<sn_showmessage>(Id_e.sn_showmessage).Msg_meta_id;
+            return (result_code.ResultCode_e)anna.Expect<sn_showmessage>().Msg_meta_id;
         }
     }
 
@@ -124,8 +124,7 @@ public sealed class WorldTests : IDisposable
             Dictionary<SyncVar, int> variables = Journey.Variables(self);
             using TestClient thief = new(m_journey.Host.Realm);
             thief.Login("thief");
-            Assert.Equal(result_code.ResultCode_e.CHARACTER_NOT_FOUND, thief.AskRefused(Id_e.cq_zone_enter,
-                new cq_zone_enter { Character_db_id = variables[SyncVar.PC_DB_ID2] }, Id_e.sa_zone_enter));
+            Assert.Equal(result_code.ResultCode_e.CHARACTER_NOT_FOUND, thief.Refused<sa_zone_enter>(new cq_zone_enter { Character_db_id = variables[SyncVar.PC_DB_ID2] }));
         }
     }
 
@@ -135,15 +134,14 @@ public sealed class WorldTests : IDisposable
         (TestClient anna, _) = m_journey.Play("Anna");
         using (anna)
         {
-            Assert.Empty(anna.Ask<ardo_msg_inventory.sa_collection_list>(Id_e.cq_collection_list, new ardo_msg_inventory.cq_collection_list()).Collections);
-            Assert.Empty(anna.Ask<ardo_msg_inventory.sa_costume_list>(Id_e.cq_costume_list, new ardo_msg_inventory.cq_costume_list()).Costumes);
-            Assert.Equal(ardo_msg_inventory.making_type_e.seafish, anna.Ask<ardo_msg_inventory.sa_making_list>(Id_e.cq_making_list,
-                new ardo_msg_inventory.cq_making_list { Type = ardo_msg_inventory.making_type_e.seafish }).Type);
-            anna.Send(Id_e.cq_mail_list, new ardo_msg_mail.cq_mail_list { Box_type = ardo_msg_mail.mail_box_type_e.last });
+            Assert.Empty(anna.Ask<ardo_msg_inventory.sa_collection_list>(new ardo_msg_inventory.cq_collection_list()).Collections);
+            Assert.Empty(anna.Ask<ardo_msg_inventory.sa_costume_list>(new ardo_msg_inventory.cq_costume_list()).Costumes);
+            Assert.Equal(ardo_msg_inventory.making_type_e.seafish, anna.Ask<ardo_msg_inventory.sa_making_list>(new ardo_msg_inventory.cq_making_list { Type = ardo_msg_inventory.making_type_e.seafish }).Type);
+            anna.Send(new ardo_msg_mail.cq_mail_list { Box_type = ardo_msg_mail.mail_box_type_e.last });
             foreach (ardo_msg_mail.mail_box_type_e box in new[] { ardo_msg_mail.mail_box_type_e.mail, ardo_msg_mail.mail_box_type_e.notice })
-                Assert.Equal(box, anna.Expect<ardo_msg_mail.sa_mail_list>(Id_e.sa_mail_list).Box_type);
-            Assert.NotNull(anna.Ask<ardo_msg_rank.sn_myrank_infos>(Id_e.cq_myrank_infos, new ardo_msg_rank.cq_myrank_infos()).Rank_infos);
-            Assert.Equal(result_code.ResultCode_e.GUILD_NOT_MEMBER, anna.AskRefused(Id_e.cq_guild_buff_levelup, new ardo_msg_guild.cq_guild_buff_levelup(), Id_e.sa_guild_buff_levelup));
+                Assert.Equal(box, anna.Expect<ardo_msg_mail.sa_mail_list>().Box_type);
+            Assert.NotNull(anna.Ask<ardo_msg_rank.sn_myrank_infos>(new ardo_msg_rank.cq_myrank_infos()).Rank_infos);
+            Assert.Equal(result_code.ResultCode_e.GUILD_NOT_MEMBER, anna.Refused<ardo_msg_guild.sa_guild_buff_levelup>(new ardo_msg_guild.cq_guild_buff_levelup()));
         }
     }
 }

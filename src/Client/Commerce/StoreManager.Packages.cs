@@ -8,6 +8,9 @@ namespace Ardo.Commerce;
 // Offers that come by themselves.
 public sealed partial class StoreManager
 {
+    /// <summary>Whoever has just arrived may be spoken to in the next moment.</summary>
+    const float MOMENT = 1;
+
     /// <summary>Packages that were offered already; nobody wants to see them again at each gate.</summary>
     readonly HashSet<int> m_listOffered = [];
 
@@ -22,8 +25,11 @@ public sealed partial class StoreManager
         string known = $"Offered {DataManager.Instance.Access<Data.Account>().CharacterDbID} {product}";
         if (Secrets.Get(known) is not null) return;
         Secrets.Set(known, "yes");
-        // Nobody wants to be sold something in the middle of anything.
-        WaitManager.Instance.OnRunWaitAction(nameof(ShowPackagePopup), [static () => !QuestProcessor.IsBusy() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true],
+        float free = 0;
+        WaitManager.Instance.OnRunWaitAction(nameof(ShowPackagePopup), [() => (free = IsFree() ? free + Clock.Delta : 0) > MOMENT],
             () => UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, "")), bReplace: true);
     }
+    /// <summary>Nobody wants to be sold something in the middle of anything, nor before he has heard what the story says.</summary>
+    static bool IsFree() => GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
+        && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.IsTold() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true;
 }

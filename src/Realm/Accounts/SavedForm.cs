@@ -20,15 +20,15 @@ internal static class SavedForm
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Complete, Shorten } },
     };
 
-    [ThreadStatic] private static ArrayBufferWriter<byte>? t_buffer;
-    [ThreadStatic] private static Utf8JsonWriter? t_writer;
+    [ThreadStatic] private static ArrayBufferWriter<byte>? s_buffer;
+    [ThreadStatic] private static Utf8JsonWriter? s_writer;
 
     /// <summary>The bytes are good until the next call.</summary>
     public static ReadOnlySpan<byte> Write(object value)
     {
-        ArrayBufferWriter<byte> buffer = t_buffer ??= new();
+        ArrayBufferWriter<byte> buffer = s_buffer ??= new();
         buffer.ResetWrittenCount();
-        Utf8JsonWriter writer = t_writer ??= new(buffer, new() { SkipValidation = true, Encoder = s_options.Encoder });
+        Utf8JsonWriter writer = s_writer ??= new(buffer, new() { SkipValidation = true, Encoder = s_options.Encoder });
         writer.Reset();
         JsonSerializer.Serialize(writer, value, value.GetType(), s_options);
         writer.Flush();

@@ -8,16 +8,11 @@ public sealed class Energy(GameServer server) : IFeature
 {
     private static readonly TimeSpan s_pace = TimeSpan.FromMinutes(3), s_looksAgain = TimeSpan.FromSeconds(5);
 
-    private DateTime m_next;
-
-    public void Register(Handlers handlers) => server.Ticked += () =>
+    public void Register(Handlers handlers) => server.Timetable.Every(s_looksAgain, () =>
     {
-        if (server.Now < m_next)
-            return;
-        m_next = server.Now + s_looksAgain;
         foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>())
             Refill(avatar.Character);
-    };
+    });
 
     /// <summary>What a character can hold: by its level, and by what it has gained.</summary>
     public static int MaxOf(Character character, GameData data) =>

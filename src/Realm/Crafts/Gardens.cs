@@ -18,12 +18,11 @@ public sealed class Gardens(GameServer server) : IFeature
 
     /// <summary>To whom each bed has been shown, since it came into sight.</summary>
     private readonly Dictionary<Avatar, HashSet<Unit>> m_shown = [];
-    private DateTime m_nextLook;
 
     public void Register(Handlers handlers)
     {
         handlers.On<cq_use_compost_item>(Feed);
-        server.Ticked += Look;
+        server.Timetable.Every(s_look, Look);
     }
 
     public void List(Player player)
@@ -142,9 +141,6 @@ public sealed class Gardens(GameServer server) : IFeature
 
     private void Look()
     {
-        if (server.Now < m_nextLook)
-            return;
-        m_nextLook = server.Now + s_look;
         foreach (Avatar gone in m_shown.Keys.Where(avatar => avatar.Player.Avatar != avatar).ToList())
             m_shown.Remove(gone);
         foreach (Player player in server.Players)

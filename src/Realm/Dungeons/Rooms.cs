@@ -49,7 +49,7 @@ public sealed class Rooms(GameServer server) : IFeature
             server.Get<Parties>().RoomOf = RoomFor;
             server.Get<Runs.Runs>().Admitted += character => Leave(character, false);
         });
-        Look();
+        server.Timetable.Every(s_look, Look);
     }
 
     private static ResultCode_e? Do(Action action)
@@ -188,7 +188,6 @@ public sealed class Rooms(GameServer server) : IFeature
     /// <summary>Neighbours come after a while, one by one, and are ready when they have found their boots.</summary>
     private void Look()
     {
-        server.Timetable.After(s_look, Look);
         foreach (Room room in m_rooms.Where(room => server.Now - room.Changed > s_patience || room.Guests.Exists(guest => guest.IsNeighbour)).ToArray())
         {
             if (room.Guests.Find(guest => guest is { IsNeighbour: true, IsReady: false }) is { } late)

@@ -27,7 +27,6 @@ public sealed class Anglers(GameServer server) : IFeature
 
     private readonly ConditionalWeakTable<Player, Angler> m_anglers = [];
     private readonly Waters m_waters = new(server);
-    private DateTime m_nextLook;
 
     private FishingRules Rules => server.Data.Limits.Fishing;
 
@@ -37,7 +36,7 @@ public sealed class Anglers(GameServer server) : IFeature
         handlers.On<cn_start_fishing>((player, _) => Begin(player, Of(player)));
         handlers.On<cn_stop_fishing>((player, _) => End(Of(player)));
         handlers.On<cn_skill_fishing_hooking>(Pull);
-        server.Ticked += Look;
+        server.Timetable.Every(s_look, Look);
         server.Arrived += avatar =>
         {
             if (avatar.Character.Of<Tackle>().Bait is not 0 and int bait)
@@ -83,9 +82,6 @@ public sealed class Anglers(GameServer server) : IFeature
     /// <summary>Tells everybody who comes to the water, or leaves it.</summary>
     private void Look()
     {
-        if (server.Now < m_nextLook)
-            return;
-        m_nextLook = server.Now + s_look;
         foreach (Player player in server.Players)
         {
             if (player.Avatar is not { IsReady: true } avatar)

@@ -16,28 +16,13 @@ public sealed class GuildInvitations(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         handlers.OnCall<cq_guild_join_invite>(Invite);
-        handlers.On<ca_guild_join_invite>((player, answer) =>
-        {
-            // A way into another zone takes the question away, and what his game says for him then is no answer.
-            if (player.Avatar is { IsReady: true, Character: var character })
-                Find(answer.Guild_db_id, character)?.Answer(character, answer.Yesno);
-        });
-        server.Arrived += AskThoseWhoCome;
+        handlers.On<ca_guild_join_invite>((player, answer) => Find(answer.Guild_db_id, player.Session!.Character!)?.Answer(player, answer.Yesno));
     }
 
-    private void AskThoseWhoCome(Avatar avatar)
+    private void Ask(Player player, long id)
     {
-        foreach (((long id, _), Question<bool> question) in m_open.Where(open => open.Value.Asks(avatar.Character)).ToArray())
-        {
-            server.Timetable.Prolong(question, s_patience);
-            Ask(avatar.Player, Book.Find(id));
-        }
-    }
-
-    private static void Ask(Player? player, Guild? guild)
-    {
-        if (guild is not null)
-            player?.Send(new sq_guild_join_invite { Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem });
+        if (Book.Find(id) is { } guild)
+            player.Send(new sq_guild_join_invite { Guild_db_id = id, Guild_name = guild.Name, Guild_emblem = guild.Emblem });
     }
 
     private Question<bool>? Find(long guild, Character whom) => m_open.GetValueOrDefault((guild, whom.Id));
@@ -56,8 +41,8 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         // Asking twice at once is asking once.
         if (player.Refuse<sa_guild_join_invite>(problem) || Find(guild!.Id, other!) is not null)
             return;
-        Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, answers => Decide(guild.Id, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
-        Ask(server.PlayerOf(other), guild);
+        Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id),
+            answers => Decide(guild.Id, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
         if (Neighbours.Is(other))
             server.Timetable.After(s_thought, () => question.Answer(other, Book.Find(guild.Id) is { } still && server.Get<NeighbourGuilds>().Likes(still, other)));
     }

@@ -12,7 +12,6 @@ public sealed class GuildSkills(GameServer server) : IFeature
 
     // The guilds whose skills may be at work, so that the others cost nothing.
     private readonly HashSet<long> m_busy = [.. server.Accounts.HoldersOf<GuildSkillBook>()];
-    private DateTime m_next;
 
     private GuildBook Book => server.Get<GuildBook>();
 
@@ -22,7 +21,7 @@ public sealed class GuildSkills(GameServer server) : IFeature
         handlers.On<cq_guild_buff_levelup>(Raise);
         handlers.On<cq_guild_buff_use>(Use);
         server.Arrived += Greet;
-        server.Ticked += Tick;
+        server.Timetable.Every(s_look, Tick);
     }
 
     private void List(Player player, cq_guild_buff_list request)
@@ -111,9 +110,6 @@ public sealed class GuildSkills(GameServer server) : IFeature
 
     private void Tick()
     {
-        if (server.Now < m_next)
-            return;
-        m_next = server.Now + s_look;
         foreach (long id in m_busy.ToList())
         {
             if (Book.Find(id) is not { } guild)

@@ -9,8 +9,6 @@ public sealed class Tickets(GameServer server) : IFeature
 {
     private static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(30);
 
-    private DateTime m_next;
-
     public void Register(Handlers handlers)
     {
         server.Arrived += avatar =>
@@ -18,14 +16,11 @@ public sealed class Tickets(GameServer server) : IFeature
             if (avatar.Character.Of<PremiumTicket>().At(server.Now) is not 0 and var kind)
                 avatar.Zone.Change(avatar, (SyncVar.PC_PREMIUMTICKET_META_ID, kind));
         };
-        server.Ticked += Watch;
+        server.Timetable.Every(s_looksAgain, Watch);
     }
 
     private void Watch()
     {
-        if (server.Now < m_next)
-            return;
-        m_next = server.Now + s_looksAgain;
         foreach (World.Avatar avatar in server.Players.Select(player => player.Avatar).OfType<World.Avatar>())
         {
             PremiumTicket ticket = avatar.Character.Of<PremiumTicket>();

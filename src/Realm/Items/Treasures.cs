@@ -12,11 +12,10 @@ public sealed class Treasures(GameServer server) : IFeature
     private static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(1), s_emptyTime = TimeSpan.FromSeconds(4);
 
     private readonly Dictionary<(Zone Zone, int Spawner), Creature> m_found = [];
-    private DateTime m_next;
 
     public void Register(Handlers handlers)
     {
-        server.Ticked += Watch;
+        server.Timetable.Every(s_looksAgain, Watch);
         server.Achieved += (avatar, deed, id, _) =>
         {
             if (deed == QuestCategory_e.Active)
@@ -32,9 +31,6 @@ public sealed class Treasures(GameServer server) : IFeature
 
     private void Watch()
     {
-        if (server.Now < m_next)
-            return;
-        m_next = server.Now + s_looksAgain;
         HashSet<(Zone, int)> sought = [];
         foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady))
         {

@@ -17,7 +17,6 @@ public sealed class LoginDesk(GameServer server)
     private readonly List<(Player Player, Account Account)> m_queue = [];
     private readonly GuessLimit m_guesses = new(server.Settings.Clock);
     private readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4)), m_checksOfKnown = new(1);
-    private DateTime m_nextQueueStep;
 
     public int Online => m_sessions.Count(s => s.Value.Player is not null);
 
@@ -32,7 +31,7 @@ public sealed class LoginDesk(GameServer server)
         handlers.On<cq_platform_info>(Stage.Lobby, (player, _) =>
             player.Send(new sa_platform_info { Platform_infos = [platform_type_e.DEV] }));
         server.Left += Leave;
-        server.Ticked += Tick;
+        server.Timetable.Every(s_queueStep, Tick);
     }
 
     private void Login(Player player, cq_auth_login request)
@@ -233,9 +232,6 @@ public sealed class LoginDesk(GameServer server)
 
     private void Tick()
     {
-        if (server.Now < m_nextQueueStep)
-            return;
-        m_nextQueueStep = server.Now + s_queueStep;
         foreach ((Session session, _) in m_sessions.Values.Where(s => server.Now - s.Session.LostAt > s_reconnectTime).ToList())
         {
             m_sessions.Remove(session.Account);

@@ -15,30 +15,7 @@ public sealed partial class Matches
 
     private readonly List<Call> m_calls = [];
 
-    private void RegisterCalls(Handlers handlers)
-    {
-        handlers.On<ca_party_ask_dungeon>(Answer);
-        // After all others who greet him: his game has to know his party again, or it knows nobody who could ask.
-        server.Timetable.After(TimeSpan.Zero, () => server.Arrived += AskThoseWhoCome);
-    }
-
-    /// <summary>Whoever isn't there yet is asked when he is; what his game says of itself meanwhile is no answer.</summary>
-    private void Answer(Player player, ca_party_ask_dungeon request)
-    {
-        if (player.Avatar is { IsReady: true, Character: var character })
-            CallFor(character)?.Question!.Answer(character, request.Answer);
-    }
-
     private Call? CallFor(Character asked) => m_calls.Find(call => call.Question?.Asks(asked) == true);
-
-    /// <summary>A way into another zone and a broken line take the question away.</summary>
-    private void AskThoseWhoCome(Avatar avatar)
-    {
-        if (CallFor(avatar.Character) is not { } call)
-            return;
-        server.Timetable.Prolong(call.Question!, s_patience);
-        Ask(avatar.Player, call);
-    }
 
     private static void Ask(Player player, Call call)
     {
@@ -61,9 +38,7 @@ public sealed partial class Matches
             return;
         Call call = new(leader, others, zone!, start);
         m_calls.Add(call);
-        foreach (Player other in others.Select(server.PlayerOf).OfType<Player>())
-            Ask(other, call);
-        call.Question = server.Timetable.Ask<bool>(others, s_patience, answers => Go(call, answers));
+        call.Question = server.Timetable.Ask<bool>(others, s_patience, other => Ask(other, call), answers => Go(call, answers));
     }
 
     private Character[] WhoIsAsked(Character leader, zone_data zone)
@@ -79,8 +54,7 @@ public sealed partial class Matches
     /// <summary>Whoever comes hears who else does. If nobody does, the leader waits for strangers.</summary>
     private void Go(Call call, IReadOnlyDictionary<long, bool> answers)
     {
-        m_calls.Remove(call);
-        if (call.IsOff)
+        if (!m_calls.Remove(call) || call.IsOff)
             return;
         Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && Problem(player, call.Zone) is null)];
         sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Select(person => person.Id)] };
@@ -117,16 +91,13 @@ public sealed partial class Matches
         Character character = player.Session!.Character!;
         MatchTeam? team = TeamOf(character);
         PartyRoom? room = server.Get<Parties>().RoomOf(character);
-        if (player.Avatar is null || (line.Room_id == 0 ? team?.Zone.Meta_id != line.Dungeon_meta_id : room?.Id != line.Room_id))
+        if (player.Avatar is not { } speaker || (line.Room_id == 0 ? team?.Zone.Meta_id != line.Dungeon_meta_id : room?.Id != line.Room_id))
             return;
         if (line.Room_id != 0)
             room!.Ask(null);
-        sn_chatting call = new()
-        {
-            ChattingType = ChattingType_e.Recruit, Author = character.Name, Contents = "", Target = "", Character_meta_id = character.MetaId, Pc_level = (short)character.Level,
-            Unit_instant_id = player.Avatar.Id, Send_time = server.Now.Ticks, Color = "", Color_box = "", Language = line.Language,
-            Dungeon_meta_id = room?.Zone ?? line.Dungeon_meta_id, Difficulty = room?.Difficulty ?? 0, Room_id = line.Room_id, Matching_member = room?.People ?? team?.Members.Count ?? 1,
-        };
+        sn_chatting call = server.Get<Chat>().LineOf(speaker, line, "");
+        (call.Dungeon_meta_id, call.Difficulty, call.Room_id) = (room?.Zone ?? line.Dungeon_meta_id, room?.Difficulty ?? 0, line.Room_id);
+        call.Matching_member = room?.People ?? team?.Members.Count ?? 1;
         foreach (Player listener in server.Players.Where(other => other.Avatar is not null))
             listener.Send(call);
     }

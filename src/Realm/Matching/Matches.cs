@@ -2,6 +2,7 @@ using Ardo.Realm.Runs;
 using Ardo.Realm.Social;
 using ardo_msg_dungeon;
 using ardo_msg_matching;
+using ardo_msg_party;
 using zone_meta;
 
 namespace Ardo.Realm.Matching;
@@ -20,7 +21,8 @@ public sealed partial class Matches(GameServer server) : IFeature
     {
         handlers.On<cq_matching_register>((player, request) => SignUp(player, request.Zone_meta_id));
         handlers.On<cq_matching_cancel>((player, _) => Cancel(player));
-        handlers.On<cq_matching_membervote>((player, request) => Vote(player.Session!.Character!, request.Vote == MatchingTeamMemberVote_e.Yes));
+        handlers.On<ca_party_ask_dungeon>((player, answer) => CallFor(player.Session!.Character!)?.Question!.Answer(player, answer.Answer));
+        handlers.On<cq_matching_membervote>((player, request) => Vote(player, request.Vote == MatchingTeamMemberVote_e.Yes));
         server.Left += player => Forget(player.Session?.Character);
         server.LeftWorld += player => Forget(player.Session?.Character);
         server.Arrived += Remind;
@@ -37,7 +39,6 @@ public sealed partial class Matches(GameServer server) : IFeature
             };
         });
         server.Timetable.Every(s_merge, Merge);
-        RegisterCalls(handlers);
     }
 
     /// <summary>All that people are matched for.</summary>
@@ -124,14 +125,15 @@ public sealed partial class Matches(GameServer server) : IFeature
     {
         foreach (MatchMember member in team.People)
             member.Vote = MatchingTeamMemberVote_e.Wait;
-        team.Ready = server.Timetable.Ask<bool>(team.People.Select(member => member.Who), s_ready, answers => Decide(team, answers));
-        Tell(team, MatchingTeamState_e.Match);
+        team.Ready = server.Timetable.Ask<bool>(team.People.Select(member => member.Who), s_ready,
+            player => Tell(team, MatchingTeamState_e.Match, player), answers => Decide(team, answers));
     }
 
-    private void Vote(Character character, bool yes)
+    private void Vote(Player player, bool yes)
     {
-        if (TeamOf(character) is not { } team || team.Members.Find(member => member.Who.Id == character.Id) is not { } own)
+        if (player.Avatar is not { IsReady: true, Character: var character } || TeamOf(character) is not { } team)
             return;
+        MatchMember own = team.Members.Find(member => member.Who.Id == character.Id)!;
         own.Vote = yes ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No;
         if (team.Ready is { } question)
         {
@@ -215,13 +217,14 @@ public sealed partial class Matches(GameServer server) : IFeature
             Tell(team, MatchingTeamState_e.MatchWait);
     }
 
-    /// <summary>With a zone his game forgets for what he waits, and what he was asked on the way he hasn't seen.</summary>
+    /// <summary>With a zone his game forgets for what he waits.</summary>
     private void Remind(Avatar avatar)
     {
         if (TeamOf(avatar.Character) is not { } team || team.Ready?.Asks(avatar.Character) == false)
             return;
         avatar.Player.Send(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = team.Zone.Meta_id, Party_match_member_count = (short)team.Members.Count });
-        Tell(team, team.Ready is null ? MatchingTeamState_e.MatchWait : MatchingTeamState_e.Match, avatar.Player);
+        if (team.Ready is null)
+            Tell(team, MatchingTeamState_e.MatchWait, avatar.Player);
     }
 
     /// <summary>Says how it stands to all of them, or to one.</summary>

@@ -23,7 +23,7 @@ public sealed class GameServer : IDisposable
     private readonly Dictionary<Type, IFeature> m_features = [];
     private readonly Outbox m_outbox = new();
     private readonly List<Player> m_players = [];
-    private DateTime m_nextClock, m_nextCopy;
+    private DateTime m_nextCopy;
     private int m_clockNumber;
     private volatile bool m_isClosed;
 
@@ -37,6 +37,7 @@ public sealed class GameServer : IDisposable
         m_listener.Start();
         m_work = new(e => Log($"error: {e}"));
         Timetable = new(this);
+        Timetable.Every(s_clockInterval, TellTime);
         Purse = new(this);
         Goods = new(this);
         Mail = new(this);
@@ -173,7 +174,12 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Says how to take back what this step has changed beside the store, should it fail. Only what is said there is heard of it.</summary>
-    public void OnUndo(Action undo) => Accounts.Changes.OnUndo(undo);
+    public void OnUndo(Action undo)
+    {
+        // What the features plan when the realm starts belongs to no step.
+        if (m_outbox.IsOpen)
+            Accounts.Changes.OnUndo(undo);
+    }
 
     private void Add(IFeature feature)
     {
@@ -249,7 +255,6 @@ public sealed class GameServer : IDisposable
 
     private void Tick()
     {
-        Step(TellTime);
         if (Now >= m_nextCopy)
         {
             m_nextCopy = Now + s_copyInterval;
@@ -278,16 +283,12 @@ public sealed class GameServer : IDisposable
 
     private void TellTime()
     {
-        if (Now >= m_nextClock)
+        foreach (Player player in m_players)
         {
-            m_nextClock = Now + s_clockInterval;
-            foreach (Player player in m_players)
-            {
-                if (player.UnansweredClocks >= MaxUnanswered)
-                    player.Close();
-                else
-                    SendClock(player);
-            }
+            if (player.UnansweredClocks >= MaxUnanswered)
+                player.Close();
+            else
+                SendClock(player);
         }
     }
 

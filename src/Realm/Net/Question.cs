@@ -6,11 +6,9 @@ public sealed class Question<T>
     private readonly HashSet<long> m_silent;
     private readonly Dictionary<long, T> m_answers = [];
     private readonly Action<IReadOnlyDictionary<long, T>> m_then;
+    private readonly Action<Action> m_onUndo;
 
-    internal Question(HashSet<long> whom, Action<IReadOnlyDictionary<long, T>> then) => (m_silent, m_then) = (whom, then);
-
-    /// <summary>When the time is up.</summary>
-    internal DateTime Until { get; set; }
+    internal Question(HashSet<long> whom, Action<IReadOnlyDictionary<long, T>> then, Action<Action> onUndo) => (m_silent, m_then, m_onUndo) = (whom, then, onUndo);
 
     public bool IsOpen { get; private set; } = true;
 
@@ -22,9 +20,13 @@ public sealed class Question<T>
         if (!IsOpen || !m_silent.Remove(who.Id))
             return false;
         m_answers[who.Id] = answer;
+        m_onUndo(() => TakeBack(who));
         CloseIfDone();
         return true;
     }
+
+    /// <summary>What somebody's game says for him between two zones, where it shows no questions, is no answer.</summary>
+    public bool Answer(Player player, T answer) => player.Avatar is { IsReady: true } avatar && Answer(avatar.Character, answer);
 
     /// <summary>He has gone and will not answer any more.</summary>
     public void Drop(Character who)
@@ -40,6 +42,14 @@ public sealed class Question<T>
             return;
         IsOpen = false;
         m_then(m_answers);
+    }
+
+    /// <summary>What his answer brought about has failed, so that he is asked as before.</summary>
+    private void TakeBack(Character who)
+    {
+        m_answers.Remove(who.Id);
+        m_silent.Add(who.Id);
+        IsOpen = true;
     }
 
     private void CloseIfDone()

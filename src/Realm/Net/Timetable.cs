@@ -6,6 +6,8 @@ namespace Ardo.Realm.Net;
 /// </summary>
 public sealed class Timetable(GameServer server)
 {
+    private static readonly TimeSpan s_journey = TimeSpan.FromMinutes(1);
+
     private readonly PriorityQueue<Appointment, DateTime> m_open = new();
 
     public Appointment After(TimeSpan wait, Action work) => At(server.Now + wait, work);
@@ -13,43 +15,67 @@ public sealed class Timetable(GameServer server)
     /// <summary>At a date; one that has passed already, because the realm was off, is kept at once.</summary>
     public Appointment At(DateTime date, Action work)
     {
-        Appointment appointment = new(date, work);
+        Appointment appointment = new(work);
         m_open.Enqueue(appointment, date);
         server.OnUndo(appointment.Cancel);
         return appointment;
     }
 
-    /// <summary>Whenever the clock shows a multiple of this span, so an hour means at the full hour; the offset moves it.</summary>
-    public void Every(TimeSpan span, Action work, TimeSpan offset = default)
-    {
-        long passed = (server.Now - offset).Ticks / span.Ticks;
-        At(new DateTime((passed + 1) * span.Ticks, DateTimeKind.Utc) + offset, () =>
-        {
-            // Planned first: what fails this time is tried again the next.
-            server.Post(() => Every(span, work, offset));
-            work();
-        });
-    }
+    /// <summary>Whenever the clock shows a multiple of this span, so an hour means at the full hour; the offset moves it. What fails is tried again the next time.</summary>
+    public void Every(TimeSpan span, Action work, TimeSpan offset = default) => At(Next(span, offset), work).Next = () => Next(span, offset);
+
+    private DateTime Next(TimeSpan span, TimeSpan offset) => new DateTime((((server.Now - offset).Ticks / span.Ticks) + 1) * span.Ticks, DateTimeKind.Utc) + offset;
 
     /// <summary>Asks several people at once: an invitation, a ready check, a vote. It is over when all have answered or the time is up.</summary>
     public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<IReadOnlyDictionary<long, T>> then)
     {
-        Question<T> question = new([.. whom.Select(character => character.Id)], then);
-        Prolong(question, patience);
+        Question<T> question = new([.. whom.Select(character => character.Id)], then, server.OnUndo);
+        After(patience, question.Close);
         return question;
     }
 
-    /// <summary>Somebody heard the question late: from now on there is so much time for it.</summary>
-    public void Prolong<T>(Question<T> question, TimeSpan patience)
+    /// <summary>The same for what a way into another zone or a broken line takes away: whoever arrives is asked again, and has as much time as before.</summary>
+    /// <param name="whom">Who has to answer.</param>
+    /// <param name="patience">How long each has for it.</param>
+    /// <param name="ask">Puts the question to somebody who is there.</param>
+    /// <param name="then">Goes on with the answers.</param>
+    public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<Player> ask, Action<IReadOnlyDictionary<long, T>> then)
     {
-        DateTime before = question.Until;
-        server.OnUndo(() => question.Until = before);
-        question.Until = server.Now + patience;
-        At(question.Until, () =>
+        Question<T> question = new([.. whom.Select(character => character.Id)], then, server.OnUndo);
+        DateTime until = default;
+        Wait(patience);
+        // After all others who greet him: his game has to know his party and the like again.
+        server.Arrived += AskAgain;
+        server.OnUndo(() => server.Arrived -= AskAgain);
+        foreach (Player player in server.Players.Where(player => player.Avatar is { IsReady: true } avatar && question.Asks(avatar.Character)))
+            ask(player);
+        return question;
+
+        void AskAgain(Avatar avatar)
         {
-            if (server.Now >= question.Until)
-                question.Close();
-        });
+            if (!question.IsOpen)
+                server.Arrived -= AskAgain;
+            if (!question.Asks(avatar.Character))
+                return;
+            Wait(patience);
+            ask(avatar.Player);
+        }
+
+        void Wait(TimeSpan time, bool isLast = false)
+        {
+            DateTime before = until, end = until = server.Now + time;
+            server.OnUndo(() => until = before);
+            At(end, () =>
+            {
+                if (until != end)
+                    return;
+                // Whoever is between two zones may still arrive.
+                if (!isLast && server.Players.Any(player => player.Avatar is not { IsReady: true } && player.Session?.Character is { } who && question.Asks(who)))
+                    Wait(s_journey, isLast: true);
+                else
+                    question.Close();
+            });
+        }
     }
 
     /// <summary>What is due now; each piece of it has to be done before the next one is asked for.</summary>
@@ -60,7 +86,10 @@ public sealed class Timetable(GameServer server)
             m_open.Dequeue();
             if (next.Work is not { } work)
                 continue;
-            next.Cancel();
+            if (next.Next is { } again)
+                m_open.Enqueue(next, again());
+            else
+                next.Cancel();
             return work;
         }
         return null;

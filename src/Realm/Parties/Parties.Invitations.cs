@@ -8,10 +8,9 @@ namespace Ardo.Realm.Social;
 public sealed partial class Parties
 {
     // The game says no by itself after ten seconds.
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_journey = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15);
 
-    /// <summary>What everybody was asked last, until he has answered.</summary>
-    private readonly Dictionary<long, sn_party_invited> m_asked = [];
+    private readonly Dictionary<(long Party, long Room, long Whom), Question<bool>> m_asked = [];
 
     /// <summary>Rooms take people in by the same question: where somebody gathers them, and how a guest comes in. Nothing for whoever has no room.</summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
@@ -31,16 +30,15 @@ public sealed partial class Parties
         PartyRoom? room = RoomOf(character);
         if (player.Refuse<sa_party_command_result>(room is null ? WhyNot(character, other) : WhyNotHere(character, other, manners => manners.Room)))
             return;
-        if (room is null)
-            Ask(Of(character)!, other!);
-        else
-            room.Ask(other!);
-        sn_party_invited question = new()
+        sn_party_invited invitation = new()
         {
             Master_pc_db_id = character.Id, Master_name = character.Name, Master_level = (short)character.Level, Master_unit_meta_id = server.Get<People>().UnitOf(character),
             Party_instant_id = Of(character)?.Id ?? 0, Zone_meta_id = room?.Zone ?? player.Avatar?.Zone.Row.Meta_id ?? character.ZoneId, Difficulty = room?.Difficulty ?? 0, Room_id = room?.Id ?? 0,
         };
-        Deliver(other!, question);
+        if (room is null)
+            Ask(Of(character)!, other!, invitation);
+        else
+            Ask(room, character, other!, invitation);
         Confirm<cq_party_invite>(player);
         if (room is null)
             Tell(Of(character)!);
@@ -60,58 +58,52 @@ public sealed partial class Parties
         other is null || other.Id == character.Id || !server.Get<People>().IsOnline(other) ? ResultCode_e.PARTY_CANNOT_FOUND
         : !Manners.Allows(other, character, wish) ? ResultCode_e.PARTY_DENY_INVITE : null;
 
-    private void Ask(Party party, Character other)
+    private void Ask(Party party, Character guest, sn_party_invited invitation)
     {
-        PartyPlace place = new(other, Invited);
+        PartyPlace place = new(guest, Invited);
         Put(party, [.. party.Places, place]);
-        Await(party, place, s_patience);
-        Asked?.Invoke(party, other);
+        Ask(guest, invitation, () => party.Places.Contains(place, ReferenceEqualityComparer.Instance), answer =>
+        {
+            if (answer == true)
+            {
+                Accept(party, guest);
+                return;
+            }
+            if (answer == false)
+                TellLeader(party.Leader, guest, yes: false);
+            Change(party, [.. party.Places.Where(each => !ReferenceEquals(each, place))]);
+        });
+        Asked?.Invoke(party, guest);
     }
 
-    private void Await(Party party, PartyPlace place, TimeSpan time) => server.Timetable.After(time, () =>
+    private void Ask(PartyRoom room, Character host, Character guest, sn_party_invited invitation)
     {
-        if (!party.Places.Contains(place, ReferenceEqualityComparer.Instance))
-            return;
-        m_asked.Remove(place.Who.Id);
-        Change(party, [.. party.Places.Where(each => !ReferenceEquals(each, place))]);
-    });
-
-    /// <summary>Whoever is between two zones couldn't see the question: he is asked when he is there.</summary>
-    private void Deliver(Character other, sn_party_invited question)
-    {
-        if (server.PlayerOf(other) is not { } player)
-            return;
-        m_asked[other.Id] = question;
-        if (player.Avatar is { IsReady: true })
-            player.Send(question);
-        else
-            Renew(question, other, s_journey);
+        room.Ask(guest);
+        Ask(guest, invitation, () => RoomOf(host)?.Id == room.Id, answer =>
+        {
+            if (answer is { } yes && !(yes && server.PlayerOf(guest)!.Refuse<sa_party_command_result>(room.TakeIn(server.PlayerOf(guest)!))))
+                TellLeader(host, guest, yes);
+        });
     }
 
-    private void AskThoseWhoCome(Avatar avatar)
+    /// <summary>Who is asked twice answers once; null means that he has kept silent.</summary>
+    private void Ask(Character guest, sn_party_invited invitation, Func<bool> stands, Action<bool?> then)
     {
-        if (!m_asked.TryGetValue(avatar.Character.Id, out sn_party_invited? question))
-            return;
-        if (Renew(question, avatar.Character, s_patience))
-            avatar.Player.Send(question);
-        else
-            m_asked.Remove(avatar.Character.Id);
-    }
-
-    /// <summary>False when nobody waits for the answer any more.</summary>
-    private bool Renew(sn_party_invited question, Character other, TimeSpan time) => question.Room_id == 0
-        ? m_parties.GetValueOrDefault(question.Party_instant_id) is { } party && Renew(party, other, time)
-        : server.Accounts.FindCharacter(question.Master_pc_db_id) is { } host && RoomOf(host)?.Id == question.Room_id;
-
-    /// <summary>His time to answer begins anew. False when he is asked no longer.</summary>
-    private bool Renew(Party party, Character other, TimeSpan time)
-    {
-        if (party.PlaceOf(other) is not { Grade: Invited } place)
-            return false;
-        PartyPlace anew = place with { };
-        Put(party, [.. party.Places.Select(each => ReferenceEquals(each, place) ? anew : each)]);
-        Await(party, anew, time);
-        return true;
+        (long, long, long) key = (invitation.Party_instant_id, invitation.Room_id, guest.Id);
+        m_asked.GetValueOrDefault(key)?.Close();
+        m_asked[key] = server.Timetable.Ask<bool>([guest], s_patience, player =>
+        {
+            if (stands())
+                player.Send(invitation);
+        }, answers =>
+        {
+            m_asked.Remove(key);
+            bool isAnswered = answers.TryGetValue(guest.Id, out bool yes);
+            if (stands())
+                then(isAnswered ? yes : null);
+            else if (yes)
+                server.PlayerOf(guest)?.Refuse<sa_party_command_result>(ResultCode_e.PARTY_CANNOT_FOUND);
+        });
     }
 
     /// <summary>Somebody has been asked into a party.</summary>
@@ -120,50 +112,18 @@ public sealed partial class Parties
     private void Answer(Player player, cq_party_invite_response request)
     {
         Character character = player.Session!.Character!;
-        if (m_asked.GetValueOrDefault(character.Id) is { } question && question.Party_instant_id == request.Party_id && question.Room_id == request.Room_id)
-        {
-            // A way into another zone takes the question away, and his game says no for him.
-            if (!request.Accept && player.Avatar is not { IsReady: true } && Renew(question, character, s_journey))
-                return;
-            m_asked.Remove(character.Id);
-        }
-        if (request.Room_id != 0)
-        {
-            AnswerRoom(player, character, request);
-            return;
-        }
-        Party? party = m_parties.GetValueOrDefault(request.Party_id);
+        Question<bool>? question = m_asked.GetValueOrDefault((request.Party_id, request.Room_id, character.Id));
         // Who wasn't asked can't say yes, and a no that comes too late is none.
-        if (party?.PlaceOf(character)?.Grade != Invited)
-        {
-            if (request.Accept)
-                player.Refuse<sa_party_command_result>(ResultCode_e.PARTY_CANNOT_FOUND);
-        }
-        else if (!request.Accept)
-            Decline(party, character);
-        else if (!player.Refuse<sa_party_command_result>(Of(character) is null ? null : ResultCode_e.PARTY_ALREADY_IN_PARTY))
-            Accept(party, character);
+        ResultCode_e? problem = !request.Accept ? null : question is null ? ResultCode_e.PARTY_CANNOT_FOUND
+            : request.Room_id == 0 && Of(character) is not null ? ResultCode_e.PARTY_ALREADY_IN_PARTY : null;
+        if (!player.Refuse<sa_party_command_result>(problem))
+            question?.Answer(player, request.Accept);
     }
 
     internal void Accept(Party party, Character character)
     {
         TellLeader(party.Leader, character, yes: true);
         Join(party, character);
-    }
-
-    internal void Decline(Party party, Character character)
-    {
-        TellLeader(party.Leader, character, yes: false);
-        Change(party, [.. party.Places.Where(place => place.Who.Id != character.Id)]);
-    }
-
-    private void AnswerRoom(Player player, Character character, cq_party_invite_response request)
-    {
-        Character? host = server.Accounts.FindCharacter(request.Master_pc_db_id);
-        PartyRoom? room = host is null ? null : RoomOf(host);
-        if (request.Accept && player.Refuse<sa_party_command_result>(room?.Id == request.Room_id ? room.TakeIn(player) : ResultCode_e.PARTY_CANNOT_FOUND))
-            return;
-        TellLeader(host, character, request.Accept);
     }
 
     private void TellLeader(Character? leader, Character about, bool yes)

@@ -63,14 +63,8 @@ public sealed partial class Parties
     {
         handlers.On<cq_party_list>(List);
         handlers.On<cq_zone_player_list>(ListNear);
-        Keep();
+        server.Timetable.Every(s_glance, Glance);
     }
-
-    private void Keep() => server.Timetable.After(s_glance, () =>
-    {
-        server.Post(Keep);
-        Glance();
-    });
 
     internal void Tell(Party party)
     {

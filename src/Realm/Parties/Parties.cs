@@ -47,7 +47,6 @@ public sealed partial class Parties(GameServer server) : IFeature
         handlers.On<cq_party_change_member_grade>(HandOn);
         RegisterInvitations(handlers);
         server.Arrived += Welcome;
-        server.Arrived += AskThoseWhoCome;
         server.Left += player => Miss(player.Session?.Character);
         server.LeftWorld += player => Miss(player.Session?.Character);
         server.Accounts.Removing += Forget;

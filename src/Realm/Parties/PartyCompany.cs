@@ -24,14 +24,17 @@ public sealed class PartyCompany(GameServer server) : IFeature
 
     private Mates.Mates Mates => server.Get<Mates.Mates>();
 
-    // The other features are there when the clock begins.
-    public void Register(Handlers handlers) => server.Timetable.After(TimeSpan.Zero, () =>
+    public void Register(Handlers handlers)
     {
-        Parties.Changed += Follow;
-        Parties.Asked += Consider;
-        Parties.Parted += Part;
-        Look();
-    });
+        // The other features are there when the clock begins.
+        server.Timetable.After(TimeSpan.Zero, () =>
+        {
+            Parties.Changed += Follow;
+            Parties.Asked += Consider;
+            Parties.Parted += Part;
+        });
+        server.Timetable.Every(s_look, Look);
+    }
 
     /// <summary>The body of a neighbour who goes along; null while he waits somewhere.</summary>
     internal Mate? Of(Character character) => m_all.GetValueOrDefault(character.Id)?.Mate;
@@ -135,7 +138,6 @@ public sealed class PartyCompany(GameServer server) : IFeature
 
     private void Look()
     {
-        server.Timetable.After(s_look, Look);
         foreach (Party party in Parties.All.Where(party => IsLonely(party) && m_waiting.Add(party.Id)).ToArray())
             server.Timetable.After(s_lonely, () => ComeTo(party));
         foreach (IGrouping<Party, Companion> group in m_all.Values.GroupBy(companion => companion.Party).ToArray())

@@ -13,8 +13,6 @@ public sealed class Titles(GameServer server) : IFeature
 
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(10);
 
-    private DateTime m_nextLook;
-
     private long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
 
     public void Register(Handlers handlers)
@@ -28,7 +26,7 @@ public sealed class Titles(GameServer server) : IFeature
             server.Get<StepRewards>().Kinds[ConductReward_e.TitleList] = Count;
             EndThoseThatEnd(avatar);
         };
-        server.Ticked += Watch;
+        server.Timetable.Every(s_look, Watch);
     }
 
     public bool Has(Character character, int title) => character.Of<OwnTitles>().Has(title, Now);
@@ -118,9 +116,6 @@ public sealed class Titles(GameServer server) : IFeature
 
     private void Watch()
     {
-        if (server.Now < m_nextLook)
-            return;
-        m_nextLook = server.Now + s_look;
         foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().ToArray())
             EndThoseThatEnd(avatar);
     }

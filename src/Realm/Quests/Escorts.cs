@@ -17,7 +17,6 @@ public sealed class Escorts(GameServer server) : IFeature
     private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2);
 
     private readonly Dictionary<(long Character, int Quest), Company> m_company = [];
-    private DateTime m_nextLook;
 
     /// <summary>Somebody who is with a player, and who wants something of them.</summary>
     private sealed class Company(Avatar avatar, quest_data row, Creature? friend, Absence absence)
@@ -40,15 +39,12 @@ public sealed class Escorts(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        server.Ticked += Look;
+        server.Timetable.Every(s_look, Look);
         server.LeftWorld += player => Dismiss(company => company.Avatar.Player == player);
     }
 
     private void Look()
     {
-        if (server.Now < m_nextLook)
-            return;
-        m_nextLook = server.Now + s_look;
         Dismiss(company => company.Avatar.Player.Avatar != company.Avatar || RowsOf(company.Avatar).All(row => row != company.Row));
         foreach (Player player in server.Players.ToArray())
         {

@@ -20,7 +20,6 @@ public sealed class Outbreaks(GameServer server) : IFeature
     /// <summary>With what they begin; what follows comes of itself.</summary>
     private readonly List<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values.Where(row => row is { Type: QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Milestone < Milestone.M999)];
     private readonly List<Outbreak> m_running = [];
-    private DateTime m_nextLook;
 
     private QuestBook Book => server.Get<QuestBook>();
 
@@ -43,16 +42,13 @@ public sealed class Outbreaks(GameServer server) : IFeature
         });
         server.Arrived += Greet;
         server.Achieved += Count;
-        server.Ticked += Look;
+        server.Timetable.Every(s_look, Look);
     }
 
     private Outbreak? In(Zone zone) => m_running.Find(outbreak => outbreak.Zone == zone);
 
     private void Look()
     {
-        if (server.Now < m_nextLook)
-            return;
-        m_nextLook = server.Now + s_look;
         foreach (Outbreak outbreak in m_running.ToArray())
         {
             if (server.Now >= outbreak.Ends)

@@ -17,7 +17,6 @@ public sealed partial class QuestBook
 
     private readonly List<quest_data> m_places;
     private readonly Dictionary<long, Watched> m_watched = [];
-    private DateTime m_nextLook;
 
     /// <summary>What to look for, so that nobody's quests are read while nothing happens.</summary>
     private sealed record Watched(int Level, DateTime Next, List<quest_data> Here, List<(QuestCategory_e Kind, int Unit, Place? Place, double Radius)> Aims)
@@ -67,9 +66,6 @@ public sealed partial class QuestBook
 
     private void Watch()
     {
-        if (m_server.Now < m_nextLook)
-            return;
-        m_nextLook = m_server.Now + s_look;
         foreach (Player player in m_server.Players.ToArray())
         {
             if (player.Avatar is { IsReady: true } avatar && m_watched.TryGetValue(avatar.Character.Id, out Watched? watched))

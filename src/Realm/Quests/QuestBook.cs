@@ -36,7 +36,7 @@ public sealed partial class QuestBook : IFeature
         m_server.Arrived += Open;
         m_server.Achieved += Count;
         m_server.Arrived += avatar => m_server.Achieve(avatar, QuestCategory_e.ZoneEnter, avatar.Zone.Row.Meta_id, 1);
-        m_server.Ticked += Watch;
+        m_server.Timetable.Every(s_look, Watch);
         m_server.Timetable.Every(TimeSpan.FromMinutes(1), CountTime);
         m_server.LeftWorld += player => m_watched.Remove(player.Avatar?.Character.Id ?? 0);
     }

@@ -24,7 +24,6 @@ public sealed class Tale(GameServer server) : IFeature
 
     private readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
     private readonly Dictionary<long, Told> m_told = [];
-    private DateTime m_nextLook;
 
     /// <summary>How far somebody is.</summary>
     private sealed class Told
@@ -49,7 +48,7 @@ public sealed class Tale(GameServer server) : IFeature
                 told.Begun = true;
         });
         server.Arrived += Begin;
-        server.Ticked += Look;
+        server.Timetable.Every(s_look, Look);
         server.LeftWorld += player => m_told.Remove(player.Avatar?.Character.Id ?? 0);
     }
 
@@ -90,9 +89,6 @@ public sealed class Tale(GameServer server) : IFeature
 
     private void Look()
     {
-        if (server.Now < m_nextLook)
-            return;
-        m_nextLook = server.Now + s_look;
         foreach (Player player in server.Players.ToArray())
         {
             if (player.Avatar is { IsReady: true } avatar && IsHere(avatar) && m_told.GetValueOrDefault(avatar.Character.Id) is { Begun: true, IsOver: false } told)

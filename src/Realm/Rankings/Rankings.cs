@@ -18,7 +18,6 @@ public sealed class Rankings : IFeature
     private readonly IRankBoard[] m_boards;
     private readonly FigureBook m_figures;
     private readonly Dictionary<(IRankBoard Board, int Season), (DateTime Until, List<Place> Places)> m_places = [];
-    private DateTime m_next;
 
     public Rankings(GameServer server)
     {
@@ -35,13 +34,7 @@ public sealed class Rankings : IFeature
         handlers.On<cq_rank_list>(List);
         handlers.On<cq_myrank_infos>((player, _) =>
             player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(player.Session!.Character!) }));
-        m_server.Ticked += () =>
-        {
-            if (m_server.Now < m_next)
-                return;
-            m_next = m_server.Now + s_holds;
-            Settle();
-        };
+        m_server.Timetable.Every(s_holds, Settle);
         m_server.Left += Note;
         m_server.LeftWorld += Note;
         m_server.Accounts.Removing += m_figures.Remove;

@@ -49,26 +49,29 @@ public sealed class Chat(GameServer server) : IFeature
             });
             return;
         }
-        // Who speaks is what the realm knows, not what the line says.
-        sn_chatting message = new()
-        {
-            ChattingType = line.ChattingType,
-            Language = line.Language,
-            Author = speaker.Name,
-            Contents = text,
-            Target = whispered?.Name ?? "",
-            Character_meta_id = speaker.Character.MetaId,
-            Unit_instant_id = speaker.Id,
-            Pc_level = (short)speaker.Character.Level,
-            Send_time = server.Now.Ticks,
-            Color = "",
-            Color_box = "",
-        };
+        sn_chatting message = LineOf(speaker, line, text);
+        message.Target = whispered?.Name ?? "";
         foreach (Player listener in listeners.Append(player).Distinct())
             listener.Send(message);
         if (whispered is not null && Neighbours.Is(whispered))
             server.Get<Neighbours>().Hear(whispered, speaker.Character, line.Language);
     }
+
+    /// <summary>A line as others get it: who speaks is what the realm knows, not what the line says.</summary>
+    internal sn_chatting LineOf(Avatar speaker, cq_chatting line, string text) => new()
+    {
+        ChattingType = line.ChattingType,
+        Language = line.Language,
+        Author = speaker.Name,
+        Contents = text,
+        Target = "",
+        Character_meta_id = speaker.Character.MetaId,
+        Unit_instant_id = speaker.Id,
+        Pc_level = (short)speaker.Character.Level,
+        Send_time = server.Now.Ticks,
+        Color = "",
+        Color_box = "",
+    };
 
     /// <summary>Nothing in it can be seen.</summary>
     private static bool IsBlank(string text) => text.All(c => char.IsWhiteSpace(c) || char.GetUnicodeCategory(c) == System.Globalization.UnicodeCategory.Format);

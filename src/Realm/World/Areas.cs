@@ -15,19 +15,15 @@ public sealed class Areas(GameServer server) : IFeature
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(0.5);
 
     private readonly ConditionalWeakTable<Avatar, HashSet<int>> m_inside = [];
-    private DateTime m_next;
 
-    public void Register(Handlers handlers) => server.Ticked += () =>
+    public void Register(Handlers handlers) => server.Timetable.Every(s_look, () =>
     {
-        if (server.Now < m_next)
-            return;
-        m_next = server.Now + s_look;
         foreach (Player player in server.Players)
         {
             if (player.Avatar is { IsReady: true, IsDead: false } avatar)
                 Look(avatar);
         }
-    };
+    });
 
     private void Look(Avatar avatar)
     {

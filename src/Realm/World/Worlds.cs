@@ -16,7 +16,6 @@ public sealed class Worlds
     private readonly Travel m_travel;
     private readonly Sanctuaries m_sanctuaries;
     private DateTime m_lastTick;
-    private DateTime m_nextSave;
 
     public Worlds(GameServer server)
     {
@@ -47,6 +46,7 @@ public sealed class Worlds
         m_travel.Register(handlers);
         m_sanctuaries.Register(handlers);
         m_server.Ticked += Tick;
+        m_server.Timetable.Every(s_saveInterval, Save);
         m_server.Left += Withdraw;
         m_server.LeftWorld += Withdraw;
     }
@@ -231,14 +231,11 @@ public sealed class Worlds
             }
         }
         m_weather.Follow();
-        if (now >= m_nextSave)
-            Save(now);
     }
 
     // So that a crash costs a minute at most.
-    private void Save(DateTime now)
+    private void Save()
     {
-        m_nextSave = now + s_saveInterval;
         foreach (Avatar avatar in m_server.Players.Select(p => p.Avatar).OfType<Avatar>().Where(a => a.Zone.Run is null))
             Keep(avatar);
     }

@@ -1,4 +1,3 @@
-using ardo_msg;
 using Ardo.Net;
 using Ardo.Schema;
 using Ardo.Wire;
@@ -9,5 +8,5 @@ namespace Ardo.Data;
 static class Answers
 {
     public static void Take(Schema.Record message) => Assert.True(
-        new Receiver().runMessageHandler(new ArdoPacket((ushort)Enum.Parse<Id_e>(message.GetType().Name), Records.ToBytes(message))));
+        new Receiver().runMessageHandler(new ArdoPacket((ushort)message.GetRecordType().Message!, Records.ToBytes(message))));
 }

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Schema;
@@ -89,6 +90,24 @@ public class TalkTests : PlayerHost
         Assert.Equal((null, "end"), (Window, string.Join(',', m_ends)));
         Pass(4);
         Assert.Equal((0, false, true), (MathF.Round(MathF.IEEERemainder(Folk.Yaw - before, 360)), Eye.IsNpcTalkState, Pc.p_UnitState.IsMoveAble()));
+    }
+
+    /// <summary>Whoever turns pages in haste presses on when the talk is over.</summary>
+    [Fact]
+    public void OnePressTooManyBeginsNoTalkAgain()
+    {
+        Talks.SetNpcDialog(FOLK_ID, null);
+        Pass(2);
+        Window!.OnClickSkip();
+        for (int i = 0; i < 5; i++)
+        {
+            Pass(0.6f);
+            Press("Space");
+            Assert.False(AutoPlayManager.Instance.IsApproach);
+        }
+        Pass(1);
+        Press("Space");
+        Assert.True(AutoPlayManager.Instance.IsApproach);
     }
 
     [Fact]

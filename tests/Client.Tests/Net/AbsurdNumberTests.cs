@@ -1,7 +1,7 @@
 using System.Diagnostics;
-using ardo_msg;
 using ardo_msg_area;
 using Ardo.Combat;
+using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
 
@@ -26,7 +26,7 @@ public sealed class AbsurdNumberTests : HudHost
                 {
                     (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [variable] = value });
                     Stopwatch time = Stopwatch.StartNew();
-                    Tell(Id_e.sn_zone_update_unit, new sn_zone_update_unit { Unit_instant_id = unit, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values });
+                    Answers.Take(new sn_zone_update_unit { Unit_instant_id = unit, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values });
                     Step();
                     if (time.Elapsed > s_Patience) slow.Add($"{variable} = {value} of {unit}: {time.Elapsed.TotalSeconds:0} s");
                 }
@@ -41,11 +41,9 @@ public sealed class AbsurdNumberTests : HudHost
     {
         World.UnitController other = Come(OTHER, WARRIOR);
         Vector3 before = other.p_Transform.Position;
-        Tell(Id_e.sn_zone_move_unit, new sn_zone_move_unit { UnitId = OTHER, Dest_x = far, Speed = 5 });
-        Tell(Id_e.sn_zone_move_unit, new sn_zone_move_unit { UnitId = OTHER, Dest_x = 3, Speed = far });
+        Answers.Take(new sn_zone_move_unit { UnitId = OTHER, Dest_x = far, Speed = 5 });
+        Answers.Take(new sn_zone_move_unit { UnitId = OTHER, Dest_x = 3, Speed = far });
         Pass(0.5f);
         Assert.Equal(before, other.p_Transform.Position);
     }
-
-    static void Tell(Id_e id, Schema.Record message) => NetworkManager.Instance!.Receiver!.runMessageHandler(new ArdoPacket((ushort)id, Schema.Records.ToBytes(message), 0));
 }

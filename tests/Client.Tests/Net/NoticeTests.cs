@@ -2,10 +2,7 @@ using activate_meta;
 using ardo_msg_area;
 using ardo_msg_define;
 using Ardo.Data;
-using Ardo.Schema;
-using Ardo.Wire;
 using item_meta;
-using ardo_msg;
 
 namespace Ardo.Net;
 
@@ -22,7 +19,7 @@ public sealed class NoticeTests : GameHost
     {
         using IDisposable notice = MessageManager.Instance!.On<Message.GameNoticeMessage>(_ => m_Heard.Add("notice"));
         using IDisposable place = MessageManager.Instance!.On<Message.SystemLoadingEndShowPlaceName>(_ => m_Heard.Add("place"));
-        Take(Id_e.sn_showmessage, new sn_showmessage { Msg_meta_id = 1, Type = type });
+        Answers.Take(new sn_showmessage { Msg_meta_id = 1, Type = type });
         Assert.Equal(where is null ? [] : [where], m_Heard);
     }
 
@@ -32,9 +29,7 @@ public sealed class NoticeTests : GameHost
         MetaTable.Instance.Visit(new Dictionary<int, item_data> { [7] = new() { Meta_id = 7, ItemName = "Crown" } });
         using IDisposable news = MessageManager.Instance!.On<Message.GameNoticeMessageItem>(message => m_Heard.Add(message.strMessage));
         foreach (int item in (int[])[7, 8])
-            Take(Id_e.sn_notify_get_special_item, new sn_notify_get_special_item { Item_meta_id = item, Character_name = "Rowan", Place_type = GetItemPlace_e.GetItemPlace_Dungeon, Place_meta_id = 404 });
+            Answers.Take(new sn_notify_get_special_item { Item_meta_id = item, Character_name = "Rowan", Place_type = GetItemPlace_e.GetItemPlace_Dungeon, Place_meta_id = 404 });
         Assert.Single(m_Heard);
     }
-
-    static void Take(Id_e id, Schema.Record message) => Assert.True(new Receiver().runMessageHandler(new ArdoPacket((ushort)id, Records.ToBytes(message))));
 }

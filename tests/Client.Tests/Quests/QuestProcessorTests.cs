@@ -25,6 +25,7 @@ public class QuestProcessorTests : PlayerHost
 
     public QuestProcessorTests()
     {
+        new Node("Main").Add<Main>().Enabled = false;
         LocalText.Translate = id => $"line {id}";
         quest_data Row(int id, QuestType_e type) => new()
         {
@@ -198,6 +199,24 @@ public class QuestProcessorTests : PlayerHost
         Assert.False(ui.IsOpenUI(eUI_TYPE.InGameNotice));
         Answers.Take(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = chests[0] }] });
         Until(() => ui.IsOpenUI(eUI_TYPE.InGameNotice), atMost: 2);
+    }
+
+    /// <summary>Whoever arrives somewhere hears the story before anybody sells him something.</summary>
+    [Fact]
+    public void AShopsOfferWaitsForTheStory()
+    {
+        const int DRAWER = 7;
+        MetaTable.Instance.Visit(new Dictionary<int, quest_data>(MetaTable.Instance.GetContainerIter<quest_data>().ToDictionary())
+        {
+            [DRAWER] = new() { Meta_id = DRAWER, Type = QuestType_e.Achievement, Store_shortcut = true, Objective_type1 = QuestCategory_e.LevelUp, Objective_count1 = 7, Objective_meta_id2 = 5 },
+        });
+        bool Offers() => UIManager.Instance!.IsOpenUI(eUI_TYPE.StorePackagePopup);
+        Quests.SetQuestList([], [new() { QuestId = DRAWER, Type = QuestType_e.Achievement, Objectives = [new() { Type2 = QuestCategory_e.LevelUp, Count = 7, Max_count = 7 }] }], [], []);
+        Pass(0.5f);
+        Quests.SetNew(Info(STORY), 0, bWaitLevelUp: false);
+        Hears((STORY * 10) + 1);
+        Assert.False(Offers());
+        Until(Offers, atMost: 10);
     }
 
     static QuestInfo Info(int id) => new()

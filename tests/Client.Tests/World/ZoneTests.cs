@@ -10,7 +10,6 @@ using Ardo.Tests;
 using Ardo.Ui;
 using action_meta;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_define;
 using ardo_msg_lobby;
@@ -61,7 +60,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         UnitController unit = Sees("Linnea")!;
         Assert.IsType<OtherPCController>(unit);
 
-        lin.Tell(Id_e.cn_zone_move_unit, new cn_zone_move_unit { Dest_x = 10, Dest_z = 12 });
+        lin.Tell(new cn_zone_move_unit { Dest_x = 10, Dest_z = 12 });
         Meet(() => unit.p_UnitState.CurrentState == UnitState.eSTATE.Move);
         Until(() => unit.p_UnitState.CurrentState == UnitState.eSTATE.Idle);
         Assert.Equal(new Vector3(10, 0, 12), unit.p_Transform.Position);
@@ -366,9 +365,9 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         TestClient client = new(m_World.Realm);
         client.Login(user);
         AddCharacter character = new() { Name = name, Meta_id = SmallWorld.WARRIOR, JobType = JobType_e.Warrior };
-        long id = client.Ask<sa_lobby_add_character>(Id_e.cq_lobby_add_character, new cq_lobby_add_character { AddCharacterInfo = character }).AddLobbyCharacterInfo.Db_id;
-        client.Ask<sa_zone_enter>(Id_e.cq_zone_enter, new cq_zone_enter { Character_db_id = id });
-        client.Ask<sa_zone_loading_complete>(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete());
+        long id = client.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = character }).AddLobbyCharacterInfo.Db_id;
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         return client;
     }
 

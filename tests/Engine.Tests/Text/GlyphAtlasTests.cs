@@ -5,7 +5,7 @@ namespace Ardo.Engine.Tests.Text;
 
 public sealed class GlyphAtlasTests : TestHost
 {
-    readonly List<UiBatch> _batches = [];
+    readonly List<UiBatch> m_batches = [];
     readonly Node m_panel;
 
     public GlyphAtlasTests()
@@ -26,9 +26,9 @@ public sealed class GlyphAtlasTests : TestHost
     int Draw()
     {
         Step();
-        _batches.Clear();
-        App.System<UiScene>().AddBatches(-1, _batches);
-        return _batches.Count;
+        m_batches.Clear();
+        App.System<UiScene>().AddBatches(-1, m_batches);
+        return m_batches.Count;
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class GlyphAtlasTests : TestHost
         Draw();
         Assert.NotSame(first, atlas.Texture);
         Assert.Equal(1, Draw());
-        Assert.Same(atlas.Texture, _batches[0].Texture);
+        Assert.Same(atlas.Texture, m_batches[0].Texture);
     }
 
     [Fact]

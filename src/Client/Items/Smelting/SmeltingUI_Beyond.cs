@@ -11,7 +11,7 @@ namespace Ardo.Items;
 public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int GEAR = 78230, WHAT = 78232, ACTION = 78260, LOST = 78261, PATIENCE = 78262, NO_GEAR = 78237;
-    const int REALLY = 22620, USE_PATIENCE = 900982013, SUCCESS = 78263, FAILURE = 78264, STILL = 78265, COMFORT = 78266, STEP = 78267;
+    const int REALLY = 22620, USE_PATIENCE = 900982013, SUCCESS = 78263, FAILURE = 78264, STILL = 78265, COMFORT = 78266;
 
     long m_lTarget;
     int m_nFailCount;
@@ -63,7 +63,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             Title = gear.Name,
             Kind = gear.Meta.Type_name ?? "",
             Chance = chance,
-            From = Step(gear.Transcend),
+            From = Transcendence.InWords(gear.Transcend),
             To = $"{gear.Transcend + 1}",
             Changes = Changes(gear, gear with { Transcend = gear.Transcend + 1 }),
             IfNot = chance >= 100 ? "" : Text(LOST),
@@ -92,8 +92,6 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     }
 
     static int MostFailures => MetaTable.Instance.All<transcendadd_data>().Count() - 1;
-
-    static string Step(int transcend) => transcend == 0 ? "–" : Text(STEP, transcend);
 
     int ChanceOf(transcend_data step) => Math.Min(100, step.Probability + (m_bUsePoint ? Transcendence.PatienceOf(FailCount) : 0));
 
@@ -128,9 +126,9 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             Good = good,
             Chance = chance,
             Word = Text(good ? SUCCESS : FAILURE),
-            From = good ? Step(before) : "",
-            To = good ? Step(now) : "",
-            Still = good ? "" : Text(STILL, Step(before)),
+            From = good ? Transcendence.InWords(before) : "",
+            To = good ? Transcendence.InWords(now) : "",
+            Still = good ? "" : Text(STILL, Transcendence.InWords(before)),
             Comfort = good ? "" : Text(COMFORT),
             Changes = good ? Changes(run.Before, run.After) : [],
         });

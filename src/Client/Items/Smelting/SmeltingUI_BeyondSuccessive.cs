@@ -2,13 +2,14 @@ using ardo_msg;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Passes on how far a piece has transcended. Nothing can fail.</summary>
+/// <summary>Passes on how far a piece has transcended.</summary>
 public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_Succession(window)
 {
-    const int ACTION = 78268, NO_GIVER = 78269, REALLY = 900982014, DONE = 900981665, STEP = 78267;
+    protected override SuccessionWords Words { get; } = new(Action: 78268, NoGiver: 78269, Really: 900982014, Done: 900981665);
 
     public override bool HasAllView => false;
 
@@ -21,51 +22,15 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     public override int Compare(Item.Element one, Item.Element other) =>
         one.Transcend != other.Transcend ? other.Transcend.CompareTo(one.Transcend) : base.Compare(one, other);
 
-    public override BenchOffer Offer()
-    {
-        Item.Element giver = Held(ref m_lMaterial), taker = Held(ref m_lTarget);
-        if (Transcendence.PlaceOf(giver) is not { } place)
-        {
-            Clear();
-            return new() { Title = Text(WHO_GIVES), Action = Text(ACTION), Missing = Text(NO_GIVER) };
-        }
-        BenchOffer offer = new()
-        {
-            Title = Text(WHO_TAKES),
-            Goods = [new(giver, giver.Name, 0, 1, Press: LetGo)],
-            Money = place.SuccessionCost_Type,
-            Price = place.SuccessionCost_Value,
-            Action = Text(ACTION),
-            Missing = Text(NO_TAKER),
-        };
-        return !taker.IsValid ? offer : offer with
-        {
-            Thing = taker,
-            Title = taker.Name,
-            Kind = taker.Meta.Type_name ?? "",
-            From = Step(taker.Transcend),
-            To = $"{place.Succession_Level}",
-            Changes = Changes(taker, taker with { Transcend = place.Succession_Level }),
-            Missing = InventoryManager.GetShortagePriceMsg(place.SuccessionCost_Type, place.SuccessionCost_Value),
-        };
-    }
+    protected override (money_type_e Money, int Price)? PriceOf(Item.Element giver) =>
+        Transcendence.PlaceOf(giver) is { } place ? (place.SuccessionCost_Type, place.SuccessionCost_Value) : null;
 
-    public override void Dare() => Ask(REALLY, Send);
+    protected override Item.Element After(Item.Element taker, Item.Element giver) => taker with { Transcend = Transcendence.PlaceOf(giver)?.Succession_Level ?? taker.Transcend };
 
-    static string Step(int transcend) => transcend == 0 ? "–" : Text(STEP, transcend);
+    protected override string StepOf(Item.Element item) => Transcendence.InWords(item.Transcend);
 
-    void Send()
-    {
-        (long taker, long giver) = (m_lTarget, m_lMaterial);
-        EnhanceRun.Begin<Message.SmeltingTranscendenceSuccessive>(
-            Window, Id_e.sa_item_transcend_relocate, () => NetworkManager.Instance?.cq_item_transcend_relocate(taker, giver), taker, [giver], Show, LetGo);
-    }
+    protected override string GoalOf(Item.Element item) => $"{item.Transcend}";
 
-    static void Show(EnhanceRun run) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemTranscendResult, new(run)
-    {
-        Word = Text(DONE),
-        From = Step(run.Before.Transcend),
-        To = Step(run.After.Transcend),
-        Changes = Changes(run.Before, run.After),
-    });
+    protected override void Send(long taker, long giver) => EnhanceRun.Begin<Message.SmeltingTranscendenceSuccessive>(
+        Window, Id_e.sa_item_transcend_relocate, () => NetworkManager.Instance?.cq_item_transcend_relocate(taker, giver), taker, [giver], run => Show(run, eUI_TYPE.ItemTranscendResult), LetGo);
 }

@@ -1,15 +1,19 @@
 using Ardo.Data;
+using Ardo.Ui;
+using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A way on which one piece gives what it has become to another: first the giver is chosen, then the taker.</summary>
+/// <summary>A way on which one piece gives what it has become to another: first the giver is chosen, then the taker. Nothing can fail.</summary>
 public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form(window)
 {
-    protected const int GEAR = 78230, WHO_GIVES = 78250, WHO_TAKES = 78251, NO_TAKER = 78254;
+    const int GEAR = 78230, WHO_GIVES = 78250, WHO_TAKES = 78251, NO_TAKER = 78254;
 
     protected long m_lMaterial, m_lTarget;
 
     public override IReadOnlyList<int> Lists { get; } = [GEAR];
+
+    protected abstract SuccessionWords Words { get; }
 
     public override void Clear() => (m_lMaterial, m_lTarget) = (0, 0);
 
@@ -25,9 +29,54 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
 
     public override void Take() => m_lTarget = 0;
 
+    public override BenchOffer Offer()
+    {
+        Item.Element giver = Held(ref m_lMaterial), taker = Held(ref m_lTarget);
+        if (!giver.IsValid || PriceOf(giver) is not var (money, price))
+        {
+            Clear();
+            return new() { Title = Text(WHO_GIVES), Action = Text(Words.Action), Missing = Text(Words.NoGiver) };
+        }
+        BenchOffer offer = new()
+        {
+            Title = Text(WHO_TAKES), Goods = [new(giver, NameOf(giver), 0, 1, Press: LetGo)], Money = money, Price = price, Action = Text(Words.Action), Missing = Text(NO_TAKER),
+        };
+        if (!taker.IsValid) return offer;
+        Item.Element then = After(taker, giver);
+        return offer with
+        {
+            Thing = taker, Title = taker.Name, Kind = taker.Meta.Type_name ?? "", From = StepOf(taker), To = GoalOf(then), Changes = Changes(taker, then),
+            Missing = InventoryManager.GetShortagePriceMsg(money, price),
+        };
+    }
+
+    public override void Dare() => Ask(Words.Really, () => Send(m_lTarget, m_lMaterial));
+
+    /// <summary>What it costs to take from this piece; none from one that has nothing to give.</summary>
+    protected abstract (money_type_e Money, int Price)? PriceOf(Item.Element giver);
+
+    protected abstract Item.Element After(Item.Element taker, Item.Element giver);
+
+    /// <summary>How far a piece has come, in words.</summary>
+    protected abstract string StepOf(Item.Element item);
+
+    /// <summary>The same behind an arrow, where there is little room.</summary>
+    protected virtual string GoalOf(Item.Element item) => StepOf(item);
+
+    protected virtual string NameOf(Item.Element giver) => giver.Name;
+
+    protected abstract void Send(long taker, long giver);
+
+    protected void Show(EnhanceRun run, eUI_TYPE result) => ItemUpgradeResultUI.Open(result, new(run)
+    {
+        Word = Text(Words.Done), From = StepOf(run.Before), To = StepOf(run.After), Changes = Changes(run.Before, run.After),
+    });
+
     protected void LetGo()
     {
         Clear();
         Window.Show();
     }
+
+    protected readonly record struct SuccessionWords(int Action, int NoGiver, int Really, int Done);
 }

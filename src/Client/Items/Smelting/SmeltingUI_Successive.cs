@@ -2,13 +2,14 @@ using ardo_msg;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Passes the steps of one piece on to another one for the same place. Nothing can fail.</summary>
+/// <summary>Passes the steps of one piece on to another one for the same place.</summary>
 public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Succession(window)
 {
-    const int ACTION = 78252, NO_GIVER = 78253, REALLY = 50876, DONE = 78255;
+    protected override SuccessionWords Words { get; } = new(Action: 78252, NoGiver: 78253, Really: 50876, Done: 78255);
 
     /// <summary>What is worn can only take, so it comes up once somebody gives.</summary>
     public override bool Shows(Item.Element item) =>
@@ -24,49 +25,15 @@ public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Succes
         Window.ShowThings();
     }
 
-    public override BenchOffer Offer()
-    {
-        Item.Element giver = Held(ref m_lMaterial), taker = Held(ref m_lTarget);
-        if (!giver.IsValid || Reinforcement.PlaceOf(giver) is not { } place)
-        {
-            Clear();
-            return new() { Title = Text(WHO_GIVES), Action = Text(ACTION), Missing = Text(NO_GIVER) };
-        }
-        BenchOffer offer = new()
-        {
-            Title = Text(WHO_TAKES),
-            Goods = [new(giver, $"{giver.Name} +{giver.ReinforceLevel}", 0, 1, Press: LetGo)],
-            Money = place.Relocate_money_type,
-            Price = place.Relocate_money_value,
-            Action = Text(ACTION),
-            Missing = Text(NO_TAKER),
-        };
-        return !taker.IsValid ? offer : offer with
-        {
-            Thing = taker,
-            Title = taker.Name,
-            Kind = taker.Meta.Type_name ?? "",
-            From = $"+{taker.ReinforceLevel}",
-            To = $"+{giver.ReinforceLevel}",
-            Changes = Changes(taker, taker with { ReinforceLevel = giver.ReinforceLevel }),
-            Missing = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0) ? "" : InventoryManager.GetShortagePriceMsg(offer.Money, offer.Price ?? 0),
-        };
-    }
+    protected override (money_type_e Money, int Price)? PriceOf(Item.Element giver) =>
+        Reinforcement.PlaceOf(giver) is { } place ? (place.Relocate_money_type, place.Relocate_money_value) : null;
 
-    public override void Dare() => Ask(REALLY, Send);
+    protected override Item.Element After(Item.Element taker, Item.Element giver) => taker with { ReinforceLevel = giver.ReinforceLevel };
 
-    void Send()
-    {
-        (long taker, long giver) = (m_lTarget, m_lMaterial);
-        EnhanceRun.Begin<Message.SmeltingShowRelocateResult>(
-            Window, Id_e.sa_item_relocate, () => NetworkManager.Instance?.cq_item_relocate(taker, giver), taker, [giver], Show, LetGo);
-    }
+    protected override string StepOf(Item.Element item) => $"+{item.ReinforceLevel}";
 
-    static void Show(EnhanceRun run) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
-    {
-        Word = Text(DONE),
-        From = $"+{run.Before.ReinforceLevel}",
-        To = $"+{run.After.ReinforceLevel}",
-        Changes = Changes(run.Before, run.After),
-    });
+    protected override string NameOf(Item.Element giver) => $"{giver.Name} {StepOf(giver)}";
+
+    protected override void Send(long taker, long giver) => EnhanceRun.Begin<Message.SmeltingShowRelocateResult>(
+        Window, Id_e.sa_item_relocate, () => NetworkManager.Instance?.cq_item_relocate(taker, giver), taker, [giver], run => Show(run, eUI_TYPE.ItemUpgradeSuccess), LetGo);
 }

@@ -8,6 +8,8 @@ namespace Ardo.Items;
 /// <summary>What transcending a piece takes and brings.</summary>
 public static class Transcendence
 {
+    const int STAR = 78267;
+
     /// <summary>What so many failures add to the next chance, in percent.</summary>
     public static int PatienceOf(int failures) => MetaTable.Instance.Get<transcendadd_data>(failures)?.Add_probability ?? 0;
 
@@ -16,6 +18,9 @@ public static class Transcendence
 
     /// <summary>What another piece would take over from this one.</summary>
     public static transcend_data? PlaceOf(Item.Element gear) => IsGear(gear) ? MetaTable.Instance.Get<transcend_data>(gear.Transcend) : null;
+
+    /// <summary>How far something has come, in words.</summary>
+    public static string InWords(int transcend) => transcend == 0 ? "–" : LocalizeText.Translation(STAR, transcend);
 
     public static bool IsGear(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.EquipNormal };
 }

@@ -3,13 +3,22 @@ using Ardo.Combat;
 using Ardo.Progression;
 using ardo_define;
 using skill_meta;
+using unit_meta;
 
 namespace Ardo.World;
 
 // What the player wants the character to do. Whatever it did by itself waits for that.
 public sealed partial class InputManager
 {
+    /// <summary>Who turns pages in haste presses on after the last one: for some seconds, and while the presses follow each other.</summary>
+    const float PAGES = 2, HASTE = 0.8f;
+
+    /// <summary>Whoever has walked so far since a talk wants the next one.</summary>
+    const float STEP = 0.5f;
+
     bool m_IsSpecialSkill, m_IsWakeUpAttackSkill, m_IsAirCounterAttackSkill, m_bDashAttack;
+    float m_fSilentUntil;
+    Vector3 m_vTalkPlace;
 
     /// <summary>An attack can be answered, by a blow or by a better way out.</summary>
     public bool p_IsSpecialSkill
@@ -61,7 +70,10 @@ public sealed partial class InputManager
     /// <summary>Where there is nobody to fight, the button speaks to who, or uses what, stands before the character.</summary>
     public void InputNormalAttack()
     {
-        if (FindListener() is { } listener) Approach(listener);
+        if (FindListener() is { } listener)
+        {
+            if (!TurnsPages(listener)) Approach(listener);
+        }
         else if (Pc?.p_UnitData.IsVehicle() == true) InputVehicleSkill();
         else Do(pc =>
         {
@@ -69,6 +81,9 @@ public sealed partial class InputManager
             else pc.CommandNormalAttack();
         });
     }
+
+    /// <summary>Called while somebody speaks: the next press is still meant for him.</summary>
+    public void HearTalk() => (m_fSilentUntil, m_vTalkPlace) = (Clock.Time + PAGES, Pc?.p_Transform.Position ?? default);
 
     /// <summary>The test scene has no skills at hand.</summary>
     public void InputActiveAttack(int index) =>
@@ -131,6 +146,15 @@ public sealed partial class InputManager
     }
 
     public void InputTurnbackCamera() => View?.TurnBackTarget();
+
+    /// <summary>Whether a press only comes late for the last page, and begins no talk.</summary>
+    bool TurnsPages(UnitController listener)
+    {
+        bool here = Pc is { } pc && Vector3.Distance(pc.p_Transform.Position, m_vTalkPlace) < STEP;
+        if (!here || Clock.Time > m_fSilentUntil || listener.p_UnitData.UnitMetaData.UnitType != UnitType_e.Npc) return false;
+        m_fSilentUntil = Math.Max(m_fSilentUntil, Clock.Time + HASTE);
+        return true;
+    }
 
     static bool IsOpen(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
 

@@ -42,7 +42,7 @@ public sealed partial class Shortcut : Component
         ProcessMouse(input);
         bool busy = Input.Touches.Count > 0 || m_bRightButton || Input.AnyKey || Input.Axis(Input.WheelAxis) != 0;
         bool leads = InputManager.InGameScene && DataManager.Instance.Access<SystemOption>().IsUseJoyStick && IsProcess;
-        UpdateSpent(leads);
+        UpdateSpent(input, leads);
         if (leads) busy |= ProcessJoyStick(input);
         else if (m_bLeads) LetGo(input);
         m_bLeads = leads;
@@ -50,10 +50,12 @@ public sealed partial class Shortcut : Component
         else input.SetSleepMode();
     }
 
-    /// <summary>The press that ends a talk or closes a box, and one too many after a talk, neither strikes nor begins the talk again.</summary>
-    void UpdateSpent(bool leads)
+    /// <summary>The press that ends a talk or closes a box, and one too many after a talk, doesn't strike.</summary>
+    void UpdateSpent(InputManager input, bool leads)
     {
-        m_fAfterTalk = UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) == true ? AFTER_TALK : m_fAfterTalk - Clock.Delta;
+        bool talks = UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) == true;
+        if (talks) input.HearTalk();
+        m_fAfterTalk = talks ? AFTER_TALK : m_fAfterTalk - Clock.Delta;
         m_bSpent = (m_bSpent || !m_bLeads) && leads && (Input.ButtonHeld(ATTACK) || m_fAfterTalk > 0);
     }
 

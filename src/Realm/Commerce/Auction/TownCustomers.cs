@@ -14,19 +14,21 @@ public sealed class TownCustomers(GameServer server) : IFeature
 
     private static readonly TimeSpan s_interval = TimeSpan.FromSeconds(20), s_day = TimeSpan.FromDays(1);
 
-    private DateTime m_next;
-
     private AuctionHouse House => server.Get<AuctionHouse>();
 
-    public void Register(Handlers handlers) => server.Ticked += () =>
+    public void Register(Handlers handlers)
     {
-        if (server.Now < m_next)
-            return;
-        m_next = server.Now + s_interval;
+        // Those who came while the realm slept are the first.
+        server.Timetable.After(TimeSpan.Zero, Come);
+        server.Timetable.Every(s_interval, Come);
+    }
+
+    private void Come()
+    {
         foreach ((Sale sale, DateTime comes) in House.Book.All.Where(sale => sale.Seller != 0).Select(sale => (Sale: sale, Comes: ComesAt(sale)))
             .Where(visit => visit.Comes <= server.Now).OrderBy(visit => visit.Comes).ToList())
             Buy(sale, comes);
-    };
+    }
 
     /// <summary>When somebody comes who wants it; never for what is too dear.</summary>
     internal DateTime ComesAt(Sale sale)

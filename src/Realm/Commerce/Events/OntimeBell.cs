@@ -10,19 +10,12 @@ public sealed class OntimeBell(GameServer server) : IFeature
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(20);
 
     private readonly quest_data[] m_hours = [.. server.Data.Rows<quest_data>().Values.Where(row => row.Ex_type == ExType_e.Ontime)];
-    private DateTime m_nextLook;
 
     public void Register(Handlers handlers)
     {
         handlers.On<cn_event_ontime_refresh>((player, _) => Ring(player));
-        server.Ticked += () =>
-        {
-            if (m_hours.Length == 0 || server.Now < m_nextLook)
-                return;
-            m_nextLook = server.Now + s_look;
-            foreach (Player player in server.Players.ToArray())
-                Ring(player);
-        };
+        if (m_hours.Length > 0)
+            server.Timetable.Every(s_look, () => server.Players.ToList().ForEach(Ring));
     }
 
     /// <summary>Both hours belong to the time: from 12 to 13 ends at two.</summary>

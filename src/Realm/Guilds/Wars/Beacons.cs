@@ -20,7 +20,6 @@ public sealed class Beacons(GameServer server) : IFeature
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
     private readonly Dictionary<int, BeaconRun> m_open = [];
-    private DateTime m_next;
 
     private GuildBook Book => server.Get<GuildBook>();
 
@@ -37,14 +36,13 @@ public sealed class Beacons(GameServer server) : IFeature
         // Whoever was in a fight when the realm ended may go back to it.
         if (Plan.Phase == BeaconPhase.War)
             Plan.Phase = BeaconPhase.Ready;
-        server.Ticked += () =>
+        server.Timetable.Every(s_look, () =>
         {
-            if (server.Now < m_next || !Rows.Any())
+            if (!Rows.Any())
                 return;
-            m_next = server.Now + s_look;
             GoOn();
             PayKeepers();
-        };
+        });
     }
 
     internal Beacon Of(int territory)
