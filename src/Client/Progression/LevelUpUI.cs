@@ -21,6 +21,8 @@ public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.LevelUpUIParam>
     /// <summary>Shown when the level opens nothing.</summary>
     public Node m_LevelUPLabel = null!;
 
+    public Node m_objPlace = null!;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.LevelUp;
 
     public override void Initialize()
@@ -48,6 +50,8 @@ public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.LevelUpUIParam>
         StopRoutines();
         StartRoutine(OnAction());
     }
+
+    protected override void Update() => m_objPlace.LocalPosition = new(0, -InGameNoticeGroup.BelowBox, 0);
 
     IEnumerator OnAction()
     {

@@ -70,7 +70,12 @@ public class NoticeTests : GameHost
         Step();
         Step();
         Assert.True(Up() < -200);
-        UIManager.Instance!.Close(eUI_TYPE.RequestMsgBox);
+        UIManager.Instance!.Open<Progression.LevelUpUI, Progression.LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new([]));
+        Step();
+        Step();
+        Assert.True(Place(UIManager.Instance.Get<Progression.LevelUpUI>(eUI_TYPE.LevelUp)!.m_LevelLabel).Y < Place(UIManager.Instance.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)!.m_btnAccept.Node.Get<UiRect>()!).Y);
+        UIManager.Instance.Close(eUI_TYPE.LevelUp);
+        UIManager.Instance.Close(eUI_TYPE.RequestMsgBox);
         MsgBoxUI.ShowTwoButtonMessage("", "Really?");
         Pass(0.6f);
         Assert.True(Up() > 50);

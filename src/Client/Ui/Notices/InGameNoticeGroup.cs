@@ -37,11 +37,14 @@ public sealed class InGameNoticeGroup : Component
     float m_fBelow;
     double m_fTalked = -AROUND_TALK;
 
+    /// <summary>How far down something is said now that has its place where another player's question may stand.</summary>
+    public static float BelowBox => s_Boxes.Any(IsSeen) ? BELOW_BOX : 0;
+
     /// <summary>What only answers the player needs no turn.</summary>
     bool IsAnswer => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
 
     float Below => IsAnswer && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
-        : (s_Boxes.Any(IsSeen) ? BELOW_BOX : 0) + (!IsAnswer ? 0 : Announcer.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0);
+        : BelowBox + (!IsAnswer ? 0 : Announcer.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0);
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
