@@ -47,7 +47,11 @@ public sealed class NpcQuestDialogUI : UIBase2D
         m_btnClose.Clicked.Add(OnClickClose);
     }
 
-    public override void Destroy() => SendStop();
+    public override void Destroy()
+    {
+        DialogUI.ShowNames(true);
+        SendStop();
+    }
 
     public void Set(List<int> listDialog, Item info)
     {
