@@ -1,3 +1,5 @@
+using System.IO.Compression;
+using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
@@ -13,6 +15,19 @@ public sealed class WorldTests : IDisposable
     private readonly Journey m_journey = new();
 
     public void Dispose() => m_journey.Dispose();
+
+    /// <summary>Games build their content while another one keeps the realm.</summary>
+    [Fact]
+    public void A_ground_that_nobody_has_entered_yet_outlives_its_file()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (ZipArchive pack = ZipFile.Open(Path.Combine(folder, "navmesh.ardo"), ZipArchiveMode.Create))
+        using (Stream file = pack.CreateEntry("bundle/navmesh/hill.bytes").Open())
+            file.Write([.. "NAV1"u8, .. new byte[8]]);
+        GameData data = GameData.Load(folder);
+        Directory.Delete(folder, recursive: true);
+        Assert.NotNull(data.FindGround("Hill"));
+    }
 
     [Fact]
     public void Players_see_each_other_and_who_lives_there()

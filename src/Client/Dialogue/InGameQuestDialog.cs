@@ -30,7 +30,6 @@ public sealed class InGameQuestDialog : Component
     protected override void OnCreated()
     {
         m_objRoot.Active = false;
-        m_btnMsg.Clicked.Add(SelfClose);
         m_messages.On<Message.GameQuestDialog>(OnGameQuestDialog).On<Message.GameQuestDialogClose>(_ => SelfClose());
     }
 
@@ -83,6 +82,7 @@ public sealed class InGameQuestDialog : Component
     static float TimeOf(dialogue_data line) => Math.Max(SHORTEST, line.Sound is { Length: > 0 } voice ? SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true) ?? 0
         : line.Text_exposure_time > 0 ? (float)line.Text_exposure_time : (line.Meta_name?.Length ?? 0) * PER_LETTER + BREATH);
 
+    [Bound]
     void SelfClose()
     {
         m_coDialogue?.Stop();
