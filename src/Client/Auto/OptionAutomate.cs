@@ -30,7 +30,7 @@ public sealed class OptionAutomate : Component
     }
 
     [Bound]
-    void OnClickAutomate()
+    internal void OnClickAutomate()
     {
         if (++clickCount < PRESSES) return;
         m_automateObject.Active = true;
