@@ -55,6 +55,14 @@ public sealed class RoundRoadTests : FighterPlayer
         Enter(GuildWarType_e.TeamDeathmatch);
         Assert.Equal(8, Count(avatar => true));
         Look("teams");
+
+        // She falls, sees who it was, and is up again without being asked.
+        Realm.Game!.Do(() => Blows.Harm(Ring, Own, Other, 1_000_000));
+        Await("who it was", () => Shown<ColosseumUI_Die>(eUI_TYPE.ColosseumDie)?.m_reuseGrid.Data.Count > 0);
+        Look("fallen");
+        Await("she goes on", () => !Ui.IsOpenUI(eUI_TYPE.ColosseumDie) && UnitManager.Instance!.PC!.p_UnitState.IsDead() == false);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox));
+
         for (int i = 0; i < FALLS; i++)
         {
             Realm.Game!.Do(() =>

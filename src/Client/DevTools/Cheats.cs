@@ -9,6 +9,7 @@ using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Progression;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using contentsmilestone_meta;
@@ -40,6 +41,7 @@ static class Cheats
         new("AddItem", AddItem, "ItemId", "ItemCount", "ItemGrade", "ItemLevel") { Tint = s_own },
         new("QuestTest", values => DevCommandHandler.ProcessQuestTest(values[0], values[1]), "Quest Id", "무적 및 데미지 0/1") { Tint = s_own, Closes = true },
         new("TutorialTest", null) { Tint = s_own, List = Tutorials },
+        new("Guide", null) { Tint = s_own, List = Guides },
         new("ContentsOpen", _ => ContentsOpenManager.Instance.OnAllContentsOpen()),
         new("AddDamage", values => DevCommandHandler.Process($"/adddamage {values[0]}"), "Damage"),
         new("AllSetting", AllSetting, "Level", "Reward Group"),
@@ -155,6 +157,21 @@ static class Cheats
             all.Add(new($"{name} : {target}", _ => TryTutorial(target)) { Closes = true });
         }
         return all;
+    }
+
+    /// <summary>What is shown to those who open a part of the game for the first time.</summary>
+    static List<Cheat> Guides() =>
+    [
+        .. MetaTable.Instance.All<guide_data>().Where(guide => guide is { Quest_meta_id: > 0, Condition: not 0 } && TutorialManager.WindowOf(guide) != 0)
+            .Select(guide => new Cheat($"{guide.Condition}", _ => TutorialManager.Instance.StartRoutine(coGuide(guide))) { Closes = true }),
+    ];
+
+    /// <summary>It begins with its window, once the server has given its quest.</summary>
+    static IEnumerator coGuide(guide_data guide)
+    {
+        DevCommandHandler.Process($"_qstart({guide.Quest_meta_id})");
+        while (!QuestManager.IsProgress(guide.Quest_meta_id)) yield return null;
+        UIManager.Instance?.Open(TutorialManager.WindowOf(guide));
     }
 
     static void TryTutorial(int quest)

@@ -4,7 +4,7 @@ namespace Ardo.Options;
 public sealed record GameOption
 {
     /// <summary>Below this share of health, potions are used without being asked for.</summary>
-    [Preference("AutoUseHpPercent", 50)]
+    [Preference("AutoUseHpPercent", 50, most: 100)]
     public int RecoveryHpPerCent { get; init; }
 
     [Preference("AutoEquipRecovery", 0)]
@@ -14,14 +14,14 @@ public sealed record GameOption
     public bool SleepMode { get; init; }
 
     /// <summary>Seconds.</summary>
-    [Preference("AutoSleepModeTime", 60)]
+    [Preference("AutoSleepModeTime", 60, most: 600)]
     public int SleepModeTime { get; init; }
 
     [Preference("AutoLocalQuest", 0)]
     public bool AutoLocalQuest { get; init; }
 
     /// <summary>Degrees, though its preference has another name.</summary>
-    [Preference("TargetAngleIndex", 0)]
+    [Preference("TargetAngleIndex", 0, most: 360)]
     public int TargetAngleValue { get; init; }
 
     /// <summary>The pad stays in its corner instead of appearing under the finger.</summary>

@@ -10,41 +10,41 @@ public sealed record GraphicOption
     public const int DefaultGraphicQa = 4;
 
     /// <summary>The level from 1 to 5 that the flags belong to, or the last one chosen.</summary>
-    [Preference("eGraphicsOption", DefaultGraphicQa)]
+    [Preference("eGraphicsOption", DefaultGraphicQa, most: 5)]
     public int SelectGraphicQa { get; init; }
 
     /// <summary>The flags; they don't fit into a number preference.</summary>
     public long GraphicsOptionData { get; init; }
 
-    [Preference(nameof(EUserGraphicsEffectOptionType.ALL), 2)]
+    [Preference(nameof(EUserGraphicsEffectOptionType.ALL), 2, most: 2)]
     public OPTION_STATE SelectAllEffectState { get; init; }
 
-    [Preference(nameof(EUserGraphicsEffectOptionType.COLOSSEUM), 2)]
+    [Preference(nameof(EUserGraphicsEffectOptionType.COLOSSEUM), 2, most: 2)]
     public OPTION_STATE SelectColosseumEffectState { get; init; }
 
-    [Preference(nameof(EUserGraphicsEffectOptionType.TIMESPACE), 2)]
+    [Preference(nameof(EUserGraphicsEffectOptionType.TIMESPACE), 2, most: 2)]
     public OPTION_STATE SelectTimeSpaceEffectState { get; init; }
 
-    [Preference(nameof(EUserGraphicsEffectOptionType.RAID), 2)]
+    [Preference(nameof(EUserGraphicsEffectOptionType.RAID), 2, most: 2)]
     public OPTION_STATE SelectRaidEffectState { get; init; }
 
-    [Preference("eShowShadow", 2)]
+    [Preference("eShowShadow", 2, most: 2)]
     public OPTION_STATE SelectShadowState { get; init; }
 
-    [Preference("eShowName", 2)]
+    [Preference("eShowName", 2, most: 2)]
     public OPTION_STATE ShowName { get; init; }
 
-    [Preference(SystemOption.FRAMES_KEY, 40)]
+    [Preference(SystemOption.FRAMES_KEY, 40, least: 30, most: int.MaxValue)]
     public int SelectTargetFrame { get; init; }
 
     /// <summary>How many other players are shown.</summary>
-    [Preference("ePlayerLimitCount2", 10)]
+    [Preference("ePlayerLimitCount2", 10, most: 100)]
     public int SelectPlayerLimitCount { get; init; }
 
-    [Preference("FeverOptimizationIndex", -1)]
+    [Preference("FeverOptimizationIndex", -1, least: -1, most: int.MaxValue)]
     public int SelectFeverOptimizationIndex { get; init; }
 
-    [Preference("MemoryOptimizationIndex", -1)]
+    [Preference("MemoryOptimizationIndex", -1, least: -1, most: int.MaxValue)]
     public int SelectMemoryOptimizationIndex { get; init; }
 
     /// <summary>A copy with what the game proposes; whose names are shown stays the player's choice.</summary>

@@ -3,16 +3,16 @@ namespace Ardo.Options;
 /// <summary>How loud the game is, in percent.</summary>
 public sealed record SoundOption
 {
-    [Preference("eSoundValue_eMaster", 100)]
+    [Preference("eSoundValue_eMaster", 100, most: 100)]
     public int MasterVolume { get; init; }
 
-    [Preference("eSoundValue_eEffect", 100)]
+    [Preference("eSoundValue_eEffect", 100, most: 100)]
     public int EffectVolume { get; init; }
 
-    [Preference("eSoundValue_eVoice", 100)]
+    [Preference("eSoundValue_eVoice", 100, most: 100)]
     public int VoiceVolume { get; init; }
 
-    [Preference("eSoundValue_eBgm", 50)]
+    [Preference("eSoundValue_eBgm", 50, most: 100)]
     public int BgmVolume { get; init; }
 
     [Preference("eSoundMute_eMaster", 0)]

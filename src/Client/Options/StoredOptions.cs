@@ -12,6 +12,7 @@ static class StoredOptions
         foreach ((PropertyInfo option, PreferenceAttribute kept) in Of<T>())
         {
             int value = Preferences.GetInt(kept.Key, kept.Fallback);
+            if (!kept.Allows(value)) value = kept.Fallback;
             Type type = option.PropertyType;
             if (type == typeof(bool)) option.SetValue(options, value == (kept.Inverse ? 0 : 1));
             else option.SetValue(options, type.IsEnum ? Enum.ToObject(type, value) : value);

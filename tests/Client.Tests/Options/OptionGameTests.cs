@@ -58,6 +58,19 @@ public class OptionGameTests : GameHost
         Assert.Equal((300, 1), (Preferences.GetInt("AutoSleepModeTime"), Preferences.GetInt("PartyInvitation")));
     }
 
+    /// <summary>Somebody has written into the file by hand: a frame a second would leave no way back to the options.</summary>
+    [Theory]
+    [InlineData(int.MinValue)]
+    [InlineData(-1)]
+    [InlineData(int.MaxValue)]
+    public void WhatNobodyCanChooseCountsAsNotChosen(int value)
+    {
+        foreach (string key in (string[])["AutoUseHpPercent", "PartyInvitation", "eShowShadow", "ePlayerLimitCount2", "eSoundValue_eBgm"]) Preferences.Set(key, value);
+        Preferences.Set(SystemOption.FRAMES_KEY, Math.Min(value, 0));
+        Kept.Initialize();
+        Assert.Equal((40, 50, 2, OPTION_STATE.eAllOn, 10, 50), (Clock.FrameRate, Kept.RecoveryHpPerCent, Kept.PartyInvitation, Kept.UseShadow, Kept.GraphicOptionState.SelectPlayerLimitCount, Kept.SoundOptionState.BgmVolume));
+    }
+
     OptionGame Open()
     {
         UIManager.Instance!.Open(eUI_TYPE.OptionMain);

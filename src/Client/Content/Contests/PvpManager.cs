@@ -42,6 +42,8 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     /// <summary>They have agreed: off the horse, and nobody moves until it begins.</summary>
     public static void SetCountDown(int nChallengeInstantId, int nDefenderInstantId, int nCountTime, int nTime, float fRadius, Vector3 centre)
     {
+        // Whoever looks on may go on as he likes.
+        if (DataManager.Instance.Player?.InstantID is not { } own || (own != nChallengeInstantId && own != nDefenderInstantId)) return;
         UIManager? ui = UIManager.Instance;
         ui?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: true, endCallback: null));
         GameManager.Open(eUI_TYPE.FieldPvpInfo);
@@ -51,8 +53,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         ui?.Close(eUI_TYPE.MsgBox);
         MessageSender.Instance.GameEnableVehicle(false);
         MessageSender.Instance.CountdownCount(nCountTime, withStart: false);
-        int own = DataManager.Instance.Player?.InstantID ?? 0;
-        Duels.Set(nChallengeInstantId, nDefenderInstantId, nTime, fRadius, centre, own == nChallengeInstantId || own == nDefenderInstantId);
+        Duels.Set(nChallengeInstantId, nDefenderInstantId, nTime, fRadius, centre, bPlayer: true);
         if (UnitManager.Instance?.PC?.p_UnitData.IsVehicle() == true) NetworkManager.Instance?.cq_zone_vehicle(0, 0);
         AutoPlayManager.Instance.StopAuto(bSave: false);
     }

@@ -102,6 +102,7 @@ public abstract class PvpProcessor : RunProcessor
         IsOver = true;
         UIManager? ui = UIManager.Instance;
         ui?.Close(eUI_TYPE.Countdown);
+        ui?.Close(eUI_TYPE.ColosseumDie);
         ui?.Close(eUI_TYPE.ExitColosseum);
         ui?.Close(eUI_TYPE.OptionMain);
         ui?.UICloseAllMenu();

@@ -125,7 +125,7 @@ public sealed partial class CameraHandler
         }
         IFollowTarget view = CurFollowTargetCam!;
         (float max, float min, float now) = ((float)info.Cam_distance_max, (float)info.Cam_distance_min, view.GetBackDistance());
-        if (LoadDistance(info) is > 0 and var saved) view.SetBackDistance(saved);
+        if (LoadDistance(info) is > 0 and var saved) view.SetBackDistance(Math.Min(saved, FARTHEST));
         else if (info.Cam_distance != 0) view.SetBackDistance((float)info.Cam_distance);
         else if (min > MinDistance && min > now) view.SetBackDistance(min);
         else if (max < MaxDistance && max < now) view.SetBackDistance(max);

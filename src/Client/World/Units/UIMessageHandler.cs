@@ -6,6 +6,7 @@ using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
@@ -21,9 +22,6 @@ public sealed class UIMessageHandler : Component
     /// <summary>Seconds in which the player sees what happened.</summary>
     const float DEAD_TIME = 2;
 
-    /// <summary>Seconds that the fallen of a war or of the colosseum wait.</summary>
-    const float RESPAWN_TIME = 5;
-
     const int LEAVE_DUNGEON = 20808, ASK_LEAVE = 76702;
     const int HERE_ALREADY = 20817, NEEDS_QUEST = 20818, ASK_SAVE = 20816, TITLE = 20820, ASK_TITLE = 20819, NO_STONE = 52264, STAND_UP = 20830, ASK_DECLINE = 52265;
 
@@ -32,8 +30,6 @@ public sealed class UIMessageHandler : Component
         [eUI_TYPE.GuildWarResultPopup, eUI_TYPE.ColosseumWinnerLabel, eUI_TYPE.ColosseumWinnerDual, eUI_TYPE.ColosseumWinnerTeam, eUI_TYPE.ColosseumWinnerFreeForAll, eUI_TYPE.ColosseumResult];
 
     readonly List<IDisposable> m_listHandler = [];
-
-    Routine? m_coCountdown;
 
     /// <summary>Gets up without a choice.</summary>
     public static void ReqRespawn() => Revive(ReviveType_e.Auto);
@@ -63,7 +59,7 @@ public sealed class UIMessageHandler : Component
     void OnShowRevival(Message.GameShowRevival message)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
-        if (world.ZoneType is AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum) m_coCountdown ??= StartRoutine(coCountdown());
+        if (world.ZoneType is AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum) ShowWayBack(world.ZoneType);
         else if (message.isOtherPcRevival) OfferOfOther(message.other_instant_id);
         else
         {
@@ -73,13 +69,18 @@ public sealed class UIMessageHandler : Component
         }
     }
 
-    /// <summary>Where teams fight nobody is asked: the fallen wait their time, unless the battle is over.</summary>
-    IEnumerator coCountdown()
+    /// <summary>Where teams fight nobody is asked: the server puts the fallen on their feet after a while, if it goes on for so long.</summary>
+    static void ShowWayBack(AreaType_e place)
     {
-        if (!IsBattleOver) MessageSender.Instance.CountdownCount(RESPAWN_TIME, withStart: false);
-        yield return Wait.Seconds(RESPAWN_TIME);
-        m_coCountdown = null;
-        if (IsDown && !IsBattleOver) ReqRespawn();
+        int seconds = (GuildManager.BattleMeta?.Respawn_delay_time ?? 0) / 1000;
+        if (seconds == 0 || IsBattleOver) return;
+        if (place == AreaType_e.Colosseum)
+        {
+            UIManager.Instance?.Open<ColosseumUI_Die, ColosseumUI_Die.Param>(eUI_TYPE.ColosseumDie, new(seconds));
+            return;
+        }
+        UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: false, endCallback: null));
+        MessageSender.Instance.CountdownCount(seconds, withStart: false);
     }
 
     /// <summary>Somebody reaches out a hand; who declines is asked once more.</summary>

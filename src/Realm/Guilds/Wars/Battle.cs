@@ -11,7 +11,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>A ground on which guilds fight, each on a side of its own. The people of the coast stand in for whoever doesn't come.</summary>
 internal abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List<long> guilds) : Run(server, zone, [])
 {
-    private static readonly TimeSpan s_fallen = TimeSpan.FromSeconds(8), s_farewell = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
 
     // For whom everybody fights who has ever come.
     private readonly Dictionary<long, long> m_guilds = [];
@@ -105,7 +105,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
     protected internal override void Fall(Unit unit, Unit? by)
     {
         if (unit is Avatar fallen)
-            Server.Timetable.After(s_fallen, () => Return(fallen));
+            Server.Timetable.After(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), () => Return(fallen));
     }
 
     /// <summary>The fallen come back by themselves.</summary>
