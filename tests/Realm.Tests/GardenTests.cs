@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
@@ -107,6 +108,23 @@ public sealed class GardenTests : IDisposable
         anna.Ask<sa_collectionbook_recv_reward>(new cq_collectionbook_recv_reward { Collection_meta_id = Set });
         Assert.Equal(ResultCode_e.COLLECTION_REWARDED, anna.Refused<sa_collectionbook_recv_reward>(new cq_collectionbook_recv_reward { Collection_meta_id = Set }));
         Assert.Equal((gold + 1000, 3), (character.Gold, character.Items.Single(item => item.MetaId == Pod).Count));
+    }
+
+    /// <summary>A newcomer who only sees the beds from the square would wonder what he has got there.</summary>
+    [Fact]
+    public void The_first_seeds_lie_by_the_beds()
+    {
+        const int FirstSeed = 30000300;
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find("Anna");
+        void Stand(double x) => Game.Do(() => Game.PlayerOf(character)!.Avatar!.Place = new(x, 0, 2));
+        Stand(14);
+        Game.Do(() => Game.Data.Add(new item_meta.container { Infos = new() { [FirstSeed] = new() { Meta_id = FirstSeed, Item_type = item_meta.ItemType_e.Seed, StackCount = 99, JobType = JobType_e.All } } }));
+        m_journey.Pass(1);
+        Assert.Equal(0, Goods.CountOf(character, FirstSeed));
+        Stand(4);
+        m_journey.Pass(1);
+        Assert.Equal(3, Goods.CountOf(character, FirstSeed));
     }
 
     [Fact]

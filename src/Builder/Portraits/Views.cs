@@ -21,7 +21,7 @@ public static class Views
         ["tusker"] = new(new Vector3(0, .8f, .5f), 1.5f, 34, 6, 240),
         ["maskmonger"] = new(new Vector3(0, 1.85f, 0), 1.5f, 22, 3, 240),
         ["bellman"] = new(new Vector3(.1f, 2.05f, 0), 2.3f, 22, 3, 240),
-        ["keeper"] = new(new Vector3(0, 4.6f, 0), 4.7f, 22, 0, 240),
+        ["keeper"] = new(new Vector3(0, 3.45f, 0), 5.2f, 22, 0, 240),
         ["sedge"] = new(new Vector3(0, 2.5f, -.6f), 7.6f, 18, 0, 240),
         ["founder"] = new(new Vector3(0, 4.1f, 0), 6.6f, 18, 0, 240),
         ["whole"] = new(new Vector3(0, .88f, 0), 1.95f, 20, 4, 256),

@@ -53,14 +53,22 @@ public sealed class InGameQuestDialog : Component
 
     static bool IsForMe(dialogue_data line) => line.Character_meta_id == 0 || line.Character_meta_id == UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id;
 
+    /// <summary>What a window has covered is said again afterwards.</summary>
     IEnumerator OnUpdateDialogue()
     {
-        yield return Announcer.Turn(this, eVOICE.Speech);
         foreach (dialogue_data line in m_listDialog.ToArray())
         {
-            m_objRoot.Active = true;
-            Show(line);
-            yield return Wait.Seconds(TimeOf(line));
+            float over;
+            do
+            {
+                yield return Announcer.Turn(this, eVOICE.Speech);
+                m_objRoot.Active = true;
+                Show(line);
+                over = Clock.Time + TimeOf(line);
+                while (Clock.Time < over && !Announcer.Instance.IsHeld(eVOICE.Speech)) yield return null;
+                if (Clock.Time < over) Pause();
+            }
+            while (Clock.Time < over);
         }
         SelfClose();
     }
@@ -82,14 +90,19 @@ public sealed class InGameQuestDialog : Component
     static float TimeOf(dialogue_data line) => Math.Max(SHORTEST, line.Sound is { Length: > 0 } voice ? SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true) ?? 0
         : line.Text_exposure_time > 0 ? (float)line.Text_exposure_time : (line.Meta_name?.Length ?? 0) * PER_LETTER + BREATH);
 
+    void Pause()
+    {
+        m_objRoot.Active = false;
+        Announcer.Instance.End(this);
+    }
+
     [Bound]
     void SelfClose()
     {
         m_coDialogue?.Stop();
         m_listDialog.Clear();
         m_texNpc.Texture = null;
-        m_objRoot.Active = false;
-        Announcer.Instance.End(this);
+        Pause();
         Action? ended = m_pOnCompleteFunc;
         m_pOnCompleteFunc = null;
         ended?.Invoke();

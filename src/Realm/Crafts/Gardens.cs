@@ -147,6 +147,7 @@ public sealed class Gardens(GameServer server) : IFeature
         {
             if (player.Avatar is not { IsReady: true } avatar)
                 continue;
+            Welcome(avatar);
             HashSet<Unit>? shown = m_shown.GetValueOrDefault(avatar);
             shown?.IntersectWith(avatar.Seen);
             foreach (Creature bed in avatar.Seen.OfType<Creature>().Where(unit => unit.Row.UnitType == UnitType_e.Crops && shown?.Contains(unit) != true).ToList())
@@ -154,18 +155,20 @@ public sealed class Gardens(GameServer server) : IFeature
                 if (!m_shown.TryGetValue(avatar, out shown))
                     m_shown[avatar] = shown = [];
                 shown.Add(bed);
-                Welcome(avatar.Character);
                 Show(avatar, bed);
             }
         }
     }
 
-    private void Welcome(Character character)
+    /// <summary>Whoever comes to the beds for the first time finds something to sow there.</summary>
+    private void Welcome(Avatar avatar)
     {
-        if (character.Of<Garden>().Begun || server.Data.Find<item_data>(FirstSeed) is null)
+        Garden garden = avatar.Character.Of<Garden>();
+        if (garden.Begun || !avatar.Seen.Any(unit => unit is Creature { Row.UnitType: UnitType_e.Crops } && unit.Place.DistanceTo(avatar.Place) <= Reach)
+            || server.Data.Find<item_data>(FirstSeed) is null)
             return;
-        character.Of<Garden>().Begun = true;
-        server.Goods.Give(character, FirstSeed, FirstSeeds, GetItemPlace_e.GetItemPlace_Farm);
+        garden.Begun = true;
+        server.Goods.Give(avatar.Character, FirstSeed, FirstSeeds, GetItemPlace_e.GetItemPlace_Farm);
     }
 
     /// <summary>Tells a player how his own bed stands; nobody else hears of it.</summary>

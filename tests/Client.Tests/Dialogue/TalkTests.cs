@@ -110,6 +110,24 @@ public class TalkTests : PlayerHost
         Assert.True(AutoPlayManager.Instance.IsApproach);
     }
 
+    /// <summary>What was said before lies on nobody's face.</summary>
+    [Fact]
+    public void AnEarlierAnswerEndsWhenSomebodySpeaks()
+    {
+        bool Answers() => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Exists(notice => notice.m_bStart);
+        new Node("Main").Add<Main>().Enabled = false;
+        InGameNoticeUI.ShowFeedbackMessage("not now");
+        Pass(0.5f);
+        Assert.True(Answers());
+        Talks.SetNpcDialog(FOLK_ID, null);
+        Until(() => Window is not null);
+        Pass(0.5f);
+        Assert.False(Answers());
+        InGameNoticeUI.ShowFeedbackMessage("not now");
+        Pass(0.5f);
+        Assert.True(Answers());
+    }
+
     [Fact]
     public void AClickOnTheWordsGoesOn()
     {

@@ -219,6 +219,22 @@ public class QuestProcessorTests : PlayerHost
         Until(Offers, atMost: 10);
     }
 
+    /// <summary>Such as the reward for what somebody has just spoken of.</summary>
+    [Fact]
+    public void WhatAWindowCoversIsSaidAgain()
+    {
+        UIManager ui = UIManager.Instance!;
+        Node said = ((GameBoardUI)ui.Open(eUI_TYPE.GameBoard)!).Node.GetAll<InGameQuestDialog>(below: true).Single().m_objRoot;
+        MessageSender.Instance.GameQuestDialog([11], false, null);
+        Until(() => said.Active);
+        MsgBoxUI.ShowTwoButtonMessage("", "Really?");
+        Pass(1);
+        Assert.False(said.Active);
+        ui.Close(eUI_TYPE.MsgBox);
+        Until(() => said.Active);
+        Until(() => !said.Active);
+    }
+
     static QuestInfo Info(int id) => new()
     {
         QuestId = id, Type = MetaTable.Instance.Get<quest_data>(id)!.Type, Objectives = [new() { Type2 = QuestCategory_e.Hunt, Count = 0, Max_count = 3 }],

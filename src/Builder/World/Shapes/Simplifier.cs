@@ -1,6 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Makes far versions: collapses the edges that matter least, while colour borders and open edges hold.</summary>
+/// <summary>
+/// Makes far versions: collapses the edges that matter least, while colour borders and open edges hold. What is thin stays as thin, and what stands on
+/// the ground goes on standing there, as long as enough else can go.
+/// </summary>
 public sealed class Simplifier
 {
     readonly Vertex[] corners;
@@ -12,6 +15,8 @@ public sealed class Simplifier
     readonly bool[] alive;
     readonly int[] version;
     readonly PriorityQueue<(int A, int B, int VersionA, int VersionB, Vector3 Place), double> queue = new();
+    readonly List<((int A, int B, int VersionA, int VersionB, Vector3 Place) Edge, double Cost)> kept = [];
+    readonly HashSet<int> around = [];
     readonly Dictionary<(int U, int V), (int Uses, Vector3 Color, int Triangle)> edges = [];
     readonly Func<Vertex, float> importance;
     readonly float border;
@@ -136,14 +141,44 @@ public sealed class Simplifier
 
     void CollapseTo(int target)
     {
-        while (living > target && queue.TryDequeue(out var edge, out _))
+        Collapse(target, keepsThin: true);
+        queue.EnqueueRange(kept);
+        Collapse(target, keepsThin: false);
+    }
+
+    void Collapse(int target, bool keepsThin)
+    {
+        while (living > target && queue.TryDequeue(out var edge, out double price))
         {
             var (a, b, versionA, versionB, place) = edge;
             bool current = version[a] == versionA && version[b] == versionB && a != b;
-            if (current && !TurnsAnyOver(a, b, place) && !TurnsAnyOver(b, a, place))
+            if (!current || TurnsAnyOver(a, b, place) || TurnsAnyOver(b, a, place))
+                continue;
+            if (keepsThin && Flattens(a, b))
+                kept.Add((edge, price));
+            else
                 Collapse(a, b, place);
         }
     }
+
+    /// <summary>Whether a leg or a post would become a leaf, which can't be seen from the side: both ends have a neighbour who isn't beside their edge.</summary>
+    bool Flattens(int a, int b)
+    {
+        around.Clear();
+        foreach (int t in trianglesOf[a])
+        {
+            if (alive[t])
+                around.UnionWith(CornersOf(t));
+        }
+        foreach (int t in trianglesOf[b])
+        {
+            if (alive[t] && CornersOf(t) is var own && own.Contains(a))
+                around.ExceptWith(own);
+        }
+        return trianglesOf[b].Exists(t => alive[t] && around.Overlaps(CornersOf(t)));
+    }
+
+    int[] CornersOf(int t) => [pointOf[t * 3], pointOf[t * 3 + 1], pointOf[t * 3 + 2]];
 
     void Collapse(int a, int b, Vector3 place)
     {
@@ -174,7 +209,7 @@ public sealed class Simplifier
         trianglesOf[a].RemoveAll(t => !alive[t]);
         var neighbours = new HashSet<int>();
         foreach (int t in trianglesOf[a])
-            neighbours.UnionWith([pointOf[t * 3], pointOf[t * 3 + 1], pointOf[t * 3 + 2]]);
+            neighbours.UnionWith(CornersOf(t));
         neighbours.Remove(a);
         foreach (int neighbour in neighbours)
             Offer(a, neighbour);

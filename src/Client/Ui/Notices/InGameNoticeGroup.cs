@@ -23,6 +23,9 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>Boxes in the middle above, around which the game goes on.</summary>
     static readonly eUI_TYPE[] s_Boxes = [eUI_TYPE.DungeonMatching, eUI_TYPE.DungeonReady, eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest];
 
+    /// <summary>With these begins something that no earlier answer belongs to.</summary>
+    static readonly eUI_TYPE[] s_Talks = [eUI_TYPE.Dialog, eUI_TYPE.QuestReward];
+
     public List<InGameNoticeBase> m_listNotcie = [];
 
     readonly Dictionary<eNOTICE_TYPE, InGameNoticeBase> m_dicNotice = [];
@@ -30,7 +33,7 @@ public sealed class InGameNoticeGroup : Component
 
     InGameNoticeBase? m_pCurrentNotcie;
     NoticeParam? m_pCurNoticeData;
-    bool m_bUIHide;
+    bool m_bUIHide, m_bTalks;
     float m_fBelow;
     double m_fTalked = -AROUND_TALK;
 
@@ -84,6 +87,13 @@ public sealed class InGameNoticeGroup : Component
             Announcer.Instance.End(this);
             NextProcess();
         }
+        bool talks = s_Talks.Any(IsSeen);
+        if (talks && !m_bTalks && m_pCurNoticeData is { NoticeType: eNOTICE_TYPE.Feedback })
+        {
+            m_pCurrentNotcie?.Close();
+            OnEndNotice();
+        }
+        m_bTalks = talks;
         float below = Below;
         if (m_fBelow != below)
         {
