@@ -63,6 +63,21 @@ public sealed class WorldTests : IDisposable
         }
     }
 
+    /// <summary>A way into another zone heals nobody, and nobody is set down inside another.</summary>
+    [Fact]
+    public void Whoever_arrives_is_as_he_was_and_stands_beside_the_others()
+    {
+        (TestClient anna, CharacterInfo2 first) = m_journey.Play("Anna");
+        (TestClient bert, CharacterInfo2 second) = m_journey.Play("Bert");
+        using (anna)
+        using (bert)
+        {
+            Assert.InRange(Math.Sqrt(Math.Pow(first.Pos_x - second.Pos_x, 2) + Math.Pow(first.Pos_z - second.Pos_z, 2)), 0.9, 5);
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.PlayerOf(m_journey.Host.Realm.Game.Accounts.FindCharacter("Anna")!)!.Avatar!.Hp = 100);
+            Assert.Equal(100, Journey.Variables(Journey.EnterZone(anna, 0).Self)[SyncVar.UNIT_HP]);
+        }
+    }
+
     [Fact]
     public void The_weather_is_the_same_for_all_and_changes_with_the_day()
     {
