@@ -192,7 +192,8 @@ public sealed class CombatTests : IDisposable
         using (bert)
         {
             (int own, int other) = (Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], Journey.Variables(friend)[SyncVar.UNIT_INSTANT_ID]);
-            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, bert.Refused<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own }));
+            m_journey.Pass(0.5);
+            Assert.Equal(ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS, bert.Refused<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own }));
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_journey.Pass(9);
             Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
@@ -206,7 +207,7 @@ public sealed class CombatTests : IDisposable
             Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
 
             // Nobody takes a hand that wasn't reached out.
-            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT, anna.Refused<sa_zone_revival>(Hand(other)));
+            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET, anna.Refused<sa_zone_revival>(Hand(other)));
             bert.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own });
             Assert.Equal(other, anna.Expect<sa_zone_other_revival>().Other_instant_id);
             Assert.Equal(800, anna.Ask<sa_zone_revival>(Hand(other)).Hp);

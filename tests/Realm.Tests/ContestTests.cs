@@ -102,6 +102,23 @@ public sealed class ContestTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_called_out_of_a_talk()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+        cq_field_pvp_ask wish = new() { Defender_instant_id = Of("Bert").Id };
+        bert.Tell(new cn_event_npc_dialogue_start());
+        Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, anna.Refused<sa_field_pvp_ask>(wish));
+        bert.Tell(new cn_event_npc_dialogue_stop());
+        anna.Ask<sa_field_pvp_ask>(wish);
+        // Somebody speaks to him before he answers.
+        bert.Tell(new cn_event_npc_dialogue_start());
+        bert.Tell(new cq_field_pvp_accept());
+        Assert.Null(anna.ExpectAny<sa_field_pvp_cancel>());
+        Assert.Null(bert.ExpectAny<sa_field_pvp_cancel>());
+        Assert.False(Game.Get<Duels>().IsBusy(Of("Bert")));
+    }
+
+    [Fact]
     public void Who_runs_away_from_a_duel_has_lost_it()
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;

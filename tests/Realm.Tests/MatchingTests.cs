@@ -132,6 +132,24 @@ public sealed class MatchingTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_sent_away_from_his_party_in_a_run_learns_it_there()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        m_journey.Pass(0.1);
+        Game.Do(() =>
+        {
+            Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
+            _ = new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Anna"), Find("Boris")]);
+        });
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(boris, 0);
+        anna.Tell(new cq_party_remove_member { Remove_pc_db_id = Find("Boris").Id });
+        // He still sees with whom he fights.
+        sn_party_update news = LatestParty(boris);
+        Assert.Equal((party_remove_member_reason.remove, 2), (news.Reason, news.Info.Members.Count));
+    }
+
+    [Fact]
     public void Who_is_on_his_way_is_asked_when_he_arrives_and_who_goes_elsewhere_waits_no_longer()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");

@@ -249,6 +249,9 @@ public sealed class WarTests : IDisposable
         Game.Do(() => Blows.Harm(annas.Zone, gate, annas, 1_000_000_000));
         Assert.True(annas.IsEnemy(lamp));
         Game.Do(() => Blows.Harm(annas.Zone, lamp, annas, 1_000_000_000));
+        sn_guildwar_gameend end = again.Expect<sn_guildwar_gameend>();
+        // It was cold, so nobody has kept it.
+        Assert.Equal((moths, GuildWarType_e.TerritoryWar, true), (end.Win_guild_db_id, end.Battleslot.Guildwar_type, end.Battleslot.Other_is_blue_team));
         territory_info kept = Assert.Single(again.Ask<sa_territory_world_info>(new cq_territory_world_info()).Infos);
         Assert.Equal(("Moths", 100L, health + 50), (kept.Owner_guild_name, Points("Anna"), annas.MaxHp));
         // Each morning there is something for their alliance.

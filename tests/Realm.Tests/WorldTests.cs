@@ -58,6 +58,11 @@ public sealed class WorldTests : IDisposable
             Assert.Equal(4, anna.Expect<sn_event_warp>().WarpArea.X);
             Assert.Equal(id, bert.Expect<sn_event_warp>().UnitInstanceId);
 
+            // Whose game begins anew has nobody on its screen.
+            anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
+            m_journey.Pass(0.5);
+            Assert.Equal("Bert", Journey.See(anna, 100000).Name);
+
             bert.Dispose();
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>().Fade_out_infos).Fade_out_instant_id);
         }

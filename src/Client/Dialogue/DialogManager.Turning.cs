@@ -27,7 +27,7 @@ public sealed partial class DialogManager
         public Quaternion GoalUnitRotation { get; set; }
     }
 
-    static bool IsDialogOpen => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
+    internal static bool IsDialogOpen => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
 
     /// <summary>Announces whom the next talk belongs to, as it stands now; none takes that back.</summary>
     public void SetPreUnitObj(UnitController? unit)

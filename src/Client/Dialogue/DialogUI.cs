@@ -53,6 +53,8 @@ public sealed partial class DialogUI : UIBase2D
     public override void Destroy()
     {
         StopRoutines();
+        // A zone that begins anew takes it away open.
+        ShowNames(true);
         SendStop();
         Clear();
     }

@@ -45,7 +45,11 @@ public sealed class NpcQuestDialogUI : UIBase2D
         m_unitItem_l.Initialize(ImagePosition_e.LEFT);
     }
 
-    public override void Destroy() => SendStop();
+    public override void Destroy()
+    {
+        DialogUI.ShowNames(true);
+        SendStop();
+    }
 
     public void Set(List<int> listDialog, Item info)
     {

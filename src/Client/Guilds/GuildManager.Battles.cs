@@ -14,7 +14,7 @@ namespace Ardo.Guilds;
 public sealed partial class GuildManager
 {
     const int BATTLE_PRESTART_MINUTES = 1;
-    const int GATHERS = 23266, BEGINS = 23267, HAS_WON = 23269, BEACON_GATHERS = 23270, BEACON_BEGINS = 23271, TAKES_NO_WARS = 51279, QUARREL_STANDS = 51278;
+    const int GATHERS = 23266, BEGINS = 23267, HAS_WON = 23269, BEACON_GATHERS = 23270, BEACON_BEGINS = 23271, HAS_KEPT = 23273, HAS_LIT = 23274, TAKES_NO_WARS = 51279, QUARREL_STANDS = 51278;
 
     public List<BattleSlotInfo> BattleSlots { get; private set; } = [];
 
@@ -90,11 +90,13 @@ public sealed partial class GuildManager
         CheckAndSendGuildWarMenu();
     }
 
-    /// <summary>A war is over, also for those who weren't there.</summary>
+    /// <summary>A war or the fight for a beacon is over, also for those who weren't there.</summary>
     public void SetBattleSlotEnd(long winner, BattleSlotInfo slot)
     {
         if (GuildInfo is not { } guild) return;
-        AddChatMessage(LocalizeText.Translation(HAS_WON, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? ""));
+        // At a beacon blue is whoever has kept its fire so far.
+        int outcome = slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON : IsBlueTeam(slot, winner) ? HAS_KEPT : HAS_LIT;
+        AddChatMessage(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? ""));
         // Points, ranks and experience have changed with it.
         if (NetworkManager.Instance is { } network) network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
     }

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_define_guild;
 using ardo_msg_guild;
 
 namespace Ardo.Guilds;
@@ -22,8 +23,9 @@ public sealed partial class GuildManager
     public List<int> FlagList { get; } = [];
 
     /// <summary>The side of a guild in the present war.</summary>
-    public bool IsBlueTeam(long lGuildDbId) =>
-        BattleSlotInfo is { } slot && (lGuildDbId == slot.Other_guild_info?.Db_id) == slot.Other_is_blue_team;
+    public bool IsBlueTeam(long lGuildDbId) => BattleSlotInfo is { } slot && IsBlueTeam(slot, lGuildDbId);
+
+    static bool IsBlueTeam(BattleSlotInfo slot, long guild) => (guild == slot.Other_guild_info?.Db_id) == slot.Other_is_blue_team;
 
     /// <summary>Whether the blue side holds what has this team. Only the id of the player's own one is known for sure.</summary>
     public bool IsBlueHolder(long teamId) => BattleSlotInfo?.Other_is_blue_team == true ? !new TeamId(teamId).IsSameSide(new(RedTeamID)) : new TeamId(teamId).IsSameSide(new(BlueTeamID));

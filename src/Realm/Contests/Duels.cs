@@ -32,10 +32,12 @@ public sealed class Duels(GameServer server) : IFeature
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
             return;
-        Duel duel = new(asker!, asked!);
+        // Who asks has heard enough.
+        asker!.ListensAt = null;
+        Duel duel = new(asker, asked!);
         duel.Question = server.Timetable.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
         Add(duel);
-        Tell(duel, new sa_field_pvp_ask { Challenger_instant_id = asker!.Id, Defender_instant_id = asked.Id });
+        Tell(duel, new sa_field_pvp_ask { Challenger_instant_id = asker.Id, Defender_instant_id = asked.Id });
         // Neighbours like a good story.
         if (asked.Player.IsNobody)
             server.Timetable.After(s_thought, () => duel.Question.Answer(asked.Character, true));
@@ -44,7 +46,7 @@ public sealed class Duels(GameServer server) : IFeature
     private ResultCode_e? Judge(Avatar asker, Avatar asked) =>
         asker == asked || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
         : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
-        : !MayDuel(asker) || !MayDuel(asked) || IsBusy(asker) || IsBusy(asked) ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
+        : !MayDuel(asker) || !MayDuel(asked) || IsBusy(asker) || IsBusy(asked) || asked.IsSpokenTo ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
         : asker.Place.DistanceTo(asked.Place) > Rules.AskDistance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
         : !Manners.Allows(asked.Character, asker.Character, manners => manners.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY : null;
 
@@ -77,6 +79,13 @@ public sealed class Duels(GameServer server) : IFeature
             if (!IsThere(duel.Challenger))
                 duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
             duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(accepts ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ResultCode_e.FIELD_PVP_REJECT);
+            return;
+        }
+        if (duel.Challenger.IsSpokenTo || duel.Defender.IsSpokenTo)
+        {
+            m_duels.Remove(duel);
+            duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY);
+            duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY);
             return;
         }
         duel.IsOn = true;

@@ -72,9 +72,11 @@ public sealed partial class Parties
         foreach (PartyPlace place in party.Places.Where(place => place.IsJoined && ShownTo(place.Who) == party))
         {
             if (server.PlayerOf(place.Who) is { } player)
-                player.Send(update ??= new() { Info = new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = ErrandOf(party) } });
+                player.Send(update ??= new() { Info = Info(party) });
         }
     }
+
+    private party_info Info(Party party) => new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = ErrandOf(party) };
 
     /// <summary>The errand that its people do together is the leader's; 0 for none.</summary>
     private int ErrandOf(Party party) => party.Leader is null ? 0
@@ -87,12 +89,9 @@ public sealed partial class Parties
             Tell(Of(character)!);
     }
 
-    /// <summary>He has no party any more.</summary>
-    private void TellAlone(Character character, party_remove_member_reason reason)
-    {
-        if (!m_teams.ContainsKey(character.Id))
-            server.PlayerOf(character)?.Send(new sn_party_update { Info = new() { Members = [] }, Reason = reason });
-    }
+    /// <summary>He has no party any more. In a run he still sees those with whom he fights, and learns why he will come home alone.</summary>
+    private void TellAlone(Character character, party_remove_member_reason reason) =>
+        server.PlayerOf(character)?.Send(new sn_party_update { Info = m_teams.TryGetValue(character.Id, out Party? team) ? Info(team) : new() { Members = [] }, Reason = reason });
 
     /// <summary>Where somebody stands, played or not; null while he is in no zone.</summary>
     public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<Mates.Mates>().Of(character)?.Avatar;

@@ -117,8 +117,11 @@ public sealed class Avatar : Unit
     /// <summary>Where it has ended a part of its story. Talks that follow don't end this peace, only a step or a blow.</summary>
     public Place? PeaceAt { get; set; }
 
+    /// <summary>Somebody talks to it, or it looks at a scene, and it has not gone on yet.</summary>
+    public bool IsSpokenTo => ListensAt?.DistanceTo(Place) < 1;
+
     /// <summary>Nobody strikes it.</summary>
-    public bool IsListening => Casting is null && (ListensAt?.DistanceTo(Place) < 1 || PeaceAt?.DistanceTo(Place) < 1);
+    public bool IsListening => Casting is null && (IsSpokenTo || PeaceAt?.DistanceTo(Place) < 1);
 
     public void Begin(Deed deed) => (m_before, Deed, ListensAt, PeaceAt) = (Deed, deed, null, null);
 

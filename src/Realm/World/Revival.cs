@@ -21,7 +21,13 @@ public sealed class Revival(GameServer server) : IFeature
             return;
         }
         ReviveType_e way = (ReviveType_e)request.Type;
-        if (avatar.Zone.Run?.MayRise(avatar, way) == false || !(way is ReviveType_e.Point or ReviveType_e.Auto || (way == ReviveType_e.Curr && Pay(avatar)) || (way == ReviveType_e.Other && TakeHand(avatar, request.Other_instant_id))))
+        bool may = avatar.Zone.Run?.MayRise(avatar, way) != false;
+        if (may && way == ReviveType_e.Other && !TakeHand(avatar, request.Other_instant_id))
+        {
+            player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET);
+            return;
+        }
+        if (!may || !(way is ReviveType_e.Point or ReviveType_e.Auto or ReviveType_e.Other || (way == ReviveType_e.Curr && Pay(avatar))))
         {
             player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
             return;
@@ -59,10 +65,14 @@ public sealed class Revival(GameServer server) : IFeature
     /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
     internal void Offer(Player player, cq_zone_req_revival request)
     {
-        if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar { IsDead: true } fallen || !(player.IsNobody || helper.Seen.Contains(fallen))
-            || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.Revival.Stone))
+        if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar fallen || !(player.IsNobody || helper.Seen.Contains(fallen)))
         {
-            player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
+            player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET);
+            return;
+        }
+        if (!fallen.IsDead || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.Revival.Stone))
+        {
+            player.Refuse<sa_zone_req_revival>(fallen.IsDead ? ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT : ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS);
             return;
         }
         fallen.HandOf = helper;

@@ -110,6 +110,18 @@ public class TalkTests : PlayerHost
         Assert.True(AutoPlayManager.Instance.IsApproach);
     }
 
+    /// <summary>When the line breaks in a talk, the zone begins anew without its windows.</summary>
+    [Fact]
+    public void NamesStandOverHeadsAgainWhenATalkIsCutOff()
+    {
+        int before = Eye.MainCamera!.Mask;
+        Talks.SetNpcDialog(FOLK_ID, null);
+        Pass(2);
+        Assert.NotEqual(before, Eye.MainCamera.Mask);
+        UIManager.Instance!.RemoveAll(bComplete: false);
+        Assert.Equal((null, before), (Window, Eye.MainCamera.Mask));
+    }
+
     /// <summary>What was said before lies on nobody's face.</summary>
     [Fact]
     public void AnEarlierAnswerEndsWhenSomebodySpeaks()

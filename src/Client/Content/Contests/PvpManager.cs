@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Dialogue;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
@@ -39,12 +40,14 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
 
     public static void SetCancel() => UIManager.Instance?.Close(eUI_TYPE.FieldPvpRequest);
 
-    /// <summary>They have agreed: off the horse, and nobody moves until it begins.</summary>
+    /// <summary>They have agreed: off the horse, out of the bath, and nobody moves until it begins.</summary>
     public static void SetCountDown(int nChallengeInstantId, int nDefenderInstantId, int nCountTime, int nTime, float fRadius, Vector3 centre)
     {
         // Whoever looks on may go on as he likes.
         if (DataManager.Instance.Player?.InstantID is not { } own || (own != nChallengeInstantId && own != nDefenderInstantId)) return;
         UIManager? ui = UIManager.Instance;
+        // Nobody fights behind a window. A talk ends by itself, so that whoever waits for its end hears of it.
+        if (!DialogManager.IsDialogOpen) ui?.UICloseAllMenu();
         ui?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: true, endCallback: null));
         GameManager.Open(eUI_TYPE.FieldPvpInfo);
         ui?.Close(eUI_TYPE.FieldPvpRequest);
@@ -55,6 +58,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         MessageSender.Instance.CountdownCount(nCountTime, withStart: false);
         Duels.Set(nChallengeInstantId, nDefenderInstantId, nTime, fRadius, centre, bPlayer: true);
         if (UnitManager.Instance?.PC?.p_UnitData.IsVehicle() == true) NetworkManager.Instance?.cq_zone_vehicle(0, 0);
+        UnitManager.Instance?.PC?.StandUp();
         AutoPlayManager.Instance.StopAuto(bSave: false);
     }
 

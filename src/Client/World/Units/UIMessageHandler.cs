@@ -107,12 +107,14 @@ public sealed class UIMessageHandler : Component
     void TakeHand(int nOther)
     {
         Revive(ReviveType_e.Other, nOther);
-        AskUnlessHelped();
+        AskUnlessHelped(bReads: true);
     }
 
-    void AskUnlessHelped() => After(DEAD_TIME, () =>
+    /// <summary>Nothing covers the reason why a hand is gone before the player has read it.</summary>
+    void AskUnlessHelped(bool bReads = false) => After(DEAD_TIME, () =>
     {
-        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxRevival) == false) OwnDeath();
+        if (bReads && UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBox) == true) AskUnlessHelped(bReads);
+        else if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxRevival) == false) OwnDeath();
     });
 
     void OwnDeath()

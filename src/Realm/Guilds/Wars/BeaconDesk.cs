@@ -72,6 +72,18 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         };
     }
 
+    /// <summary>How a fight has ended, as one of its guilds sees it. Blue stands for whoever kept the fire until then.</summary>
+    internal BattleSlotInfo Outcome(territory_data row, Beacon beacon, Guild own, List<long> sides, bool isKept)
+    {
+        bool wins = beacon.Holder == own.Id;
+        return new()
+        {
+            Battleslotinfo_db_id = beacon.War, Guildwar_type = GuildWarType_e.TerritoryWar, Zone_meta_id = row.Zone_meta_id, Start_time = new BeaconHours(Beacons.Plan.Round).Begins.Ticks, Is_win = wins,
+            Other_guild_info = Book.Known.GetValueOrDefault(wins ? sides.Find(other => other != own.Id && other != 0) : beacon.Holder) ?? new(), Other_is_blue_team = wins != isKept,
+            Battle_slot_state = BattleSlotState_e.End, Guildwar_step = Event_Zone_Step_e.Ended,
+        };
+    }
+
     private battle_slot_guild_info Side(long guild, Beacon beacon, BeaconRun? run) => new()
     {
         Guild_info = Book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? Book.Ranked(known) : new(), Entry_count = run?.CountOf(guild) ?? 0, Point = beacon.Points.GetValueOrDefault(guild),

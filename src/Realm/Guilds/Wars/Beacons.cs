@@ -165,8 +165,9 @@ public sealed class Beacons(GameServer server) : IFeature
         if (beacon.IsOver || beacon.War == 0)
             return;
         List<long> sides = SidesOf(beacon);
+        bool isKept = beacon.Holder == winner;
         beacon.IsOver = true;
-        if (beacon.Holder != winner)
+        if (!isKept)
             (beacon.Holder, beacon.Since, beacon.Levels) = (winner, server.Now, []);
         foreach (Guild guild in sides.Select(Book.Find).OfType<Guild>())
         {
@@ -183,6 +184,8 @@ public sealed class Beacons(GameServer server) : IFeature
         }
         run?.Proclaim(winner);
         Tell(row, beacon);
+        foreach (Guild guild in sides.Select(Book.Find).OfType<Guild>())
+            Book.Tell(guild, new sn_guildwar_gameend { Win_guild_db_id = winner, Battleslot = server.Get<BeaconDesk>().Outcome(row, beacon, guild, sides, isKept) });
         beacon.Bids.Clear();
     }
 

@@ -66,6 +66,15 @@ public sealed partial class PCController
         if (bSit ? p_UnitState.IsIdle() && !p_UnitData.IsVehicle() : p_UnitState.IsStaySeated()) NetworkManager.Instance?.cn_update_ani(0, bSit);
     }
 
+    /// <summary>Whoever sits gets up, and whoever fishes puts the rod away; false when there was nothing to end.</summary>
+    public bool StandUp()
+    {
+        if (p_UnitState.IsSit()) CommandSit(bSit: false);
+        else if (p_UnitState.IsFishing()) FishingManager.Instance?.Leave();
+        else return false;
+        return true;
+    }
+
     static Vector3 EndOfWay(Vector3 here, Vector3 dest)
     {
         dest = NavMeshManager.GetReachablePoint(here, dest, checkNearestPoint: false);
@@ -76,11 +85,7 @@ public sealed partial class PCController
     /// <summary>A held key asks no more often than it would tell a way.</summary>
     void GetUp()
     {
-        if (m_fMoveDelay > 0) return;
-        if (p_UnitState.IsSit()) CommandSit(bSit: false);
-        else if (p_UnitState.IsFishing()) FishingManager.Instance?.Leave();
-        else return;
-        m_fMoveDelay = MoveDelay;
+        if (m_fMoveDelay <= 0 && StandUp()) m_fMoveDelay = MoveDelay;
     }
 
     void TellStop()
