@@ -103,10 +103,14 @@ public sealed class ContentCheckTests : IDisposable
     [Theory]
     [InlineData("  put tree 1 2", null)]
     [InlineData("  putt tree 1 2", "a place has no line \"putt\"")]
+    [InlineData("  put tree 1 2 trun=90", "a put has no \"trun\"")]
+    [InlineData("  put tree 1 2 aflaot", "a put has no \"aflaot\"")]
+    [InlineData("  put tree 1 2 afloat\n    turn 90", "a put has no line \"turn\"")]
     [InlineData("  zone 21808009 Field", null)]
     [InlineData("  zone 21808009 Field\n    strat 0 0", "a zone has no line \"strat\"")]
     public void Places_are_written_in_known_words(string lines, string? fault)
     {
+        _content.Write(PlaceCheck.Words, File.ReadAllText(Path.Combine(ProjectFolder.Find("content"), PlaceCheck.Words)));
         _content.Write("world/places/pond.txt", "place pond size=64\n" + lines);
         Assert.Equal(fault == null, _content.Build(new PlaceCheck()));
         if (fault != null) Assert.Contains("error: " + fault, _content.Log);

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery;
 
-/// <summary>Without arguments a browser of all scenes; "--picture NAME FILE [WIDTHxHEIGHT]" draws one into a PNG, "--pictures FOLDER [NAME…]" all whose names begin so, "--longer [NAME…]" tells which texts of windows would be cut off in a language with longer words, and draws them with "--longer --pictures".</summary>
+/// <summary>Without arguments a browser of all scenes; "--picture NAME FILE [WIDTHxHEIGHT]" draws one into a PNG, "--pictures FOLDER [WIDTHxHEIGHT] [NAME…]" all whose names begin so, "--longer [NAME…]" tells which texts of windows would be cut off or tiny in a language with longer words, and draws them with "--longer --pictures".</summary>
 static class Program
 {
     static int Main(string[] args)
@@ -13,17 +13,17 @@ static class Program
                 foreach (Scene scene in Scene.All) Console.WriteLine(scene.Name);
                 return 0;
             case ["--longer", "--pictures", var folder, .. var names]:
-                return Pictures(folder, names, LongerTexts.Begin);
+                return Pictures(folder, names, longer: true);
             case ["--longer", .. var names]:
                 return Longer(names);
             case ["--pictures", var folder, .. var names]:
                 return Pictures(folder, names);
             case ["--picture", var name, var file]:
-                return Picture(name, file, 1280, 720);
-            case ["--picture", var name, var file, var size] when size.Split('x') is [var width, var height]:
-                return Picture(name, file, int.Parse(width), int.Parse(height));
+                return Picture(name, file, (1280, 720));
+            case ["--picture", var name, var file, var text] when Size(text) is { } size:
+                return Picture(name, file, size);
         }
-        Console.Error.WriteLine("gallery [--list | --picture NAME FILE [WIDTHxHEIGHT] | --pictures FOLDER [NAME...] | --longer [--pictures FOLDER] [NAME...]]");
+        Console.Error.WriteLine("gallery [--list | --picture NAME FILE [WIDTHxHEIGHT] | --pictures FOLDER [WIDTHxHEIGHT] [NAME...] | --longer [--pictures FOLDER [WIDTHxHEIGHT]] [NAME...]]");
         return 2;
     }
 
@@ -41,18 +41,21 @@ static class Program
         }
     }
 
-    static int Pictures(string folder, string[] names, Action? begin = null)
+    static int Pictures(string folder, string[] names, bool longer = false)
     {
         Directory.CreateDirectory(folder);
-        if (Window.Open("Ardo", 1280, 720, out string error, fine: true) is not { } window)
+        (int Width, int Height) size = (1280, 720);
+        if (names is [var first, .. var others] && Size(first) is { } asked) (size, names) = (asked, others);
+        if (Window.Open("Ardo", size.Width, size.Height, out string error, fine: true) is not { } window)
         {
             Console.Error.WriteLine(error);
             return 1;
         }
         using (window)
         {
-            begin?.Invoke();
-            foreach (Scene scene in Scene.All.Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))))
+            if (longer) LongerTexts.Begin();
+            IReadOnlyList<Scene> scenes = longer ? WindowScene.Samples : Scene.All;
+            foreach (Scene scene in scenes.Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))))
             {
                 File.WriteAllBytes(Path.Combine(folder, scene.Name + ".png"), Stage.Draw(window, scene).ToPng());
                 Stage.Clear(scene);
@@ -61,14 +64,14 @@ static class Program
         }
     }
 
-    static int Picture(string name, string file, int width, int height)
+    static int Picture(string name, string file, (int Width, int Height) size)
     {
         if (Scene.Find(name) is not { } scene)
         {
             Console.Error.WriteLine($"There is no scene, template or window \"{name}\". Scenes: {string.Join(", ", Scene.All.Select(x => x.Name))}");
             return 2;
         }
-        if (Window.Open("Ardo", width, height, out string error, fine: true) is not { } window)
+        if (Window.Open("Ardo", size.Width, size.Height, out string error, fine: true) is not { } window)
         {
             Console.Error.WriteLine(error);
             return 1;
@@ -79,4 +82,7 @@ static class Program
             return Stage.Report() ? 1 : 0;
         }
     }
+
+    static (int Width, int Height)? Size(string text) =>
+        text.Split('x') is [var width, var height] && int.TryParse(width, out int wide) && int.TryParse(height, out int high) ? (wide, high) : null;
 }

@@ -2,6 +2,7 @@ using Ardo.Badges;
 using Ardo.Guilds;
 using Ardo.Guilds.Pages;
 using Ardo.Guilds.Storage;
+using Ardo.Menus;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Tests;
@@ -45,6 +46,8 @@ public sealed class GuildRoadTests : CompanionPlayer
         Guild Ours() => GuildOf(brenna)!;
         Assert.Equal((GuildMemberGrade_e.Master, false), (Ours().Find(brenna.Id)!.Grade, Ours().TakesAll));
         Look("founded");
+
+        Assert.Equal("Guild", Shown<MenuCommonFormUI>(eUI_TYPE.MenuCommonForm)!.m_lbTitle.Text);
 
         GuildInfo home = Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!;
         Press("the pencil", () => home.m_btnNoticeModify);

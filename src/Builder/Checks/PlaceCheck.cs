@@ -2,38 +2,37 @@ using Ardo.Builder.World;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses lines of a place that begin with a word nothing reads, for they would only be left out.</summary>
+/// <summary>Makes nothing: refuses what a place says and nothing reads, for it would only be left out. <c>place_words.txt</c> tells what may be said.</summary>
 public sealed class PlaceCheck : Step
 {
-    private static readonly HashSet<string> s_words =
-    [
-        // The ground: Land.
-        "swell", "hill", "hills", "rise", "flat", "river", "ford", "lake", "islet", "well", "path", "square", "way", "runway", "bridge", "walk", "deck",
-        // What stands, grows and hangs there: Place, GroundModel, Furnishings, SceneText.
-        "put", "wood", "shallows", "meadow", "flies", "fence", "pennants", "masks", "shaft", "mosaic", "tint", "rig", "scene", "stage",
-        // Light, weather and what one hears: Surroundings, MapData.
-        "area", "weather", "music", "sound",
-        "zone",
-    ];
+    public const string Words = "world/place_words.txt";
 
-    /// <summary>Below a zone: ZoneRows, MapData.</summary>
-    private static readonly HashSet<string> s_zoneWords = ["start", "entry", "exit", "warp", "npc", "spawn", "spot", "wave", "great", "finds", "bath", "pool", "dark"];
+    private const string Anything = "…";
 
     public override string Name => "place words";
-    public override IReadOnlyList<string> Sources => ["world/places"];
+    public override IReadOnlyList<string> Sources => [Words, "world/places"];
 
     public override void Make(StepFiles files)
     {
-        foreach (RecipeLine place in files.In("world/places", ".txt").SelectMany(RecipeLine.Read))
+        RecipeLine known = RecipeLine.Read(files.Source(Words))[0];
+        foreach (RecipeLine place in files.In("world/places", ".txt").SelectMany(RecipeLine.Read)) Check(place, known, files);
+    }
+
+    private static void Check(RecipeLine line, RecipeLine known, StepFiles files)
+    {
+        string name = line.Word(0);
+        if (!known.Has(Anything))
         {
-            Check(place, s_words, files);
-            foreach (RecipeLine zone in place.Below.Where(line => line.Word(0) == "zone")) Check(zone, s_zoneWords, files);
+            IEnumerable<string> words = line.Words.Skip(1 + known.Words.Count(IsOwn)).Except(known.Words);
+            foreach (string word in words.Concat(line.Settings.Except(known.Settings))) files.Report(line.Fault($"a {name} has no \"{word}\""));
+        }
+        foreach (RecipeLine inner in line.Below)
+        {
+            if (known.Below.Find(one => one.Word(0) == inner.Word(0) || one.Word(0) == Anything) is not { } form) files.Report(inner.Fault($"a {name} has no line \"{inner.Word(0)}\""));
+            else if (form.Word(0) != Anything) Check(inner, form, files);
         }
     }
 
-    private static void Check(RecipeLine above, HashSet<string> words, StepFiles files)
-    {
-        foreach (RecipeLine line in above.Below.Where(line => !words.Contains(line.Word(0))))
-            files.Report(line.Fault($"a {above.Word(0)} has no line \"{line.Word(0)}\""));
-    }
+    /// <summary>It stands for a word that the place chooses.</summary>
+    private static bool IsOwn(string word) => char.IsAsciiLetterUpper(word[0]);
 }

@@ -53,6 +53,8 @@ public sealed partial class PetPage
     public void OnInvestigateInfo(PetInvestigateData? data, bool bOn)
     {
         m_investigateInfo.Node.Active = bOn && data is not null;
+        // It stands in the same place, and one would see it through.
+        m_objFoot.Active = Selected.IsValid && !m_investigateInfo.Node.Active;
         if (bOn && data is not null) m_investigateInfo.Set(data.zoneMetaId, data.petDbId, data);
     }
 

@@ -92,9 +92,10 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         foreach ((ePAGE key, GuildBase page) in m_menus)
             if (key != param.ePage) page.Node.Active = false;
         GuildBase shown = m_menus[param.ePage];
+        shown.Show(param);
+        // Only now the page knows whose it is.
         ChangeTitle(Text(shown.Title));
         ChangeAssets(shown.Assets);
-        shown.Show(param);
         ShowMenu();
     }
 

@@ -28,6 +28,7 @@ static class SampleGame
         ConfigManager.Instance.LoadConfig();
         MetaTable.Instance.Load();
         DataManager.Instance.Player = new Hero();
+        DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks;
         Item items = DataManager.Instance.Access<Item>();
         foreach ((int id, int count) in (ReadOnlySpan<(int, int)>)[(Tonic, 3), (Potion, 24), (30000009, 5), (30000034, 12)])
             items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = count }, bNew: false);

@@ -6,27 +6,7 @@ public sealed record Standing(Thing Thing, Vector3 Position, float Yaw, float Sc
     public Matrix4x4 Transform => Placed(Position, Yaw, Scale);
 }
 
-/// <summary>
-/// Somewhere to be: its ground, and what stands on it, from a text in content/world/places. After "place NAME size= hour= sun="
-/// come lines that shape the ground, in their order (see Land), and these:
-/// <code>
-/// masks line=x,y,z,x,y,z sag= seed=      masks hung out to dry; "poles" where there is no chimney to tie them to
-/// shaft x z radius= high= slope=         sunlight in dusty air, down to this spot
-/// put THING x z turn= scale= lift=       one thing of things.txt; "to=x,z" turns it towards a point, "level=" is a height whatever the ground
-/// wood of=THING,THING count= ring=a,b    trees from a to b metres round the middle; "open=x,z,radius,…" leaves views
-/// fence x z x z                          pennants line=x,y,z,x,y,z
-/// shallows of=THING,THING count= deep=   what grows in the water, as far as "radius"
-/// way line=x,y,z,… wide= soft= kerbs=    a road at heights of its own, with coloured kerbs this far from its middle where it bends
-/// runway line=x,y,z,… wide=              the same of boards, in the air; "bare" has no rails
-/// mosaic x z radius= rose=               a round floor of flags, in the colours of "mosaic" and "inlay"
-/// meadow x z tries= radius=              grass and flowers
-/// flies x z radius= count=               fireflies that gather
-/// tint SURFACE _PROPERTY=colour          ground or water in colours of its own
-/// rig NAME                               objects without a shape, with bones and clips as in wild.txt
-/// scene                                  lines of the scene's template; "on=x,z" puts an object on the ground
-/// zone ID TYPE                           what players do there: start, entry, exit, warp, npc, spawn (see ZoneRows)
-/// </code>
-/// </summary>
+/// <summary>Somewhere to be: its ground (see Land), and what stands on it, from a text in world/places. place_words.txt beside them tells all lines.</summary>
 public sealed class Place
 {
     readonly Func<string, RecipeLine, Thing> things;

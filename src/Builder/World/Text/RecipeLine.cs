@@ -51,6 +51,9 @@ public sealed partial class RecipeLine
         return root.Below;
     }
 
+    /// <summary>The names of the settings.</summary>
+    public IEnumerable<string> Settings => settings.Keys;
+
     /// <summary>The settings as they are written.</summary>
     public string AllSettings => string.Join(' ', settings.Select(s => $"{s.Key}={s.Value}"));
 

@@ -4,13 +4,7 @@ using weather_meta;
 
 namespace Ardo.Builder.World;
 
-/// <summary>
-/// Light, fog and sky of a zone's areas, from these lines of its place:
-/// <code>
-/// area x z x z hour=             a part of the place with a light of its own, between two corners; "afoot" keeps mounts out
-/// weather NAME hour= effect=     what all areas look like in a weather of the game's table
-/// </code>
-/// </summary>
+/// <summary>Light, fog and sky of a zone's areas, from the lines "area" and "weather" of its place.</summary>
 public sealed class Surroundings(Place place, RecipeLine text, Func<RecipeLine, Hour> hours, Func<Hour, string> skies)
 {
     public const string Table = "tables/weather.txt";

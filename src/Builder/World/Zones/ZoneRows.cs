@@ -34,7 +34,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
                     spawners.Add(++number);
                     var respawn = line.Number("respawn", 20);
                     string again = respawn > 0 ? Text($"respawn=yes min_respawn={respawn} max_respawn={respawn * 2}") : "";
-                    Row("spawner", number, $"{Unit(line)} {Spot(zone.Spawned(line))} radius={line.Number("radius", 0)} unit_count={line.Number("count", 1)} {again}");
+                    Row("spawner", number, $"{Unit(line)} {Spot(zone.Spawned(line))} angle={line.Number("turn", 0)} radius={line.Number("radius", 0)} unit_count={line.Number("count", 1)} {again}");
                     break;
                 case "spot" when steps.Thing(zone, things) is { } thing:
                     things++;

@@ -9,6 +9,9 @@ public sealed class UnitHotSpotUI : UIBase3D
     /// <summary>Metres over the water, and from there units of the interface: whoever sits in the middle keeps his name.</summary>
     const float ABOVE = 2, LIFT = 58;
 
+    /// <summary>So far from the middle and from the top of the screen a mark gives way to what is told there.</summary>
+    const float NEWS_WIDE = 310, NEWS_DEEP = 320;
+
     /// <summary>What each mark is copied from.</summary>
     public UnitHotSpotItem m_objItem = null!;
 
@@ -34,7 +37,13 @@ public sealed class UnitHotSpotUI : UIBase3D
         {
             if (item.Pool is not { } pool) continue;
             item.UpdateSpa();
-            WorldWidget.Place(item.Node, pool.Position + (Vector3.UnitY * ABOVE), camera, lift: LIFT);
+            Vector3 place = pool.Position + (Vector3.UnitY * ABOVE);
+            item.Node.Active = !IsUnderNews(camera.ToViewport(place));
+            WorldWidget.Place(item.Node, place, camera, lift: LIFT);
         }
     }
+
+    /// <summary>What is told stands in the middle above, where one also sees the mark of one's own pool.</summary>
+    static bool IsUnderNews(Vector3 view) => Announcer.Instance.IsSpeaking
+        && MathF.Abs(view.X - 0.5f) * Canvas.Width < NEWS_WIDE && ((1 - view.Y) * Canvas.Height) - LIFT < NEWS_DEEP;
 }
