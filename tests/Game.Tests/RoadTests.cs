@@ -30,6 +30,14 @@ public sealed class RoadTests : GamePlayer
         Await("both characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Odo") && Says("Brenna"));
     }
 
+    [Fact]
+    public void The_title_speaks_the_language_that_was_chosen()
+    {
+        Preferences.Set("ZanLanguage", (int)SystemLanguage.Korean);
+        GoToTitle();
+        AwaitText("게임 시작");
+    }
+
     [Theory]
     [InlineData("password", "Account or password is wrong.")]
     [InlineData("maintenance", "The realm is being looked after.")]
