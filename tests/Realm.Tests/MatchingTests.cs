@@ -173,6 +173,28 @@ public sealed class MatchingTests : IDisposable
     }
 
     [Fact]
+    public void A_neighbour_of_the_party_comes_along_before_others()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Character friend = null!;
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            // Whoever would come last by himself.
+            friend = Game.Get<Realm.Mates.Mates>().WhoComes(Find("Anna").Level, []).Last();
+            parties.Join(party, friend);
+            Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Expect<sq_party_ask_dungeon>();
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal([Find("Anna").Id, Find("Boris").Id, friend.Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+        Assert.Contains(friend.Name, Latest(anna)!.Members.Select(member => member.Name));
+    }
+
+    [Fact]
     public void Who_loses_the_line_while_he_is_asked_along_is_asked_again()
     {
         using TestClient anna = Play("Anna");

@@ -57,7 +57,9 @@ public sealed partial class Matches
         if (!m_calls.Remove(call) || call.IsOff)
             return;
         Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && Problem(player, call.Zone) is null)];
-        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Select(person => person.Id)] };
+        // Neighbours of the party needn't be asked.
+        IEnumerable<Character> company = server.Get<Parties>().Of(call.Leader)?.Members.Where(Neighbours.Is) ?? [];
+        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.SizeOf(call.Zone)).Select(person => person.Id)] };
         foreach (Character person in people)
             server.PlayerOf(person)?.Send(who);
         Join(people, call.Zone);

@@ -116,7 +116,10 @@ public sealed partial class Matches(GameServer server) : IFeature
         if (!m_teams.Contains(team) || team.Ready is not null)
             return;
         int level = (int)team.People.Average(member => member.Who.Level);
-        team.Members.AddRange(server.Get<Mates.Mates>().WhoComes(level, team.Members.Select(member => member.Who)).Take(team.Free).Select(who => new MatchMember(who)));
+        // Those who go along with them anyway before others.
+        Parties parties = server.Get<Parties>();
+        IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(level, team.Members.Select(member => member.Who)).OrderByDescending(who => team.People.Any(member => parties.AreTogether(member.Who, who)));
+        team.Members.AddRange([.. company.Take(team.Free).Select(who => new MatchMember(who))]);
         AskReady(team);
     }
 
