@@ -6,6 +6,7 @@ using Ardo.Realm.World;
 using ardo_define;
 using character_meta;
 using item_meta;
+using quest_meta;
 using reward_meta;
 using rewardgroup_meta;
 using rewarditem_meta;
@@ -18,6 +19,9 @@ namespace Ardo;
 public sealed class FindTests
 {
     const int BOXES = 100_000;
+
+    /// <summary>Metres from the middle of a place in which its errand goes on.</summary>
+    const double NEAR = 14;
 
     [Fact]
     public void Boxes_hold_what_they_promise_as_often_as_they_promise()
@@ -59,6 +63,22 @@ public sealed class FindTests
             zone_data zone = data.Find<zone_data>(map.Extra_value2)!;
             Ground ground = data.FindGround(zone.Navmesh_name)!;
             Assert.True(ground.HeightAt(place.X, place.Z, zone.StartPosition.Y) is not null, $"{map.ItemName} leads to {place.X}, {place.Z}");
+        }
+    }
+
+    /// <summary>An errand of a place ends for whoever leaves it.</summary>
+    [Fact]
+    public void Nobody_has_to_leave_a_place_for_what_it_asks()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        quest_data[] errands = [.. data.Rows<quest_data>().Values.Where(row => row.Type == QuestType_e.Local)];
+        Assert.NotEmpty(errands);
+        foreach (quest_data errand in errands)
+        {
+            int there = data.Rows<spawner_data>().Values
+                .Where(row => row.Unit_meta_id == errand.Objective_meta_id1 && Math.Sqrt(Math.Pow(row.X - errand.StartPos_X, 2) + Math.Pow(row.Z - errand.StartPos_Z, 2)) < NEAR)
+                .Sum(row => row.Unit_count);
+            Assert.True(there >= errand.Objective_count1, $"{errand.Meta_name}: {there} of {errand.Objective_count1}");
         }
     }
 

@@ -94,6 +94,18 @@ public class CameraTests : PlayerHost
         static bool SeesCharacter() => (Eye.MainCamera!.Mask & Layers.Mask("player")) != 0;
     }
 
+    /// <summary>Where there is room nowhere, the view stands in the wall: that is cut away, but nobody's hair.</summary>
+    [Fact]
+    public void WhoHasHisBackToACornerStaysWhole()
+    {
+        Wall(new(0, 2, -0.9f), new(20, 4, 1));
+        Wall(new(0, 2.6f, 0), new(20, 1, 20));
+        Pass(1);
+        float head = Vector3.Dot(Pc.p_Transform.Position + (Vector3.UnitY * 1.5f) - EyePlace, Eye.Node.Forward);
+        Assert.InRange(head, 1.5f, 2.5f);
+        Assert.InRange(Eye.MainCamera!.Near, 1, head - 0.5f);
+    }
+
     [Fact]
     public void ComesNearerBeforeAWallCoversTheView()
     {

@@ -17,10 +17,12 @@ public sealed class HudHint : Component
 
     Node? m_over;
     float m_fRest;
-    Vector2 m_vPressed = new(float.NaN);
+    Vector2 m_vPressed;
     List<Button> m_listButton = [];
 
-    protected override void Start() => m_listButton = Node.GetAbove<InGameInfoUI>()?.Node.GetAll<Button>(below: true, inactive: true) ?? [];
+    // The mouse still rests where it was before the screen came, as on the button that led here.
+    protected override void Start() =>
+        (m_listButton, m_vPressed) = (Node.GetAbove<InGameInfoUI>()?.Node.GetAll<Button>(below: true, inactive: true) ?? [], Input.MousePosition);
 
     protected override void Update()
     {

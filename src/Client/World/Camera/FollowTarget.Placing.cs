@@ -32,6 +32,9 @@ public abstract partial class FollowTarget
     /// <summary>Nearer than this the unit can't be seen any more: then the view looks down on it, steeper step by step.</summary>
     const float TOO_NEAR = 1.6f, ROOM_ENOUGH = 2, LIFT_STEP = 18, LIFT_SPEED = 7;
 
+    /// <summary>Metres from the middle of a head to the ends of its hair.</summary>
+    const float HEAD = 0.6f;
+
     /// <summary>With less room than this in all directions the view had better stand in a wall.</summary>
     const float TIGHT = 0.9f;
 
@@ -137,10 +140,10 @@ public abstract partial class FollowTarget
         CutAway(m_bCornered ? GetHitCollision(pivot, right, up, forward, m_fShownDistance) : m_fShownDistance);
     }
 
-    /// <summary>Where the view stands in a wall, nothing is drawn up to that wall's face: it has no back, but pillars do.</summary>
+    /// <summary>Where the view stands in a wall, nothing is drawn up to that wall's face: it has no back, but pillars do. The unit stays whole.</summary>
     void CutAway(float free)
     {
-        if (m_Camera is { } camera) camera.Near = Math.Max(OwnNear(camera), m_fShownDistance - free);
+        if (m_Camera is { } camera) camera.Near = Math.Max(OwnNear(camera), m_fShownDistance - Math.Max(free, HEAD));
     }
 
     static float OwnNear(Camera camera) => Handler?.OwnNear is > 0 and var near ? near : camera.Near;
