@@ -35,8 +35,9 @@ public sealed class PackageRoadTests : GamePlayer
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
         Start();
+        // Nobody sells anything before the story has spoken.
+        HearOut();
         Await("the package", () => Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) && Says("Ansel’s spare drawer"));
-        if (Ui.IsOpenUI(eUI_TYPE.Dialog)) HearOut();
         Press("a look at it", () => Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)?.m_btnBuy);
         Press("yes", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
         Await("what lay in the drawer", () => Goods.CountOf(Brenna, STRAW) == 3 && QuestLog.HasDone(Brenna, OFFER));

@@ -1,4 +1,5 @@
 using Ardo.Realm.Rules;
+using Ardo.Realm.World;
 using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
@@ -22,7 +23,7 @@ public sealed class BuffTests : IDisposable
         GameData data = m_journey.Host.Settings.Data!;
         data.Add(new item_meta.container { Infos = new() { [Tea] = new() { Meta_id = Tea, Extra_type = Extra_Type_e.Buff_meta_id, Extra_value = Warmth } } });
         data.Add(new buff_meta.container { Infos = new() { [Warmth] = new() { Meta_id = Warmth, Level_data_list = [new() { Duration_time = 6000 }] } } });
-        data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.Add(new() { Item_meta_id = Tea, Counts = 2 });
+        data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.Add(new() { Item_meta_id = Tea, Counts = 4 });
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
         using (anna)
         {
@@ -40,6 +41,17 @@ public sealed class BuffTests : IDisposable
             anna.Ask<sa_item_use>(drink);
             anna.Ask<sa_buff_force_detach>(shake);
             anna.Expect<sn_buff_detach>();
+
+            // It ends with whoever has drunk it, and is only for those who are old enough.
+            anna.Ask<sa_item_use>(drink);
+            Do(avatar => avatar.Hp = 0);
+            m_journey.Pass(0.5);
+            anna.Expect<sn_buff_detach>();
+            Do(avatar => avatar.Hp = avatar.MaxHp);
+            data.Find<item_meta.item_data>(Tea)!.Use_limit_level = 9;
+            Assert.Equal(ResultCode_e.ITEM_USE_LIMIT_LEVEL, anna.Refused<sa_item_use>(drink));
         }
+
+        void Do(Action<Avatar> change) => m_journey.Host.Realm.Game!.Do(() => change(m_journey.Host.Realm.Game.Players.Single().Avatar!));
     }
 }

@@ -1,3 +1,5 @@
+using System.IO.Compression;
+using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
@@ -13,6 +15,19 @@ public sealed class WorldTests : IDisposable
     private readonly Journey m_journey = new();
 
     public void Dispose() => m_journey.Dispose();
+
+    /// <summary>Games build their content while another one keeps the realm.</summary>
+    [Fact]
+    public void A_ground_that_nobody_has_entered_yet_outlives_its_file()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (ZipArchive pack = ZipFile.Open(Path.Combine(folder, "navmesh.ardo"), ZipArchiveMode.Create))
+        using (Stream file = pack.CreateEntry("bundle/navmesh/hill.bytes").Open())
+            file.Write([.. "NAV1"u8, .. new byte[8]]);
+        GameData data = GameData.Load(folder);
+        Directory.Delete(folder, recursive: true);
+        Assert.NotNull(data.FindGround("Hill"));
+    }
 
     [Fact]
     public void Players_see_each_other_and_who_lives_there()
@@ -50,6 +65,21 @@ public sealed class WorldTests : IDisposable
 
             bert.Dispose();
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>().Fade_out_infos).Fade_out_instant_id);
+        }
+    }
+
+    /// <summary>A way into another zone heals nobody, and nobody is set down inside another.</summary>
+    [Fact]
+    public void Whoever_arrives_is_as_he_was_and_stands_beside_the_others()
+    {
+        (TestClient anna, CharacterInfo2 first) = m_journey.Play("Anna");
+        (TestClient bert, CharacterInfo2 second) = m_journey.Play("Bert");
+        using (anna)
+        using (bert)
+        {
+            Assert.InRange(Math.Sqrt(Math.Pow(first.Pos_x - second.Pos_x, 2) + Math.Pow(first.Pos_z - second.Pos_z, 2)), 0.9, 5);
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.PlayerOf(m_journey.Host.Realm.Game.Accounts.FindCharacter("Anna")!)!.Avatar!.Hp = 100);
+            Assert.Equal(100, Journey.Variables(Journey.EnterZone(anna, 0).Self)[SyncVar.UNIT_HP]);
         }
     }
 

@@ -6,6 +6,7 @@ namespace Ardo.Account;
 // Finding the servers on which the player has characters.
 public sealed partial class LoginUI
 {
+    [Bound]
     void OnFindChar()
     {
         if (IsNeedPlatformLogin) AccountService.LogIn();

@@ -10,6 +10,7 @@ public sealed partial class LoginUI
     Routine? m_coDisableInput;
     bool m_IsChecking, m_IsChecked;
 
+    [Bound]
     void OnClickStart() => _ = Start(m_IsChecked);
 
     async Task Start(bool isChecked)

@@ -36,12 +36,7 @@ public sealed partial class LoginUI : UIBase2D
         m_ImgPlatformIcon?.Node.Active = false;
         m_AlphaParentObject.Active = false;
         m_BtnChangeAccount.Node.Active = !m_IsTestMode;
-        m_BtnLogin.Clicked.Add(OnClickStart);
-        m_BtnTabToStart.Clicked.Add(OnClickStart);
-        m_BtnFindChar.Clicked.Add(OnFindChar);
         m_BtnFindChar.Active = UIManager.Instance?.HasWindow(eUI_TYPE.LoginWithChar) == true;
-        m_BtnChangeAccount.Clicked.Add(OnChangeAccount);
-        m_BtnChangeServer.Clicked.Add(OnChangeServer);
         m_InputID.CharacterLimit = m_InputPassword.CharacterLimit = NAME_LENGTH;
         m_InputID.Changed.Add(OnChange);
         m_InputPassword.Changed.Add(OnChange);
@@ -155,12 +150,14 @@ public sealed partial class LoginUI : UIBase2D
         (Connection.LoginType, Connection.strId, Connection.strPassword) = (eLoginType.None, m_InputID.Value.Trim(), m_InputPassword.Value);
     }
 
+    [Bound]
     void OnChangeAccount()
     {
         if (IsNeedPlatformLogin) AccountService.LogIn();
         else AccountService.ShowLogInUI(eUI_TYPE.Login);
     }
 
+    [Bound]
     void OnChangeServer() => UIManager.Instance?.Open<LoginServerSelectUI, LoginServerSelectUI.AccountParam>(
         eUI_TYPE.ServerSelect, new(m_InputID.Value.Trim(), m_InputPassword.Value, RefreshLoginBtnEvent));
 }

@@ -15,8 +15,6 @@ public sealed class LoginWaitingUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.LoginWaiting;
 
-    public override void Initialize() => m_btnCancel.Clicked.Add(OnClickCancel);
-
     public override void Destroy() => m_Tween?.Stop();
 
     public override eBACK_TYPE Back()
@@ -38,6 +36,7 @@ public sealed class LoginWaitingUI : UIBase2D
         m_Tween = Tween.Run(this, m_nShown, order, seconds, value => SetWaiting(Space.Round(value), expectedTime));
     }
 
+    [Bound]
     void OnClickCancel()
     {
         NetworkManager.Instance?.Disconnect(needReConnect: false);

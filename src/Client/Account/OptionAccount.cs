@@ -24,9 +24,6 @@ public sealed class OptionAccount : OptionRoot
         m_lbCode.Text = code != "" ? code : $"{DataManager.Instance.Access<Data.Account>().CharacterDbID}";
         if (ABFactoryVersionData.LoadVersionJson() is { } version) m_lbVersion.Text = $"v{version.GameVersion}({TagOf(version.ServerType)})";
         m_lbLanguage.Text = ItemLanguage.NameOf(LocalizeText.ms_Language);
-        m_btnCopy.Clicked.Add(OnClickCopy);
-        m_btnLogout.Clicked.Add(OnClickLogout);
-        m_btnToLobby.Clicked.Add(OnClickToLobby);
     }
 
     static string TagOf(string serverType) => serverType switch
@@ -36,11 +33,14 @@ public sealed class OptionAccount : OptionRoot
         _ => serverType.Contains("LIVE", StringComparison.Ordinal) ? "LIVE" : serverType,
     };
 
-    static void OnClickLogout() =>
+    [Bound]
+    void OnClickLogout() =>
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LOG_OUT), LocalizeText.Translation(REALLY), () => Service.LogOut(bKickedOut: false));
 
-    static void OnClickToLobby() => NetworkManager.Instance?.cq_zone_to_lobby();
+    [Bound]
+    void OnClickToLobby() => NetworkManager.Instance?.cq_zone_to_lobby();
 
+    [Bound]
     void OnClickCopy()
     {
         Device.Clipboard = m_lbCode.Text;

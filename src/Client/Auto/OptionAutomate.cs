@@ -20,7 +20,6 @@ public sealed class OptionAutomate : Component
     {
         m_btnAutomate.Node.Active = Main.IsDevelopment;
         m_automateObject.Active = false;
-        m_btnAutomate.Clicked.Add(OnClickAutomate);
         for (int i = 0; i < m_selectAuto.Count; i++)
         {
             UIHide.AutoMachineType type = (UIHide.AutoMachineType)i;
@@ -30,7 +29,8 @@ public sealed class OptionAutomate : Component
         }
     }
 
-    void OnClickAutomate()
+    [Bound]
+    internal void OnClickAutomate()
     {
         if (++clickCount < PRESSES) return;
         m_automateObject.Active = true;

@@ -31,8 +31,6 @@ public sealed class SleepModeItemUI : UIBase2D, IUIParam<SleepModeItemUI.SleepMo
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SleepModeItem;
 
-    public override void Initialize() => On(m_btnConfirm.Clicked, SelfClose);
-
     public void Set(SleepModeItemParam param)
     {
         long[] amounts = [param.Exp, param.TranscendExp, param.Gold];

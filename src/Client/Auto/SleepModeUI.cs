@@ -81,7 +81,7 @@ public sealed class SleepModeUI : UIBase2D
         m_resetArrowPos = m_objArrow.LocalPosition;
         m_origin = s_kept?.Origin ?? Gains.Now;
         m_itemList.AddRange(s_kept?.Items ?? []);
-        On(m_btnMute.Clicked, () => SetMute(!m_bMute));
+        m_btnMute.Clicked.Add(() => SetMute(!m_bMute));
         On<Message.SleepModeUpdateInventory>(message => m_itemList.AddRange(message.List ?? []));
         On<Message.SleepModeUpdateInventory>(ShowCounts);
         On<Message.SleepModeUpdatePotion>(ShowCounts);

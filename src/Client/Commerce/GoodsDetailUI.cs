@@ -17,8 +17,6 @@ public sealed class GoodsDetailUI : UIBase2D, IUIParam<GoodsDetailUI.GoodsDetail
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GoodsDetail;
 
-    public override void Initialize() => m_btnOk.Clicked.Add(SelfClose);
-
     public void Set(GoodsDetailParam param)
     {
         foreach (ItemIcon icon in m_ItemIcons) icon.SetVisible(false);

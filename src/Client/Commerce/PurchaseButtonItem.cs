@@ -33,7 +33,6 @@ public class PurchaseButtonItem : Component
     public void Initialize(Action<int>? callback)
     {
         onClickEvent = callback;
-        m_btnBuy.Clicked.Add(OnPurchaseMsgBox);
         m_btnBuy.isEnabled = false;
     }
 
@@ -79,6 +78,7 @@ public class PurchaseButtonItem : Component
 
     protected override void OnDestroyed() => onClickEvent = null;
 
+    [Bound]
     void OnPurchaseMsgBox()
     {
         if (onClickEvent is { } owner) owner(productID);

@@ -62,7 +62,6 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_btnFreeGacha.Clicked.Add(OnPurchase);
         m_btnShowDetail.Clicked.Add(() => StoreManager.Instance.PurchaseProduct(productID));
     }
 
@@ -71,6 +70,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         if (m_lFreeTime != 0 && (m_fTick -= Clock.RealDelta) <= 0) ShowFreeTime();
     }
 
+    [Bound]
     protected override void OnPurchase()
     {
         if (!m_bCanDrawByMoney || isFree) base.OnPurchase();

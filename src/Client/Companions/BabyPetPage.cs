@@ -29,7 +29,6 @@ public sealed class BabyPetPage : Component
     {
         m_onCreateModel = onCreateModel;
         m_reuseGrid.Chosen.Add(OnSelectBaby);
-        m_btnEvolve.Clicked.Add(OnBabyEvolve);
         m_btnInfo.Clicked.Add(static () => PetGuidePopup.Open(PetGuidePopup.eTab.Mating));
     }
 
@@ -90,6 +89,7 @@ public sealed class BabyPetPage : Component
         Node.GetAbove<PetUI>()?.m_stage.Play(SLEEP);
     }
 
+    [Bound]
     void OnBabyEvolve()
     {
         if (m_lCurrentSelectBabyPetDbID != 0) UIManager.Instance?.Open<PetEvolveUI, PetEvolveUI.Param>(eUI_TYPE.PetEvolove, new(m_lCurrentSelectBabyPetDbID));

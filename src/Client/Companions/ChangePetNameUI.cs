@@ -23,8 +23,6 @@ public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
 
     public override void Initialize()
     {
-        m_btnCancel.Clicked.Add(SelfClose);
-        m_btnChangeName.Clicked.Add(OnChangeName);
         m_inputText.CharacterLimit = Config.pet_name_length_max;
         m_inputTextValue.Text = LocalizeText.Translation(LETTERS, Config.pet_name_length_min, Config.pet_name_length_max);
     }
@@ -47,6 +45,7 @@ public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
         m_btnChangeName.isEnabled = first || ItemManager.GetItemTotalCount(Config.pet.pet_name_change_item) >= tickets;
     }
 
+    [Bound]
     void OnChangeName()
     {
         string name = m_inputText.Value.Trim();

@@ -13,12 +13,6 @@ public abstract class CompanionResultUI : UIBase2D
 
     bool IsOver => m_btnClose.Node.Active;
 
-    public override void Initialize()
-    {
-        m_btnSkip.Clicked.Add(OnClickSkip);
-        m_btnClose.Clicked.Add(SelfClose);
-    }
-
     public override eBACK_TYPE Back()
     {
         if (IsOver) return base.Back();
@@ -54,6 +48,7 @@ public abstract class CompanionResultUI : UIBase2D
 
     protected abstract void ShowResult();
 
+    [Bound]
     void OnClickSkip()
     {
         if (!IsOver && CanSkip) End();

@@ -19,8 +19,6 @@ public sealed class MatingPetSuccessUI : UIBase2D, IUIParam<MatingPetSuccessUI.P
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MatingPetSuccess;
 
-    public override void Initialize() => m_btnCancel.Clicked.Add(SelfClose);
-
     public void Set(Param param)
     {
         item_data? baby = MetaTable.Instance.Get<item_data>(param.ResultReward.Petbaby_item_info?.Item_meta_id ?? 0);

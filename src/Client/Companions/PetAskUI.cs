@@ -31,12 +31,6 @@ public abstract class PetAskUI : UIBase2D
 
     static double MaxTime => ConfigManager.Instance.config.pet.petRequestWaitSeconds - 1;
 
-    public override void Initialize()
-    {
-        m_btnRequest.Clicked.Add(OnConfirm);
-        m_btnCancel.Clicked.Add(OnCancel);
-    }
-
     /// <summary>False, and closed, when the other one has gone already.</summary>
     protected bool Begin(int nOtherId, ItemInfo pOther, bool bAsked, bool bLevels)
     {
@@ -64,6 +58,7 @@ public abstract class PetAskUI : UIBase2D
         m_fStartTime = Clock.RealTime;
     }
 
+    [Bound]
     protected virtual void OnConfirm()
     {
         m_btnRequest.isEnabled = false;
@@ -71,6 +66,7 @@ public abstract class PetAskUI : UIBase2D
         AutoPlayManager.Instance.StopAuto(bSave: false);
     }
 
+    [Bound]
     protected virtual void OnCancel() => SelfClose();
 
     /// <summary>Nobody has said anything.</summary>

@@ -18,12 +18,6 @@ public sealed class PetEvolveUI : UIBase2D, IUIParam<PetEvolveUI.Param>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.PetEvolove;
 
-    public override void Initialize()
-    {
-        m_btnRequest.Clicked.Add(OnRequest);
-        m_btnCancel.Clicked.Add(SelfClose);
-    }
-
     public void Set(Param param)
     {
         m_lDbID = param.DBID;
@@ -37,6 +31,7 @@ public sealed class PetEvolveUI : UIBase2D, IUIParam<PetEvolveUI.Param>
         m_lbEvolveCost.Text = $"x{row.Upgrade_cost_count}";
     }
 
+    [Bound]
     void OnRequest()
     {
         SelfClose();

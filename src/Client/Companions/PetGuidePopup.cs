@@ -25,7 +25,6 @@ public sealed class PetGuidePopup : UIBase2D, IUIParam<PetGuidePopup.Param>
 
     public override void Initialize()
     {
-        m_btnCancel.Clicked.Add(SelfClose);
         m_MainTabs.SetEvent((index, on) => m_listPage[index].Active = on);
     }
 

@@ -37,8 +37,6 @@ public sealed class PetInvestigateInfo : Component
 
     public void Initialize()
     {
-        m_btnInvestigate.Clicked.Add(OnClickInvestigate);
-        m_btnImmediate.Clicked.Add(OnClickImmediate);
         m_btnFinish.Clicked.Add(() => OnClickFinish(bJust: false));
         m_btnClose?.Clicked.Add(() => Node.Active = false);
         Node.Active = false;
@@ -94,6 +92,7 @@ public sealed class PetInvestigateInfo : Component
         m_lbTime.Text = TimeManager.GetDefaultTimeText(trip.Remaining);
     }
 
+    [Bound]
     void OnClickInvestigate()
     {
         if (m_zoneMeta is not { } zone || PetManager.FindInvestigateMeta(zone.Meta_id) is not { } place) return;
@@ -110,6 +109,7 @@ public sealed class PetInvestigateInfo : Component
         NetworkManager.Instance?.cq_pet_explore_add(pets.selectPetDbId, nZoneMetaId);
     }
 
+    [Bound]
     void OnClickImmediate()
     {
         if (m_investigateData is not { } trip) return;

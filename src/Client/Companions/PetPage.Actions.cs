@@ -75,13 +75,7 @@ public sealed partial class PetPage
 
     void InitializeActions()
     {
-        m_btnEuip.Clicked.Add(OnEquipPet);
-        m_btnComback.Clicked.Add(OnCombackPet);
-        m_btnChangeName.Clicked.Add(OnChangeName);
-        m_btnGesture.Clicked.Add(OnOpenGesture);
-        m_btnInvestigate.Clicked.Add(OnClickInvestigate);
         m_btnInfo.Clicked.Add(static () => PetGuidePopup.Open(PetGuidePopup.eTab.Play));
-        m_btnViewPetLevel.Clicked.Add(OnViewTotalLevel);
         m_btnFastGrow.Set(Preferences.GetInt(FAST_GROW, 0) == 1, notify: false);
         m_btnFastGrow.Changed.Add(() => Preferences.Set(FAST_GROW, m_btnFastGrow.Value ? 1 : 0));
     }
@@ -105,6 +99,7 @@ public sealed partial class PetPage
         OnInvestigateInfo(trip, bOn: trip is not null);
     }
 
+    [Bound]
     void OnEquipPet()
     {
         Item.Element pet = Selected;
@@ -114,6 +109,7 @@ public sealed partial class PetPage
         else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER_MOOD), () => Net?.cq_pet_equip(pet.DbId));
     }
 
+    [Bound]
     void OnCombackPet()
     {
         Item.Element pet = Selected;
@@ -123,6 +119,7 @@ public sealed partial class PetPage
         else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BYE_TITLE), LocalizeText.Translation(BYE, NameOf(pet)), () => Net?.cq_items_sell([new Material_Item_Info { Itemdbid = pet.DbId, ItemCount = 1 }]));
     }
 
+    [Bound]
     void OnChangeName()
     {
         if (Selected.IsValid) UIManager.Instance?.Open<ChangePetNameUI, ChangePetNameUI.Param>(eUI_TYPE.ChangePetName, new(m_lSelectPetDbID));
@@ -131,6 +128,7 @@ public sealed partial class PetPage
     [Bound]
     void OnClickCollections() => Costumes.CostumeUI.ShowCollections(eUI_TYPE.Pet);
 
+    [Bound]
     void OnOpenGesture()
     {
         m_pPetBox.OnCloseToyBox();
@@ -144,6 +142,7 @@ public sealed partial class PetPage
         if (m_lSelectPetDbID == EquipPetDbID) Net?.cq_pet_gesture(nIndex);
     }
 
+    [Bound]
     void OnViewTotalLevel() => UIManager.Instance?.Open<TotalBonusGradeViewerUI, TotalBonusGradeViewerUI.Param>(
         eUI_TYPE.TotalBonusGradeViewer, new(TotalBonusGradeViewerUI.E_TYPE.E_PET, m_petReuseItem.Data.Sum(pet => pet.ItemElement.Level)));
 
@@ -154,6 +153,7 @@ public sealed partial class PetPage
         : pet.Level < PetManager.GetInvestigateMinLev(PetManager.RowOf(pet.Meta)) ? TOO_YOUNG
         : string.IsNullOrEmpty(pet.ItemSubName) ? NAMELESS : 0;
 
+    [Bound]
     void OnClickInvestigate()
     {
         if (!Selected.IsValid) return;

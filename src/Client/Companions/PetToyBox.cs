@@ -32,8 +32,6 @@ public class PetToyBox : Component
     {
         m_onOpen = onOpen;
         m_ToyList.Chosen.Add(OnSelectToyItem);
-        m_btnSelectToy.Clicked.Add(OnSaveSelectToyItem);
-        m_btnCloseBox.Clicked.Add(OnCloseToyBox);
         m_btnOpenBox?.Clicked.Add(OnOpenToyBox);
         SetSelectToyData();
         OnCloseToyBox();
@@ -51,6 +49,7 @@ public class PetToyBox : Component
         else OnSelectToyItem(m_ToyList.ChosenData);
     }
 
+    [Bound]
     public void OnCloseToyBox() => Node.Active = false;
 
     protected virtual void SetSelectToyData()
@@ -71,6 +70,7 @@ public class PetToyBox : Component
         m_lbSelectBtnName.Text = LocalizeText.Translation(chosen ? LEAVE : TAKE);
     }
 
+    [Bound]
     void OnSaveSelectToyItem()
     {
         int toy = m_ToyList.ChosenData;

@@ -17,7 +17,6 @@ public sealed class PlayPetRequestUI : PetAskUI, IUIParam<PlayPetRequestUI.PetPa
     {
         base.Initialize();
         m_ToyBox.Initialize(static () => { });
-        m_btnOpenBox.Clicked.Add(OnOpenToyBox);
     }
 
     public void Set(PetParam param)
@@ -50,6 +49,7 @@ public sealed class PlayPetRequestUI : PetAskUI, IUIParam<PlayPetRequestUI.PetPa
     }
 
     /// <summary>Once it is asked, the toy is chosen.</summary>
+    [Bound]
     void OnOpenToyBox()
     {
         if (!IsConfirmed) m_ToyBox.OnOpenToyBox();

@@ -15,8 +15,6 @@ public sealed class PlayPetSuccessUI : UIBase2D, IUIParam<PlayPetSuccessUI.Param
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.PlayPetSuccess;
 
-    public override void Initialize() => m_btnCancel.Clicked.Add(SelfClose);
-
     public void Set(Param param)
     {
         if (MetaTable.Instance.Get<buff_data>(param.BuffMetaId) is not { } row)

@@ -16,18 +16,6 @@ public sealed class MsgBoxUI_ExitColosseum : UIBase2D, IUIParam<MsgBoxUI_ExitCol
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ExitColosseum;
 
-    public override void Initialize()
-    {
-        m_btnExit.Clicked.Add(OnLeaveDungeon);
-        m_btnCancel.Clicked.Add(SelfClose);
-    }
-
-    public override void Destroy()
-    {
-        m_btnExit.Clicked.Remove(OnLeaveDungeon);
-        m_btnCancel.Clicked.Remove(SelfClose);
-    }
-
     public void Set(Param param)
     {
         reward_data? reward = MetaTable.Instance.Get<reward_data>(param.rewardMetaId);
@@ -38,6 +26,7 @@ public sealed class MsgBoxUI_ExitColosseum : UIBase2D, IUIParam<MsgBoxUI_ExitCol
         if (reward?.Reward_type_value_list is [var first, ..]) shown.m_RewardItem?.Set(RewardItem.RewardTypeData.GetRewardType(first));
     }
 
+    [Bound]
     void OnLeaveDungeon()
     {
         DungeonManager.Instance.LeaveDungeon();

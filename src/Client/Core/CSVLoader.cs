@@ -1,7 +1,6 @@
 using System.ComponentModel;
 using System.Reflection;
 using System.Runtime.Serialization;
-using Ardo.Account;
 using Ardo.Assets;
 
 namespace Ardo.Core;

@@ -3,7 +3,6 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Options;
 using Ardo.Schema;
-using Ardo.Social;
 using Ardo.Ui;
 using Ardo.World;
 

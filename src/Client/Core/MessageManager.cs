@@ -1,4 +1,3 @@
-using Ardo.Account;
 
 namespace Ardo.Core;
 

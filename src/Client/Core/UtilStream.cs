@@ -1,5 +1,4 @@
 using System.Text;
-using Ardo.Social;
 
 namespace Ardo.Core;
 

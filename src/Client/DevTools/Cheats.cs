@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
 using ardo_define;
-using Ardo.Account;
 using Ardo.Badges;
 using Ardo.Content;
 using Ardo.Data;

@@ -21,9 +21,7 @@ public sealed class DevCheatUI : UIBase2D
     public override void Initialize()
     {
         m_gridCheat.Chosen.Add(OnClickCheat);
-        m_btnInput.Clicked.Add(OnClickInput);
         m_btnCancel.Clicked.Add(() => Ask(null));
-        m_EndCheat.Clicked.Add(OnClickOutCheat);
         // Only a line of the console is sent by its enter key.
         foreach (CheatInput input in m_arrCheatInput)
             input.inputValue.Submitted.Add(() => { if (m_openCheat?.Titles is ["Command"]) OnClickInput(); });
@@ -52,6 +50,7 @@ public sealed class DevCheatUI : UIBase2D
         else Run(cheat);
     }
 
+    [Bound]
     void OnClickInput()
     {
         Cheat? cheat = m_openCheat;
@@ -76,6 +75,7 @@ public sealed class DevCheatUI : UIBase2D
     }
 
     /// <summary>From a list of its own back to all cheats, and from there out.</summary>
+    [Bound]
     void OnClickOutCheat()
     {
         if (m_gridCheat.Data.SequenceEqual(Cheats.Main)) SelfClose();

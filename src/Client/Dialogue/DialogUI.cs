@@ -46,9 +46,6 @@ public sealed partial class DialogUI : UIBase2D
 
     public override void Initialize()
     {
-        m_btnNext.Clicked.Add(OnClickNext);
-        m_btnFast.Clicked.Add(OnClickFast);
-        m_btnTouch.Clicked.Add(OnClickNextTouch);
         m_unitItem_l.Initialize(ImagePosition_e.LEFT);
         m_unitItem_r.Initialize(ImagePosition_e.RIGHT);
     }
@@ -96,6 +93,7 @@ public sealed partial class DialogUI : UIBase2D
         EndDialog();
     }
 
+    [Bound]
     public void OnClickNext()
     {
         if (m_bSelect && m_bFast) SetFast(true);
@@ -103,9 +101,11 @@ public sealed partial class DialogUI : UIBase2D
         else NextDialog();
     }
 
+    [Bound]
     public void OnClickFast() => SetFast(m_bFast = !m_bFast);
 
     /// <summary>Where there is a choice, only two quick touches pass it over.</summary>
+    [Bound]
     public void OnClickNextTouch()
     {
         if (m_bSelect && m_nSelectTouchCount == 0)

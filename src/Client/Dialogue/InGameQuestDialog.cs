@@ -30,7 +30,6 @@ public sealed class InGameQuestDialog : Component
     protected override void OnCreated()
     {
         m_objRoot.Active = false;
-        m_btnMsg.Clicked.Add(SelfClose);
         m_messages.On<Message.GameQuestDialog>(OnGameQuestDialog).On<Message.GameQuestDialogClose>(_ => SelfClose());
     }
 
@@ -97,6 +96,7 @@ public sealed class InGameQuestDialog : Component
         Announcer.Instance.End(this);
     }
 
+    [Bound]
     void SelfClose()
     {
         m_coDialogue?.Stop();

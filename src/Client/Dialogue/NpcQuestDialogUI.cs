@@ -43,8 +43,6 @@ public sealed class NpcQuestDialogUI : UIBase2D
     public override void Initialize()
     {
         m_unitItem_l.Initialize(ImagePosition_e.LEFT);
-        m_btnNext.Clicked.Add(OnClickNext);
-        m_btnClose.Clicked.Add(OnClickClose);
     }
 
     public override void Destroy()
@@ -77,6 +75,7 @@ public sealed class NpcQuestDialogUI : UIBase2D
         return eBACK_TYPE.TRUE;
     }
 
+    [Bound]
     public void OnClickClose()
     {
         DialogManager.Instance?.ReturnOrinRotationToAround();

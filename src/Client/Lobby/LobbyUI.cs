@@ -23,7 +23,6 @@ public sealed class LobbyUI : UIBase2D
         Hear<Message.LobbyPageEvent>(eMESSAGE_CODE.LobbyPageEvent, message => m_CurrentPage?.SetEvent(message.eEvent));
         Hear<Message.LobbyPopMessage>(eMESSAGE_CODE.LobbyPopMessage, message => ShowMessage(message.strMessage));
         Hear<Message.LobbyMoveOtherScene>(eMESSAGE_CODE.LobbyMoveOtherScene, _ => m_Pages.ForEach(page => page.MoveOtherScene()));
-        m_btnReturn.Clicked.Add(OnReturn);
         foreach (ILobbyPage page in m_Pages)
         {
             page.Initialize();
@@ -68,6 +67,7 @@ public sealed class LobbyUI : UIBase2D
 
     public static void ShowMessage(string strMessage) => InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strMessage, UsingBBCode = true });
 
+    [Bound]
     public void OnReturn() => m_CurrentPage?.Return();
 
     protected override void OnRefresh()

@@ -17,6 +17,7 @@ public sealed partial class LobbyUI_Select
         OnClickStart();
     }
 
+    [Bound]
     void OnClickStart()
     {
         if (Manager.GetCharacterInfo() is not { Db_id: > 0 } info || LobbyManager.IsPendingDeletion(info)) return;
@@ -33,6 +34,7 @@ public sealed partial class LobbyUI_Select
         });
     }
 
+    [Bound]
     void OnDeleteCharacter()
     {
         if (Manager.GetCharcterInfo(m_lSelectedDbId) is not { Db_id: > 0 } info) return;
@@ -41,6 +43,7 @@ public sealed partial class LobbyUI_Select
             () => Manager.DeleteCharacter(m_lSelectedDbId, delete_e.RESERVE), () => StartRoutine(OnCheckClosePopup())));
     }
 
+    [Bound]
     void OnDeleteCharacterCancel()
     {
         if (Manager.GetCharcterInfo(m_lSelectedDbId) is { Db_id: > 0 } info && LobbyManager.IsPendingDeletion(info)) StartRoutine(coForceSetMsgBox());

@@ -38,9 +38,6 @@ public sealed partial class LobbyUI_Select : ILobbyPage
 
     public override void Initialize()
     {
-        m_BtnStart.Clicked.Add(OnClickStart);
-        m_BtnDelete.Clicked.Add(OnDeleteCharacter);
-        m_BtnDeleteCancel.Clicked.Add(OnDeleteCharacterCancel);
         m_slotSample.Node.Active = false;
         for (int i = 0; i < GetMaxSlot(); i++)
         {

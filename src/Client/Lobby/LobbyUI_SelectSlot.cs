@@ -27,9 +27,6 @@ public sealed class LobbyUI_SelectSlot : Component
     public void Initialize(Action<long> onSelect, Action<long> onDoubleClick)
     {
         (m_onSelected, m_onDoubleClick) = (onSelect, onDoubleClick);
-        m_btnSelect.Clicked.Add(OnSelect);
-        m_btnCreate.Clicked.Add(OnSelect);
-        m_btnLock.Clicked.Add(OnClickShowPopup);
         m_onEventTrigger.DoubleClicked.Add(OnDoubleClick);
     }
 
@@ -94,6 +91,7 @@ public sealed class LobbyUI_SelectSlot : Component
         m_listObjDelete.ForEach(sign => sign.Active = false);
     }
 
+    [Bound]
     void OnSelect() => m_onSelected?.Invoke(m_lCharacterDbId);
 
     void OnDoubleClick()
@@ -101,6 +99,7 @@ public sealed class LobbyUI_SelectSlot : Component
         if (m_lCharacterDbId != 0) m_onDoubleClick?.Invoke(m_lCharacterDbId);
     }
 
+    [Bound]
     void OnClickShowPopup()
     {
         if (MetaTable.Instance.Get<storeproduct_data>(LobbyManager.Instance?.GetExpandItemMetaId() ?? 0) is not { } product) return;

@@ -32,8 +32,6 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
         if (m_bInit) return;
         m_bInit = true;
         SetIgnoreHide(true);
-        On(m_btnBack.Clicked, OnBackMenu);
-        On(m_btnClose.Clicked, OnCloseMenu);
         On<Message.MenuChangeTitle>(message => m_lbTitle.Text = message.strTitle);
         On<Message.MenuRefreshAsset>(message => RefreshAsset(message.eType, 0, message.nValue));
         On<Message.MenuRefreshAssetItem>(message => OnRefreshItems(message.dicItems));
@@ -115,8 +113,10 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
         foreach ((int item, long count) in items) RefreshAsset(money_type_e.item, item, count);
     }
 
+    [Bound]
     void OnBackMenu() => UIManager.Instance?.Back(m_eUIMenu);
 
+    [Bound]
     void OnCloseMenu() => CloseAllMenu();
 
     static void CloseAllMenu() => UIManager.Instance?.UICloseAllMenu();

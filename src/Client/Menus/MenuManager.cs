@@ -1,4 +1,3 @@
-using Ardo.Account;
 using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Commerce;

@@ -31,8 +31,6 @@ public sealed class VehicleItemLayer : Component
         (m_onSelect, m_onFeed) = (onSelect, onFeed);
         m_reuseGridVehicle.Chosen.Add(_ => ShowSelected());
         m_reuseGridFood.Chosen.Add(OnSelectFoodItem);
-        m_btnEquip.Clicked.Add(OnClickVehicleEquip);
-        m_btnPieceChange.Clicked.Add(OnClickPieceChange);
         m_btnEquip.AddDisableCallback(() => Tell(m_reuseGridVehicle.ChosenData.IsEquip ? WAITS : NOT_HERE));
         m_btnPieceChange.AddDisableCallback(() => Tell(m_reuseGridVehicle.ChosenData.Row?.Item_piece_meta_link > 0 ? NO_PIECES : NEVER));
         ShowFood(bFood: false);
@@ -75,11 +73,13 @@ public sealed class VehicleItemLayer : Component
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = LocalizeText.Translation(NOBODY) });
     }
 
+    [Bound]
     void OnClickVehicleEquip()
     {
         if (m_reuseGridVehicle.ChosenData is { IsSummoned: true, IsEquip: false } mount) NetworkManager.Instance?.cq_vehicle_change(mount.Mount.DbId);
     }
 
+    [Bound]
     void OnClickPieceChange()
     {
         if (m_reuseGridVehicle.HasChosen)

@@ -32,11 +32,8 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
 
     public override void Initialize()
     {
-        m_btnPlus.Clicked.Add(OnPlus);
         m_btnMinus.Clicked.Add(() => Choose(m_changePieceCount - 1));
         m_btnMax.Clicked.Add(() => Choose(m_maxChangeCount));
-        m_btnApply.Clicked.Add(OnApply);
-        m_btnCancle.Clicked.Add(SelfClose);
         m_inputPieceCount.Changed.Add(OnChangePieceCount);
     }
 
@@ -54,6 +51,7 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
         Choose(0);
     }
 
+    [Bound]
     void OnPlus()
     {
         if (m_changePieceCount < m_maxChangeCount) Choose(m_changePieceCount + 1);
@@ -72,6 +70,7 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
         m_lbUniversalPieceCount.Text = $"{m_universalPieceCount - m_changePieceCount}";
     }
 
+    [Bound]
     void OnApply()
     {
         if (m_changePieceCount > 0)

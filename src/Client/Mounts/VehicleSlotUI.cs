@@ -50,9 +50,9 @@ public sealed class VehicleSlotUI : Component
     protected override void OnCreated()
     {
         m_slot.m_tooltip?.Enabled = false;
-        m_btngrade?.Clicked.Add(OnClickGrade);
     }
 
+    [Bound]
     void OnClickGrade()
     {
         if (m_eGradeType == eGradeType.Summon) NetworkManager.Instance?.cq_vehicle_summon(m_mount.PieceDbId);

@@ -57,7 +57,6 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
         });
         m_btnGrade.Clicked.Add(static () => UIManager.Instance?.Open<TotalBonusGradeViewerUI, TotalBonusGradeViewerUI.Param>(
             eUI_TYPE.TotalBonusGradeViewer, new(TotalBonusGradeViewerUI.E_TYPE.E_VEHICLE, VehicleManager.GetVehicleTotalLevel())));
-        m_btnCostume.Clicked.Add(OnClickCostume);
         InitializeFeeding();
         On<Message.VehicleChange>(message => OnVehicleChange(message.lItemDbID));
         On<Message.VehicleSelectUpgrade>(() => m_tabGroup.ForceCheck((int)eTAB.Food));
@@ -165,7 +164,8 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
 
     void EnableRootVehicle(bool bEnable) => m_vehicleInfoLayer.Show(bEnable);
 
-    static void OnClickCostume() => CostumeUI.ShowCollections(eUI_TYPE.Vehicle);
+    [Bound]
+    void OnClickCostume() => CostumeUI.ShowCollections(eUI_TYPE.Vehicle);
 
     /// <param name="MainTab">What is shown first.</param>
     public readonly record struct VehicleParam(eMENU MainTab);

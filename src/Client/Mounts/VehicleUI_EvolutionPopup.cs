@@ -19,12 +19,6 @@ public sealed class VehicleUI_EvolutionPopup : UIBase2D, IUIParam<VehicleUI_Evol
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.VehicleEvolutionPopup;
 
-    public override void Initialize()
-    {
-        m_btnOK.Clicked.Add(OnClickOK);
-        m_btnCancel.Clicked.Add(SelfClose);
-    }
-
     public void Set(Param param)
     {
         m_vehicleDbId = param.vehicleDbId;
@@ -51,6 +45,7 @@ public sealed class VehicleUI_EvolutionPopup : UIBase2D, IUIParam<VehicleUI_Evol
         SelfClose();
     }
 
+    [Bound]
     void OnClickOK()
     {
         NetworkManager.Instance?.cq_vehicle_upgrade(m_vehicleDbId);

@@ -61,7 +61,6 @@ public sealed partial class OptionGraphicQuality : OptionRoot
             int type = i;
             m_sliderGroups[i].Changed.Add(() => OnSliderChanged(type));
         }
-        m_btnReset.Clicked.Add(OnClickResetGraphics);
         InitializeOptimization();
     }
 
@@ -115,6 +114,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
         ShowQuality();
     }
 
+    [Bound]
     void OnClickResetGraphics()
     {
         Model.ChangePresetOption(QualityOptions[GraphicOption.DefaultGraphicQa - 1]);

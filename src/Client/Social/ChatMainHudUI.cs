@@ -33,7 +33,6 @@ public sealed partial class ChatMainHudUI : Component
 
     public void Initialize()
     {
-        m_btnChat.Clicked.Add(OnClickChat);
         m_inputChat.Submitted.Add(OnSubmit);
         m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputChat.Active = false;
@@ -80,6 +79,7 @@ public sealed partial class ChatMainHudUI : Component
         if (m_bStale) PushNew();
     }
 
+    [Bound]
     void OnClickChat()
     {
         CloseSocial();

@@ -29,7 +29,6 @@ public sealed class InGameGestureUI : UIBase2D
 
     public override void Initialize()
     {
-        On(m_Exit.Clicked, OnExitTemp);
         (m_SelectSprite.Node.Active, m_ErrorMessage.Node.Active) = (false, false);
     }
 
@@ -96,6 +95,7 @@ public sealed class InGameGestureUI : UIBase2D
         yield return Wait.Seconds(Math.Max(0, time - MARK));
     }
 
+    [Bound]
     void OnExitTemp()
     {
         if (bIng) return;

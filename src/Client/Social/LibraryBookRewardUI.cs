@@ -30,8 +30,6 @@ public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.LibraryBookReward;
 
-    public override void Initialize() => m_btnClose.Clicked.Add(NextRewardMessage);
-
     public override void Destroy() => m_texIcon.Texture = null;
 
     /// <summary>Going back skips nothing that waits.</summary>
@@ -47,6 +45,7 @@ public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI
         if (!m_bPlayReward) NextRewardMessage();
     }
 
+    [Bound]
     void NextRewardMessage()
     {
         m_bPlayReward = m_listRewardParam.TryDequeue(out LibraryBookParam next);

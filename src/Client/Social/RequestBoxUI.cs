@@ -24,12 +24,6 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RequestMsgBox;
 
-    public override void Initialize()
-    {
-        m_btnAccept.Clicked.Add(OnClickAccept);
-        m_btnReject.Clicked.Add(OnClickReject);
-    }
-
     public void Set(ParamBase param)
     {
         ReleaseTime();
@@ -115,8 +109,10 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         OnClickReject();
     }
 
+    [Bound]
     void OnClickAccept() => Answer(m_param?.onAcceptCallback);
 
+    [Bound]
     void OnClickReject() => Answer(m_param?.onRejectCallback);
 
     /// <summary>Only the first answer counts.</summary>

@@ -4,5 +4,6 @@ namespace Ardo.Ui;
 static class OldWays
 {
     public const string LIST = "A new list stands on a RowPool: see World/Channels.";
+    public const string PAGE = "What a tab shows is a Page: see Ui/Page.cs.";
     public const string WIDGET = "Templates say this in lines of their own: see Engine/Templates.";
 }

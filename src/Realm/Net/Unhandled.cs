@@ -6,6 +6,9 @@ internal static class Unhandled
     // Requests that ask what there is, by the last word of their names; all others ask for a deed.
     private static readonly string[] s_questions = ["list", "info", "infos", "events", "recipe", "battleslots"];
 
+    // What games tell and the realm knows already.
+    private static readonly Id_e[] s_known = [Id_e.cn_event_warp_complete, Id_e.cn_quest_alert, Id_e.cn_dungeon_presentation_end];
+
     public static void Answer(Player player, Id_e id, byte[] body)
     {
         if (player.Session is null)
@@ -13,9 +16,11 @@ internal static class Unhandled
             player.Close();
             return;
         }
-        if (FindAnswer(id) is not { } answer)
+        if (s_known.Contains(id))
             return;
         GameServer.Log($"No feature takes {id}.");
+        if (FindAnswer(id) is not { } answer)
+            return;
         if (Array.Exists(s_questions, id.ToString().EndsWith) && Messages.Find(answer) is { } type)
             player.Send(Echo(Records.Read(body, Messages.Find(id)!.Create()), Empty(type)));
         else

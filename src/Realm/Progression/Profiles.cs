@@ -42,8 +42,8 @@ public sealed class Profiles(GameServer server) : IFeature
     {
         if (server.Data.Find<unit_data>(server.Get<Social.People>().UnitOf(character)) is not { } row)
             return null;
-        // Neither a player nor a zone belongs to it; only its looks and values are asked for.
-        Avatar avatar = new(0, row, default, null!, character, null!) { Strength = Stats.Of(character, server.Data), Spirit = new(server.Data.Limits.Spirit) };
+        // It stands in no zone; only its looks and values are asked for.
+        Avatar avatar = new(0, row, default, Player.Nobody(character.Account!, character), character, null!) { Strength = Stats.Of(character, server.Data), Spirit = new(server.Data.Limits.Spirit) };
         Stats.Set(avatar, server.Data);
         avatar.Hp = avatar.MaxHp;
         return avatar;

@@ -30,7 +30,7 @@ public sealed class GameData
                 if (entry.FullName.Contains("/meta_data/", StringComparison.Ordinal) && name.Contains('@'))
                     tables.AddTable(name[(name.IndexOf('@') + 1)..], Bytes(entry));
                 else if (entry.FullName.Contains("/navmesh/", StringComparison.Ordinal))
-                    tables.m_grounds[name] = new(() => ReadGround(pack, entry.FullName), LazyThreadSafetyMode.PublicationOnly);
+                    tables.m_grounds[name] = Unread(Bytes(entry));
                 else if (TemplateName(entry.FullName) is { } template)
                     tables.Templates.Add(template);
                 else if (name == "ardodata")
@@ -82,12 +82,8 @@ public sealed class GameData
             Add(Records.Read(bytes, Tables.Create(known)!));
     }
 
-    /// <summary>Grounds are large, and few zones have players at a time.</summary>
-    private static Ground ReadGround(string pack, string entry)
-    {
-        using ZipArchive archive = ZipFile.OpenRead(pack);
-        return Ground.Read(Bytes(archive.GetEntry(entry)!));
-    }
+    /// <summary>Few zones have players at a time. The bytes are kept, for the files may be built anew or be gone by then.</summary>
+    private static Lazy<Ground> Unread(byte[] bytes) => new(() => Ground.Read(bytes));
 
     private static byte[] Bytes(ZipArchiveEntry entry)
     {

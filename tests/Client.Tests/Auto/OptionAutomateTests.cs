@@ -20,9 +20,9 @@ public class OptionAutomateTests : GameHost
         Step();
         Assert.Equal((offered, true), (page.m_btnAutomate.Node.Active, page.m_objNote.Active));
         if (!offered) return;
-        for (int i = 0; i < 4; i++) page.m_btnAutomate.OnClick();
+        for (int i = 0; i < 4; i++) page.OnClickAutomate();
         Assert.False(page.m_automateObject.Active);
-        page.m_btnAutomate.OnClick();
+        page.OnClickAutomate();
         Assert.Equal((true, false), (page.m_automateObject.Active, page.m_objNote.Active));
         Assert.Equal([false, false, true, false, false, false], page.m_selectAuto.Select(toggle => toggle.Value));
         page.m_selectAuto[0].Value = true;

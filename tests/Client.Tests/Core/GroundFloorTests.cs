@@ -16,12 +16,7 @@ public partial class GroundFloorTests
             "Core/LoadingManager", "Core/LoadingManager.Figures", "Core/Lobby", "Core/Main", "Core/SceneManager.CutScenes",
             "Assets/Patch/PatchDownloadUI", "Assets/Pools/ObjectPool2D", "Assets/Pools/RuntimeObjectManager.Units",
         ],
-        ["writes to the publisher's log, or asks for the publisher's account"] =
-        [
-            "Assets/Patch/ABPatchManager", "Assets/Patch/ABPatchView", "Core/CSVLoader", "Core/EngineFunc.Objects", "Core/MessageManager",
-            "Data/Account.Download", "Net/NetworkManager.Account", "Net/Receiver.Errors",
-        ],
-        ["filters what players write"] = ["Core/UtilStream"],
+        ["asks for the publisher's account"] = ["Assets/Patch/ABPatchView", "Data/Account.Download", "Net/Receiver.Errors"],
         ["asks the managers of items and guilds for what the player has and wears"] =
         [
             "Core/GameDataFunc.Money", "Data/CharacterInfo", "Data/CollectionBook.Progress", "Data/CombatPower", "Data/CostumeRows", "Data/Equip",

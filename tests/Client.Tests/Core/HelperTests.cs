@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Social;
 
 namespace Ardo.Core;
 

@@ -26,8 +26,6 @@ public sealed class PatchDownloadUI : UIBase2D
     public override void Initialize()
     {
         m_PatchView.Init(DownloadType.PRE_DOWNLOAD, OnDownloadComplete, null, OnLoadGameData, OnNeedPatch);
-        m_NextButton.Clicked.Add(OnNextCharacter);
-        m_PrevButton.Clicked.Add(OnPrevCharacter);
         m_CharacterObject.Active = m_MovieObject.Active = false;
         Every(m_AutoTimerSec, OnNextCharacter);
     }
@@ -105,7 +103,9 @@ public sealed class PatchDownloadUI : UIBase2D
         $"{ConfigData.IMAGE_PATCH_LOADING_PATH}loading0{characterIndex + 1}",
         LocalizeText.SystemTranslation(100 + characterIndex), LocalizeText.SystemTranslation(200 + characterIndex), position);
 
+    [Bound]
     public void OnNextCharacter() => Move(1);
+    [Bound]
     public void OnPrevCharacter() => Move(-1);
 
     /// <summary>Brings the neighbour in from its side; a step that is under way is not disturbed.</summary>

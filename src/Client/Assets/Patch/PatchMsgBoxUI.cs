@@ -38,14 +38,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         m_lbDownloadDesc.Text = LocalizeText.SystemTranslation(33);
         m_lbDownloadWarning.Text = LocalizeText.SystemTranslation(34);
         m_lbDownloadSizeInfo.Text = LocalizeText.SystemTranslation(35);
-        m_OKButton.Clicked.Add(OnClickOK);
-        m_OneOKButton.Clicked.Add(OnClickOK);
-        m_CancelButton.Clicked.Add(OnClickCancel);
         m_BaseObject.Active = m_DownloadObject.Active = false;
-    }
-
-    public override void Destroy()
-    {
     }
 
     public void Set(PatchMsgBoxParam param)
@@ -69,7 +62,9 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         (isDownload ? m_lbDownloadSize : m_lbDescription).Text = strDesc;
     }
 
+    [Bound]
     public void OnClickOK() => Answer(m_ActionOK, nameof(m_ActionOK));
+    [Bound]
     public void OnClickCancel() => Answer(m_ActionCancel, nameof(m_ActionCancel));
 
     void Answer(Action? action, string name)

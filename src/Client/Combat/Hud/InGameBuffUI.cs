@@ -50,8 +50,6 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
 
     public override void Initialize()
     {
-        m_btnReleaseBuff.Clicked.Add(OnReleaseBuff);
-        m_btnClose.Clicked.Add(SelfClose);
         m_messages.On<Message.GameBuffInfoRefreshPopup>(OnUpdateList);
     }
 
@@ -136,6 +134,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
         }
     }
 
+    [Bound]
     void OnReleaseBuff()
     {
         if (Selected?.buffInfo2 is not { } buff || MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id) is not { } row) return;

@@ -58,9 +58,6 @@ public sealed partial class InGameInfoBottom
 
     void InitializeCorner()
     {
-        m_btnUIOff.Clicked.Add(OnClickUIOff);
-        m_btnTargetCamera.Clicked.Add(OnClickTargetCamera);
-        m_btnChair.Clicked.Add(OnClickChair);
         m_btnTargetCamera.Active = false;
         m_messages.On<Message.GameTargetCameraEnable>(message => OnGameTargetCameraEnable(message.enable));
     }
@@ -72,13 +69,15 @@ public sealed partial class InGameInfoBottom
     }
 
     /// <summary>Hides the screen and lets the player take a picture.</summary>
-    static void OnClickUIOff()
+    [Bound]
+    void OnClickUIOff()
     {
         if (MatchingManager.Instance is { IsWating: true }) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_WHILE_MATCHING));
         else UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Picture, default);
     }
 
     /// <summary>The player wants the view to follow foes, or no longer.</summary>
+    [Bound]
     void OnClickTargetCamera()
     {
         if (View is not { } view) return;
@@ -89,7 +88,8 @@ public sealed partial class InGameInfoBottom
     }
 
     /// <summary>Asks to sit down on the player's chair, or to get up from it.</summary>
-    static void OnClickChair()
+    [Bound]
+    void OnClickChair()
     {
         if (PC is not { } pc) return;
         string refusal = LocalizeText.Translation(NO_CHAIR_HERE);

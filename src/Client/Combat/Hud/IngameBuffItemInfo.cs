@@ -48,7 +48,6 @@ public sealed class IngameBuffItemInfo : Component
     public void Initialize(Action<int, int, List<int>?> onClick)
     {
         m_OnClick = onClick;
-        m_objDetailInfo.Clicked.Add(OnClick);
     }
 
     public void SetSelect(bool bSelect) => m_objSelect.Active = bSelect;
@@ -81,6 +80,7 @@ public sealed class IngameBuffItemInfo : Component
         : left.TotalMinutes >= 1 ? LocalizeText.Translation(MINUTES, (int)left.TotalMinutes)
         : LocalizeText.Translation(SECONDS, (int)left.TotalSeconds);
 
+    [Bound]
     void OnClick() => m_OnClick?.Invoke(MetaId, m_buffItem?.buffInfo2.Buff_level ?? 0, m_buffItem?.AbilityList);
 
     IEnumerator coSetTime(BuffItem item)

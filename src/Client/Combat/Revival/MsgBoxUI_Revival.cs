@@ -29,16 +29,6 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxRevival;
 
-    public override void Initialize()
-    {
-        m_btnCancel.Clicked.Add(OnClickCancel);
-        m_btnResurrection.Clicked.Add(OnClickResurrection);
-    }
-
-    public override void Destroy()
-    {
-    }
-
     /// <summary>Nobody slips past this question.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
@@ -82,8 +72,10 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         m_lbTicketCount.Active = m_texIcon.Active = RevivalText.World.IsFieldOrTown || RevivalText.Left is RevivalText.NO_LIMIT or > 0;
     }
 
+    [Bound]
     void OnClickCancel() => Answer(m_onCancel);
 
+    [Bound]
     void OnClickResurrection() => Answer(m_onResurrection);
 
     void Answer(Action? action)

@@ -34,8 +34,6 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
     public override void Initialize()
     {
         m_TapType.SetEvent(OnChangeType);
-        On(m_btnClose.Clicked, SelfClose);
-        On(m_btnPlay.Clicked, OnPlayMovie);
     }
 
     public override void Destroy() => m_skillMovie.Stop();
@@ -76,6 +74,7 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
 
     static sex_e SexOf(int character) => MetaTable.Instance.Get<character_meta.character_data>(character)?.Sex ?? sex_e.male;
 
+    [Bound]
     void OnPlayMovie()
     {
         m_btnPlay.Active = false;

@@ -28,7 +28,6 @@ public sealed class SkillSoulUI_LevelUpPopup : UIBase2D, IUIParam<SkillSoulUI_Le
     public override void Initialize()
     {
         m_objLevelUpFx.Active = false;
-        m_btnLevelUp.Clicked.Add(OnClickLevelUp);
         On<Message.SkillLevelUpSoulResult>(OnSkillLevelUpSoulResult);
     }
 
@@ -58,6 +57,7 @@ public sealed class SkillSoulUI_LevelUpPopup : UIBase2D, IUIParam<SkillSoulUI_Le
         if (result is { } outcome) UIManager.Instance?.Open<SkillSoulUI_LevelUpResultPopup, SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>(eUI_TYPE.SkillSoulLevelUpResultPopup, outcome);
     }
 
+    [Bound]
     void OnClickLevelUp()
     {
         if (m_skillMeta is { } skill && m_result is null) NetworkManager.Instance?.cq_skill_levelup(skill.Meta_id, m_targetLevel);

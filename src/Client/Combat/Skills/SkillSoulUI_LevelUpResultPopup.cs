@@ -20,8 +20,6 @@ public sealed class SkillSoulUI_LevelUpResultPopup : UIBase2D, IUIParam<SkillSou
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SkillSoulLevelUpResultPopup;
 
-    public override void Initialize() => m_btnClose.Clicked.Add(SelfClose);
-
     public void Set(SoulLevelUpResultParam param)
     {
         m_outcome = param;

@@ -104,8 +104,6 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         m_tabType.SetEvent(OnChangeTabType);
         m_tabSecondType[0].SetEvent(OnChangeTabWeapon);
         m_tabSecondType[1].SetEvent(OnChangeTabRole);
-        On(m_btnSkillReset.Clicked, OnClickSkillReset);
-        On(m_btnRoleReset.Clicked, OnClickSkillReset);
         m_equip.Initialize();
         m_equip.UpdateApplyEveryRole(m_isChekedApplyEveryRole);
         m_info.Initialize();
@@ -364,6 +362,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         m_ex.m_UsedPoint = used;
     }
 
+    [Bound]
     void OnClickSkillReset() => UIManager.Instance?.Open<SkillUI_SkillResetPopup, SkillUI_SkillResetPopup.ResetSkillParam>(
         eUI_TYPE.SkillResetPopup, new(
             Data_GetMoneyType(Role(0)), Data_GetMoneyType(Role(1)), ConfigManager.Instance.config.skill_reset_diamond,

@@ -55,7 +55,6 @@ public sealed class SkillUI_Ex : Component
         window.On<Message.SkillChangeJob>(ChangeJobEffectStart);
         window.On(m_exSkillViews.Chosen, static ex => MessageSender.Instance.SkillSelectExItem(ex.Skill, isPreview: true));
         m_SecondJobType.SetEvent(OnChangeType);
-        m_btnExChange.Clicked.Add(OnClickChageJob);
     }
 
     public void UpdateInfo()
@@ -123,6 +122,7 @@ public sealed class SkillUI_Ex : Component
         m_lbSkillPoint.Text = LocalizeText.Translation(POINTS_LEFT, left.ToString("n0"));
     }
 
+    [Bound]
     void OnClickChageJob()
     {
         if (Selected is not { } job) return;

@@ -15,8 +15,6 @@ public sealed class SkillUI_ExSkillOpenPopup : UIBase2D, IUIParam<SkillUI_ExSkil
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SkillExOpenPopup;
 
-    public override void Initialize() => m_btnClose.Clicked.Add(SelfClose);
-
     public void Set(ExSkillOpen param)
     {
         if (MetaTable.Instance.Get<changejob_data>(DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0) is not { } job) return;

@@ -16,8 +16,6 @@ public sealed class SkillUI_Ex_Result : UIBase2D, IUIParam<SkillUI_Ex_Result.ExS
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SkillExResult;
 
-    public override void Initialize() => m_btnClose.Clicked.Add(SelfClose);
-
     public void Set(ExSkillResultParam param)
     {
         character_data? row = MetaTable.Instance.Get<character_data>(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0);

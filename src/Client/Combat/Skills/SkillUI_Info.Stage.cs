@@ -44,6 +44,7 @@ public sealed partial class SkillUI_Info
         if (m_btnPlaySkill.isEnabled && playSkill) OnClickPlaySkill();
     }
 
+    [Bound]
     void OnClickPlaySkill()
     {
         if (!IsReadyToPlay() || m_skillMeta is not { } skill || !m_objSkillView.Active) return;
@@ -52,6 +53,7 @@ public sealed partial class SkillUI_Info
         else if (skill.SkillType != SkillType_e.RolePassive) Play(skill);
     }
 
+    [Bound]
     void OnClickPlayExSkill()
     {
         if (!IsReadyToPlay() || m_skillMeta is not { } skill) return;

@@ -72,12 +72,7 @@ public sealed partial class SkillUI_Info : Component
 
     public void Initialize()
     {
-        m_btnLevelUp.Clicked.Add(OnClickLevelUp);
-        m_btnLevelUpMax.Clicked.Add(OnClickLevelUpMax);
-        m_btnDetail.Clicked.Add(OnClickDetail);
         m_btnPlate.Clicked.Add(() => m_plateList.Node.Active = !m_plateList.Node.Active);
-        m_btnPlaySkill.Clicked.Add(OnClickPlaySkill);
-        m_btnPlaySkill2.Clicked.Add(OnClickPlayExSkill);
         m_isShowDetail = Preferences.GetInt(SHOW_DETAIL_INFOS, 1) == 1;
         m_objDetailInfo.Active = m_isShowDetail;
         m_infoSoul.Initialize();
@@ -261,6 +256,7 @@ public sealed partial class SkillUI_Info : Component
         m_plateList.Set(skill);
     }
 
+    [Bound]
     void OnClickLevelUp()
     {
         if (m_skillMeta is { SkillLevels: { } steps } skill && SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index is { } level && level < steps.Count)
@@ -268,6 +264,7 @@ public sealed partial class SkillUI_Info : Component
     }
 
     /// <summary>As far as level and points go.</summary>
+    [Bound]
     void OnClickLevelUpMax()
     {
         if (m_skillMeta is not { SkillLevels: { } steps } skill || SkillManager.Instance.GetSkillInfo(skill.Meta_id) is not { } record || record.Skill_level_index >= steps.Count) return;
@@ -281,6 +278,7 @@ public sealed partial class SkillUI_Info : Component
             () => NetworkManager.Instance?.cq_skill_levelup(skill.Meta_id, record.Skill_level_index + more)));
     }
 
+    [Bound]
     void OnClickDetail()
     {
         m_isShowDetail = !m_isShowDetail;

@@ -17,8 +17,6 @@ public sealed class SkillUI_LevelUpReward : UIBase2D, IUIParam<SkillUI_LevelUpRe
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SkillLevelUpReward;
 
-    public override void Initialize() => m_btnClose.Clicked.Add(SelfClose);
-
     public void Set(SkillLevelUpReward param)
     {
         int level = param.currentLevel + 1;

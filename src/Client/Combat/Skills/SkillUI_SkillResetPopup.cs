@@ -18,7 +18,6 @@ public sealed class SkillUI_SkillResetPopup : UIBase2D, IUIParam<SkillUI_SkillRe
 
     public override void Initialize()
     {
-        m_btnReset.Clicked.Add(OnClickResetSkill);
         On<Message.SkillReset>(SelfClose);
     }
 
@@ -32,6 +31,7 @@ public sealed class SkillUI_SkillResetPopup : UIBase2D, IUIParam<SkillUI_SkillRe
         m_btnReset.isEnabled = mine >= param.requireValue;
     }
 
+    [Bound]
     void OnClickResetSkill()
     {
         if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, m_pParam.requireValue)) NetworkManager.Instance?.cq_skill_reset();

@@ -23,7 +23,6 @@ public sealed class UnionSkillSocket
     public void Initialize(EquipSlotType_e slot, Action<int> onClick)
     {
         (m_eSocket, m_onClick, m_objEffect.Active) = (slot, onClick, false);
-        m_btnSocket.Clicked.Add(OnClick);
     }
 
     public void Set(int nMetaId)
@@ -47,6 +46,7 @@ public sealed class UnionSkillSocket
         m_objEffect.Active = true;
     }
 
+    [Bound]
     void OnClick()
     {
         if (MetaTable.Instance.Get<unionskill_data>(MetaId) is not { } row)

@@ -54,7 +54,6 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         On<Message.UnionSkillOpen>(message => OnChanged(message.UnionSkillMetaId));
         On<Message.UnionSkillEquip>(message => OnChanged(message.UnionSkillMetaId));
         On(m_grid.Chosen, info => SetCurrentSkillInfo(info.Row));
-        m_btnOpen.Clicked.Add(OnClick);
         foreach ((int i, UnionSkillSocket socket) in m_sockets.Index()) socket.Initialize((EquipSlotType_e)i, i => m_tgTab.ForceCheck(i));
         m_tgTab.SetEvent(ChangeToggle);
     }
@@ -111,6 +110,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         m_lbDisable.Text = state switch { eSkillState.Equip => LocalizeText.Translation(WORN), eSkillState.Under => LocalizeText.Translation(TOO_YOUNG), _ => "" };
     }
 
+    [Bound]
     void OnClick()
     {
         if (!m_grid.HasChosen) return;

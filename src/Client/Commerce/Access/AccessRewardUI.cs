@@ -38,8 +38,6 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
             layer.Initialize();
             layer.Node.Active = false;
         }
-        m_btnClose.Clicked.Add(OnClick_Close);
-        m_btnReward.Clicked.Add(OnClickReward);
         On<Message.EventAttendanceUpdate>(message =>
         {
             m_contrinuationLayer.Set(message.nReceiveContinueCount, message.nReceivableContinueCount);
@@ -65,8 +63,10 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     {
     }
 
+    [Bound]
     public void OnClick_Close() => SelfClose();
 
+    [Bound]
     public void OnClickReward() => m_currentLayer?.RewardGet();
 
     public AccessBaseLayer? GetEventLayer(eTAB eTab) => eTab switch

@@ -23,7 +23,6 @@ public sealed class AccessEventJumping : CbtEventList
 
     public override void Initialize()
     {
-        m_btnApply.Clicked.Add(OnClick_Apply);
         MyAccount.callBackJumping += SetButton;
     }
 
@@ -52,5 +51,6 @@ public sealed class AccessEventJumping : CbtEventList
         m_objLimitLevel.Active = !used && !fits;
     }
 
-    static void OnClick_Apply() => NetworkManager.Instance?.cq_jumping_character();
+    [Bound]
+    void OnClick_Apply() => NetworkManager.Instance?.cq_jumping_character();
 }

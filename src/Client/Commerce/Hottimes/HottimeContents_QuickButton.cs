@@ -16,6 +16,7 @@ public sealed class HottimeContents_QuickButton : Component
 
     readonly List<IDisposable?> m_listeners = [];
 
+    [Bound]
     public void OnClick_Hottime() => OnOffHottimePopup(!m_HottimePopup.Node.Active);
 
     /// <summary>False when it wasn't unfolded.</summary>
@@ -28,7 +29,6 @@ public sealed class HottimeContents_QuickButton : Component
 
     protected override void OnCreated()
     {
-        m_BtnHottime.Clicked.Add(OnClick_Hottime);
         m_HottimePopup.Node.Active = false;
     }
 

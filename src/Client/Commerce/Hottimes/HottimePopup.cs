@@ -15,11 +15,11 @@ public sealed class HottimePopup : Component
     protected override void OnCreated()
     {
         m_btnClose.Clicked.Add(() => Node.Active = false);
-        m_btnDetail.Clicked.Add(OnClick_MoveHottimeDetail);
     }
 
     /// <summary>To the hours of all places.</summary>
-    static void OnClick_MoveHottimeDetail()
+    [Bound]
+    void OnClick_MoveHottimeDetail()
     {
         MenuManager.MenuOpen(DisplayUIType_e.AccessReward);
         UIManager.Instance?.Get<AccessRewardUI>(eUI_TYPE.AccessReward)?.m_eventCbtLayer.ForceSelectTab(eventType_e.HotTime);

@@ -106,12 +106,6 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         m_lbLimit.Text = text;
     }
 
-    protected override void Start()
-    {
-        m_btnPurchase.Clicked.Add(OnPurchase);
-        m_btnShowDetail?.Clicked.Add(OnShowDetail);
-    }
-
     void SetPrice(ProductView view)
     {
         if (m_Prices is not [var price, ..]) return;
@@ -145,6 +139,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     /// <summary>It lies on a shelf of the guild.</summary>
     bool IsGuildItem => View is { } view && StoreManager.CategoryOf(view.Row.Meta_id) is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
 
+    [Bound]
     void OnPurchase()
     {
         if (!IsGuildItem || CheckGuildItemPurchasable()) StoreManager.Instance.PurchaseProduct(m_nProductId);
@@ -161,6 +156,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         return false;
     }
 
+    [Bound]
     void OnShowDetail()
     {
         if (View is { } view) ItemDetail.Look(view.Thing);

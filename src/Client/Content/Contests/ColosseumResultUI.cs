@@ -1,4 +1,3 @@
-using Ardo.Account;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
@@ -39,7 +38,6 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
 
     public override void Initialize()
     {
-        On(m_btnConfirm.Clicked, SelfClose);
         On<Message.RankingColosseumRewardRefresh>(() =>
         {
             if (RankingManager.Instance.GetRank(rank_type_e.colosseum, rank_second_type_e.RANK_POINT) is { } now) ShowStanding(now.Rank, now.Point_64);

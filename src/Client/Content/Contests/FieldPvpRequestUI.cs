@@ -21,13 +21,6 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.FieldPvpRequest;
 
-    public override void Initialize()
-    {
-        On(m_btnAccept.Clicked, Accept);
-        On(m_btnReject.Clicked, Reject);
-        On(m_btnCancel.Clicked, Cancel);
-    }
-
     public void Set(FieldPvpRequestParam param)
     {
         (m_nChallengerNetworkId, m_nDefenderNetworkId) = (param.ChallengeNetworkId, param.DefenderNetworkId);
@@ -77,10 +70,13 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
         Reject();
     }
 
+    [Bound]
     void Accept() => End(network => network.cq_field_pvp_accept(m_nChallengerNetworkId, m_nDefenderNetworkId));
 
+    [Bound]
     void Reject() => End(network => network.cq_field_pvp_reject(m_nChallengerNetworkId, m_nDefenderNetworkId));
 
+    [Bound]
     void Cancel() => End(network => network.cq_field_pvp_ask_cancel(m_nChallengerNetworkId, m_nDefenderNetworkId));
 
     void End(Action<NetworkManager> say)

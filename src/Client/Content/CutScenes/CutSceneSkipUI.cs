@@ -27,8 +27,6 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
 
     public override void Initialize()
     {
-        m_btnSkip.Clicked.Add(OnClickSkip);
-        m_btnOpenSkil.Clicked.Add(OnClickOpenSkip);
         On<Message.CutSceneCaptionStart>(caption => m_lbCaption.Text = LocalizeText.Translation(caption.LocalTextMetaId));
         On<Message.CutSceneCaptionEnd>(() => m_lbCaption.Text = "");
     }
@@ -82,6 +80,7 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
         m_bFinishSkipUI = m_btnSkip.Active = m_lbSkipDesc.Node.Active = false;
     }
 
+    [Bound]
     void OnClickOpenSkip()
     {
         if (m_bScriptQuest || m_bFinishSkipUI || m_btnSkip.Active || m_lbSkipDesc.Node.Active) return;
@@ -89,6 +88,7 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
         else m_lbSkipDesc.Node.Active = true;
     }
 
+    [Bound]
     void OnClickSkip()
     {
         if (m_bFinishSkipUI) return;

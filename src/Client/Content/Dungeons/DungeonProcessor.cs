@@ -1,4 +1,3 @@
-using Ardo.Account;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Options;

@@ -48,12 +48,6 @@ public sealed class InGameInfoFishing : Component
     public void Initialize()
     {
         m_baitSlot.Initialize();
-        m_btnStartFishing.Clicked.Add(OnClickStartFishing);
-        m_btnEndFishing.Clicked.Add(OnClickEndFishing);
-        m_btnBaitSlot.Clicked.Add(OnClickToggleBaitSlot);
-        m_btnHook.Clicked.Add(OnClickToggleHookItem);
-        m_btnCloseHookPopup.Clicked.Add(OnClickCloseHookPopup);
-        m_btnOpenFishingShop.Clicked.Add(OnClickOpenFishingShop);
         m_messages
             .On<Message.FishingBaitSlotClose>(_ => m_baitSlot.Node.Active = false)
             .On<Message.FishingDecoyEquip>(_ => OnFishingDecoyEquip())
@@ -145,6 +139,7 @@ public sealed class InGameInfoFishing : Component
         if (!here) m_baitSlot.Node.Active = false;
     }
 
+    [Bound]
     void OnClickStartFishing()
     {
         AutoPlayManager.Instance.StopAuto(bSave: false);
@@ -159,6 +154,7 @@ public sealed class InGameInfoFishing : Component
         });
     }
 
+    [Bound]
     void OnClickEndFishing() => MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(PUT_AWAY), OnEndFishing_Execute);
 
     void OnEndFishing_Execute() => End(() => m_baitSlot.SetEquipButtonActive(true));
@@ -201,20 +197,24 @@ public sealed class InGameInfoFishing : Component
 
     void ShowCount() => m_lbCountSlot.Text = $"{ItemManager.GetItemTotalCount(Bait):n0}";
 
+    [Bound]
     void OnClickToggleBaitSlot()
     {
         if (m_baitSlot.Node.Active) m_baitSlot.Node.Active = false;
         else ShowBaits();
     }
 
+    [Bound]
     void OnClickToggleHookItem()
     {
         if (m_selectedHookDbId > 0) m_objHookAuto.Active = FishingManager.UsesHook = !m_objHookAuto.Active;
         else (m_baitSlot.Node.Active, m_objHookPopup.Active) = (false, !m_objHookPopup.Active);
     }
 
+    [Bound]
     void OnClickCloseHookPopup() => m_objHookPopup.Active = false;
 
+    [Bound]
     void OnClickOpenFishingShop()
     {
         OnClickCloseHookPopup();

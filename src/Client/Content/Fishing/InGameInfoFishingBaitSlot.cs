@@ -22,8 +22,6 @@ public sealed class InGameInfoFishingBaitSlot : Component
 
     public void Initialize()
     {
-        m_btnClose.Clicked.Add(OnClickClose);
-        m_btnEquipBait.Clicked.Add(OnClickEquipBait);
         m_gridBaitSlot.Chosen.Add(bait => OnFishingDecoySelect(bait.Meta_id));
         Node.Active = false;
     }
@@ -70,8 +68,10 @@ public sealed class InGameInfoFishingBaitSlot : Component
         if (Node.Active) UpdateSelectInfo();
     }
 
+    [Bound]
     public void OnClickClose() => Node.Active = false;
 
+    [Bound]
     public void OnClickEquipBait()
     {
         if (m_selectItemMetaId > 0) NetworkManager.Instance?.cq_decoy_equip(m_selectItemMetaId);

@@ -38,7 +38,6 @@ public sealed class UI_FishingProgress : Component
     {
         Node.Get<Panel>()!.Depth = depth;
         m_panelProgress.Depth = bottomDepth;
-        m_btnCatchFish.Clicked.Add(OnClickCatchFish);
         m_messages.On<Message.GameEnableFishingCatch>(message => OnEnableFishingCatch(message.enableFishingCatch));
         Hide();
     }
@@ -71,6 +70,7 @@ public sealed class UI_FishingProgress : Component
         m_objFrame.Enabled = false;
     }
 
+    [Bound]
     public void OnClickCatchFish()
     {
         ReleaseRoutine();

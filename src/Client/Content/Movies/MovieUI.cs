@@ -28,7 +28,6 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
     public override void Initialize()
     {
         m_PatchMovie.SeekPosition.Subscribe(OnSeek);
-        m_SkipShowButton.Clicked.Add(OnShowSkip);
         m_SkipComponent.Init(OnSkip);
         m_SkipComponent.Node.Active = false;
     }
@@ -48,6 +47,7 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
 
     void OnSeek(int seek) => m_LabelSubtitle.Text = m_SMIModel.GetSubtitle(seek);
 
+    [Bound]
     void OnShowSkip() => m_SkipComponent.Show();
 
     void OnSkip() => m_PatchMovie.Skip();

@@ -19,7 +19,6 @@ public sealed class SkipComponent : Component
     public void Init(Action skip)
     {
         m_SkipAction = skip;
-        m_SkipButton.Clicked.Add(OnSkip);
         m_SkipButton.Active = m_LabelCount.Active = false;
     }
 
@@ -51,6 +50,7 @@ public sealed class SkipComponent : Component
         if (left == 0 && Node.ActiveInTree) After(m_SkipAway, () => Node.Active = false, realTime: true);
     }
 
+    [Bound]
     void OnSkip()
     {
         m_SkipButton.Active = false;

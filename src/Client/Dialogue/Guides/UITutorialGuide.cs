@@ -49,7 +49,6 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public override void Initialize()
     {
-        m_boxClick.Clicked.Add(OnClickScreen);
         // A message wants to be read, and after a broken line the server begins anew.
         On<Message.GuideCloseWithError>(message =>
         {
@@ -197,6 +196,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         (m_unhook, m_target) = (null, null);
     }
 
+    [Bound]
     internal void OnClickScreen()
     {
         if (m_writerEffect.Running) m_writerEffect.Finish();

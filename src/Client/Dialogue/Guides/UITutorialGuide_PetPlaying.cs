@@ -38,9 +38,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
     public override void Initialize()
     {
         m_btnOpenUserChoice.Clicked.Add(() => Show(m_objUserChoice));
-        m_btnPetPlaying.Clicked.Add(OnClickPetPlaying);
         m_btnPRSelect.Clicked.Add(() => m_objPRSelect.Active = true);
-        m_btnPRSelectToy.Clicked.Add(OnClickPRSelectToy);
         m_btnPRRequest.Clicked.Add(() => StartRoutine(coUpdatePRWaitTime()));
     }
 
@@ -75,6 +73,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         foreach (Node other in (Node[])[m_objHello, m_objUserChoice, m_objPlayRequest]) other.Active = other == page;
     }
 
+    [Bound]
     void OnClickPetPlaying()
     {
         Show(m_objPlayRequest);
@@ -88,6 +87,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         PetManager.SetPetPlayItem(toy.Meta_id, m_lbBuff, m_lbBuffDesc);
     }
 
+    [Bound]
     void OnClickPRSelectToy()
     {
         m_objPRSelect.Active = false;

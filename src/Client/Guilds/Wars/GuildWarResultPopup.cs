@@ -32,8 +32,6 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildWarResultPopup;
 
-    public override void Initialize() => On(m_btnOK.Clicked, SelfClose);
-
     public void Set(Param param)
     {
         bool won = Guilds.IsMyGuild(param.winGuildDbId);

@@ -44,8 +44,6 @@ public sealed class GoodsComponent : Component
     public void Initialize()
     {
         if (m_lbValue?.RightAnchor is { Target: not null } right) m_rightAnchorAbsolute = right.Absolute;
-        m_etPlus?.Clicked.Add(OnClickPlus);
-        m_etShowTooltip?.Clicked.Add(OnClickShowTooltip);
         m_objTooltip?.Active = false;
     }
 
@@ -141,9 +139,11 @@ public sealed class GoodsComponent : Component
 
     public void Destory() => Node.Destroy();
 
+    [Bound]
     public void OnClickShowTooltip() => SetTooltipActive(true);
 
     /// <summary>Offers more of the currency.</summary>
+    [Bound]
     public void OnClickPlus()
     {
         if (m_gamegoodsMeta is null) return;

@@ -68,6 +68,7 @@ public sealed partial class MoneyMsgBoxUI
         Select(ItemManager.GetElement(m_selectedItemDbId, out _) ? m_selectedItemDbId : 0);
     }
 
+    [Bound]
     void OnClickItemUse()
     {
         if (m_selectedItemDbId > 0 && ItemManager.GetElement(m_selectedItemDbId, out Item.Element element)) element.Use();

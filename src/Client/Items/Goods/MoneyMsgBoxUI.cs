@@ -60,10 +60,6 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         }
         m_lbAddGoodsValue?.Text = "";
         m_objItemUse.Active = m_objItemPrefab.Node.Active = m_Price.Node.Active = false;
-        m_btnOk.Clicked.Add(OnApply);
-        m_btnPurchase.Clicked.Add(OnApply);
-        m_btnCancel.Clicked.Add(OnCancel);
-        m_btnItemUse.Clicked.Add(OnClickItemUse);
         On<Message.MenuMoneyMsgBoxSelectItem>(message => Select(message.itemDbId));
         On<Message.MenuMoneyMsgBoxItemUsed>(OnItemUsed);
         On<Message.MenuMoneyMsgBoxChangeGoods>(message => m_goods.ChangeGoodsValue(message.moneyType, 0, message.value));
@@ -180,6 +176,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         foreach (Sprite icon in m_spPurchaseIcon) icon.SpriteName = GameDataFunc.GetMoneyImgName(ticket.eType);
     }
 
+    [Bound]
     void OnApply()
     {
         Action? ok = m_onOK;
@@ -193,6 +190,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         ok?.Invoke();
     }
 
+    [Bound]
     void OnCancel()
     {
         Action? cancel = m_onCancel;

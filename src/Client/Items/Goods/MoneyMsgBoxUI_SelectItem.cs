@@ -17,7 +17,6 @@ public sealed class MoneyMsgBoxUI_SelectItem : Component
     {
         m_itemSlot.Initialize();
         Node.Active = m_objSelect.Active = false;
-        m_etSelect.Clicked.Add(OnClickSelect);
     }
 
     public void Set(long itemDbId)
@@ -34,6 +33,7 @@ public sealed class MoneyMsgBoxUI_SelectItem : Component
     /// <summary>Half its width.</summary>
     public int GetLeft() => (Node.Get<Widget>()?.Width ?? 0) / 2;
 
+    [Bound]
     void OnClickSelect()
     {
         if (m_itemDbId > 0) MessageSender.Instance.MenuMoneyMsgBoxSelectItem(m_itemDbId);

@@ -23,16 +23,6 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox_ResetPoint;
 
-    public override void Initialize()
-    {
-        m_btnOK.Clicked.Add(OnClick_OK);
-        m_btnCancel.Clicked.Add(OnClick_Cancel);
-    }
-
-    public override void Destroy()
-    {
-    }
-
     public void Set(Param param)
     {
         (m_param, m_okAction, m_cancelAction) = (param, param.onOk, param.onCancel);
@@ -48,11 +38,13 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
             m_lblPoints[i].Text = i < param.pointValues.Length ? param.pointValues[i].ToString("n0") : "";
     }
 
+    [Bound]
     void OnClick_OK()
     {
         if (InventoryManager.CheckPriceAndShowMessage(m_param.costType, m_param.costVal)) Answer(m_okAction);
     }
 
+    [Bound]
     void OnClick_Cancel() => Answer(m_cancelAction);
 
     void Answer(Action? action)

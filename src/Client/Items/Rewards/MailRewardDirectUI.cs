@@ -53,11 +53,6 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
     public override void Initialize()
     {
         m_rewardItem.Node.Active = false;
-        m_btnConfirm.Clicked.Add(OnClickConfirm);
-    }
-
-    public override void Destroy()
-    {
     }
 
     /// <summary>Going back is as good as confirming.</summary>
@@ -129,6 +124,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         Show(new(MailRewardDirectUI.eType.Etc, ListRewardType: rewards));
     }
 
+    [Bound]
     void OnClickConfirm()
     {
         Confirm();

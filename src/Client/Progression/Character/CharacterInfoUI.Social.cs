@@ -14,11 +14,11 @@ public sealed partial class CharacterInfoUI
 
     void InitializeSocial()
     {
-        On(m_btnFriend.Clicked, OnClickFriendReq);
-        On(m_btnOpenChat.Clicked, () => NetworkManager.Instance?.cq_search_character(Viewed.OtherInfo?.Name ?? "", 0, MOST_FOUND));
+        m_btnOpenChat.Clicked.Add(() => NetworkManager.Instance?.cq_search_character(Viewed.OtherInfo?.Name ?? "", 0, MOST_FOUND));
         On<Message.CharSearchCharacter>(OnUpdateCharcterSearch);
     }
 
+    [Bound]
     void OnClickFriendReq()
     {
         m_btnFriend.isEnabled = false;

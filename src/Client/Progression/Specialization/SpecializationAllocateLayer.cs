@@ -54,11 +54,6 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
 
     public override void Initialize()
     {
-        m_btnUp.Clicked.Add(OnClick_UpLv);
-        m_btnDown.Clicked.Add(OnClick_DownLv);
-        m_btnMin.Clicked.Add(OnClick_Min);
-        m_btnMax.Clicked.Add(OnClick_Max);
-        m_btnReset.Clicked.Add(OnClick_InitAllocate);
         foreach (Button button in m_objBtns) button.Clicked.Add(OnClick_Allocate);
         m_grid.Chosen.Add(SelectAbility);
     }
@@ -142,23 +137,27 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
 
     static int GetNeed(AllocateItemData path, int nLevel) => path.GetNeedPoint(nLevel) - path.GetUsedPoint();
 
+    [Bound]
     void OnClick_UpLv()
     {
         if (Selected is { } path) SetDistLevel(m_showLev + 1 > path.GetMaxLevel() ? path.level + 1 : m_showLev + 1);
     }
 
+    [Bound]
     void OnClick_DownLv()
     {
         if (Selected is { } path) SetDistLevel(m_showLev - 1 <= path.level ? path.GetMaxLevel() : m_showLev - 1);
     }
 
     /// <summary>Back to the next level.</summary>
+    [Bound]
     void OnClick_Min()
     {
         if (Selected is { } path) SetDistLevel(path.level + 1);
     }
 
     /// <summary>As far as the points go.</summary>
+    [Bound]
     void OnClick_Max()
     {
         if (Selected is not { } path) return;
@@ -176,6 +175,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         else NetworkManager.Instance?.cq_specialization_allocate(path.allocMetaId, m_showLev);
     }
 
+    [Bound]
     void OnClick_InitAllocate()
     {
         int spent = GetUsePoint();

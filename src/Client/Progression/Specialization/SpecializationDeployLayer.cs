@@ -36,11 +36,6 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
             int slot = i + 1;
             m_slotItems[i].m_btnSelect.Clicked.Add(() => SelectSlot(slot));
         }
-        m_btn_Change.Clicked.Add(OnClick_AddDeploy);
-        m_btn_Equip.Clicked.Add(OnClick_AddDeploy);
-        m_btn_Delete.Clicked.Add(OnClick_DelDeploy);
-        m_btn_LockEnable.Clicked.Add(OnClick_UnLockDeploy);
-        m_btn_LockDisable.Clicked.Add(OnClick_LockDeploy);
         m_slotInfo.Initialize();
     }
 
@@ -97,17 +92,21 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
         if (info.specialDeployMeta is { } row) m_unlockCost.Set(row.Cost_type, row.Cost);
     }
 
+    [Bound]
     void OnClick_AddDeploy() => UIManager.Instance?.Open<SpecializationSocialPopup, SpecializationSocialPopup.Param>(
         eUI_TYPE.SpecializationSocialPopup, new(m_curSelectSlot, SpecializationSocialPopup.eTab.Friend));
 
+    [Bound]
     void OnClick_DelDeploy()
     {
         int slot = m_curSelectSlot;
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(REMOVE_TITLE), LocalizeText.Translation(REMOVE), () => NetworkManager.Instance?.cq_specialization_deploy_del(slot));
     }
 
+    [Bound]
     void OnClick_LockDeploy() => Tell(TOO_DARK, Selected?.specialDeployMeta?.Slot_open_level ?? 0);
 
+    [Bound]
     void OnClick_UnLockDeploy()
     {
         if (Selected is not { isLock: true, specialDeployMeta: { } row } info) return;

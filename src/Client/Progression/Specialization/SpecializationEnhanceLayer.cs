@@ -52,8 +52,6 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         m_listEnhanceButton[(int)eBUTTON_TYPE.ENOUGHT].Clicked.Add(OnClick_Enhance);
         m_listEnhanceButton[(int)eBUTTON_TYPE.COST].Clicked.Add(OnClick_Cost);
         m_listEnhanceButton[(int)eBUTTON_TYPE.LEVEL].Clicked.Add(OnClick_Level);
-        m_btn_FreeRefresh.Clicked.Add(OnClick_FreeRefresh);
-        m_btn_ImmRefresh.Clicked.Add(OnClick_Refresh);
         m_btn_enhanceView.Clicked.Add(() => UIManager.Instance?.Open<SpecializationEnhancePopup, UIEmptyParam>(eUI_TYPE.SpecializationEnhancePopup, default));
     }
 
@@ -164,12 +162,14 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         m_btn_ImmRefresh.Node.Active = !isOn;
     }
 
+    [Bound]
     void OnClick_FreeRefresh()
     {
         SetEnableFreeEnhance(isOn: false);
         NetworkManager.Instance?.cq_specialization_enhance_material_refresh();
     }
 
+    [Bound]
     void OnClick_Refresh()
     {
         int price = GetNeedRefreshDiamond();

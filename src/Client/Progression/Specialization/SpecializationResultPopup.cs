@@ -18,8 +18,6 @@ public sealed class SpecializationResultPopup : UIBase2D, IUIParam<Specializatio
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SpecializationResultPopup;
 
-    public override void Initialize() => m_btnClose.Clicked.Add(SelfClose);
-
     public void Set(Param param)
     {
         m_playEffectComplete = false;

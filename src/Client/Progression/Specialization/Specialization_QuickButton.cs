@@ -21,7 +21,6 @@ public sealed class Specialization_QuickButton : Component
     protected override void OnCreated()
     {
         m_btnReport.Active = false;
-        m_btnReport.Clicked.Add(OnClickReport);
     }
 
     protected override void OnEnabled()
@@ -39,6 +38,7 @@ public sealed class Specialization_QuickButton : Component
         && Preferences.GetString(Key) != Today;
 
     /// <summary>Who has read it isn't told again in the next place.</summary>
+    [Bound]
     void OnClickReport()
     {
         Preferences.Set(Key, Today);

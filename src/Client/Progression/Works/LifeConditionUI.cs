@@ -28,7 +28,7 @@ public sealed class LifeConditionUI : UIBase2D
         {
             if (on) Ask();
         });
-        On(m_btnGo.Clicked, () => MenuManager.MenuOpen(DisplayUIType_e.Making_complete));
+        m_btnGo.Clicked.Add(() => MenuManager.MenuOpen(DisplayUIType_e.Making_complete));
         On<Message.LifeConditionInfo>(Show);
     }
 

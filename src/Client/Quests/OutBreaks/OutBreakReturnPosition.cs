@@ -22,14 +22,13 @@ public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPo
     public override void Initialize()
     {
         m_lbCancel.Text = LocalizeText.Translation(STAY);
-        m_btnConfirm.Clicked.Add(OnClickOpenReturnPosition);
-        m_btnCancel.Clicked.Add(SelfClose);
     }
 
     public override void Destroy() => m_onAction = null;
 
     public void Set(Param param) => m_onAction = param.OnAction;
 
+    [Bound]
     void OnClickOpenReturnPosition()
     {
         if (m_onAction is not null) m_onAction();

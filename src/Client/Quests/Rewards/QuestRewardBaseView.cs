@@ -44,12 +44,11 @@ public sealed class QuestRewardBaseView : Component
         return "";
     }
 
-    protected override void OnCreated() => m_btnRecv.Clicked.Add(RewardGet);
-
     static IEnumerable<RewardItem.IRewardData> Rewards(QuestRewardUI.QuestRewardParam ended) => ended.chapterInfoData is { } chapter
         ? (MetaTable.Instance.Get<reward_data>(chapter.End_quest_reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType)
         : new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest, ListGroup: ended.Reward is { } group ? [group] : []).Rewards();
 
+    [Bound]
     void RewardGet()
     {
         StopRoutines();

@@ -18,13 +18,13 @@ public sealed class DonationContents_QuickButton : Component
 
     protected override void OnCreated()
     {
-        m_btnLink.Clicked.Add(OnClick_Link);
         Watch(IsLastDay, last => m_btnLink.Active = last);
     }
 
     static bool IsLastDay() => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Donation)
         && RankingManager.Instance.GetSeasonInfo is { } season && season.Season_end - TimeManager.ServerTicks <= TimeSpan.TicksPerDay;
 
+    [Bound]
     void OnClick_Link() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(QUESTION),
         () => AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(m_targetUnitMetaId, m_targetZoneMetaId), bForceStart: false));
 }

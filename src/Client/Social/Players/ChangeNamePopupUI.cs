@@ -39,9 +39,6 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
 
     public override void Initialize()
     {
-        m_btnCheck.Clicked.Add(OnClickCheck);
-        m_btnChange.Clicked.Add(OnClickChange);
-        m_btnClose.Clicked.Add(SelfClose);
         // Only what was checked is paid for.
         m_input.Changed.Add(() =>
         {
@@ -84,6 +81,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         .FirstOrDefault(id => ItemManager.GetElement(id, out Item.Element item)
         && (m_param.nItemMetaId == 0 || item.MetaId == m_param.nItemMetaId));
 
+    [Bound]
     void OnClickCheck()
     {
         ConfigManager.Config config = ConfigManager.Instance.config;
@@ -94,6 +92,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         else NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.check, name, 0);
     }
 
+    [Bound]
     void OnClickChange()
     {
         long ticket = Ticket();

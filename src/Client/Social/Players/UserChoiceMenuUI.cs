@@ -25,13 +25,8 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
 
     public override void Initialize()
     {
-        m_objBack.Clicked.Add(SelfClose);
         InitializePets();
         InitializeGroups();
-    }
-
-    public override void Destroy()
-    {
     }
 
     public void Set(UserChoiceMenuParam param)

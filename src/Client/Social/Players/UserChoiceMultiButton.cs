@@ -17,7 +17,6 @@ public sealed class UserChoiceMultiButton : Component
     public void Initialize(Action onClick)
     {
         m_onClick = onClick;
-        m_btnUser.Clicked.Add(OnClickAction);
     }
 
     /// <summary>Shows nothing when the player has left.</summary>
@@ -33,6 +32,7 @@ public sealed class UserChoiceMultiButton : Component
     }
 
     /// <summary>In a dungeon only the fallen need something.</summary>
+    [Bound]
     void OnClickAction()
     {
         bool dead = UnitManager.Instance?.GetUnit(m_nInstantId)?.p_UnitState.IsDead() == true;

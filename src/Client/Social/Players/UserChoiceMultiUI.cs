@@ -14,12 +14,7 @@ public sealed class UserChoiceMultiUI : UIBase2D, IUIParam<UserChoiceMultiUI.Use
 
     public override void Initialize()
     {
-        m_objBack.Clicked.Add(SelfClose);
         foreach (UserChoiceMultiButton button in m_arrChoiceItem) button.Initialize(SelfClose);
-    }
-
-    public override void Destroy()
-    {
     }
 
     public void Set(UserChoiceMultiParam param)

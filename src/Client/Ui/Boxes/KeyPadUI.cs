@@ -31,7 +31,6 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
             int digit = i;
             m_listNumberBtns[i].Clicked.Add(() => OnClickNumber(digit));
         }
-        m_btnClose.Clicked.Add(OnClickClose);
     }
 
     public override void Destroy() => (m_lNowValue, m_keyPadUser, m_closeAction, m_updateAction) = (0, null, null, null);
@@ -76,6 +75,7 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
         m_updateAction?.Invoke(m_lNowValue);
     }
 
+    [Bound]
     void OnClickClose()
     {
         Action? close = m_closeAction;

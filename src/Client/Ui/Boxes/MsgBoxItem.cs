@@ -34,7 +34,6 @@ public sealed partial class MsgBoxItem : Component
         foreach (ButtonBase layout in Layouts)
             foreach ((ButtonInfo button, Action click) in layout.Buttons.Zip([OnClickConfirm, OnClickCancel, OnClickThree]))
                 button.btnObject.Clicked.Add(click);
-        m_btnNotShow?.Clicked.Add(OnClickNotShow);
     }
 
     public void Set(MsgBoxUI.MsgInfo info)
@@ -58,6 +57,7 @@ public sealed partial class MsgBoxItem : Component
 
     public void OnClickThree() => Answer(m_onEvent3);
 
+    [Bound]
     public void OnClickNotShow()
     {
         m_bNotShow = !m_bNotShow;

@@ -22,9 +22,6 @@ public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyPara
     public override void Initialize()
     {
         m_input.Changed.Add(OnChangeInput);
-        m_btnGuildClose.Clicked.Add(OnClickClose);
-        m_btnInputCancel.Clicked.Add(OnClickClose);
-        m_btnInputOK.Clicked.Add(OnClickInputOK);
         m_lbInputOrder.Text = LocalizeText.Translation(57389, LocalizeText.Translation(DELETE_LOCAL_KEY));
         m_btnInputOK.isEnabled = false;
     }
@@ -32,9 +29,6 @@ public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyPara
     public override void Destroy()
     {
         m_input.Changed.Remove(OnChangeInput);
-        m_btnGuildClose.Clicked.Remove(OnClickClose);
-        m_btnInputCancel.Clicked.Remove(OnClickClose);
-        m_btnInputOK.Clicked.Remove(OnClickInputOK);
         m_onClick1 = m_onClick2 = null;
     }
 
@@ -65,6 +59,7 @@ public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyPara
         SelfClose();
     }
 
+    [Bound]
     public void OnClickClose()
     {
         if (m_onClick2 == null) return;

@@ -30,7 +30,6 @@ public sealed class CustomDropBox : Component
             m_listDropBoxItem[i].Node.Active = used;
         }
         m_grid.Reposition();
-        m_btnOpen.Clicked.Add(OnClickOpen); // the same handler again counts once
     }
 
     public void SetIndex(int nIndex)
@@ -56,6 +55,7 @@ public sealed class CustomDropBox : Component
         m_SampleDropBoxItem.Node.Active = false;
     }
 
+    [Bound]
     void OnClickOpen()
     {
         if (m_objList is not { } list) return;

@@ -14,10 +14,10 @@ public sealed class CustomDropBoxItem : Component
     {
         (m_nIndex, m_clickAction) = (nIndex, clickAction);
         m_labelName.Text = strName;
-        m_btn.Clicked.Add(OnClick);
     }
 
     public void SetSelect(bool bEnable) => m_objSelect?.Active = bEnable;
 
+    [Bound]
     void OnClick() => m_clickAction?.Invoke(m_nIndex);
 }

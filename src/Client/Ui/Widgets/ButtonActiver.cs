@@ -1,6 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Lets a button rest after a click, or when it is shown, and counts down to its return.</summary>
+[Obsolete(OldWays.WIDGET)]
 public sealed class ButtonActiver : Component
 {
     /// <summary>Buttons that went away while they rested, by the name of their object.</summary>

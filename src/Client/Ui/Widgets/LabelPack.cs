@@ -1,6 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>How likely a thing is.</summary>
+[Obsolete(OldWays.WIDGET)]
 public sealed class LabelPack : Component
 {
     public Label m_ItemName = null!;

@@ -1,6 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Lets a widget pulse.</summary>
+[Obsolete(OldWays.WIDGET)]
 public sealed class TweeningAlpha : Component
 {
     public Widget m_Target = null!;

@@ -29,12 +29,6 @@ public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.BossSummon;
 
-    public override void Initialize()
-    {
-        m_btnOk.Clicked.Add(OnClickOk);
-        m_btnCancel.Clicked.Add(SelfClose);
-    }
-
     public override void Destroy() => m_onEvent = null;
 
     public void Set(Param param)
@@ -65,6 +59,7 @@ public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
         return tables.Get<unit_data>(tables.Get<spawner_data>(spawner)?.Unit_meta_id ?? 0);
     }
 
+    [Bound]
     void OnClickOk()
     {
         Action? call = m_onEvent;

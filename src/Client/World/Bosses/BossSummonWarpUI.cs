@@ -17,16 +17,6 @@ public sealed class BossSummonWarpUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.BossSummonWarp;
 
-    public override void Initialize()
-    {
-        m_btnOk.Clicked.Add(OnClickOk);
-        m_btnCancel.Clicked.Add(SelfClose);
-    }
-
-    public override void Destroy()
-    {
-    }
-
     /// <summary>The boss is in the zone of all, so a quest that plays in a phase of its own can't go on.</summary>
     static void LeavePhase()
     {
@@ -34,6 +24,7 @@ public sealed class BossSummonWarpUI : UIBase2D
         if (quests[0] is { IsAbleQuest: true, MetaData.Use_phase: true } quest) NetworkManager.Instance?.cq_quest_giveup(quest.MetaId);
     }
 
+    [Bound]
     void OnClickOk()
     {
         AutoPlayManager.Instance.StopAuto(bSave: false);

@@ -54,8 +54,6 @@ public abstract class LoadingBaseUI : UIBase2D
             m_listeners.Add(messages.On<Message.SystemLoadingUpdate>(OnSystemLoadingUpdate));
             m_listeners.Add(messages.On<Message.SystemLoadingEnd>(OnSystemLoadingEnd));
         }
-        m_btnNext?.Clicked.Add(OnClickNext);
-        m_btnPrev?.Clicked.Add(OnClickPrev);
     }
 
     public override void Destroy()
@@ -105,8 +103,10 @@ public abstract class LoadingBaseUI : UIBase2D
         m_randTipIndex.Shuffle();
     }
 
+    [Bound]
     protected void OnClickNext() => NextTip();
 
+    [Bound]
     protected void OnClickPrev() => PrevTip();
 
     void NextTip() => ShowTip(m_index + 1 < m_listTips.Count ? m_index + 1 : 0);

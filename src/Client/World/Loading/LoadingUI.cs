@@ -23,8 +23,6 @@ public sealed class LoadingUI : LoadingBaseUI
     {
         base.Initialize();
         // With the running figure the player goes the other way.
-        m_btnPrevModel?.Clicked.Add(OnClickNext);
-        m_btnNextModel?.Clicked.Add(OnClickPrev);
     }
 
     public override void Destroy()

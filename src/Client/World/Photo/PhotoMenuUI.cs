@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ardo.Account;
 using Ardo.Data;
 using Ardo.Ui;
 

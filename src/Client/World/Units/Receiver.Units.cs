@@ -1,4 +1,3 @@
-using Ardo.Account;
 using Ardo.Combat;
 using Ardo.Wire;
 using Ardo.World;

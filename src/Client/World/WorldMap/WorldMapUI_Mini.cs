@@ -62,7 +62,6 @@ public sealed class WorldMapUI_Mini : Component
         m_btnPageRight.Clicked.Add(() => onChangeArea(1));
         m_mgrIcon.CreatePool();
         m_line = new(m_mgrIcon, UPDATE_LINE_TIME);
-        m_btnMap.Clicked.Add(OnMapMove);
         m_btnMap.Node.GetOrAddComponent<MapWheel>().Turned.Add(delta => Zoom(m_nZoom + Math.Sign(delta)));
         m_btnZoomUp.Clicked.Add(() => Zoom(m_nZoom + 1));
         m_btnZoomDown.Clicked.Add(() => Zoom(m_nZoom - 1));
@@ -181,6 +180,7 @@ public sealed class WorldMapUI_Mini : Component
 
     Vector3 OnIconLayer(Vector3 place) => new(m_map!.Value.ToMap(place) * ScaleRate, 0);
 
+    [Bound]
     void OnMapMove()
     {
         if (!IsHere || m_map is not { } map || PC is not { } pc || UiCamera.Touch is not { } touch) return;

@@ -23,6 +23,7 @@ public sealed class BadgeAlarmUI : Component
     static bool IsWanted => DataManager.Instance.Access<SystemOption>().SystemAlaram;
 
     /// <summary>Unfolds the list, or folds it.</summary>
+    [Bound]
     public void ChangeState()
     {
         if (Close()) return;
@@ -56,7 +57,6 @@ public sealed class BadgeAlarmUI : Component
     protected override void OnCreated()
     {
         m_AlarmListView.Active = false;
-        m_Button.Clicked.Add(ChangeState);
         Watch(static () => (BadgeManager.Instance.Changes, IsWanted), _ => UpdateAlarm());
     }
 

@@ -47,8 +47,6 @@ public sealed class InGameInfoMenu : Component
         foreach (QuickMenuItem item in m_listItem) item.m_Button.Clicked.Add(() => OnOffToggle());
         m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
         m_MenuTween.Finished.Add(MenuTweenReversActive);
-        m_btnArrow.Clicked.Add(OnChangeToggle);
-        m_btnChannel.Clicked.Add(OnClickChannel);
         Watch(() => m_listItem.Exists(item => item.HasNews) && !m_listShort.Exists(item => item.HasNews), hasNews => m_objBadge.Active = hasNews);
         LayOut();
     }
@@ -66,6 +64,7 @@ public sealed class InGameInfoMenu : Component
     public float GetMenuTweenDuration() => m_MenuTween.Duration;
 
     /// <summary>Unfolds the menu, or folds it.</summary>
+    [Bound]
     public void OnChangeToggle()
     {
         m_bSelectArrow = !m_bSelectArrow;
@@ -108,7 +107,8 @@ public sealed class InGameInfoMenu : Component
         foreach (QuickMenuItem item in m_listItem.Concat(m_listShort)) item.m_Button.isEnabled = bEnable;
     }
 
-    static void OnClickChannel()
+    [Bound]
+    void OnClickChannel()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ChannelChangePopup) == false) NetworkManager.Instance?.cq_local_channel_list();
     }

@@ -15,13 +15,6 @@ public sealed class UnitProudItem : UnitHudItem
 
     bool IsMine => UnitManager.Instance?.IsPc(UnitInstantId) == true;
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        m_btnProudInfo.Clicked.Add(OnClickProudInfo);
-        m_btnClose.Clicked.Add(OnClickClose);
-    }
-
     /// <summary>The player's own ends after a while, those of others when the server says so.</summary>
     public void Set(int nUnitInstantId, int nItemMetaId)
     {
@@ -37,8 +30,10 @@ public sealed class UnitProudItem : UnitHudItem
 
     protected override void OnTimeOver() => OnClickClose();
 
+    [Bound]
     void OnClickProudInfo() => NetworkManager.Instance?.cq_proud_item_info(UnitInstantId);
 
+    [Bound]
     void OnClickClose()
     {
         if (!IsMine) return;

@@ -51,7 +51,6 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     {
         base.Initialize();
         Item.AddEvent_ChangeAction(OnChangeCount);
-        m_btnCloseView.Clicked.Add(OnClickCloseViewButton);
     }
 
     public override void Release()
@@ -115,6 +114,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
         SetActiveCloseButton(true);
     }
 
+    [Bound]
     void OnClickCloseViewButton()
     {
         m_actionCloseView?.Invoke();

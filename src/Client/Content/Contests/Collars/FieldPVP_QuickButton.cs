@@ -26,7 +26,6 @@ public sealed class FieldPVP_QuickButton : Component
 
     protected override void OnCreated()
     {
-        m_btnFieldPvp.Clicked.Add(OnClick_FieldPVP);
         m_messages.On<Message.FieldPVPAreaList>(_ => OnFieldPVPAreaList());
         OnFieldPVPAreaList();
         // Each load asks; this is for what opens in play.
@@ -38,7 +37,8 @@ public sealed class FieldPVP_QuickButton : Component
 
     protected override void OnDestroyed() => m_messages.Release();
 
-    static void OnClick_FieldPVP() => UIManager.Instance?.Open(eUI_TYPE.FieldPVPListPopup);
+    [Bound]
+    void OnClick_FieldPVP() => UIManager.Instance?.Open(eUI_TYPE.FieldPVPListPopup);
 
     void OnFieldPVPAreaList()
     {

@@ -24,8 +24,6 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DeliveryKingGameResult;
 
-    public override void Initialize() => On(m_btnExit.Clicked, onClickExit);
-
     public void Set(DeliveryKingameResultParam param)
     {
         m_bLeaves = false;
@@ -46,6 +44,7 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
     }
 
     /// <summary>At once, and once.</summary>
+    [Bound]
     void onClickExit()
     {
         if (m_bLeaves) return;

@@ -23,8 +23,6 @@ public sealed class FunkyFunkyResultUI : UIBase2D, IUIParam<FunkyFunkyResultUI.P
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.FunkyFunkyGameResult;
 
-    public override void Initialize() => On(m_btnLeave.Clicked, OnLeaveDungeon);
-
     public override void Destroy()
     {
         m_stage?.Dispose();
@@ -60,6 +58,7 @@ public sealed class FunkyFunkyResultUI : UIBase2D, IUIParam<FunkyFunkyResultUI.P
         ResultStage.ShowAside(m_stage.Camera, own);
     }
 
+    [Bound]
     void OnLeaveDungeon() => MiniGameManager.Instance.OnLeaveMinigame();
 
     public sealed record Param(sn_minigame_complete completeMinigame, string animation);

@@ -14,11 +14,11 @@ public sealed class MinigameContentsOpenCheck : Component
     protected override void OnCreated()
     {
         m_btnOpen.Active = false;
-        m_btnOpen.Clicked.Add(OnClickOpen);
         Node.GetAbove<UIBase2D>()?.On<Message.MinigameOpenCheck>(OnMinigameOpenCheck);
     }
 
-    static void OnClickOpen()
+    [Bound]
+    void OnClickOpen()
     {
         if (!MenuGate.CanOpenUI(eUI_TYPE.DungeonUI)) return;
         UIManager.Instance?.Open<IWindow, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(DungeonType_e.SpecialWyrmhold));

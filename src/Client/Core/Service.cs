@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Ardo.Account;
+namespace Ardo.Core;
 
 /// <summary>Base of the publisher's services: what they write down, in development modes only.</summary>
 public abstract class Service

@@ -1,4 +1,4 @@
-namespace Ardo.Social;
+namespace Ardo.Core;
 
 /// <summary>One letter of the forbidden words.</summary>
 public sealed class SlangNode

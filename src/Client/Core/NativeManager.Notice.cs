@@ -1,4 +1,4 @@
-namespace Ardo.Account;
+namespace Ardo.Core;
 
 public sealed partial class NativeManager
 {

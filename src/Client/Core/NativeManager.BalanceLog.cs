@@ -2,11 +2,10 @@ using System.Globalization;
 using System.Text;
 using Ardo.Data;
 using Ardo.Wire;
-using Ardo.World;
 using ardo_define;
 using item_meta;
 
-namespace Ardo.Account;
+namespace Ardo.Core;
 
 // The balance log: what happens in play, as a table for those who balance the game.
 public sealed partial class NativeManager
@@ -33,15 +32,15 @@ public sealed partial class NativeManager
     /// <summary>Adds a line about the player's character as it is now.</summary>
     public void BalanceEventLog(string eventName, string monster, string qeustName, int recommendedCombatPower, string autoEnabled)
     {
-        if (!BalanceLogEnable || UnitManager.Instance?.PC?.p_UnitData is not { } player) return;
+        if (!BalanceLogEnable || DataManager.Instance.Player is not { } player) return;
         DateTime now = Clock.Now;
         string potion = MetaTable.Instance.Get<item_data>(DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId)?.ItemName ?? "";
         string line = string.Create(CultureInfo.InvariantCulture,
-            $"{now.Hour}:{now.Minute}:{now.Second},{eventName},{monster},{player.UnitName},{JobName(player.CharacterMetaData?.JobType)},{player.Level},{DataManager.Instance.Access<Data.World>().ZoneMetaData?.ZoneName},{qeustName},{recommendedCombatPower},{player[SyncVar.PC_COMBAT_POWER]},{potion},{autoEnabled},{player.Experience},{player.Gold}");
+            $"{now.Hour}:{now.Minute}:{now.Second},{eventName},{monster},{player.UnitName},{JobName(player.JobType)},{player.Level},{DataManager.Instance.Access<Data.World>().ZoneMetaData?.ZoneName},{qeustName},{recommendedCombatPower},{player[SyncVar.PC_COMBAT_POWER]},{potion},{autoEnabled},{player.GetData64(SyncVar.PC_EXP1)},{player.GetData64(SyncVar.PC_GOLD1)}");
         File.AppendAllText(m_BalancelogPath, line + Environment.NewLine);
     }
 
-    static string JobName(JobType_e? job) => job switch
+    static string JobName(JobType_e job) => job switch
     {
         JobType_e.Warrior => "워리어",
         JobType_e.Archer => "아쳐",

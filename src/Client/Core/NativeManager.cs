@@ -1,7 +1,7 @@
 using Ardo.Options;
 using Ardo.Ui;
 
-namespace Ardo.Account;
+namespace Ardo.Core;
 
 /// <summary>The bridge to what the device offers beyond the engine.</summary>
 public sealed partial class NativeManager : AutoSingletonMB<NativeManager>

@@ -1,4 +1,4 @@
-namespace Ardo.Account;
+namespace Ardo.Core;
 
 /// <summary>What the game tells the servers of the machine it runs on.</summary>
 public static class StatsInfo

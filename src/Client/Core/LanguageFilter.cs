@@ -1,6 +1,6 @@
 using Ardo.Assets;
 
-namespace Ardo.Social;
+namespace Ardo.Core;
 
 /// <summary>The words that names and chat lines may not contain, in the player's language and in English.</summary>
 public sealed class LanguageFilter : Singleton<LanguageFilter>

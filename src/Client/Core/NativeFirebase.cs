@@ -1,4 +1,4 @@
-namespace Ardo.Account;
+namespace Ardo.Core;
 
 /// <summary>The words in which features report events.</summary>
 public static class NativeFirebase

@@ -1,4 +1,4 @@
-namespace Ardo.Social;
+namespace Ardo.Core;
 
 /// <summary>A list of forbidden words, found without regard to case.</summary>
 public sealed class SlangFilter
