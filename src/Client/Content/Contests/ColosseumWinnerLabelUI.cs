@@ -16,7 +16,8 @@ public sealed class ColosseumWinnerLabelUI : UIBase2D, IUIParam<ColosseumWinnerL
 
     public void Set(Param param)
     {
-        m_lbTitle.Text = param.ColosseumTitle;
+        // Elsewhere the same words stand within a sentence.
+        m_lbTitle.Text = param.ColosseumTitle is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : "";
         m_objWin.Active = param.Type == ColosseumResultUI.ResultType.Win;
         m_objLose.Active = param.Type == ColosseumResultUI.ResultType.Lose;
         m_objDodge.Active = param.Type == ColosseumResultUI.ResultType.Dodge;

@@ -86,7 +86,8 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     /// <summary>One at a time; the newest wins.</summary>
     public void NotifyBuffInfo(string buffName, BuffResultType eType)
     {
-        if (eType is BuffResultType._BEGIN or BuffResultType._END) return;
+        // In a warm place a notice tells of each step, just where this would rise.
+        if (eType is BuffResultType._BEGIN or BuffResultType._END || (HotSpotManager.Instance.IsEnterHotspot && UnitManager.Instance?.IsPc(UnitInstantId) == true)) return;
         ClearBuffNotify();
         if (eType is BuffResultType.Buff or BuffResultType.Buff_Unique) ShowBuffNotify(m_buffNotifyObject, buffName);
         else if (eType is BuffResultType.Debuff or BuffResultType.Debuff_Unique) ShowBuffNotify(m_debuffNotifyObject, buffName);
