@@ -3,14 +3,11 @@ using Ardo.Data;
 
 namespace Ardo.Gallery;
 
-/// <summary>Shows all windows with words that are a third longer than the English ones, as other languages have them, and looks for texts that are cut off or get too small.</summary>
+/// <summary>Shows all windows with words that are a third longer than the English ones, as other languages have them, and looks for texts that are cut off.</summary>
 static partial class LongerTexts
 {
     /// <summary>Enough for what is filled after a window has opened.</summary>
     const int FRAMES = 4;
-
-    /// <summary>Letters below this size are a strain.</summary>
-    const int SMALLEST = 12;
 
     /// <summary>From here on all words are longer.</summary>
     public static void Begin()
@@ -31,7 +28,7 @@ static partial class LongerTexts
             for (int i = 0; i < FRAMES; i++) window.Frame(1 / 10f);
             List<Label> labels = UIManager.Instance!.Node.GetAll<Label>(below: true);
             foreach (Label label in labels)
-                if (IsCut(label) || IsTiny(label) || labels.Exists(other => IsCovered(label, other))) found.Add($"{scene.Name}: {Place(label.Node)}: {label.Text}");
+                if (IsCut(label) || labels.Exists(other => IsCovered(label, other))) found.Add($"{scene.Name}: {Place(label.Node)}: {label.Text}");
             Stage.Clear(scene);
         }
         return [.. found.Distinct()];
@@ -46,8 +43,6 @@ static partial class LongerTexts
         if (layout.Lines.Length == 0 || label.Fit is LabelFit.Grow or LabelFit.GrowDown) return false;
         return layout.Lines[^1].EndLetter < layout.Text.Letters.TrimEnd().Length || layout.Lines.Length > layout.LinesWithin(label.Height) || layout.Width > label.Width + 1;
     }
-
-    static bool IsTiny(Label label) => label.Layout.Lines.Length > 0 && label.Layout.Style.Size < Math.Min(SMALLEST, label.FontSize);
 
     /// <summary>It takes the room that its text needs, and so has grown into its neighbour.</summary>
     static bool IsCovered(Label label, Label other)

@@ -23,6 +23,7 @@ public sealed class GameData
             return tables;
         foreach (string pack in Directory.EnumerateFiles(contentFolder, "*.ardo", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
+            byte[]? grounds = null;
             using ZipArchive archive = ZipFile.OpenRead(pack);
             foreach (ZipArchiveEntry entry in archive.Entries)
             {
@@ -30,7 +31,7 @@ public sealed class GameData
                 if (entry.FullName.Contains("/meta_data/", StringComparison.Ordinal) && name.Contains('@'))
                     tables.AddTable(name[(name.IndexOf('@') + 1)..], Bytes(entry));
                 else if (entry.FullName.Contains("/navmesh/", StringComparison.Ordinal))
-                    tables.m_grounds[name] = Unread(Bytes(entry));
+                    tables.m_grounds[name] = Unread(grounds ??= File.ReadAllBytes(pack), entry.FullName);
                 else if (TemplateName(entry.FullName) is { } template)
                     tables.Templates.Add(template);
                 else if (name == "ardodata")
@@ -82,8 +83,12 @@ public sealed class GameData
             Add(Records.Read(bytes, Tables.Create(known)!));
     }
 
-    /// <summary>Few zones have players at a time. The bytes are kept, for the files may be built anew or be gone by then.</summary>
-    private static Lazy<Ground> Unread(byte[] bytes) => new(() => Ground.Read(bytes));
+    /// <summary>Few zones have players at a time. The pack is kept as it is, for the file may be built anew or be gone by then.</summary>
+    private static Lazy<Ground> Unread(byte[] pack, string entry) => new(() =>
+    {
+        using ZipArchive archive = new(new MemoryStream(pack));
+        return Ground.Read(Bytes(archive.GetEntry(entry)!));
+    });
 
     private static byte[] Bytes(ZipArchiveEntry entry)
     {

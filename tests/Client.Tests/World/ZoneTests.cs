@@ -87,6 +87,11 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Assert.False(Question()!.m_objMine.Active);
         Question()!.m_btnResurrection.Clicked.Invoke();
         Assert.Null(Question());
+        // He reads first that the hand is gone.
+        Meet(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox));
+        Pass(5);
+        Assert.Null(Question());
+        UIManager.Instance!.Close(eUI_TYPE.MsgBox);
         Meet(() => Question() is { m_objMine.Active: true });
 
         static MsgBoxUI_Revival? Question() => UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBoxRevival) ? UIManager.Instance.Get<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival) : null;
