@@ -33,6 +33,9 @@ public sealed partial class CoolTime : IData
         if (milliseconds != 0) m_listType[(int)eType][nKey] = Now + (milliseconds * TimeSpan.TicksPerMillisecond);
     }
 
+    /// <summary>It is ready again at once.</summary>
+    public void End(eTYPE eType, int nKey) => m_listType[(int)eType].Remove(nKey);
+
     /// <summary>The milliseconds that are left.</summary>
     public float GetRemainTime(eTYPE eType, int nKey)
     {

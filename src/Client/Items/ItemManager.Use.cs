@@ -127,6 +127,13 @@ public sealed partial class ItemManager
         UseItem(element);
     }
 
+    /// <summary>Whoever is in full health has drunk nothing: the draught is ready for the next blow.</summary>
+    public static void KeepPotion()
+    {
+        DataManager.Instance.Access<CoolTime>().End(CoolTime.eTYPE.Item, 0);
+        MessageSender.Instance.GameRefreshItemSlot(0);
+    }
+
     /// <summary>Only the slot for recovery is kept; the others work by themselves.</summary>
     public void RegisterQuickSlot(int nSlotIndex, Equip_Item_Info netInfo)
     {

@@ -45,7 +45,16 @@ public sealed partial class Receiver
         [ResultCode_e.ITEM_USE] = Line(ResultCode_e.ITEM_USE),
         [ResultCode_e.ITEM_USE_INFO_NOT_FOUND] = Line(ResultCode_e.ITEM_USE_INFO_NOT_FOUND),
         [ResultCode_e.ITEM_USE_LIMIT_LEVEL] = Line(ResultCode_e.ITEM_USE_LIMIT_LEVEL),
-        [ResultCode_e.ITEM_USE_MAX_HP] = Line(ResultCode_e.ITEM_USE_MAX_HP),
+        [ResultCode_e.ITEM_USE_MAX_HP] = new()
+        {
+            Silent = true,
+            Hide = true,
+            Then = () =>
+            {
+                Feedback((int)ResultCode_e.ITEM_USE_MAX_HP);
+                Ardo.Items.ItemManager.KeepPotion();
+            },
+        },
         [ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY] = new()
         {
             Silent = true,

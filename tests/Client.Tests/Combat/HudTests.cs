@@ -158,6 +158,9 @@ public class HudTests : PlayerHost
         Pc.p_UnitData[SyncVar.UNIT_HP] = health;
         Pass(0.5f);
         Assert.Equal(drinks, DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, 0) > 0);
+        // Where the server finds nothing to heal, none is gone, and the next one needn't wait.
+        new Net.Receiver().excutePacketError(new((ushort)ardo_msg.Id_e.sa_item_use, [], (ushort)result_code.ResultCode_e.ITEM_USE_MAX_HP));
+        Assert.Equal(0, DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, 0));
     }
 
     [Theory]
