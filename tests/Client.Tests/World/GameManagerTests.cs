@@ -6,6 +6,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
+using item_meta;
 using loading_meta;
 using world_meta;
 using zone_meta;
@@ -74,6 +75,29 @@ public class GameManagerTests : GameHost
         NetworkManager.Instance!.cq_zone_leave();
         Until(() => Asked(Id_e.cq_zone_leave), live: true);
         Assert.False(Asked(Id_e.cq_zone_loading_complete));
+    }
+
+    /// <summary>On the way the server refuses draughts, and the next one would have to wait.</summary>
+    [Fact]
+    public void WhoeverComesHurtDrinksAfterTheLoad()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [1] = new() { Meta_id = 1, Item_type = ItemType_e.UsePotion, Equip_type = EquipType_e.PotionRecovery, ConsumeCooltime = 5000 },
+        });
+        Enter(TOWN);
+        Arrive();
+        DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = 1, Item_meta_id = 1, Item_count = 3 }, bNew: false);
+        DataManager.Instance.Access<QuickSlot>().SetItem(0, new() { Item_meta_id = 1 });
+        GameManager.Instance!.p_LoadedState = GameManager.LOAD_STATE.LOADING;
+        UnitManager.Instance!.PC!.p_UnitData[SyncVar.UNIT_MAXHP] = 100;
+        Pass(1);
+        Assert.False(Drinks());
+        GameManager.Instance.p_LoadedState = GameManager.LOAD_STATE.LOAD_COMPLETE;
+        Pass(1);
+        Assert.True(Drinks());
+
+        static bool Drinks() => DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, 0) > 0;
     }
 
     [Fact]
