@@ -158,10 +158,10 @@ public sealed partial class SoundManager
         if (source is not null) (source.Volume, source.SpatialBlend) = (GetVolume(volume), 0);
     }
 
-    /// <summary>The own unit speaks one line at a time, and everything else that it lets hear may overlap.</summary>
+    /// <summary>The own unit speaks one line at a time, and everything else that it lets hear may overlap. The master volume doesn't soften it.</summary>
     void PlayPcSound(Node obj, AudioClip clip, bool isVoice, float share)
     {
-        float voice = GetVolume(OptionDevice.eSOUND_TYPE.eVoice), effect = GetVolume(OptionDevice.eSOUND_TYPE.eEffect);
+        float voice = GetAudioVolume(OptionDevice.eSOUND_TYPE.eVoice), effect = GetAudioVolume(OptionDevice.eSOUND_TYPE.eEffect);
         m_voiceAudio = m_voiceAudio.Live() ?? CreateAudioSource(Child(obj, "Voice Audio"), voice);
         m_effectAudio = m_effectAudio.Live() ?? CreateAudioSource(Child(obj, "Effect Audio"), effect);
         if (isVoice)
