@@ -29,6 +29,7 @@ public sealed partial class StoreManager
         WaitManager.Instance.OnRunWaitAction(nameof(ShowPackagePopup), [() => (free = IsFree() ? free + Clock.Delta : 0) > MOMENT],
             () => UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, "")), bReplace: true);
     }
+
     /// <summary>Nobody wants to be sold something in the middle of anything, nor before he has heard what the story says.</summary>
     static bool IsFree() => GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
         && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.IsTold() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true;
