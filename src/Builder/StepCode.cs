@@ -37,7 +37,11 @@ public static partial class StepCode
 
     private static IEnumerable<string> Files(string folder) =>
         Directory.EnumerateDirectories(folder).Where(inner => Path.GetFileName(inner) is not ("bin" or "obj")).SelectMany(Files)
-            .Concat(Directory.EnumerateFiles(folder).Where(file => s_Endings.Contains(Path.GetExtension(file))));
+            .Concat(Directory.EnumerateFiles(folder).Where(file => s_Endings.Contains(Path.GetExtension(file)) && !Messages().IsMatch(file)));
+
+    /// <summary>What game and realm say to each other is no content; only the definitions are used by tables, too.</summary>
+    [GeneratedRegex(@"\bardo_msg(?!_define)\w*\.thrift$")]
+    private static partial Regex Messages();
 
     [GeneratedRegex(@"^(?:global )?using (?:static )?(Ardo\.[\w.]+);")]
     private static partial Regex Using();

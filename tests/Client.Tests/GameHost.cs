@@ -1,4 +1,5 @@
 using Ardo.Net;
+using Ardo.Schema;
 using Ardo.World;
 
 namespace Ardo;
@@ -7,6 +8,8 @@ namespace Ardo;
 public class GameHost : TestHost
 {
     public const string PACKET_KEY = "0123456789abcdef";
+
+    static GameHost() => App.Reset.Add(static () => LocalText.Translate = LocalText.Untranslated);
 
     public GameHost(bool scenes = false, bool patched = false)
     {

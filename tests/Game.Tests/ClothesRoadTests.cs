@@ -86,6 +86,7 @@ public sealed class ClothesRoadTests : GamePlayer
         client.Ask<sa_zone_character_info2>(new cq_zone_character_info());
         client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         Realm.Game!.Do(() => Realm.Game.PlayerOf(Realm.Game.Accounts.FindCharacter(id)!)!.Avatar!.Warp(Realm.Game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!.Place));
+        RealmClock.Pass(1);
         client.Expect<sn_zone_fade_in>();
         return client;
     }

@@ -1,5 +1,4 @@
 using Ardo.Content;
-using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.Tests;
@@ -21,8 +20,6 @@ public sealed class CollarRoadTests : FighterPlayer
     /// <summary>An hour in which it is the fen's turn, five minutes before.</summary>
     static readonly DateTime s_before = new(2026, 12, 28, 13, 40, 0, DateTimeKind.Utc), s_soon = s_before.AddSeconds(255);
 
-    readonly Hours m_clock = new();
-
     static FieldPVP_Notice? Banner => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_Notice>();
 
     static FieldPvpListPopupUI? List => Shown<FieldPvpListPopupUI>(eUI_TYPE.FieldPVPListPopup);
@@ -30,10 +27,10 @@ public sealed class CollarRoadTests : FighterPlayer
     [Fact]
     public void Buttons_are_won_and_a_head_is_lost()
     {
-        m_clock.Is(s_before);
+        RealmClock.Is(s_before);
         Character fighter = Begin();
         // Whoever doesn't answer for so long is gone, and comes again.
-        m_clock.Is(s_soon);
+        RealmClock.Is(s_soon);
         Await("the clock", () => TimeManager.ServerTicks >= s_soon.Ticks && UnitManager.Instance?.PC is { p_UnitParts: not null });
         Await("the way to it", () => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_QuickButton>()?.m_btnFieldPvp.Node.ActiveInTree == true);
         Press("the collar", () => InGameInfoUI.Current?.m_CharacterState.m_btnPk);
@@ -49,8 +46,7 @@ public sealed class CollarRoadTests : FighterPlayer
         Await("soon", () => Banner?.m_twRoots[0].ActiveInTree == true);
         Look("soon");
         Await("now", () => Banner?.m_twRoots[1].ActiveInTree == true, atMost: 600);
-        // The game's time runs ahead here.
-        Await("now for everybody", () => m_clock.GetUtcNow().UtcDateTime > s_before.AddMinutes(5), atMost: 2000);
+        Await("now for everybody", () => RealmClock.GetUtcNow().UtcDateTime > s_before.AddMinutes(5));
         (Avatar own, Avatar other) = (Of(fighter), Of(Realm.Game.Accounts.FindCharacter(id)!));
         for (int i = 0; i < 4; i++)
         {
@@ -75,8 +71,6 @@ public sealed class CollarRoadTests : FighterPlayer
         Await("she has fallen", () => UnitManager.Instance?.PC?.p_UnitState.IsDead() == true);
         Look("fallen");
     }
-
-    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
 
     protected override void Grow(Character character)
     {

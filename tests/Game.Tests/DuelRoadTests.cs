@@ -73,8 +73,8 @@ public sealed class DuelRoadTests : CompanionPlayer
         Enter(bert, 0);
         Ask(bert, other);
         bert.Tell(new cq_field_pvp_accept());
-        bert.Expect<sa_field_pvp_start>();
         Await("they fight", () => PvpManager.IsPvpPC() && UnitManager.Instance!.PC!.p_UnitData.TeamId.IsDuel);
+        bert.Expect<sa_field_pvp_start>();
         NetworkManager.Instance!.ForceReConnect();
         Await("her line is back, without the duel", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && IsPlaying() && IsFree());
         Assert.Equal(AvatarOf(other).Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);

@@ -20,8 +20,6 @@ public sealed class FightTests : GamePlayer
     const int MOSSLING = 30101, KEEPER = 30105, AXE = 21010411, FIELD = 21102001, WARRIOR = 101, ASSASSIN = 1201, SORCERESS = 1101, GUARDIAN = 401;
     const float LONGEST = 300;
 
-    readonly TestClock m_clock = new();
-
     static PCController? Pc => UnitManager.Instance?.PC;
 
     static IEnumerable<UnitController> Foes => (UnitManager.Instance?.Units ?? []).Where(unit => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Monster or UnitType_e.Boss && !unit.p_UnitState.IsDead());
@@ -63,12 +61,6 @@ public sealed class FightTests : GamePlayer
         Assert.Equal(["Halt. Is it time?", "They said that somebody would come.", "Is it you?"], calls.Select(call => call["[FFF3D6]".Length..]));
     }
 
-    protected override void RunFrame(float seconds)
-    {
-        base.RunFrame(seconds);
-        m_clock.Advance(TimeSpan.FromSeconds(seconds));
-    }
-
     static bool IsAboutToStrike(UnitController foe) => foe.p_UnitState.IsSkill()
         && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0 and < 9;
 
@@ -105,8 +97,7 @@ public sealed class FightTests : GamePlayer
     {
         // Nobody speaks while blades are out.
         foreach (quest_data quest in data.Rows<quest_data>().Values) quest.Begin_dialog_group = 0;
-        StartRealm(settings => settings with { Data = data, Clock = m_clock });
-        m_clock.Settle = Realm.Settle;
+        StartRealm(settings => settings with { Data = data });
         Make(character, data);
         GoToTitle();
         LogIn("anna", "secret");

@@ -4,10 +4,8 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Quests;
-using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
-using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -25,8 +23,6 @@ namespace Ardo;
 public sealed class FishingRoadTests : FighterPlayer
 {
     const int WORM = 30000500, FEN = 21102002, CORIN = 20203, ERRAND = 1129, NEXT = 1013;
-
-    readonly TestClock m_clock = new();
 
     protected override DisplayUIType_e Opened => DisplayUIType_e.Fishing;
 
@@ -95,18 +91,9 @@ public sealed class FishingRoadTests : FighterPlayer
             .SelectMany(match => data.Find<rewarditem_data>(match.Rewarditem_meta_id)!.Reward_items).Select(thing => thing.Item_meta_id);
     }
 
-    protected override void RunFrame(float seconds)
-    {
-        base.RunFrame(seconds);
-        m_clock.Advance(TimeSpan.FromSeconds(seconds));
-    }
-
-    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
-
     /// <summary>Old enough for the fen, and at Corin's smokehouse.</summary>
     protected override void Grow(Character character)
     {
-        m_clock.Settle = Realm.Settle;
         Grow(character, 12, 115_000, NEXT);
         character.MoveTo(FEN, new(-8.8, 0.2, -13.4, 300));
     }

@@ -4,6 +4,7 @@ using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Lobby;
 using Ardo.Realm;
+using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -33,11 +34,14 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected GamePlayer()
     {
-        m_settings = new() { DataFolder = m_folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, TellsTale = false };
+        m_settings = new() { Clock = RealmClock, DataFolder = m_folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, TellsTale = false };
         if (s_pictures is not null) OpenWindow();
     }
 
     protected LocalRealm Realm { get; private set; } = null!;
+
+    /// <summary>The realm's time goes on with the frames that are played.</summary>
+    private protected TestClock RealmClock { get; } = new();
 
     protected static UIManager Ui => UIManager.Instance!;
 
@@ -81,6 +85,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         // Off the game's thread, whose turns it must not wait for.
         Realm = Result(Task.Run(() => LocalRealm.Start(m_settings)));
         Assert.Equal(apart, !Realm.IsOwner);
+        if (m_settings.Clock == RealmClock) RealmClock.Settle = Realm.Settle;
         m_settings = m_settings with { GamePort = Realm.Address.GamePort, WebPort = Realm.Address.WebPort };
         (Settings.Server, Settings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
     }
@@ -94,7 +99,7 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected bool Says(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.Ordinal));
 
-    /// <summary>Plays on until something is so. Both clocks have to run out: the game's runs ahead of the realm's, by as much as the machine is quick.</summary>
+    /// <summary>Plays on until something is so. Both clocks have to run out: the game's runs ahead of the real one, by as much as the machine is quick.</summary>
     protected void Await(string what, Func<bool> isSo, float atMost = 90)
     {
         long start = Stopwatch.GetTimestamp();
@@ -242,6 +247,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         if (m_window is null) base.RunFrame(seconds);
         else m_window.Frame(seconds);
+        RealmClock.Advance(TimeSpan.FromSeconds(seconds));
     }
 
     /// <summary>Takes a picture of the window.</summary>

@@ -1,7 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Realm;
 using Ardo.Realm.Games;
 using Ardo.Realm.Runs;
 using Ardo.Tests;
@@ -22,10 +21,6 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
 {
     const int LOOK = 20;
 
-    /// <summary>Neighbours fill up after twenty seconds of the realm, while the game's own time runs ahead.</summary>
-    const int WAIT = 400;
-
-    readonly Hours m_clock = new();
     int m_nFrames;
 
     static FunkyFunkyGameBoardUI? Board => Shown<FunkyFunkyGameBoardUI>(eUI_TYPE.FunkyFunkyGameBoard);
@@ -59,8 +54,6 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         Await("the town", () => IsIn(AreaType_e.Town));
     }
 
-    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
-
     static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
         && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
 
@@ -73,7 +66,7 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
     /// <summary>Both sign up for a game at its hour, and it begins for both.</summary>
     TestClient Meet(int minute, minigame_type kind)
     {
-        m_clock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(minute));
+        RealmClock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(minute));
         Begin();
         TestClient bert = new(Realm);
         bert.Login("bert");
@@ -89,7 +82,7 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         Press("P");
         // Soon after him, or neighbours take the places.
         bert.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = zone });
-        Await("both are asked", () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>() is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 }, atMost: WAIT);
+        Await("both are asked", () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>() is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 });
         bert.Tell(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Await("it is opened", () => Hears(bert, Id_e.sn_matching_gamestart));
         Enter(bert, 0);

@@ -41,7 +41,7 @@ public sealed class LinePlayer : GamePlayer
     {
         Random random = new(seed);
         GameData data = GameData.Load(App.ContentFolder);
-        StartRealm(settings => settings with { Data = data });
+        StartRealm(settings => settings with { Data = data, Clock = TimeProvider.System });
         WalkToTheLobby();
         Realm.Game!.Do(() => Realm.Game.Accounts.FindCharacter("Brenna")!.Level = 20);
         Start();

@@ -1,7 +1,6 @@
 using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Realm;
 using Ardo.Realm.Games;
 using Ardo.Realm.Runs;
 using Ardo.Ui;
@@ -14,8 +13,6 @@ namespace Ardo;
 /// <summary>Into the pond and out again, and through the quarry as a kettle or a goose.</summary>
 public sealed class MasqueradeRoadTests : FighterPlayer
 {
-    readonly Hours m_clock = new();
-
     static MiniGameUI_List? Games => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
 
     Game Played => (Game)Realm.Game!.Get<Runs>().All.Single();
@@ -75,11 +72,9 @@ public sealed class MasqueradeRoadTests : FighterPlayer
     }
 
     /// <summary>Each game has its quarter of the hour.</summary>
-    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
-
     void Go(int minute, minigame_type kind)
     {
-        m_clock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(minute));
+        RealmClock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(minute));
         Begin();
         PressMenu("the hall", DisplayUIType_e.Dungeon);
         Press("the door to the games", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);

@@ -1,6 +1,5 @@
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Games;
 using Ardo.Realm.Net;
@@ -17,8 +16,6 @@ namespace Ardo;
 public sealed class PartyGamesRoadTests : FighterPlayer
 {
     const int DANCE = 21808002, CAKES = 21808004;
-
-    readonly FrameClock m_clock = new();
 
     [Fact]
     public void A_dance_is_danced_to_its_end()
@@ -55,14 +52,6 @@ public sealed class PartyGamesRoadTests : FighterPlayer
         Look("result");
         Press("the way out", () => Shown<DeliveryKingGameResultUI>(eUI_TYPE.DeliveryKingGameResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
-    }
-
-    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
-
-    protected override void RunFrame(float seconds)
-    {
-        base.RunFrame(seconds);
-        m_clock.Pass(seconds);
     }
 
     static FunkyFunkyGameBoardUI? Board => Shown<FunkyFunkyGameBoardUI>(eUI_TYPE.FunkyFunkyGameBoard);

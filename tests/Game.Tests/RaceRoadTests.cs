@@ -1,7 +1,6 @@
 using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -18,8 +17,6 @@ public sealed class RaceRoadTests : FighterPlayer
 
     static readonly string[] s_keys = ["W", "A", "S", "D"];
 
-    readonly FrameClock m_clock = new();
-
     static RacingGameProcessor? Race => MiniGameManager.Playing<RacingGameProcessor>();
 
     static MiniGameUI_List? Games => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
@@ -27,6 +24,8 @@ public sealed class RaceRoadTests : FighterPlayer
     [Fact]
     public void A_race_is_found_ridden_and_left()
     {
+        // The race has the first quarter of each hour.
+        RealmClock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(1));
         Character rider = Begin();
         Realm.Game!.Do(() => Realm.Game.Goods.Give(rider, STAG, 1));
         Await("a stag", () => UnitManager.Instance?.PC?.p_UnitData.VehicleDbId > 0);
@@ -49,15 +48,6 @@ public sealed class RaceRoadTests : FighterPlayer
         Assert.Equal(view, BattleSetting.Instance!.m_VehicleRideFov);
     }
 
-    protected override void RunFrame(float seconds)
-    {
-        base.RunFrame(seconds);
-        m_clock.Pass(seconds);
-    }
-
-    /// <summary>The race has the first quarter of each hour.</summary>
-    protected override RealmSettings Set(RealmSettings settings) => settings with { Clock = m_clock };
-
     /// <summary>Holds the keys that lead along the track, as somebody does who looks ahead.</summary>
     void Ride()
     {
@@ -65,8 +55,6 @@ public sealed class RaceRoadTests : FighterPlayer
         double way = 0;
         Await("the goal", () =>
         {
-            // The realm has its turns in real time.
-            Thread.Sleep(TimeSpan.FromSeconds(Frame));
             Vector3 here = UnitManager.Instance!.PC!.p_Transform.Position;
             way = track.Follow(way, here.X, here.Y, here.Z);
             (double x, _, double z) = track.At(Math.Min(way + 6, track.Length));

@@ -23,9 +23,6 @@ public sealed class RoundRoadTests : FighterPlayer
 {
     const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101;
 
-    /// <summary>Teams meet in the first half of an hour, eight for themselves in the second.</summary>
-    readonly Hours m_clock = new();
-
     TestClient? m_other;
     int m_frames, m_minute = 2;
 
@@ -167,10 +164,11 @@ public sealed class RoundRoadTests : FighterPlayer
 
     static ColosseumUI_Slot? SlotOf(GuildWarType_e kind) => Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.m_Slots.Rows.Cast<ColosseumUI_Slot>().FirstOrDefault(slot => slot.Data.Guild_war_type == kind);
 
+    /// <summary>Teams meet in the first half of an hour, eight for themselves in the second.</summary>
     protected override RealmSettings Set(RealmSettings settings)
     {
-        m_clock.Is(new(2026, 12, 28, 13, m_minute, 0, DateTimeKind.Utc));
-        return settings with { Clock = m_clock };
+        RealmClock.Is(new(2026, 12, 28, 13, m_minute, 0, DateTimeKind.Utc));
+        return settings;
     }
 
     Zone Ring => Realm.Game!.Get<Runs>().All.Single().Zone;

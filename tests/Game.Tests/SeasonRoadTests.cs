@@ -23,8 +23,6 @@ public sealed class SeasonRoadTests : FighterPlayer
 
     static readonly DateTime s_evening = new(2026, 12, 27, 23, 30, 0, DateTimeKind.Utc);
 
-    readonly Hours m_clock = new();
-
     static SeasonRankingPopup? Board => Shown<SeasonRankingPopup>(eUI_TYPE.RankingSeasonPopup);
 
     static DonationPopup? Gift => Shown<DonationPopup>(eUI_TYPE.DonationPopup);
@@ -57,7 +55,7 @@ public sealed class SeasonRoadTests : FighterPlayer
         Leave(eUI_TYPE.RankingSeasonPopup);
         Leave(eUI_TYPE.Colosseum);
 
-        m_clock.Skip(TimeSpan.FromMinutes(40));
+        RealmClock.Advance(TimeSpan.FromMinutes(40));
         Await("a new season", () => RankingManager.Instance.GetSeasonInfo?.Season == SEASON + 1, atMost: 600);
         Look("midnight");
         PressMenu("the letters", DisplayUIType_e.Mail);
@@ -81,8 +79,8 @@ public sealed class SeasonRoadTests : FighterPlayer
 
     protected override RealmSettings Set(RealmSettings settings)
     {
-        m_clock.Is(s_evening);
-        return settings with { Clock = m_clock };
+        RealmClock.Is(s_evening);
+        return settings;
     }
 
     protected override void Grow(Character character)

@@ -1,15 +1,32 @@
 using Xunit.Abstractions;
+using Xunit.Sdk;
 
 [assembly: TestCollectionOrderer("Ardo.Shard", "Ardo.Game.Tests")]
+[assembly: TestCaseOrderer("Ardo.Shard", "Ardo.Game.Tests")]
 
 namespace Ardo;
 
-/// <summary>Lets several processes share these tests: with ARDO_SHARD=2/4 one of them plays every fourth class, from the second on.</summary>
-public sealed class Shard : ITestCollectionOrderer
+/// <summary>Lets several processes share these tests: each takes the next class that nobody has noted in the folder of ARDO_TAKEN.</summary>
+public sealed class Shard : ITestCollectionOrderer, ITestCaseOrderer
 {
-    public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections)
+    /// <summary>By name, so that the stories begin first, which take longest.</summary>
+    public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections) =>
+        collections.OrderBy(collection => collection.DisplayName, StringComparer.Ordinal);
+
+    /// <summary>Called when the turn of a class has come.</summary>
+    public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> tests) where T : ITestCase =>
+        Environment.GetEnvironmentVariable("ARDO_TAKEN") is not { } folder || Take(Path.Combine(folder, tests.First().TestMethod.TestClass.Class.Name)) ? tests : [];
+
+    static bool Take(string note)
     {
-        ITestCollection[] all = [.. collections.OrderBy(collection => collection.DisplayName, StringComparer.Ordinal)];
-        return Environment.GetEnvironmentVariable("ARDO_SHARD")?.Split('/') is [var part, var parts] ? all.Where((_, i) => i % int.Parse(parts) == int.Parse(part) - 1) : all;
+        try
+        {
+            new FileStream(note, FileMode.CreateNew).Dispose();
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
     }
 }

@@ -5,7 +5,6 @@ using Ardo.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
-using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -18,7 +17,6 @@ public sealed class StoryPlayer : GamePlayer
 {
     const float LONGEST_PART = 1200, ASKS = 600, HUNTS = 8;
 
-    readonly TestClock m_clock = new();
     readonly Stopwatch m_work = new();
 
     float m_all, m_part, m_stands, m_nextLevel;
@@ -56,8 +54,7 @@ public sealed class StoryPlayer : GamePlayer
     {
         GameData data = GameData.Load(App.ContentFolder);
         Changes(data);
-        StartRealm(settings => settings with { Data = data, Clock = m_clock });
-        m_clock.Settle = Realm.Settle;
+        StartRealm(settings => settings with { Data = data });
         GoToTitle();
         LogIn("anna", "secret");
         Await("the classes", () => SceneNow == eSCENE_TYPE.Lobby && Ui.IsOpenUI(eUI_TYPE.Lobby) && Creation.m_objSelect.ActiveInTree);
@@ -87,7 +84,6 @@ public sealed class StoryPlayer : GamePlayer
             m_frames++;
         }
         base.RunFrame(seconds);
-        m_clock.Advance(TimeSpan.FromSeconds(seconds));
     }
 
     void Help()

@@ -2,7 +2,6 @@ using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Options;
 using Ardo.Quests;
-using Ardo.Tests;
 using Ardo.World;
 
 namespace Ardo;
@@ -11,8 +10,6 @@ namespace Ardo;
 public sealed class WalkTests : GamePlayer
 {
     const int FIELD = 21102001;
-
-    readonly TestClock m_clock = new();
 
     static PCController Pc => UnitManager.Instance!.PC!;
 
@@ -25,8 +22,7 @@ public sealed class WalkTests : GamePlayer
     [Fact]
     public void A_quest_leads_out_of_a_corner_through_the_gate_into_the_meadow_where_a_key_mines_its_ore()
     {
-        StartRealm(settings => settings with { Clock = m_clock });
-        m_clock.Settle = Realm.Settle;
+        StartRealm();
         WalkToTheLobby();
         Press("the start", () => Selection.m_BtnStart);
         Await("the town", () => Stands && InputManager.Instance is { bInputBlock: false });
@@ -48,12 +44,6 @@ public sealed class WalkTests : GamePlayer
         Await("the ore", () => WalkPath.Distance(Pc.p_Transform.Position, ore) < 2.5f);
         Press("Space");
         Await("the work", () => Pc.p_UnitState.IsGather(), atMost: 5);
-    }
-
-    protected override void RunFrame(float seconds)
-    {
-        base.RunFrame(seconds);
-        m_clock.Advance(TimeSpan.FromSeconds(seconds));
     }
 
     static bool Plays(string music) => SoundManager.Instance!.GetMainAudio() is { Playing: true, Volume: > 0 } source && source.Clip!.Name == music;

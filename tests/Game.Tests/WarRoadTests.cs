@@ -21,8 +21,6 @@ public sealed class WarRoadTests : FighterPlayer
 {
     const int WINDROW = 502;
 
-    readonly Hours m_clock = new();
-
     static GuildWarChallengeUI? Form => Shown<GuildWarChallengeUI>(eUI_TYPE.GuildWarChallenge);
 
     static GuildUI House => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
@@ -127,8 +125,8 @@ public sealed class WarRoadTests : FighterPlayer
     /// <summary>Ten past an even hour, when bids are taken.</summary>
     protected override RealmSettings Set(RealmSettings settings)
     {
-        m_clock.Is(new(2026, 10, 7, 18, 10, 0, DateTimeKind.Utc));
-        return settings with { Clock = m_clock };
+        RealmClock.Is(new(2026, 10, 7, 18, 10, 0, DateTimeKind.Utc));
+        return settings;
     }
 
     /// <summary>Lets the round of the beacons have gone on for so long.</summary>
@@ -169,9 +167,9 @@ public sealed class WarRoadTests : FighterPlayer
     {
         Await("the ground", () => IsIn(ground));
         Look(name + " waited for");
-        m_clock.Skip(TimeSpan.FromMinutes(1));
+        RealmClock.Advance(TimeSpan.FromMinutes(1));
         Await("they count", () => GuildManager.Instance.BattleStep >= Event_Zone_Step_e.CountDown);
-        m_clock.Skip(TimeSpan.FromSeconds(7));
+        RealmClock.Advance(TimeSpan.FromSeconds(7));
         Await("it has begun", () => GuildManager.Instance.BattleStep == Event_Zone_Step_e.Started);
         Look(name + " begun");
         Pass(5);

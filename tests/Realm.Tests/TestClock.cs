@@ -10,12 +10,18 @@ internal sealed class TestClock : TimeProvider
 
     public Action Settle { get; set; } = () => { };
 
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
     public override DateTimeOffset GetUtcNow() => m_now;
+
+    /// <summary>Begins at another hour.</summary>
+    public void Is(DateTime now) => m_now = now;
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
         Bell bell = new(m_bells, () => callback(state));
-        m_bells.Add(bell);
+        lock (m_bells)
+            m_bells.Add(bell);
         return bell;
     }
 
@@ -23,7 +29,11 @@ internal sealed class TestClock : TimeProvider
     public void Advance(TimeSpan time)
     {
         m_now += time;
-        m_bells.ToList().ForEach(b => b.Ring());
+        Bell[] bells;
+        lock (m_bells)
+            bells = [.. m_bells];
+        foreach (Bell bell in bells)
+            bell.Ring();
         Settle();
     }
 
@@ -40,7 +50,11 @@ internal sealed class TestClock : TimeProvider
 
         public bool Change(TimeSpan dueTime, TimeSpan period) => true;
 
-        public void Dispose() => all.Remove(this);
+        public void Dispose()
+        {
+            lock (all)
+                all.Remove(this);
+        }
 
         public ValueTask DisposeAsync()
         {

@@ -2,10 +2,11 @@ using System.Threading.Channels;
 
 namespace Ardo.Realm.Net;
 
-/// <summary>One thread that does all the realm's work in turn, so that nothing else needs a lock.</summary>
+/// <summary>Does all the realm's work in turn, so that nothing else needs a lock.</summary>
 public sealed class WorkQueue : IDisposable
 {
-    private readonly Channel<Action> m_work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
+    private readonly Channel<Action> m_work = Channel.CreateUnbounded<Action>();
+    private readonly Lock m_turn = new();
     private readonly Thread m_thread;
     private readonly Action<Exception> m_onError;
 
@@ -27,29 +28,38 @@ public sealed class WorkQueue : IDisposable
         return done.Task;
     }
 
-    /// <summary>Runs the work in its turn and waits for it.</summary>
+    /// <summary>Runs the work in its turn and returns when it is done. The caller helps with what is before it: that is quicker than to wait for another thread.</summary>
     public void Do(Action work)
     {
-        if (Thread.CurrentThread == m_thread)
+        if (m_turn.IsHeldByCurrentThread)
         {
             work();
             return;
         }
-        using ManualResetEventSlim done = new();
-        if (m_work.Writer.TryWrite(() => { try { work(); } finally { done.Set(); } }))
-            done.Wait();
+        if (!m_work.Writer.TryWrite(work))
+            return;
+        SynchronizationContext? outer = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null); // what the work awaits goes on without the caller
+        DoAll();
+        SynchronizationContext.SetSynchronizationContext(outer);
     }
 
     public void Dispose()
     {
         m_work.Writer.TryComplete();
-        if (Thread.CurrentThread != m_thread)
+        if (!m_turn.IsHeldByCurrentThread)
             m_thread.Join();
     }
 
     private void Run()
     {
         while (m_work.Reader.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
+            DoAll();
+    }
+
+    private void DoAll()
+    {
+        lock (m_turn)
         {
             while (m_work.Reader.TryRead(out Action? work))
             {

@@ -22,8 +22,6 @@ public class TalkTests : PlayerHost
 
     readonly List<string> m_ends = [];
 
-    static TalkTests() => App.Reset.Add(static () => LocalText.Translate = LocalText.Untranslated);
-
     public TalkTests()
     {
         LocalText.Translate = id => s_Texts[id];

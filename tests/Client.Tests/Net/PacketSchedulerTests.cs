@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using ardo_msg;
 
 namespace Ardo.Net;
@@ -21,6 +22,8 @@ public class PacketSchedulerTests : GameHost
     [Fact]
     public void DailyRequestsShareTheReset()
     {
+        // They would clear the memory for every two minutes of these days.
+        foreach (ObjectPool pool in EveryLive<ObjectPool>()) pool.StopRoutines();
         TimeManager.GetNextInitTime(out float seconds);
         Register(PacketLoopTypes.Day, Id_e.cq_attendance_list, 0);
         Register(PacketLoopTypes.Day, Id_e.cq_specialization_deploy_list, 0);

@@ -21,8 +21,6 @@ public class QuestProcessorTests : PlayerHost
 {
     const int STORY = 1, ERRAND = 2, EVENING = 3, ALL_EVENINGS = 4, DAILY = 5;
 
-    static QuestProcessorTests() => App.Reset.Add(static () => LocalText.Translate = LocalText.Untranslated);
-
     public QuestProcessorTests()
     {
         new Node("Main").Add<Main>().Enabled = false;
