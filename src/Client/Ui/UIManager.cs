@@ -105,6 +105,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         base.OnCreated();
         RegisterPath();
         Initialize();
+        Button.Refused.Add(InGameNoticeUI.ShowFeedbackMessage);
         this.SetSafeActive(m_IngameDebug, false);
     }
 
@@ -121,6 +122,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
     {
         Debug.Log("========== UIManager Destroy Start ==========");
         UiCamera.Resized.Remove(ChangeScreenSize);
+        Button.Refused.Remove(InGameNoticeUI.ShowFeedbackMessage);
         RemoveAll(bComplete: true);
         m_pUIStack.Destroy();
         m_listLoading.Clear();

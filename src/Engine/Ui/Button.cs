@@ -17,15 +17,35 @@ public class Button : Control, IClick
 
     public Signal Clicked { get; } = new();
 
+    /// <summary>Hears why a grey button can't be clicked, whenever somebody tries.</summary>
+    public static Signal<string> Refused => App.System<UiTouches>().Refused;
+
     public State CurrentState { get; private set; }
+
+    /// <summary>Why it can't be clicked now, in words for the player; "" when it can. While there is a reason it is grey, and tells it to whoever presses.</summary>
+    [NotCopied]
+    public string Why
+    {
+        get;
+        set
+        {
+            if (value == field && (value.Length > 0 || isEnabled))
+                return;
+            field = value;
+            Node.Get<TouchArea>()?.Enabled = true;
+            SetState(value.Length > 0 ? State.Disabled : State.Normal, immediate: false);
+        }
+    } = "";
 
     /// <summary>Whether it can be clicked; also switches its touch area.</summary>
     [NotCopied]
     public virtual bool isEnabled
     {
-        get => Enabled && (Node.Get<TouchArea>()?.Enabled ?? CurrentState != State.Disabled);
+        get => Enabled && Why.Length == 0 && (Node.Get<TouchArea>()?.Enabled ?? CurrentState != State.Disabled);
         set
         {
+            if (Why.Length > 0)
+                Why = "";
             if (Node.Get<TouchArea>() is { } area)
                 area.Enabled = value;
             SetState(value ? State.Normal : State.Disabled, immediate: false);
@@ -46,6 +66,8 @@ public class Button : Control, IClick
 
     public virtual void OnClick()
     {
+        if (Why.Length > 0)
+            Refused.Invoke(Why);
         if (!isEnabled)
             return;
         UiTouches touches = App.System<UiTouches>();

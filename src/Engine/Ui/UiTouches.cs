@@ -27,6 +27,8 @@ sealed class UiTouches : EngineSystem
 
     public Button? Button { get; set; }
 
+    public Signal<string> Refused { get; } = new();
+
     public Toggle? Toggle { get; set; }
 
     public Node? Hovered { get; private set; }

@@ -163,6 +163,33 @@ public sealed class TouchTests : TestHost
     }
 
     [Fact]
+    public void AGreyButtonSaysWhy()
+    {
+        Button button = new Node("button", _window).Add<Button>();
+        button.Node.Add<TouchArea>();
+        button.Clicked.Add(() => Heard.Add("clicked"));
+        Button.Refused.Add(why => Heard.Add(why));
+        button.Why = "You are alone.";
+        Assert.False(button.isEnabled);
+        Tap(button);
+        Expect("You are alone.");
+        Assert.Equal(Button.State.Disabled, button.CurrentState);
+        button.Why = "";
+        Assert.True(button.isEnabled);
+        Tap(button);
+        Expect("clicked");
+        // Whoever only switches it needs to know nothing of reasons.
+        button.Why = "It is night.";
+        button.isEnabled = true;
+        Tap(button);
+        Expect("clicked");
+        button.Why = "It is night.";
+        button.isEnabled = false;
+        Tap(button);
+        Expect();
+    }
+
+    [Fact]
     public void TogglesKeepTheirGroupTheirGuardAndTheirManners()
     {
         Toggle[] tabs = [.. Enumerable.Range(0, 3).Select(i =>
