@@ -14,6 +14,7 @@ public abstract class Run
     private readonly List<Character> m_people = [];
     private readonly Dictionary<long, Absence> m_absent = [];
     private readonly Dictionary<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
+    private readonly Dictionary<long, int> m_units = [];
     private DateTime m_since;
     private bool m_isBroken, m_isClosed;
 
@@ -157,6 +158,9 @@ public abstract class Run
         m_rises[character.Id] = (Server.Now + wait, rise);
         Server.OnUndo(() => m_rises.Remove(character.Id));
     }
+
+    /// <summary>Somebody has one number in a run, however often he comes back: by that the others' games know what he has done.</summary>
+    internal int UnitOf(Character character, Func<int> next) => m_units.TryGetValue(character.Id, out int id) ? id : m_units[character.Id] = next();
 
     internal Place PlaceOf(Character character) => m_absent.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
 
