@@ -28,7 +28,8 @@ public sealed partial class GameManager
     /// <summary>Helps a fallen carrier up; only in the game of the carriers.</summary>
     public void OnDeliveryKingRevival(int nTargetUserId)
     {
-        if (!World.IsMiniGame || MetaTable.Instance.Get<minigame_data>(World.ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Type != minigame_type.pet) return;
+        if (!World.IsMiniGame || MetaTable.Instance.Get<minigame_data>(World.ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Type != minigame_type.pet
+            || UnitManager.Instance?.GetUnit(nTargetUserId)?.p_UnitData.IsStun != true) return;
         Cast(ref m_coDeliveryKingRevival, nTargetUserId, Config.minigame.delivery.casting_meta_id, CoDeliveryKingRevival(nTargetUserId));
     }
 
