@@ -1,4 +1,5 @@
 using Ardo.Realm.Quests;
+using Ardo.Wire;
 using ardo_msg_define;
 using dungeon_meta;
 using dungeon_step_meta;
@@ -36,29 +37,26 @@ internal sealed class Entry(GameServer server)
     }
 
     /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
-    public ResultCode_e? Problem(Character character, DungeonPlace place)
-    {
-        (dungeon_data dungeon, dungeon_step_data step, DungeonKind kind) = (place.Dungeon, place.Step, place.Kind);
-        return character.Level < step.LimitLevel || (dungeon.Quest_meta_condition > 0 && !QuestLog.HasDone(character, dungeon.Quest_meta_condition)) ? ResultCode_e.LEVEL_ERROR
-            : kind.Entries > 0 && LogOf(character).Entries.GetValueOrDefault(dungeon.Meta_id) >= kind.Entries ? ResultCode_e.DUNGEON_USE_COUNT_OVER
-            : !OpeningHours.IsOpen(dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON
-            // Floors are climbed one by one.
-            : dungeon.Type == DungeonType_e.DarkLair && dungeon.Step_meta_ids!.IndexOf(step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
-            : server.Get<Guilds.GuildCellars>().Problem(character, place) is { } closed ? closed
-            : character.Energy < step.NeedEnergyPoint ? ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY
-            : !Purse.CanPay(character, PricesOf(step)) ? ResultCode_e.NOT_ENOUGH_MONEY
-            : null;
-    }
+    public ResultCode_e? Problem(Character character, DungeonPlace place) =>
+        (DoorOf(character, place) with { Shut = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place) }).ProblemOf(Visitors.Of(character, server.Data));
 
-    /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile.</summary>
+    /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile. Whoever is in may stay, also when the door shuts.</summary>
     public bool Pay(Character character, DungeonPlace place)
     {
-        if (Problem(character, place) is not null || !server.Purse.Pay(character, PricesOf(place.Step)))
+        if (DoorOf(character, place).ProblemOf(Visitors.Of(character, server.Data)) is not null || !server.Purse.Pay(character, PricesOf(place.Step)))
             return false;
         Dictionary<int, int> entries = LogOf(character).Entries;
         entries[place.Dungeon.Meta_id] = entries.GetValueOrDefault(place.Dungeon.Meta_id) + 1;
         return true;
     }
+
+    private Door DoorOf(Character character, DungeonPlace place) =>
+        Door.Of(place.Dungeon, place.Step) with { Entries = place.Kind.Entries, Used = LogOf(character).Entries.GetValueOrDefault(place.Dungeon.Meta_id) };
+
+    /// <summary>Floors are climbed one by one; a guild's cellar is open to its people.</summary>
+    private ResultCode_e? ShutFor(Character character, DungeonPlace place) =>
+        place.Dungeon.Type == DungeonType_e.DarkLair && place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
+            : server.Get<Guilds.GuildCellars>().Problem(character, place);
 
     public DungeonCountInfo CountOf(Character character, dungeon_data dungeon)
     {
