@@ -47,6 +47,7 @@ internal sealed class Entry(GameServer server)
             return false;
         Dictionary<int, int> entries = LogOf(character).Entries;
         entries[place.Dungeon.Meta_id] = entries.GetValueOrDefault(place.Dungeon.Meta_id) + 1;
+        server.Get<Runs.Runs>().Note(character, PricesOf(place.Step));
         return true;
     }
 
@@ -74,8 +75,24 @@ internal sealed class Entry(GameServer server)
     public IEnumerable<int> Used(DungeonLog log, DungeonType_e type) => log.Entries.Keys.Where(id => server.Data.Find<dungeon_data>(id)?.Type == type);
 
     /// <summary>The second sack; false when it is gone.</summary>
-    public bool PaySack(Character character, DungeonPlace place) =>
-        place.Step is { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step && server.Purse.Pay(character, Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count)));
+    public bool PaySack(Character character, DungeonPlace place)
+    {
+        if (place.Step is not { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step)
+            return false;
+        Price price = Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count));
+        if (!server.Purse.Pay(character, price))
+            return false;
+        server.Get<Runs.Runs>().Note(character, price);
+        return true;
+    }
+
+    /// <summary>Nobody could end the visit: it isn't counted.</summary>
+    public void Forget(Character character, int zone)
+    {
+        Dictionary<int, int> entries = LogOf(character).Entries;
+        if (DungeonPlace.Of(zone, server.Data) is { } place && entries.GetValueOrDefault(place.Dungeon.Meta_id) > 0)
+            entries[place.Dungeon.Meta_id]--;
+    }
 
     /// <summary>What it takes to have a step done for oneself.</summary>
     public static Price CardOf(DungeonPlace place) => Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
