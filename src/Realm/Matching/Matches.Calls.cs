@@ -42,14 +42,12 @@ public sealed partial class Matches
     }
 
     /// <summary>Whoever of a party goes somewhere asks the others. Those who lack something are asked, too: their games say no, and tell them why.</summary>
-    private Character[] WhoIsAsked(Character leader, zone_data zone)
-    {
-        return server.Get<Parties>().Of(leader) is not { } party ? [] :
+    private Character[] WhoIsAsked(Character leader, zone_data zone) =>
+        server.Get<Parties>().Of(leader) is not { } party ? [] :
         [
             .. party.Members.Where(member => member.Id != leader.Id && !Neighbours.Is(member) && TeamOf(member) is null && !m_calls.Exists(call => call.Concerns(member))
-                && server.PlayerOf(member) is { } player && IsFree(player)).Take(PlaceOf(zone)!.SizeOf(zone) - 1),
+                && server.PlayerOf(member) is { } player && IsFree(player)).Take(PlaceOf(zone)!.CompanyIn(zone) - 1),
         ];
-    }
 
     /// <summary>Whoever comes hears who else does. If nobody does, the leader waits for strangers.</summary>
     private void Go(Call call, IReadOnlyDictionary<long, bool> answers)
@@ -59,7 +57,7 @@ public sealed partial class Matches
         Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && Problem(player, call.Zone) is null)];
         // Neighbours of the party needn't be asked.
         IEnumerable<Character> company = server.Get<Parties>().Of(call.Leader)?.Members.Where(Neighbours.Is) ?? [];
-        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.SizeOf(call.Zone)).Select(person => person.Id)] };
+        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.CompanyIn(call.Zone)).Select(person => person.Id)] };
         foreach (Character person in people)
             server.PlayerOf(person)?.Send(who);
         Join(people, call.Zone);
