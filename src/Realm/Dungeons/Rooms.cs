@@ -11,7 +11,7 @@ namespace Ardo.Realm.Dungeons;
 /// </summary>
 public sealed class Rooms(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10), s_absence = TimeSpan.FromMinutes(1);
 
     private readonly List<Room> m_rooms = [];
     private long m_lastId;
@@ -47,7 +47,8 @@ public sealed class Rooms(GameServer server) : IFeature
         handlers.On<cq_hide_room>((player, request) => Change(player, (guest, _) => Do(() => (guest.IsHidden, guest.IsReady) = (request.Is_hide, guest.IsReady && !request.Is_hide))));
         handlers.On<cq_notify_entrance>(Call);
         handlers.On<cq_list_timespace_record>(TellRecords);
-        server.Away += character => Leave(character, false);
+        server.Away += Expect;
+        server.LeftWorld += player => Leave(player.Session!.Character!, false);
         server.Arrived += Remind;
         server.Timetable.After(TimeSpan.Zero, () =>
         {
@@ -135,6 +136,21 @@ public sealed class Rooms(GameServer server) : IFeature
         (guest.IsHidden, guest.IsReady) = (true, false);
         avatar.Player.Send(new sa_room_info { Room_info = room.Info(server.Data, server.Now) });
         Tell(room, guest);
+    }
+
+    /// <summary>Whoever has lost the line keeps his place for a while, as somebody who waits outside.</summary>
+    private void Expect(Character character)
+    {
+        if (Of(character) is not { } room)
+            return;
+        Guest guest = room.Find(character.Id)!;
+        (guest.IsHidden, guest.IsReady) = (true, false);
+        Tell(room, guest);
+        server.Timetable.After(s_absence, () =>
+        {
+            if (server.PlayerOf(character) is null)
+                Leave(character, false);
+        });
     }
 
     private void Leave(Character character, bool isSentAway)

@@ -11,7 +11,7 @@ public sealed record DungeonKind : RunKind
     static readonly Dictionary<DungeonType_e, DungeonKind> s_rows = new()
     {
         [DungeonType_e.Abyss] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS, Rank = rank_type_e.abyss },
-        [DungeonType_e.GuildDungeon] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, StartsByItself = false },
+        [DungeonType_e.GuildDungeon] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS, StartsByItself = false },
         [DungeonType_e.SpecialDungeon] = Alone(eUI_TYPE.DungeonSpecial) with { Play = By<SpecialDungeonProcessor>, Tips = ConditionType_e.DUNGEON_SPECIAL_DUNGEON },
         [DungeonType_e.DarkLair] = Alone(eUI_TYPE.DungeonDarklair) with
         {
