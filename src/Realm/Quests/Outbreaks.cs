@@ -133,7 +133,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Join(avatar, outbreak);
         if (PlaceOf(outbreak) is not { } place)
             return;
-        avatar.CameFrom ??= avatar.Place;
+        avatar.LeaveFor(place);
         Place there = place with { Angle = avatar.Place.Angle };
         avatar.Warp(avatar.Zone.Ground?.Stand(there) ?? there);
     }

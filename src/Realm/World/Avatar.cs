@@ -35,6 +35,9 @@ public sealed partial class Avatar : Unit
 
     private const double Fidget = 0.1;
 
+    /// <summary>Whoever is this near takes part.</summary>
+    private const double AtFight = 30;
+
     private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
 
     private DateTime m_nextBreath;
@@ -82,8 +85,15 @@ public sealed partial class Avatar : Unit
     /// <summary>What it works on.</summary>
     public Casting? Casting { get; set; }
 
-    /// <summary>Where it stood before it went to a summoned boss.</summary>
+    /// <summary>Where it stood before it went to a great fight.</summary>
     public Place? CameFrom { get; set; }
+
+    /// <summary>Notes the way back before it goes there. Who has stayed after the last fight comes from where he is now; who is there already keeps his way.</summary>
+    public void LeaveFor(Place fight)
+    {
+        if (CameFrom is null || Place.DistanceTo(fight) > AtFight)
+            CameFrom = Place;
+    }
 
     /// <summary>The warp points that it has been offered in this stay.</summary>
     public HashSet<int> Offered { get; private set; } = [];
