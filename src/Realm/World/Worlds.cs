@@ -83,7 +83,7 @@ public sealed class Worlds
             return;
         }
         // Which zone it is, is the realm's own knowledge; the client may choose among its channels only.
-        Zone? zone = run?.Zone ?? m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : session.Channel);
+        Zone? zone = run?.Zone ?? m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : Channels.ChoiceOf(character));
         session.Channel = 0;
         if (zone is null)
         {
@@ -166,7 +166,9 @@ public sealed class Worlds
         // His game has nobody on its screen yet, even if the end of a load that was cut short has passed for this one's.
         avatar.Seen.Clear();
         ardo_msg_area.CharacterInfo2 info = Snapshot.Of(avatar);
-        info.Last_quest_meta_id = avatar.Character.Of<Quests.QuestLog>().Running.FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
+        Quests.QuestLog log = avatar.Character.Of<Quests.QuestLog>();
+        info.Maribel_quality_open = m_server.Now < log.PremiumUntil;
+        info.Last_quest_meta_id = log.Running.FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
         player.Send(new sa_zone_character_info2 { CharacterInfo = info, Team_id = avatar.TeamId });
     }
 
