@@ -74,7 +74,8 @@ public sealed partial class AutoPlayManager
     {
         // Whoever hunts for the story's sake and has stepped through a gate in the heat of it still wants to go on.
         bool grows = m_bFollows && m_bGrows && World.IsFieldOrTown;
-        StopAuto((m_preController ?? Current)?.AutoData switch
+        // A new line, or another channel, changes nothing for whoever lets the game play.
+        StopAuto(World.ZoneMetaID == World.BeforeZoneMetaId || (m_preController ?? Current)?.AutoData switch
         {
             QuestControllerData => World.ZoneType is AreaType_e.Field or AreaType_e.Town,
             // Who has left the zone of the goal would be led to and fro.
