@@ -166,9 +166,8 @@ public sealed class Worlds
         // His game has nobody on its screen yet, even if the end of a load that was cut short has passed for this one's.
         avatar.Seen.Clear();
         ardo_msg_area.CharacterInfo2 info = Snapshot.Of(avatar);
-        Quests.QuestLog log = avatar.Character.Of<Quests.QuestLog>();
-        info.Maribel_quality_open = m_server.Now < log.PremiumUntil;
-        info.Last_quest_meta_id = log.Running.FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
+        info.Last_quest_meta_id = avatar.Character.Of<Quests.QuestLog>().Running.FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
+        info.Maribel_quality_open = m_server.Get<Quests.Evenings>().IsPremium(avatar.Character);
         player.Send(new sa_zone_character_info2 { CharacterInfo = info, Team_id = avatar.TeamId });
     }
 
