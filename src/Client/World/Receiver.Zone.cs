@@ -27,7 +27,6 @@ public sealed partial class Receiver
         {
             network.OnReconnectComplete();
             network.cq_zone_loading_complete();
-            if (AutoPlayManager.Instance.IsAutoData()) AutoPlayManager.Instance.RestartAuto();
         }
         if (info.Last_quest_meta_id != 0) Ardo.Quests.QuestManager.Instance.SetLastWaypoint(info.Last_quest_meta_id);
         Model<Quest>().SetPremiumRewardData(info.Maribel_quality_open, null);
