@@ -24,11 +24,17 @@ public sealed partial class Receiver
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
         {
             GuildQuestHandler.SetGuildMasterQuestList(answer.Receivable_quests ?? [], answer.Proceeding_quest ?? []);
-            Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default);
+            // Errands come first: he talks about them, and then about the guild.
+            int person = World.UnitManager.Instance?.GetUnit(answer.Unit_instant_id)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
+            if (AutoPlayManager.Instance.IsAutoQuest()) DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, null);
+            else if (QuestManager.Instance.GetQuestHandler.IsNpcQuestDialogOpen(person)) DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, ShowTasks);
+            else ShowTasks();
         }
         else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
         else Commerce.Shopkeepers.Open(answer.Type);
     }
+
+    static void ShowTasks() => Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default);
 
     /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>
     void sa_talk_npc_open_quest(sa_talk_npc_open_quest answer)
