@@ -41,9 +41,6 @@ public sealed class CoastMasters(GameServer server) : IFeature
     {
         if (guild.Notice.Length == 0)
             guild.Notice = Door;
-        // All guilds of their alliances may ask for beacons.
-        if (server.Get<AllianceBook>().Of(guild) is { } alliance && alliance.Master == guild.Id)
-            alliance.WarGrade = GuildGrade_e.Normal;
         foreach (GuildMember member in guild.Members.Where(member => member.Grade == GuildMemberGrade_e.Normal && member.Contribution >= Much && !server.Get<GuildDoor>().IsGuest(member)).ToList())
             server.Get<GuildOffice>().SetGrade(guild, member, GuildMemberGrade_e.SemiMaster);
     }

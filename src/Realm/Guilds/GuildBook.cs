@@ -28,8 +28,7 @@ public sealed class GuildBook(GameServer server) : IFeature
     {
         handlers.On<cq_guild_list>(List);
         handlers.On<cq_guild_info>(Describe);
-        server.Left += Remember;
-        server.LeftWorld += Remember;
+        server.Away += Remember;
         server.Ticked += () =>
         {
             _ = Known;
@@ -131,9 +130,9 @@ public sealed class GuildBook(GameServer server) : IFeature
         Of(character) is { } guild ? new() { Rank = m_ranks.Of(guild.Id, Known.Values).Season, Point_64 = guild.SeasonPoints } : new();
 
     /// <summary>While somebody sleeps the others see him as he was when he left.</summary>
-    private void Remember(Player player)
+    private void Remember(Character character)
     {
-        if (player.Session?.Character is { } character && Of(character)?.Find(character.Id) is { } member)
+        if (Of(character)?.Find(character.Id) is { } member)
             m_records.Renew(member, character);
     }
 

@@ -209,6 +209,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
             if (server.Accounts.FindCharacter(applicant.Id) is { } character)
                 character.Of<Membership>().AppliedTo = 0;
         }
+        server.Get<Wars>().Forsake(guild);
         List<GuildMember> members = [.. guild.Members];
         Book.Remove(guild);
         members.ForEach(member => Part(member.Id));

@@ -12,6 +12,9 @@ public interface IMatchPlace
     /// <summary>How many it takes, all sides together.</summary>
     int SizeOf(zone_data zone);
 
+    /// <summary>How many can go there together; the others come as their opponents.</summary>
+    int CompanyIn(zone_data zone) => SizeOf(zone);
+
     /// <summary>What speaks against somebody's going there; none if nothing does.</summary>
     ResultCode_e? Problem(Character character, zone_data zone);
 

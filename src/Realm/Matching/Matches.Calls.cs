@@ -47,7 +47,7 @@ public sealed partial class Matches
         return !parties.IsLeader(leader) ? [] :
         [
             .. parties.Of(leader)!.Members.Where(member => member.Id != leader.Id && !Neighbours.Is(member) && TeamOf(member) is null && !m_calls.Exists(call => call.Concerns(member))
-                && server.PlayerOf(member) is { } player && Problem(player, zone) is null).Take(PlaceOf(zone)!.SizeOf(zone) - 1),
+                && server.PlayerOf(member) is { } player && Problem(player, zone) is null).Take(PlaceOf(zone)!.CompanyIn(zone) - 1),
         ];
     }
 
@@ -59,7 +59,7 @@ public sealed partial class Matches
         Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && Problem(player, call.Zone) is null)];
         // Neighbours of the party needn't be asked.
         IEnumerable<Character> company = server.Get<Parties>().Of(call.Leader)?.Members.Where(Neighbours.Is) ?? [];
-        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.SizeOf(call.Zone)).Select(person => person.Id)] };
+        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.CompanyIn(call.Zone)).Select(person => person.Id)] };
         foreach (Character person in people)
             server.PlayerOf(person)?.Send(who);
         Join(people, call.Zone);

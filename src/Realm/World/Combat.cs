@@ -35,11 +35,19 @@ public sealed class Combat(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_skill_cast>(Cast);
-        handlers.On<cn_skill_shot>(Shoot);
-        handlers.On<cn_skill_hit>(Hit);
-        handlers.On<cn_skill_pull>(Pull);
+        handlers.OnOften<cq_skill_cast>(Cast);
+        handlers.OnOften<cn_skill_shot>(Shoot);
+        handlers.OnOften<cn_skill_hit>(Hit);
+        handlers.OnOften<cn_skill_pull>(Pull);
         server.Fell += PayForBurst;
+    }
+
+    /// <summary>All that somebody knows is ready again.</summary>
+    internal void Rest(Avatar avatar)
+    {
+        avatar.Ready.Clear();
+        foreach ((long Character, int Skill) great in m_great.Keys.Where(great => great.Character == avatar.Character.Id).ToArray())
+            m_great.Remove(great);
     }
 
     /// <summary>No blow has felled what destroyed itself, and yet it was beaten.</summary>

@@ -76,9 +76,7 @@ public sealed class SkillUI_InfoSoul : Component
             m_lbCount.Text = $"{(have < need ? LACKS : HAS)}{have:n0}{HAS}/{need:n0}";
         }
 
-        void OnClickSelect()
-        {
-            if (m_item is { } item) ItemTipUI.ShowTooltipWithHide(item.ItemName, item.Description ?? "", ItemTexts.KindOf(item));
-        }
+        /// <summary>What it is, and where it comes from.</summary>
+        void OnClickSelect() => ItemDetailInfoUI_Making.Show(m_item);
     }
 }
