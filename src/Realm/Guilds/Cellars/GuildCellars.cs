@@ -44,6 +44,9 @@ public sealed class GuildCellars(GameServer server) : IFeature
             ? (server.Now - beacon.Since).Days / 7 : -1;
     }
 
+    /// <summary>Whether everybody may go into one of its rooms now.</summary>
+    internal bool IsOpen(Guild guild) => Book.Of<GuildCellar>(guild).Rooms.Values.Any(room => room.IsOpen(server.Now));
+
     private CellarRoom? Find(Guild guild, DungeonPlace place) => Book.Of<GuildCellar>(guild).Rooms.GetValueOrDefault(place.Zone.Meta_id);
 
     private sa_guild_raid_list List(Guild? guild)
@@ -82,7 +85,7 @@ public sealed class GuildCellars(GameServer server) : IFeature
     }
 
     /// <summary>Opens a room with the guild's keys, or says what speaks against it.</summary>
-    private ResultCode_e? Open(Guild guild, GuildMember officer, DungeonPlace place)
+    internal ResultCode_e? Open(Guild guild, GuildMember officer, DungeonPlace place)
     {
         GuildCellar cellar = Book.Of<GuildCellar>(guild);
         int step = place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id);
