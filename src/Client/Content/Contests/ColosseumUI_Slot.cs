@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Progression;
@@ -16,6 +17,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
 {
     const int CLOSES = 57615, OPENS = 57616, SCORE = 30145;
     const float TICK = 0.5f;
+    const string PICTURES = "bundle/ui/texture/dungeon/round_";
 
     public Label m_lbName = null!, m_lbText = null!, m_lbTime = null!, m_lbNeedEnergy = null!, m_lbPoints = null!, m_lbScore = null!;
     public Button m_btnStart = null!, m_btnRecord = null!;
@@ -30,6 +32,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     protected override void Show(guildwar_data row)
     {
         (m_lbName.Text, m_lbText.Text, m_lbNeedEnergy.Text) = (row.Title ?? "", row.Description ?? "", $"{row.NeedEnergyPoint}");
+        m_texPicture.Texture = RuntimeObjectManager.Instance?.Load<Texture>(PICTURES + $"{row.Guild_war_type}".ToLowerInvariant());
         colosseum_record? record = Node.GetAbove<ColosseumUI>()?.RecordOf(row.Guild_war_type);
         m_lbPoints.Text = record is null ? "" : $"{record.Matching_point:n0}";
         m_lbScore.Text = record is null ? "" : LocalizeText.Translation(SCORE, record.Win, record.Battle - record.Win);
