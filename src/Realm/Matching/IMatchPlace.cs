@@ -24,6 +24,9 @@ public interface IMatchPlace
     /// <summary>Whether everybody is asked once more before it begins.</summary>
     bool AsksTwice(zone_data zone) => false;
 
+    /// <summary>Whether a party may go in without anybody for its free places.</summary>
+    bool TakesFewer => false;
+
     /// <summary>Whether these two may be matched, after the longer wait of the two.</summary>
     bool Suits(Character one, Character other, zone_data zone, TimeSpan waited) => true;
 
