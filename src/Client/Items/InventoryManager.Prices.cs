@@ -16,14 +16,14 @@ public sealed partial class InventoryManager
     /// <summary>What is missing; 0 or less when there is enough.</summary>
     public static long GetShortagePrice(money_type_e eType, long lPrice) => lPrice - GameDataFunc.GetMoneyValue(eType);
 
-    /// <summary>Empty when there is enough, and for currencies that nobody complains about.</summary>
+    /// <summary>Empty when there is enough.</summary>
     public static string GetShortagePriceMsg(money_type_e eType, long lPrice)
     {
         long missing = GetShortagePrice(eType, lPrice);
         if (missing < 1) return "";
         if (eType == money_type_e.guild_point) return LocalizeText.Translation(SHORT_OF_GUILD_POINTS);
-        return GameDataFunc.MoneyShortageName(eType) is not 0 and int name
-            ? LocalizeText.Translation(SHORT_OF_MONEY, LocalizeText.Translation(name), missing.ToString("n0")) : "";
+        string name = GameDataFunc.MoneyShortageName(eType) is not 0 and int text ? LocalizeText.Translation(text) : GameDataFunc.GetMoneyLocalizeName(eType);
+        return LocalizeText.Translation(SHORT_OF_MONEY, name, Say.Number(missing));
     }
 
     /// <summary>Tells the player what is missing.</summary>
