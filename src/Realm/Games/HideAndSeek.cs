@@ -151,8 +151,8 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         base.Finish();
     }
 
-    /// <summary>All of the side that has won are first.</summary>
-    protected override int PlaceOf(Entrant entrant, int place) => m_hiders.Count == 0 || m_hiders.ContainsKey(entrant) ? 1 : place;
+    /// <summary>All of the side that has won are first, and nobody of the other one, however many points he has.</summary>
+    protected override int PlaceOf(Entrant entrant, int place) => m_hiders.Count == 0 || m_hiders.ContainsKey(entrant) ? 1 : Math.Max(2, place);
 
     private static int[] Shuffled(int count)
     {

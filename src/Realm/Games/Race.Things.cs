@@ -59,7 +59,10 @@ internal sealed partial class Race
     {
         if (Step != Event_Zone_Step_e.Started || RacerOf(avatar) is not { Time: null, Item: > 0 } racer || Server.Data.Find<item_data>(racer.Item) is not { } item)
             return false;
-        Racer? ahead = item.Extra_type == Extra_Type_e.Race_missile ? Racers.FirstOrDefault(other => other.Entrant.UnitId == target && other.Way > racer.Way && other.Time is null) : null;
+        Racer? ahead = item.Extra_type == Extra_Type_e.Race_missile ? Racers.FirstOrDefault(other => other.Entrant.UnitId == target && other.Way > racer.Way) : null;
+        // His game may have chosen somebody who is in already: then it flies at the next one who isn't.
+        if (ahead?.Time is not null)
+            ahead = Ahead(racer);
         int whom = item.Extra_type switch
         {
             Extra_Type_e.Race_missile => ahead?.Entrant.UnitId ?? 0,

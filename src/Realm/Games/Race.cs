@@ -71,6 +71,14 @@ internal sealed partial class Race : Game
         avatar.Variables[SyncVar.PC_RACING_BOOST_STATUS] = (int)racer.Boost;
     }
 
+    /// <summary>Whoever had to start his game anew hears what he holds, or that he is in.</summary>
+    protected override void Arrive(Avatar avatar)
+    {
+        base.Arrive(avatar);
+        if (Step == Event_Zone_Step_e.Started && RacerOf(avatar) is { } racer && (racer.Time is not null || racer.Item != 0))
+            avatar.Player.Send(new sa_minigame_racing_enter_trigger { Finish = racer.Time is not null, Item_meta_id = racer.Time is null ? racer.Item : 0 });
+    }
+
     /// <summary>Players begin behind the neighbours, with a free view.</summary>
     protected override Place StartOf(int number) => base.StartOf(Row.Match_player_count - 1 - number);
 
@@ -93,7 +101,7 @@ internal sealed partial class Race : Game
         if (Server.Now >= m_nextLook)
         {
             m_nextLook = Server.Now + s_look;
-            Say(new sn_minigame_racing_pos { Infos = [.. Racers.Where(racer => racer.Entrant.IsHere).Select(About)] });
+            Say(new sn_minigame_racing_pos { Infos = [.. Racers.Where(racer => racer.Entrant.IsKnown).Select(About)] });
         }
         if (Server.Now >= m_ends)
             End();
@@ -143,7 +151,9 @@ internal sealed partial class Race : Game
     }
 
     /// <summary>The unit of whoever is next before somebody; 0 for the first.</summary>
-    internal int NextAhead(Racer racer) => Racers.Where(other => other.Way > racer.Way && other.Time is null).MinBy(other => other.Way)?.Entrant.UnitId ?? 0;
+    internal int NextAhead(Racer racer) => Ahead(racer)?.Entrant.UnitId ?? 0;
+
+    private Racer? Ahead(Racer racer) => Racers.Where(other => other.Way > racer.Way && other.Time is null).MinBy(other => other.Way);
 
     /// <summary>What is near a neighbour, who has no game that would say so.</summary>
     internal void Touch(Avatar avatar)

@@ -13,6 +13,7 @@ public abstract class Run
 
     private readonly List<Character> m_people = [];
     private readonly Dictionary<long, Absence> m_absent = [];
+    private readonly Dictionary<long, int> m_units = [];
     private DateTime m_since;
     private bool m_isBroken, m_isClosed;
 
@@ -146,6 +147,9 @@ public abstract class Run
         if (step == Event_Zone_Step_e.Ended)
             Finish();
     }
+
+    /// <summary>Somebody has one number in a run, however often he comes back: by that the others' games know what he has done.</summary>
+    internal int UnitOf(Character character, Func<int> next) => m_units.TryGetValue(character.Id, out int id) ? id : m_units[character.Id] = next();
 
     internal Place PlaceOf(Character character) => m_absent.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
 

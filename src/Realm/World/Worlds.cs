@@ -103,6 +103,9 @@ public sealed class Worlds
     {
         // Classes learn new things while a character sleeps.
         StartingKit.Renew(character, kind, Data, m_server.Accounts.NextId);
+        // His old line may not know yet that it is dead: nobody stands there twice.
+        if (zone.Avatars.FirstOrDefault(other => other.Character == character) is { } before)
+            Withdraw(before.Player);
         Avatar avatar = player.Avatar = NewAvatar(player, character, row, zone, run?.PlaceOf(character) ?? new(character.X, character.Y, character.Z, character.Angle));
         if (run is not null)
             avatar.Hp = run.HealthOf(character) ?? avatar.MaxHp;
@@ -135,7 +138,7 @@ public sealed class Worlds
 
     private Avatar NewAvatar(Player player, Character character, unit_data row, Zone zone, Place place)
     {
-        Avatar avatar = new(m_channels.NextUnitId(), row, place, player, character, zone)
+        Avatar avatar = new(zone.Run?.UnitOf(character, m_channels.NextUnitId) ?? m_channels.NextUnitId(), row, place, player, character, zone)
         {
             Strength = Stats.Of(character, Data),
             Spirit = new(Data.Limits.Spirit),

@@ -118,7 +118,7 @@ public sealed partial class InputManager
     /// <summary>Whether one goes there to talk or to use it.</summary>
     static bool Approaches(UnitController unit) => unit is GimmickController gimmick
         ? !gimmick.IsFishingSpot && AutoApproachController.CanUse(gimmick)
-        : unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Npc, Not_selectable: false } or { UnitType: UnitType_e.Crops };
+        : unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Npc, Not_selectable: false } or { UnitType: UnitType_e.Crops } || GameManager.CanHelpUp(unit);
 
     /// <summary>Where a line passes a unit, which stands upright and round; infinite when it misses.</summary>
     internal static float DistanceTo(UnitController unit, Ray ray)

@@ -52,6 +52,8 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     {
         base.Initialize();
         On<Message.LoadCompleteOtherPC>(message => OnLoadCompleteOtherPC(message.nInstanceID));
+        // The end of the dark lets everybody walk again.
+        On<Message.SystemFadeEnd>(_ => MiniGameInfoUI.Current?.MoveStick.SetBlockMove(true));
     }
 
     public override void InitUI()
