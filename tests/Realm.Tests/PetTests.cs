@@ -2,11 +2,13 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
+using ardo_msg_mail;
 using item_meta;
 using money_meta;
 using result_code;
@@ -118,6 +120,26 @@ public sealed class PetTests : IDisposable
             Assert.Equal(910, MaxHp("Anna"));
             Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = frog, ItemCount = 1 }] }));
         }
+    }
+
+    [Fact]
+    public void A_full_bag_has_room_for_whom_it_never_holds()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find("Anna");
+        long kittens = Give(character, Kitten, 2);
+        Give(character, Milk, 2);
+        Game.Do(() =>
+        {
+            character.BagSize = 0;
+            foreach (int thing in (int[])[CatItem, RealmHost.Sword, Milk])
+                Game.Mail.Send(character, new Letter { Items = [new Item { Id = Game.Accounts.NextId(), MetaId = thing }] });
+        });
+        // The pet comes, and the milk joins the other jugs; the sword waits.
+        List<mail_info> letters = anna.Ask<sa_mail_list>(new cq_mail_list { Count = 9 }).Mail_info_list;
+        Assert.Equal(2, anna.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] }).Reward_mail_infos.Count);
+        Assert.Equal([(CatItem, 1L), (Milk, 3L), (RealmHost.Sword, 1L)], new[] { CatItem, Milk, RealmHost.Sword }.Select(thing => (thing, Goods.CountOf(character, thing))));
+        Assert.Equal(CatItem, anna.Ask<sa_pet_upgrade>(new cq_pet_upgrade { Petbaby_item_db_id = kittens }).Pet_item_info.Item_meta_id);
     }
 
     [Fact]

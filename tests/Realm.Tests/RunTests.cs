@@ -67,6 +67,7 @@ public sealed class RunTests : IDisposable
         int unit = run.Present.Single().Id;
         Session session = Game.Players.Single().Session!;
         anna.Dispose();
+        m_journey.AwaitPlayers(0);
         m_journey.Pass(60);
         Assert.Equal((Event_Zone_Step_e.Started, 1), (run.Step, run.People.Count));
         using (TestClient again = new(m_journey.Host.Realm, session.Key))

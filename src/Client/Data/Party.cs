@@ -21,8 +21,11 @@ public sealed class Party : IData
 
     public int PartyQuestMetaId { get; set; }
 
-    /// <summary>The dungeon zone that the party has chosen; 0 for none.</summary>
-    public int ZoneMetaId { get; set; }
+    /// <summary>Where the player wants to go, alone or with others; none when he stays.</summary>
+    public RunSearch? Search { get; set; }
+
+    /// <summary>The zone of that place; 0 for none.</summary>
+    public int ZoneMetaId => Search?.ZoneMetaId ?? 0;
 
     public bool IsParty => PartyId > 0;
 

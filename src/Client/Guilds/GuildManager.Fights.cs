@@ -58,13 +58,13 @@ public sealed partial class GuildManager
     {
         if (answer.Is_territorywar) TerritoryBattleSlotInfo = TerritoryBattleSlots.Find(slot => slot.Battleslotinfo_db_id == answer.Battleslot_db_id);
         else BattleSlotInfo = BattleSlots.Find(slot => slot.Battleslotinfo_db_id == answer.Battleslot_db_id);
-        NetworkManager.Instance?.cq_zone_enter(0, answer.Zone_meta_id, answer.Zonechannel_id);
+        RunEntry.Enter(answer.Zone_meta_id, answer.Zonechannel_id);
     }
 
     public void EnterBeacon(sa_territorywar_join answer)
     {
         TerritoryBattleSlotInfo = TerritoryBattleSlots.Find(slot => slot.Zone_meta_id == answer.Zone_meta_id);
-        NetworkManager.Instance?.cq_zone_enter(0, answer.Zone_meta_id, answer.Zonechannel_id);
+        RunEntry.Enter(answer.Zone_meta_id, answer.Zonechannel_id);
     }
 
     /// <param name="step">How far the war is.</param>

@@ -60,7 +60,7 @@ public sealed partial class BadgeCondition
         foreach (Item.Element gear in Owned(ItemType_e.EquipNormal))
         {
             if (!gear.IsEquipped) continue;
-            Item.Element stone = stones.Find(stone => Reinforcement.Fits(stone, gear));
+            Item.Element stone = stones.Find(stone => !stone.Lock && Reinforcement.Fits(stone, gear));
             levelinfo? step = MetaTable.Instance.Get<reinforce_data>(gear.Meta.Reinforce_meta_id)?.Levelinfos?.Find(
                 level => level.Level == gear.ReinforceLevel);
             if (stone.IsValid && step is not null && stone.Count >= step.Material_count)

@@ -113,7 +113,6 @@ public sealed class Pets(GameServer server) : IFeature
         ResultCode_e? problem =
             row is null ? ResultCode_e.PET_UPGRADE_PETBABY
             : lot is null ? ResultCode_e.PET_UPGRADE_PET_LIST
-            : young!.Count > 1 && !server.Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
             : !server.Purse.Pay(character, Price.Of(row.Upgrade_cost_id, row.Upgrade_cost_count)) ? ResultCode_e.PET_UPGRADE_ERROR
             : null;
         if (player.Refuse<sa_pet_upgrade>(problem))

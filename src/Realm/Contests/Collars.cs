@@ -27,8 +27,7 @@ public sealed class Collars(GameServer server) : IFeature
         handlers.On<cq_pkzone_info>((player, _) => player.Send(new sa_pkzone_info { Pkzone_infos = [.. Windows()] }));
         handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
         server.Fell += (unit, by) => Count(unit as Avatar, by as Avatar);
-        server.Left += Miss;
-        server.LeftWorld += Miss;
+        server.Away += Miss;
         server.Timetable.Every(s_hour, () => TellAll(Event_Zone_Step_e.Started), s_opens);
         server.Timetable.Every(s_hour, Close, s_closes);
     }
@@ -65,9 +64,9 @@ public sealed class Collars(GameServer server) : IFeature
         }
     }
 
-    private void Miss(Player player)
+    private void Miss(Character character)
     {
-        if (player.Session?.Character is { } character && m_up.TryGetValue(character.Id, out (int Zone, DateTime? Away) up))
+        if (m_up.TryGetValue(character.Id, out (int Zone, DateTime? Away) up))
             m_up[character.Id] = (up.Zone, server.Now);
     }
 

@@ -215,7 +215,7 @@ internal sealed class Match : Run
         fallen.Wounds.Clear();
         Tell(Present);
         if (m_row.Respawn_delay_time > 0)
-            Server.Timetable.After(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), () => Rise(fallen));
+            RiseAfter(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), fallen.Avatar.Character, _ => Rise(fallen));
         // A duel has one fall, a match of teams so many.
         if (Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls))
             Server.Timetable.After(TimeSpan.FromSeconds(1), End);

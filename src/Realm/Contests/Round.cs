@@ -63,9 +63,14 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     /// <summary>Opens a match for people whom the matching has brought together; neighbours take the places that are left.</summary>
     public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character>? neighbours = null)
     {
+        Match match = new(server, zone, people, neighbours ?? []);
+        Price price = new(money_type_e.energy, RowOf(zone)!.NeedEnergyPoint);
         foreach (Character character in people)
-            server.Purse.Pay(character, new Price(money_type_e.energy, server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id)!.NeedEnergyPoint));
-        return new Match(server, zone, people, neighbours ?? []);
+        {
+            if (server.Purse.Pay(character, price))
+                server.Get<Runs.Runs>().Note(character, price);
+        }
+        return match;
     }
 
     Run IMatchPlace.Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) => Open(zone, people, neighbours);
@@ -99,7 +104,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     }
 
     /// <summary>What quests and titles call a match; practice counts for nothing.</summary>
-    private void Achieve(Avatar avatar, guildwar_data row, bool won, int place)
+    private void Achieve(Character character, guildwar_data row, bool won, int place)
     {
         QuestCategory_e kind = row.Guild_war_type switch
         {
@@ -110,12 +115,12 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         };
         if (kind == 0)
             return;
-        server.Achieve(avatar, kind, row.Meta_id, 1);
-        server.Achieve(avatar, QuestCategory_e.ColosseumComplete, row.Meta_id, 1);
+        server.Achieve(character, kind, row.Meta_id, 1);
+        server.Achieve(character, QuestCategory_e.ColosseumComplete, row.Meta_id, 1);
         if (won)
-            server.Achieve(avatar, QuestCategory_e.ColosseumWin, row.Meta_id, 1);
+            server.Achieve(character, QuestCategory_e.ColosseumWin, row.Meta_id, 1);
         if (kind == QuestCategory_e.ColosseumSurvival && place == 1)
-            server.Achieve(avatar, QuestCategory_e.ColosseumSurvivalWin, row.Meta_id, 1);
+            server.Achieve(character, QuestCategory_e.ColosseumSurvivalWin, row.Meta_id, 1);
     }
 
     /// <summary>Counts a match for somebody and pays it.</summary>
@@ -137,10 +142,10 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         {
             if (reward is { Reward_meta_id: > 0 })
                 Rewards.Give(avatar, reward.Reward_meta_id, server);
-            Achieve(avatar, row, won, place);
         }
         else if (reward is { Reward_meta_id: > 0 })
             Prizes.Send(server, character, reward.Reward_meta_id, LateForm);
+        Achieve(character, row, won, place);
         return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Purse.AmountOf(character, money_type_e.colosseum_point) - pennies));
     }
 

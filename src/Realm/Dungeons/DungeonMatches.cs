@@ -21,7 +21,7 @@ public sealed class DungeonMatches(GameServer server) : IFeature, IMatchPlace
     public ResultCode_e? Problem(Character character, zone_data zone) => server.Get<Dungeons>().Problem(character, zone.Meta_id);
 
     /// <summary>A key is spent there.</summary>
-    public bool AsksTwice(zone_data zone) => DungeonPlace.Of(zone.Meta_id, server.Data) is { Dungeon.Type: DungeonType_e.Nest or DungeonType_e.Hell };
+    public bool AsksTwice(zone_data zone) => DungeonPlace.Of(zone.Meta_id, server.Data) is { } place && Wire.Door.AsksTwice(place.Dungeon);
 
     public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) => server.Get<Dungeons>().Open(zone.Meta_id, people, neighbours);
 }

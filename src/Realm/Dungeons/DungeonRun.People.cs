@@ -110,8 +110,8 @@ public partial class DungeonRun
 
     private void Achieve(Member member, QuestCategory_e deed)
     {
-        if (deed != 0 && Server.PlayerOf(member.Character)?.Avatar is { } avatar)
-            Server.Achieve(avatar, deed, Where.Dungeon.Meta_id, 1);
+        if (deed != 0)
+            Server.Achieve(member.Character, deed, Where.Dungeon.Meta_id, 1);
     }
 
     private GardenRecord Record(Member member)

@@ -37,7 +37,11 @@ public sealed class Dungeons(GameServer server) : IFeature
                 GiveFirstKey(avatar);
         };
         handlers.On<cn_dungeon_cancel>((player, _) => RunOf(player)?.GiveUp(player.Session!.Character!));
-        server.Timetable.After(TimeSpan.Zero, () => server.Get<StepRewards>().Others[ConductReward_e.DungeonList] = PayTeams);
+        server.Timetable.After(TimeSpan.Zero, () =>
+        {
+            server.Get<StepRewards>().Others[ConductReward_e.DungeonList] = PayTeams;
+            server.Get<Runs.Runs>().Lost += Entry.Forget;
+        });
         handlers.On<cq_dungeon_vote>((player, request) => RunOf(player)?.Vote(player.Session!.Character!, request.Instantid));
     }
 

@@ -1,4 +1,5 @@
 using Ardo.Realm.Quests;
+using Ardo.Wire;
 using ardo_msg_define;
 using dungeon_meta;
 using dungeon_step_meta;
@@ -36,29 +37,27 @@ internal sealed class Entry(GameServer server)
     }
 
     /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
-    public ResultCode_e? Problem(Character character, DungeonPlace place)
-    {
-        (dungeon_data dungeon, dungeon_step_data step, DungeonKind kind) = (place.Dungeon, place.Step, place.Kind);
-        return character.Level < step.LimitLevel || (dungeon.Quest_meta_condition > 0 && !QuestLog.HasDone(character, dungeon.Quest_meta_condition)) ? ResultCode_e.LEVEL_ERROR
-            : kind.Entries > 0 && LogOf(character).Entries.GetValueOrDefault(dungeon.Meta_id) >= kind.Entries ? ResultCode_e.DUNGEON_USE_COUNT_OVER
-            : !OpeningHours.IsOpen(dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON
-            // Floors are climbed one by one.
-            : dungeon.Type == DungeonType_e.DarkLair && dungeon.Step_meta_ids!.IndexOf(step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
-            : server.Get<Guilds.GuildCellars>().Problem(character, place) is { } closed ? closed
-            : character.Energy < step.NeedEnergyPoint ? ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY
-            : !Purse.CanPay(character, PricesOf(step)) ? ResultCode_e.NOT_ENOUGH_MONEY
-            : null;
-    }
+    public ResultCode_e? Problem(Character character, DungeonPlace place) =>
+        (DoorOf(character, place) with { Shut = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place) }).ProblemOf(Visitors.Of(character, server.Data));
 
-    /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile.</summary>
+    /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile. Whoever is in may stay, also when the door shuts.</summary>
     public bool Pay(Character character, DungeonPlace place)
     {
-        if (Problem(character, place) is not null || !server.Purse.Pay(character, PricesOf(place.Step)))
+        if (DoorOf(character, place).ProblemOf(Visitors.Of(character, server.Data)) is not null || !server.Purse.Pay(character, PricesOf(place.Step)))
             return false;
         Dictionary<int, int> entries = LogOf(character).Entries;
         entries[place.Dungeon.Meta_id] = entries.GetValueOrDefault(place.Dungeon.Meta_id) + 1;
+        server.Get<Runs.Runs>().Note(character, PricesOf(place.Step));
         return true;
     }
+
+    private Door DoorOf(Character character, DungeonPlace place) =>
+        Door.Of(place.Dungeon, place.Step) with { Entries = place.Kind.Entries, Used = LogOf(character).Entries.GetValueOrDefault(place.Dungeon.Meta_id) };
+
+    /// <summary>Floors are climbed one by one; a guild's cellar is open to its people.</summary>
+    private ResultCode_e? ShutFor(Character character, DungeonPlace place) =>
+        place.Dungeon.Type == DungeonType_e.DarkLair && place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
+            : server.Get<Guilds.GuildCellars>().Problem(character, place);
 
     public DungeonCountInfo CountOf(Character character, dungeon_data dungeon)
     {
@@ -76,8 +75,24 @@ internal sealed class Entry(GameServer server)
     public IEnumerable<int> Used(DungeonLog log, DungeonType_e type) => log.Entries.Keys.Where(id => server.Data.Find<dungeon_data>(id)?.Type == type);
 
     /// <summary>The second sack; false when it is gone.</summary>
-    public bool PaySack(Character character, DungeonPlace place) =>
-        place.Step is { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step && server.Purse.Pay(character, Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count)));
+    public bool PaySack(Character character, DungeonPlace place)
+    {
+        if (place.Step is not { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step)
+            return false;
+        Price price = Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count));
+        if (!server.Purse.Pay(character, price))
+            return false;
+        server.Get<Runs.Runs>().Note(character, price);
+        return true;
+    }
+
+    /// <summary>Nobody could end the visit: it isn't counted.</summary>
+    public void Forget(Character character, int zone)
+    {
+        Dictionary<int, int> entries = LogOf(character).Entries;
+        if (DungeonPlace.Of(zone, server.Data) is { } place && entries.GetValueOrDefault(place.Dungeon.Meta_id) > 0)
+            entries[place.Dungeon.Meta_id]--;
+    }
 
     /// <summary>What it takes to have a step done for oneself.</summary>
     public static Price CardOf(DungeonPlace place) => Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));

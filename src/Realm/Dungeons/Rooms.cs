@@ -41,8 +41,7 @@ public sealed class Rooms(GameServer server) : IFeature
         handlers.On<cq_hide_room>((player, request) => Change(player, (guest, _) => Do(() => (guest.IsHidden, guest.IsReady) = (request.Is_hide, guest.IsReady && !request.Is_hide))));
         handlers.On<cq_notify_entrance>(Call);
         handlers.On<cq_list_timespace_record>(TellRecords);
-        server.Left += player => Leave(player.Session?.Character, false);
-        server.LeftWorld += player => Leave(player.Session?.Character, false);
+        server.Away += character => Leave(character, false);
         server.Arrived += Remind;
         server.Timetable.After(TimeSpan.Zero, () =>
         {
@@ -130,9 +129,9 @@ public sealed class Rooms(GameServer server) : IFeature
         Tell(room, guest);
     }
 
-    private void Leave(Character? character, bool isSentAway)
+    private void Leave(Character character, bool isSentAway)
     {
-        if (character is null || Of(character) is not { } room)
+        if (Of(character) is not { } room)
             return;
         bool led = room.Leader?.Character == character;
         sa_leave_room message = new() { Is_kick = isSentAway, Pc_db_id = character.Id };

@@ -140,8 +140,7 @@ public abstract class Game : Run
         foreach (Entrant entrant in m_entrants.Where(entrant => entrant.Mate is null))
         {
             Pay(entrant);
-            if (entrant.IsHere)
-                Server.Achieve(entrant.Avatar!, QuestCategory_e.EventDungeon, Row.Meta_id, 1);
+            Server.Achieve(entrant.Character, QuestCategory_e.EventDungeon, Row.Meta_id, 1);
         }
     }
 

@@ -23,8 +23,7 @@ public sealed partial class Matches(GameServer server) : IFeature
         handlers.On<cq_matching_cancel>((player, _) => Cancel(player));
         handlers.On<ca_party_ask_dungeon>((player, answer) => CallFor(player.Session!.Character!)?.Question!.Answer(player, answer.Answer));
         handlers.On<cq_matching_membervote>((player, request) => Vote(player, request.Vote == MatchingTeamMemberVote_e.Yes));
-        server.Left += player => Forget(player.Session?.Character);
-        server.LeftWorld += player => Forget(player.Session?.Character);
+        server.Away += Forget;
         server.Arrived += Remind;
         server.Timetable.After(TimeSpan.Zero, () =>
         {
@@ -195,10 +194,8 @@ public sealed partial class Matches(GameServer server) : IFeature
         CallOff(character);
     }
 
-    private void Forget(Character? character)
+    private void Forget(Character character)
     {
-        if (character is null)
-            return;
         CallOff(character);
         if (TeamOf(character) is { } team)
             Drop(team, character, 0);

@@ -31,7 +31,10 @@ public sealed class Player
     public bool IsLoggingIn { get; set; }
 
     /// <summary>How often he has lately turned to others.</summary>
-    internal RateLimit Calls { get; } = new();
+    internal CallLimit Calls { get; } = new();
+
+    /// <summary>Whether what this step says goes to others, too.</summary>
+    internal bool IsHeardByOthers => m_connection is not null && m_outbox!.IsHeardBeside(m_connection);
 
     /// <summary>The character in its zone; null in the lobby and while changing zones.</summary>
     public Avatar? Avatar { get; set; }

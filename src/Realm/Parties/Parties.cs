@@ -47,8 +47,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         handlers.On<cq_party_change_member_grade>(HandOn);
         RegisterInvitations(handlers);
         server.Arrived += Welcome;
-        server.Left += player => Miss(player.Session?.Character);
-        server.LeftWorld += player => Miss(player.Session?.Character);
+        server.Away += Miss;
         server.Accounts.Removing += Forget;
         RegisterNews(handlers);
     }
@@ -213,11 +212,11 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>His line is broken, or he is in the lobby: his place waits for him.</summary>
-    private void Miss(Character? character)
+    private void Miss(Character character)
     {
-        if (character is not null && m_teams.GetValueOrDefault(character.Id) is { } team)
+        if (m_teams.GetValueOrDefault(character.Id) is { } team)
             Tell(team);
-        if (character is null || Of(character) is not { } party || !IsHere(character))
+        if (Of(character) is not { } party || !IsHere(character))
             return;
         m_away[character.Id] = server.Timetable.After(s_absence, () =>
         {

@@ -68,14 +68,17 @@ internal static class Stats
         avatar.Gained = avatar.Measure is null ? Gained(avatar.Character, data) : new(data);
         foreach ((StatType_e share, SyncVar variable) in s_shares)
             avatar.Variables[variable] = (int)avatar.Gained[share];
+        avatar.Pace = Effects.PaceOf(avatar);
         avatar.Variables[SyncVar.PC_COMBAT_POWER] = Power(avatar.Character, data);
     }
 
     /// <summary>The same after something has changed, and tells everybody who sees the character.</summary>
     public static void Renew(Avatar avatar, GameData data)
     {
+        double pace = avatar.Pace;
         Set(avatar, data);
         Tell(avatar);
+        Effects.TellPace(avatar, avatar.Zone, pace);
     }
 
     /// <summary>Tells the present values, and others with them.</summary>

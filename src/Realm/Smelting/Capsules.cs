@@ -50,7 +50,7 @@ public sealed class Capsules(GameServer server) : IFeature
         long cost = (long)Rules.Cost * request.Capsule_make_count;
         ResultCode_e? problem = player.Avatar is null || Rules.Item == 0 || cost < 1 ? ResultCode_e.INVALID_PARAMETER
             : character.Of<Calm>().Amount < cost ? ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY
-            : !server.Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL
+            : !server.Goods.HasRoomFor(character, (Rules.Item, request.Capsule_make_count)) ? ResultCode_e.ITEM_FULL
             : null;
         if (player.Refuse<sa_transcend_capsule_make>(problem))
             return;

@@ -8,7 +8,7 @@ using unit_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>A player's character in a zone.</summary>
-public sealed class Avatar : Unit
+public sealed partial class Avatar : Unit
 {
     public Avatar(int id, unit_data row, Place place, Player player, Character character, Zone zone) : base(id, row, place)
     {
@@ -46,7 +46,7 @@ public sealed class Avatar : Unit
     public Zone Zone { get; }
 
     /// <summary>How often it may do things.</summary>
-    public Tempo Tempo => Tempo.Of(Character);
+    public Tempo Tempo => Character.Passing<Tempo>();
 
     /// <summary>The units that the player's game has on its screen.</summary>
     public HashSet<Unit> Seen { get; } = [];
@@ -57,7 +57,7 @@ public sealed class Avatar : Unit
     /// <summary>What it has gained beside them, where a share of its own counts.</summary>
     internal Strength? Gained { get; set; }
 
-    public required FightingSpirit Spirit { get; init; }
+    public required FightingSpirit Spirit { get; set; }
 
     public RateLimit Hits => Tempo.Hits;
 
@@ -86,7 +86,7 @@ public sealed class Avatar : Unit
     public Place? CameFrom { get; set; }
 
     /// <summary>The warp points that it has been offered in this stay.</summary>
-    public HashSet<int> Offered { get; } = [];
+    public HashSet<int> Offered { get; private set; } = [];
 
     /// <summary>When each skill may be used again.</summary>
     public Dictionary<int, DateTime> Ready => Tempo.Ready;

@@ -35,10 +35,10 @@ public sealed class Combat(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_skill_cast>(Cast);
-        handlers.On<cn_skill_shot>(Shoot);
-        handlers.On<cn_skill_hit>(Hit);
-        handlers.On<cn_skill_pull>(Pull);
+        handlers.OnOften<cq_skill_cast>(Cast);
+        handlers.OnOften<cn_skill_shot>(Shoot);
+        handlers.OnOften<cn_skill_hit>(Hit);
+        handlers.OnOften<cn_skill_pull>(Pull);
         server.Fell += PayForBurst;
     }
 

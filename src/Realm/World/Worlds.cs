@@ -68,10 +68,11 @@ public sealed class Worlds
         }
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
-        // Who had only lost the line is still himself, and goes on. Whoever had to start anew goes on with a small game, and has given up all else.
-        if (session.Character != character && m_server.Get<Runs.Runs>().Of(character) is { } left and not Games.Game)
-            left.Leave(character);
-        Runs.Run? run = m_server.Get<Runs.Runs>().Of(character);
+        // Whoever belongs to a run comes back into it as long as it lasts, whether he had lost the line or had to start anew. Who comes as somebody else has given it up.
+        Runs.Runs runs = m_server.Get<Runs.Runs>();
+        foreach (Character other in session.Account.Characters.Where(other => other != character))
+            runs.Of(other)?.Leave(other);
+        Runs.Run? run = runs.Of(character);
         bool leaves = run is null && player.Avatar is { IsReady: true, IsDead: false } && request is { Character_db_id: 0, Zonechannel_id: 0 } && session.Channel == 0;
         Withdraw(player);
         if (leaves)
@@ -109,6 +110,7 @@ public sealed class Worlds
         Avatar avatar = player.Avatar = NewAvatar(player, character, row, zone, run?.PlaceOf(character) ?? new(character.X, character.Y, character.Z, character.Angle));
         if (run is not null)
             avatar.Hp = run.HealthOf(character) ?? avatar.MaxHp;
+        avatar.Inherit(m_server.Get<Effects>());
         avatar.Tempo.Arrive(zone.Row.Meta_id, m_server.Now);
         Skills.SkillBook.Show(character, kind, avatar.Variables);
         zone.Enter(avatar);
@@ -174,6 +176,8 @@ public sealed class Worlds
         if (player.Avatar is not { } avatar)
             return;
         player.Avatar = null;
+        if (!player.IsNobody)
+            avatar.Bequeath();
         avatar.Zone.Leave(avatar);
         avatar.Character.Store?.Changes.OnUndo(() => StayThere(player, avatar));
         if (avatar.Zone.Run is { } run)

@@ -58,16 +58,16 @@ public sealed class PartyTests : GameHost
         // Nobody has chosen a place, so it is somebody else's search.
         Answers.Take(waits);
         Assert.False(search.IsMatching);
-        Party.ZoneMetaId = 5;
-        search.SetWaiting(true);
+        Party.Search = new(5) { Step = RunSearch.eStep.PartyIsAsked };
+        Assert.True(search.IsWating);
         Answers.Take(waits);
         Assert.Equal((true, false, true), (search.IsMatching, search.IsWating, UIManager.Instance!.IsOpenUI(eUI_TYPE.DungeonMatching)));
         // The servers forget whoever loses the line.
         ((Net.IReconnected)search).OnReconnectComplete();
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
-        Party.ZoneMetaId = 5;
+        Party.Search = new(5);
         Answers.Take(waits);
-        search.SetIntense(true);
+        MatchingManager.Cancel(RunSearch.eEnd.GivenUp);
         Answers.Take(new sa_matching_cancel());
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
     }

@@ -74,9 +74,7 @@ public sealed class SkillUI_InfoSoul : Component
             m_lbCount.Text = Say.Price(have, need);
         }
 
-        void OnClickSelect()
-        {
-            if (m_item is { } item) ItemTipUI.ShowTooltipWithHide(item.ItemName, item.Description ?? "", ItemTexts.KindOf(item));
-        }
+        /// <summary>What it is, and where it comes from.</summary>
+        void OnClickSelect() => ItemDetailInfoUI_Making.Show(m_item);
     }
 }

@@ -46,13 +46,6 @@ public sealed partial class DungeonManager
         return true;
     }
 
-    /// <summary>Whether the player comes along with those who were found.</summary>
-    public void EntryVote(bool vote)
-    {
-        if (!vote) bNestAutoPlay = false;
-        NetworkManager.Instance?.cq_matching_membervote(vote ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No);
-    }
-
     /// <summary>Remembered for the next dungeon, too.</summary>
     public static void SetAutoState(bool isAuto)
     {

@@ -89,7 +89,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
             case AreaType_e.Dungeon:
                 if (MetaTable.Instance.Get<dungeon_data>(zoneMeta.Zone_ex_meta_id) is not { } dungeon) return Miss("dungeonMeta", zoneMeta.Zone_ex_meta_id);
                 if (MetaTable.Instance.Get<dungeon_step_data>(zoneMeta.Step_meta_id) is not { } step) return Miss("dungeonStepMeta", zoneMeta.Step_meta_id);
-                (Run.DungeonMeta, Run.DungeonStepMeta, Run.DungeonStepMetaForSinglePlay) = (dungeon, step, null);
+                (Run.DungeonMeta, Run.DungeonStepMeta) = (dungeon, step);
                 return true;
             default:
                 return true;

@@ -44,7 +44,6 @@ public sealed class TimeSpaceGardenUI_Room : Page
         On<Message.TimeSpaceRoomSetting>(UpdateMembers);
         On<Message.TimeSpaceRoomLeave>(UpdateMembers);
         On<Message.CommunityLobbyRoom>(message => OnTimeSpaceRoomChat(message.Author, message.Contents));
-        On<Message.TimeSpaceStart>(message => OnTimeSpaceStart(message.zoneMetaId, message.zonechannelId));
         On<Message.TimeSpaceHideRoom>(message =>
         {
             if (message.isMe) Rooms.SetHide(message.isHIde);
@@ -99,16 +98,6 @@ public sealed class TimeSpaceGardenUI_Room : Page
         if (Rooms.roomInfo?.Members?.Find(member => member.Pc_name == author) is not { } member) return;
         Rooms.RegistChat(member.Pc_db_id, words);
         UpdateMembers();
-    }
-
-    void OnTimeSpaceStart(int zoneMetaId, long zoneChannelId)
-    {
-        if (Shown is not { } dungeon) return;
-        Dungeon run = DataManager.Instance.Access<Dungeon>();
-        (run.DungeonMeta, run.DungeonStepMeta) = (dungeon.Dungeon, dungeon.Step);
-        Rooms.ClearRoom();
-        if (DataManager.Instance.Access<SystemOption>().TimeSpaceVibration) NativeManager.PlayVibration();
-        NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
     }
 
     [Bound]

@@ -14,7 +14,7 @@ public static class ItemTexts
 {
     const int OF = 85620, KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
-        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, PAYS = 78087;
+        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, PAYS = 78087, RESTS = 78090, OTHER_COUNTS = 78091;
 
     /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
     const int MOST_LINES = 6;
@@ -90,6 +90,7 @@ public static class ItemTexts
     {
         item_data row = item.AbilityMeta;
         if (item.ReinforceLevel > 0) yield return new(LocalizeText.Translation(REINFORCED), $"+{item.ReinforceLevel}");
+        if (WornGear.Rests(item)) yield return new(LocalizeText.Translation(RESTS), LocalizeText.Translation(OTHER_COUNTS));
         if (row.Item_type == ItemType_e.EquipNormal && ItemManager.GetElementOtherAndMe(item.LinkDbId, out _, out Item.Element jewel))
         {
             foreach (ItemFact fact in JewelFacts.InGear(jewel)) yield return fact;

@@ -25,6 +25,13 @@ public static class Jewels
     /// <summary>Its name, after that of its watch.</summary>
     public static string NameOf(Item.Element jewel) => WatchOf(jewel.Awaken) is { } watch ? $"{watch.Teg} {jewel.Name}" : jewel.Name;
 
+    /// <summary>Its own values and those that polishing brought; the same kind twice is one sum.</summary>
+    public static List<ItemManager.Ability> AbilitiesOf(Item.Element jewel) => !jewel.IsValid ? [] :
+    [
+        .. jewel.GetAbliityList().Concat(jewel.RandomOption.Select(option => new ItemManager.Ability(option.Type, option.Value, option.Cp, "", option.Grade, false, false, 0)))
+            .GroupBy(line => line.eStatType).Select(kind => kind.First() with { fValue = kind.Sum(line => line.fValue), nCombatPower = kind.Sum(line => line.nCombatPower) }),
+    ];
+
     public static itemset_data? WatchOf(int set) => MetaTable.Instance.Get<itemset_data>(set);
 
     /// <summary>How many pieces that are worn hold a jewel of this watch, without this one.</summary>

@@ -105,7 +105,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
     protected internal override void Fall(Unit unit, Unit? by)
     {
         if (unit is Avatar fallen)
-            Server.Timetable.After(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), () => Return(fallen));
+            RiseAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Return);
     }
 
     /// <summary>The fallen come back by themselves.</summary>
@@ -113,8 +113,6 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
 
     private void Return(Avatar avatar)
     {
-        if (!avatar.IsDead || avatar.Player.Avatar != avatar)
-            return;
         Place place = StartOf(avatar.Character);
         avatar.Hp = avatar.MaxHp;
         Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));

@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_dungeon;
@@ -36,12 +35,6 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         On<Message.DungeonResult>(message =>
         {
             if (message.dungeonComplete.Reward is { } reward) ShowSuccess(reward, message.dungeonComplete.Play_time_ms);
-        });
-        On<Message.DarkLairStart>(message =>
-        {
-            if (m_playStep?.Zone_meta_id != message.zoneMetaId) return;
-            NetworkManager.Instance?.cq_zone_enter(0, message.zoneMetaId, message.zoneChannelId);
-            Run.DungeonStepMeta = m_playStep;
         });
     }
 
@@ -146,7 +139,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         StopAuto();
         if (m_playStep is not { } step || InventoryManager.GetInventoryItemCount(step.Need_item_meta_id) < step.Need_item_count) return;
         m_btnPlay.isEnabled = false;
-        NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
+        RunEntry.Choose(step.Meta_id, step.Zone_meta_id);
     }
 
     void OnChangeAuto()

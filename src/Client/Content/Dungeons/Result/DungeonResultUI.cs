@@ -169,7 +169,6 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
             return;
         }
         DungeonManager.Instance.ReleaseDungeonProcessor();
-        NetworkManager.Instance?.cq_zone_enter(0, message.zoneMetaId, message.zoneChannelId);
         SelfClose();
     }
 

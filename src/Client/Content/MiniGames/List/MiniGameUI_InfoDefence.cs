@@ -30,6 +30,8 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
 
     protected override int LimitLevel => m_dungeonStepMeta?.LimitLevel ?? 0;
 
+    protected override bool UseTicket => m_useTicket;
+
     public void SetInfo(int metaId)
     {
         m_dungeonMeta = MetaTable.Instance.Get<dungeon_data>(metaId);
@@ -42,15 +44,6 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
         SetTicketInfo();
         SetRewardItems();
         ShowOpening();
-    }
-
-    /// <summary>Whether a rehearsal is chosen; if so, it is the player's next run.</summary>
-    public bool StartDungeon()
-    {
-        if (m_dungeonMeta is null || m_dungeonStepMeta is null) return false;
-        Dungeon run = DataManager.Instance.Access<Dungeon>();
-        (run.UseTicket, run.DungeonMeta, run.DungeonStepMeta, run.DungeonStepMetaForSinglePlay) = (m_useTicket, m_dungeonMeta, m_dungeonStepMeta, null);
-        return true;
     }
 
     /// <summary>A ticket doubles what is found.</summary>
