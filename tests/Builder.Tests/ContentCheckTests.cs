@@ -101,6 +101,19 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Npc", "questgroup", "kind=NPCNormal quests=[(quest_meta_id=7)]", true)]
+    [InlineData("Npc", "item", "item_type=Scroll extra_value=7", true)]
+    [InlineData("Main", "questgroup", "kind=NPCNormal", true)]
+    [InlineData("Npc", "questgroup", "kind=NPCNormal quests=[(quest_meta_id=8)]", false)]
+    public void Somebody_asks_for_each_errand(string type, string table, string offer, bool can)
+    {
+        _content.Write("tables/quest.txt", $"meta_id\n7 type={type}");
+        _content.Write($"tables/{table}.txt", "meta_id\n1 " + offer);
+        Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        if (!can) Assert.Contains("quest.txt(2): error: nobody can get errand 7", _content.Log);
+    }
+
+    [Theory]
     [InlineData("  put tree 1 2", null)]
     [InlineData("  putt tree 1 2", "a place has no line \"putt\"")]
     [InlineData("  put tree 1 2 trun=90", "a put has no \"trun\"")]

@@ -37,7 +37,7 @@ public sealed class SeasonRoadTests : FighterPlayer
         Await("she stands there", () => UnitManager.Instance!.PC!.p_Transform.Position.X > 9 && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
         Press("the last day for oil", () => InGameInfoUI.Current?.Node.GetBelow<DonationContents_QuickButton>()?.m_btnLink);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton?.Buttons.First().btnObject);
-        Press("goodbye to her errands", () => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.m_btnClose);
+        AskForWares();
         Press("give", () => Shown<DonationUI>(eUI_TYPE.Donation)?.m_btnDonationNow);
         Press("one more", () => Gift?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "plus"));
         Look("gift");

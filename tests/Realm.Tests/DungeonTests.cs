@@ -252,6 +252,62 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
     }
 
+    [Fact]
+    public void Nobody_has_a_second_sack_who_comes_in_with_it_once_all_is_paid()
+    {
+        using TestClient anna = Play("Anna");
+        Select(anna, Mint);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        anna.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
+        anna.Tell(new ardo_msg_area.cq_zone_loading_complete { Dungeon_reward_double = true });
+        m_journey.Pass(1);
+        Assert.Equal([(true, false)], ((DungeonRun)Game.Get<Runs>().All.Single()).Members.Select(member => (member.HasPaid, member.HasSack)));
+    }
+
+    [Fact]
+    public void Neighbours_in_a_room_leave_a_place_free_and_go_when_they_are_sent_away()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert"), cleo = Play("Cleo");
+        long first = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
+        bert.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden });
+        for (int i = 0; i < 4; i++)
+        {
+            m_journey.Pass(10);
+            foreach (TestClient client in (TestClient[])[anna, bert, cleo]) States(client);
+        }
+        ardo_msg_define.roomlist_info listed = cleo.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms.Single(room => room.Room_id == first);
+        Assert.Equal((3, 4), (listed.Member_count, listed.Max_member_count));
+        // The same neighbours wait with Bert, too: he sends away his own.
+        long neighbour = cleo.Ask<sa_room_info>(new cq_join_room { Room_id = first }).Room_info.Members.First(member => Ardo.Realm.Social.Neighbours.Is(Game.Accounts.FindCharacter(member.Pc_db_id)!)).Pc_db_id;
+        anna.Forget();
+        bert.Tell(new cq_kick_room { Kick_pc_db_id = neighbour });
+        Assert.Equal(neighbour, bert.Expect<sa_leave_room>().Pc_db_id);
+        Assert.False(anna.Has(Id_e.sa_leave_room));
+    }
+
+    [Fact]
+    public void Two_friends_go_into_the_nest_as_they_are_and_are_asked_once()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        Game.Do(() =>
+        {
+            Ardo.Realm.Social.Parties parties = Game.Get<Ardo.Realm.Social.Parties>();
+            parties.Join(parties.Open(m_journey.Find("Anna")), m_journey.Find("Bert"));
+            Game.Goods.Give(m_journey.Find("Anna"), Key, 1);
+            Game.Goods.Give(m_journey.Find("Bert"), Key, 1);
+        });
+        m_journey.Pass(1);
+        // It doesn't matter who of them presses.
+        Select(bert, Nest);
+        anna.Expect<ardo_msg_party.sq_party_ask_dungeon>();
+        anna.Tell(new ardo_msg_party.ca_party_ask_dungeon { Answer = true });
+        bert.Expect<ardo_msg_party.sn_party_ask_dungeon>();
+        foreach (TestClient friend in (TestClient[])[anna, bert]) friend.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
+        Assert.Equal(Nest, anna.Expect<ardo_msg_matching.sn_matching_gamestart>().Zone_meta_id);
+        Assert.Equal(2, ((DungeonRun)Game.Get<Runs>().All.Single()).Members.Count);
+    }
+
     private TestClient Play(string name) => m_journey.Play(name).Client;
 
     private static sa_dungeon_select Select(TestClient client, int step) =>

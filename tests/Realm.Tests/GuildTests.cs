@@ -213,6 +213,24 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_hands_out_tasks_has_met_the_master_like_everybody()
+    {
+        const int Person = 200, Master = 77;
+        int met = 0;
+        Found("Anna", "Moths");
+        Game.Do(() =>
+        {
+            Game.Data.Find<unit_meta.unit_data>(Person)!.Unit_ex_meta_id = Master;
+            Game.Data.Add(new npc_meta.container { Infos = new() { [Master] = new() { Meta_id = Master, Npc_type = npc_meta.NpcType_e.GuildQuestMaster } } });
+            Game.Achieved += (_, deed, unit, _) => met += deed == QuestCategory_e.Meeting && unit == Person ? 1 : 0;
+        });
+        m_journey.Pass(0.5);
+        int person = Journey.Variables(Journey.See(m_anna, Person))[SyncVar.UNIT_INSTANT_ID];
+        Assert.True(m_anna.Ask<sa_talk_npc_open_store>(new cq_talk_npc { Unit_instant_id = person }).Is_master);
+        Assert.Equal(1, met);
+    }
+
+    [Fact]
     public void Quests_are_done_together_and_everybody_has_his_share_once()
     {
         long guild = Found("Anna", "Moths");

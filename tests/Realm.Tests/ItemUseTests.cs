@@ -103,6 +103,25 @@ public sealed class ItemUseTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_was_given_up_can_be_read_again()
+    {
+        Use(Give(Letter, 1));
+        Assert.Equal(0, Goods.CountOf(Anna, Letter));
+        m_anna.Ask<sa_quest_giveup>(new cq_quest_giveup { Quest_meta_id = 9 });
+        Assert.Equal(1, Goods.CountOf(Anna, Letter));
+        // So can another one of the kind, once the first is answered.
+        Use(Anna.Items.Find(item => item.MetaId == Letter)!.Id);
+        Game.Do(() =>
+        {
+            Realm.Quests.QuestLog log = Anna.Of<Realm.Quests.QuestLog>();
+            log.Running.RemoveAll(record => record.Id == 9);
+            log.Done[9] = new(1, Game.Now);
+        });
+        Use(Give(Letter, 1));
+        Assert.Contains(Anna.Of<Realm.Quests.QuestLog>().Running, record => record.Id == 9);
+    }
+
+    [Fact]
     public void Energy_ends_at_what_somebody_can_hold_and_comes_back_by_itself()
     {
         Game.Do(() => Anna.Energy = 5);

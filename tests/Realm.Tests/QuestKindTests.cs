@@ -457,6 +457,21 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
+    public void Greater_rewards_stay_open_behind_a_gate()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Assert.False(self.Maribel_quality_open);
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            game.Do(() => game.Accounts.FindCharacter("Anna")!.Of<QuestLog>().PremiumUntil = game.Now.AddDays(3));
+            anna.Tell(new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+            m_journey.Pass(5);
+            Assert.True(Journey.EnterZone(anna, 0).Self.Maribel_quality_open);
+        }
+    }
+
+    [Fact]
     public void Who_gives_the_evenings_shows_them_until_the_last_that_has_come_is_played()
     {
         foreach (int evening in new[] { FirstEvening, SecondEvening })

@@ -18,6 +18,7 @@ public sealed partial class ContentCheck : Step
         var known = new Known(files);
         TableFile[] tables = [.. files.In("tables", ".txt").AsParallel().AsOrdered().Select(TableFile.Read)];
         foreach (ContentError fault in TableLinks.Read(files.Source("tables/links")).Check(tables, known)) files.Report(fault);
+        foreach (ContentError fault in ErrandCheck.Faults(tables)) files.Report(fault);
         foreach (ContentError fault in new MapCheck(files, known, tables).Faults()) files.Report(fault);
         Parallel.ForEach(files.In("", ".ui"), file =>
         {

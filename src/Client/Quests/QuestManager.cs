@@ -39,6 +39,8 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     public void Destroy()
     {
         IsWaitGiveUpPackget = false;
+        // What still goes on where the player comes begins anew there.
+        Options.SoundManager.Instance?.StopMainAudio(Options.MainAudioType.Quest);
         EndedQuests.Clear();
         m_coWaitWarningMessage?.Stop();
         (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);

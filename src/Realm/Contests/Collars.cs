@@ -81,10 +81,11 @@ public sealed class Collars(GameServer server) : IFeature
         if (fallen is null || by is null || fallen == by || !new TeamId(by.TeamId).IsPK || !IsOpen(by.Zone.Row))
             return;
         Hunted loser = Of(fallen), winner = Of(by);
-        bool wasWanted = loser.IsWanted;
-        int worth = wasWanted ? WorthOfWanted : Worth;
+        // The same person is worth something once a hunt, or two friends would mint buttons.
+        bool counts = winner.Felled.Add(fallen.Character.Id), wasWanted = counts && loser.IsWanted;
+        int worth = !counts ? 0 : wasWanted ? WorthOfWanted : Worth;
         (loser.Falls, loser.Chain, loser.Points) = (loser.Falls + 1, 0, 0);
-        (winner.Kills, winner.Chain, winner.Points) = (winner.Kills + 1, winner.Chain + 1, winner.Points + Worth);
+        (winner.Kills, winner.Chain, winner.Points) = (winner.Kills + 1, winner.Chain + 1, winner.Points + (counts ? Worth : 0));
         server.Purse.Earn(by.Character, money_type_e.honor_coin, worth);
         Tell(by, winner, worth);
         Tell(fallen, loser, 0);

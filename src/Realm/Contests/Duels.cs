@@ -107,7 +107,9 @@ public sealed class Duels(GameServer server) : IFeature
         duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.Time);
         foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
         {
-            one.Yields = () => End(duel, duel.OtherOf(one));
+            (one.Yields, one.YieldsTo) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one));
+            // Their games end all waits, too.
+            server.Get<Combat>().Rest(one);
             one.TakeSide(side);
         }
         Tell(duel, new sa_field_pvp_start { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id });
@@ -125,9 +127,9 @@ public sealed class Duels(GameServer server) : IFeature
                 continue;
             if (challenger && defender && !(server.Now >= duel.Ends))
                 continue;
-            // Time over: whoever has kept more of his health has won.
+            // Time over: whoever has kept more of his health has won. Nobody has won if something else came between them.
             long shares = ((long)duel.Challenger.Hp * duel.Defender.MaxHp) - ((long)duel.Defender.Hp * duel.Challenger.MaxHp);
-            End(duel, challenger != defender ? challenger ? duel.Challenger : duel.Defender : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
+            End(duel, duel.Challenger.IsDead || duel.Defender.IsDead ? null : challenger != defender ? challenger ? duel.Challenger : duel.Defender : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
         }
     }
 
@@ -145,7 +147,7 @@ public sealed class Duels(GameServer server) : IFeature
             witness.Player.Send(message);
         foreach ((Avatar one, int health) in ((Avatar, int)[])[(duel.Challenger, duel.Health.Challenger), (duel.Defender, duel.Health.Defender)])
         {
-            one.Yields = null;
+            (one.Yields, one.YieldsTo) = (null, null);
             if (duel.Ends is null || !IsThere(one))
                 continue;
             one.TakeSide(0);

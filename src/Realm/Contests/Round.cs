@@ -1,6 +1,7 @@
 using Ardo.Realm.Matching;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Runs;
+using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg_define;
 using ardo_msg_dungeon;
@@ -40,6 +41,9 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         GuildWarType_e.ColosseumFreeForAll => row.Match_max_player_count,
         _ => 2 * row.Match_max_player_count,
     };
+
+    /// <summary>Nobody is asked along to stand on the other side.</summary>
+    public int CompanyIn(zone_data zone) => RowOf(zone)?.Match_max_player_count ?? 1;
 
     /// <summary>Who stands far apart waits a little longer for each other. For practice somebody of the coast has time at once.</summary>
     public bool Suits(Character one, Character other, zone_data zone, TimeSpan waited) => RowOf(zone) is { } row && row.Guild_war_type != GuildWarType_e.Bot_Dualmatch
@@ -91,6 +95,8 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
 
     public RoundRecord RecordOf(Character character, GuildWarType_e kind)
     {
+        if (Neighbours.Is(character))
+            return RoundBoard.RecordOf(character, Season.At(server.Now));
         Dictionary<GuildWarType_e, RoundRecord> records = character.Of<RoundBook>().Records;
         return (records.TryGetValue(kind, out RoundRecord? record) ? record : records[kind] = new()).In(Season.At(server.Now).Number);
     }

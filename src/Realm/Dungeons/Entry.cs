@@ -98,13 +98,13 @@ internal sealed class Entry(GameServer server)
     public static Price CardOf(DungeonPlace place) => Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
 
     /// <summary>Somebody has been through a step: notes it, and says what he gets for it.</summary>
-    public Prize Finish(Member member, DungeonPlace place, double share = 1)
+    public Prize Finish(Member member, DungeonPlace place, bool isFull = true, double share = 1)
     {
         DungeonLog log = LogOf(member.Character);
         List<int> rewards = [member.HasSack ? place.Step.Ticket_reward_meta_id : place.Step.Reward_meta_id];
         if (log.Steps.Add(place.Step.Meta_id))
             rewards.Add(FirstReward + place.Step.Meta_id);
-        if (place.Kind.IsNest && place.IsForTeams)
+        if (place.Kind.IsNest && place.IsForTeams && isFull)
             log.FullTeams++;
         Prize prize = Prize.Roll(member.Character, server.Data, rewards);
         return share >= 1 ? prize : prize with { Assets = [.. prize.Assets.Select(asset => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) }).Where(asset => asset.Value > 0)] };
@@ -120,10 +120,16 @@ internal sealed class Entry(GameServer server)
         if (place.Kind.IsGarden)
         {
             server.Get<Rankings.Rankings>().Settle();
-            return GardenBoard.Count(character, Rankings.Season.At(server.Now), points);
+            long season = GardenBoard.Count(character, Rankings.Season.At(server.Now), points);
+            server.Get<Rankings.Rankings>().Note(character, rank_type_e.wyrmhold);
+            return season;
         }
+        if (place.Kind.Board == 0)
+            return points;
         Dictionary<rank_type_e, long> all = LogOf(character).Points;
-        return place.Kind.Board == 0 ? points : all[place.Kind.Board] = all.GetValueOrDefault(place.Kind.Board) + points;
+        long sum = all[place.Kind.Board] = all.GetValueOrDefault(place.Kind.Board) + points;
+        server.Get<Rankings.Rankings>().Note(character, place.Kind.Board);
+        return sum;
     }
 
     private static Price[] PricesOf(dungeon_step_data step)

@@ -40,6 +40,9 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
     {
         foreach (Home home in s_homes)
         {
+            // They bid for nothing before others do, so whoever joins them may.
+            if (server.Get<AllianceBook>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal && All.Any(guild => guild.Id == league.Master))
+                league.WarGrade = GuildGrade_e.Normal;
             if (Book.IsNameTaken(home.Name) || Array.ConvertAll(home.People, name => People.FirstOrDefault(one => one.Name == name)) is not [{ } master, ..] people
                 || Book.Of(master) is not null)
                 continue;

@@ -52,9 +52,11 @@ public sealed partial class Matches(GameServer server) : IFeature
 
     private MatchTeam? TeamOf(Character character) => m_teams.Find(team => team.Members.Exists(member => member.Who.Id == character.Id));
 
+    private static bool IsFree(Player player) => player.Avatar is { IsDead: false, Zone.Run: null };
+
     private ResultCode_e? Problem(Player player, zone_data? zone) =>
         PlaceOf(zone) is not { } place ? ResultCode_e.MATCHING_REGISTER
-        : player.Avatar is not { IsDead: false, Zone.Run: null } ? ResultCode_e.MATCHING_REGISTER
+        : !IsFree(player) ? ResultCode_e.MATCHING_REGISTER
         : place.Problem(player.Session!.Character!, zone!);
 
     private void SignUp(Player player, int zoneId)
@@ -116,15 +118,22 @@ public sealed partial class Matches(GameServer server) : IFeature
             return;
         int level = (int)team.People.Average(member => member.Who.Level);
         // Those who go along with them anyway before others.
-        Parties parties = server.Get<Parties>();
-        IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(level, team.Members.Select(member => member.Who)).OrderByDescending(who => team.People.Any(member => parties.AreTogether(member.Who, who)));
-        team.Members.AddRange([.. company.Take(team.Free).Select(who => new MatchMember(who))]);
+        bool GoesAlong(Character who) => team.People.Any(member => server.Get<Parties>().AreTogether(member.Who, who));
+        IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(level, team.Members.Select(member => member.Who)).OrderByDescending(GoesAlong);
+        team.Members.AddRange([.. company.Where(who => !team.IsEnough || GoesAlong(who)).Take(team.Free).Select(who => new MatchMember(who))]);
         AskReady(team);
     }
 
-    /// <summary>Games say yes by themselves where nobody has to be asked twice.</summary>
+    private bool IsParty(MatchTeam team) => team.People.Count() > 1 && team.People.All(member => server.Get<Parties>().AreTogether(member.Who, team.People.First().Who));
+
+    /// <summary>Games say yes by themselves where nobody has to be asked twice. A party has told its own people yes already.</summary>
     private void AskReady(MatchTeam team)
     {
+        if (IsParty(team))
+        {
+            Decide(team, team.People.ToDictionary(member => member.Who.Id, _ => true));
+            return;
+        }
         foreach (MatchMember member in team.People)
             member.Vote = MatchingTeamMemberVote_e.Wait;
         team.Ready = server.Timetable.Ask<bool>(team.People.Select(member => member.Who), s_ready,
@@ -144,7 +153,10 @@ public sealed partial class Matches(GameServer server) : IFeature
         }
         // All who are there want to begin: then nobody has to wait for others.
         else if (yes && team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes))
+        {
+            team.IsEnough = team.Place.TakesFewer && IsParty(team);
             FillUp(team);
+        }
         else
             Tell(team, MatchingTeamState_e.MatchWait);
     }
@@ -160,7 +172,7 @@ public sealed partial class Matches(GameServer server) : IFeature
         }
         if (!team.People.Any())
             return;
-        if (team.Free == 0)
+        if (team.Free == 0 || (team.IsEnough && IsParty(team)))
             Begin(team);
         else
         {

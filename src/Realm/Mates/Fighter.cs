@@ -122,7 +122,7 @@ public sealed class Fighter(GameServer server) : IMind
     {
         Avatar avatar = mate.Avatar;
         double sight = mate.Leader is null && avatar.Zone.Run is not null ? Everywhere : Sight;
-        Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, sight).Where(unit => !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
+        Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, sight).Where(unit => unit != avatar && !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
         return foes.Where(unit => unit is Avatar || unit is Creature { Enemy: not null } || avatar.Zone.Run is not null).MinBy(mate.DistanceTo);
     }
 

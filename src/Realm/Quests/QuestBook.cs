@@ -259,13 +259,17 @@ public sealed partial class QuestBook : IFeature
             Count(avatar, work, id, count);
     }
 
+    /// <summary>Whoever is to be told of something is spoken to after it.</summary>
+    private static bool IsItsTurn(Aim aim, Aim[] all, QuestRecord record) =>
+        aim.Kind != QuestCategory_e.Meeting || all.Index().All(other => other.Item.Kind == QuestCategory_e.Meeting || other.Item.IsDone(record.Counts[other.Index]));
+
     private void Count(Avatar avatar, QuestLog log, QuestRecord record, quest_data row, QuestCategory_e deed, int id, int count)
     {
         Aim[] aims = AimsOf(row);
         bool changed = false;
         for (int i = 0; i < aims.Length; i++)
         {
-            int done = aims[i].IsMetBy(deed, id) ? aims[i].Add(record.Counts[i], deed, id, count) : record.Counts[i];
+            int done = aims[i].IsMetBy(deed, id) && IsItsTurn(aims[i], aims, record) ? aims[i].Add(record.Counts[i], deed, id, count) : record.Counts[i];
             changed |= done != record.Counts[i];
             record.Counts[i] = done;
         }

@@ -45,6 +45,9 @@ public sealed class Rankings : IFeature
     {
         Paid paid = m_server.Accounts.Realm.Of<Paid>();
         (int season, int week, int day) = (Now.Number, Season.WeekAt(m_server.Now), Season.DayAt(m_server.Now));
+        // What has been paid stays so when somebody sets the machine's clock back.
+        if (season < paid.Season || day < paid.Day)
+            return;
         if (paid.Season != 0)
         {
             if (paid.Day != day)

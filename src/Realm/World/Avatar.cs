@@ -141,7 +141,10 @@ public sealed partial class Avatar : Unit
     public JobType_e Job(GameData data) => data.Find<character_meta.character_data>(Character.MetaId)?.JobType ?? 0;
 
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
-    public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | Side;
+    public override long TeamId => TeamOf(Side);
+
+    /// <summary>What a player's side is called in messages, whether anybody of it is there or not.</summary>
+    public static long TeamOf(long side) => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | side;
 
     /// <summary>What it fights with where all of a class are alike; null where its own strength counts.</summary>
     public abilitygroup_data? Measure { get; set; }

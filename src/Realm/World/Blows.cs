@@ -138,7 +138,7 @@ internal static class Blows
             damage -= kept;
         }
         int harm = defender is Creature { Shield: > 0 } shielded ? Shield(zone, shielded, damage) : damage;
-        if (defender is { IsDead: false, Yields: { } yields } && harm >= defender.Hp)
+        if (defender is { IsDead: false, Yields: { } yields } && harm >= defender.Hp && (defender.YieldsTo is null || defender.YieldsTo == attacker))
         {
             harm = defender.Hp - 1;
             zone.After(TimeSpan.Zero, yields);

@@ -42,6 +42,14 @@ public sealed class Combat(GameServer server) : IFeature
         server.Fell += PayForBurst;
     }
 
+    /// <summary>All that somebody knows is ready again.</summary>
+    internal void Rest(Avatar avatar)
+    {
+        avatar.Ready.Clear();
+        foreach ((long Character, int Skill) great in m_great.Keys.Where(great => great.Character == avatar.Character.Id).ToArray())
+            m_great.Remove(great);
+    }
+
     /// <summary>No blow has felled what destroyed itself, and yet it was beaten.</summary>
     private void PayForBurst(Unit unit, Unit by)
     {

@@ -167,6 +167,7 @@ public sealed class Worlds
         avatar.Seen.Clear();
         ardo_msg_area.CharacterInfo2 info = Snapshot.Of(avatar);
         info.Last_quest_meta_id = avatar.Character.Of<Quests.QuestLog>().Running.FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
+        info.Maribel_quality_open = m_server.Get<Quests.Evenings>().IsPremium(avatar.Character);
         player.Send(new sa_zone_character_info2 { CharacterInfo = info, Team_id = avatar.TeamId });
     }
 

@@ -49,13 +49,13 @@ public sealed partial class DungeonManager
     /// <summary>Remembered for the next dungeon, too.</summary>
     public static void SetAutoState(bool isAuto)
     {
-        if (DataManager.Instance.Access<Data.World>().IsDungeon) Preferences.Set(DUNGON_AUTO_PlAY_STATE, isAuto ? 1 : 0);
+        if (DataManager.Instance.Access<Data.World>().IsDungeon) Preferences.Set(Key(DUNGON_AUTO_PlAY_STATE), isAuto ? 1 : 0);
     }
 
     /// <summary>Who let himself be led the last time is led again.</summary>
     public static void PlayAutoFromState()
     {
-        if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true } || Preferences.GetInt(DUNGON_AUTO_PlAY_STATE) != 1) return;
+        if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true } || Preferences.GetInt(Key(DUNGON_AUTO_PlAY_STATE)) != 1) return;
         if (!AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Dungeon)) AutoPlayManager.Instance.PlayAuto(new DungeonControllerData());
     }
 

@@ -47,6 +47,7 @@ public sealed partial class DungeonManager
         int at = counts.FindIndex(known => known.Meta_id == count.Meta_id);
         if (at < 0) counts.Add(count);
         else counts[at] = count;
+        BadgeManager.Instance.UpdateBadge(eBadgeType.DungeonItem);
     }
 
     public void UpdateUseCountReset(sa_dungeon_use_count_reset answer)

@@ -54,7 +54,10 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         if (world is { IsDungeon: true, ZoneMetaData: { } zone } && Run.DungeonStepMeta?.Zone_meta_id != zone.Meta_id) SetMetaData(zone);
         // Whoever was taken home, or had lost the line, hasn't left the result himself.
         if (!world.IsDungeon)
+        {
             foreach (eUI_TYPE result in DungeonKind.Results) UIManager.Instance?.Close(result);
+            if (Run.DungeonMeta is not null) Reset();
+        }
         bool showsResult = UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) == true;
         if (!showsResult) (DungeonState, DungeonEventState, IsShowBossEvent) = (default, default, false);
         ForgetMembers();

@@ -81,7 +81,7 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         ShowStep(m_uiRoom.Shown?.Dungeon);
     }
 
-    const int SENT_AWAY = 21106;
+    const int SENT_AWAY = 86206;
 
     void Show(Component page)
     {

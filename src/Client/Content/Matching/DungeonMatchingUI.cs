@@ -13,7 +13,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int MAX_MATCHING_COUNT = 4;
     const float MAX_PROGRESS_TIME = 600;
-    const int READY = 52004, ALONE = 83131, ALONE_SOON = 83132, COMING = 21126;
+    const int READY = 52004, ALONE = 83131, ALONE_SOON = 83132, COMING = 21126, JUST_US = 86124;
 
     public Label m_lbTitle = null!, m_lbVote = null!, m_MatchingText = null!;
     public Button m_btnVote = null!, m_btnCancel = null!, m_btnCenterCancel = null!, m_btnRecruit = null!;
@@ -28,6 +28,10 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     static zone_data? Zone => MetaTable.Instance.Get<zone_data>(Search?.ZoneMetaId ?? 0);
 
     static bool CanGoAlone => Search is { IsSingle: true, IsRecruited: false, StepForSinglePlay: not null };
+
+    /// <summary>Nobody is there but the player's party, which may go in as it is.</summary>
+    static bool IsJustUs => Search is { IsSingle: false } && DataManager.Instance.Access<Matching>() is var team
+        && Enumerable.Range(0, team.GetMatchingMemberCount()).All(i => DataManager.Instance.Access<Party>().Members.Any(member => member.Nickname == team.GetMatchingMember(i)?.Name));
 
     /// <summary>Seconds until somebody who has found nobody may begin.</summary>
     static double Wait => (Search?.AloneFrom ?? 0) - Clock.RealTime;
@@ -73,7 +77,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
         Matching team = DataManager.Instance.Access<Matching>();
         TeamMember? own = Enumerable.Range(0, team.GetMatchingMemberCount()).Select(team.GetMatchingMember).FirstOrDefault(member => member?.Name == DataManager.Instance.Player?.UnitName);
         m_btnVote.isEnabled = CanGoAlone ? Wait <= 0 : own?.Vote is null or MatchingTeamMemberVote_e.Wait;
-        m_lbVote.Text = !CanGoAlone ? LocalizeText.Translation(READY) : Wait > 0 ? LocalizeText.Translation(ALONE_SOON, (int)Wait + 1) : LocalizeText.Translation(ALONE);
+        m_lbVote.Text = !CanGoAlone ? LocalizeText.Translation(IsJustUs ? JUST_US : READY) : Wait > 0 ? LocalizeText.Translation(ALONE_SOON, (int)Wait + 1) : LocalizeText.Translation(ALONE);
     }
 
     /// <summary>Nobody searches for ever.</summary>

@@ -68,7 +68,8 @@ public sealed partial class MatchingManager
     /// <summary>All have answered: tells who comes.</summary>
     public static void ShowDungeonMemberName(List<long> userDbIds)
     {
-        if (Party.PartyMemberCount != userDbIds.Count) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_ALL));
+        string[] missing = [.. Party.Members.Where(member => !member.isMe && !userDbIds.Contains(member.CharacterDbId)).Select(member => Label.Escape(member.Nickname))];
+        if (Party.PartyMemberCount != userDbIds.Count) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_ALL, string.Join(", ", missing)));
         if (userDbIds.Count < 2 || Zone is not { } zone) return;
         string names = string.Join(", ", userDbIds.Select(Party.GetPartyMember).OfType<PartyMember>().Where(member => !member.isMe).Select(member => Label.Escape(member.Nickname)));
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THEY_COME, names, zone.ZoneName));

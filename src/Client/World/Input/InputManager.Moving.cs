@@ -23,7 +23,7 @@ public sealed partial class InputManager
         {
             // First, because a walk that is held up stops the character.
             AutoPlayManager.Instance.StopApproachUnit();
-            AutoPlayManager.Instance.SetAutoPause();
+            AutoPlayManager.Instance.GiveWay();
             pc.CommandMove(dir);
             pc.p_TargetProcessor.SetTargetAngle(true);
             CheckClearTarget(pc);

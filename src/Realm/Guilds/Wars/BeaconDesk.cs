@@ -20,7 +20,7 @@ public sealed class BeaconDesk(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_territory_world_info>((player, _) => player.Send(new sa_territory_world_info { Schedule_info = Schedule(), Infos = [.. Beacons.Rows.Select(row => Info(player, row))] }));
+        handlers.On<cq_territory_world_info>((player, _) => player.Send(Map(player)));
         handlers.On<cq_territory_zone_info>((player, request) => player.Send(new sa_territory_zone_info
         {
             Infos = [.. Beacons.Rows.Where(row => server.Data.Find<zone_data>(row.Zone_meta_id)?.World_meta_id == request.World_meta_id).Select(row => Info(player, row))],
@@ -53,6 +53,9 @@ public sealed class BeaconDesk(GameServer server) : IFeature
             player.Send(new sa_territorywar_join { Zone_meta_id = run!.Zone.Row.Meta_id, Zonechannel_id = run.Zone.Channel });
         });
     }
+
+    /// <summary>All beacons as somebody sees them, and the hours of this round.</summary>
+    internal sa_territory_world_info Map(Player player) => new() { Schedule_info = Schedule(), Infos = [.. Beacons.Rows.Select(row => Info(player, row))] };
 
     /// <summary>The fights for beacons in which a guild takes part.</summary>
     internal List<TerritoryBattleSlotInfo> SlotsOf(Guild guild) =>
@@ -144,13 +147,16 @@ public sealed class BeaconDesk(GameServer server) : IFeature
 
     private void ListBids(Player player, cq_territory_bid_info request)
     {
-        if (Beacons.RowAt(request.Zone_meta_id) is not { } row)
-        {
+        if (Beacons.RowAt(request.Zone_meta_id) is { } row)
+            player.Send(BidsFor(row));
+        else
             player.Refuse<sa_territory_bid_info>(ResultCode_e.TERRITORY_NOT_FIND);
-            return;
-        }
+    }
+
+    internal sa_territory_bid_info BidsFor(territory_data row)
+    {
         List<BeaconBid> bids = Beacons.Of(row.Meta_id).Bids;
-        player.Send(new sa_territory_bid_info
+        return new()
         {
             Territory_meta_id = row.Meta_id, Total_bid_money = bids.Sum(bid => bid.Money),
             Infos = [.. bids.Select((bid, i) => (Bid: bid, Rank: i + 1, Guild: Book.Find(bid.Guild))).Where(one => one.Guild is not null).Select(one => new bid_guild_info
@@ -158,7 +164,7 @@ public sealed class BeaconDesk(GameServer server) : IFeature
                 Guild_db_id = one.Guild!.Id, Guild_name = one.Guild.Name, Guild_emblem = one.Guild.Emblem, Alliance_db_id = one.Guild.Alliance,
                 Alliance_name = Alliances.Of(one.Guild)?.Name ?? "", Alliance_emblem = Alliances.Of(one.Guild)?.Emblem ?? 0, Ranking = (short)one.Rank, Bid_money = one.Bid.Money,
             })],
-        });
+        };
     }
 
     /// <summary>A new bid takes the place of the guild's old one, whose gold comes back first.</summary>
@@ -187,6 +193,7 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         server.Get<GuildChest>().Pay(guild!, request.Money);
         Beacons.Add(beacon!, new(guild!.Id, request.Money, true));
         player.Send(new sa_territory_bid { Territory_meta_id = row!.Meta_id, Money = request.Money });
+        Beacons.ShowMap(row);
     }
 
     private List<facility_info> Parts(territory_data row)

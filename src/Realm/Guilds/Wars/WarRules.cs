@@ -17,5 +17,5 @@ public sealed record WarRules
     public int MoreContribution { get; init; }
 
     /// <summary>How likely somebody wins against somebody else.</summary>
-    internal double Chance(int rating, int other) => 1 / (Math.Pow(10, (other - rating) / (double)Scale) + 1);
+    internal double Chance(int rating, int other) => Wire.WarGains.Chance(rating, other, Scale);
 }

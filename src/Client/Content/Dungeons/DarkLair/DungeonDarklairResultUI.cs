@@ -12,7 +12,7 @@ namespace Ardo.Content;
 /// <summary>How a floor of the dark lair went, and the way on to the next, by itself if the player likes.</summary>
 public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklairResultUI.Param>
 {
-    const int NEXT = 901014880, AGAIN = 901014881, BY_HAND = 901021004, STARTS_IN = 86151, FROM_LEVEL = 21819, NO_TIME = -1, WAIT = 5;
+    const int NEXT = 901014880, AGAIN = 901014881, BY_HAND = 901021004, STARTS_IN = 86151, FROM_LEVEL = 21819, TOP = 86155, NO_TIME = -1, WAIT = 5;
 
     public Button m_btnExit = null!, m_btnPlay = null!;
     public Label m_lblDungeonNames = null!, m_lblNeedTicket = null!, m_lblPlay = null!, m_lblTime = null!, m_lblAutoCount = null!;
@@ -65,12 +65,13 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         int held = InventoryManager.GetInventoryItemCount(floor.Need_item_meta_id);
         m_lblDungeonNames.Text = floor.Meta_name ?? "";
         m_playStep = isSuccess ? next : floor;
-        bool isOldEnough = m_playStep is null || DataManager.Instance.Player?.Level >= m_playStep.LimitLevel;
-        m_bCanPlay = next is not null && held >= floor.Need_item_count && isOldEnough;
-        if (!isOldEnough) m_lblAutoCount.Text = LocalizeText.Translation(FROM_LEVEL, m_playStep!.LimitLevel);
+        // The realm has counted the floor; the game hears of it with the next look at the doors.
+        string why = m_playStep is null ? LocalizeText.Translation(TOP) : RunDoor.WhyNot(DungeonManager.DoorOf(lair, m_playStep) with { Shut = null });
+        m_bCanPlay = why == "";
+        if (DataManager.Instance.Player?.Level < m_playStep?.LimitLevel) m_lblAutoCount.Text = LocalizeText.Translation(FROM_LEVEL, m_playStep.LimitLevel);
         m_lblPlay.Text = LocalizeText.Translation(isSuccess ? NEXT : AGAIN);
-        m_btnPlay.isEnabled = m_btnExit.isEnabled = true;
-        m_btnPlay.isEnabled = m_bCanPlay;
+        m_btnExit.isEnabled = true;
+        m_btnPlay.Why = why;
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(floor.Need_item_meta_id));
         m_lblNeedTicket.Text = $"{held}/{floor.Need_item_count}";
         m_chbAuto.Set(Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);

@@ -78,6 +78,9 @@ public sealed class DungeonUI_DarkLairInfo : Component
     void OnClick_Reset() => DungeonManager.Instance.ChkAndDungeonCountReset(DungeonUI_DarkLairList.Lair);
 
     [Bound]
+    void OnClickTicketTooltip() => DungeonUI_Info.ShowTooltip(m_dungeonStepData?.Need_item_tooltip_meta_id ?? 0);
+
+    [Bound]
     void OnClick_Help() => ShowNote(null);
 
     void ShowNote(Action? then)

@@ -81,11 +81,11 @@ public sealed partial class DungeonUI_Info
     /// <summary>The run was done without being played.</summary>
     void OnDungeonInstantComplete(Reward reward)
     {
-        if (m_dungeonMeta is not { } dungeon || m_dungeonStepMeta is not { } step) return;
+        if (m_dungeonMeta is not { } dungeon ) return;
         if (Dungeons.GetDungeonCountInfo(dungeon.Meta_id) is not { } count)
             Dungeons.UpdateCountInfo(count = new() { Meta_id = dungeon.Meta_id, Max_count = Dungeons.DungeonSelectInfo?.Abyss_reset_count ?? 0 });
         count.Use_count = Math.Clamp(count.Use_count + 1, 0, count.Max_count);
-        SetStepInfo(step.Meta_id);
+        MessageSender.Instance.DungeonInfoRefresh(dungeon.Type);
         List<RewardGroup> groups = [.. (reward.Asset_rewards ?? []).Select(asset => new RewardGroup { Reward_info = asset })];
         if (reward.Items is { Count: > 0 } items) groups.Add(new() { Items = items });
         UIManager.Instance?.Open<DungeonResultUI_Simple, DungeonResultUI_Simple.Param>(eUI_TYPE.DungeonResult_Simple, new(groups));

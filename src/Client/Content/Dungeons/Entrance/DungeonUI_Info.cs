@@ -16,7 +16,7 @@ namespace Ardo.Content;
 /// <summary>All about one dungeon: what it asks for, what may be there, and the way in.</summary>
 public sealed partial class DungeonUI_Info : Component
 {
-    const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 21953;
+    const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 86125;
     const int OF = 86111, MORE_TODAY = 86112, MOST = 999;
 
     public TextureWidget m_textureDungeon = null!, m_textureTicket = null!, m_textureNeedItem = null!;
@@ -131,7 +131,7 @@ public sealed partial class DungeonUI_Info : Component
     [Bound]
     void OnClickShowNestRewardTicketTooltip() => ShowTooltip(m_curTicketTooltip);
 
-    static void ShowTooltip(int id)
+    internal static void ShowTooltip(int id)
     {
         if (MetaTable.Instance.Get<tooltip_data>(id) is { } tip) ItemTipUI.ShowTooltipWithHide(tip.ToolTip_name ?? "", tip.ToolTip_note ?? "", "");
     }

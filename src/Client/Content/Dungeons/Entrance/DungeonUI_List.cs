@@ -39,7 +39,11 @@ public sealed class DungeonUI_List : Component
         if (m_reuseGrid.Data.Any(cell => cell.dungeonMeta.Meta_id == dungeonMetaId)) m_reuseGrid.Choose(cell => cell.dungeonMeta.Meta_id == dungeonMetaId);
     }
 
-    public void OnDungeonInfoRefresh() => m_dungeonInfo.OnDungeonInfoRefresh();
+    public void OnDungeonInfoRefresh()
+    {
+        m_reuseGrid.Refresh();
+        m_dungeonInfo.OnDungeonInfoRefresh();
+    }
 
     public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep) => m_dungeonInfo.UpdateFullPartyReward(dungeonMetaId, rewardStep);
 

@@ -12,7 +12,7 @@ namespace Ardo.Content;
 /// <summary>All about one of the great rehearsals: what it asks for, what may be there, and the way in.</summary>
 public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
 {
-    const int TICKET = 900985259, NO_TICKET = 21952, TICKET_ON = 21953;
+    const int TICKET = 900985259, NO_TICKET = 21952, TICKET_ON = 86125;
 
     public TextureWidget m_textureDungeon = null!, m_textureTicket = null!;
     public Label m_lbDungeonName = null!, m_lbDescription = null!, m_lbRecommendCP = null!, m_lbCurrentCP = null!;
