@@ -35,8 +35,8 @@ public sealed partial class Avatar : Unit
 
     private const double Fidget = 0.1;
 
-    /// <summary>Whoever is this near takes part.</summary>
-    private const double AtFight = 30;
+    /// <summary>Whoever stands as near to a fight is there.</summary>
+    internal const double Nearby = 40;
 
     private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
 
@@ -85,14 +85,15 @@ public sealed partial class Avatar : Unit
     /// <summary>What it works on.</summary>
     public Casting? Casting { get; set; }
 
-    /// <summary>Where it stood before it went to a great fight.</summary>
+    /// <summary>Where it stood before it was taken to a fight.</summary>
     public Place? CameFrom { get; set; }
 
-    /// <summary>Notes the way back before it goes there. Who has stayed after the last fight comes from where he is now; who is there already keeps his way.</summary>
-    public void LeaveFor(Place fight)
+    /// <summary>Takes it to a fight from which it may come back. Whoever asks again when he is there still finds the way home.</summary>
+    internal void Visit(Place fight)
     {
-        if (CameFrom is null || Place.DistanceTo(fight) > AtFight)
+        if (CameFrom is null || Place.DistanceTo(fight) > Nearby)
             CameFrom = Place;
+        Warp(fight);
     }
 
     /// <summary>The warp points that it has been offered in this stay.</summary>
