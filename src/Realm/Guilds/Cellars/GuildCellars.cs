@@ -79,7 +79,7 @@ public sealed class GuildCellars(GameServer server) : IFeature
             : Find(guild!, place)?.IsOpen(server.Now) == true ? null
             : Open(guild!, self, place);
         if (problem is null && !Join(character, guild!, place!))
-            problem = ResultCode_e.GUILD_MEMBER_FULL;
+            problem = ResultCode_e.MAKE_GUILDRAID_ZONE;
         if (!player.Refuse<sa_guild_raid_enter>(problem))
             player.Send(new sa_guild_raid_enter { Zone_meta_id = request.Zone_meta_id, Dungeon_step_meta_id = request.Dungeon_step_meta_id });
     }
