@@ -41,7 +41,7 @@ public sealed class CapsuleTests : IDisposable
 
         Item jar = Anna.Items.Find(item => item.MetaId == Jar)!;
         Game.Do(() => Anna.Of<Patience>().Failures = 3);
-        Assert.Equal(ResultCode_e.ITEM_USE_MAX_CHARACTER_EXP, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = jar.Id }));
+        Assert.Equal(ResultCode_e.TRANSCEND_ALREADY_MAX, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = jar.Id }));
         Game.Do(() => Anna.Of<Patience>().Failures = 2);
         anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = jar.Id });
         Assert.Equal((3, 0), (Anna.Of<Patience>().Failures, Goods.CountOf(Anna, Jar)));

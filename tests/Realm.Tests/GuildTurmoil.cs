@@ -45,7 +45,12 @@ internal sealed class GuildTurmoil : IDisposable
             store.Add(store.Add(character.Name, password), character);
             m_characters[i] = character.Id;
             if (i >= Guilds)
+            {
+                // Everybody begins somewhere: doors open so often in a second only.
+                store.Holder(m_guilds[i - Guilds]).Of<Guild>().Members.Add(new() { Id = character.Id, Name = character.Name });
+                character.Of<Membership>().Guild = m_guilds[i - Guilds];
                 continue;
+            }
             long id = m_guilds[i] = store.NextId();
             Guild guild = store.Holder(id).Of<Guild>();
             (guild.Id, guild.Name, guild.TakesAll) = (id, "Guild" + i, i % 2 == 0);
@@ -146,6 +151,8 @@ internal sealed class GuildTurmoil : IDisposable
                     Judge(self, wish);
                 Interlocked.Increment(ref m_answered);
                 client.Forget();
+                // Nobody is heard more than ten times in a second.
+                Thread.Sleep(50);
             }
         }
         catch (Exception e) when (e is System.Net.Sockets.SocketException or Xunit.Sdk.XunitException)

@@ -253,6 +253,30 @@ public sealed class WarTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_was_away_reads_once_what_became_of_the_beacon()
+    {
+        long moths = 0;
+        using (TestClient anna = Play("Anna"))
+            moths = Found("Anna", "Moths");
+        using TestClient boris = Play("Boris");
+        long bees = Found("Boris", "Bees");
+        Game.Do(() =>
+        {
+            Beacon beacon = Game.Get<Beacons>().Of(Beacon);
+            (beacon.War, beacon.Holder, beacon.Sides, beacon.IsFought, beacon.Points[bees]) = (77, moths, [moths, bees], true, 90);
+            Game.Get<Beacons>().Settle(Game.Get<Beacons>().RowAt(5000 + Beacon)!, isLampDown: true);
+        });
+        Assert.Equal(bees, boris.Expect<sn_guildwar_gameend>().Win_guild_db_id);
+        foreach (bool isNews in new[] { true, false })
+        {
+            using TestClient back = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+            Slots(back, moths);
+            Assert.Equal(isNews, back.Has(Id_e.sn_guildwar_gameend));
+            Assert.True(!isNews || back.Expect<sn_guildwar_gameend>() is { Battleslot.Is_win: false, Battleslot.Other_guild_info.Name: "Bees" });
+        }
+    }
+
+    [Fact]
     public void A_flag_is_drawn_over_counts_and_is_struck_down_again()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");

@@ -53,6 +53,8 @@ public enum eBadgeType
     GuildQuestItem = 331000,
     GuildMissionTab = 340000,
     GuildMissionItem = 341000,
+    GuildAllianceTab = 350000,
+    GuildAllianceAcceptItem = 351000,
 
     MenuFriend = 400000,
     [Under(FriendResponseTab)] FriendItem = 401000,

@@ -41,10 +41,12 @@ public sealed class Party : IData
 
     public void SetPartyMembers(List<party_member_info> members)
     {
+        PartyMember[] before = [.. m_listPartyMember];
         m_listPartyMember.Clear();
         foreach (party_member_info member in members)
         {
-            m_listPartyMember.Add(new PartyMember(member));
+            PartyMember? known = Array.Find(before, other => other.CharacterDbId == member.Pc_db_id);
+            m_listPartyMember.Add(new PartyMember(member) { HasLostLine = !member.Online && known is { IsConnected: true } or { HasLostLine: true } });
             BuffManager.UpdateBuffInfoUI(member.Instant_id);
         }
     }

@@ -18,6 +18,9 @@ public sealed partial class GuildManager
     const int GATHERS = 23266, BEGINS = 23267, HAS_WON = 23269, BEACON_GATHERS = 23270, BEACON_BEGINS = 23271, HAS_KEPT = 23273, HAS_LIT = 23274, TAKES_NO_WARS = 51279, QUARREL_STANDS = 51278;
     const int THEY_DECLARE = 52000504, YOU_DECLARE = 52000505, IS_OFF = 52000506, UNFOUGHT = 52000507, BEACON_AHEAD = 52000508, BEACON_UNFOUGHT = 52000509;
 
+    // What has come before the guild itself was known.
+    readonly List<(long Winner, BattleSlotInfo Slot)> m_early = [];
+
     public List<BattleSlotInfo> BattleSlots { get; private set; } = [];
 
     public List<TerritoryBattleSlotInfo> TerritoryBattleSlots { get; private set; } = [];
@@ -68,7 +71,9 @@ public sealed partial class GuildManager
     public void UpdateGuildWarMenu(sa_guildwar_battleslots answer)
     {
         if (!IsMyGuild(answer.Guild_db_id)) return;
+        bool isFirst = BattleSlots.Count == 0;
         (BattleSlots, TerritoryBattleSlots) = (answer.Battleslots ?? [], answer.Territory_battle_slots ?? []);
+        TellEarly(isFirst);
         CheckAndSendGuildWarMenu();
     }
 
@@ -98,12 +103,26 @@ public sealed partial class GuildManager
     /// <summary>A war or the fight for a beacon is over, also for those who weren't there.</summary>
     public void SetBattleSlotEnd(long winner, BattleSlotInfo slot)
     {
-        if (GuildInfo is not { } guild) return;
+        if (GuildInfo is not { } guild)
+        {
+            m_early.Add((winner, slot));
+            return;
+        }
         // At a beacon blue is whoever has kept its fire so far.
         int outcome = winner == 0 ? BEACON_UNFOUGHT : slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON : IsBlueTeam(slot, winner) ? HAS_KEPT : HAS_LIT;
-        AddChatMessage(LocalizeText.Translation(outcome, winner == 0 ? GetZoneName(slot.Zone_meta_id) : winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? ""));
+        Announce(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? "", GetZoneName(slot.Zone_meta_id)), isLoud: slot.Guildwar_type == GuildWarType_e.TerritoryWar && winner != 0);
         // Points, ranks and experience have changed with it.
         if (NetworkManager.Instance is { } network) network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
+    }
+
+    /// <summary>What somebody reads who comes back: how his guild has fared, and who has declared war on it.</summary>
+    void TellEarly(bool isFirst)
+    {
+        (long, BattleSlotInfo)[] early = [.. m_early];
+        m_early.Clear();
+        foreach ((long winner, BattleSlotInfo slot) in early) SetBattleSlotEnd(winner, slot);
+        if (!isFirst) return;
+        foreach (BattleSlotInfo war in BattleSlots.Where(slot => slot is { Battle_slot_state: BattleSlotState_e.Wait, Other_is_blue_team: true } && TakesPlace(slot))) AddChatMessage(GetGuildWarMessage(war));
     }
 
     public static string GetGuildWarMessage(BattleSlotInfo slot) => slot.Guildwar_step switch

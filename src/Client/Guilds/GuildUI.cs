@@ -43,7 +43,8 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     /// <summary>Deep pages come with the way that leads to them.</summary>
     public void Set(GuildParam param)
     {
-        if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Guild))
+        // Whoever has a guild may see it, however young he is.
+        if (Guilds.PCGuildDbId == 0 && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Guild))
         {
             ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.Guild, InGameNoticeUI.eNOTICE_TYPE.Feedback);
             SelfClose();

@@ -49,7 +49,11 @@ public sealed partial class Receiver
         if (!Guilds.ApplyAllianceAutoJoin) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ALLIANCE_ASKED));
     }
 
-    void sa_alliance_applicants(sa_alliance_applicants answer) => MessageSender.Instance.AllianceApplicants(answer.Applicants ?? []);
+    void sa_alliance_applicants(sa_alliance_applicants answer)
+    {
+        MessageSender.Instance.AllianceApplicants(answer.Applicants ?? []);
+        Badges.BadgeManager.Instance.AddBadgePacket(Badges.eBadgeType.GuildAllianceAcceptItem, answer.Applicants);
+    }
 
     void sa_alliance_accept(ArdoPacket answer)
     {

@@ -68,11 +68,11 @@ public sealed partial class BadgeCondition
         }
     }
 
-    /// <summary>At the highest level, experience enough for a capsule.</summary>
+    /// <summary>Calm enough for a jar, once gear can transcend.</summary>
     static void SmeltTranscendTab(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);
-        if (DataManager.Instance.Player is { } player && MetaFunc.IsMaxLevel(player.Level)
+        if (DataManager.Instance.Player is { } player && Progression.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Smelting_Transcend)
             && ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need && player[Wire.SyncVar.PC_TRANSCEND_EXP] >= need)
             Badges.AddBadgeData(eBadgeType.SmeltTranscendTab, CAPSULE);
     }

@@ -15,6 +15,8 @@ public sealed class Workshop(GameServer server) : IFeature
 {
     private const int MaxBookmarks = 10;
 
+    private static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(5);
+
     /// <summary>What quests call the step of a craft.</summary>
     private static readonly Dictionary<recipe_type_e, QuestCategory_e> s_levels = new()
     {
@@ -45,6 +47,7 @@ public sealed class Workshop(GameServer server) : IFeature
             player.Send(new sa_making_recipe { Recipes = [.. BenchOf(player).Recipes] }));
         handlers.On<cq_making_bookmarklist>((player, _) =>
             player.Send(new sa_making_bookmarklist { Bookmark_list = [.. BenchOf(player).Bookmarks] }));
+        server.Timetable.Every(s_looksAgain, TellWhoseWorkIsDone);
         handlers.On<cq_making_add_bookmark>(Mark);
         handlers.On<cq_making_del_bookmark>(Unmark);
     }
@@ -62,6 +65,16 @@ public sealed class Workshop(GameServer server) : IFeature
             Type = making_type_e.making, Room_count = RoomsOf(bench), Max_room_count = Rules.MaxRooms, Time_diamond = Rules.DiamondsPerSecond,
             Making_item_list = [.. bench.Orders.Select(order => order.Info())], Makinglevel_info_list = CraftSkills.All(bench, server.Data),
         });
+    }
+
+    /// <summary>Games work out what can be fetched when they hear how things stand.</summary>
+    private void TellWhoseWorkIsDone()
+    {
+        foreach (Player player in server.Players.Where(player => player.Avatar is not null))
+        {
+            if (BenchOf(player).Orders.Exists(order => order.End <= server.Now.Ticks && order.End > (server.Now - s_looksAgain).Ticks))
+                Tell(player);
+        }
     }
 
     private void List(Player player, cq_making_list request)

@@ -124,7 +124,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
             : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : member == self || request.Grade is < GuildMemberGrade_e.Master or > GuildMemberGrade_e.Normal ? ResultCode_e.GUILD_BAD_REQUEST
             // Nobody would ever hear from a guild that one of them leads.
-            : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && Neighbours.Is(next) ? ResultCode_e.GUILD_BAD_REQUEST
+            : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && Neighbours.Is(next) ? ResultCode_e.GUILD_GUEST_CANT_LEAD
             : null;
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
@@ -140,6 +140,8 @@ public sealed class GuildOffice(GameServer server) : IFeature
         if (old == grade)
             return;
         member.Grade = grade;
+        if (server.Accounts.FindCharacter(member.Id) is { } character)
+            server.Get<GuildPost>().Write(character, grade <= old ? GuildPost.Raised : GuildPost.Lowered, guild);
         Book.Tell(guild, new sn_guild_event
         {
             Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GRADE, Player_db_id = member.Id, Name = member.Name, Old_grade = old, New_grade = grade,
@@ -153,8 +155,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : Door.Others(guild!, self).Any() ? ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST
-            : server.Get<Wars>().IsFighting(guild!) ? ResultCode_e.GUILD_CANT_DISBAND_BATTLE
-            : null;
+            : Door.WhyNotEnd(guild!);
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
         Answer(player, Id_e.cq_guild_disband);

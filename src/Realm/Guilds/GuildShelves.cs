@@ -36,7 +36,7 @@ public sealed class GuildShelves(GameServer server) : IFeature
         WeekOf(character).Renewals++;
         foreach (storeproduct_data product in server.Data.Rows<storeproduct_data>().Values.Where(product => product.Buy_limit_type == BuyLimitType_e.week
             && server.Data.Find<store_data>(product.Store_meta_id)?.Type == category))
-            character.Of<Purchases>().Products.Remove(product.Meta_id);
+            new BuyLimits(server).Of(character, product).Remove(product.Meta_id);
         return null;
     }
 

@@ -28,8 +28,7 @@ public sealed class CharacterList(GameServer server) : IFeature
     private void List(Player player)
     {
         Account account = player.Account!;
-        foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
-            server.Accounts.Remove(account, gone);
+        Part(account);
         player.Send(new sa_lobby_characterlist
         {
             LobbycharacterInfoList = [.. account.Characters.Select(Info)],
@@ -39,8 +38,16 @@ public sealed class CharacterList(GameServer server) : IFeature
         });
     }
 
+    /// <summary>Whose hour of farewell is over is gone, with place and name.</summary>
+    private void Part(Account account)
+    {
+        foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
+            server.Accounts.Remove(account, gone);
+    }
+
     private void Add(Player player, cq_lobby_add_character request)
     {
+        Part(player.Account!);
         if (request.AddCharacterInfo is not { } wish)
         {
             player.Refuse<sa_lobby_add_character>(ResultCode_e.INVALID_PARAMETER);

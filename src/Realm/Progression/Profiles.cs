@@ -46,6 +46,9 @@ public sealed class Profiles(GameServer server) : IFeature
         Avatar avatar = new(0, row, default, Player.Nobody(character.Account!, character), character, null!) { Strength = Stats.Of(character, server.Data), Spirit = new(server.Data.Limits.Spirit) };
         Stats.Set(avatar, server.Data);
         avatar.Hp = avatar.MaxHp;
+        server.Get<Guilds.GuildSigns>().Prepare(avatar);
+        if (server.Data.Find<character_meta.character_data>(character.MetaId) is { } kind)
+            Skills.SkillBook.Show(character, kind, avatar.Variables);
         return avatar;
     }
 

@@ -17,6 +17,7 @@ internal static class Stats
     {
         [StatType_e.SkillCoolDown_Rate] = SyncVar.UNIT_SKILLCOOLDOWN_RATE, [StatType_e.SpiritGainUp_Rate] = SyncVar.UNIT_SPIRITGAINUP_RATE,
         [StatType_e.DefenseSpiritGainUp_Rate] = SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, [StatType_e.MaxEnergyAdd] = SyncVar.PC_MAX_ENERGY_ADD,
+        [StatType_e.MeleeDamageDown_Base] = SyncVar.UNIT_MELEE_DAMAGEDOWN, [StatType_e.Stun_Resist_Base] = SyncVar.UNIT_STUN_RESIST, [StatType_e.Silence_Resist_Base] = SyncVar.UNIT_SILENCE_RESIST,
     };
 
     /// <summary>All that the character has gained beside class and level.</summary>

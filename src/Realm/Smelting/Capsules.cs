@@ -32,7 +32,7 @@ public sealed class Capsules(GameServer server) : IFeature
     internal static void Show(Avatar avatar) => avatar.Variables[SyncVar.PC_TRANSCEND_EXP] = (int)avatar.Character.Of<Calm>().Amount;
 
     /// <summary>Why a jar can't be opened now; null when it can.</summary>
-    internal ResultCode_e? WhyNot(Character character) => character.Of<Patience>().Failures < MostFailures ? null : ResultCode_e.ITEM_USE_MAX_CHARACTER_EXP;
+    internal ResultCode_e? WhyNot(Character character) => character.Of<Patience>().Failures < MostFailures ? null : ResultCode_e.TRANSCEND_ALREADY_MAX;
 
     /// <summary>Counts like a try that has failed, without the failure.</summary>
     internal void Open(Player player)

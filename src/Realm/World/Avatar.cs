@@ -35,6 +35,9 @@ public sealed partial class Avatar : Unit
 
     private const double Fidget = 0.1;
 
+    /// <summary>Whoever stands as near to a fight is there.</summary>
+    internal const double Nearby = 40;
+
     private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
 
     private DateTime m_nextBreath;
@@ -82,8 +85,16 @@ public sealed partial class Avatar : Unit
     /// <summary>What it works on.</summary>
     public Casting? Casting { get; set; }
 
-    /// <summary>Where it stood before it went to a summoned boss.</summary>
+    /// <summary>Where it stood before it was taken to a fight.</summary>
     public Place? CameFrom { get; set; }
+
+    /// <summary>Takes it to a fight from which it may come back. Whoever asks again when he is there still finds the way home.</summary>
+    internal void Visit(Place fight)
+    {
+        if (CameFrom is null || Place.DistanceTo(fight) > Nearby)
+            CameFrom = Place;
+        Warp(fight);
+    }
 
     /// <summary>The warp points that it has been offered in this stay.</summary>
     public HashSet<int> Offered { get; private set; } = [];

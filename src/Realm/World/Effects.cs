@@ -34,7 +34,7 @@ public sealed class Effects(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         server.Ticked += Tick;
-        server.Arrived += avatar => avatar.Effects.ForEach(effect => avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = effect.Info(server.Now) }));
+        server.Arrived += avatar => avatar.Effects.FindAll(effect => effect.Row.BuffFunction != BuffFunction_e.SpiritGaugeUp).ForEach(effect => avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = effect.Info(server.Now) }));
     }
 
     /// <summary>A new body bears what still lies on its character.</summary>
@@ -282,7 +282,7 @@ public sealed class Effects(GameServer server) : IFeature
             Rewards.Share(creature, ZoneOf(creature, effect.By), server);
     }
 
-    private void Detach(Effect effect)
+    internal void Detach(Effect effect)
     {
         Forget(effect);
         Zone zone = ZoneOf(effect.Bearer, effect.By);

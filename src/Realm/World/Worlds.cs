@@ -83,7 +83,7 @@ public sealed class Worlds
             return;
         }
         // Which zone it is, is the realm's own knowledge; the client may choose among its channels only.
-        Zone? zone = run?.Zone ?? m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : session.Channel);
+        Zone? zone = run?.Zone ?? m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : Channels.ChoiceOf(character));
         session.Channel = 0;
         if (zone is null)
         {

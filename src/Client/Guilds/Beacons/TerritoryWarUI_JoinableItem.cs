@@ -7,7 +7,7 @@ namespace Ardo.Guilds;
 /// <summary>A beacon at which a guild of the own alliance takes part.</summary>
 public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
 {
-    const int EVERYBODY = 52000513;
+    const int EVERYBODY = 52000513, OF_ALL = 52000515;
 
     public Sprite m_sprMark = null!;
     public Node m_objPeople = null!;
@@ -20,7 +20,7 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
         (m_sprMark.Active, m_lbPower.Active, m_objPeople.Active) = (isOne, isOne, isOne);
         GuildManager.SetGuildMark(m_sprMark, data.Bid_guild_emblem);
         m_lbZone.Text = isOne ? TerritoryInfoEx.NameOf(data.Territory_meta_id) : LocalizeText.Translation(EVERYBODY);
-        m_lbGuild.Text = Label.Escape(data.Bid_guild_name ?? "");
+        m_lbGuild.Text = isOne ? Label.Escape(data.Bid_guild_name ?? "") : LocalizeText.Translation(OF_ALL);
         m_lbPower.Text = data.Total_cp.ToString("n0");
         m_lbDeployment.Text = data.Deployment.ToString("n0");
     }

@@ -117,6 +117,13 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         if (m_page.Id != 0 && !ItemManager.GetElement(m_page.Id, out _)) ShowChosen();
     }
 
+    /// <summary>Another menu has hidden what lies beside the bag, too.</summary>
+    public override void RefreshStack()
+    {
+        base.RefreshStack();
+        UIManager.Instance?.Hide(eUI_TYPE.ItemMultiSell, false);
+    }
+
     protected override void OnRefresh()
     {
         m_list.Refresh();

@@ -1,3 +1,4 @@
+using ardo_define;
 using Ardo.Data;
 using buff_meta;
 using item_meta;
@@ -11,6 +12,9 @@ namespace Ardo.Items;
 public static class Jewels
 {
     const int ROUNDED = 100;
+
+    /// <summary>No jewel gets finer than this.</summary>
+    public static ItemGrade_e FinestGrade => MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.SocketItem).Select(row => row.Grade).DefaultIfEmpty(ItemGrade_e.Magic).Max();
 
     public static bool IsJewel(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.SocketItem };
 

@@ -94,7 +94,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
         else
         {
             m_bGuildInfoLoad = true;
-            GuildManager.ReqGuildBaseInfos();
+            GuildManager.ReqGuildBaseInfos(GuildUI.ePAGE.ChatWhisper);
         }
     }
 

@@ -76,14 +76,18 @@ public sealed class BeaconDesk(GameServer server) : IFeature
     }
 
     /// <summary>How a fight has ended, as one of its guilds sees it. Blue stands for whoever kept the fire until then.</summary>
-    internal BattleSlotInfo Outcome(territory_data row, Beacon beacon, Guild own, List<long> sides, bool isKept)
+    internal sn_guildwar_gameend Tell(territory_data row, BeaconOutcome outcome, Guild own)
     {
-        bool wins = beacon.Holder == own.Id;
+        bool wins = outcome.Winner == own.Id;
         return new()
         {
-            Battleslotinfo_db_id = beacon.War, Guildwar_type = GuildWarType_e.TerritoryWar, Zone_meta_id = row.Zone_meta_id, Start_time = new BeaconHours(Beacons.Plan.Round).Begins.Ticks, Is_win = wins,
-            Other_guild_info = Book.Known.GetValueOrDefault(wins ? sides.Find(other => other != own.Id && other != 0) : beacon.Holder) ?? new(), Other_is_blue_team = wins != isKept,
-            Battle_slot_state = BattleSlotState_e.End, Guildwar_step = Event_Zone_Step_e.Ended,
+            Win_guild_db_id = outcome.Winner,
+            Battleslot = new()
+            {
+                Battleslotinfo_db_id = outcome.War, Guildwar_type = GuildWarType_e.TerritoryWar, Zone_meta_id = row.Zone_meta_id, Start_time = outcome.Began.Ticks, Is_win = wins,
+                Other_guild_info = Book.Known.GetValueOrDefault(outcome.Other) ?? new(), Other_is_blue_team = wins != outcome.IsKept,
+                Battle_slot_state = BattleSlotState_e.End, Guildwar_step = Event_Zone_Step_e.Ended,
+            },
         };
     }
 
@@ -107,7 +111,7 @@ public sealed class BeaconDesk(GameServer server) : IFeature
             : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : run is null || run.Step == Event_Zone_Step_e.Ended || player.Avatar is null ? ResultCode_e.TERRITORY_INVALID_STATE
             : run.Take(character, guild.Id) ? null
-            : ResultCode_e.GUILD_MEMBER_FULL;
+            : ResultCode_e.MAKE_GUILDWAR_ZONE;
     }
 
     private territorywar_schedule_info Schedule()

@@ -37,6 +37,7 @@ public sealed class Beacons(GameServer server) : IFeature
         // Whoever was in a fight when the realm ended may go back to it.
         if (Plan.Phase == BeaconPhase.War)
             Plan.Phase = BeaconPhase.Ready;
+        server.Arrived += TellNews;
         server.Timetable.Every(s_look, () =>
         {
             if (!Rows.Any())
@@ -227,9 +228,37 @@ public sealed class Beacons(GameServer server) : IFeature
         run?.Proclaim(isWon ? winner : 0);
         Tell(row, beacon);
         foreach (Guild guild in sides.Select(Book.Find).OfType<Guild>())
-            Book.Tell(guild, new sn_guildwar_gameend { Win_guild_db_id = isWon ? winner : 0, Battleslot = server.Get<BeaconDesk>().Outcome(row, beacon, guild, sides, isKept) });
+        {
+            BeaconOutcome outcome = new()
+            {
+                War = beacon.War, Began = new BeaconHours(Plan.Round).Begins, Winner = isWon ? winner : 0, IsKept = isKept,
+                Other = winner == guild.Id ? sides.Find(other => other != guild.Id && other != 0) : winner,
+            };
+            Book.Tell(guild, server.Get<BeaconDesk>().Tell(row, outcome, guild));
+            if (isWon)
+                Note(row, guild, outcome);
+        }
         beacon.Bids.Clear();
         ShowMap(row);
+    }
+
+    /// <summary>Keeps it for those who aren't there to hear it.</summary>
+    private void Note(territory_data row, Guild guild, BeaconOutcome outcome)
+    {
+        HashSet<long> there = [.. Book.Listeners(guild).Select(player => player.Session!.Character!.Id), .. server.Get<Neighbours>().All.Select(one => one.Id)];
+        outcome.Unheard = [.. guild.Members.Select(member => member.Id).Where(member => !there.Contains(member))];
+        Book.Of<BeaconNews>(guild).Last[row.Meta_id] = outcome;
+    }
+
+    private void TellNews(Avatar avatar)
+    {
+        if (Book.Of(avatar.Character) is not { } guild)
+            return;
+        foreach ((int beacon, BeaconOutcome outcome) in Book.Of<BeaconNews>(guild).Last)
+        {
+            if (outcome.Unheard.Remove(avatar.Character.Id) && server.Data.Find<territory_data>(beacon) is { } row)
+                avatar.Player.Send(server.Get<BeaconDesk>().Tell(row, outcome, guild));
+        }
     }
 
     /// <summary>Shows the fight to the people of all guilds in it.</summary>

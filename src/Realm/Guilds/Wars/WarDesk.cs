@@ -101,7 +101,7 @@ public sealed class WarDesk(GameServer server) : IFeature
             : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : run is null || run.Step == Event_Zone_Step_e.Ended || player.Avatar is null ? ResultCode_e.JOIN_GUILDWAR
             : run.Take(character, guild.Id) ? null
-            : ResultCode_e.GUILD_MEMBER_FULL;
+            : ResultCode_e.MAKE_GUILDWAR_ZONE;
         if (player.Refuse<sa_guildwar_join>(problem))
             return;
         player.Send(new sa_guildwar_join { Is_territorywar = false, Battleslot_db_id = war!.Id, Zone_meta_id = run!.Zone.Row.Meta_id, Zonechannel_id = run.Zone.Channel });
