@@ -126,7 +126,7 @@ public sealed partial class PetPage
     }
 
     [Bound]
-    void OnClickCollections() => Costumes.CostumeUI.ShowCollections(eUI_TYPE.Pet);
+    void OnClickCollections() => Costumes.CostumeUI.ShowCollections();
 
     [Bound]
     void OnOpenGesture()

@@ -160,14 +160,8 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         });
     }
 
-    /// <summary>Leads from a window of pets or mounts to the collections that they belong to; a wardrobe that lies open below comes up again.</summary>
-    public static void ShowCollections(eUI_TYPE from)
-    {
-        if (UIManager.Instance is not { } windows) return;
-        bool below = windows.IsOpenUI(eUI_TYPE.Costume);
-        windows.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Collect));
-        if (below) windows.Close(from);
-    }
+    /// <summary>Leads from a window of pets or mounts to the collections that they belong to.</summary>
+    public static void ShowCollections() => UIManager.Instance?.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Collect));
 
     public readonly record struct CostumeParam(ePHASE m_ePhase);
 }

@@ -22,7 +22,7 @@ public sealed partial class InventoryManager
         long missing = GetShortagePrice(eType, lPrice);
         if (missing < 1 || eType is 0 or money_type_e.item) return "";
         string name = GameDataFunc.MoneyShortageName(eType) is not 0 and int own ? LocalizeText.Translation(own) : GameDataFunc.GetMoneyLocalizeName(eType, 0);
-        return LocalizeText.Translation(SHORT_OF_MONEY, name, missing.ToString("n0"));
+        return LocalizeText.Translation(SHORT_OF_MONEY, name, Say.Number(missing));
     }
 
     /// <summary>Tells the player what is missing.</summary>

@@ -165,7 +165,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     void EnableRootVehicle(bool bEnable) => m_vehicleInfoLayer.Show(bEnable);
 
     [Bound]
-    void OnClickCostume() => CostumeUI.ShowCollections(eUI_TYPE.Vehicle);
+    void OnClickCostume() => CostumeUI.ShowCollections();
 
     /// <param name="MainTab">What is shown first.</param>
     public readonly record struct VehicleParam(eMENU MainTab);

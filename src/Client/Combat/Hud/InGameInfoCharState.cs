@@ -135,7 +135,7 @@ public sealed class InGameInfoCharState : Component
 
     void SetHp(UnitData data)
     {
-        m_lbHpInfo.Text = $"{Math.Max(0, data.Health):n0}/{data.MaxHealth:n0}";
+        m_lbHpInfo.Text = Say.Of((long)MathF.Round(Math.Max(0, data.Health)), (long)MathF.Round(data.MaxHealth));
         (m_fCurrentHp, m_bHpBarMotion) = (data.HealthPercent, true);
         m_objLowHealth.Active = IsLow(data);
         if (m_objLowHealth.Active && !m_bWaringSound) StartRoutine(OnUpdateWaringSound());

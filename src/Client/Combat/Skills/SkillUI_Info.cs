@@ -239,7 +239,7 @@ public sealed partial class SkillUI_Info : Component
         m_lbUnLockCondition.Text = locked ? $"{LocalizeText.Translation(UNLOCK_CODITION, kind, thresholds[0])}\n{GetDescription(skill, roles.Item1, 1).Replace('\n', ' ')}" : "";
         m_lbAbility[0].Text = ofRole || locked ? "" : LocalizeText.Translation(ADDED_BUFF_LEVEL, level);
         m_lbAbility[1].Text = ofRole || locked ? "" : reached == thresholds.Count ? LocalizeText.Translation(Added_BUFF_MAX_LEVEL)
-            : LocalizeText.Translation(ADDED_BUFF_NEXT_LEVEL, kind, $"{used}/{thresholds[reached]}");
+            : LocalizeText.Translation(ADDED_BUFF_NEXT_LEVEL, kind, Say.Of(used, thresholds[reached]));
     }
 
     static string GetDescription(skill_data skill, Role_e role, int level) =>

@@ -49,8 +49,6 @@ public sealed class SkillUI_InfoSoul : Component
     /// <summary>Something that the step needs, and how much of it the player has.</summary>
     public sealed class RequireItem
     {
-        const string HAS = "[FFF3D6FF]", LACKS = "[EC4A4AFF]";
-
         public Node m_objRoot = null!;
         public Sprite m_sprBg = null!, m_sprMoney = null!;
         public TextureWidget m_texIcon = null!;
@@ -73,7 +71,7 @@ public sealed class SkillUI_InfoSoul : Component
             m_texIcon.Texture = ItemManager.GetIconTexture(item);
             if (item is not null) m_sprBg.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item.Grade);
             else if (money != 0) m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
-            m_lbCount.Text = $"{(have < need ? LACKS : HAS)}{have:n0}{HAS}/{need:n0}";
+            m_lbCount.Text = Say.Price(have, need);
         }
 
         /// <summary>What it is, and where it comes from.</summary>

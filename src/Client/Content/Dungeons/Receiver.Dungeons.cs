@@ -51,11 +51,11 @@ public sealed partial class Receiver
                 Model<GrowUpGuide>().SetGrowUpPopupVisible(true);
                 break;
             case Event_Zone_Step_e.CountDown:
-                InputManager.Instance?.BlockInput(true);
+                InputManager.Instance?.BlockInput(true, Dungeons.pDungeonProcessor);
                 break;
             case Event_Zone_Step_e.Started:
                 if (Dungeons.isDungeonTimeSpace()) UIManager.Instance?.Close(eUI_TYPE.Countdown);
-                InputManager.Instance?.BlockInput(notice.Event_state == DungeonEventState_e.BossEvent && Dungeons.IsShowBossEvent);
+                InputManager.Instance?.BlockInput(notice.Event_state == DungeonEventState_e.BossEvent && Dungeons.IsShowBossEvent, Dungeons.pDungeonProcessor);
                 break;
         }
     }

@@ -87,14 +87,10 @@ public static class ItemActions
     static bool Leads(eUI_TYPE window, DisplayUIType_e content) =>
         UIManager.Instance?.HasWindow(window) == true && ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
 
-    /// <summary>Gives the thing to the window; one that lies open below comes up again.</summary>
     static void Go<T>(eUI_TYPE window, T param)
     {
         ItemDetail.Close();
-        if (UIManager.Instance is not { } windows) return;
-        bool below = windows.IsOpenUI(window);
-        windows.Open<IWindow, T>(window, param);
-        if (below) windows.Close(eUI_TYPE.Inventory);
+        UIManager.Instance?.Open<IWindow, T>(window, param);
     }
 
     static string Text(int id) => LocalizeText.Translation(id);

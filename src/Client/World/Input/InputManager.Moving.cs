@@ -18,7 +18,7 @@ public sealed partial class InputManager
         if (Pc is not { } pc) return;
         bool changed = dir != m_vInputDir;
         m_vInputDir = dir;
-        if (isBlockMove) return;
+        if (isBlockMove || IsHeld) return;
         if (dir != Vector3.Zero)
         {
             // First, because a walk that is held up stops the character.

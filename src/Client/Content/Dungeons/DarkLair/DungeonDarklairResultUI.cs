@@ -48,7 +48,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         StopAuto();
         ShowFloor(param.isSuccess);
         DungeonManager.Instance.HideUI();
-        InputManager.Instance?.BlockInput(false);
+        InputManager.Instance?.BlockInput(false, DungeonManager.Instance.pDungeonProcessor);
         ShowPlayer(param);
         if (param.isSuccess) ShowSuccess(param.dungeonComplete?.Reward, param.dungeonComplete?.Play_time_ms ?? NO_TIME);
         else m_chbAuto.Set(false, notify: false);

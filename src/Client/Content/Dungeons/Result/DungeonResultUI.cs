@@ -88,7 +88,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
     {
         yield return coFade(0, 1, FADE_OUT);
         DungeonManager.Instance.HideUI();
-        InputManager.Instance?.BlockInput(false);
+        InputManager.Instance?.BlockInput(false, DungeonManager.Instance.pDungeonProcessor);
         ResultStage.Show(m_param.camera);
         bool thanks = false;
         if (m_param.isSuccess)

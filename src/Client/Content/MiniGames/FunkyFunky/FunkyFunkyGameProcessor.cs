@@ -59,7 +59,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     public override void InitUI()
     {
         base.InitUI();
-        MiniGameInfoUI.Current?.MoveStick.SetBlockMove(true);
+        InputManager.Instance?.HoldStill(true, this);
         MessageSender.Instance.GameUpdateFunkyFunky();
         MessageSender.Instance.FunkyFunkyNote(null!, 0, false);
         m_floor = RuntimeObjectManager.Instance?.Instantiate<Node>(FLOOR_PATH, usePatch: true)?.Get<FunkyFunkyFloor>();

@@ -1,4 +1,4 @@
-namespace Ardo.Combat;
+namespace Ardo.Ui;
 
 /// <summary>Tells who rests the mouse on it what it is.</summary>
 public interface IHinted
