@@ -156,7 +156,7 @@ public sealed class InGameInfoCharState : Component
     void onClickChangePKMode()
     {
         if (!DataManager.Instance.Access<Data.World>().IsPKZone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAFE_HERE));
-        else if (Mine is { } data) NetworkManager.Instance?.cq_change_pk_mode(!data.IsPKState);
+        else if (Ardo.Content.PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: true) != true && Mine is { } data) NetworkManager.Instance?.cq_change_pk_mode(!data.IsPKState);
     }
 
     static bool IsLow(UnitData? data) => data is { Health: > 0, HealthPercent: <= LOW_HEALTH };
