@@ -62,12 +62,12 @@ public sealed partial class UnitStatusBarItem
         UpdateUnitNameColor();
     }
 
-    /// <summary>Who belongs to an alliance may prefer to see alliances.</summary>
+    /// <summary>Whoever belongs to an alliance may prefer to see alliances; a guild that has none keeps its own name.</summary>
     public void SetGuild(UnitData? data)
     {
         m_objGuild.Active = data is { GuildDbId: not 0 };
         if (!m_objGuild.Active) return;
-        bool alliance = DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0 && GuildManager.Instance.PCAllianceDbId != 0;
+        bool alliance = DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0 && GuildManager.Instance.PCAllianceDbId != 0 && data!.AllianceName is { Length: > 0 };
         if (alliance) GuildManager.SetAllianceMark(m_sprGuild, data![SyncVar.UNIT_ALLIANCE_EMBLEM]);
         else GuildManager.SetGuildMark(m_sprGuild, data![SyncVar.UNIT_GUILD_EMBLEM]);
         m_lbGuildName.Text = Label.Escape(alliance ? data.AllianceName : data.GuildName);
