@@ -82,6 +82,14 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(3, Board(rank_second_type_e.JOB_WARRIOR).My_info.My_rank);
         Assert.Empty(Board(rank_second_type_e.JOB_ARCHER).Rank_infos);
 
+        // Some boards also say who has been there most often.
+        foreach ((string name, int runs, int points) in ((string, int, int)[])[("Anna", 7000, 80_000), ("Berta", 1, 90_000)])
+        {
+            Game.Do(() => (Character(name).Of<Realm.Dungeons.DungeonLog>().Runs[rank_type_e.nest], Character(name).Of<Realm.Dungeons.DungeonLog>().Points[rank_type_e.nest]) = (runs, points));
+        }
+        foreach ((rank_second_type_e second, string first) in ((rank_second_type_e, string)[])[(rank_second_type_e.COUNT_PLAY, "Anna"), (rank_second_type_e.JOB_ALL, "Berta")])
+            Assert.Equal(first, anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.nest, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos[0].Name);
+
         long gold = Character("Anna").Gold;
         Assert.Equal(1, Claim().Step);
         Assert.Equal(2, Claim().Step);

@@ -200,6 +200,8 @@ internal sealed class Match : Run
         Count_kill = score.Kills, Count_death = score.Falls, Count_assist = score.Assists, Rank = i + 1,
     })];
 
+    protected internal override bool ShowsAll => true;
+
     // Until it begins nobody can be hurt.
     protected internal override bool MayStrike(Avatar by, Unit unit) => Step == Event_Zone_Step_e.Started;
 

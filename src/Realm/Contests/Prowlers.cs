@@ -22,7 +22,7 @@ public sealed class Prowlers(GameServer server) : IFeature
     private void Look()
     {
         Collars collars = server.Get<Collars>();
-        Avatar[] hunters = [.. server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar is { IsReady: true, IsDead: false } && new TeamId(avatar.TeamId).IsPK && collars.IsOpen(avatar.Zone.Row))];
+        Avatar[] hunters = [.. server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady && new TeamId(avatar.TeamId).IsPK && collars.IsOpen(avatar.Zone.Row))];
         foreach (Mate mate in m_out.Where(mate => mate.Avatar.IsDead || !Array.Exists(hunters, hunter => hunter.Zone == mate.Avatar.Zone)).ToArray())
         {
             m_out.Remove(mate);
@@ -30,7 +30,7 @@ public sealed class Prowlers(GameServer server) : IFeature
         }
         if (hunters.Length == 0)
             m_seen.Clear();
-        foreach (Avatar hunter in hunters)
+        foreach (Avatar hunter in hunters.Where(hunter => !hunter.IsDead))
         {
             if (m_out.Count(mate => mate.Avatar.Zone == hunter.Zone) < Most * hunters.Count(other => other.Zone == hunter.Zone) && PlaceNear(hunter) is { } place)
                 Come(hunter, place);

@@ -96,7 +96,7 @@ public partial class DungeonRun : Run
         Despair();
     }
 
-    protected void Win()
+    protected internal void Win()
     {
         IsWon = true;
         End();

@@ -101,6 +101,7 @@ internal sealed class Entry(GameServer server)
     public Prize Finish(Member member, DungeonPlace place, bool isFull = true, double share = 1)
     {
         DungeonLog log = LogOf(member.Character);
+        log.Runs[place.Kind.Board] = log.Runs.GetValueOrDefault(place.Kind.Board) + 1;
         List<int> rewards = [member.HasSack ? place.Step.Ticket_reward_meta_id : place.Step.Reward_meta_id];
         if (log.Steps.Add(place.Step.Meta_id))
             rewards.Add(FirstReward + place.Step.Meta_id);

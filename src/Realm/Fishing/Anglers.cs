@@ -20,6 +20,9 @@ public sealed class Anglers(GameServer server) : IFeature
     /// <summary>The share of the cast in which a fish holds on; as long as the bright part of the bar that the player sees.</summary>
     internal const double BiteShare = 0.2;
 
+    /// <summary>The guide to one's first bite.</summary>
+    private const int Lesson = 1515;
+
     private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
 
     // The line between game and realm delays what the player sees and what he does.
@@ -162,6 +165,9 @@ public sealed class Anglers(GameServer server) : IFeature
             TimeSpan begins = TimeSpan.FromMilliseconds(bite?.Time ?? int.MaxValue);
             return after >= begins - s_early && after <= begins + (whole * BiteShare) + s_late;
         }
+        // While it is explained the fish waits, however long he reads.
+        if (character.Of<Tackle>() is { Learned: false } tackle && Quests.QuestLog.HasDone(character, Lesson))
+            return tackle.Learned = true;
         int chance = Rules.Unwatched;
         if (character.Items.Find(hook) is { } held && server.Data.Find<item_data>(held.MetaId) is { Item_type: ItemType_e.FishHook, Extra_type: Extra_Type_e.FishingRate } row)
         {

@@ -146,6 +146,8 @@ public abstract class Game : Run
 
     protected override void Pass() => Played = Passed;
 
+    protected internal override bool ShowsAll => true;
+
     /// <summary>Nobody is hurt in a game.</summary>
     protected internal override bool MayStrike(Avatar by, Unit unit) => false;
 

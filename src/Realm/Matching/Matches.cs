@@ -13,7 +13,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     /// <summary>What the game says to whoever didn't answer.</summary>
     private const int TooLate = 83130;
 
-    private static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5), s_hope = TimeSpan.FromSeconds(30);
 
     private readonly List<MatchTeam> m_teams = [];
 
@@ -23,7 +23,8 @@ public sealed partial class Matches(GameServer server) : IFeature
         handlers.On<cq_matching_cancel>((player, _) => Cancel(player));
         handlers.On<ca_party_ask_dungeon>((player, answer) => CallFor(player.Session!.Character!)?.Question!.Answer(player, answer.Answer));
         handlers.On<cq_matching_membervote>((player, request) => Vote(player, request.Vote == MatchingTeamMemberVote_e.Yes));
-        server.Away += Forget;
+        server.Away += Miss;
+        server.LeftWorld += player => Forget(player.Session!.Character!);
         server.Arrived += Remind;
         server.Timetable.After(TimeSpan.Zero, () =>
         {
@@ -205,6 +206,13 @@ public sealed partial class Matches(GameServer server) : IFeature
         CallFor(character)?.Question!.Drop(character);
         CallOff(character);
     }
+
+    /// <summary>Whoever has only lost the line keeps his place for a while: he is asked again when he is back.</summary>
+    private void Miss(Character character) => server.Timetable.After(s_hope, () =>
+    {
+        if (server.PlayerOf(character) is null)
+            Forget(character);
+    });
 
     private void Forget(Character character)
     {

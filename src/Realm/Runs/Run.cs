@@ -90,6 +90,9 @@ public abstract class Run
     /// <summary>Somebody has suffered a blow.</summary>
     protected internal virtual void Hurt(Unit unit, Unit by, int harm) { }
 
+    /// <summary>Everybody sees everybody else, however far he is: lists name people by what one sees.</summary>
+    protected internal virtual bool ShowsAll => false;
+
     /// <summary>Everybody looks on, and nobody fights just now.</summary>
     protected internal virtual bool IsHeld => Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended;
 

@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Wire;
 using action_meta;
 using skill_meta;
@@ -64,7 +65,7 @@ public sealed partial class UnitSkill
         if (p_eState == E_STATE.ShotLoop && row.SkillType == SkillType_e.AI_Move) return false;
         m_fElapsedLoopTime += Clock.Delta;
         if (m_LoopCount > 0 && shown && DefaultLoopCondition(s_Loops[((int)p_eState - 1) / 3](row).Time * 0.001f)) return true;
-        if (m_LoopCount-- >= 2) m_eNextState = p_eState;
+        if ((row.SkillType == SkillType_e.Fishing && FishingManager.IsExplained) || m_LoopCount-- >= 2) m_eNextState = p_eState;
         else m_eNextState = p_eState + 1;
         return false;
     }

@@ -15,6 +15,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
 
     // For whom everybody fights who has ever come.
     private readonly Dictionary<long, long> m_guilds = [];
+    private Func<Avatar, Record?>? m_ending;
 
     private bool m_hasCompany;
 
@@ -124,6 +125,24 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
         if (unit is Avatar fallen)
             RiseAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Return);
     }
+
+    /// <summary>It is over, and counts for all who belong to it. Whoever has no line just then reads how it went when he is back.</summary>
+    protected void Conclude(QuestCategory_e deed, int id, bool isWon, Func<Avatar, Record?> ending)
+    {
+        m_ending = ending;
+        foreach (Character character in People.Where(_ => isWon))
+            Server.Achieve(character, deed, id, 1);
+        foreach (Avatar avatar in Present)
+            TellEnding(avatar);
+    }
+
+    private void TellEnding(Avatar avatar)
+    {
+        if (m_ending?.Invoke(avatar) is { } ending)
+            avatar.Player.Send(ending);
+    }
+
+    protected override void Arrive(Avatar avatar) => TellEnding(avatar);
 
     /// <summary>The fallen come back by themselves.</summary>
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;

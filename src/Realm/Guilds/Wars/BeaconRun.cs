@@ -105,6 +105,7 @@ internal sealed class BeaconRun : Battle
             Beacon.Fighters.Add(avatar.Character.Id);
             Fill();
         }
+        base.Arrive(avatar);
     }
 
     protected override void Begin()
@@ -154,14 +155,10 @@ internal sealed class BeaconRun : Battle
     internal void Proclaim(long winner)
     {
         GuildBook book = Server.Get<GuildBook>();
-        foreach (Avatar avatar in Present)
-        {
-            if (winner != 0)
-                Server.Achieve(avatar, QuestCategory_e.TerritoryWar, m_place.Meta_id, 1);
-            // Each is shown his own guild.
-            if (book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own))
-                avatar.Player.Send(new sn_guildwar_freeforall_gameend { Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(own), Red_guild_info = new() });
-        }
+        // Each is shown his own guild.
+        Conclude(QuestCategory_e.TerritoryWar, m_place.Meta_id, winner != 0, avatar => book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own)
+            ? new sn_guildwar_freeforall_gameend { Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(own), Red_guild_info = new() }
+            : null);
     }
 
     protected override void Tell(IEnumerable<Avatar> whom)

@@ -50,6 +50,7 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
         if (Server.Get<GuildBook>().Find(GuildOf(avatar)) is { } guild)
             avatar.Player.Send(new sn_guildwar_freeforall_enter { Battleslot = Server.Get<WarDesk>().Info(War, guild) });
         avatar.Player.Send(Leaders());
+        base.Arrive(avatar);
     }
 
     protected override void Begin()
@@ -165,15 +166,8 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
     internal void Proclaim(War war)
     {
         GuildBook book = Server.Get<GuildBook>();
-        foreach (Avatar avatar in Present)
-        {
-            if (war.Winner != 0)
-                Server.Achieve(avatar, QuestCategory_e.GuildWar, Row.Meta_id, 1);
-            avatar.Player.Send(new sn_guildwar_freeforall_gameend
-            {
-                Win_guild_db_id = war.Winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = Ranked(war.Blue), Red_guild_info = Ranked(war.Red),
-            });
-        }
+        sn_guildwar_freeforall_gameend ending = new() { Win_guild_db_id = war.Winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = Ranked(war.Blue), Red_guild_info = Ranked(war.Red) };
+        Conclude(QuestCategory_e.GuildWar, Row.Meta_id, war.Winner != 0, _ => ending);
 
         ardo_define_guild.GuildInfoMinimal Ranked(long guild) => book.Known.TryGetValue(guild, out ardo_define_guild.GuildInfoMinimal? known) ? book.Ranked(known) : new();
     }
