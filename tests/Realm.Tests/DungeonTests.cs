@@ -253,6 +253,21 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void What_full_teams_have_earned_in_a_week_comes_by_mail_when_nobody_took_it()
+    {
+        using TestClient anna = Play("Anna");
+        Character character = m_journey.Find("Anna");
+        Game.Do(() =>
+        {
+            DungeonLog log = character.Of<DungeonLog>();
+            (log.Week, log.FullTeams, log.TeamsPaid) = (Game.Now.AddDays(-14), 3, 1);
+        });
+        anna.Ask<sa_dungeon_select_info>(new cq_dungeon_select_info { Type = AreaType_e.Dungeon });
+        Assert.Single(Letters(character), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 5 }));
+        Assert.Equal((0, 0), (character.Of<DungeonLog>().FullTeams, character.Of<DungeonLog>().TeamsPaid));
+    }
+
+    [Fact]
     public void Nobody_has_a_second_sack_who_comes_in_with_it_once_all_is_paid()
     {
         using TestClient anna = Play("Anna");
@@ -382,7 +397,7 @@ public sealed class DungeonTests : IDisposable
                 [3] = new() { Meta_id = 3, Type = DungeonType_e.DarkLair, Step_meta_ids = [Floor, Floor + 1], Time_play = 25_000, Time_start_countdown = 5000 },
                 [4] = new() { Meta_id = 4, Type = DungeonType_e.Wyrmhold_Light, Step_meta_ids = [Garden], Time_play = 25_000, Time_start_countdown = 5000 },
                 [5] = new() { Meta_id = 5, Type = DungeonType_e.SpecialDungeon, Second_type = DungeonSecondType_e.Gold, Step_meta_ids = [Mint], Time_play = 180_000, Time_start_countdown = 5000, Start_fever_gauge = 1000 },
-                [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Step_meta_ids = [Nest], Time_play = 25_000, Time_start_countdown = 5000 },
+                [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Rewardstep_meta_id = 5, Step_meta_ids = [Nest], Time_play = 25_000, Time_start_countdown = 5000 },
             },
         });
         data.Add(new dungeon_step_meta.container
@@ -409,6 +424,10 @@ public sealed class DungeonTests : IDisposable
                 [71] = new() { Meta_id = 71, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 }] },
                 [60_000 + Cellar] = new() { Meta_id = 60_000 + Cellar, Reward_type_value_list = [new() { Type = RewardType_e.diamond, Value = 1 }] },
             },
+        });
+        data.Add(new rewardstep_meta.container
+        {
+            Infos = new() { [5] = new() { Meta_id = 5, Step_list = [new() { Complete_count = 1, Reward_meta_id = 70 }, new() { Complete_count = 3, Reward_meta_id = 71 }, new() { Complete_count = 6, Reward_meta_id = 70 }] } },
         });
         data.Add(new item_meta.container { Infos = new() { [Key] = new() { Meta_id = Key, StackCount = 20 } } });
         data.Add(new unit_meta.container

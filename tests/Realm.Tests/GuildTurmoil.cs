@@ -151,6 +151,8 @@ internal sealed class GuildTurmoil : IDisposable
                     Judge(self, wish);
                 Interlocked.Increment(ref m_answered);
                 client.Forget();
+                // Nobody is heard more than ten times in a second.
+                Thread.Sleep(50);
             }
         }
         catch (Exception e) when (e is System.Net.Sockets.SocketException or Xunit.Sdk.XunitException)

@@ -9,7 +9,10 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The bag: how full it is, and which of its things are better than what is worn.</summary>
+/// <summary>
+/// The bag as a whole: ask here how full it is, what there is enough of, and which of its things are better than what is worn. <see cref="Inventory"/>
+/// keeps it, <see cref="InventoryUI"/> shows it, and for one thing there is <see cref="ItemManager"/>.
+/// </summary>
 public sealed partial class InventoryManager : Singleton<InventoryManager>
 {
     const int SOCKETS = 99;

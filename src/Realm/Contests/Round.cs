@@ -82,7 +82,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     public ResultCode_e? Problem(Character character, zone_data zone) =>
         server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) is not { } row || !IsOpen(row.Guild_war_type) ? ResultCode_e.INVALID_PARAMETER
         : !server.Data.IsOpen(DisplayUIType_e.Colosseum, character) ? ResultCode_e.INVALID_PARAMETER
-        : !Purse.CanPay(character, new Price(money_type_e.energy, row.NeedEnergyPoint)) ? ResultCode_e.NOT_ENOUGH_MONEY : null;
+        : Wire.Door.Of(row).ProblemOf(Visitors.Of(character, server.Data));
 
     /// <summary>Teams have the first half of each hour, eight for themselves the second; two can always meet.</summary>
     public bool IsOpen(GuildWarType_e kind) => kind switch

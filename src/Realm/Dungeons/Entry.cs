@@ -30,11 +30,24 @@ internal sealed class Entry(GameServer server)
         }
         if (log.Week < Calendar.Begin(QuestPeriod.Week, character.Of<QuestLog>()))
         {
+            SendLate(character, log);
             (log.Week, log.FullTeams, log.TeamsPaid) = (server.Now, 0, 0);
             character.Of<StepsTaken>().Steps.RemoveAll(taken => taken.Kind == ConductReward_e.DungeonList);
         }
         return log;
     }
+
+    /// <summary>What full teams have earned in a week that is over, and nobody has taken, comes by mail.</summary>
+    private void SendLate(Character character, DungeonLog log)
+    {
+        int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];
+        if (rewards.Length > 0)
+            Prize.Roll(character, server.Data, rewards).Send(character, server, new() { FormId = Dungeons.LateForm });
+    }
+
+    /// <summary>The steps of the week's reward for full teams, the same for all nests and kilns.</summary>
+    private List<rewardstep_meta.step_info> TeamSteps =>
+        server.Data.Find<rewardstep_meta.rewardstep_data>(server.Data.Rows<dungeon_data>().Values.FirstOrDefault(row => row.Rewardstep_meta_id > 0)?.Rewardstep_meta_id ?? 0)?.Step_list ?? [];
 
     /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
     public ResultCode_e? Problem(Character character, DungeonPlace place) =>

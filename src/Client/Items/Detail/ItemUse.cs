@@ -17,6 +17,9 @@ public static class ItemUse
     const int HEALTH = 20183, ENERGY = 20184, POWER = 54264, EXPERIENCE = 78810, PRACTICE = 78811, MAKES = 78812, ASKS = 78813, BRINGS = 78814,
         FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128, PAYS = 78087;
 
+    /// <summary>More things than this are only hinted at.</summary>
+    const int MOST_THINGS = 5;
+
     /// <summary>How much something gives, where that is a single number.</summary>
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)
     {
@@ -51,7 +54,8 @@ public static class ItemUse
         List<reward_type_value> pay = MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [];
         int Sum(RewardType_e type) => pay.Where(part => part.Type == type).Sum(part => part.Value);
         yield return LocalizeText.Translation(PAYS, Sum(RewardType_e.exp).ToString("n0"), Sum(RewardType_e.gold).ToString("n0"));
-        if (BoxContents.ThingsOf(reward) is { Count: > 0 } things) yield return string.Join(" · ", things);
+        List<string> things = BoxContents.ThingsOf(reward);
+        if (things.Count > 0) yield return string.Join(" · ", things.Take(MOST_THINGS)) + (things.Count > MOST_THINGS ? " · …" : "");
     }
 
     /// <summary>The things with their power, and from which skill on one can make them.</summary>

@@ -38,6 +38,8 @@ public sealed partial class RewardItem
         List<RewardGroupMatch> rows = MetaTable.Instance.Get<rewardgroup_data>(value.Value)?.Rewardgroup_list ?? [];
         RewardGroupMatch? match = rows.Find(row => row.Level_min <= player.Level && player.Level <= row.Level_max
             && (row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id));
+        // Whoever is too young for it sees what the next level would bring.
+        match ??= rows.Where(row => row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id).MinBy(row => Math.Abs(row.Level_min - player.Level));
         // What everybody gets shows as the group's first entry, whichever one fits.
         if (match?.Unit_meta_id == EVERYBODY) match = rows[0];
         var items = MetaTable.Instance.Get<rewarditem_meta.rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items;

@@ -4,6 +4,7 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using item_meta;
+using money_meta;
 using recipe_meta;
 using spawner_meta;
 using reward_meta;
@@ -50,7 +51,7 @@ public static class ItemSources
             string money = GameDataFunc.GetMoneyLocalizeName(product.Price1_type, product.Price_item_meta_id);
             if (!told.Add((keeper, money))) continue;
             (int zone, spawner_data? place) = Places(unit => unit.UnitType == UnitType_e.Npc && unit.Meta_name == keeper).FirstOrDefault();
-            yield return new("sign_shop", keeper, LocalizeText.Translation(SHOP, product.Price1_value.ToString("n0"), money), place is null ? null : () => GoTo(zone, place));
+            yield return new("sign_shop", keeper, LocalizeText.Translation(SHOP, product.Price1_type == money_type_e.item ? $"{money} x {product.Price1_value:n0}" : $"{product.Price1_value:n0} {money.ToLower()}"), place is null ? null : () => GoTo(zone, place));
         }
     }
 

@@ -77,8 +77,9 @@ public sealed class DungeonUI_DarkLairInfo : Component
     [Bound]
     void OnClick_Reset() => DungeonManager.Instance.ChkAndDungeonCountReset(DungeonUI_DarkLairList.Lair);
 
+    /// <summary>What it is, and where it comes from.</summary>
     [Bound]
-    void OnClickTicketTooltip() => DungeonUI_Info.ShowTooltip(m_dungeonStepData?.Need_item_tooltip_meta_id ?? 0);
+    void OnClickTicketTooltip() => Items.ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(m_dungeonStepData?.Need_item_meta_id ?? 0));
 
     [Bound]
     void OnClick_Help() => ShowNote(null);
