@@ -150,6 +150,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         (m_nTooHard, m_last, m_nAgain, m_nAsked) = (default, default, 0, 0);
         m_dicFalls.Clear();
         m_told.Clear();
+        SleepModeUI.Forget();
         m_autoObject.Live()?.Destroy();
         m_autoObject = null;
     }

@@ -154,7 +154,7 @@ public sealed partial class GameBoardQuestItem : Component
             (string standing, string grade) = RankingManager.Instance.WatchedStanding;
             return [(standing, ""), (grade, "")];
         }
-        if (quest.WaitLevelUp) return [(LocalizeText.Translation(FROM_LEVEL, row.Min_level), ""), (LocalizeText.Translation(HOW), "")];
+        if (quest.WaitLevelUp) return [($"{LocalizeText.Translation(FROM_LEVEL, row.Min_level)}  [FFB74F]{LocalizeText.Translation(HOW)}[-]", "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail) return [(IsTooWeak(quest, row) ? LocalizeText.Translation(TAKES_POWER, row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture)) : LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];

@@ -10,7 +10,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Turns what the server tells about quests into the player's own book of them.</summary>
+/// <summary>Takes over what the server tells about quests: notes it in <see cref="Quest"/>, which keeps them, and has it shown by the processor of their kind. Who only asks asks <see cref="QuestManager"/>.</summary>
 public sealed partial class QuestHandler
 {
     const int TRY_AGAIN = 52563;

@@ -70,7 +70,7 @@ public sealed partial class ChatMainHudUI : Component
     protected override void Update()
     {
         if (Input.KeyReleased("Enter") && !m_inputChat.Active && UIManager.Instance?.IsOpenPopup() != true
-            && UIManager.Instance?.IsOpenMenu() != true)
+            && UIManager.Instance?.IsOpenMenu() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true)
             OnClickChat();
     }
 

@@ -124,6 +124,7 @@ public class QuestProcessorTests : PlayerHost
         Hears((ERRAND * 10) + 2);
         Until(() => UIManager.Instance.IsOpenUI(eUI_TYPE.QuestReward));
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode));
+        UIManager.Instance.Close(eUI_TYPE.SleepMode);
     }
 
     [Fact]

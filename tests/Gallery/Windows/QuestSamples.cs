@@ -60,7 +60,7 @@ static class QuestSamples
         {
             Play(STORY);
             QuestManager.Instance.GetQuestHandler.SetNPCQuestList();
-            ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 20101, 1, null));
+            ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 20101, 1, null, [.. new[] { 77994, 77992 }.Select(text => new TalkAnswer(LocalizeText.Translation(text), static () => { }))]));
         }),
         ("NpcQuestDialog.Terms", (ui, _) =>
         {
