@@ -123,7 +123,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         // Only alliances reach for beacons.
         if (page == ePAGE.GuildTerritory && Guilds.GetAllianceAccessState() == GuildManager.AllianceAccessState.NEED_LEV)
         {
-            InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(TOO_YOUNG, ConfigManager.Instance.config.alliance.create_level));
+            InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(TOO_YOUNG, GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.LordWar, 1)));
             return;
         }
         if (page == ePAGE.AllianceMain && Guilds.PCAllianceDbId == 0) page = ePAGE.AllianceSearch;

@@ -36,6 +36,9 @@ public sealed class Closet(GameServer server) : IFeature
             wardrobe.Owned[costume] = wardrobe.Owned.GetValueOrDefault(costume) + 1;
         }
         server.Get<Collections>().See(character, costumes);
+        // Many kinds of clothes make their owner stronger.
+        if (server.PlayerOf(character)?.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
     }
 
     /// <summary>What a character wears, as its own game and whoever looks at it closely are told.</summary>

@@ -1,7 +1,6 @@
 using Ardo.Realm.Dungeons;
 using ardo_define_guild;
 using dungeon_meta;
-using dungeon_step_meta;
 using zone_meta;
 
 namespace Ardo.Realm.Guilds;

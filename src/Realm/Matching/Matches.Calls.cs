@@ -54,7 +54,8 @@ public sealed partial class Matches
     {
         if (!m_calls.Remove(call) || call.IsOff)
             return;
-        Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && Problem(player, call.Zone) is null)];
+        // Whoever has said yes and can't come after all reads why, and waits for nothing.
+        Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && !player.Refuse<sa_matching_register>(Problem(player, call.Zone)))];
         // Neighbours of the party needn't be asked.
         IEnumerable<Character> company = server.Get<Parties>().Of(call.Leader)?.Members.Where(Neighbours.Is) ?? [];
         sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.CompanyIn(call.Zone)).Select(person => person.Id)] };

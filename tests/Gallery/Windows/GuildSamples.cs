@@ -126,6 +126,15 @@ static class GuildSamples
                 ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup, new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }));
             });
         }),
+        ("GuildWarResult.Nobody", (ui, _) =>
+        {
+            Join();
+            At(GuildWarType_e.Occupation, () =>
+            {
+                GuildManager.Instance.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
+                ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup, new(0, null));
+            });
+        }),
         ("Guild.Beacons", (ui, _) => Beacons(ui)),
         ("Guild.Beacons.Bids", (ui, _) =>
         {

@@ -25,12 +25,12 @@ public sealed partial class MatchingManager
     /// <summary>Whoever can't come says no without being asked, and reads why he stays behind.</summary>
     public static void ReceiveDungeonInvitation(PartyMember asker)
     {
-        if (Zone is not { } zone || !CheckMemberState())
+        if (Zone is not { } zone || !(RoomManager.Instance.bexistRoom || CheckMemberState()))
         {
             Refuse();
             return;
         }
-        string why = WhyNot(zone);
+        string why = RoomManager.Instance.bexistRoom ? LocalizeText.Translation(IN_A_ROOM) : WhyNot(zone);
         if (why != "")
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CANT_COME, zone.ZoneName, why));

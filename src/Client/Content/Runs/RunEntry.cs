@@ -54,7 +54,7 @@ public static class RunEntry
     /// <summary>The realm has refused: nothing of the choice stays behind.</summary>
     public static void Refuse()
     {
-        if (Party.Search is { Step: eStep.Chosen }) Party.Search = null;
+        if (Party.Search is { Step: eStep.Chosen or eStep.Told }) Party.Search = null;
     }
 
     /// <summary>Goes into what the realm has opened.</summary>
