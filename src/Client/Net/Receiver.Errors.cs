@@ -40,7 +40,16 @@ public sealed partial class Receiver
         [ResultCode_e.AUCTION_PRICE_MIN] = new() { Silent = true },
         [ResultCode_e.AUCTION_PRICE_MAX] = new() { Silent = true },
         [ResultCode_e.AUCTION_BUY_ALEADY] = new() { Silent = true, Hide = true },
-        [ResultCode_e.ZONE_NOT_EVENT_PK_ZONE] = new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.FieldPVPWantedList([]) },
+        [ResultCode_e.ZONE_NOT_EVENT_PK_ZONE] = new()
+        {
+            Silent = true,
+            Hide = true,
+            Then = () =>
+            {
+                Feedback((int)ResultCode_e.ZONE_NOT_EVENT_PK_ZONE);
+                MessageSender.Instance.FieldPVPWantedList([]);
+            },
+        },
         // Draughts are also drunk by themselves, in the middle of a fight.
         [ResultCode_e.ITEM_USE] = Line(ResultCode_e.ITEM_USE),
         [ResultCode_e.ITEM_USE_INFO_NOT_FOUND] = Line(ResultCode_e.ITEM_USE_INFO_NOT_FOUND),
