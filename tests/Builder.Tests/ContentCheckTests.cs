@@ -72,6 +72,18 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("1008 Nobody is called so.", true)]
+    [InlineData("1007-1010 Not now.", true)]
+    [InlineData("1000-1099 Not now.", false)]
+    public void Each_refusal_has_words_of_its_own(string text, bool fine)
+    {
+        _content.Write("text/English/b.txt", text);
+        _content.Write("Code.cs", "\nRefuse(ResultCode_e.CHARACTER_NOT_FOUND, ResultCode_e.SUCCESS);");
+        Assert.Equal(fine, _content.Build(new RefusalCheck("Code.cs")));
+        if (!fine) Assert.Contains("Code.cs(2): error: CHARACTER_NOT_FOUND has no words of its own", _content.Log);
+    }
+
+    [Theory]
     [InlineData("plate 5 look/Sky stone", null)]
     [InlineData("pl{name} Farm - stone", null)]
     [InlineData("st{name} 5 - -", "there is no sprite st{name}")]
@@ -111,6 +123,34 @@ public sealed class ContentCheckTests : IDisposable
         _content.Write($"tables/{table}.txt", "meta_id\n1 " + offer);
         Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
         if (!can) Assert.Contains("quest.txt(2): error: nobody can get errand 7", _content.Log);
+    }
+
+    [Theory]
+    [InlineData("{ \"size\": 1, \"inner\": { \"size\": 2 }, \"all\": [{ \"size\": 3 }, { \"size\": 4 }] }", true)]
+    [InlineData("{ \"size\": 1, \"wide\": true, \"size\": 2 }", false)]
+    public void A_name_stands_once_in_its_place(string json, bool fine)
+    {
+        _content.Write("bundle/ardo/rules.json", json);
+        Assert.Equal(fine, _content.Build(new AtlasStep(), new TextStep(), new ContentCheck()));
+        if (!fine) Assert.Contains("size stands twice", _content.Log);
+    }
+
+    [Theory]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuMail", null)]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuPets", "MenuPets is shown, but nothing lights it")]
+    [InlineData("Badges.AddBadgeData(eBadgeType.Other, 7);", "Other", null)]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "NewLetter", null)]
+    [InlineData("Badges.RemoveBadge(eBadgeType.NewLetter, 7);", "MenuMail", "MenuMail is shown, but nothing lights it")]
+    [InlineData("Badges.AddBadgeData(eBadgeType.MenuPets, 7);", "", "MenuPets is lit, but neither it nor any dot above it is shown")]
+    public void Each_red_dot_has_a_light_and_a_place(string code, string shown, string? fault)
+    {
+        _content.Write("Dots.cs", "enum eBadgeType\n{\n    MenuMail = 600000,\n    NewLetter = 610000,\n    MenuPets = 700000,\n    [Alone] Other = 800000,\n}");
+        _content.Write("Code.cs", code);
+        _content.Write("Lookups.txt", "");
+        _content.Write("tables/notice.txt", "meta_id key");
+        _content.Write("bundle/ui/a/window.ui", shown.Length == 0 ? "" : $"dot sprite 5x5\n  : BadgeComponent m_BadgeType={shown}");
+        Assert.Equal(fault == null, _content.Build(new DotCheck("Code.cs", "Dots.cs", "Lookups.txt")));
+        if (fault != null) Assert.Contains(fault, _content.Log);
     }
 
     [Theory]

@@ -142,7 +142,7 @@ public sealed class ArrivalTests : IDisposable
         }
         liar.Tell(new cq_party_leave());
         anna.Tell(new cn_zone_stop_unit());
-        Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_party_update), 1, 20);
+        Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_party_update), 1, 40);
         // A second later he may do what everybody may.
         m_journey.Pass(1);
         liar.Forget();

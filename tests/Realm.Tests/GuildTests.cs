@@ -91,7 +91,7 @@ public sealed class GuildTests : IDisposable
         foreach ((string name, int sign, ResultCode_e code) in new[] { ("L", 0, ResultCode_e.GUILD_NAME_LENGTH), ("Two words", 0, ResultCode_e.GUILD_NAME_INVALID), ("Lamplighters", 16, ResultCode_e.GUILD_BAD_REQUEST) })
             Assert.Equal(code, m_anna.Refused<sa_guild_command_result>(new cq_guild_create { Name = name, Emblem = sign, Guildwar_req_grade = GuildMemberGrade_e.Master }));
         GuildInfo guild = m_anna.Ask<sa_guild_command_result>(wish).Guild_info;
-        Assert.Equal((GuildEvent_e.CREATE, guild.Db_id), m_anna.Expect<sn_guild_event>() is { } created ? (created.Type, created.Guild_db_id) : default);
+        Assert.Equal((GuildEvent_e.CREATE, guild.Db_id), News(m_anna) is { } created ? (created.Type, created.Guild_db_id) : default);
         Assert.Equal(1000 - GuildWorld.Price, Find("Anna").Gold);
 
         using TestClient boris = Play("Boris"), carla = Play("Carla");
@@ -112,7 +112,7 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_guild_command_result>(new cq_guild_accept { Player_db_id = boriss, Accept = true });
         m_anna.Ask<sa_guild_command_result>(new cq_guild_accept { Player_db_id = carlas, Accept = false });
         Assert.Equal("Lamplighters", carla.Expect<sn_guild_apply_reject>().Guild_name);
-        Assert.Equal((GuildEvent_e.JOINED, boriss), boris.Expect<sn_guild_event>() is { } joined ? (joined.Type, joined.Player_db_id) : default);
+        Assert.Equal((GuildEvent_e.JOINED, boriss), News(boris) is { } joined ? (joined.Type, joined.Player_db_id) : default);
 
         // Only the master gives grades; he may be neither sent away nor leave everybody without one.
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Master }));
@@ -423,6 +423,15 @@ public sealed class GuildTests : IDisposable
         long greatest = anna.Ask<sa_guild_list>(new cq_guild_list { Name = "guild0", Count = 1 }).Guilds[0].Db_id;
         Assert.Equal(30, anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest }).Guild_info.Members.Count);
         Assert.True(Effort.Work(() => anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest })) < 50);
+    }
+
+    /// <summary>What has happened in a guild; whose somebody is, he hears whenever he arrives.</summary>
+    private static sn_guild_event News(TestClient client)
+    {
+        sn_guild_event news = client.Expect<sn_guild_event>();
+        while (news.Type == GuildEvent_e.BELONGS)
+            news = client.Expect<sn_guild_event>();
+        return news;
     }
 
     private TestClient Play(string name) => m_journey.Play(name).Client;

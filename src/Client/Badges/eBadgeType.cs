@@ -307,7 +307,7 @@ public enum eBadgeType
     [Under(MenuPetManage)] MenuPetFoodTab = 2720000,
     MenuPetFoodItem = 2721000,
     [Alone] MenuPetInvestigateEnable = 2713000,
-    [Alone] MenuPetInvestigateFinish = 2714000,
+    MenuPetInvestigateFinish = 2714000,
 
     [Alone] MenuChatEmoticon = 2800000,
     [Alone] MenuChatEmoticonTab = 2810000,

@@ -64,6 +64,11 @@ public sealed partial class GuildManager
 
     public void GuildEventCompleteNotice(sn_guild_event news)
     {
+        if (news.Type == GuildEvent_e.BELONGS)
+        {
+            Belong(news.Guild_db_id);
+            return;
+        }
         if (news.Type == GuildEvent_e.UPDATED_MONEY)
         {
             UpdateMoney(money_type_e.guild_money_gold, news.Guild_money_gold);
@@ -134,6 +139,15 @@ public sealed partial class GuildManager
     void Renew()
     {
         if (GuildInfo is { } guild && NetworkManager.Instance is { } network) network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
+    }
+
+    /// <summary>What has changed while the line was broken: the game has the guild that the player has.</summary>
+    void Belong(long guild)
+    {
+        if (guild == (GuildInfo?.Db_id ?? 0)) return;
+        m_toldGuild = (guild, ShownGuild);
+        if (GuildInfo is not null) Forget();
+        if (guild != 0) ReqGuildBaseInfos();
     }
 
     /// <summary>The player belongs to a guild from now on, and has all that is open there.</summary>

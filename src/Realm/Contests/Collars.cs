@@ -37,11 +37,8 @@ public sealed class Collars(GameServer server) : IFeature
 
     private void Turn(Player player, cq_change_pk_mode request)
     {
-        if (player.Avatar is not { IsDead: false } avatar || !server.Data.IsOpen(DisplayUIType_e.field_pvp, avatar.Character) || !avatar.Zone.Row.Pk_zone || IsOpen(avatar.Zone.Row) || server.Get<Duels>().IsBusy(avatar))
-        {
-            player.Refuse<sa_change_pk_mode>(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE);
+        if (player.Avatar is not { } avatar || player.Refuse<sa_change_pk_mode>(ProblemOf(avatar)))
             return;
-        }
         avatar.TakeSide(request.Pk_mode ? TeamId.Everybody : 0);
         if (request.Pk_mode)
             m_up[avatar.Character.Id] = (avatar.Zone.Row.Meta_id, null);
@@ -49,6 +46,11 @@ public sealed class Collars(GameServer server) : IFeature
             Drop(avatar.Character);
         player.Send(new sa_change_pk_mode());
     }
+
+    private ResultCode_e? ProblemOf(Avatar avatar) =>
+        !avatar.Zone.Row.Pk_zone ? ResultCode_e.ZONE_NOT_PK_ZONE
+        : !server.Data.IsOpen(DisplayUIType_e.field_pvp, avatar.Character) ? ResultCode_e.ZONE_ENTER_LEVEL_LOW
+        : avatar.IsDead || IsOpen(avatar.Zone.Row) || server.Get<Duels>().IsBusy(avatar) ? ResultCode_e.ZONE_NOT_EVENT_PK_ZONE : null;
 
     /// <summary>A broken line or another channel turns nobody's collar down, else it would save him from who is after him. Elsewhere, or after a while, it is down.</summary>
     internal void Prepare(Avatar avatar)

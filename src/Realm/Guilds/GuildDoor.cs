@@ -19,6 +19,8 @@ public sealed class GuildDoor(GameServer server) : IFeature
         handlers.On<cq_guild_accept>(Decide);
         handlers.On<cq_guild_leave>(Leave);
         handlers.On<cq_guild_remove_member>(Expel);
+        // His game may remember a guild that has put him out since, or know nothing of one that has taken him in.
+        server.Arrived += avatar => avatar.Player.Send(new sn_guild_event { Guild_db_id = avatar.Character.Of<Membership>().Guild, Type = GuildEvent_e.BELONGS, Player_db_id = avatar.Character.Id });
     }
 
     /// <summary>Whether the character takes no part in what guilds do, because it has just left one.</summary>

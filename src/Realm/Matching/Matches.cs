@@ -207,12 +207,20 @@ public sealed partial class Matches(GameServer server) : IFeature
         CallOff(character);
     }
 
-    /// <summary>Whoever has only lost the line keeps his place for a while: he is asked again when he is back.</summary>
-    private void Miss(Character character) => server.Timetable.After(s_hope, () =>
+    /// <summary>Whoever loses the line while all are asked keeps his place for a while, and is asked again when he is back.</summary>
+    private void Miss(Character character)
     {
-        if (server.PlayerOf(character) is null)
+        if (TeamOf(character)?.Ready is null)
+        {
             Forget(character);
-    });
+            return;
+        }
+        server.Timetable.After(s_hope, () =>
+        {
+            if (server.PlayerOf(character) is null)
+                Forget(character);
+        });
+    }
 
     private void Forget(Character character)
     {

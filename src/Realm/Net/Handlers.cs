@@ -3,8 +3,8 @@ namespace Ardo.Realm.Net;
 /// <summary>What the realm does for each request, and how far a player must have come to ask it.</summary>
 public sealed class Handlers
 {
-    /// <summary>So often in a second anybody may turn to others, whatever he wants of them.</summary>
-    private const int MostCalls = 10;
+    /// <summary>So often in a second anybody may turn to others, whatever he wants of them, and do what they hear of.</summary>
+    private const int MostCalls = 10, MostHeard = 30;
 
     private readonly Dictionary<Id_e, Handler> m_all = [];
 
@@ -46,11 +46,11 @@ public sealed class Handlers
             return false;
         if (Reached(player) < handler.Stage)
             player.Close();
-        else if (handler.Limit == Limit.None || player.Calls.Allow(id, handler.Limit == Limit.Call, now, MostCalls))
+        else if (handler.Limit == Limit.None || (handler.Limit == Limit.Call ? player.Calls.Allow(now, MostCalls) : player.Heard.Allow(id, now, MostHeard)))
         {
             handler.Run(player, body);
             if (handler.Limit == Limit.Heard && player.IsHeardByOthers)
-                player.Calls.Count(id);
+                player.Heard.Count(id);
         }
         else if (Unhandled.FindAnswer(id) is { } answer)
             player.Refuse(answer, ResultCode_e.SOCIAL_SERVER_BUSY);

@@ -31,7 +31,10 @@ public sealed class Player
     public bool IsLoggingIn { get; set; }
 
     /// <summary>How often he has lately turned to others.</summary>
-    internal CallLimit Calls { get; } = new();
+    internal RateLimit Calls { get; } = new();
+
+    /// <summary>What of his doings others have lately heard of.</summary>
+    internal HeardLimit Heard { get; } = new();
 
     /// <summary>Whether what this step says goes to others, too.</summary>
     internal bool IsHeardByOthers => m_connection is not null && m_outbox!.IsHeardBeside(m_connection);

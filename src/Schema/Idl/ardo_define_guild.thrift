@@ -97,6 +97,7 @@ enum GuildEvent_e {
   ALLIANCE_REJECTED = 19
   ALLIANCE_UPDATED = 20
   QUEST = 21
+  BELONGS = 22
 }
 
 enum GuildItemSrc_e {

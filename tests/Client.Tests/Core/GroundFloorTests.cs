@@ -43,7 +43,7 @@ public partial class GroundFloorTests
         ["a run decides whom one may aim at, who gets up again and what has a clock"] =
         [
             "World/Input/InputManager.Units", "World/Input/TargetProcessor.Searching", "World/Units/UnitState.Tests", "Combat/Hud/BossHpUI", "Combat/Revival/RevivalText",
-            "Combat/Hud/InGameInfoBottom.Corner",
+            "Combat/Hud/InGameInfoBottom.Corner", "Combat/Hud/InGameInfoCharState",
         ],
         ["a game changes what things and people are there for"] =
         [

@@ -54,6 +54,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         On<Message.UnionSkillOpen>(message => OnChanged(message.UnionSkillMetaId));
         On<Message.UnionSkillEquip>(message => OnChanged(message.UnionSkillMetaId));
         On(m_grid.Chosen, info => SetCurrentSkillInfo(info.Row));
+        On<Message.UnionSkillInfo>(ShowLevels);
         foreach ((int i, UnionSkillSocket socket) in m_sockets.Index()) socket.Initialize((EquipSlotType_e)i, i => m_tgTab.ForceCheck(i));
         m_tgTab.SetEvent(ChangeToggle);
     }
@@ -63,6 +64,16 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         m_lbLevel.Text = $"{UnionLevel}";
         RefreshSockets();
         m_tgTab.ForceCheck((int)eTab.eAll);
+        // One of the characters may have risen since.
+        NetworkManager.Instance?.cq_unionskill_info();
+    }
+
+    void ShowLevels()
+    {
+        m_lbLevel.Text = $"{UnionLevel}";
+        int chosen = m_grid.HasChosen ? m_grid.ChosenData.Row.Meta_id : 0;
+        UpdateList();
+        m_grid.Choose(info => info.Row.Meta_id == chosen);
     }
 
     internal static eSkillState StateOf(unionskill_data row)

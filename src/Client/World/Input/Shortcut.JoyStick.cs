@@ -26,7 +26,7 @@ public sealed partial class Shortcut
         (5, input => input.InputDodge()),
         (9, input => input.InputSwap()),
         (7, _ => InGameInfoMinimap.OpenMap()),
-        (8, input => input.InputVehicle()),
+        (8, _ => Combat.HUDVehiclesSlot.Vehicle()),
         (6, _ => MenuManager.OpenByKey(DisplayUIType_e.Inventory)),
         (10, input => input.InputSpecialSkill()),
         (11, input => input.InputItemSlot(0)),
