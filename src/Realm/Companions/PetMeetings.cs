@@ -222,6 +222,6 @@ public sealed class PetMeetings(GameServer server) : IFeature
     private static bool MayBeAsked(Character character, Character asker, bool isPlay)
     {
         PetManners manners = character.Of<PetManners>();
-        return Social.Manners.Allows(isPlay ? manners.Play : manners.Mating, character, asker);
+        return Social.Manners.Allows(character, asker, isPlay ? manners.Play : manners.Mating);
     }
 }
