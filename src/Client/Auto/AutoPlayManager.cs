@@ -1,5 +1,4 @@
 using activate_meta;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;

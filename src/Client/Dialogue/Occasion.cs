@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ardo.Data;
 using Ardo.Quests;
 using Ardo.World;
 using dialogue_meta;
