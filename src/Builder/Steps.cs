@@ -27,6 +27,7 @@ public static class Steps
         new ContentCheck(),
         new LookupCheck(),
         new CodeTextCheck(),
+        new RefusalCheck(),
         new DotCheck(),
         new TemplateCheck(),
         new UnitsStep(),

@@ -72,6 +72,18 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("1008 Nobody is called so.", true)]
+    [InlineData("1007-1010 Not now.", true)]
+    [InlineData("1000-1099 Not now.", false)]
+    public void Each_refusal_has_words_of_its_own(string text, bool fine)
+    {
+        _content.Write("text/English/b.txt", text);
+        _content.Write("Code.cs", "\nRefuse(ResultCode_e.CHARACTER_NOT_FOUND, ResultCode_e.SUCCESS);");
+        Assert.Equal(fine, _content.Build(new RefusalCheck("Code.cs")));
+        if (!fine) Assert.Contains("Code.cs(2): error: CHARACTER_NOT_FOUND has no words of its own", _content.Log);
+    }
+
+    [Theory]
     [InlineData("plate 5 look/Sky stone", null)]
     [InlineData("pl{name} Farm - stone", null)]
     [InlineData("st{name} 5 - -", "there is no sprite st{name}")]

@@ -32,7 +32,7 @@ public sealed class Friends(GameServer server) : IFeature
         if (mine.Friends.Count >= server.Data.Limits.Social.MostFriends)
             return ResultCode_e.SOCIAL_FRIEND_FULL;
         if (theirs.Friends.Count >= server.Data.Limits.Social.MostFriends)
-            return ResultCode_e.SOCIAL_SERVER_BUSY;
+            return ResultCode_e.SOCIAL_RECV_INIVITATION_FULL;
         mine.Forget(other.Id);
         theirs.Forget(one.Id);
         mine.Friends.Add(other.Id);
