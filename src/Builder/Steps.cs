@@ -29,6 +29,7 @@ public static class Steps
         new CodeTextCheck(),
         new RefusalCheck(),
         new DotCheck(),
+        new MessageCheck(),
         new TemplateCheck(),
         new UnitsStep(),
         new FoesStep(),

@@ -107,6 +107,5 @@ public sealed partial class Making : IData
             .Select(type => new MakingPossible.MakingFilter(type))];
 
     /// <summary>The diamonds that end a waiting time at once.</summary>
-    public static int GetRemainTimeCost(TimeSpan ts) =>
-        ts < TimeSpan.Zero ? 0 : Math.Max(0, (int)(ts.TotalSeconds * ConfigManager.Instance.config.making.time_diamond)) + 1;
+    public static int GetRemainTimeCost(TimeSpan ts) => Wire.Waiting.PriceOf(ts, ConfigManager.Instance.config.making.time_diamond);
 }

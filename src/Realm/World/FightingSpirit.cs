@@ -4,7 +4,7 @@ using skill_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>What blows kindle in a character: once it is full, the next skill sets it alight, and it burns down.</summary>
-public sealed class FightingSpirit(SpiritRules rules)
+public sealed class FightingSpirit(GameConstants.Spirit rules)
 {
     private const double Fury = 1.25;
 
@@ -18,9 +18,9 @@ public sealed class FightingSpirit(SpiritRules rules)
     /// <summary>True when this blow has filled it.</summary>
     public bool Gain(Avatar avatar, double amount)
     {
-        if (Status != FightingSpiritStatusType_e._BEGIN || rules.Size <= 0 || (m_amount += amount * (1 + (avatar.Variables.GetValueOrDefault(SyncVar.UNIT_SPIRITGAINUP_RATE) / 10_000.0))) < rules.Size)
+        if (Status != FightingSpiritStatusType_e._BEGIN || rules.Max_Size <= 0 || (m_amount += amount * (1 + (avatar.Variables.GetValueOrDefault(SyncVar.UNIT_SPIRITGAINUP_RATE) / 10_000.0))) < rules.Max_Size)
             return false;
-        m_amount = rules.Size;
+        m_amount = rules.Max_Size;
         Turn(avatar, FightingSpiritStatusType_e.FightingSpiritStatus_Ready);
         return true;
     }

@@ -1,7 +1,7 @@
-namespace Ardo.Core;
+namespace Ardo.Wire;
 
 // Numbers of the character: skills, revival, titles, dungeons and duels.
-public sealed partial class ConfigManager
+public abstract partial class GameConstants
 {
     public sealed class Revive
     {
@@ -12,6 +12,8 @@ public sealed partial class ConfigManager
         public int NeedRevivalStoneNum;
         public int NeedWyrmholdRevivalStoneNum;
         public int DefaultWarpPointID;
+
+        /// <summary>Diamonds, for whoever has no stone.</summary>
         public int ReviveCost;
         public int ReviveCost_Wyrmhold;
         public int ReviveDescriptionKey;
@@ -36,9 +38,14 @@ public sealed partial class ConfigManager
 
     public sealed class Field_Pvp
     {
+        /// <summary>Whoever goes further from the middle has lost.</summary>
         public int radius;
         public int ask_distance;
+
+        /// <summary>In seconds.</summary>
         public int match_time;
+
+        /// <summary>In seconds.</summary>
         public int countdown_time;
     }
 
@@ -110,11 +117,16 @@ public sealed partial class ConfigManager
 
     public sealed class specialization
     {
+        /// <summary>After so many hours other things can be asked for without a price.</summary>
         public int enhance_material_reset_hour;
+
+        /// <summary>Diamonds; as many times more as it was done before, up to a limit.</summary>
         public int enhance_material_reset_diamond;
         public int deploy_level_keepcost;
         public int enhance_material_reset_count_max;
         public int allocate_reset_diamond;
+
+        /// <summary>The row of good company; those of the places follow it.</summary>
         public int specialization_level_metaid;
     }
 }

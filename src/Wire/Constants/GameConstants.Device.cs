@@ -1,7 +1,7 @@
-namespace Ardo.Core;
+namespace Ardo.Wire;
 
 // When the device may notify, and what spares it.
-public sealed partial class ConfigManager
+public abstract partial class GameConstants
 {
     public sealed class LocalPushTimeCbt
     {

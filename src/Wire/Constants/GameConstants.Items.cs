@@ -1,7 +1,7 @@
-namespace Ardo.Core;
+namespace Ardo.Wire;
 
 // Numbers of gear, costumes, the bag and the shop.
-public sealed partial class ConfigManager
+public abstract partial class GameConstants
 {
     public sealed class EnhanceValue
     {
@@ -23,7 +23,10 @@ public sealed partial class ConfigManager
 
     public sealed class TranscendValue
     {
+        /// <summary>The thing in which it is kept.</summary>
         public int transcendequip_equip_exp_item_meta_id;
+
+        /// <summary>How much goes into one; a level that is learned brings a thousand.</summary>
         public int transcendequip_equip_exp_item_need_exp;
     }
 
@@ -63,8 +66,14 @@ public sealed partial class ConfigManager
         public int max_inventory;
         public int base_inventory_item;
         public int base_inventory_vehicle;
+
+        /// <summary>Places that are sold at once.</summary>
         public int expansion_inventory;
+
+        /// <summary>Diamonds for each step.</summary>
         public int cost_add_inventory;
+
+        /// <summary>How many pets a character keeps.</summary>
         public int max_inventory_pet;
     }
 
@@ -86,7 +95,11 @@ public sealed partial class ConfigManager
     public sealed class Plate
     {
         public int plateslot_count_in_page;
+
+        /// <summary>The chance that three plates become a misspelt one, in percent.</summary>
         public int special_plate_default_per;
+
+        /// <summary>What each misspelt plate among the three adds to it.</summary>
         public int special_plate_per;
         public int plateslot_rate_meta_id_slot_1;
         public int plateslot_rate_meta_id_slot_2;
@@ -94,6 +107,8 @@ public sealed partial class ConfigManager
         public int plateslot_rate_meta_id_slot_4;
         public int plateslot_rate_meta_id_slot_5;
         public int plateslot_rate_meta_id_slot_6;
+
+        /// <summary>What the second page costs, the third, and so on.</summary>
         public List<PlatePageCost> listPageCost = [];
     }
 

@@ -1,7 +1,7 @@
-namespace Ardo.Core;
+namespace Ardo.Wire;
 
 // Numbers and sounds of the mini games.
-public sealed partial class ConfigManager
+public abstract partial class GameConstants
 {
     public sealed class Minigame
     {
@@ -16,8 +16,13 @@ public sealed partial class ConfigManager
 
     public sealed class Racing
     {
+        /// <summary>Milliseconds from the throw to the hit.</summary>
         public int attackitem_apply_delay;
+
+        /// <summary>The effect of a hit.</summary>
         public int hit_debuff_meta_id;
+
+        /// <summary>Milliseconds that the others have left when the first one is in.</summary>
         public int complete_count_down;
         public Boost boost = new();
         public List<RacingItem> item = [];
@@ -41,7 +46,11 @@ public sealed partial class ConfigManager
     {
         public float max_size;
         public float default_size;
+
+        /// <summary>A second, while it is used.</summary>
         public float decrease;
+
+        /// <summary>A second, otherwise.</summary>
         public float increase;
         public float gaugeup_size;
         public int speedup_buff_meta_id;
@@ -59,10 +68,18 @@ public sealed partial class ConfigManager
     {
         public string hide_seek_transfer = "";
         public string hide_seek_non_transfer = "";
+
+        /// <summary>How long one stays a thing.</summary>
         public int hide_seek_transfer_auto_cooltime;
+
+        /// <summary>And how long one is oneself before the next time.</summary>
         public int hide_seek_transfer_cooltime;
+
+        /// <summary>How long the geese count.</summary>
         public int hide_seek_start_wait_time;
         public int hide_seek_start_half_wait_time;
+
+        /// <summary>How often they hear somebody.</summary>
         public int hide_seek_runner_alarm_time;
         public string hide_seek_transfer_sound_progress = "";
     }
