@@ -1,10 +1,10 @@
+using Ardo.Data;
 using System.Text.Json;
 using ardo_msg_area;
-using Ardo.Commerce;
 using Ardo.Ui;
 using storeproduct_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Commerce;
 
 /// <summary>The shop: one category of goods at a time, funds and passes.</summary>
 public sealed partial class Store : IData

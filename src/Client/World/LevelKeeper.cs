@@ -1,6 +1,6 @@
-using Ardo.World;
+using Ardo.Options;
 
-namespace Ardo.Options;
+namespace Ardo.World;
 
 /// <summary>Notices in the world that the machine can't keep up, and asks for simpler pictures.</summary>
 public sealed class LevelKeeper : Component

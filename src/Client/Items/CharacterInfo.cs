@@ -1,12 +1,12 @@
+using Ardo.Data;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_define;
-using Ardo.Items;
 using Ardo.Wire;
 using item_meta;
 using weapon_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Items;
 
 /// <summary>The character that the player looks at.</summary>
 public sealed class CharacterInfo : IData

@@ -1,11 +1,11 @@
+using Ardo.Data;
 using ability_meta;
 using abilitypackage_meta;
-using Ardo.Items;
 using buff_meta;
 using item_meta;
 using reinforce_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Items;
 
 /// <summary>How strong an item makes its owner.</summary>
 public static class CombatPower

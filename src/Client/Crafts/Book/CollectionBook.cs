@@ -1,10 +1,11 @@
+using Ardo.Data;
 using ardo_define;
 using ardo_msg_define;
 using collectionbook_meta;
 using item_meta;
-using static Ardo.Data.CollectionBook.eCollectionType;
+using static Ardo.Crafts.CollectionBook.eCollectionType;
 
-namespace Ardo.Data;
+namespace Ardo.Crafts;
 
 /// <summary>The book of everything that can be collected, as far as it is meant for the player's class.</summary>
 public sealed partial class CollectionBook : IData
@@ -18,7 +19,7 @@ public sealed partial class CollectionBook : IData
 
     public void Initialize()
     {
-        JobType_e job = DataManager.Instance.Player?.JobType ?? DataManager.Instance.Access<Account>().JobType;
+        JobType_e job = DataManager.Instance.Player?.JobType ?? DataManager.Instance.Access<Data.Account>().JobType;
         int equipments = 0, plates = 0;
         foreach (collectionbook_data row in MetaTable.Instance.All<collectionbook_data>())
         {

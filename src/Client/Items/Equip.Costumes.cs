@@ -1,9 +1,9 @@
+using Ardo.Data;
 using ardo_msg_inventory;
 using costume_meta;
-using Ardo.Items;
 using item_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Items;
 
 // Costumes over the equipment, and the clothes under it.
 public sealed partial class Equip

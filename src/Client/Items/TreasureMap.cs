@@ -1,7 +1,7 @@
-using Ardo.Items;
+using Ardo.Data;
 using Ardo.Net;
 
-namespace Ardo.Data;
+namespace Ardo.Items;
 
 /// <summary>The treasure maps that the player follows.</summary>
 public sealed class TreasureMap : IData

@@ -1,7 +1,8 @@
+using Ardo.Data;
 using storeproduct_meta;
 using store_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Commerce;
 
 public sealed partial class Store
 {

@@ -1,10 +1,11 @@
+using Ardo.Data;
 using Ardo.Badges;
 using ardo_msg_define;
 using Ardo.Items;
 using collectionbook_meta;
 using item_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Crafts;
 
 // What the player finds and registers, and the rewards for it.
 public sealed partial class CollectionBook

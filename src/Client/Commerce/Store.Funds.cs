@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Badges;
 using ardo_msg_area;
 using growthfund_meta;
@@ -5,7 +6,7 @@ using item_meta;
 using store_meta;
 using storeproduct_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Commerce;
 
 // Funds that pay with the character's level, and passes that pay by the day.
 public sealed partial class Store

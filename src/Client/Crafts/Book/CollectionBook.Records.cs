@@ -1,6 +1,7 @@
+using Ardo.Data;
 using rewardstep_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Crafts;
 
 public sealed partial class CollectionBook
 {

@@ -1,9 +1,9 @@
+using Ardo.Data;
 using ardo_msg_inventory;
-using Ardo.Crafts;
 using item_meta;
 using recipe_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Crafts;
 
 /// <summary>The workshop: what is being made, the player's skill, recipes and bookmarks.</summary>
 public sealed partial class Making : IData

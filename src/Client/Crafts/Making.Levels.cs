@@ -1,9 +1,10 @@
+using Ardo.Data;
 using Ardo.Ui;
 using ardo_msg_inventory;
 using makinglevel_meta;
 using recipe_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Crafts;
 
 // The player's skill in each craft. Levels that the character can't reach yet don't exist.
 public sealed partial class Making

@@ -1,12 +1,12 @@
+using Ardo.Data;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_inventory;
-using Ardo.Items;
 using Ardo.Wire;
 using changejob_meta;
 using item_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Items;
 
 /// <summary>What the player's character wears, as the server last told.</summary>
 public sealed partial class Equip : IData

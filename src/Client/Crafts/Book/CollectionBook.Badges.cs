@@ -1,8 +1,9 @@
+using Ardo.Data;
 using Ardo.Badges;
 using ardo_msg_define;
 using item_meta;
 
-namespace Ardo.Data;
+namespace Ardo.Crafts;
 
 // The red dots of the book: a thousand apart under that of their category, the pages first and the sets last.
 public sealed partial class CollectionBook

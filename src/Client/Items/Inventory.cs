@@ -1,7 +1,8 @@
+using Ardo.Data;
 using item_meta;
 using static Ardo.Items.InventoryManager;
 
-namespace Ardo.Data;
+namespace Ardo.Items;
 
 /// <summary>The player's items by what windows ask for, the costumes, and who could wear what.</summary>
 public sealed class Inventory : IData
