@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Commerce;

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;

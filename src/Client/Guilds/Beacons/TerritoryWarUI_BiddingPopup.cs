@@ -1,4 +1,5 @@
 using Ardo.Commerce;
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 
