@@ -126,6 +126,18 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("reward_meta_id=7", true)]
+    [InlineData("reward_meta_id=8", false)]
+    [InlineData("reward_meta_id=0 meta_name=\"7\"", false)]
+    public void Somebody_can_get_each_reward(string fields, bool can)
+    {
+        _content.Write("tables/reward.txt", "meta_id\n7\n60009");
+        _content.Write("tables/unit.txt", "meta_id\n1 walk_speed=9 " + fields);
+        Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        if (!can) Assert.Contains("reward.txt(2): error: nobody can get reward 7", _content.Log);
+    }
+
+    [Theory]
     [InlineData("{ \"size\": 1, \"inner\": { \"size\": 2 }, \"all\": [{ \"size\": 3 }, { \"size\": 4 }] }", true)]
     [InlineData("{ \"size\": 1, \"wide\": true, \"size\": 2 }", false)]
     public void A_name_stands_once_in_its_place(string json, bool fine)

@@ -9,18 +9,21 @@ using reward_meta;
 namespace Ardo.Builder.Checks;
 
 /// <summary>Rewards that nobody can get: no row names them, nor do the game's rules.</summary>
-/// <param name="rules">The text of the rules, in which numbers stand.</param>
-internal sealed partial class RewardCheck(string rules)
+internal static partial class RewardCheck
 {
-    public IEnumerable<ContentError> Faults(IReadOnlyList<TableFile> tables)
+    /// <summary>Whoever is at a step of a dungeon for the first time gets the reward whose number is this much higher.</summary>
+    private const int First = 60_000;
+
+    /// <param name="rules">Texts in which numbers of rewards stand.</param>
+    public static IEnumerable<ContentError> Faults(IReadOnlyList<TableFile> tables, string rules)
     {
         Row[] rows = [.. tables.SelectMany(table => table.Rows)];
         HashSet<long> named = [.. Number().Matches(rules).Select(number => long.Parse(number.Value))];
         foreach (Row row in rows)
             foreach (RecordField field in row.Record.GetRecordType().Fields)
-                // Its own number doesn't name a row, and one that is called so elsewhere is another thing.
+                // Its own number doesn't name a row.
                 if (!field.Name.Equals("meta_id", StringComparison.OrdinalIgnoreCase)) Collect(row.Record.GetField(field.Index), named);
-        return rows.Where(row => row.Record is reward_data or rewardgroup_data or rewarditem_data && !named.Contains(row.Id))
+        return rows.Where(row => row.Record is reward_data or rewardgroup_data or rewarditem_data && !named.Contains(row.Id) && !named.Contains(row.Id - First))
             .Select(row => row.Error($"nobody can get reward {row.Id}: nothing names it"));
     }
 
