@@ -84,6 +84,20 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("m_btnGo.isEnabled = open;", "", "Code.cs(1): error: m_btnGo turns grey without a word")]
+    [InlineData("m_btnGo.isEnabled = m_btnBack.isEnabled = true;", "", null)]
+    [InlineData("m_btnGo.isEnabled = false; m_btnGo.Why = LocalizeText.Translation(CLOSED);", "", null)]
+    [InlineData("m_btnGo.isEnabled = open;", "It waits:\n    Code.m_btnGo", null)]
+    [InlineData("m_btnGo.Active = open;", "It waits:\n    Code.m_btnGo", "Code.m_btnGo is never grey without a word")]
+    public void Grey_buttons_say_why(string code, string silent, string? fault)
+    {
+        _content.Write("Code.cs", code);
+        _content.Write("Silent.txt", silent);
+        Assert.Equal(fault == null, _content.Build(new GreyCheck("Code.cs", "Silent.txt")));
+        if (fault != null) Assert.Contains(fault, _content.Log);
+    }
+
+    [Theory]
     [InlineData("plate 5 look/Sky stone", null)]
     [InlineData("pl{name} Farm - stone", null)]
     [InlineData("st{name} 5 - -", "there is no sprite st{name}")]
