@@ -172,10 +172,8 @@ public sealed partial class SkillUI_Info : Component
         return [.. steps.Select(step => step.accumulate_point)];
     }
 
-    static void SetEnabled(bool enabled, params ReadOnlySpan<Button> buttons)
-    {
-        foreach (Button button in buttons) button.isEnabled = enabled;
-    }
+    /// <summary>Why it can't be raised now.</summary>
+    void SetWhy(string why) => m_btnLevelUp.Why = m_btnLevelUpMax.Why = why;
 
     void ShowRoot(int shown)
     {
@@ -207,12 +205,12 @@ public sealed partial class SkillUI_Info : Component
             m_lbLevelUpLimit.Text = Level < MetaTable.Instance.All<characterlevel_data>().Count() ? LocalizeText.Translation(STEP_NEEDS_LEVEL, steps[level].RequireLevel) : MAX;
         }
         (m_btnLevelUp.Node.Active, m_btnLevelUpLimit.Active) = (can, !can);
-        SetEnabled(can, m_btnLevelUp, m_btnLevelUpMax);
+        SetWhy(can ? "" : m_lbLevelUpLimit.Text);
         if (!can) return;
         SkillLevelDamage price = steps[level - 1];
         money_type_e money = InventoryManager.GetSkillRequireMoneyType(price.RequireType1);
         bool enough = InventoryManager.CheckEnoughPrice(money, price.RequireValue1);
-        SetEnabled(enough, m_btnLevelUp, m_btnLevelUpMax);
+        SetWhy(InventoryManager.GetShortagePriceMsg(money, price.RequireValue1));
         m_lbLevelUpName.Color = m_lbLevelUpCost.Color = enough ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
         m_lbLevelUpCost.Text = $"{price.RequireValue1}";
         m_sprLevelUpIcon.SpriteName = enough ? GameDataFunc.GetMoneyImgName(money) : GameDataFunc.GetMoneyDisableTextureName(money);
