@@ -10,7 +10,8 @@ namespace Ardo.Combat;
 /// <summary>The player looks at his skills, raises them, and lays them ready. What he touches at the left shows at the right.</summary>
 public sealed partial class SkillUI : UIBaseMenuCommon
 {
-    const int NOTHING_SPENT = 84850;
+    const int NOTHING_SPENT = 1316;
+
     const string POINTS = "{0}P";
 
     public UIToggleGroup m_tabType = null!;

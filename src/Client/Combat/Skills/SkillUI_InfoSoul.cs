@@ -36,9 +36,9 @@ public sealed class SkillUI_InfoSoul : Component
         m_requireItems[0].Set(step.RequireType1, step.RequireValue1, step.RequireCount1);
         m_requireItems[1].Set(step.RequireType2, step.RequireValue2, step.RequireCount2);
         bool can = SkillManager.Instance.CheckSoulSkillLevelUp(skill, out bool best) && SkillManager.IsSoulOpen(skill);
-        m_lbLevelUpDisable.Node.Active = !can;
         m_lbLevelUpDisable.Text = LocalizeText.Translation(best ? BEST : NOT_ENOUGH);
         m_btnLevelUp.Why = can ? "" : m_lbLevelUpDisable.Text;
+        m_lbLevelUpDisable.Node.Active = !can;
     }
 
     void OnClickLevelUp()
