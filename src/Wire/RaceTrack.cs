@@ -11,6 +11,9 @@ public sealed class RaceTrack
     /// <summary>How far somebody can come between two looks: over the boats and down the slide it is a good deal.</summary>
     private const double Ahead = 60, Behind = 25;
 
+    /// <summary>Nobody is round sooner.</summary>
+    private static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(25);
+
     private readonly List<(double X, double Y, double Z)> m_points = [];
     private readonly List<double> m_way = [];
 
@@ -36,12 +39,18 @@ public sealed class RaceTrack
     public double Length => m_way.Count == 0 ? 0 : m_way[^1];
 
     /// <summary>How far along the line somebody is who was at <paramref name="before"/> a moment ago.</summary>
-    public double Follow(double before, double x, double y, double z)
+    public double Follow(double before, double x, double y, double z) => Nearest(before - Behind, before + Ahead, x, y, z) ?? before;
+
+    /// <summary>How far along the line somebody is of whom nothing else is known. Near the arch, where it ends as it began, the time tells.</summary>
+    public double Find(TimeSpan ridden, double x, double y, double z) =>
+        (ridden < s_shortest ? Nearest(0, Length - Ahead, x, y, z) : Nearest(Ahead / 2, Length, x, y, z)) ?? 0;
+
+    private double? Nearest(double first, double last, double x, double y, double z)
     {
-        (double best, double nearest) = (before, double.MaxValue);
+        (double? best, double nearest) = (null, double.MaxValue);
         for (int i = 0; i + 1 < m_points.Count; i++)
         {
-            if (m_way[i + 1] < before - Behind || m_way[i] > before + Ahead)
+            if (m_way[i + 1] < first || m_way[i] > last)
                 continue;
             var (from, to) = (m_points[i], m_points[i + 1]);
             (double dx, double dy, double dz) = (to.X - from.X, to.Y - from.Y, to.Z - from.Z);

@@ -72,6 +72,32 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("1008 Nobody is called so.", true)]
+    [InlineData("1007-1010 Not now.", true)]
+    [InlineData("1000-1099 Not now.", false)]
+    public void Each_refusal_has_words_of_its_own(string text, bool fine)
+    {
+        _content.Write("text/English/b.txt", text);
+        _content.Write("Code.cs", "\nRefuse(ResultCode_e.CHARACTER_NOT_FOUND, ResultCode_e.SUCCESS);");
+        Assert.Equal(fine, _content.Build(new RefusalCheck("Code.cs")));
+        if (!fine) Assert.Contains("Code.cs(2): error: CHARACTER_NOT_FOUND has no words of its own", _content.Log);
+    }
+
+    [Theory]
+    [InlineData("m_btnGo.isEnabled = open;", "", "Code.cs(1): error: m_btnGo turns grey without a word")]
+    [InlineData("m_btnGo.isEnabled = m_btnBack.isEnabled = true;", "", null)]
+    [InlineData("m_btnGo.isEnabled = false; m_btnGo.Why = LocalizeText.Translation(CLOSED);", "", null)]
+    [InlineData("m_btnGo.isEnabled = open;", "It waits:\n    Code.m_btnGo", null)]
+    [InlineData("m_btnGo.Active = open;", "It waits:\n    Code.m_btnGo", "Code.m_btnGo is never grey without a word")]
+    public void Grey_buttons_say_why(string code, string silent, string? fault)
+    {
+        _content.Write("Code.cs", code);
+        _content.Write("Silent.txt", silent);
+        Assert.Equal(fault == null, _content.Build(new GreyCheck("Code.cs", "Silent.txt")));
+        if (fault != null) Assert.Contains(fault, _content.Log);
+    }
+
+    [Theory]
     [InlineData("plate 5 look/Sky stone", null)]
     [InlineData("pl{name} Farm - stone", null)]
     [InlineData("st{name} 5 - -", "there is no sprite st{name}")]
@@ -98,6 +124,75 @@ public sealed class ContentCheckTests : IDisposable
         bool fine = _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck());
         Assert.Equal(fault == null, fine);
         if (fault != null) Assert.Contains("character.txt(2): error: " + fault, _content.Log);
+    }
+
+    [Theory]
+    [InlineData("Npc", "questgroup", "kind=NPCNormal quests=[(quest_meta_id=7)]", true)]
+    [InlineData("Npc", "item", "item_type=Scroll extra_value=7", true)]
+    [InlineData("Main", "questgroup", "kind=NPCNormal", true)]
+    [InlineData("Npc", "questgroup", "kind=NPCNormal quests=[(quest_meta_id=8)]", false)]
+    public void Somebody_asks_for_each_errand(string type, string table, string offer, bool can)
+    {
+        _content.Write("tables/quest.txt", $"meta_id\n7 type={type}");
+        _content.Write($"tables/{table}.txt", "meta_id\n1 " + offer);
+        Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        if (!can) Assert.Contains("quest.txt(2): error: nobody can get errand 7", _content.Log);
+    }
+
+    [Theory]
+    [InlineData("reward_meta_id=7", true)]
+    [InlineData("reward_meta_id=8", false)]
+    [InlineData("reward_meta_id=0 meta_name=\"7\"", false)]
+    public void Somebody_can_get_each_reward(string fields, bool can)
+    {
+        _content.Write("tables/reward.txt", "meta_id\n7\n60009");
+        _content.Write("tables/unit.txt", "meta_id\n1 walk_speed=9 " + fields);
+        Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        if (!can) Assert.Contains("reward.txt(2): error: nobody can get reward 7", _content.Log);
+    }
+
+    [Theory]
+    [InlineData("{ \"size\": 1, \"inner\": { \"size\": 2 }, \"all\": [{ \"size\": 3 }, { \"size\": 4 }] }", true)]
+    [InlineData("{ \"size\": 1, \"wide\": true, \"size\": 2 }", false)]
+    public void A_name_stands_once_in_its_place(string json, bool fine)
+    {
+        _content.Write("bundle/ardo/rules.json", json);
+        Assert.Equal(fine, _content.Build(new AtlasStep(), new TextStep(), new ContentCheck()));
+        if (!fine) Assert.Contains("size stands twice", _content.Log);
+    }
+
+    [Theory]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuMail", null)]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuPets", "MenuPets is shown, but nothing lights it")]
+    [InlineData("Badges.AddBadgeData(eBadgeType.Other, 7);", "Other", null)]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "NewLetter", null)]
+    [InlineData("Badges.RemoveBadge(eBadgeType.NewLetter, 7);", "MenuMail", "MenuMail is shown, but nothing lights it")]
+    [InlineData("Badges.AddBadgeData(eBadgeType.MenuPets, 7);", "", "MenuPets is lit, but neither it nor any dot above it is shown")]
+    public void Each_red_dot_has_a_light_and_a_place(string code, string shown, string? fault)
+    {
+        _content.Write("Dots.cs", "enum eBadgeType\n{\n    MenuMail = 600000,\n    NewLetter = 610000,\n    MenuPets = 700000,\n    [Alone] Other = 800000,\n}");
+        _content.Write("Code.cs", code);
+        _content.Write("Lookups.txt", "");
+        _content.Write("tables/notice.txt", "meta_id key");
+        _content.Write("bundle/ui/a/window.ui", shown.Length == 0 ? "" : $"dot sprite 5x5\n  : BadgeComponent m_BadgeType={shown}");
+        Assert.Equal(fault == null, _content.Build(new DotCheck("Code.cs", "Dots.cs", "Lookups.txt")));
+        if (fault != null) Assert.Contains(fault, _content.Log);
+    }
+
+    [Theory]
+    [InlineData("MoneyChanged(int value)", "MessageSender.Instance.MoneyChanged(5); On<Message.MoneyChanged>(Show);", null)]
+    [InlineData("Money = MoneyChanged(int value) <- Tell | TellAll", "Clicked.Add(MessageSender.Instance.TellAll); On<Message.MoneyChanged>(Show);", null)]
+    [InlineData("MoneyChanged(int value)", "On<Message.MoneyChanged>(Show);", "MoneyChanged is heard, but nobody posts it")]
+    [InlineData("MoneyChanged(int value) <- Tell", "MessageSender.Instance.Tell(5);", "MoneyChanged is posted, but nobody hears it")]
+    [InlineData("MoneyChanged() <- none", "", "MoneyChanged is neither posted nor heard")]
+    [InlineData("alone MoneyChanged()", "On<Message.MoneyChanged>(Show);", null)]
+    [InlineData("alone MoneyChanged()", "MessageSender.Instance.MoneyChanged(); On<Message.MoneyChanged>(Show);", "take 'alone' away")]
+    public void Each_message_is_posted_and_heard(string message, string code, string? fault)
+    {
+        _content.Write("Messages.txt", "[Money 4]\n" + message);
+        _content.Write("Code.cs", code);
+        Assert.Equal(fault == null, _content.Build(new MessageCheck("Code.cs", "Messages.txt")));
+        if (fault != null) Assert.Contains(fault, _content.Log);
     }
 
     [Theory]

@@ -38,6 +38,9 @@ public sealed class DungeonRoadTests : FighterPlayer
         Await("the abyss", () => IsIn(AreaType_e.Dungeon));
         AwaitText("Abyss");
         Look("board");
+        StartAnew();
+        AwaitText("Abyss");
+        Look("board_again");
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
@@ -151,6 +154,18 @@ public sealed class DungeonRoadTests : FighterPlayer
         });
         return Ui.IsOpenUI(eUI_TYPE.DungeonResult);
     });
+
+    /// <summary>The game dies without a word, and a new one finds the character where it was.</summary>
+    void StartAnew()
+    {
+        NetworkManager.Instance!.Disconnect(needReConnect: false);
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Selection.Node.ActiveInTree);
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the abyss again", () => IsIn(AreaType_e.Dungeon) && IsPlaying());
+    }
 
     /// <summary>The line breaks, and the game finds the way back by itself.</summary>
     void BreakLine()

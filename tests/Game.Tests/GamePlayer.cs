@@ -235,6 +235,9 @@ public abstract class GamePlayer : TestHost, IDisposable
         Await("the talk is over", () => !Ui.IsOpenUI(eUI_TYPE.Dialog));
     }
 
+    /// <summary>Asks whoever speaks for what he has.</summary>
+    protected void AskForWares() => Press("what he has", () => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<TalkAnswerRow>(below: true).FirstOrDefault()?.Node.Get<Button>());
+
     /// <summary>From now on all is drawn.</summary>
     protected void OpenWindow()
     {

@@ -70,7 +70,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Press("the door", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)?.m_tab.GetToggle(1));
         Await("somebody waits", () => Says("Bert"));
         Look("door");
-        Press("come in", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Accept.m_reuseGrid.Rows.OfType<Social.PersonRow>().FirstOrDefault()?.m_btnDeed[0]);
+        Press("come in", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Accept.m_reuseGrid.Rows.OfType<Social.PersonRow>().FirstOrDefault(row => row.Data.Name == "Bert")?.m_btnDeed[0]);
         Await("two live here", () => Ours().Members.Exists(member => member.Name == "Bert"));
         Press("the people", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_tab.GetToggle(0));
         Press("Bert", () => People.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Toggle>());

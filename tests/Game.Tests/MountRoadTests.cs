@@ -27,10 +27,10 @@ public sealed class MountRoadTests : CompanionPlayer
         Give(character, STAG);
         Await("the stag waits", () => VehicleManager.GetEquipVehicle(out Data.Item.Element stag) && stag is { MetaId: STAG, Grade: 1 });
         Realm.Game!.Do(() => Realm.Game.Purse.Earn(character, money_type_e.diamond, 20));
-        // Whoever has heard Jory out sees what he has to offer.
+        // Whoever asks Jory sees what he has to offer.
         Realm.Game.Do(() => Realm.Game.PlayerOf(character)!.Avatar!.Place = Realm.Game.PlayerOf(character)!.Avatar!.Zone.Creatures.First(person => person.Row.Meta_id == JORY).Place);
         NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.Units.Single(unit => unit.p_UnitData.UnitMetaData.Meta_id == JORY).p_UnitData.InstantID);
-        Press("goodbye", () => Ui.Node.GetAll<Button>(below: true).Find(button => button.Node.ActiveInTree && button.Node.GetAll<Label>(below: true).Exists(label => label.Text == "Goodbye")));
+        AskForWares();
         Await("his offers", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Window.m_vehicleStoreLayer.Node.ActiveInTree && Ui.canPossibleBackButton());
         Press("Escape");
         PressMenu("the stable", DisplayUIType_e.Vehicle);

@@ -1,6 +1,5 @@
 using Ardo.Combat;
 using Ardo.Content;
-using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Rankings;
 using Ardo.Realm;
@@ -37,7 +36,7 @@ public sealed class SeasonRoadTests : FighterPlayer
         Await("she stands there", () => UnitManager.Instance!.PC!.p_Transform.Position.X > 9 && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
         Press("the last day for oil", () => InGameInfoUI.Current?.Node.GetBelow<DonationContents_QuickButton>()?.m_btnLink);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton?.Buttons.First().btnObject);
-        Press("goodbye to her errands", () => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.m_btnClose);
+        AskForWares();
         Press("give", () => Shown<DonationUI>(eUI_TYPE.Donation)?.m_btnDonationNow);
         Press("one more", () => Gift?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "plus"));
         Look("gift");
@@ -67,7 +66,8 @@ public sealed class SeasonRoadTests : FighterPlayer
         Await("she owns it", () => fighter.Of<Wardrobe>().Owned.ContainsKey(WREATH));
         Leave(eUI_TYPE.MailBoxBoard);
         OpenBoard();
-        Await("everybody begins anew", () => Board?.m_award.m_lbNoData.Node.ActiveInTree == true);
+        // The people of the coast have begun already.
+        Await("everybody begins anew", () => Board?.m_award.m_awards is [{ Node.ActiveInTree: true }, ..] first && first.TrueForAll(place => place.lbName.Text != "Fighter"));
         Look("new season");
     }
 

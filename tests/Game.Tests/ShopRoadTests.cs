@@ -85,7 +85,7 @@ public sealed class ShopRoadTests : GamePlayer
 
         game.Do(() => game.PlayerOf(Brenna)!.Avatar!.Place = game.PlayerOf(Brenna)!.Avatar!.Zone.Creatures.First(person => person.Row.Meta_id == MIRA).Place);
         NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.Units.Single(unit => unit.p_UnitData.UnitMetaData.Meta_id == MIRA).p_UnitData.InstantID);
-        HearOut();
+        AskForWares();
         Await("her shelf", () => Ui.IsOpenUI(eUI_TYPE.StoreCommon) && Says("Garnet draught"));
         Look("mira");
 

@@ -154,7 +154,11 @@ public sealed class WarRoadTests : FighterPlayer
         Realm.Game.Do(() =>
         {
             Realm.Game.Get<Wars>().Find(war)!.RedPoints += 100;
-            Realm.Game.Get<Runs>().All.Single().End();
+            Run run = Realm.Game.Get<Runs>().All.Single();
+            Avatar ours = run.Zone.Avatars.Single(avatar => avatar.Character.Id == fighter.Id);
+            // Without a blow nobody wins.
+            Blows.Harm(run.Zone, run.Zone.Avatars.First(ours.IsEnemy), ours, 1);
+            run.End();
         });
         Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });
         Look(kind + " won");

@@ -41,7 +41,7 @@ public sealed class CapsuleTests : IDisposable
 
         Item jar = Anna.Items.Find(item => item.MetaId == Jar)!;
         Game.Do(() => Anna.Of<Patience>().Failures = 3);
-        Assert.Equal(ResultCode_e.ITEM_USE_MAX_CHARACTER_EXP, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = jar.Id }));
+        Assert.Equal(ResultCode_e.TRANSCEND_ALREADY_MAX, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = jar.Id }));
         Game.Do(() => Anna.Of<Patience>().Failures = 2);
         anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = jar.Id });
         Assert.Equal((3, 0), (Anna.Of<Patience>().Failures, Goods.CountOf(Anna, Jar)));
@@ -56,6 +56,6 @@ public sealed class CapsuleTests : IDisposable
         data.Add(new contentsmilestone_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Ui_type = DisplayUIType_e.Smelting_Transcend, Open_value = 1 } } });
         data.Add(new item_meta.container { Infos = new() { [Jar] = new() { Meta_id = Jar, Item_type = ItemType_e.ExpCapSule, StackCount = 99 } } });
         data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4).ToDictionary(i => i, i => new transcendadd_meta.transcendadd_data { Meta_id = i, Add_probability = i }) });
-        return new(data) { Limits = data.Limits with { Capsule = new() { Item = Jar, Cost = 500 } } };
+        return new(data) { Limits = data.Limits with { transcend = new() { transcendequip_equip_exp_item_meta_id = Jar, transcendequip_equip_exp_item_need_exp = 500 } } };
     }
 }

@@ -133,6 +133,60 @@ public sealed class ContestTests : IDisposable
     }
 
     [Fact]
+    public void A_foe_fells_whoever_fights_a_duel_and_nobody_has_won()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        bert.Tell(new cq_field_pvp_accept());
+        m_journey.Pass(6);
+        Game.Do(() => Blows.Harm(one.Zone, one, one.Zone.Creatures.First(), 1_000_000));
+        m_journey.Pass(1);
+        Assert.True(one.IsDead);
+        Assert.Equal(0, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
+        Assert.False(Game.Get<Duels>().IsBusy(other));
+    }
+
+    [Fact]
+    public void Both_know_each_other_before_they_meet_and_friends_stand_on_one_side()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client, cleo = m_journey.Play("Cleo").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        anna.Tell(new cq_zone_enter());
+        sa_zone_enter way = anna.Expect<sa_zone_enter>();
+        Assert.Equal(["Anna", "Bert"], way.Blue_team_members!.Concat(way.Red_team_members!).Select(member => member.Name).Order());
+        Assert.NotEqual(way.Blue_team_members![0].Team_id, way.Red_team_members![0].Team_id);
+
+        Game.Data.Find<guildwar_meta.guildwar_data>(Teams)!.Match_max_player_count = 2;
+        Game.Do(() => Game.Get<Realm.Social.Parties>().Join(Game.Get<Realm.Social.Parties>().Open(m_journey.Find("Anna")), m_journey.Find("Cleo")));
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(TeamRing)!, [m_journey.Find("Anna"), m_journey.Find("Bert"), m_journey.Find("Cleo")]));
+        foreach (TestClient client in (TestClient[])[anna, bert, cleo])
+            Journey.EnterZone(client, 0);
+        Assert.False(Of("Anna").IsEnemy(Of("Cleo")));
+        Assert.True(Of("Anna").IsEnemy(Of("Bert")));
+        // The board beside the game shows whoever is on one's side.
+        ardo_msg_dungeon.sn_dungeon_member_infos side = cleo.Expect<ardo_msg_dungeon.sn_dungeon_member_infos>();
+        Assert.Equal([Of("Anna").Id, Of("Cleo").Id], side.Member_infos!.Select(member => member.UnitInstantId).Order());
+    }
+
+    [Fact]
+    public void Whoever_hunts_finds_somebody()
+    {
+        DateTime now = Game.Now;
+        m_journey.Host.Clock.Advance(now.Date.AddHours(now.Hour + 1).AddMinutes(44) - now);
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
+        Linger(90, anna);
+        Avatar[] others = [.. Of("Anna").Zone.Avatars.Where(avatar => avatar.Player.IsNobody)];
+        Assert.NotEmpty(others);
+        Game.Do(() => Blows.Harm(others[0].Zone, others[0], Of("Anna"), 1_000_000));
+        Assert.Equal(5, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin));
+        // It is over, and they have gone home.
+        Linger(600, anna);
+        Assert.Single(Of("Anna").Zone.Avatars);
+    }
+
+    [Fact]
     public void A_neighbour_fights_a_duel_too()
     {
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
@@ -375,8 +429,9 @@ public sealed class ContestTests : IDisposable
         Journey.EnterZone(anna, 0);
         Assert.True(Of("Anna").IsEnemy(Of("Bert")));
         Assert.Equal((5L, 0L), (Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin), Purse.AmountOf(m_journey.Find("Bert"), money_type_e.honor_coin)));
+        // And the same friend is worth something once.
         Game.Do(() => Blows.Harm(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
-        Assert.Equal(10, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin));
+        Assert.Equal(5, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin));
 
         // Whoever stays away finds it down.
         LoseLine(bert);

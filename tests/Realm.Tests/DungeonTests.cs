@@ -252,6 +252,77 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
     }
 
+    [Fact]
+    public void What_full_teams_have_earned_in_a_week_comes_by_mail_when_nobody_took_it()
+    {
+        using TestClient anna = Play("Anna");
+        Character character = m_journey.Find("Anna");
+        Game.Do(() =>
+        {
+            DungeonLog log = character.Of<DungeonLog>();
+            (log.Week, log.FullTeams, log.TeamsPaid) = (Game.Now.AddDays(-14), 3, 1);
+        });
+        anna.Ask<sa_dungeon_select_info>(new cq_dungeon_select_info { Type = AreaType_e.Dungeon });
+        Assert.Single(Letters(character), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 5 }));
+        Assert.Equal((0, 0), (character.Of<DungeonLog>().FullTeams, character.Of<DungeonLog>().TeamsPaid));
+    }
+
+    [Fact]
+    public void Nobody_has_a_second_sack_who_comes_in_with_it_once_all_is_paid()
+    {
+        using TestClient anna = Play("Anna");
+        Select(anna, Mint);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        anna.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
+        anna.Tell(new ardo_msg_area.cq_zone_loading_complete { Dungeon_reward_double = true });
+        m_journey.Pass(1);
+        Assert.Equal([(true, false)], ((DungeonRun)Game.Get<Runs>().All.Single()).Members.Select(member => (member.HasPaid, member.HasSack)));
+    }
+
+    [Fact]
+    public void Neighbours_in_a_room_leave_a_place_free_and_go_when_they_are_sent_away()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert"), cleo = Play("Cleo");
+        long first = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
+        bert.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden });
+        for (int i = 0; i < 4; i++)
+        {
+            m_journey.Pass(10);
+            foreach (TestClient client in (TestClient[])[anna, bert, cleo]) States(client);
+        }
+        ardo_msg_define.roomlist_info listed = cleo.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms.Single(room => room.Room_id == first);
+        Assert.Equal((3, 4), (listed.Member_count, listed.Max_member_count));
+        // The same neighbours wait with Bert, too: he sends away his own.
+        long neighbour = cleo.Ask<sa_room_info>(new cq_join_room { Room_id = first }).Room_info.Members.First(member => Ardo.Realm.Social.Neighbours.Is(Game.Accounts.FindCharacter(member.Pc_db_id)!)).Pc_db_id;
+        anna.Forget();
+        bert.Tell(new cq_kick_room { Kick_pc_db_id = neighbour });
+        Assert.Equal(neighbour, bert.Expect<sa_leave_room>().Pc_db_id);
+        Assert.False(anna.Has(Id_e.sa_leave_room));
+    }
+
+    [Fact]
+    public void Two_friends_go_into_the_nest_as_they_are_and_are_asked_once()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        Game.Do(() =>
+        {
+            Ardo.Realm.Social.Parties parties = Game.Get<Ardo.Realm.Social.Parties>();
+            parties.Join(parties.Open(m_journey.Find("Anna")), m_journey.Find("Bert"));
+            Game.Goods.Give(m_journey.Find("Anna"), Key, 1);
+            Game.Goods.Give(m_journey.Find("Bert"), Key, 1);
+        });
+        m_journey.Pass(1);
+        // It doesn't matter who of them presses.
+        Select(bert, Nest);
+        anna.Expect<ardo_msg_party.sq_party_ask_dungeon>();
+        anna.Tell(new ardo_msg_party.ca_party_ask_dungeon { Answer = true });
+        bert.Expect<ardo_msg_party.sn_party_ask_dungeon>();
+        foreach (TestClient friend in (TestClient[])[anna, bert]) friend.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
+        Assert.Equal(Nest, anna.Expect<ardo_msg_matching.sn_matching_gamestart>().Zone_meta_id);
+        Assert.Equal(2, ((DungeonRun)Game.Get<Runs>().All.Single()).Members.Count);
+    }
+
     private TestClient Play(string name) => m_journey.Play(name).Client;
 
     private static sa_dungeon_select Select(TestClient client, int step) =>
@@ -305,7 +376,7 @@ public sealed class DungeonTests : IDisposable
 
     private static GameData World()
     {
-        GameData world = RealmHost.World(), data = new(world) { Limits = world.Limits with { DungeonResets = new() { Abyss = 1, AbyssPrice = 3 } } };
+        GameData world = RealmHost.World(), data = new(world) { Limits = world.Limits with { initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 } } };
         data.Add(new zone_meta.container
         {
             Infos = new()
@@ -326,7 +397,7 @@ public sealed class DungeonTests : IDisposable
                 [3] = new() { Meta_id = 3, Type = DungeonType_e.DarkLair, Step_meta_ids = [Floor, Floor + 1], Time_play = 25_000, Time_start_countdown = 5000 },
                 [4] = new() { Meta_id = 4, Type = DungeonType_e.Wyrmhold_Light, Step_meta_ids = [Garden], Time_play = 25_000, Time_start_countdown = 5000 },
                 [5] = new() { Meta_id = 5, Type = DungeonType_e.SpecialDungeon, Second_type = DungeonSecondType_e.Gold, Step_meta_ids = [Mint], Time_play = 180_000, Time_start_countdown = 5000, Start_fever_gauge = 1000 },
-                [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Step_meta_ids = [Nest], Time_play = 25_000, Time_start_countdown = 5000 },
+                [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Rewardstep_meta_id = 5, Step_meta_ids = [Nest], Time_play = 25_000, Time_start_countdown = 5000 },
             },
         });
         data.Add(new dungeon_step_meta.container
@@ -353,6 +424,10 @@ public sealed class DungeonTests : IDisposable
                 [71] = new() { Meta_id = 71, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 }] },
                 [60_000 + Cellar] = new() { Meta_id = 60_000 + Cellar, Reward_type_value_list = [new() { Type = RewardType_e.diamond, Value = 1 }] },
             },
+        });
+        data.Add(new rewardstep_meta.container
+        {
+            Infos = new() { [5] = new() { Meta_id = 5, Step_list = [new() { Complete_count = 1, Reward_meta_id = 70 }, new() { Complete_count = 3, Reward_meta_id = 71 }, new() { Complete_count = 6, Reward_meta_id = 70 }] } },
         });
         data.Add(new item_meta.container { Infos = new() { [Key] = new() { Meta_id = Key, StackCount = 20 } } });
         data.Add(new unit_meta.container

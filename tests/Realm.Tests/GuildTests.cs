@@ -91,7 +91,7 @@ public sealed class GuildTests : IDisposable
         foreach ((string name, int sign, ResultCode_e code) in new[] { ("L", 0, ResultCode_e.GUILD_NAME_LENGTH), ("Two words", 0, ResultCode_e.GUILD_NAME_INVALID), ("Lamplighters", 16, ResultCode_e.GUILD_BAD_REQUEST) })
             Assert.Equal(code, m_anna.Refused<sa_guild_command_result>(new cq_guild_create { Name = name, Emblem = sign, Guildwar_req_grade = GuildMemberGrade_e.Master }));
         GuildInfo guild = m_anna.Ask<sa_guild_command_result>(wish).Guild_info;
-        Assert.Equal((GuildEvent_e.CREATE, guild.Db_id), m_anna.Expect<sn_guild_event>() is { } created ? (created.Type, created.Guild_db_id) : default);
+        Assert.Equal((GuildEvent_e.CREATE, guild.Db_id), News(m_anna) is { } created ? (created.Type, created.Guild_db_id) : default);
         Assert.Equal(1000 - GuildWorld.Price, Find("Anna").Gold);
 
         using TestClient boris = Play("Boris"), carla = Play("Carla");
@@ -112,7 +112,7 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_guild_command_result>(new cq_guild_accept { Player_db_id = boriss, Accept = true });
         m_anna.Ask<sa_guild_command_result>(new cq_guild_accept { Player_db_id = carlas, Accept = false });
         Assert.Equal("Lamplighters", carla.Expect<sn_guild_apply_reject>().Guild_name);
-        Assert.Equal((GuildEvent_e.JOINED, boriss), boris.Expect<sn_guild_event>() is { } joined ? (joined.Type, joined.Player_db_id) : default);
+        Assert.Equal((GuildEvent_e.JOINED, boriss), News(boris) is { } joined ? (joined.Type, joined.Player_db_id) : default);
 
         // Only the master gives grades; he may be neither sent away nor leave everybody without one.
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Master }));
@@ -213,6 +213,24 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_hands_out_tasks_has_met_the_master_like_everybody()
+    {
+        const int Person = 200, Master = 77;
+        int met = 0;
+        Found("Anna", "Moths");
+        Game.Do(() =>
+        {
+            Game.Data.Find<unit_meta.unit_data>(Person)!.Unit_ex_meta_id = Master;
+            Game.Data.Add(new npc_meta.container { Infos = new() { [Master] = new() { Meta_id = Master, Npc_type = npc_meta.NpcType_e.GuildQuestMaster } } });
+            Game.Achieved += (_, deed, unit, _) => met += deed == QuestCategory_e.Meeting && unit == Person ? 1 : 0;
+        });
+        m_journey.Pass(0.5);
+        int person = Journey.Variables(Journey.See(m_anna, Person))[SyncVar.UNIT_INSTANT_ID];
+        Assert.True(m_anna.Ask<sa_talk_npc_open_store>(new cq_talk_npc { Unit_instant_id = person }).Is_master);
+        Assert.Equal(1, met);
+    }
+
+    [Fact]
     public void Quests_are_done_together_and_everybody_has_his_share_once()
     {
         long guild = Found("Anna", "Moths");
@@ -290,6 +308,79 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void What_ends_leaves_its_things_and_what_was_earned_follows()
+    {
+        long guild = Found("Anna", "Moths");
+        using TestClient boris = Play("Boris");
+        Join("Boris", guild);
+        // Nobody gives anew because he went out and in again.
+        Enrich("Boris");
+        boris.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = Find("Boris").Id });
+        Join("Boris", guild);
+        Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER, boris.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
+
+        // The mission's second part of the day was for him, and he slept over it.
+        Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        m_anna.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand });
+        m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
+        m_journey.Pass(1);
+        Letter LastOf(string name) => Find(name).Of<LetterBox>().Letters.Last();
+        Assert.Equal(new LetterReward(RewardType_e.guild_contribution, 5), Assert.Single(LastOf("Boris").Rewards));
+        Assert.DoesNotContain(Find("Anna").Of<LetterBox>().Letters, letter => letter.FormId == GuildPost.Unclaimed);
+
+        // The last guild of an alliance has what it leaves; the last player ends the guild, and has what that leaves.
+        m_anna.Ask<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.Master });
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceBook>().Find("Insects")!, RealmHost.Potion, 4));
+        m_anna.Ask<sa_alliance_disband>(new cq_alliance_disband());
+        Assert.Equal((GuildPost.AllianceStore, 4), (LastOf("Anna").FormId, LastOf("Anna").Items.Sum(item => item.Count)));
+        boris.Ask<sa_guild_command_result>(new cq_guild_leave());
+        Assert.True(m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Is_last_player);
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildBook>().Find(guild)!, RealmHost.Potion, 6, GuildItemSrc_e.GuildWar));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_leave());
+        Assert.Equal((GuildPost.StoreRoom, 6), (LastOf("Anna").FormId, LastOf("Anna").Items.Sum(item => item.Count)));
+        Game.Do(() => Assert.Null(Game.Get<GuildBook>().Find(guild)));
+    }
+
+    [Fact]
+    public void A_guild_of_the_coast_is_led_each_hour_and_guests_who_were_put_out_stay_out()
+    {
+        m_journey.Pass(10);
+        GuildInfoMinimal coast = m_anna.Ask<sa_guild_list>(new cq_guild_list { Name = "", Count = 10 }).Guilds[0];
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = coast.Db_id });
+        Game.Do(() =>
+        {
+            Guild guild = Game.Get<GuildBook>().Find(coast.Db_id)!;
+            (guild.Gold, guild.Find(Game.Accounts.FindCharacter("Anna")!.Id)!.Contribution) = (1000, 100);
+            Game.Get<GuildStorage>().Put(guild, RealmHost.Potion, 2, GuildItemSrc_e.GuildQuest);
+        });
+        void Wait(TestClient who, int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(20));
+                who.Tell(new ardo_msg_auth.ca_server_time_sync());
+                who.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = coast.Db_id });
+            }
+        }
+
+        Wait(m_anna, 190);
+        Assert.Contains(m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest, quest => quest.Meta_id == GuildWorld.Hunt);
+        Assert.Equal((GuildMemberGrade_e.SemiMaster, 7L), (Guild(coast.Db_id).Find(Find("Anna").Id)!.Grade, Goods.CountOf(Find("Anna"), RealmHost.Potion)));
+        Game.Do(() => Assert.Contains(GuildWorld.Skill, Game.Get<GuildBook>().Of<GuildSkillBook>(Game.Get<GuildBook>().Find(coast.Db_id)!).Skills.Keys));
+        Assert.NotEmpty(Guild(coast.Db_id).Notice);
+
+        using TestClient boris = Play("Boris");
+        long own = Found("Boris", "Bees");
+        Game.Do(() => Game.Get<GuildBook>().Find(own)!.TakesAll = true);
+        Wait(boris, 5);
+        long guest = Guild(own).Members[1].Id;
+        boris.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = guest });
+        Wait(boris, 5);
+        Assert.DoesNotContain(Guild(own).Members, member => member.Id == guest);
+    }
+
+    [Fact]
     public void A_season_ranks_guilds_pays_who_did_something_and_begins_anew()
     {
         Play("Boris").Dispose();
@@ -332,6 +423,15 @@ public sealed class GuildTests : IDisposable
         long greatest = anna.Ask<sa_guild_list>(new cq_guild_list { Name = "guild0", Count = 1 }).Guilds[0].Db_id;
         Assert.Equal(30, anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest }).Guild_info.Members.Count);
         Assert.True(Effort.Work(() => anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest })) < 50);
+    }
+
+    /// <summary>What has happened in a guild; whose somebody is, he hears whenever he arrives.</summary>
+    private static sn_guild_event News(TestClient client)
+    {
+        sn_guild_event news = client.Expect<sn_guild_event>();
+        while (news.Type == GuildEvent_e.BELONGS)
+            news = client.Expect<sn_guild_event>();
+        return news;
     }
 
     private TestClient Play(string name) => m_journey.Play(name).Client;

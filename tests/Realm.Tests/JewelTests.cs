@@ -15,7 +15,7 @@ namespace Ardo.Tests;
 
 public sealed class JewelTests : IDisposable
 {
-    private const int Blade = 800, Ring = 801, Splinter = 810, Drop = 811, Pear = 812, Moon = 820, Breath = 830, Handle = 831, Rolls = 100_000;
+    private const int Blade = 800, Ring = 801, Splinter = 810, Drop = 811, Pear = 812, Moon = 820, Breath = 830, Handle = 831, Dust = 832, Rolls = 100_000;
 
     private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
@@ -62,6 +62,13 @@ public sealed class JewelTests : IDisposable
         sa_item_growth_add_exp fed = anna.Ask<sa_item_growth_add_exp>(Feed(jewel, food, more));
         Assert.Equal((Drop, 40, gold - 400 - 100), (fed.Item_meta_id, fed.Item_exp, character.Gold));
         Assert.Null(character.Items.Find(food));
+
+        // Of a stack as many go in as are named, never more than there are.
+        long dust = Give(character, Dust, 5);
+        foreach (int lie in (int[])[0, -1, 6])
+            Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(new cq_item_growth_add_exp { Item_db_id = jewel, Materials = [new() { Itemdbid = dust, ItemCount = lie }] }));
+        Assert.Equal(80, anna.Ask<sa_item_growth_add_exp>(new cq_item_growth_add_exp { Item_db_id = jewel, Materials = [new() { Itemdbid = dust, ItemCount = 4 }] }).Item_exp);
+        Assert.Equal(1, Goods.CountOf(character, Dust));
 
         Game.Do(() => character.Items.Find(jewel)!.Exp = 200);
         Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(Feed(jewel, Give(character, Splinter))));
@@ -167,7 +174,7 @@ public sealed class JewelTests : IDisposable
     private static GameData World()
     {
         GameData small = RealmHost.World();
-        GameData data = new(small) { Limits = small.Limits with { PolishLock = Handle, PolishLockCount = 2 } };
+        GameData data = new(small) { Limits = small.Limits with { grind_lock_item_meta_id = Handle, grind_lock_item_need_count = 2 } };
         data.Add(new item_meta.container
         {
             Infos = new()
@@ -176,6 +183,7 @@ public sealed class JewelTests : IDisposable
                 [Ring] = new() { Meta_id = Ring, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Ring, JobType = JobType_e.All },
                 [Splinter] = Jewel(Splinter, 1), [Drop] = Jewel(Drop, 2), [Pear] = Jewel(Pear, 3, ItemGrade_e.Rare), [Moon] = Jewel(Moon, 0, kind: 3),
                 [Breath] = new() { Meta_id = Breath, StackCount = 99 }, [Handle] = new() { Meta_id = Handle, StackCount = 99 },
+                [Dust] = new() { Meta_id = Dust, Item_type = ItemType_e.Dragonjewel_growstone, StackCount = 99, EquipgroupType = (EquipGroupType_e)1, Itemgrowth_meta_id = 5 },
             },
         });
         data.Add(new socketitem_meta.container
@@ -193,6 +201,7 @@ public sealed class JewelTests : IDisposable
                 [1] = new() { Max_exp = 100, Acc_exp = 70, Gold_value = 400, Complete_item_meta_id = Drop },
                 [2] = new() { Max_exp = 200, Gold_value = 500, Complete_item_meta_id = Pear, Need_material_item_meta_id = Breath, Need_material_item_count = 2 },
                 [3] = new() { Max_exp = 300 },
+                [5] = new() { Acc_exp = 10 },
                 [4] = new() { Complete_item_meta_id = Moon, Need_material_item_meta_id = Breath, Need_material_item_count = 1 },
             },
         });

@@ -2,11 +2,13 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
+using ardo_msg_mail;
 using item_meta;
 using money_meta;
 using result_code;
@@ -23,12 +25,12 @@ public sealed class PetTests : IDisposable
 
     private static readonly Limits s_limits = new()
     {
-        Pet = new()
+        pet = new()
         {
-            NameTicket = Ticket, NameTickets = 2, Moods = [new(Mood, 1)], Toys = [new(Ball, 2)], MatingMoney = money_type_e.gold, MatingCost = 30, MatingsADay = 1, MatingLevel = 2,
-            BabyRate = 10_000, Consolation = 10, Patience = 10, TicketsADay = 2,
+            pet_name_change_item = Ticket, pet_name_change_need_item_count = 2, pet_buff = [new() { buff_meta_id = Mood, rate = 1 }], pet_play_item = [new() { item_meta_id = Ball, play_need_item_count = 2 }], petmatingcostType = (int)money_type_e.gold, petmatingcostCount = 30, petmatingmaxcount = 1, petmatinglimitlevel = 2,
+            petmating_baby_rate = 10_000, petmating_consolation = 10, petRequestWaitSeconds = 10, explore_tickets_a_day = 2,
         },
-        JourneyPrice = 0.01,
+        Explore_complete_time_reddiamond = 0.01,
     };
 
     public PetTests() => Game.Do(() =>
@@ -121,6 +123,26 @@ public sealed class PetTests : IDisposable
     }
 
     [Fact]
+    public void A_full_bag_has_room_for_whom_it_never_holds()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find("Anna");
+        long kittens = Give(character, Kitten, 2);
+        Give(character, Milk, 2);
+        Game.Do(() =>
+        {
+            character.BagSize = 0;
+            foreach (int thing in (int[])[CatItem, RealmHost.Sword, Milk])
+                Game.Mail.Send(character, new Letter { Items = [new Item { Id = Game.Accounts.NextId(), MetaId = thing }] });
+        });
+        // The pet comes, and the milk joins the other jugs; the sword waits.
+        List<mail_info> letters = anna.Ask<sa_mail_list>(new cq_mail_list { Count = 9 }).Mail_info_list;
+        Assert.Equal(2, anna.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] }).Reward_mail_infos.Count);
+        Assert.Equal([(CatItem, 1L), (Milk, 3L), (RealmHost.Sword, 1L)], new[] { CatItem, Milk, RealmHost.Sword }.Select(thing => (thing, Goods.CountOf(character, thing))));
+        Assert.Equal(CatItem, anna.Ask<sa_pet_upgrade>(new cq_pet_upgrade { Petbaby_item_db_id = kittens }).Pet_item_info.Item_meta_id);
+    }
+
+    [Fact]
     public void A_young_one_grows_up_for_what_it_costs()
     {
         using TestClient anna = m_journey.Play("Anna").Client;
@@ -157,6 +179,9 @@ public sealed class PetTests : IDisposable
         Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = cat, ItemCount = 1 }] }));
         cq_pet_explore_get home = new() { Explore_db_id = trip.Db_id };
         Assert.Equal(ResultCode_e.PET_EXPLORE_INVALID_TIMING, anna.Refused<sa_pet_explore_get>(home));
+        // It takes its bread along.
+        Give(character, Biscuit);
+        anna.Ask<sa_pet_grow>(new cq_pet_grow { Pet_item_db_id = cat, Materials = [new() { Itemdbid = character.Items.Find(item => item.MetaId == Biscuit)!.Id, ItemCount = 1 }] });
 
         anna.Dispose();
         m_journey.Host.Restart();
@@ -177,6 +202,16 @@ public sealed class PetTests : IDisposable
             Game.Do(() => character.Diamond = 37);
             anna.Ask<sa_pet_explore_get>(home);
             Assert.Equal((0, 6), (character.Diamond, Goods.CountOf(character, Herb)));
+
+            // Whoever plays on into the next day has its tickets.
+            Game.Do(() => character.Of<PetJourneys>().TicketDay = default);
+            Assert.Equal(0, Purse.AmountOf(character, money_type_e.explore_ticket));
+            for (int minute = 0; minute < 24 * 60 && Purse.AmountOf(character, money_type_e.explore_ticket) == 0; minute += 2)
+            {
+                m_journey.Pass(120);
+                anna.Ask<sa_pet_explore_list>(new cq_pet_explore_list());
+            }
+            Assert.Equal(2, Purse.AmountOf(character, money_type_e.explore_ticket));
         }
     }
 
@@ -196,6 +231,11 @@ public sealed class PetTests : IDisposable
             Game.Do(() => (one.Items.Find(cat)!.ReinforceLevel, other.Items.Find(partner)!.ReinforceLevel, one.Gold, other.Gold) = (2, 2, 100, 0));
             sa_target_equip_pet_info seen = anna.Ask<sa_target_equip_pet_info>(new cq_target_equip_pet_info { Target_instant_id = bertId });
             Assert.Equal((CatItem, 2, 1), (seen.Target_equip_pet_info.Item_meta_id, seen.Target_equip_pet_info.Item_reinforce_level, seen.Pet_mating_count));
+
+            // Who wants to be asked by friends only is asked by friends.
+            Game.Do(() => other.Of<PetManners>().Mating = ardo_msg_define.Invitation_e.Friends);
+            Assert.Equal(ResultCode_e.PET_MATING_OPTION_DENY, anna.Refused<sa_pet_mating_ask>(ask));
+            Game.Do(() => other.Of<FriendBook>().Friends.Add(one.Id));
 
             // Nobody says yes to what nobody asked, and no is no.
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, bert.Refused<sa_pet_mating_response>(new cq_pet_mating_response { Accept = true }));

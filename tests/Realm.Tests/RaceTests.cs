@@ -84,6 +84,33 @@ public sealed class RaceTests : IDisposable
         Assert.Equal(5, Assert.Single(m_journey.Find("Annabel").Of<Realm.Social.LetterBox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
     }
 
+    [Fact]
+    public void Whoever_starts_his_game_anew_learns_what_he_holds_and_how_far_he_is()
+    {
+        TestClient anna = Play("Annabel");
+        Race race = Open("Annabel");
+        Journey.EnterZone(anna, 0);
+        while (race.Step < Event_Zone_Step_e.Started)
+            m_journey.Pass(0.5);
+        Racer own = race.RacerOf(Game.PlayerOf(m_journey.Find("Annabel"))!.Avatar)!;
+        int item = Game.Data.Find<racing_meta.racing_data>(race.Row.Racing_item_info_meta_id)!.Items![0].Item_meta_id, unit = own.Entrant.UnitId;
+        Game.Do(() => own.Item = item);
+        anna.Dispose();
+        anna = new(m_journey.Host.Realm);
+        anna.Login("Annabel");
+        Journey.EnterZone(anna, m_journey.Find("Annabel").Id);
+        sn_minigame_member_infos all = anna.Expect<sn_minigame_member_infos>();
+        Assert.Equal((item, unit, 8), (anna.Expect<sa_minigame_racing_enter_trigger>().Item_meta_id, own.Entrant.UnitId, all.Member_infos!.Count));
+        anna.Dispose();
+
+        // Wherever he is, his new game finds his place on the track, also where it ends as it began.
+        for (double way = 1; way < race.Track.Length; way += 7)
+        {
+            (double x, double y, double z) = race.Track.At(way);
+            Assert.Equal(way, race.Track.Find(TimeSpan.FromSeconds(way / 8), x, y, z), 3.0);
+        }
+    }
+
     private TestClient Play(string name)
     {
         TestClient client = new(m_journey.Host.Realm);

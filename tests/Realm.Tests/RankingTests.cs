@@ -45,15 +45,17 @@ public sealed class RankingTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client, berta = m_journey.Play("Berta").Client;
         (Character first, Character second) = (Character("Berta"), Character("Anna"));
         Game.Do(() => Game.Get<Rankings>().Settle());
-        Count(first, 50);
-        Count(second, 30);
+        Count(first, 5000);
+        Count(second, 3000);
 
         sa_rank_list board = anna.Ask<sa_rank_list>(new cq_rank_list
         {
             Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300, Need_my_info = true,
         });
-        Assert.Equal([("Berta", 50), ("Anna", 30)], board.Rank_infos.Select(rank => (rank.Name, (int)rank.Rank_point_64)));
-        Assert.Equal((2, 1, 0), (board.My_info.My_rank, board.My_info.Pre_rank, board.My_info.Next_rank));
+        // The people of the coast work, too.
+        Assert.Equal(["Berta", "Anna", "Bodkin"], board.Rank_infos.Select(rank => rank.Name));
+        Assert.Equal([5000, 3000], board.Rank_infos.Take(2).Select(rank => (int)rank.Rank_point_64));
+        Assert.Equal((2, 1, 3), (board.My_info.My_rank, board.My_info.Pre_rank, board.My_info.Next_rank));
         anna.Send(new cq_myrank_infos());
         sn_myrank_infos mine = anna.Expect<sn_myrank_infos>();
         Assert.Equal(2, mine.Rank_infos.Rank_points[$"making:RANK:POINT_{mine.Rank_infos.Season_info.Season}"].Rank);
@@ -80,6 +82,14 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(3, Board(rank_second_type_e.JOB_WARRIOR).My_info.My_rank);
         Assert.Empty(Board(rank_second_type_e.JOB_ARCHER).Rank_infos);
 
+        // Some boards also say who has been there most often.
+        foreach ((string name, int runs, int points) in ((string, int, int)[])[("Anna", 7000, 80_000), ("Berta", 1, 90_000)])
+        {
+            Game.Do(() => (Character(name).Of<Realm.Dungeons.DungeonLog>().Runs[rank_type_e.nest], Character(name).Of<Realm.Dungeons.DungeonLog>().Points[rank_type_e.nest]) = (runs, points));
+        }
+        foreach ((rank_second_type_e second, string first) in ((rank_second_type_e, string)[])[(rank_second_type_e.COUNT_PLAY, "Anna"), (rank_second_type_e.JOB_ALL, "Berta")])
+            Assert.Equal(first, anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.nest, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos[0].Name);
+
         long gold = Character("Anna").Gold;
         Assert.Equal(1, Claim().Step);
         Assert.Equal(2, Claim().Step);
@@ -101,13 +111,13 @@ public sealed class RankingTests : IDisposable
         {
             Game.Do(() => Game.Get<Rankings>().Settle());
             Game.Do(() => Character("Berta").Level = 40);
-            Count(Character("Berta"), 50);
+            Count(Character("Berta"), 5000);
         }
         m_journey.AwaitPlayers(0);
         m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(Season.At(m_journey.Host.Clock.GetUtcNow().UtcDateTime).Ends - m_journey.Host.Clock.GetUtcNow().UtcDateTime));
         using TestClient anna = m_journey.Play("Anna").Client;
         Assert.Equal("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL)[0]);
-        Assert.Empty(Board(rank_type_e.making, rank_second_type_e.RANK_POINT));
+        Assert.DoesNotContain("Berta", Board(rank_type_e.making, rank_second_type_e.RANK_POINT));
         m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
         // The week and the season ended together.
         Game.Do(() => Assert.Equal(2, Character("Berta").Of<LetterBox>().Letters.Count));

@@ -64,8 +64,10 @@ public sealed class RunTests : IDisposable
         Journey.EnterZone(anna, 0);
         m_journey.Pass(5);
         Game.Do(() => run.Present.Single().Hp = 77);
+        int unit = run.Present.Single().Id;
         Session session = Game.Players.Single().Session!;
         anna.Dispose();
+        m_journey.AwaitPlayers(0);
         m_journey.Pass(60);
         Assert.Equal((Event_Zone_Step_e.Started, 1), (run.Step, run.People.Count));
         using (TestClient again = new(m_journey.Host.Realm, session.Key))
@@ -73,7 +75,8 @@ public sealed class RunTests : IDisposable
             again.Ask<sa_reconnect>(new cq_reconnect { Gameuser_guid = session.Account.Id, Guid2 = session.ReconnectId, Passwd = "secret" });
             // The game names its character, as on the way from the lobby.
             Assert.Equal(run.Zone.Row.Meta_id, Journey.EnterZone(again, m_journey.Find("Anna").Id).Zone);
-            Assert.Equal(77, run.Present.Single().Hp);
+            // The others know him by his number.
+            Assert.Equal((77, unit), (run.Present.Single().Hp, run.Present.Single().Id));
         }
         m_journey.Pass(360);
         Assert.Equal((0, 1), (run.People.Count, run.Left));

@@ -5,6 +5,7 @@ using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
 using ardo_define_guild;
+using ardo_msg;
 using ardo_msg_guild;
 using ardo_msg_territory;
 using guild_meta;
@@ -28,7 +29,7 @@ public sealed class WarTests : IDisposable
 
     private static GameData World()
     {
-        GameData data = new(GuildWorld.Make()) { Limits = new() { War = new() { MorePoints = 25 } } };
+        GameData data = new(GuildWorld.Make()) { Limits = new() { guildwar = new() { default_elo = 400, guild_point_acc = 25 } } };
         guild_data rules = data.Find<guild_data>(52000001)!;
         // What guests of the coast give would only be in the way here.
         rules.Donations[0].Reward_guild_gold = 0;
@@ -172,6 +173,109 @@ public sealed class WarTests : IDisposable
         Assert.InRange(Points("Boris"), 60, 85);
     }
 
+    /// <summary>Whoever goes in, waits for the start and leaves has won nothing; whoever is late still gets in.</summary>
+    [Fact]
+    public void A_war_without_a_blow_has_no_winner_and_pays_nobody()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        foreach (bool fights in new[] { false, true })
+        {
+            BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, moths, bees);
+            EnterWar(anna, war);
+            Pass(TimeSpan.FromSeconds(45));
+            anna.Send(new ardo_msg_area.cq_zone_leave());
+            Journey.EnterZone(anna, 0);
+            // A minute after the start there is nobody, and the war goes on.
+            Pass(TimeSpan.FromSeconds(20));
+            EnterWar(boris, war);
+            Pass(TimeSpan.FromSeconds(5));
+            Assert.Equal(BattleSlotState_e.Game, Slots(anna, moths).Single(slot => slot.Battleslotinfo_db_id == war.Battleslotinfo_db_id).Battle_slot_state);
+            if (fights)
+                Game.Do(() => Strike("Boris"));
+            Pass(TimeSpan.FromMinutes(5));
+            Assert.Equal(fights, Slots(boris, bees).Exists(slot => slot.Battleslotinfo_db_id == war.Battleslotinfo_db_id));
+            Assert.Equal((fights ? 1 : 0, fights), (Guild(moths).Wars.All, Points("Anna") > 0 && Points("Boris") > 0));
+            Assert.Equal(fights, boris.Expect<sn_guildwar_freeforall_gameend>().Win_guild_db_id != 0);
+            Journey.EnterZone(boris, 0);
+        }
+    }
+
+    [Fact]
+    public void The_coasts_war_leaves_room_for_a_challenge_and_a_guild_that_ends_takes_its_wars_back()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        Pass(TimeSpan.FromMinutes(2));
+        Assert.Single(Slots(anna, moths));
+        long war = anna.Ask<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = bees, Type = GuildWarType_e.HUNT, Start_time_index = 1 }).Battleslotinfo_db_id;
+        Assert.Equal((2, 0), (Slots(boris, bees).Count, FreeSlots(bees)));
+        Game.Do(() => Game.Get<Wars>().Forsake(Game.Get<GuildBook>().Find(moths)!));
+        Assert.Equal((false, 1), (Slots(boris, bees).Exists(slot => slot.Battleslotinfo_db_id == war), FreeSlots(bees)));
+
+        int FreeSlots(long guild)
+        {
+            int free = 0;
+            Game.Do(() => free = Game.Get<Wars>().FreeSlots(Game.Get<GuildBook>().Find(guild)!));
+            return free;
+        }
+    }
+
+    /// <summary>Three rounds: nobody comes to a cold beacon, then to one that is kept; in the third whoever is late gets in by the new fight.</summary>
+    [Fact]
+    public void A_beacon_that_nobody_fights_for_stays_as_it_is_and_bids_go_back()
+    {
+        using TestClient anna = Play("Anna");
+        (long moths, long owls) = (Found("Anna", "Moths"), 0);
+        Game.Do(() => owls = Game.Get<GuildBook>().Add("Owls").Id);
+        HashSet<long> fights = [];
+        foreach (long holder in new[] { 0, owls, owls })
+        {
+            Pass(Next(Schedule(anna).Bid_begin));
+            Game.Do(() =>
+            {
+                Game.Get<Beacons>().Of(Beacon).Holder = holder;
+                Beacons.Add(Game.Get<Beacons>().Of(Beacon), new(moths, 10, true));
+            });
+            Pass(Next(Schedule(anna).War_begin) + TimeSpan.FromMinutes(2));
+            TerritoryBattleSlotInfo fight = Assert.Single(anna.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = moths }).Territory_battle_slots);
+            Assert.True(fights.Add(fight.Battleslotinfo_db_id));
+            if (fights.Count == 3)
+            {
+                anna.Ask<sa_territorywar_join>(new cq_territorywar_join { Territorywar_zone_meta_id = 5000 + Beacon });
+                Journey.EnterZone(anna, 0);
+            }
+            Pass(Next(Schedule(anna).War_end));
+            long now = -1;
+            Game.Do(() => now = Game.Get<Beacons>().Of(Beacon).Holder);
+            Assert.Equal((holder, 10L * fights.Count, 0L), (now, Guild(moths).Gold, Points("Anna")));
+        }
+    }
+
+    [Fact]
+    public void Whoever_was_away_reads_once_what_became_of_the_beacon()
+    {
+        long moths = 0;
+        using (TestClient anna = Play("Anna"))
+            moths = Found("Anna", "Moths");
+        using TestClient boris = Play("Boris");
+        long bees = Found("Boris", "Bees");
+        Game.Do(() =>
+        {
+            Beacon beacon = Game.Get<Beacons>().Of(Beacon);
+            (beacon.War, beacon.Holder, beacon.Sides, beacon.IsFought, beacon.Points[bees]) = (77, moths, [moths, bees], true, 90);
+            Game.Get<Beacons>().Settle(Game.Get<Beacons>().RowAt(5000 + Beacon)!, isLampDown: true);
+        });
+        Assert.Equal(bees, boris.Expect<sn_guildwar_gameend>().Win_guild_db_id);
+        foreach (bool isNews in new[] { true, false })
+        {
+            using TestClient back = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+            Slots(back, moths);
+            Assert.Equal(isNews, back.Has(Id_e.sn_guildwar_gameend));
+            Assert.True(!isNews || back.Expect<sn_guildwar_gameend>() is { Battleslot.Is_win: false, Battleslot.Other_guild_info.Name: "Bees" });
+        }
+    }
+
     [Fact]
     public void A_flag_is_drawn_over_counts_and_is_struck_down_again()
     {
@@ -230,8 +334,16 @@ public sealed class WarTests : IDisposable
         anna.Ask<sa_territory_bid>(new cq_territory_bid { Zone_meta_id = zone, Money = 90 });
         boris.Ask<sa_territory_bid>(new cq_territory_bid { Zone_meta_id = zone, Money = 50 });
         Assert.Equal((10L, 50L), (Guild(moths).Gold, Guild(bees).Gold));
-        // Three others want it more than the Bees.
-        Game.Do(() => Enumerable.Range(0, 2).ToList().ForEach(i => Beacons.Add(Game.Get<Beacons>().Of(Beacon), new(900 + i, 70, false))));
+        // Three others want it more than the Bees, and one that wanted it most has ended.
+        Game.Do(() =>
+        {
+            Beacon beacon = Game.Get<Beacons>().Of(Beacon);
+            foreach (string name in new[] { "Owls", "Newts" })
+                Beacons.Add(beacon, new(Game.Get<GuildBook>().Add(name).Id, 70, false));
+            Guild ended = Game.Get<GuildBook>().Add("Gnats");
+            Beacons.Add(beacon, new(ended.Id, 95, false));
+            Game.Get<Wars>().Forsake(ended);
+        });
         m_journey.Host.Restart();
         using TestClient again = Back("Anna");
         Pass(Next(Schedule(again).Bid_end));
@@ -252,7 +364,7 @@ public sealed class WarTests : IDisposable
         sn_guildwar_gameend end = again.Expect<sn_guildwar_gameend>();
         // It was cold, so nobody has kept it.
         Assert.Equal((moths, GuildWarType_e.TerritoryWar, true), (end.Win_guild_db_id, end.Battleslot.Guildwar_type, end.Battleslot.Other_is_blue_team));
-        territory_info kept = Assert.Single(again.Ask<sa_territory_world_info>(new cq_territory_world_info()).Infos);
+        territory_info kept = Assert.Single(Map(again).Infos);
         Assert.Equal(("Moths", 100L, health + 50), (kept.Owner_guild_name, Points("Anna"), annas.MaxHp));
         // Each morning there is something for their alliance.
         Pass(TimeSpan.FromSeconds(2));
@@ -308,10 +420,12 @@ public sealed class WarTests : IDisposable
             Assert.Equal(!agrees, annas.IsEnemy(boriss));
         }
         // Two are enough, and a friend isn't asked again.
+        Assert.True(boris.Latest<sa_territory_alliance>().Yes_no);
         Assert.Equal(ResultCode_e.TERRITORY_WAR_ALLIANCE_COUNT_OVER, anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Owls }));
         Assert.Equal(ResultCode_e.GUILD_ALLIENCE_NOT_FIND, boris.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Moths }));
         boris.Send(new cq_territory_alliance { Team_no = Moths });
         Pass(TimeSpan.FromSeconds(1));
+        Assert.False(anna.Expect<sa_territory_alliance>().Yes_no);
         Assert.True(annas.IsEnemy(boriss) && boriss.IsEnemy(annas));
         // People of the coast make up their own minds.
         anna.Send(new cq_territory_alliance { Alliance = true, Team_no = Owls });
@@ -319,7 +433,16 @@ public sealed class WarTests : IDisposable
         Assert.True(anna.Expect<sa_territory_alliance>().Yes_no);
     }
 
-    private static territorywar_schedule_info Schedule(TestClient client) => client.Ask<sa_territory_world_info>(new cq_territory_world_info()).Schedule_info;
+    private static territorywar_schedule_info Schedule(TestClient client) => Map(client).Schedule_info;
+
+    /// <summary>As it is now: the realm tells of each change by itself, and what it has told before is older.</summary>
+    private static sa_territory_world_info Map(TestClient client)
+    {
+        client.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots());
+        while (client.Has(Id_e.sa_territory_world_info))
+            client.Expect<sa_territory_world_info>();
+        return client.Ask<sa_territory_world_info>(new cq_territory_world_info());
+    }
 
     /// <summary>Until just after a moment of the protocol; nothing when it has passed.</summary>
     private TimeSpan Next(long ticks) => new DateTime(ticks, DateTimeKind.Utc) - Game.Now is var left && left > TimeSpan.Zero ? left + TimeSpan.FromSeconds(2) : TimeSpan.FromSeconds(2);
@@ -347,7 +470,15 @@ public sealed class WarTests : IDisposable
             found.BluePoints += points;
         else
             found.RedPoints += points;
+        Strike("Anna");
     });
+
+    /// <summary>A blow that counts for nothing but being one.</summary>
+    private void Strike(string name)
+    {
+        Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!;
+        Blows.Harm(by.Zone, by.Zone.Near(by.Place, 1000).First(by.IsEnemy), by, 1);
+    }
 
     /// <summary>Long waits go in steps of a second, which is all that clocks look at.</summary>
     private void Pass(TimeSpan time)

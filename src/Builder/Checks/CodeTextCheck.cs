@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses code that shows a text which doesn't exist. A number of anything else has a name that ends with _ID.</summary>
+/// <summary>Makes nothing: refuses code that shows a text, or plays a sound, which doesn't exist. A number of anything else has a name that ends with _ID.</summary>
 /// <param name="code">Its files, from the content's folder.</param>
 public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs") : Step
 {
@@ -14,7 +14,8 @@ public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs")
 
     public override void Make(StepFiles files)
     {
-        HashSet<string> texts = new Known(files).Texts;
+        Known known = new(files);
+        HashSet<string> texts = known.Texts;
         Parallel.ForEach(StepFiles.Expand(files.Source(code)), file =>
         {
             string source = File.ReadAllText(file);
@@ -23,10 +24,21 @@ public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs")
             {
                 (string name, string number) = (constant.Groups[1].Value, constant.Groups[2].Value);
                 if (int.Parse(number) >= FirstText && given.Contains(name) && !name.EndsWith("_ID", StringComparison.Ordinal) && !texts.Contains(number))
-                    files.Report(new ContentError(Path.GetFullPath(file), source.AsSpan(0, source.IndexOf(constant.Value, StringComparison.Ordinal)).Count('\n') + 1, $"there is no text {number}"));
+                    Report(constant, $"there is no text {number}");
             }
+            // A catalogue, of which the game plays only some.
+            if (Path.GetFileName(file) == "ConfigData.Sounds.cs") return;
+            foreach (Match sound in Sound().Matches(source))
+                if (!known.HasFile(sound.Groups[1].Value)) Report(sound, $"there is no {sound.Groups[1].Value}");
+
+            void Report(Match where, string fault) =>
+                files.Report(new ContentError(Path.GetFullPath(file), source.AsSpan(0, source.IndexOf(where.Value, StringComparison.Ordinal)).Count('\n') + 1, fault));
         });
     }
+
+    /// <summary>A whole path; what ends with a stroke is put together elsewhere.</summary>
+    [GeneratedRegex(@"""(bundle/sound/[^""{]*[^""{/])""(?! \+)")]
+    private static partial Regex Sound();
 
     /// <summary>What a call is given first.</summary>
     [GeneratedRegex(@"\w\((\w+)(?=[,)])")]

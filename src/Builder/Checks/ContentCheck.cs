@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using Ardo.Builder.Rows;
 
@@ -18,7 +19,11 @@ public sealed partial class ContentCheck : Step
         var known = new Known(files);
         TableFile[] tables = [.. files.In("tables", ".txt").AsParallel().AsOrdered().Select(TableFile.Read)];
         foreach (ContentError fault in TableLinks.Read(files.Source("tables/links")).Check(tables, known)) files.Report(fault);
+        foreach (ContentError fault in ErrandCheck.Faults(tables)) files.Report(fault);
+        foreach (ContentError fault in RewardCheck.Faults(tables, Rules(files))) files.Report(fault);
         foreach (ContentError fault in new MapCheck(files, known, tables).Faults()) files.Report(fault);
+        foreach (string file in files.In("bundle", ".json").Concat(files.In("builtin", ".json")))
+            foreach (string name in Twice(File.ReadAllBytes(file))) files.Report(new ContentError(file, 1, $"{name} stands twice in the same place, and only the last one counts"));
         Parallel.ForEach(files.In("", ".ui"), file =>
         {
             int number = 0;
@@ -28,6 +33,27 @@ public sealed partial class ContentCheck : Step
                 foreach (string fault in Faults(line, known)) files.Report(new ContentError(file, number, fault));
             }
         });
+    }
+
+    /// <summary>What the realm's own rules and code say, in which numbers of rows stand, too.</summary>
+    private static string Rules(StepFiles files) =>
+        string.Join('\n', StepFiles.Expand(files.Source("../src/Realm/**/*.cs")).Concat(files.In("bundle/ardo", ".json")).Select(File.ReadAllText));
+
+    /// <summary>Names that an object has more than once.</summary>
+    private static List<string> Twice(byte[] json)
+    {
+        List<string> twice = [];
+        Stack<HashSet<string>> names = [];
+        // A file may begin with the mark of its encoding.
+        ReadOnlySpan<byte> text = json.AsSpan().StartsWith((ReadOnlySpan<byte>)[0xEF, 0xBB, 0xBF]) ? json.AsSpan(3) : json;
+        Utf8JsonReader reader = new(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        while (reader.Read())
+        {
+            if (reader.TokenType == JsonTokenType.StartObject) names.Push([]);
+            else if (reader.TokenType == JsonTokenType.EndObject) names.Pop();
+            else if (reader.TokenType == JsonTokenType.PropertyName && reader.GetString() is { } name && !names.Peek().Add(name)) twice.Add(name);
+        }
+        return twice;
     }
 
     private static IEnumerable<string> Faults(string line, Known known)

@@ -53,9 +53,15 @@ public sealed class LoginWithCharacterUI : UIBase2D
         UpdateServerList();
     }
 
-    void UpdateServerList() => m_reuseGridServer.Fill((m_pAccount.GetServerList() ?? [])
-        .Where(count => count.PcCount > 0 && m_pAccount.GetServerInfo(count.ServerSeq) is not null)
-        .Select(count => new ServerInfo(count.ServerSeq, m_pAccount.GetServerInfo(count.ServerSeq)!.ServerName, count.PcCount)));
+    void UpdateServerList()
+    {
+        int chosen = m_reuseGridServer.ChosenData?.ServerSeq ?? 0;
+        m_reuseGridServer.Fill((m_pAccount.GetServerList() ?? [])
+            .Where(count => count.PcCount > 0 && m_pAccount.GetServerInfo(count.ServerSeq) is not null)
+            .Select(count => new ServerInfo(count.ServerSeq, m_pAccount.GetServerInfo(count.ServerSeq)!.ServerName, count.PcCount)));
+        // With another number of characters it is another row, and the same realm.
+        if (chosen != 0 && !m_reuseGridServer.HasChosen) m_reuseGridServer.Choose(server => server.ServerSeq == chosen);
+    }
 
     void OnChangeServer(ServerInfo chosen)
     {
@@ -71,6 +77,7 @@ public sealed class LoginWithCharacterUI : UIBase2D
 
     void OnSelectChar(LobbyCharacterInfo info)
     {
+        m_reuseGridChar.Choose(_ => false); // so that the next touch counts, too
         if (IsWaiting) return;
         if (!m_pAccount.CheckNeesdSelectReturnCharacter())
         {

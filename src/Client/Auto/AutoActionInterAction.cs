@@ -35,6 +35,7 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
         pc.LookAt((unit.p_Transform.Position - pc.p_Transform.Position) with { Y = 0 });
         if (unit is GimmickController gimmick) gimmick.ActiveGimmick(pc);
         else if (unit is CropController crop) crop.Grow();
+        else if (unit is OtherPCController) GameManager.Instance?.OnDeliveryKingRevival(unit.p_UnitData.InstantID);
         else AutoPCLogic.TalkToNpc(unit);
         return m_bUsed = true;
     }

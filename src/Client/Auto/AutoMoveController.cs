@@ -14,6 +14,9 @@ public sealed class AutoMoveController : AutoBaseController
     Vector3 m_vGoalLocation;
     float m_fReach;
 
+    /// <summary>The way has put the character into the saddle.</summary>
+    bool m_bRides;
+
     public override Vector3 GetGoalPosition => m_vGoalLocation;
 
     bool IsHere => m_nZoneMetaId == 0 || m_nZoneMetaId == World.ZoneMetaID;
@@ -33,6 +36,7 @@ public sealed class AutoMoveController : AutoBaseController
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
+        m_bRides = false;
         (m_nZoneMetaId, m_vGoalLocation) = pAutoData is IWalkData walk ? (walk.GoalZone, walk.GoalPosition) : default;
         if (!IsHere ? ProcessWarp(m_nZoneMetaId) : SetOut(pc)) return true;
         return SayNoWay();
@@ -41,9 +45,10 @@ public sealed class AutoMoveController : AutoBaseController
     protected override bool OnUpdate(PCController pc)
     {
         if (!IsHere) return ProcessWarp(m_nZoneMetaId);
+        m_bRides |= Actions.GetCurrentState<AutoActionMove>() is { Rides: true };
         if (WalkPath.Distance(pc.p_Transform.Position, m_vGoalLocation) > m_fReach) return SetMoveState(pc, m_vGoalLocation, m_fReach);
-        // Whoever has arrived gets off, if it was the way that put him into the saddle.
-        if (Actions.GetCurrentState<AutoActionMove>() is { Rides: true }) EnvironmentManager.AutoVehicle(bRide: false);
+        // Whoever has arrived gets off.
+        if (m_bRides) EnvironmentManager.AutoVehicle(bRide: false);
         return false;
     }
 

@@ -14,8 +14,11 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds without anything to see or hear, after which the next thing begins.</summary>
     const float GO_ON = 1;
 
-    /// <summary>Seconds after which a window that nobody touches is closed, and a question that came unasked.</summary>
-    const float LEFT_TIME = 45, ASKED_TIME = 12;
+    /// <summary>Seconds after which a window that nobody touches is closed, and a question that came unasked. What the player has touched is his.</summary>
+    const float LEFT_TIME = 45, ASKED_TIME = 12, HIS_TIME = 300;
+
+    /// <summary>Whatever opens this soon after a touch or a key was opened by the player.</summary>
+    const float JUST_NOW = 0.5f;
 
     /// <summary>Seconds between two looks at the draughts.</summary>
     const float DRAUGHT_TIME = 10;
@@ -23,7 +26,7 @@ public sealed partial class AutoPlayManager
     /// <summary>A quest that ends so often without a step forward needs the player.</summary>
     const int MOST_AGAIN = 3;
 
-    const int NEEDS_PLAYER = 84940;
+    const int NEEDS_PLAYER = 84940, GOES_ON = 84966, WAITS = 84967;
 
     readonly AutoReader m_reader = new();
 
@@ -34,7 +37,14 @@ public sealed partial class AutoPlayManager
 
     /// <summary>It only fights until the next quest can begin.</summary>
     bool m_bGrows;
-    float m_fIdle, m_fLeft, m_fLook, m_fDraught;
+
+    /// <summary>The player has touched the window that lies open.</summary>
+    bool m_bHis;
+
+    /// <summary>What the player has read about it already.</summary>
+    readonly HashSet<int> m_told = [];
+
+    float m_fIdle, m_fLeft, m_fLook, m_fDraught, m_fAway;
     int m_nAgain, m_nAsked;
     (int Quest, int Done) m_last;
 
@@ -55,6 +65,26 @@ public sealed partial class AutoPlayManager
         StopAuto(bSave: false);
         (m_bFollows, m_pControllerData) = (false, null);
         SendChanged();
+    }
+
+    /// <summary>The player leads the character for a moment. The first time he reads that it goes on by itself, and how that ends.</summary>
+    public void GiveWay()
+    {
+        if (IsAuto && !IsApproach) Tell(GOES_ON);
+        SetAutoPause();
+    }
+
+    /// <summary>What is left to do wants the player's own hands.</summary>
+    internal void LeaveToPlayer()
+    {
+        StopQuest();
+        (m_nAgain, m_last) = (0, default);
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
+    }
+
+    void Tell(int text)
+    {
+        if (m_told.Add(text)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));
     }
 
     /// <summary>Fights whoever is a match for the character, until the next quest can begin.</summary>
@@ -82,13 +112,19 @@ public sealed partial class AutoPlayManager
     void Follow(PCController pc)
     {
         if (m_bFell && SeeksHelp()) CloseLeft();
-        if (Rise(pc) || !m_bFollows)
+        m_fAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : m_fAway + Clock.RealDelta;
+        bool rises = Rise(pc);
+        // Under the resting screen nobody else would listen, either.
+        if (!rises && (m_bFollows || IsOpen(eUI_TYPE.SleepMode)))
+        {
+            m_reader.Update();
+            CloseLeft();
+        }
+        if (rises || !m_bFollows)
         {
             m_defence.ChangeAction(null);
             return;
         }
-        m_reader.Update();
-        CloseLeft();
         LayBestDraught(pc);
         if (m_bGrows && Current is not null && (m_fLook += Clock.Delta) > GO_ON) EndGrowing();
         if (Defend(pc) || (Current is not null && !m_bGrows) || IsBusy()) m_fIdle = 0;
@@ -110,10 +146,12 @@ public sealed partial class AutoPlayManager
     void CloseLeft()
     {
         if (UIManager.Instance is not { } ui) return;
-        bool menu = ui.IsOpenMenu(), left = (menu || ui.IsOpenPopup()) && !IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog) && Input.Touches.Count == 0 && !Input.AnyKey;
-        m_fLeft = left ? m_fLeft + Clock.RealDelta : 0;
-        if (m_fLeft < (menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return;
-        m_fLeft = 0;
+        bool menu = ui.IsOpenMenu(), open = (menu || ui.IsOpenPopup()) && !IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog);
+        m_bHis = open && !IsOpen(eUI_TYPE.SleepMode) && (m_bHis || m_fAway < JUST_NOW);
+        m_fLeft = open && m_fAway > 0 ? m_fLeft + Clock.RealDelta : 0;
+        if (m_bHis && Current is null && m_fLeft > ASKED_TIME) Tell(WAITS);
+        if (m_fLeft < (m_bHis ? HIS_TIME : menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return;
+        (m_fLeft, m_bHis) = (0, false);
         if (menu) ui.UICloseAllMenu();
         else ui.UIBackMenu();
     }
@@ -141,9 +179,8 @@ public sealed partial class AutoPlayManager
             m_nAsked = story.MetaId;
             return;
         }
-        StopQuest();
-        (m_nAgain, m_last) = (0, default);
-        if ((next ?? story) is not null) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
+        if ((next ?? story) is not null) LeaveToPlayer();
+        else StopQuest();
     }
 
     /// <summary>Nobody would tell the next part to who seeks one fight after the other.</summary>

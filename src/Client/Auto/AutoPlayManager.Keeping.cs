@@ -74,15 +74,32 @@ public sealed partial class AutoPlayManager
     {
         // Whoever hunts for the story's sake and has stepped through a gate in the heat of it still wants to go on.
         bool grows = m_bFollows && m_bGrows && World.IsFieldOrTown;
-        StopAuto((m_preController ?? Current)?.AutoData switch
+        // A line that was mended, or another channel, leads to the same place.
+        bool stays = World.BeforeZoneMetaId == World.ZoneMetaID;
+        // Who stood before the character is another one now; what he has interrupted goes on.
+        IAutoControllerData? run = Current?.AutoData is ApproachContollerData { TargetObject: not null } ? m_preController?.AutoData : Current?.AutoData;
+        // The travel point lies behind him.
+        if (run is ApproachContollerData approach) run = approach with { warpId = 0 };
+        bool keeps = run switch
         {
+            null => false,
+            ApproachContollerData => true,
+            _ when stays => true,
             QuestControllerData => World.ZoneType is AreaType_e.Field or AreaType_e.Town,
             // Who has left the zone of the goal would be led to and fro.
             IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
             RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,
             _ => false,
-        });
+        };
+        StopAuto(keeps);
+        if (keeps) m_pControllerData = run;
         m_bFollows |= grows;
+    }
+
+    /// <summary>Whoever has lost the line where no zone loads anew goes on from where he stands.</summary>
+    void IReconnected.OnReconnectComplete()
+    {
+        if (IsAutoData() && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }) RestartAuto();
     }
 
     public void RestartAuto()

@@ -1,6 +1,6 @@
 using activate_meta;
-using Ardo.Content;
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
@@ -10,9 +10,9 @@ using ardo_msg_area;
 namespace Ardo.Auto;
 
 /// <summary>Lets the character do something by itself, until the player takes over. A stopped run can be kept and begun again.</summary>
-public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable, IZoneEntry
+public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable, IZoneEntry, IReconnected
 {
-    const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598;
+    const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598, STAND_UP = 53304;
 
     Dictionary<eAUTO_TYPE, AutoBaseController> m_dicController = Controllers();
     bool m_bStates;
@@ -77,10 +77,16 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         eAUTO_TYPE type = pAutoData.GetAutoType();
         if (UnitManager.Instance?.PC is not { } pc || pc.p_UnitState.IsDead() || !m_dicController.TryGetValue(type, out AutoBaseController? controller)) return false;
         if (!bForceStart && type != eAUTO_TYPE.Dungeon && IsOpen(eUI_TYPE.TutorialGuide)) return false;
-        if (!IsAuto && World.ZoneType == AreaType_e.Town && !pc.p_UnitState.IsMoveAble()) return false;
+        if (pc.p_UnitState.IsChairSit())
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
+            return false;
+        }
+        bool settled = pc.p_UnitState.IsSit() || pc.p_UnitState.IsFishing();
+        if (!IsAuto && !settled && World.ZoneType == AreaType_e.Town && !pc.p_UnitState.IsMoveAble()) return false;
         if (type == eAUTO_TYPE.Approach ? !CheckAutoApproach() : !IsAllowed(type) || (pAutoData is QuestControllerData quest && !CheckAutoQuest(quest.QuestMetaID))) return false;
         if (pAutoData is QuestControllerData { ViaQuestMetaID: 0 } way) pAutoData = way with { ViaQuestMetaID = QuestByTheWay(way.QuestMetaID) };
-        if (pc.p_UnitState.IsFishing()) FishingManager.Instance?.Leave();
+        if (settled) pc.StandUp();
         if (type != eAUTO_TYPE.Approach) StopAuto(bSave: false);
         m_autoObject ??= MakeObject();
         m_currentController = controller;
@@ -138,7 +144,12 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public void Destroy()
     {
         StopAuto(bSave: false);
-        (m_pControllerData, m_bFollows) = (null, false);
+        (m_pControllerData, m_bFollows, m_bGrows, m_bFell, m_bHis) = (null, false, false, false, false);
+        // The next character is another one.
+        (m_nTooHard, m_last, m_nAgain, m_nAsked) = (default, default, 0, 0);
+        m_dicFalls.Clear();
+        m_told.Clear();
+        SleepModeUI.Forget();
         m_autoObject.Live()?.Destroy();
         m_autoObject = null;
     }

@@ -48,8 +48,11 @@ public sealed partial class AutoQuestController
 
     readonly AutoHaunts m_haunts = new();
 
-    /// <summary>The character can do something for such an aim by itself.</summary>
-    public static bool IsAbleTo(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category);
+    /// <summary>The character can meet such an aim by itself.</summary>
+    public static bool IsAbleTo(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category) && !IsHandwork(category);
+
+    /// <summary>To these it only leads the way.</summary>
+    static bool IsHandwork(QuestCategory_e category) => category is QuestCategory_e.Fishing or QuestCategory_e.Cultivation;
 
     /// <summary>Whom the character needs just now: what is to be given, and the key to a door, must be got first.</summary>
     internal static int[] WantedNow(Quest.QuestElement quest, Quest.StateInfo state)
@@ -76,9 +79,15 @@ public sealed partial class AutoQuestController
     static bool UpdateQuestProtect(AutoQuestController quest, PCController pc, Quest.StateInfo state) =>
         quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST) || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
 
-    /// <summary>Who walks along walks on foot.</summary>
-    static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state) =>
-        quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: state.Category != QuestCategory_e.With);
+    /// <summary>Who walks along walks on foot. What wants the player's hands is left to him when he is there.</summary>
+    static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
+    {
+        Vector4 place = QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId);
+        bool there = place != default && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(ARRIVED, place.W / 2);
+        if (!there || !IsHandwork(state.Category)) return quest.GoTo(pc, place, ride: state.Category != QuestCategory_e.With);
+        AutoPlayManager.Instance.LeaveToPlayer();
+        return true;
+    }
 
     static bool UpdateQuestGuardianMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {

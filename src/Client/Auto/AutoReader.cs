@@ -4,17 +4,22 @@ using Ardo.Ui;
 
 namespace Ardo.Auto;
 
-/// <summary>Turns the pages for who only looks on: each stays as long as one reads it.</summary>
+/// <summary>Turns the pages for who only looks on: each stays as long as one reads it. Whoever turns one himself is left in peace.</summary>
 public sealed class AutoReader
 {
-    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5;
+    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
 
     string m_strPage = "";
     float m_fShown;
 
+    /// <summary>The player reads this talk himself.</summary>
+    bool m_bByHand;
+
     public void Update()
     {
         if (UIManager.Instance is not { } ui) return;
+        // Who has pressed something before the talk began hasn't read it.
+        m_bByHand |= m_strPage.Length > 0 && m_fShown > HAND_TIME && (Input.Touches.Count > 0 || Input.AnyKey);
         if (ui.Get<DialogUI>(eUI_TYPE.Dialog) is { } talk)
         {
             bool asks = talk.m_pDialogSelectItem.Node.Active;
@@ -34,14 +39,15 @@ public sealed class AutoReader
         else if (ui.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk) is { m_btnAccept.Active: true } ask && !ui.IsOpenUI(eUI_TYPE.MsgBox) && !ui.IsOpenUI(eUI_TYPE.GuideGrowUp))
         {
             if (!IsRead(ask.m_lbTitle.Text, ASK_TIME)) return;
-            if (AutoPlayManager.Instance.IsTooHard(ask.MetaId)) ui.Close(eUI_TYPE.QuestMainAsk);
+            if (AutoPlayManager.Instance.IsTooHard(ask.MetaId) || !AutoPlayManager.Instance.IsAutoQuest()) ui.Close(eUI_TYPE.QuestMainAsk);
             else ask.OnClickAccept();
         }
         else if (ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { IsWaitingForTouch: true } lesson)
         {
-            if (IsRead(lesson.m_lbText.Text, 0)) lesson.OnClickScreen();
+            // A lesson doesn't come again, so nobody hurries through it.
+            if (IsRead(lesson.m_lbText.Text, OWN_TIME)) lesson.OnClickScreen();
         }
-        else m_strPage = "";
+        else (m_strPage, m_bByHand) = ("", false);
     }
 
     /// <summary>The player turns them faster, and the next one has its own time.</summary>
@@ -49,7 +55,7 @@ public sealed class AutoReader
     {
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
         m_fShown += Clock.Delta;
-        if (m_fShown < Math.Max(atLeast, PAGE_TIME + (page.Length * LETTER_TIME))) return false;
+        if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, PAGE_TIME + (page.Length * LETTER_TIME))) return false;
         m_fShown = 0;
         return true;
     }

@@ -43,14 +43,14 @@ public sealed class SleepModeUI : UIBase2D
     public Node m_objSoundOn = null!, m_objSoundOff = null!;
 
     /// <summary>What was counted when a gate took the window away.</summary>
-    static (Gains Origin, List<ItemInfo> Items)? s_kept;
+    static (Gains Origin, List<ItemInfo> Items, bool Mute)? s_kept;
 
     readonly List<ItemInfo> m_itemList = [];
 
     Vector3 m_resetArrowPos;
     float m_fStart;
     Gains m_origin;
-    bool m_bShowItemPopup = true, m_bMute, m_bCovers, m_bEnds;
+    bool m_bShowItemPopup = true, m_bMute, m_bCovers, m_bEnds, m_bScene;
 
     /// <summary>What the character does.</summary>
     public enum eMode
@@ -87,7 +87,7 @@ public sealed class SleepModeUI : UIBase2D
         On<Message.SleepModeUpdatePotion>(ShowCounts);
         On<Message.SleepModeUpdateDead>(SetMode);
         On<Message.SleepModeShowItemPopup>(message => m_bShowItemPopup = message.ShowItemPopup);
-        SetMute(false);
+        SetMute(s_kept?.Mute == true);
         ShowCounts();
         SetMode();
         UIManager.Instance?.UICloseAllMenu();
@@ -96,7 +96,7 @@ public sealed class SleepModeUI : UIBase2D
     /// <summary>A new zone takes all windows away, and this one's darkness with them. There it comes back, and goes on counting.</summary>
     public override void Destroy()
     {
-        if (m_bCovers) s_kept = (m_origin, m_itemList);
+        if (m_bCovers) s_kept = (m_origin, m_itemList, m_bMute);
         Uncover();
     }
 
@@ -106,6 +106,9 @@ public sealed class SleepModeUI : UIBase2D
         if (s_kept is not null && !DataManager.Instance.Access<Data.World>().IsDungeon) UIManager.Instance?.Open(eUI_TYPE.SleepMode);
         s_kept = null;
     }
+
+    /// <summary>Another character hasn't slept.</summary>
+    internal static void Forget() => s_kept = null;
 
     /// <summary>Above everything.</summary>
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_SLEEP_UI);
@@ -176,15 +179,18 @@ public sealed class SleepModeUI : UIBase2D
 
     void SetMute(bool mute)
     {
-        if (mute != m_bMute && SoundManager.Instance is { } sounds)
-        {
-            if (mute) sounds.StopMainAudio();
-            else sounds.ReplayMainAudio();
-            if (mute) sounds.StopOtherSound();
-            else sounds.ReplayOtherSound();
-        }
+        if (mute != m_bMute) Silence(mute);
         m_bMute = mute;
         (m_objSoundOn.Active, m_objSoundOff.Active) = (!mute, mute);
+    }
+
+    static void Silence(bool on)
+    {
+        if (SoundManager.Instance is not { } sounds) return;
+        if (on) sounds.StopMainAudio();
+        else sounds.ReplayMainAudio();
+        if (on) sounds.StopOtherSound();
+        else sounds.ReplayOtherSound();
     }
 
     void SetMode()
@@ -207,6 +213,10 @@ public sealed class SleepModeUI : UIBase2D
         {
             // A talk that ends gives the world back to the eye.
             CameraHandler.Instance?.SetEnableCamera(IsHide);
+            // A scene gives its sounds back to the ear.
+            bool scene = Content.TimelineCutSceneManager.Instance?.IsPlay() == true;
+            if (m_bScene && !scene && m_bMute) Silence(true);
+            m_bScene = scene;
             SetMode();
             m_lbTime.Text = Clock.Now.ToString("HH:mm", CultureInfo.InvariantCulture);
             m_objWifi.Active = Device.Reachability == 2;

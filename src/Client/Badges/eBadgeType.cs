@@ -53,6 +53,8 @@ public enum eBadgeType
     GuildQuestItem = 331000,
     GuildMissionTab = 340000,
     GuildMissionItem = 341000,
+    GuildAllianceTab = 350000,
+    GuildAllianceAcceptItem = 351000,
 
     MenuFriend = 400000,
     [Under(FriendResponseTab)] FriendItem = 401000,
@@ -305,7 +307,7 @@ public enum eBadgeType
     [Under(MenuPetManage)] MenuPetFoodTab = 2720000,
     MenuPetFoodItem = 2721000,
     [Alone] MenuPetInvestigateEnable = 2713000,
-    [Alone] MenuPetInvestigateFinish = 2714000,
+    MenuPetInvestigateFinish = 2714000,
 
     [Alone] MenuChatEmoticon = 2800000,
     [Alone] MenuChatEmoticonTab = 2810000,

@@ -45,10 +45,9 @@ public class PurchaseButtonItem : Component
         m_sprPrice.SpriteName = m_sprDisable.SpriteName = GameDataFunc.GetMoneyImgName(row.Price1_type);
         m_lPrice.Text = m_lbPrice.Text = row.Price1_value.ToString("n0");
         m_btnBuy.isEnabled = bCheckCost;
-        if (bCheckCost) return;
-        m_objPrice.Active = true;
+        m_objPrice.Active = !bCheckCost;
         m_lbDisableText.Active = false;
-        m_btnBuy.SetLocalKey(TOO_DEAR);
+        if (!bCheckCost) m_btnBuy.SetLocalKey(TOO_DEAR);
     }
 
     /// <summary>The same, or why it isn't sold; −1 for no product at all.</summary>

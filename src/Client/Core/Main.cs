@@ -49,6 +49,9 @@ public sealed class Main : SingletonMB<Main>
     /// <summary>The next zone load is the first one after a login.</summary>
     public bool bFirstCharacterLogin;
 
+    /// <summary>What the game asks for once after a login waits for a zone in which the player has his menus.</summary>
+    public bool bAwaitsLists;
+
     /// <summary>How far the server has opened the game's contents; the login's answer sets it.</summary>
     public ardo_define.Milestone p_Milestone { get; set; }
 

@@ -26,6 +26,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
     [
         "EasingManager", "PacketScheduler", "WaitManager", "SkillManager", "TutorialManager", "GuildManager", "DungeonManager",
         "MiniGameManager", "StoreManager", "RankingManager", "GuideManager", "BadgeAlarmManager", "BadgeManager",
+        "AutoPlayManager",
     ];
 
     readonly Queue<eSCENE_TYPE> m_queChange = new();

@@ -110,5 +110,6 @@ public static class TheGlobal
         };
     }
 
-    public static void ResetScreenAspectRate() => m_vScreenRate = GetScreenAspcectRate();
+    /// <summary>The window has got another shape.</summary>
+    public static void ResetScreenAspectRate() => (m_vScreenRate, m_fUIWidth, m_fUIHeight) = (GetScreenAspcectRate(), 0, 0);
 }

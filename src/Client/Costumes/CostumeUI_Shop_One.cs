@@ -1,3 +1,4 @@
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
 using money_meta;
@@ -31,7 +32,7 @@ public class CostumeUI_Shop_One : CostumeUI_Shop
 
     protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.Costumes.Count == 1);
 
-    protected override void Fill(IEnumerable<CostumeData> data) => m_costumeShopList.Fill(data);
+    protected override void Fill(IEnumerable<CostumeData> data) => m_costumeShopList.Fill(data, Who.Character);
 
     protected override void UpdateAllSlotSelect() => m_costumeShopList.UpdateAllSlotSelect();
 

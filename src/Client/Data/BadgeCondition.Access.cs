@@ -30,6 +30,9 @@ public sealed partial class BadgeCondition
         switch (packet)
         {
             case sa_attendance_list days:
+                // Each day has a number of its own.
+                Badges.RemoveBadge(eBadgeType.AccessAttendanceTab, 0);
+                Badges.RemoveBadge(eBadgeType.AccessContinuationTab, 0);
                 if (IsWaiting(AttendanceType_e.AttendanceMonth, days.ReceiveCnt, days.ReceivableCnt))
                     Badges.AddBadgeData(eBadgeType.AccessAttendanceTab, days.ReceivableCnt);
                 if (IsWaiting(AttendanceType_e.AttendanceConsecutively, days.ReceiveContinueCnt, days.ReceivableContinueCnt))

@@ -13,9 +13,6 @@ public sealed class Dungeon : IData
     /// <summary>The present difficulty or floor.</summary>
     public dungeon_step_data? DungeonStepMeta { get; set; }
 
-    /// <summary>The step for a player who enters alone.</summary>
-    public dungeon_step_data? DungeonStepMetaForSinglePlay { get; set; }
-
     /// <summary>The player is in one of the dungeons outside time, which have stones of their own.</summary>
     public bool IsTimeSpace => DungeonMeta is { } row && ArdoEx.isTimeSpace(row.Type);
 
@@ -37,7 +34,7 @@ public sealed class Dungeon : IData
 
     public void Reset()
     {
-        (DungeonMeta, DungeonStepMeta, DungeonStepMetaForSinglePlay) = (null, null, null);
+        (DungeonMeta, DungeonStepMeta) = (null, null);
         (BossEventInstantID, UseTicket, IsGiveUp, CurSelectDungeonType) = (0, false, false, default);
         ListFeverBossMetaIds.Clear();
         InitAutoPlayDungeonFlags();

@@ -21,8 +21,11 @@ public sealed class Party : IData
 
     public int PartyQuestMetaId { get; set; }
 
-    /// <summary>The dungeon zone that the party has chosen; 0 for none.</summary>
-    public int ZoneMetaId { get; set; }
+    /// <summary>Where the player wants to go, alone or with others; none when he stays.</summary>
+    public RunSearch? Search { get; set; }
+
+    /// <summary>The zone of that place; 0 for none.</summary>
+    public int ZoneMetaId => Search?.ZoneMetaId ?? 0;
 
     public bool IsParty => PartyId > 0;
 
@@ -38,10 +41,12 @@ public sealed class Party : IData
 
     public void SetPartyMembers(List<party_member_info> members)
     {
+        PartyMember[] before = [.. m_listPartyMember];
         m_listPartyMember.Clear();
         foreach (party_member_info member in members)
         {
-            m_listPartyMember.Add(new PartyMember(member));
+            PartyMember? known = Array.Find(before, other => other.CharacterDbId == member.Pc_db_id);
+            m_listPartyMember.Add(new PartyMember(member) { HasLostLine = !member.Online && known is { IsConnected: true } or { HasLostLine: true } });
             BuffManager.UpdateBuffInfoUI(member.Instant_id);
         }
     }

@@ -12,6 +12,10 @@ public sealed class PartyMember(party_member_info info)
     public int Level { get; set; } = info.Level;
     public party_member_grade_e Grade { get; set; } = info.Grade;
     public bool IsConnected { get; set; } = info.Online;
+
+    /// <summary>He was there and has gone without a word: he may be back at once.</summary>
+    public bool HasLostLine { get; set; }
+
     public int ZoneMetaId { get; set; } = info.Zone_meta_id;
     public long ZoneChannelId { get; set; } = info.Zone_channel_id;
     public Vector3 Pos { get; set; } = LogicFunc.MF3toVec3(info.Position);

@@ -39,6 +39,9 @@ public sealed class PetInvestigate : IData
         RefreshBadge();
     }
 
+    /// <summary>How many are back and wait to be asked what they have found.</summary>
+    public int Finished => m_ListInvestigate.Count(item => item.isComplete);
+
     public void RefreshBadge()
     {
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuPetInvestigateFinish, 0);

@@ -63,8 +63,8 @@ public sealed partial class Title : IData
     public void AddNewTitle(int nMetaId, TitleType_e eType, long lAcquired, long lExpired)
     {
         if (Find(eType, nMetaId) is not { } title) return;
+        if (Counts(eType) && title.iAcquiredTime == 0) m_nTotalCount++;
         Acquire(title, lAcquired, lExpired);
-        m_nTotalCount++;
         if (title.bAcheivement)
         {
             BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(eType), nMetaId);

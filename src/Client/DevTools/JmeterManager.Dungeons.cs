@@ -1,11 +1,7 @@
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Net;
-using Ardo.Schema;
-using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
-using ardo_msg_dungeon;
 
 namespace Ardo.DevTools;
 
@@ -24,16 +20,9 @@ public sealed partial class JmeterManager
     /// <summary>The game itself hears of the message first.</summary>
     void preprocess_packet(PacketLogger.LogInfo info)
     {
-        if (info.nPacketId != s_next || info.ePacketType != PacketLogger.ePACKET_TYPE.Receive || info.packet is not ArdoPacket packet) return;
+        if (info.nPacketId != s_next || info.ePacketType != PacketLogger.ePACKET_TYPE.Receive) return;
         s_next = 0;
-        if (info.eResultCode != 0) return;
-        if (info.nPacketId == Id_e.sa_dungeon_select_info)
-        {
-            App.Post(Choose);
-            return;
-        }
-        sa_dungeon_select place = Records.Read<sa_dungeon_select>(packet.m_byPacketBody);
-        App.Post(() => Enter(place));
+        if (info.eResultCode == 0) App.Post(Choose);
     }
 
     static void Choose()
@@ -44,13 +33,6 @@ public sealed partial class JmeterManager
             log("Error!! JmeterDungeon >> DungeonStepMeta is Null");
             return;
         }
-        s_next = Id_e.sa_dungeon_select;
-        NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
-    }
-
-    static void Enter(sa_dungeon_select place)
-    {
-        if (place.Type == StartDungeonType_e.MatchingStart) NetworkManager.Instance?.cq_matching_register(place.Zone_meta_id, 0, 1);
-        else NetworkManager.Instance?.cq_zone_enter(0, place.Zone_meta_id, place.Zonechannel_id);
+        RunEntry.Choose(step.Meta_id, step.Zone_meta_id);
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     readonly Queue<Action> m_heldTalks = [];
 
     Action? m_onEndCallback;
+    IReadOnlyList<TalkAnswer> m_listAnswers = [];
     UnitController? m_questUnitObj;
     Meeting? m_meeting;
 
@@ -37,9 +38,10 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     static bool IsTalking => CameraHandler.Instance is { IsNpcTalkState: true };
 
     /// <summary>Somebody says what there is to say, once no menu is open any more.</summary>
-    public void SetNpcDialog(int nUnitInstantId, Action? completeAction) => Begin(() => UnitManager.Instance?.GetUnit(nUnitInstantId), completeAction);
+    public void SetNpcDialog(int nUnitInstantId, Action? completeAction, params IReadOnlyList<TalkAnswer> answers) =>
+        Begin(() => UnitManager.Instance?.GetUnit(nUnitInstantId), completeAction, answers);
 
-    public void SetNpcDialog(UnitController unit) => Begin(unit.Live, null);
+    public void SetNpcDialog(UnitController unit) => Begin(unit.Live, null, []);
 
     /// <summary>
     /// Plays lines. With a unit the camera goes there first; <paramref name="bEndPacket"/> tells the server when it is over. While
@@ -65,11 +67,14 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         camera.BeginNpcTalk(unit.Node, () => OnPlayInEnd(unit, listDialog, info), () => AutoPlayManager.Instance.SetAutoPause(bPause: false), bCameraMove, bHideUI: true);
     }
 
-    /// <summary>Whoever has taken an errand hears what it is about; what else the person has to offer waits for the next time.</summary>
-    public void TakeErrand()
+    /// <summary>Whoever has taken an errand hears what it is about.</summary>
+    public static void TakeErrand() => UIManager.Instance?.Close(eUI_TYPE.NpcQuestDialog);
+
+    /// <summary>The talk ends with one of the player's answers, which opens something.</summary>
+    internal void Answer(TalkAnswer answer)
     {
-        m_onEndCallback = null;
-        UIManager.Instance?.Close(eUI_TYPE.NpcQuestDialog);
+        m_onEndCallback += answer.Opens;
+        UIManager.Instance?.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.OnClickClose();
     }
 
     /// <summary>The talk is over: the caller hears of it, the camera goes back, and so does who had turned round.</summary>
@@ -119,14 +124,14 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         return hurt || Vector3.Distance(pc.p_Transform.Position, unit.p_Transform.Position) > meeting.Distance + LEAVES;
     }
 
-    /// <summary>Who needs something done says so beside his greeting.</summary>
-    static bool OpenErrands(List<int> lines, DialogUI.Item info)
+    /// <summary>Who needs something done, or has something to offer, says so beside his greeting.</summary>
+    bool OpenErrands(List<int> lines, DialogUI.Item info)
     {
-        if (info.nFavoriteNpcMetaId == 0 || !QuestManager.Instance.GetQuestHandler.IsNpcQuestDialogOpen(info.nFavoriteNpcMetaId)
+        if (info.nFavoriteNpcMetaId == 0 || (m_listAnswers.Count == 0 && !QuestManager.Instance.GetQuestHandler.IsNpcQuestDialogOpen(info.nFavoriteNpcMetaId))
             || UIManager.Instance is not { } ui || !ui.HasWindow(eUI_TYPE.NpcQuestDialog))
             return false;
         NpcQuestDialogUI? window = ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default);
-        window?.Set(lines, new(info.nVoiceNpcMetaId, info.nFavoriteNpcMetaId, info.nUnitInstantId, info.onEvent));
+        window?.Set(lines, new(info.nVoiceNpcMetaId, info.nFavoriteNpcMetaId, info.nUnitInstantId, info.onEvent, m_listAnswers));
         return window is not null;
     }
 
@@ -141,15 +146,16 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     static List<int> LinesOf(int npc) => [.. (MetaTable.Instance.Get<npc_data>(npc)?.DialogueIds ?? []).Where(id =>
         MetaTable.Instance.Get<dialogue_data>(id) is { } line && QuestHandler.IsPriorQuest(line.Quest_meta_id) && Occasion.Fits(line))];
 
-    void Begin(Func<UnitController?> find, Action? completeAction)
+    void Begin(Func<UnitController?> find, Action? completeAction, IReadOnlyList<TalkAnswer> answers)
     {
-        if (!IsTalking) StartRoutine(coStartNpcDialog(find, completeAction));
+        if (!IsTalking) StartRoutine(coStartNpcDialog(find, completeAction, answers));
     }
 
-    IEnumerator coStartNpcDialog(Func<UnitController?> find, Action? completeAction)
+    IEnumerator coStartNpcDialog(Func<UnitController?> find, Action? completeAction, IReadOnlyList<TalkAnswer> answers)
     {
         while (UIManager.Instance?.IsOpenMenu() == true) yield return m_wait;
         if (IsTalking || find() is not { p_UnitData: { UnitMetaData: var row } data } || LinesOf(row.Unit_ex_meta_id) is not { Count: > 0 } lines) yield break;
+        m_listAnswers = answers;
         SetDialog([lines[App.Random.Next(lines.Count)]], row.Unit_ex_meta_id, completeAction, row.Meta_id, data.InstantID);
     }
 

@@ -8,7 +8,7 @@ using quest_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Somebody greets the player, and beside him hangs what he asks for. It stays until the player leaves.</summary>
+/// <summary>Somebody greets the player, and beside him hangs what he asks for. It stays until the player answers or leaves.</summary>
 public sealed class NpcQuestDialogUI : UIBase2D
 {
     const int WRITER_TEXT_MIN = 30;
@@ -24,6 +24,9 @@ public sealed class NpcQuestDialogUI : UIBase2D
     public Label m_lbFavoriteValue = null!;
     public NpcQuestBoard m_pNpcQuestBoard = null!;
 
+    /// <summary>What can be said beside goodbye.</summary>
+    public RowPool<TalkAnswer> m_answers = null!;
+
     /// <summary>Whoever speaks stands here; on the other side hangs the board.</summary>
     public DialogUnitItem m_unitItem_l = null!;
 
@@ -36,7 +39,7 @@ public sealed class NpcQuestDialogUI : UIBase2D
     bool m_bSendStopPacket;
 
     /// <param name="onEvent">The player ends the talk.</param>
-    public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, Action? onEvent);
+    public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, Action? onEvent, IReadOnlyList<TalkAnswer>? Answers = null);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.NpcQuestDialog;
 
@@ -65,6 +68,7 @@ public sealed class NpcQuestDialogUI : UIBase2D
             return;
         }
         DialogUI.Greet(info.nVoiceNpcMetaId);
+        m_answers.Fill(info.Answers ?? []);
         m_pNpcQuestBoard.m_nUnitInstnatId = info.nUnitInstantId;
         m_pNpcQuestBoard.SetList(QuestManager.Instance.GetQuestHandler.GetNPCQuestList.GetValueOrDefault(info.nFavoriteNpcMetaId) ?? (IReadOnlyList<quest_data>)[]);
     }
@@ -112,7 +116,8 @@ public sealed class NpcQuestDialogUI : UIBase2D
     void OnClickNext()
     {
         if (m_writerEffect.Running) m_writerEffect.Finish();
-        else NextPage();
+        // Whoever asks for nothing has said all with his last page.
+        else if (!NextPage() && !m_pNpcQuestBoard.Node.Active) OnClickClose();
     }
 
     /// <summary>Shows what comes next; the last page stays.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ardo.Data;
 using Ardo.Quests;
 using Ardo.World;
 using dialogue_meta;
@@ -9,10 +8,13 @@ namespace Ardo.Dialogue;
 /// <summary>
 /// Whether a line is said now. What it waits for stands before its words: "[%a_LINE.ANSWER]" what the player has answered,
 /// "[%w_WEATHER]" the weather, "[%d_DAY]" the day of the week from Sunday, 0, "[%e_QUEST]" and "[%f_QUEST]" that this quest isn't done
-/// yet, or is, and "[%t_QUEST.TURN]" whose turn it is, when two talks about a quest that comes again take turns.
+/// yet, or is, and "[%t_QUEST.TURN]" whose turn it is, when two talks about a quest that comes again take turns from day to day.
 /// </summary>
 static class Occasion
 {
+    /// <summary>The number of the day, which begins when its errands come again.</summary>
+    static long Today => 1 + (TimeManager.ToLocal(new(TimeManager.ServerTicks)).AddHours(-ConfigManager.Instance.config.reset_hour).Ticks / TimeSpan.TicksPerDay);
+
     public static bool Fits(dialogue_data line)
     {
         string text = line.Meta_name ?? "";
@@ -35,7 +37,7 @@ static class Occasion
             'd' => (int)TimeManager.ToLocal(new(TimeManager.ServerTicks)).DayOfWeek == first,
             'f' => QuestManager.IsComplete(first),
             'e' => !QuestManager.IsComplete(first),
-            't' => DataManager.Instance.Access<Quest>().GetCompleteRepectCount(first) % 2 == second,
+            't' => (first + Today) % 2 == second,
             _ => true,
         };
     }

@@ -11,10 +11,17 @@ namespace Ardo.Net;
 // How people answer when the player speaks to them.
 public sealed partial class Receiver
 {
-    const int VISIT_GIFT = 900980125, VISIT_BLESSING = 900985631, MARIBEL = 20116;
+    const int VISIT_GIFT = 900980125, VISIT_BLESSING = 900985631, MARIBEL = 20116, WARES = 77992, CRAFT = 77993, TASKS = 77994;
 
-    /// <summary>Who only follows quests wants no workbench.</summary>
-    static void Talk(int unit) => DialogManager.Instance?.SetNpcDialog(unit, AutoPlayManager.Instance.IsAutoQuest() ? null : Masters.After(unit));
+    static void Talk(int unit, Action? heard = null) => DialogManager.Instance?.SetNpcDialog(unit, heard, [.. AnswersTo(unit)]);
+
+    /// <summary>What can be asked of somebody: his trade, and a guild's tasks. Who only follows quests wants neither.</summary>
+    static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
+    {
+        if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
+        if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafts.Crafters.After(unit) is null ? WARES : CRAFT), trade);
+        if (handsOutTasks) yield return new(Data.LocalizeText.Translation(TASKS), static () => Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default));
+    }
 
     void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);
 
@@ -24,7 +31,7 @@ public sealed partial class Receiver
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
         {
             GuildQuestHandler.SetGuildMasterQuestList(answer.Receivable_quests ?? [], answer.Proceeding_quest ?? []);
-            Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default);
+            DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, null, [.. AnswersTo(answer.Unit_instant_id, handsOutTasks: true)]);
         }
         else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
         else Commerce.Shopkeepers.Open(answer.Type);
@@ -49,13 +56,11 @@ public sealed partial class Receiver
             Debug.LogError("Receiver.Event::sa_talk_npc_event // message.Unit_instant_id <= 0");
             return;
         }
-        Action? trade = AutoPlayManager.Instance.IsAutoQuest() ? null : Masters.After(answer.Unit_instant_id);
         int person = World.UnitManager.Instance?.GetUnit(answer.Unit_instant_id)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
-        DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, () =>
+        Talk(answer.Unit_instant_id, () =>
         {
             if (Data.AccessReward.NoteVisit(person) is { } visited && (visited.Reward_meta_id != 0 || visited.Buff_meta_id != 0))
                 Ui.InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(visited.Reward_meta_id != 0 ? VISIT_GIFT : VISIT_BLESSING));
-            trade?.Invoke();
         });
     }
 }

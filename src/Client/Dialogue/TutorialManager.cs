@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Quests;
@@ -108,6 +109,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         DisplayUIType_e.Farm => eUI_TYPE.FarmInventory,
         DisplayUIType_e.Treasure_map => eUI_TYPE.Inventory,
         DisplayUIType_e.Change_Jop => eUI_TYPE.Skill,
+        // By the water the screen itself has what is to be learned.
+        DisplayUIType_e.Fishing => eUI_TYPE.InGameInfo,
         _ => UIManager.GetMenuWindow(guide.Condition),
     };
 

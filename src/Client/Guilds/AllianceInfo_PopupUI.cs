@@ -8,7 +8,7 @@ namespace Ardo.Guilds;
 /// <summary>What the player's guild is in its alliance, and the way out of it.</summary>
 public sealed class AllianceInfo_PopupUI : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int LEAVE = 900984929, SURE = 900984932, SINCE = 52000222;
+    const int LEAVE = 900984929, SURE = 900984932, SINCE = 52000222, MASTERS_ONLY = 52000341, LEADS = 52000342, LEADS_ALONE = 52000343;
 
     public Label m_lbJoinDate = null!, m_lbGrade = null!, m_lbContribute = null!;
     public Button m_btnLeave = null!;
@@ -22,7 +22,9 @@ public sealed class AllianceInfo_PopupUI : UIBase2D, IUIParam<UIEmptyParam>
         m_lbJoinDate.Text = own is null ? "" : LocalizeText.Translation(SINCE, new DateTime(own.Join_date).ToString("yyyy.MM.dd"));
         m_lbGrade.Text = own is null ? "" : GuildManager.GetAllianceGradeName(own.Grade);
         m_lbContribute.Text = own?.Contribute.ToString("n0") ?? "";
-        m_btnLeave.isEnabled = guilds.CheckPermission(GuildMemberGrade_e.Master) && !guilds.IsAllianceMaster(guilds.AllianceInfo);
+        m_btnLeave.Why = !guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)
+            : guilds.IsAllianceMaster(guilds.AllianceInfo) ? LocalizeText.Translation(guilds.AllianceMemeberGuild.Count > 1 ? LEADS : LEADS_ALONE)
+            : "";
     }
 
     [Bound]

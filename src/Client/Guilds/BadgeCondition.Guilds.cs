@@ -12,6 +12,12 @@ public sealed partial class BadgeCondition
         foreach (GuildApplicantInfo applicant in packet as List<GuildApplicantInfo> ?? []) Badges.AddBadgeData(eBadgeType.GuildMemberAcceptItem, applicant.Player_db_id);
     }
 
+    static void GuildAllianceAcceptItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.GuildAllianceAcceptItem, 0);
+        foreach (alliance_applicant_info applicant in packet as List<alliance_applicant_info> ?? []) Badges.AddBadgeData(eBadgeType.GuildAllianceAcceptItem, applicant.Guild_db_id);
+    }
+
     static void GuildDonationItem(object? packet)
     {
         GuildInfo? guild = GuildManager.Instance.GuildInfo;

@@ -13,6 +13,7 @@ public sealed class CreateAllianceUI : CreateHouseUI
     protected override int CreateTitle => 52000224;
 
     protected override int AdminTitle => 900984928;
+    protected override int EndWords => 52000348;
 
     protected override guild_data? Row => GuildManager.AllianceMetaData;
 

@@ -13,6 +13,7 @@ public sealed class CreateGuildUI : CreateHouseUI
     protected override int CreateTitle => 23222;
 
     protected override int AdminTitle => 23223;
+    protected override int EndWords => 23249;
 
     protected override guild_data? Row => GuildManager.GuildMetaData;
 

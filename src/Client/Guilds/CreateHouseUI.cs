@@ -7,20 +7,24 @@ namespace Ardo.Guilds;
 /// <summary>Founds a guild or an alliance, or changes its rules: a sign, a name, a few words, and who may come in.</summary>
 public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
 {
-    const int LETTERS = 901020809, SHORT_WORDS = 51172, WRONG_NAME = 20023, WRONG_WORDS = 20024, LOW_LEVEL = 52000223, END = 23249, LOWEST = 1, HIGHEST = 99, WORDS = 40;
+    const int LETTERS = 901020809, SHORT_WORDS = 51172, WRONG_NAME = 20023, WRONG_WORDS = 20024, LOW_LEVEL = 52000223, SAME = 52000351, LOWEST = 1, HIGHEST = 99, WORDS = 40;
 
     public Label m_lbTitle = null!, m_lbNameChange = null!;
     public InputField m_inputNameCreate = null!, m_inputGuide = null!, m_inputLevel = null!;
     public Sprite m_sprMark = null!;
     public RowPool<GuildMarkItem.MarkItem> m_GuildMark = null!;
 
-    /// <summary>Whoever asks is taken in; wars; the deputy may begin them, too.</summary>
-    public Toggle m_tgJoinPermission = null!, m_tgGuildPvp = null!, m_toggleMasterGrade = null!;
+    /// <summary>Whoever asks is taken in; the deputy may begin wars, too.</summary>
+    public Toggle m_tgJoinPermission = null!, m_toggleMasterGrade = null!;
+
+    /// <summary>Whether there are wars at all; alliances have no say in that.</summary>
+    public Toggle? m_tgGuildPvp;
 
     public Button m_btnCreate = null!, m_btnApply = null!, m_btnDisband = null!;
     public Label m_lbGold = null!;
 
     ePOPUP_TYPE m_eCurrentPage;
+    int m_nJoinLevel = LOWEST;
 
     public enum ePOPUP_TYPE
     {
@@ -40,14 +44,18 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
 
     protected abstract int AdminTitle { get; }
 
+    /// <summary>Asks whether the house is to end, and says what becomes of what it has.</summary>
+    protected abstract int EndWords { get; }
+
     protected abstract guild_data? Row { get; }
 
     /// <summary>What the house that there is says of itself.</summary>
     protected abstract (string Name, House House)? Own { get; }
 
-    House Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp.Value, m_toggleMasterGrade.Value);
+    House Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp?.Value ?? true, m_toggleMasterGrade.Value);
 
-    int JoinLevel => int.TryParse(m_inputLevel.Value, out int level) ? Math.Clamp(level, LOWEST, HIGHEST) : LOWEST;
+    /// <summary>An empty field keeps the number that stood there.</summary>
+    int JoinLevel => m_nJoinLevel = int.TryParse(m_inputLevel.Value, out int level) ? Math.Clamp(level, LOWEST, HIGHEST) : m_nJoinLevel;
 
     public override void Initialize()
     {
@@ -64,7 +72,8 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
             if (m_inputLevel.Value.Length > 0 && m_inputLevel.Value != $"{JoinLevel}") m_inputLevel.Value = $"{JoinLevel}";
             CheckApplyButtonState();
         });
-        foreach (Toggle rule in (ReadOnlySpan<Toggle>)[m_tgJoinPermission, m_tgGuildPvp, m_toggleMasterGrade]) On(rule.Changed, CheckApplyButtonState);
+        foreach (Toggle rule in (ReadOnlySpan<Toggle>)[m_tgJoinPermission, m_toggleMasterGrade]) On(rule.Changed, CheckApplyButtonState);
+        if (m_tgGuildPvp is not null) On(m_tgGuildPvp.Changed, CheckApplyButtonState);
         On<Message.GuildNameChange>(message => m_lbNameChange.Text = Label.Escape(message.GuildName));
     }
 
@@ -82,7 +91,7 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
         m_GuildMark.Choose(mark => mark.Index == house.Mark);
         (m_inputNameCreate.Value, m_inputGuide.Value, m_inputLevel.Value) = ("", house.Introduce, $"{house.JoinLevel}");
         m_tgJoinPermission.Set(house.AutoJoin, notify: false);
-        m_tgGuildPvp.Set(house.Wars, notify: false);
+        m_tgGuildPvp?.Set(house.Wars, notify: false);
         m_toggleMasterGrade.Set(house.DeputyBeginsWars, notify: false);
         CheckApplyButtonState();
     }
@@ -99,7 +108,7 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
     void CheckApplyButtonState()
     {
         m_sprMark.SpriteName = m_GuildMark.ChosenData?.pathMark ?? "";
-        m_btnApply.isEnabled = Own is { House: var own } && own != Chosen;
+        m_btnApply.Why = Own is { House: var own } && own != Chosen ? "" : LocalizeText.Translation(SAME);
     }
 
     static bool CheckWords(string words)
@@ -126,5 +135,5 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
     }
 
     [Bound]
-    void OnClickDisband() => MsgBoxUI.ShowTwoButtonMessage(m_lbNameChange.Text, LocalizeText.Translation(END), Disband);
+    void OnClickDisband() => MsgBoxUI.ShowTwoButtonMessage(m_lbNameChange.Text, LocalizeText.Translation(EndWords), Disband);
 }

@@ -10,7 +10,7 @@ namespace Ardo.Guilds;
 /// <summary>Gives gold to the guild, a few times a day, and says what that is worth, before and after.</summary>
 public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int TODAY = 57024, GIVE = 57002, ANEW = 57440, ANEW_FOR = 57442, LEFT = 900954615;
+    const int TODAY = 57024, GIVE = 57002, ANEW = 57440, ANEW_FOR = 57442, LEFT = 900954615, ENOUGH = 52000350;
 
     public SetCountUI m_count = null!;
     public Label m_lbTitle = null!, m_lbMyValue = null!, m_lbGuildValue = null!, m_lbReawrdExp = null!, m_lbRewardPoint = null!, m_lbRewardDonation = null!;
@@ -69,7 +69,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         m_btnDonation.Active = Left > 0;
         m_btnReset.Active = Left == 0;
         int resets = row.Reset_limit - self.Donation_reset_count;
-        m_btnReset.isEnabled = resets > 0;
+        m_btnReset.Why = resets > 0 ? "" : LocalizeText.Translation(ENOUGH);
         m_lbResetCountBtnName.Text = LocalizeText.Translation(LEFT, Math.Max(0, resets), row.Reset_limit);
         m_count.Initialzie((int)Math.Clamp(GameDataFunc.GetMoneyValue(money_type_e.gold) / Math.Max(1, row.Donate_unit_amount), 1, Math.Max(1, Left)));
         UpdateValues();

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using Ardo.World;
 using ardo_define_guild;
 using ardo_msg_guild;
@@ -12,6 +13,13 @@ public sealed partial class GuildManager
     static readonly Dictionary<GuildGrade_e, int> s_allianceGrades = new()
     {
         [GuildGrade_e.Master] = 900984854, [GuildGrade_e.SemiMaster] = 900984871, [GuildGrade_e.Normal] = 900982815,
+    };
+
+    /// <summary>What is said of another guild, and of the player's own.</summary>
+    static readonly Dictionary<GuildEvent_e, (int Other, int Own)> s_allianceNews = new()
+    {
+        [GuildEvent_e.ALLIANCE_JOINED] = (52000331, 52000332), [GuildEvent_e.ALLIANCE_LEFT] = (52000333, 52000334), [GuildEvent_e.ALLIANCE_REMOVED] = (52000335, 52000336),
+        [GuildEvent_e.ALLIANCE_GRADE] = (52000337, 52000338), [GuildEvent_e.ALLIANCE_APPLIED] = (52000339, 52000339), [GuildEvent_e.ALLIANCE_REJECTED] = (52000340, 52000340),
     };
 
     /// <summary>How near the player's guild is to an alliance.</summary>
@@ -40,6 +48,9 @@ public sealed partial class GuildManager
         ApplyAllianceAutoJoin = isAutoJoin;
         NetworkManager.Instance?.cq_alliance_apply(strAllianceName, false);
     }
+
+    /// <summary>The own alliance, if a guild belongs to it.</summary>
+    public AllianceInfo? AllianceOf(long guild) => IsMyGuild(guild) || AllianceMemeberGuild.Exists(one => one.Guild_db_id == guild) ? AllianceInfo : null;
 
     public bool IsMyAlliance(long allianceDbId) => allianceDbId != 0 && allianceDbId == PCAllianceDbId;
 
@@ -72,6 +83,22 @@ public sealed partial class GuildManager
     {
         if (IsMyAlliance(info.Alliance_db_id)) AllianceMemeberGuild = info.Infos ?? [];
         MessageSender.Instance.AllianceStorageMember(info.Infos ?? []);
+    }
+
+    static string TextOfAlliance(sn_guild_event news) => s_allianceNews.TryGetValue(news.Type, out (int Other, int Own) text)
+        ? LocalizeText.Translation(news.Player_db_id == news.Guild_db_id ? text.Own : text.Other, news.Guild_name, news.By, GetAllianceGradeName((GuildGrade_e)news.Value)) : "";
+
+    /// <summary>Guilds come and go, lead and follow: what is known of the alliance is asked for anew.</summary>
+    void RenewAlliance(sn_guild_event news)
+    {
+        if (news.Type is GuildEvent_e.ALLIANCE_APPLIED or GuildEvent_e.ALLIANCE_REJECTED)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(TextOfAlliance(news));
+            return;
+        }
+        // The guild's own record says whether it still has one; what is forgotten here comes with it.
+        AllianceInfo = null;
+        Renew();
     }
 
     /// <summary>The guild has founded or joined one, or left it.</summary>

@@ -2,6 +2,7 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_guild;
@@ -15,6 +16,10 @@ public sealed partial class GuildManager
 {
     const int BATTLE_PRESTART_MINUTES = 1;
     const int GATHERS = 23266, BEGINS = 23267, HAS_WON = 23269, BEACON_GATHERS = 23270, BEACON_BEGINS = 23271, HAS_KEPT = 23273, HAS_LIT = 23274, TAKES_NO_WARS = 51279, QUARREL_STANDS = 51278;
+    const int THEY_DECLARE = 52000504, YOU_DECLARE = 52000505, IS_OFF = 52000506, UNFOUGHT = 52000507, BEACON_AHEAD = 52000508, BEACON_UNFOUGHT = 52000509;
+
+    // What has come before the guild itself was known.
+    readonly List<(long Winner, BattleSlotInfo Slot)> m_early = [];
 
     public List<BattleSlotInfo> BattleSlots { get; private set; } = [];
 
@@ -34,6 +39,9 @@ public sealed partial class GuildManager
     /// <summary>The first level that allows so many wars; 0 when none does.</summary>
     public static int GetBattleLevelBySlot(int count) => GuildMetaData?.Level_infos?.Find(level => level.Battleslot_count >= count)?.Level ?? 0;
 
+    /// <summary>Neither what is over nor a look-in of the coast's people keeps the guild from another war.</summary>
+    public static bool TakesPlace(BattleSlotInfo slot) => slot.Battle_slot_state < BattleSlotState_e.End && WarHours.TakesPlace(new(slot.Start_time), TimeZoneInfo.Local);
+
     /// <summary>Whether the player may begin a war for his guild.</summary>
     public bool IsAbleToChallengeWar() => GuildInfo is { Guildwar_enabled: true } guild && CheckPermission(guild.Guildwar_req_grade);
 
@@ -41,7 +49,7 @@ public sealed partial class GuildManager
     public bool CanGuildWar(long guildDbId, bool warEnabled)
     {
         int problem = !warEnabled ? TAKES_NO_WARS
-            : BattleSlots.Exists(slot => slot.Other_guild_info?.Db_id == guildDbId && slot.Battle_slot_state < BattleSlotState_e.End && slot.Guildwar_step < Event_Zone_Step_e.Ended) ? QUARREL_STANDS
+            : BattleSlots.Exists(slot => slot.Other_guild_info?.Db_id == guildDbId && TakesPlace(slot)) ? QUARREL_STANDS
             : 0;
         if (problem != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(problem));
         return problem == 0;
@@ -63,61 +71,79 @@ public sealed partial class GuildManager
     public void UpdateGuildWarMenu(sa_guildwar_battleslots answer)
     {
         if (!IsMyGuild(answer.Guild_db_id)) return;
+        bool isFirst = BattleSlots.Count == 0;
         (BattleSlots, TerritoryBattleSlots) = (answer.Battleslots ?? [], answer.Territory_battle_slots ?? []);
+        TellEarly(isFirst);
         CheckAndSendGuildWarMenu();
     }
 
-    /// <summary>A war has come, gone on or ended. The guild's chat says so, and whoever is free learns where it gathers.</summary>
+    /// <summary>A war was declared, has gone on or ended, or won't be. The guild's chat says so, and whoever is free learns where it gathers.</summary>
     public void UpdateBattleSlot(BattleSlotInfo slot)
     {
-        int at = BattleSlots.FindIndex(known => known.Battleslotinfo_db_id == slot.Battleslotinfo_db_id);
-        bool goesOn = (at < 0 ? default : BattleSlots[at].Guildwar_step) != slot.Guildwar_step;
-        if (at < 0) BattleSlots.Add(slot);
-        else BattleSlots[at] = slot;
+        BattleSlotInfo? known = BattleSlots.Find(one => one.Battleslotinfo_db_id == slot.Battleslotinfo_db_id);
+        BattleSlots.RemoveAll(one => one == known);
+        if (slot.Battle_slot_state != BattleSlotState_e.EMPTY) BattleSlots.Add(slot);
         if (BattleSlotInfo?.Battleslotinfo_db_id == slot.Battleslotinfo_db_id) BattleSlotInfo = slot;
-        if (goesOn) Announce(GetGuildWarMessage(slot));
+        // The people of the coast look in each hour, which is no great news.
+        if (known is null && slot.Battle_slot_state == BattleSlotState_e.Wait) Announce(GetGuildWarMessage(slot), isLoud: TakesPlace(slot));
+        else if (known is not null && (known.Guildwar_step != slot.Guildwar_step || slot.Battle_slot_state == BattleSlotState_e.EMPTY)) Announce(GetGuildWarMessage(slot), isLoud: slot.Battle_slot_state != BattleSlotState_e.EMPTY);
         CheckAndSendGuildWarMenu();
     }
 
+    /// <summary>Each beacon has one fight at a time; a new round begins with another one.</summary>
     public void UpdateTerritoryBattleSlot(TerritoryBattleSlotInfo slot)
     {
-        int at = TerritoryBattleSlots.FindIndex(known => known.Battleslotinfo_db_id == slot.Battleslotinfo_db_id);
-        bool goesOn = (at < 0 ? default : TerritoryBattleSlots[at].Guildwar_step) != slot.Guildwar_step;
-        if (at < 0) TerritoryBattleSlots.Add(slot);
-        else TerritoryBattleSlots[at] = slot;
-        if (TerritoryBattleSlotInfo?.Battleslotinfo_db_id == slot.Battleslotinfo_db_id) TerritoryBattleSlotInfo = slot;
-        if (goesOn) Announce(GetGuildTerritoryMessage(slot));
+        TerritoryBattleSlotInfo? known = TerritoryBattleSlots.Find(one => one.Zone_meta_id == slot.Zone_meta_id);
+        TerritoryBattleSlots.RemoveAll(one => one == known);
+        if (slot.Battle_slot_state != BattleSlotState_e.EMPTY) TerritoryBattleSlots.Add(slot);
+        if (known?.Battleslotinfo_db_id != slot.Battleslotinfo_db_id || known.Guildwar_step != slot.Guildwar_step) Announce(GetGuildTerritoryMessage(slot), isLoud: slot.Guildwar_step != 0);
         CheckAndSendGuildWarMenu();
     }
 
     /// <summary>A war or the fight for a beacon is over, also for those who weren't there.</summary>
     public void SetBattleSlotEnd(long winner, BattleSlotInfo slot)
     {
-        if (GuildInfo is not { } guild) return;
+        if (GuildInfo is not { } guild)
+        {
+            m_early.Add((winner, slot));
+            return;
+        }
         // At a beacon blue is whoever has kept its fire so far.
-        int outcome = slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON : IsBlueTeam(slot, winner) ? HAS_KEPT : HAS_LIT;
-        AddChatMessage(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? ""));
+        int outcome = winner == 0 ? BEACON_UNFOUGHT : slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON : IsBlueTeam(slot, winner) ? HAS_KEPT : HAS_LIT;
+        Announce(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? "", GetZoneName(slot.Zone_meta_id)), isLoud: slot.Guildwar_type == GuildWarType_e.TerritoryWar && winner != 0);
         // Points, ranks and experience have changed with it.
         if (NetworkManager.Instance is { } network) network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
     }
 
+    /// <summary>What somebody reads who comes back: how his guild has fared, and who has declared war on it.</summary>
+    void TellEarly(bool isFirst)
+    {
+        (long, BattleSlotInfo)[] early = [.. m_early];
+        m_early.Clear();
+        foreach ((long winner, BattleSlotInfo slot) in early) SetBattleSlotEnd(winner, slot);
+        if (!isFirst) return;
+        foreach (BattleSlotInfo war in BattleSlots.Where(slot => slot is { Battle_slot_state: BattleSlotState_e.Wait, Other_is_blue_team: true } && TakesPlace(slot))) AddChatMessage(GetGuildWarMessage(war));
+    }
+
     public static string GetGuildWarMessage(BattleSlotInfo slot) => slot.Guildwar_step switch
     {
+        _ when slot.Battle_slot_state == BattleSlotState_e.EMPTY => LocalizeText.Translation(slot.Guildwar_step == Event_Zone_Step_e.Ended ? UNFOUGHT : IS_OFF, slot.Other_guild_info?.Name),
+        // Whoever declares a war fights in blue.
+        Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait => LocalizeText.Translation(slot.Other_is_blue_team ? THEY_DECLARE : YOU_DECLARE, slot.Other_guild_info?.Name, GetWarDay(slot.Start_time)),
         Event_Zone_Step_e.Started => LocalizeText.Translation(BEGINS, slot.Other_guild_info?.Name),
         Event_Zone_Step_e.Wait => LocalizeText.Translation(GATHERS, slot.Other_guild_info?.Name),
         _ => "",
     };
 
-    public static string GetGuildTerritoryMessage(TerritoryBattleSlotInfo slot)
+    public static string GetGuildTerritoryMessage(TerritoryBattleSlotInfo slot) => slot.Guildwar_step switch
     {
-        string zone = MetaTable.Instance.Get<zone_meta.zone_data>(slot.Zone_meta_id)?.ZoneName ?? $"{slot.Zone_meta_id}";
-        return slot.Guildwar_step switch
-        {
-            Event_Zone_Step_e.Started => LocalizeText.Translation(BEACON_BEGINS, zone),
-            Event_Zone_Step_e.Wait => LocalizeText.Translation(BEACON_GATHERS, zone),
-            _ => "",
-        };
-    }
+        Event_Zone_Step_e.Started => LocalizeText.Translation(BEACON_BEGINS, GetZoneName(slot.Zone_meta_id)),
+        Event_Zone_Step_e.Wait => LocalizeText.Translation(BEACON_GATHERS, GetZoneName(slot.Zone_meta_id)),
+        Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait => LocalizeText.Translation(BEACON_AHEAD, GetZoneName(slot.Zone_meta_id), GetHour(slot.Start_time)),
+        _ => "",
+    };
+
+    static string GetZoneName(int zone) => MetaTable.Instance.Get<zone_meta.zone_data>(zone)?.ZoneName ?? $"{zone}";
 
     /// <summary>What is over or empty is never open; what is about to begin is.</summary>
     static bool CheckJoinable(BattleSlotInfo slot) => IsOpen(slot.Battle_slot_state, slot.Guildwar_step)
@@ -137,10 +163,10 @@ public sealed partial class GuildManager
 
     static void CheckAndSendGuildWarMenu() => InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR);
 
-    void Announce(string text)
+    void Announce(string text, bool isLoud)
     {
         if (text.Length == 0) return;
         AddChatMessage(text);
-        if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) ShowWarNotice(text, isLoud: true);
+        if (isLoud && DataManager.Instance.Access<Data.World>().IsFieldOrTown) ShowWarNotice(text, isLoud: true);
     }
 }

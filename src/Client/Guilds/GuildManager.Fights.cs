@@ -2,6 +2,7 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
@@ -18,11 +19,17 @@ public sealed partial class GuildManager
 
     double m_stepEnds;
 
+    /// <summary>The beacon that the player has entered; 0 for none.</summary>
+    int m_nBeaconZone;
+
+    /// <summary>Whom the player has asked to fight at his side, and until when that guild may answer.</summary>
+    (long Guild, double Until) m_asked;
+
     /// <summary>Leads the battle's screen; none outside of battles.</summary>
     public GuildWarProcessor? BattleProcessor { get => field.Live(); private set; }
 
     /// <summary>The fight for a beacon that the player has entered.</summary>
-    public TerritoryBattleSlotInfo? TerritoryBattleSlotInfo { get; private set; }
+    public TerritoryBattleSlotInfo? TerritoryBattleSlotInfo => TerritoryBattleSlots.Find(slot => slot.Zone_meta_id == m_nBeaconZone);
 
     /// <summary>Who fights for the beacon. Those of one number are allied.</summary>
     public List<alliance_team_info> ListTeamInfos { get; private set; } = [];
@@ -47,6 +54,8 @@ public sealed partial class GuildManager
     {
         bool fights = DataManager.Instance.Access<Data.World>().IsGuildWar;
         BattleProcessor = RunProcessor.Next(BattleProcessor, fights ? RunKind.Of(DataManager.Instance.Access<Data.World>().ZoneMetaData) : null);
+        // Whoever had to start anew is there without having asked.
+        m_nBeaconZone = fights ? DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id ?? 0 : 0;
         if (!fights) ForgetBattle();
         // Whichever side it is, it is the player's.
         else BlueTeamID = RedTeamID = UnitManager.Instance?.PC?.p_UnitData.TeamId.Value ?? 0;
@@ -56,15 +65,15 @@ public sealed partial class GuildManager
     /// <summary>The server has opened the ground to the player.</summary>
     public void EnterBattle(sa_guildwar_join answer)
     {
-        if (answer.Is_territorywar) TerritoryBattleSlotInfo = TerritoryBattleSlots.Find(slot => slot.Battleslotinfo_db_id == answer.Battleslot_db_id);
+        if (answer.Is_territorywar) m_nBeaconZone = answer.Zone_meta_id;
         else BattleSlotInfo = BattleSlots.Find(slot => slot.Battleslotinfo_db_id == answer.Battleslot_db_id);
-        NetworkManager.Instance?.cq_zone_enter(0, answer.Zone_meta_id, answer.Zonechannel_id);
+        RunEntry.Enter(answer.Zone_meta_id, answer.Zonechannel_id);
     }
 
     public void EnterBeacon(sa_territorywar_join answer)
     {
-        TerritoryBattleSlotInfo = TerritoryBattleSlots.Find(slot => slot.Zone_meta_id == answer.Zone_meta_id);
-        NetworkManager.Instance?.cq_zone_enter(0, answer.Zone_meta_id, answer.Zonechannel_id);
+        m_nBeaconZone = answer.Zone_meta_id;
+        RunEntry.Enter(answer.Zone_meta_id, answer.Zonechannel_id);
     }
 
     /// <param name="step">How far the war is.</param>
@@ -107,6 +116,18 @@ public sealed partial class GuildManager
     public battle_slot_guild_info? GetTerritoryGuildInfoFromDbId(long guildDbId) =>
         TerritoryBattleSlotInfo is not { } slot ? null : slot.Defend_guild_info?.Guild_info?.Db_id == guildDbId ? slot.Defend_guild_info : slot.Attack_guild_infos?.Find(side => side.Guild_info?.Db_id == guildDbId);
 
+    /// <summary>Asks another guild at the beacon to fight at the player's side.</summary>
+    public void AskForTruce(alliance_team_info team)
+    {
+        m_asked = (team.Guild_db_id, Clock.RealTime + WarHours.TruceSeconds);
+        NetworkManager.Instance?.cq_territory_alliance(team.Team_no, true);
+    }
+
+    public void EndAsking() => m_asked = default;
+
+    /// <summary>It may still answer.</summary>
+    public bool IsAsked(long guild) => m_asked.Guild == guild && Clock.RealTime < m_asked.Until;
+
     /// <summary>Names carry the colours of their sides.</summary>
     public static void ShowWarNotice(string text, bool isLoud) => InGameNoticeUI.ShowNotice(new()
     {
@@ -123,7 +144,8 @@ public sealed partial class GuildManager
 
     void ForgetBattle()
     {
-        (BattleSlotInfo, TerritoryBattleSlotInfo, BattleStep, m_stepEnds) = (null, null, default, 0);
+        (BattleSlotInfo, BattleStep, m_stepEnds, m_asked) = (null, default, 0, default);
+        (BlueTeamLeaderNickname, RedTeamLeaderNickname) = ("", "");
         (BlueTeamLeaderUnitId, RedTeamLeaderUnitId, BlueTeamID, RedTeamID) = (0, 0, 0, 0);
         FlagList.Clear();
         ListTeamInfos = [];

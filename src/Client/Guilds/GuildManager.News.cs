@@ -13,7 +13,8 @@ namespace Ardo.Guilds;
 // What happens in guilds, and what it changes for the player.
 public sealed partial class GuildManager
 {
-    const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, YOU_ARE_OUT = 900977429;
+    const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, YOU_ARE_OUT = 900977429, YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
+        SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327;
 
     /// <summary>The guild that the player asked last, and whether it takes in whoever asks.</summary>
     public long ApplyGuildId { get; private set; }
@@ -41,7 +42,10 @@ public sealed partial class GuildManager
             case GuildUI.ePAGE.ChatWhisper:
                 MessageSender.Instance.CommunityGuildChat();
                 break;
-            case GuildUI.ePAGE.InfoMain or GuildUI.ePAGE.InfoMember or GuildUI.ePAGE.Storage or GuildUI.ePAGE.PartyInvite:
+            case GuildUI.ePAGE.PartyInvite:
+                MessageSender.Instance.PartyInviteRefresh(Social.PartyInviteBaseLayer.eCATEGORY.Guild, null);
+                break;
+            case GuildUI.ePAGE.InfoMain or GuildUI.ePAGE.InfoMember or GuildUI.ePAGE.Storage:
                 MessageSender.Instance.GuildInfoUpdate(guild);
                 break;
             default:
@@ -60,6 +64,11 @@ public sealed partial class GuildManager
 
     public void GuildEventCompleteNotice(sn_guild_event news)
     {
+        if (news.Type == GuildEvent_e.BELONGS)
+        {
+            Belong(news.Guild_db_id);
+            return;
+        }
         if (news.Type == GuildEvent_e.UPDATED_MONEY)
         {
             UpdateMoney(money_type_e.guild_money_gold, news.Guild_money_gold);
@@ -67,9 +76,12 @@ public sealed partial class GuildManager
         }
         if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED) MessageSender.Instance.GameUpdateUnitNameColor();
         AddChatMessage(TextOf(news));
+        if (news.Type >= GuildEvent_e.ALLIANCE_JOINED && news.Type <= GuildEvent_e.ALLIANCE_UPDATED) RenewAlliance(news);
+        else if (news.Type == GuildEvent_e.SKILL) NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_guild_buff_list(news.Guild_db_id));
+        else if (news.Type == GuildEvent_e.HANDED_OUT) ShowGift(news);
         // Whoever has another grade may do other things.
-        if (news.Player_db_id != OwnId || news.Type == GuildEvent_e.UPDATED_GRADE) Renew();
-        else if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.CREATE) Enter(news.Guild_db_id);
+        else if (news.Player_db_id != OwnId || news.Type == GuildEvent_e.UPDATED_GRADE) Renew();
+        else if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.CREATE) Enter(news);
         else if (news.Type is GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED) Leave(news.Type);
     }
 
@@ -111,7 +123,7 @@ public sealed partial class GuildManager
 
     void TakeOwn(GuildInfo guild)
     {
-        if (AllianceInfo is not null && AllianceInfo.Db_id != guild.Alliance_db_id) (AllianceInfo, AllianceMemeberGuild) = (null, []);
+        if (guild.Alliance_db_id == 0 || (AllianceInfo is { } before && before.Db_id != guild.Alliance_db_id)) (AllianceInfo, AllianceMemeberGuild) = (null, []);
         GuildInfo = guild;
         BadgeManager.Instance.UpdateBadge(eBadgeType.GuildDonationItem);
         if (guild.Alliance_db_id == 0 || AllianceInfo is not null || NetworkManager.Instance is not { } network) return;
@@ -119,6 +131,7 @@ public sealed partial class GuildManager
         {
             network.cq_alliance_info(guild.Alliance_db_id, GuildUI.ePAGE.AllianceMain);
             network.cq_alliance_member_info(guild.Alliance_db_id);
+            network.cq_alliance_applicants(0, JOIN_REQUEST_COUNT);
         });
     }
 
@@ -128,17 +141,44 @@ public sealed partial class GuildManager
         if (GuildInfo is { } guild && NetworkManager.Instance is { } network) network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
     }
 
-    void Enter(long guild)
+    /// <summary>What has changed while the line was broken: the game has the guild that the player has.</summary>
+    void Belong(long guild)
     {
-        m_nToldGuild = guild;
-        MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoMain, guild);
-        NetworkManager.Instance?.cq_guild_info(guild, GuildUI.ePAGE.InfoMain);
+        if (guild == (GuildInfo?.Db_id ?? 0)) return;
+        m_toldGuild = (guild, ShownGuild);
+        if (GuildInfo is not null) Forget();
+        if (guild != 0) ReqGuildBaseInfos();
     }
+
+    /// <summary>The player belongs to a guild from now on, and has all that is open there.</summary>
+    void Enter(sn_guild_event news)
+    {
+        m_toldGuild = (news.Guild_db_id, ShownGuild);
+        if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, news.Guild_name));
+        MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoMain, news.Guild_db_id);
+        ReqGuildBaseInfos(GuildUI.ePAGE.InfoMain);
+    }
+
+    /// <summary>Things of the store room have a new owner; he reads from whom they are.</summary>
+    void ShowGift(sn_guild_event news)
+    {
+        if (news.Player_db_id == OwnId) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FOR_YOU, news.By, NameOfThing(news.Value), news.Count));
+    }
+
+    static string NameOfThing(int item) => MetaTable.Instance.Get<item_meta.item_data>(item)?.ItemName ?? "";
 
     void Leave(GuildEvent_e type)
     {
         if (type == GuildEvent_e.REMOVED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_OUT));
-        (m_nToldGuild, GuildInfo, AllianceInfo, AllianceMemeberGuild) = (0, null, null, []);
+        m_toldGuild = (0, ShownGuild);
+        Forget();
+        MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoSearch, 0);
+    }
+
+    /// <summary>Nothing of a guild is left in the game, also when it was left while the line was broken.</summary>
+    void Forget()
+    {
+        (GuildInfo, AllianceInfo, AllianceMemeberGuild) = (null, null, []);
         // Its wars and its cellar are nothing to the player any more.
         (BattleSlots, TerritoryBattleSlots) = ([], []);
         CheckAndSendGuildWarMenu();
@@ -146,7 +186,6 @@ public sealed partial class GuildManager
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuGuild, 0);
         DataManager.Instance.Access<Quest>().ClearGuildQuestInfo();
         DataManager.Instance.Access<Chat>().RemoveGuildChat();
-        MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoSearch, 0);
     }
 
     static string TextOf(sn_guild_event news) => news.Type switch
@@ -157,6 +196,11 @@ public sealed partial class GuildManager
         GuildEvent_e.DISBANDED => LocalizeText.Translation(DISBANDED),
         GuildEvent_e.UPDATED_GRADE => LocalizeText.Translation(GRADE, news.Name, GetGuildGradeName(news.Old_grade), GetGuildGradeName(news.New_grade)),
         GuildEvent_e.UPDATED_GUILD_INFO => LocalizeText.Translation(RULES),
+        GuildEvent_e.LEVEL_UP => LocalizeText.Translation(LEVEL_UP, news.Value),
+        GuildEvent_e.SKILL when MetaTable.Instance.Get<buff_meta.buff_data>(news.Value) is { } skill => news.Count == 0 ? LocalizeText.Translation(SKILL_BEGUN, skill.BuffName) : LocalizeText.Translation(SKILL_RAISED, skill.BuffName, news.Count),
+        GuildEvent_e.QUEST => LocalizeText.Translation(QUEST, news.By, MetaTable.Instance.Get<guildQuest_meta.guildQuest_data>(news.Value)?.Title),
+        GuildEvent_e.HANDED_OUT => LocalizeText.Translation(HANDED_OUT, news.Name, NameOfThing(news.Value), news.Count),
+        >= GuildEvent_e.ALLIANCE_JOINED and <= GuildEvent_e.ALLIANCE_UPDATED => TextOfAlliance(news),
         _ => "",
     };
 }

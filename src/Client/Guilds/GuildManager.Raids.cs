@@ -45,7 +45,8 @@ public sealed partial class GuildManager
     public void UpdateRaidRoomInfo(guild_raid_room_info room)
     {
         int at = m_listRoomInfos.FindIndex(known => known.Zone_meta_id == room.Zone_meta_id);
-        bool opens = at < 0 || (room.Guild_raid_state == guild_raid_state_e.OPEN && m_listRoomInfos[at].Guild_raid_state != guild_raid_state_e.OPEN);
+        // One whose time ran out may be opened again.
+        bool opens = at < 0 || (room.Guild_raid_state == guild_raid_state_e.OPEN && (m_listRoomInfos[at].Guild_raid_state != guild_raid_state_e.OPEN || m_listRoomInfos[at].Play_count != room.Play_count));
         if (at < 0) m_listRoomInfos.Add(room);
         else m_listRoomInfos[at] = room;
         if (room.Guild_raid_state == guild_raid_state_e.CLEAR) MarkCleared(room.Zone_meta_id);

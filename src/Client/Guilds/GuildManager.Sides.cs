@@ -19,6 +19,10 @@ public sealed partial class GuildManager
 
     public int RedTeamLeaderUnitId { get; set; }
 
+    public string BlueTeamLeaderNickname { get; private set; } = "";
+
+    public string RedTeamLeaderNickname { get; private set; } = "";
+
     /// <summary>Their instance ids, in the order of their numbers.</summary>
     public List<int> FlagList { get; } = [];
 
@@ -45,11 +49,12 @@ public sealed partial class GuildManager
         (slot.Our_guild_entry_count, slot.Other_guild_entry_count) = isBlue ? (notice.Blue_guild_entry_count, notice.Red_guild_entry_count) : (notice.Red_guild_entry_count, notice.Blue_guild_entry_count);
     }
 
-    /// <summary>The map crowns them; whoever comes new is called out once the war has begun.</summary>
+    /// <summary>The map crowns them. The first two are on the war's board when it begins; whoever comes after them is called out.</summary>
     public void ChangeLeader(sn_guildwar_leader_info notice)
     {
         (int blue, int red) = (BlueTeamLeaderUnitId, RedTeamLeaderUnitId);
         (BlueTeamLeaderUnitId, RedTeamLeaderUnitId) = (notice.Blue_team_leader_unit_id, notice.Red_team_leader_unit_id);
+        (BlueTeamLeaderNickname, RedTeamLeaderNickname) = (notice.Blue_team_leader_nickname ?? "", notice.Red_team_leader_nickname ?? "");
         if (blue != BlueTeamLeaderUnitId) ShowLeader(BlueTeamLeaderUnitId, notice.Blue_team_leader_nickname, isBlue: true);
         if (red != RedTeamLeaderUnitId) ShowLeader(RedTeamLeaderUnitId, notice.Red_team_leader_nickname, isBlue: false);
     }

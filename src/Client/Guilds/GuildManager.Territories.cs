@@ -17,6 +17,9 @@ public sealed partial class GuildManager
     /// <summary>All people of the alliance, from the last time that somebody asked for them.</summary>
     public List<alliance_member_mini_info> AllianceMembers { get; set; } = [];
 
+    /// <summary>The guilds of these people; it may be newer than the page of the alliance.</summary>
+    public List<guild_mini_info> AllianceMembersGuilds { get; set; } = [];
+
     public void SetTerritorySchedule(territorywar_schedule_info? info) => territoryWarTimeInfo = info is null ? territoryWarTimeInfo : TerritoryWarTimeInfo.Create(info);
 
     public bool CheckTerritoryWarState(TerritoryWarTimeInfo.TerritoryWarStatus state, DateTime curUTC) => territoryWarTimeInfo?.CheckState(curUTC) == state;

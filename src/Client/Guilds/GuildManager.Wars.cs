@@ -6,7 +6,7 @@ namespace Ardo.Guilds;
 // How wars are called and drawn, and what a guild has made of them.
 public sealed partial class GuildManager
 {
-    const int RECORD = 23230;
+    const int RECORD = 23230, TODAY = 52000406, ON_DAY = 52000407;
 
     /// <summary>Wars of two guilds, in the order in which guilds learn them.</summary>
     public static readonly GuildWarType_e[] WarKinds = [GuildWarType_e.FreeForAll, GuildWarType_e.HUNT, GuildWarType_e.Occupation];
@@ -28,6 +28,23 @@ public sealed partial class GuildManager
         GuildWarType_e.TerritoryWar => LocalizeText.Translation(51314),
         _ => "",
     };
+
+    /// <summary>A guild as lists of guilds show it.</summary>
+    public static GuildInfoMinimal GetShort(GuildInfo guild) => new()
+    {
+        Db_id = guild.Db_id, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Guild_master_name = GetMaster(guild)?.Name, Guild_member_count = guild.Members?.Count ?? 0,
+        Guildwar_total_count = guild.Guildwar_total_count, Guildwar_ranking = guild.Guildwar_ranking, Guildwar_ranking_point = guild.Guildwar_ranking_point,
+        Hunt_win_count = guild.Hunt_win_count, Free_for_all_win_count = guild.Free_for_all_win_count, Occupation_win_count = guild.Occupation_win_count,
+    };
+
+    /// <summary>When a war begins, by the clocks here.</summary>
+    public static string GetWarDay(long startTime)
+    {
+        DateTime start = new DateTime(startTime, DateTimeKind.Utc).ToLocalTime();
+        return TimeManager.GetRemainTimeSpan(new(startTime)).TotalHours < 12 ? LocalizeText.Translation(TODAY, GetHour(startTime)) : LocalizeText.Translation(ON_DAY, TimeManager.GetDayOfWeekString((int)start.DayOfWeek), GetHour(startTime));
+    }
+
+    public static string GetHour(long time) => new DateTime(time, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm");
 
     /// <summary>Wars, those that were won, and how many of a hundred that is.</summary>
     public static string GetGuildWinRateText(GuildInfo? info)

@@ -11,8 +11,8 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
 {
     public const int GUILD_META_ID = 52000001, SEARCH_GUILD_LIST_COUNT = 10, JOIN_REQUEST_COUNT = 30;
 
-    /// <summary>What an event has said of the player's guild, until his unit says the same.</summary>
-    long? m_nToldGuild;
+    /// <summary>What an event has said of the player's guild, as long as his unit still has the one before.</summary>
+    (long Guild, long Before)? m_toldGuild;
 
     /// <summary>The guild as the server has last told of it; none while the player has no guild.</summary>
     public GuildInfo? GuildInfo { get; set; }
@@ -24,15 +24,10 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
     public static guild_data? GuildMetaData => MetaTable.Instance.Get<guild_data>(GUILD_META_ID);
 
     /// <summary>0 without a guild.</summary>
-    public long PCGuildDbId
-    {
-        get
-        {
-            long guild = UnitManager.Instance?.PC?.p_UnitData.GuildDbId ?? GuildInfo?.Db_id ?? 0;
-            if (guild == m_nToldGuild) m_nToldGuild = null;
-            return m_nToldGuild ?? guild;
-        }
-    }
+    public long PCGuildDbId => m_toldGuild is { } told && told.Before == ShownGuild ? told.Guild : ShownGuild;
+
+    /// <summary>The guild with which the player's unit is seen.</summary>
+    long ShownGuild => UnitManager.Instance?.PC?.p_UnitData.GuildDbId ?? GuildInfo?.Db_id ?? 0;
 
     public bool IsMyGuild(long guildDbId) => guildDbId != 0 && guildDbId == PCGuildDbId;
 
@@ -43,12 +38,19 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
     public long GetGuildTerritoryWarToken() => GuildInfo?.Guild_token ?? 0;
 
     /// <summary>Asks for what the red dots of a guild need; nobody waits for it.</summary>
-    public static void ReqGuildBaseInfos()
+    /// <param name="asker">Who wants to hear when the guild is known.</param>
+    public static void ReqGuildBaseInfos(GuildUI.ePAGE asker = GuildUI.ePAGE._Begin)
     {
-        if (UnitManager.Instance?.PC?.p_UnitData.GuildDbId is not (> 0 and var guild) || NetworkManager.Instance is not { } network) return;
+        if (Instance.PCGuildDbId is not (> 0 and var guild))
+        {
+            // He may have been sent away while his line was broken.
+            if (Instance.GuildInfo is not null) Instance.Forget();
+            return;
+        }
+        if (NetworkManager.Instance is not { } network) return;
         network.Unawaited(() =>
         {
-            network.cq_guild_info(guild, GuildUI.ePAGE._Begin);
+            network.cq_guild_info(guild, asker);
             network.cq_guild_applicants(0, JOIN_REQUEST_COUNT);
             network.cq_guildwar_battleslots(guild);
             network.cq_guild_quest_list();

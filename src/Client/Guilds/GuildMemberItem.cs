@@ -10,7 +10,7 @@ namespace Ardo.Guilds;
 /// <summary>Somebody of a guild, or a guild of an alliance: in the list, and on the plate with what may be done about him.</summary>
 public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
 {
-    const int GRADE = 23281, BECOMES = 23282, LEADS = 23283, PUT_OUT = 23284, SURE = 23285, SINCE = 52000222, ALLIANCE_GUILDS = 23227;
+    const int GRADE = 23281, BECOMES = 23282, LEADS = 23283, PUT_OUT = 23284, SURE = 23285, SINCE = 52000222;
 
     /// <summary>The same numbers for people and for guilds.</summary>
     const int MASTER = (int)GuildMemberGrade_e.Master, DEPUTY = (int)GuildMemberGrade_e.SemiMaster;
@@ -64,7 +64,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         m_lbPower.Text = data.Power.ToString("n0");
         m_lbNow?.Text = data.Now.ToString("n0");
         m_lbBefore?.Text = data.Before.ToString("n0");
-        m_lbAccess?.Text = data.IsGuild ? LocalizeText.Translation(ALLIANCE_GUILDS, data.People) : TimeManager.GetConnectTimeText(data.Online, data.Seen);
+        m_lbAccess?.Text = data.IsGuild ? data.People.ToString("n0") : TimeManager.GetConnectTimeText(data.Online, data.Seen);
         m_lbDate?.Text = LocalizeText.Translation(SINCE, new DateTime(data.Joined, DateTimeKind.Utc).ToLocalTime().ToString("yyyy.MM.dd"));
         m_sprAccessIcon?.SpriteName = data.Online ? "map_icon_06" : "map_icon_05";
         m_objMine?.Active = data.IsMine;

@@ -43,7 +43,8 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     /// <summary>Deep pages come with the way that leads to them.</summary>
     public void Set(GuildParam param)
     {
-        if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Guild))
+        // Whoever has a guild may see it, however young he is.
+        if (Guilds.PCGuildDbId == 0 && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Guild))
         {
             ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.Guild, InGameNoticeUI.eNOTICE_TYPE.Feedback);
             SelfClose();
@@ -122,7 +123,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         // Only alliances reach for beacons.
         if (page == ePAGE.GuildTerritory && Guilds.GetAllianceAccessState() == GuildManager.AllianceAccessState.NEED_LEV)
         {
-            InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(TOO_YOUNG, ConfigManager.Instance.config.alliance.create_level));
+            InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(TOO_YOUNG, GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.LordWar, 1)));
             return;
         }
         if (page == ePAGE.AllianceMain && Guilds.PCAllianceDbId == 0) page = ePAGE.AllianceSearch;

@@ -8,7 +8,7 @@ namespace Ardo.Guilds;
 /// <summary>What a guild gains with its levels, what the player is in it, and the way out.</summary>
 public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int LEVEL = 52000210, GIFTS = 57202, PEOPLE = 57203, PLACES = 57204, HANDED_OUT = 57205, WARS = 52000225, SINCE = 52000222, LEAVE = 23218, SURE = 23219;
+    const int LEVEL = 52000210, GIFTS = 57202, PEOPLE = 57203, PLACES = 57204, HANDED_OUT = 57205, WARS = 52000225, SINCE = 52000222, LEAVE = 23218, SURE = 23219, SURE_LAST = 52000328;
 
     public UIToggleGroup m_tab = null!;
 
@@ -38,8 +38,8 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 
     void SetGuildLevel()
     {
-        m_btnGLPrev.isEnabled = m_currentLevel > 1;
-        m_btnGLNext.isEnabled = m_currentLevel < Levels.Count;
+        m_btnGLPrev.Active = m_currentLevel > 1;
+        m_btnGLNext.Active = m_currentLevel < Levels.Count;
         if (GuildManager.GetMetaLevelInfo(m_currentLevel) is not { } level) return;
         m_lbGLTitle.Text = LocalizeText.Translation(LEVEL, m_currentLevel);
         m_lbGLCountDonation.Text = LocalizeText.Translation(GIFTS, level.Donation_count);
@@ -68,7 +68,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
     }
 
     [Bound]
-    void OnClickGoOut() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(SURE), () =>
+    void OnClickGoOut() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(GuildManager.Instance.GuildInfo?.Is_last_player == true ? SURE_LAST : SURE), () =>
     {
         NetworkManager.Instance?.cq_guild_leave();
         SelfClose();

@@ -1,3 +1,4 @@
+using Ardo.Content;
 using ardo_msg_guild;
 
 namespace Ardo.Net;
@@ -12,7 +13,7 @@ public sealed partial class Receiver
     }
 
     /// <summary>The server knows where the player goes now.</summary>
-    void sa_guild_raid_enter(sa_guild_raid_enter answer) => NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
+    void sa_guild_raid_enter(sa_guild_raid_enter answer) => RunEntry.Follow();
 
     void sn_guild_raid_update(sn_guild_raid_update notice)
     {

@@ -40,7 +40,7 @@ public sealed partial class Receiver
 
     void sa_alliance_member_list(sa_alliance_member_list answer)
     {
-        Guilds.AllianceMembers = answer.Members ?? [];
+        (Guilds.AllianceMembers, Guilds.AllianceMembersGuilds) = (answer.Members ?? [], answer.Guilds ?? []);
         MessageSender.Instance.GuildPageRefresh();
     }
 

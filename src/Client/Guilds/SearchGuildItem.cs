@@ -9,7 +9,8 @@ namespace Ardo.Guilds;
 public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
 {
     const int JOIN = 23214, SURE = 23215, JOIN_ALLIANCE = 900984856, SURE_ALLIANCE = 52000260, ASKS_FIRST = 23225, TAKES_ALL = 23226, PEOPLE = 23227, GUILDS = 50256, RANK = 23228, UNRANKED = 22101,
-        FROM_LEVEL = 52000218, KEPT_BY = 52000212;
+        FROM_LEVEL = 52000218, KEPT_BY_LEVEL = 52000344, BEACONS = 52000345,
+        HAS_GUILD = 52000215, WAITS = 52000216, HAS_ALLIANCE = 52000347, MASTERS_ONLY = 52000341, TOO_YOUNG = 52000223, FULL = 52000346;
 
     public Sprite m_sprMarkImg = null!;
     public Label m_lbName = null!;
@@ -18,13 +19,15 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
 
     /// <param name="Members">People of a guild, or guilds of an alliance.</param>
     /// <param name="Rank">Nothing where nobody counts it.</param>
-    public sealed record GuildItem(long DbId, bool IsAlliance, int Emblem, string Name, int Level, string Master, int Members, int? Rank, string Intro, bool TakesAll, int LeastLevel)
+    /// <param name="MasterLevel">The master's.</param>
+    /// <param name="Beacons">Those that an alliance keeps.</param>
+    public sealed record GuildItem(long DbId, bool IsAlliance, int Emblem, string Name, int Level, string Master, int Members, int? Rank, string Intro, bool TakesAll, int LeastLevel, int MasterLevel, int Beacons = 0)
     {
         public static GuildItem Of(GuildInfoMinimal guild) => new(guild.Db_id, false, guild.Emblem, guild.Name ?? "", guild.Level, guild.Guild_master_name ?? "",
-            guild.Guild_member_count, guild.Guild_rank, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level);
+            guild.Guild_member_count, guild.Guild_rank, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level, guild.Guild_master_level);
 
         public static GuildItem Of(AllianceInfoMinimal alliance) => new(alliance.Db_id, true, alliance.Emblem, alliance.Name ?? "", 0, alliance.Master_pc_name ?? "",
-            alliance.Guild_count, null, alliance.Introduce ?? "", alliance.Automatic_join_approval, alliance.Join_min_level);
+            alliance.Guild_count, null, alliance.Introduce ?? "", alliance.Automatic_join_approval, alliance.Join_min_level, alliance.Master_pc_level, alliance.Territory_count);
     }
 
     static GuildManager Guilds => GuildManager.Instance;
@@ -35,14 +38,27 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
         else GuildManager.SetGuildMark(m_sprMarkImg, data.Emblem);
         m_lbName.Text = Label.Escape(data.Name);
         m_lbLevel?.Text = data.IsAlliance ? "" : $"Lv.{data.Level}";
-        m_lbMaster?.Text = LocalizeText.Translation(KEPT_BY, Label.Escape(data.Master));
+        m_lbMaster?.Text = LocalizeText.Translation(KEPT_BY_LEVEL, Label.Escape(data.Master), data.MasterLevel);
         m_lbMembers?.Text = LocalizeText.Translation(data.IsAlliance ? GUILDS : PEOPLE, data.Members);
-        m_lbRank?.Text = data.Rank is > 0 and var rank ? LocalizeText.Translation(RANK, rank) : data.IsAlliance ? "" : LocalizeText.Translation(UNRANKED);
+        m_lbRank?.Text = data.Rank is > 0 and var rank ? LocalizeText.Translation(RANK, rank) : data.IsAlliance ? LocalizeText.Translation(BEACONS, data.Beacons) : LocalizeText.Translation(UNRANKED);
         m_lbIntro?.Text = Label.Escape(data.Intro);
         m_lbJoinState?.Text = LocalizeText.Translation(data.TakesAll ? TAKES_ALL : ASKS_FIRST);
         m_lbLevelLimit?.Text = LocalizeText.Translation(FROM_LEVEL, data.LeastLevel);
-        m_btnJoin?.isEnabled = data.IsAlliance ? Guilds.PCAllianceDbId == 0 && Guilds.CheckPermission(GuildMemberGrade_e.Master) : Guilds.PCGuildDbId == 0;
+        m_btnJoin?.Why = data.IsAlliance ? WhyNotAlly(data) : WhyNotJoin(data.LeastLevel);
     }
+
+    /// <summary>Why the player can't ask a guild to take him in; "" when he can.</summary>
+    internal static string WhyNotJoin(int leastLevel) =>
+        Guilds.PCGuildDbId != 0 ? LocalizeText.Translation(HAS_GUILD)
+        : Guilds.IsContentsWaitState() ? LocalizeText.Translation(WAITS, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(Guilds.m_leaveDate)))
+        : DataManager.Instance.Player?.Level < leastLevel ? LocalizeText.Translation(TOO_YOUNG, leastLevel)
+        : "";
+
+    static string WhyNotAlly(GuildItem alliance) =>
+        !Guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)
+        : Guilds.PCAllianceDbId != 0 ? LocalizeText.Translation(HAS_ALLIANCE)
+        : alliance.Members >= Wire.GuildLimits.MostAllied ? LocalizeText.Translation(FULL)
+        : "";
 
     [Bound]
     void OnClickMark()

@@ -1,4 +1,5 @@
 using ardo_msg_inventory;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using item_meta;
@@ -60,7 +61,7 @@ public sealed partial class BadgeCondition
         foreach (Item.Element gear in Owned(ItemType_e.EquipNormal))
         {
             if (!gear.IsEquipped) continue;
-            Item.Element stone = stones.Find(stone => Reinforcement.Fits(stone, gear));
+            Item.Element stone = stones.Find(stone => !stone.Lock && Reinforcement.Fits(stone, gear));
             levelinfo? step = MetaTable.Instance.Get<reinforce_data>(gear.Meta.Reinforce_meta_id)?.Levelinfos?.Find(
                 level => level.Level == gear.ReinforceLevel);
             if (stone.IsValid && step is not null && stone.Count >= step.Material_count)
@@ -68,11 +69,11 @@ public sealed partial class BadgeCondition
         }
     }
 
-    /// <summary>At the highest level, experience enough for a capsule.</summary>
+    /// <summary>Calm enough for a jar, once gear can transcend.</summary>
     static void SmeltTranscendTab(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);
-        if (DataManager.Instance.Player is { } player && MetaFunc.IsMaxLevel(player.Level)
+        if (DataManager.Instance.Player is { } player && Progression.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Smelting_Transcend)
             && ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need && player[Wire.SyncVar.PC_TRANSCEND_EXP] >= need)
             Badges.AddBadgeData(eBadgeType.SmeltTranscendTab, CAPSULE);
     }

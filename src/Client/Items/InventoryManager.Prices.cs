@@ -7,7 +7,7 @@ namespace Ardo.Items;
 // Whether the player can pay, and what he is told when he can't.
 public sealed partial class InventoryManager
 {
-    const int SHORT_OF_MONEY = 23432, SHORT_OF_GUILD_POINTS = 57187;
+    const int SHORT_OF_MONEY = 23432;
 
     /// <summary>Real money is asked for by the store itself, so there is always enough.</summary>
     public static bool CheckEnoughPrice(money_type_e eType, long nValue) =>
@@ -16,14 +16,13 @@ public sealed partial class InventoryManager
     /// <summary>What is missing; 0 or less when there is enough.</summary>
     public static long GetShortagePrice(money_type_e eType, long lPrice) => lPrice - GameDataFunc.GetMoneyValue(eType);
 
-    /// <summary>Empty when there is enough, and for currencies that nobody complains about.</summary>
+    /// <summary>Empty when there is enough, and for prices that are things.</summary>
     public static string GetShortagePriceMsg(money_type_e eType, long lPrice)
     {
         long missing = GetShortagePrice(eType, lPrice);
-        if (missing < 1) return "";
-        if (eType == money_type_e.guild_point) return LocalizeText.Translation(SHORT_OF_GUILD_POINTS);
-        return GameDataFunc.MoneyShortageName(eType) is not 0 and int name
-            ? LocalizeText.Translation(SHORT_OF_MONEY, LocalizeText.Translation(name), missing.ToString("n0")) : "";
+        if (missing < 1 || eType is 0 or money_type_e.item) return "";
+        string name = GameDataFunc.MoneyShortageName(eType) is not 0 and int own ? LocalizeText.Translation(own) : GameDataFunc.GetMoneyLocalizeName(eType, 0);
+        return LocalizeText.Translation(SHORT_OF_MONEY, name, Say.Number(missing));
     }
 
     /// <summary>Tells the player what is missing.</summary>

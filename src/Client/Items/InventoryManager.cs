@@ -1,6 +1,8 @@
 using Ardo.Badges;
 using ardo_define;
 using ardo_msg_inventory;
+using Ardo.Commerce;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -9,10 +11,16 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The bag: how full it is, and which of its things are better than what is worn.</summary>
+/// <summary>
+/// The bag as a whole: ask here how full it is, what there is enough of, and which of its things are better than what is worn. <see cref="Inventory"/>
+/// keeps it, <see cref="InventoryUI"/> shows it, and for one thing there is <see cref="ItemManager"/>.
+/// </summary>
 public sealed partial class InventoryManager : Singleton<InventoryManager>
 {
     const int SOCKETS = 99;
+
+    /// <summary>What is new behind each tab of the bag.</summary>
+    static readonly eBadgeType[] s_dots = [eBadgeType.BagEquipmentItem, eBadgeType.BagSocketItem, eBadgeType.BagPlateItem, eBadgeType.BagConsumablesItem, eBadgeType.BagEtcItem];
 
     static readonly EquipType_e[] m_listCheckEquipPositionType =
     [
@@ -109,6 +117,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     {
         foreach (Item.Element element in DataManager.Instance.Access<Item>().Elements.Where(element => element.IsNew).ToArray())
             ItemManager.Change(element.DbId, static (ref seen) => seen.IsNew = false);
+        foreach (eBadgeType dot in s_dots) BadgeManager.Instance.RemoveBadge(dot, 0);
     }
 
     public static void SellItem(long lItemDbId, int nCount) =>

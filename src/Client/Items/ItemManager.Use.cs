@@ -10,7 +10,7 @@ namespace Ardo.Items;
 // Wearing and using items. Every request sends all that is worn, so that client and server can't drift apart.
 public sealed partial class ItemManager
 {
-    const int STRONGER_AT_WORK = 57347, BAG_FULL = 22548, MAIN_WEAPON_STAYS = 22539, COOLING_DOWN = 20178;
+    const int STRONGER_AT_WORK = 57347, BAG_FULL = 22548, MAIN_WEAPON_STAYS = 22539, COOLING_DOWN = 20178, LOCKED_KEEPS = 78089;
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
@@ -23,7 +23,11 @@ public sealed partial class ItemManager
         int slot = PlaceOf(element);
         if (GetElement(Worn.GetItem(slot), out Item.Element worn) && Succession.Helps(worn, element))
             UIManager.Instance?.Open<EquipAutoUI_Hud, EquipAutoUI_Hud.Param>(eUI_TYPE.EquipAuto_Hud, new(worn.DbId, element.DbId, eUITYPE));
-        else EquipItem(slot, element.DbId, bChangeSocket: true);
+        else
+        {
+            if (worn.Lock && Succession.Lacks(worn, element)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOCKED_KEEPS, worn.Name, worn.ReinforceLevel));
+            EquipItem(slot, element.DbId, bChangeSocket: true);
+        }
     }
 
     /// <summary>The place that an item would take.</summary>

@@ -6,7 +6,10 @@ using weapon_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The player's items, and what their rows lead to.</summary>
+/// <summary>
+/// One thing: ask here to find, change, wear or use it, and for what its row leads to. <see cref="Data.Item"/> keeps the things, and for the bag as a
+/// whole there is <see cref="InventoryManager"/>.
+/// </summary>
 public sealed partial class ItemManager : Singleton<ItemManager>
 {
     const string FEMALE = "_female";

@@ -1,3 +1,4 @@
+using Ardo.Crafts;
 using Ardo.Options;
 using Ardo.Account;
 using Ardo.Badges;
@@ -116,6 +117,7 @@ public sealed partial class Receiver
         long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
         Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
         if (changed.Length > 0) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemEquip);
+        foreach (eBadgeType better in (ReadOnlySpan<eBadgeType>)[eBadgeType.PlateItem, eBadgeType.SocketItem, eBadgeType.SmeltUpgradeItem]) BadgeManager.Instance.UpdateBadge(better);
         MessageSender.Instance.InventoryEquipComplete();
     }
 
@@ -166,6 +168,7 @@ public sealed partial class Receiver
         Bag.OnUpdateInventory();
         MessageSender.Instance.SocketEquipAutoComplete();
         Bag.UpdateEquipBox((answer.Infos ?? []).Select(info => info.Socketitemdbid));
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SocketItem);
     }
 
     void sa_item_lock(sa_item_lock answer)

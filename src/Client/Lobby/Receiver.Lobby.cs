@@ -30,8 +30,7 @@ public sealed partial class Receiver
             if (InLobby || SceneNow == eSCENE_TYPE.Login)
             {
                 network.OnReconnectComplete();
-                // The connection broke before the first list came: the lobby still waits for it.
-                if (InLobby && LobbyManager.Instance?.p_eCurrentState == LobbyManager.eSTATE._BEGIN) ShowCharacters(answer, list);
+                if (InLobby) ShowCharacters(answer, list);
             }
             else if (network.p_ReConnect is 2 or 3)
             {
@@ -52,9 +51,17 @@ public sealed partial class Receiver
     static void ShowCharacters(sa_lobby_characterlist answer, List<ardo_msg_lobby.LobbyCharacterInfo> list)
     {
         if (LobbyManager.Instance is not { } lobby) return;
+        // Somebody was made, and the line broke before the answer came.
+        ardo_msg_lobby.LobbyCharacterInfo? made = lobby.p_eCurrentState == LobbyManager.eSTATE.Create ? list.Find(info => lobby.GetCharcterInfo(info.Db_id) is null) : null;
         lobby.SetCharacterList(list);
         lobby.SetCharacterSlotInfo(answer.Character_slot_count, answer.Character_slot_storeproduct_meta_id);
         MyAccount.SaveLocalServerCharCount(list.Count);
+        if (made is not null)
+        {
+            lobby.ChangeState(LobbyManager.eSTATE.Select, bUseFade: true);
+            lobby.OnSelectCharacterInfo(made.Db_id);
+        }
+        else UIManager.Instance?.Refresh(eUI_TYPE.Lobby);
         if (lobby.p_eCurrentState != LobbyManager.eSTATE._BEGIN) return;
         if (list.Count > 0)
         {

@@ -43,8 +43,7 @@ public static class MenuGate
         if (MatchingManager.Instance is { } matching && (matching.IsMatching || matching.IsWating))
             AskToLeave(DataManager.Instance.Access<Party>().ZoneMetaId, () =>
             {
-                matching.SetIntense(true);
-                NetworkManager.Instance?.cq_matching_cancel(0);
+                MatchingManager.Cancel(RunSearch.eEnd.GivenUp);
                 DungeonManager.Instance.bNestAutoPlay = false;
             });
         if (RoomManager.Instance.roomInfo is { } room) AskToLeave(room.Zone_meta_id, () => NetworkManager.Instance?.cq_leave_room());

@@ -26,7 +26,7 @@ namespace Ardo.Menus;
 /// <summary>The server sends the player to windows by its own menu types. Which window it is stands in Ui/Lookups.txt, the page in it here.</summary>
 public static class MenuManager
 {
-    const int BAG_IS_FULL = 23542, OPEN_BAG = 23543;
+    const int BAG_IS_FULL = 23542, OPEN_BAG = 23543, SKILLS_STAY = 84937;
     const int SUPPLIES_STORE = 53112001;
 
     /// <summary>Up to this milestone the garden has only its dark nests.</summary>
@@ -90,10 +90,12 @@ public static class MenuManager
         }
     }
 
-    /// <summary>What a key leads to. A content that is still closed says what opens it.</summary>
+    /// <summary>What a key leads to. A content that is still closed says what opens it, and nobody learns other skills in the middle of a run.</summary>
     public static void OpenByKey(Menu eType, int TabValue = 0)
     {
-        if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(eType)) MenuOpen(eType, TabValue);
+        if (eType == Menu.Skill && (DataManager.Instance.Access<Data.World>().ZoneType is ardo_define.AreaType_e.Dungeon or ardo_define.AreaType_e.GuildWar or ardo_define.AreaType_e.TerritoryWar or ardo_define.AreaType_e.Colosseum || PvpManager.IsPvpPC()))
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SKILLS_STAY));
+        else if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(eType)) MenuOpen(eType, TabValue);
         else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Feedback);
     }
 

@@ -14,6 +14,12 @@ public sealed class AnswerWaits
 
     public bool Any => m_Waits.Count > 0;
 
+    /// <summary>What is asked for just now the game asks by itself.</summary>
+    public bool IsSilent => m_Unawaited > 0;
+
+    /// <summary>The usual answer of each.</summary>
+    public IEnumerable<Id_e> Answers => m_Waits.Select(wait => wait.Answers[0]);
+
     public bool Has(Id_e answer) => m_Waits.Exists(wait => wait.Answers.Contains(answer));
 
     /// <summary>Waits until one of these answers comes; the first one is the usual one.</summary>

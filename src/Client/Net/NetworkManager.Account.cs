@@ -116,8 +116,10 @@ public sealed partial class NetworkManager
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         Dungeon dungeon = DataManager.Instance.Access<Dungeon>();
-        Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = dungeon.UseTicket });
-        dungeon.UseTicket = false;
+        // Whoever steps through a gate while others are looked for still takes it along.
+        bool arrives = !DataManager.Instance.Access<Data.World>().IsFieldOrTown;
+        Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = arrives && dungeon.UseTicket });
+        if (arrives) dungeon.UseTicket = false;
         foreach (IZoneEntry manager in Managers.All<IZoneEntry>()) manager.OnZoneLoaded();
     }
 

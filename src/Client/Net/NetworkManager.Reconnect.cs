@@ -76,6 +76,7 @@ public sealed partial class NetworkManager
         p_ReConnect = 0;
         ForgetAttempts();
         foreach ((ardo_msg.Id_e id, Schema.Record question) in m_Receiver?.Questions.Take() ?? []) Send(id, question);
+        TellOfMissedDeed();
         Debug.Log("[mox] Reconnect - End");
     }
 
@@ -117,6 +118,7 @@ public sealed partial class NetworkManager
         }
         Debug.LogWarning("[mox] p_ConnectError : ", p_ConnectError);
         bool waited = m_Receiver?.Waits.Any == true;
+        Miss(m_Receiver?.Waits.Answers.ToArray() ?? []);
         m_Receiver?.Waits.Clear();
         do yield return null;
         while (SceneManager.Instance is { p_bFade: true } or { IsChanging: true });

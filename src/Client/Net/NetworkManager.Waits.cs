@@ -7,15 +7,27 @@ namespace Ardo.Net;
 // What the player waits for while he can do nothing else.
 public sealed partial class NetworkManager
 {
-    const int NO_ANSWER = 98100;
+    const int NO_ANSWER = 98100, MISSED = 98101;
 
     static readonly Id_e[] s_Introduced = [Id_e.sa_auth_login, Id_e.sa_auth_logout, Id_e.sa_reconnect, Id_e.sa_lobby_characterlist, Id_e.sa_zone_enter];
+
+    bool m_MissedDeed;
 
     /// <summary>Shows the wait image until one of these answers comes, refused or not. Requests whose line says so do this by themselves.</summary>
     public void WaitFor(params Id_e[] answers)
     {
         // Over a broken line nothing is sent, and on a new one only who plays.
         if (p_ConnectError == 0 && (!IsStranger || answers.Any(s_Introduced.Contains))) m_Receiver?.Waits.Begin(answers);
+        else Miss(answers);
+    }
+
+    /// <summary>The player has asked for something, and no answer can come. Lists are asked for again; of all else he hears once there is a line.</summary>
+    void Miss(params IEnumerable<Id_e> answers) => m_MissedDeed |= m_Receiver?.Waits.IsSilent == false && answers.Any(answer => !OpenQuestions.IsAnswer(answer) && !s_Introduced.Contains(answer));
+
+    void TellOfMissedDeed()
+    {
+        if (m_MissedDeed) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MISSED));
+        m_MissedDeed = false;
     }
 
     /// <summary>Not any more once it came, refused or not, or can't come.</summary>

@@ -22,6 +22,9 @@ public sealed class OpenQuestions
 
     readonly List<(Id_e Id, Record Message)> m_Open = [];
 
+    /// <summary>Whether this answers a question that is asked again.</summary>
+    public static bool IsAnswer(Id_e answer) => s_Answers.Values.Contains(answer);
+
     public bool Any => m_Open.Count > 0;
 
     /// <summary>The same question counts once, however often it is asked.</summary>

@@ -40,10 +40,20 @@ public sealed partial class Receiver
         [ResultCode_e.AUCTION_PRICE_MIN] = new() { Silent = true },
         [ResultCode_e.AUCTION_PRICE_MAX] = new() { Silent = true },
         [ResultCode_e.AUCTION_BUY_ALEADY] = new() { Silent = true, Hide = true },
-        [ResultCode_e.ZONE_NOT_EVENT_PK_ZONE] = new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.FieldPVPWantedList([]) },
+        [ResultCode_e.ZONE_NOT_EVENT_PK_ZONE] = new()
+        {
+            Silent = true,
+            Hide = true,
+            Then = () =>
+            {
+                Feedback((int)ResultCode_e.ZONE_NOT_EVENT_PK_ZONE);
+                MessageSender.Instance.FieldPVPWantedList([]);
+            },
+        },
         // Draughts are also drunk by themselves, in the middle of a fight.
         [ResultCode_e.ITEM_USE] = Line(ResultCode_e.ITEM_USE),
         [ResultCode_e.ITEM_USE_INFO_NOT_FOUND] = Line(ResultCode_e.ITEM_USE_INFO_NOT_FOUND),
+        [ResultCode_e.CANT_USE_IN_FIELDPVP] = Line(ResultCode_e.CANT_USE_IN_FIELDPVP),
         [ResultCode_e.ITEM_USE_LIMIT_LEVEL] = Line(ResultCode_e.ITEM_USE_LIMIT_LEVEL),
         [ResultCode_e.ITEM_USE_MAX_HP] = new()
         {

@@ -11,23 +11,20 @@ namespace Ardo.Progression;
 // What the player is told about contents that have opened, or haven't yet.
 public sealed partial class ContentsOpenManager
 {
-    const int FIRST = 52571, FROM_LEVEL = 23582;
+    const int QUEST = 52572, QUEST_FROM_LEVEL = 52573, LEVEL = 52574;
 
     /// <summary>A new level, or what it opens, is being celebrated.</summary>
     public bool IsContentsOpenActionPlaying() =>
         UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.LevelUp) || ui.IsOpenUI(eUI_TYPE.ContentsOpen));
 
     /// <summary>Says what opens a content; empty when nothing does.</summary>
-    public string GetNotContentsOpenMessage(DisplayUIType_e type)
+    public string GetNotContentsOpenMessage(DisplayUIType_e type) => GetContentsMilestoneData(type).Row switch
     {
-        string condition = GetContentsMilestoneData(type).Row switch
-        {
-            { Open_type: open_type_e.quest } row => MetaTable.Instance.Get<quest_data>(row.Open_value)?.Meta_name ?? "",
-            { Open_type: open_type_e.character_level } row => $"{LocalizeText.Translation(FROM_LEVEL)} {row.Open_value}",
-            _ => "",
-        };
-        return condition.Length > 0 ? LocalizeText.Translation(FIRST, condition) : "";
-    }
+        { Open_type: open_type_e.quest } row when MetaTable.Instance.Get<quest_data>(row.Open_value) is { } quest =>
+            LocalizeText.Translation(quest.Min_level > DataManager.Instance.Player?.Level ? QUEST_FROM_LEVEL : QUEST, quest.Meta_name ?? "", quest.Min_level),
+        { Open_type: open_type_e.character_level } row => LocalizeText.Translation(LEVEL, row.Open_value),
+        _ => "",
+    };
 
     public void ShowNotOpenSystemNotice(DisplayUIType_e type, InGameNoticeUI.eNOTICE_TYPE eNoticeType)
     {

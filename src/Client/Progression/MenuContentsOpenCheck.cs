@@ -12,6 +12,9 @@ public sealed class MenuContentsOpenCheck : ContentsOpenCheck
     public DisplayUIType_e m_Type;
     public BadgeComponent? m_BadgeComponent;
 
+    /// <summary>The locked button itself says what opens it, where no other one lies below for that.</summary>
+    public bool m_bSaysWhy;
+
     /// <summary>Whether the control waits for its content, and for which one: the type may change while it does.</summary>
     DisplayUIType_e? m_Awaited;
 
@@ -41,6 +44,7 @@ public sealed class MenuContentsOpenCheck : ContentsOpenCheck
     public override void OnAction(bool bOpen)
     {
         base.OnAction(bOpen);
+        if (m_bSaysWhy && !bOpen) GetButton()?.Why = ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type);
         if (!bOpen || GetToggle() is not { } toggle) return;
         if (toggle.Value) OnConfirmMenu();
         else ContentsOpenManager.Instance.ConfirmCotentsOpen(m_Type);

@@ -27,7 +27,9 @@ public sealed partial class BadgeCondition
     static void AddGuildQuests(QuestType_e type, eBadgeType badge)
     {
         DataManager.Instance.Access<Quest>().GetTryGuildQuestListByType(type, out List<Quest.StepQuestElement> quests);
-        foreach (Quest.StepQuestElement quest in quests)
-            if (quest.StateType == QuestStates_e.Rewardable) Badges.AddBadgeData(badge, quest.MetaId);
+        long[] waiting = [.. quests.Where(quest => quest.StateType == QuestStates_e.Rewardable).Select(quest => (long)quest.MetaId)];
+        // What nobody took is gone with its day or week.
+        foreach (long gone in Badges.GetBadgeIdsOnlyMine(badge).Except(waiting)) Badges.RemoveBadge(badge, gone);
+        foreach (long quest in waiting) Badges.AddBadgeData(badge, quest);
     }
 }

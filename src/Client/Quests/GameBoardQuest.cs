@@ -76,8 +76,9 @@ public sealed class GameBoardQuest : Component
         int[] all = [.. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zonetype_e.DailyRandom && row.Milestone.IsReached())
             .SelectMany(row => row.Quest_lists ?? []).Select(entry => entry.Quest_meta_id)
             .Where(quest => MetaTable.Instance.Get<quest_data>(quest)?.Zone_meta_id == here && QuestHandler.IsPlayableLevel(quest))];
-        int left = all.Count(quest => !QuestManager.IsComplete(quest));
-        return left > 0 ? new(here, left, all.Length, all.Last(quest => !QuestManager.IsComplete(quest))) : null;
+        // What takes a party is the last that is proposed.
+        int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest)).OrderBy(quest => MetaTable.Instance.Get<quest_data>(quest)?.Party_play)];
+        return left is [var first, ..] ? new(here, left.Length, all.Length, first) : null;
     }
 
     /// <summary>The player has picked a quest, here or in the journal: the character sets out for it, or what is in its way shows.</summary>

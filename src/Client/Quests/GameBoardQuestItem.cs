@@ -14,7 +14,7 @@ namespace Ardo.Quests;
 /// <summary>One quest: its name, what is to be done, and how much of it is.</summary>
 public sealed partial class GameBoardQuestItem : Component
 {
-    const int FROM_LEVEL = 21819, GO_TO = 23378, AGAIN = 52563, READY = 52564, TAKES_POWER = 57741, PARTY = 21139, TODAY = 57337, TODAY_TEXT = 57338;
+    const int FROM_LEVEL = 21819, HOW = 21820, GO_TO = 23378, AGAIN = 52563, READY = 52564, TAKES_POWER = 57741, PARTY = 21139, TODAY = 57337, TODAY_TEXT = 57338;
 
     /// <summary>Of the words, between them and their count, and of a line.</summary>
     const int WIDTH = 230, GAP = 10;
@@ -85,9 +85,22 @@ public sealed partial class GameBoardQuestItem : Component
             if (RankingManager.Instance.GetSeasonInfo is not null) UIManager.Instance?.Open<SeasonTotalRankingUI, UIEmptyParam>(eUI_TYPE.SeasonTotalRank, new());
             else UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(row.Meta_id));
         }
-        if (m_questInfo is not { } quest || IsDone) return;
+        if (m_questInfo is not { } quest) return;
+        if (IsDone)
+        {
+            GoForReward(quest);
+            return;
+        }
         if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
         else GameBoardQuest.OnSelectQuest(quest);
+    }
+
+    /// <summary>Who tells how an evening ends, and pays for it, waits in town; all others come by themselves.</summary>
+    static void GoForReward(Quest.QuestElement quest)
+    {
+        if (quest is not { QuestType: QuestType_e.Maribel, MetaData: { } row }) return;
+        AutoPlayManager.Instance.StopQuest();
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(row.Unit_meta_id, row.StartZone));
     }
 
     /// <summary>Who asks for it, what it brings, and all others of its kind.</summary>
@@ -141,7 +154,7 @@ public sealed partial class GameBoardQuestItem : Component
             (string standing, string grade) = RankingManager.Instance.WatchedStanding;
             return [(standing, ""), (grade, "")];
         }
-        if (quest.WaitLevelUp) return [(LocalizeText.Translation(FROM_LEVEL, row.Min_level), "")];
+        if (quest.WaitLevelUp) return [($"{LocalizeText.Translation(FROM_LEVEL, row.Min_level)}  [FFB74F]{LocalizeText.Translation(HOW)}[-]", "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail) return [(IsTooWeak(quest, row) ? LocalizeText.Translation(TAKES_POWER, row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture)) : LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
@@ -157,7 +170,7 @@ public sealed partial class GameBoardQuestItem : Component
 
     static string GetCount(Quest.StateInfo state) => state.Category switch
     {
-        QuestCategory_e.Meeting or QuestCategory_e.With or QuestCategory_e.Guardian => "0 / 1",
+        QuestCategory_e.Meeting or QuestCategory_e.With or QuestCategory_e.Guardian => $"{Math.Min(1, state.Count)} / 1",
         QuestCategory_e.Damage => "",
         QuestCategory_e.ActiveStack => state.ObjectCount < 1 ? "" : $"{100 * state.Count / state.ObjectCount}%",
         _ => state.ObjectCount < 1 ? "" : $"{state.Count} / {state.ObjectCount}",

@@ -1,3 +1,4 @@
+using quest_meta;
 using Ardo.Data;
 
 namespace Ardo.Quests;
@@ -14,7 +15,9 @@ public sealed partial class QuestHandler
         {
             if (!quest.WaitLevelUp || quest.MetaData is not { } row || Level < row.Min_level) continue;
             quest.WaitLevelUp = false;
-            AddEventQueue(new(eEVENT.New, row));
+            // A great part asks at its place first, and begins with the player's yes.
+            if (row.Retry_type == RetryType_e.Retry_and_popup) quest.Fail = true;
+            else AddEventQueue(new(eEVENT.New, row));
         }
         SetNPCQuestList();
         SendChanged();

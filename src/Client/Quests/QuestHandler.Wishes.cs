@@ -79,7 +79,7 @@ public sealed partial class QuestHandler
     }
 
     /// <summary>Where the nearest of these units lives; in another zone the first counts. What has just been worked on is left for later.</summary>
-    static Vector4 NearestOf(int zone, List<int> units)
+    internal static Vector4 NearestOf(int zone, List<int> units)
     {
         IEnumerable<spawner_data> homes = World.GetMapSpawnerList(zone).Where(home => units.Contains(home.Unit_meta_id));
         if (zone != World.ZoneMetaID || UnitManager.Instance is not { PC: { } pc } living) return PlaceOf(homes.FirstOrDefault());

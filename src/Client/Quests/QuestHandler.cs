@@ -10,7 +10,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Turns what the server tells about quests into the player's own book of them.</summary>
+/// <summary>Takes over what the server tells about quests: notes it in <see cref="Quest"/>, which keeps them, and has it shown by the processor of their kind. Who only asks asks <see cref="QuestManager"/>.</summary>
 public sealed partial class QuestHandler
 {
     const int TRY_AGAIN = 52563;
@@ -112,8 +112,10 @@ public sealed partial class QuestHandler
         if (quest.WaitLevelUp && Level >= quest.MetaData?.Min_level) (quest.WaitLevelUp, changed) = (false, true);
         if (questInfo.Failed && !quest.Fail && quest.MetaData is { } failed) Fail(failed);
         if (!questInfo.Failed && quest.Fail) WatchOver(quest.MetaData);
-        if (quest.Fail != questInfo.Failed) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
+        bool turns = quest.Fail != questInfo.Failed;
+        if (turns) MessageSender.Instance.GameWithQuestInfo(questInfo.QuestId, !questInfo.Failed);
         (quest.Fail, quest.CancelTimer) = (questInfo.Failed, 0);
+        if (turns) QuestManager.FollowQuestSound(quest);
         quest.Refresh(questInfo, contributeInfo?.Unit_instant_id ?? 0, bCollectNotice: true);
         QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: true);
         if (quest.MetaData is { } row) AddEventQueue(new(eEVENT.Refresh, row) { Contributor = contributeInfo?.Unit_instant_id ?? 0 });
@@ -126,6 +128,7 @@ public sealed partial class QuestHandler
         if (QuestData.GetQuestInfo(nQuestMetaId) is not { } quest) return;
         quest.Fail = bFailed;
         quest.WaitLevelUp = Level < quest.MetaData?.Min_level;
+        QuestManager.FollowQuestSound(quest);
         if (quest.IsAbleQuest)
         {
             quest.RefreshRemainderTime();

@@ -38,7 +38,7 @@ public sealed partial class QuestManager
     /// <summary>What has failed is taken up again where the part before it was done.</summary>
     public void UpdateFailArrow(int nQuestID, bool bFail)
     {
-        if (bFail && Row(nQuestID) is { } row && Row(row.Quest_meta_prior) is { } prior && prior.Zone_meta_id == Here && GetQuestPosition(prior.Meta_id) is var place && place != default)
+        if (bFail && Row(nQuestID) is { } row && Row(row.Quest_meta_prior) is { } prior && prior.Zone_meta_id == Here && GetRetryPosition(row) is var place && place != default)
             AttachArrow(new(place.X, place.Y, place.Z), 0);
         else DeAttachArrow();
     }

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Options;
 using ardo_define;
 using quest_meta;
@@ -7,6 +8,13 @@ namespace Ardo.Quests;
 // Parts of the story that have music of their own.
 public sealed partial class QuestManager
 {
+    /// <summary>It plays as long as the part goes on: whoever has left it, or comes back to it, hears so.</summary>
+    public static void FollowQuestSound(Quest.QuestElement quest)
+    {
+        if (quest.IsAbleQuest) StartQuestSound(quest.MetaId);
+        else if (quest.MetaData is { } row) EndQuestSound(row);
+    }
+
     public static void StartQuestSound(int nQuestMetaId)
     {
         if (Book.GetQuestInfo(nQuestMetaId) is { IsAbleQuest: true, MetaData: { Type: QuestType_e.Main, Quest_bgm_path: { Length: > 0 } music } })

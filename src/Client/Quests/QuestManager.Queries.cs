@@ -61,10 +61,15 @@ public sealed partial class QuestManager
     /// <summary>Nobody can stand where somebody else does.</summary>
     const float BESIDE = 3;
 
-    /// <summary>Where a quest that has failed is taken up again: at the one before it, and the first of a row at itself.</summary>
-    public static Vector4 GetRetryPosition(quest_data row) =>
-        GetQuestPosition(MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) is { } prior ? prior.Meta_id : row.Meta_id) is var place && place != default
-            ? place with { W = Math.Max(BESIDE, place.W) } : default;
+    /// <summary>Where a quest that has failed is taken up again: where the one before it ended, and the first of a row at itself.</summary>
+    public static Vector4 GetRetryPosition(quest_data row)
+    {
+        quest_data before = MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) ?? row;
+        // Whoever was brought something is where it ended, not those who had it.
+        Vector4 receiver = before.Give_npc_meta_id == 0 ? default : QuestHandler.NearestOf(before.Zone_meta_id, [before.Give_npc_meta_id]);
+        Vector4 place = receiver != default ? receiver : GetQuestPosition(before.Meta_id);
+        return place == default ? default : place with { W = Math.Max(BESIDE, place.W) };
+    }
 
     static Quest.StepQuestElement? Step(int id) => Book.GetInfo(id) as Quest.StepQuestElement;
 

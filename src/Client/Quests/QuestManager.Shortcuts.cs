@@ -11,6 +11,6 @@ public sealed partial class QuestManager
     /// <summary>Opens it; nothing for a quest that the player doesn't have.</summary>
     public static void ExcuteShortcut(int nMetaId)
     {
-        if (Book.GetQuestInfo(nMetaId) is { } quest) QuestFunc.ExcuteShortcut(quest);
+        if (Book.GetInfo(nMetaId) is { } quest) QuestFunc.ExcuteShortcut(quest);
     }
 }

@@ -3,7 +3,7 @@ using Ardo.Net;
 
 namespace Ardo.Quests;
 
-/// <summary>The game's way to the player's quests.</summary>
+/// <summary>Answers whoever asks about the player's quests: what goes on, where it leads, and what would be lost. <see cref="Quest"/> keeps them, <see cref="QuestHandler"/> changes them, processors and windows show them.</summary>
 public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected, IZoneEntry
 {
     QuestHandler? m_QuestHandler;
@@ -39,10 +39,14 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     public void Destroy()
     {
         IsWaitGiveUpPackget = false;
+        // What still goes on where the player comes begins anew there.
+        Options.SoundManager.Instance?.StopMainAudio(Options.MainAudioType.Quest);
         EndedQuests.Clear();
         m_coWaitWarningMessage?.Stop();
         (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);
-        (m_nOutBreakQuestMetaId, m_nOutBreakBegins, IsOutBreakReturnPosition) = (0, 0, false);
+        (m_nOutBreakQuestMetaId, m_nOutBreakBegins) = (0, 0);
+        // Whoever has only lost the line has still come from elsewhere.
+        IsOutBreakReturnPosition &= NetworkManager.Instance is { p_ReConnect: > 0 };
         m_QuestHandler?.Release();
         m_QuestHandler = null;
         (questStartEvent, questEndEvent) = (null, null);

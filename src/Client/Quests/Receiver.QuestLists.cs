@@ -21,11 +21,7 @@ public sealed partial class Receiver
 
     void sa_open_quest_menu(sa_open_quest_menu answer) => MessageSender.Instance.QuestReceiveResetCount(answer.Reset_counts ?? []);
 
-    void sa_start_quest_at_menu(sa_start_quest_at_menu answer)
-    {
-        if (DialogManager.Instance is { } talks) talks.TakeErrand();
-        else UIManager.Instance?.Close(eUI_TYPE.NpcQuestDialog);
-    }
+    void sa_start_quest_at_menu(sa_start_quest_at_menu answer) => DialogManager.TakeErrand();
 
     void sa_refresh_dailyrandom_quest(sa_refresh_dailyrandom_quest answer)
     {

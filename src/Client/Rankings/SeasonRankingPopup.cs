@@ -8,7 +8,7 @@ namespace Ardo.Rankings;
 /// <summary>One board of the season: the first three as they look; then everybody on it, the player himself, and what each grade is paid.</summary>
 public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.SeasonRankingParam>
 {
-    const int SEASON = 22140, AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3;
+    const int SEASON = 22140, AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3, DAILY = 85984, WEEKLY = 85981, AT_THE_END = 85982;
 
     /// <summary>The first of a name for each board.</summary>
     const int TITLES = 85900;
@@ -30,6 +30,9 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
     public Label m_prevRank = null!, m_nextRank = null!;
 
     public RowPool<rank_grade_info> m_listReward = null!;
+
+    /// <summary>When the two rewards of a grade come.</summary>
+    public Label m_lbOften = null!, m_lbSeldom = null!;
 
     SeasonRankingParam m_param;
     List<rank_info> m_listInfo = [];
@@ -62,6 +65,8 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         m_listRank.Fill([]);
         m_myRank.Node.Active = false;
         (m_prevRank.Text, m_nextRank.Text) = ("", "");
+        bool daily = param.type == rank_type_e.donation;
+        (m_lbOften.Text, m_lbSeldom.Text) = (LocalizeText.Translation(daily ? DAILY : WEEKLY), LocalizeText.Translation(daily ? WEEKLY : AT_THE_END));
         m_listReward.Fill(RankingManager.GetRankMeta(param.type)?.Grade_infos ?? []);
         if (RankingManager.Instance.GetSeasonInfo is { } season)
         {

@@ -21,7 +21,10 @@ public sealed class SeasonRankingUI : Component
     public void UpdateInfo(rank_type_e type, rank_second_type_e secondType)
     {
         (m_type, m_secondType) = (type, secondType);
-        rank_info? mine = RankingManager.Instance.GetRank(type, secondType);
+        // A guild's place is told with the guild, whenever that changes.
+        rank_info? mine = type != rank_type_e.guild ? RankingManager.Instance.GetRank(type, secondType)
+            : Guilds.GuildManager.Instance.GuildInfo is { Guild_rank: > 0 } guild ? new() { Rank = guild.Guild_rank, Point_64 = guild.Guild_rank_point }
+            : null;
         rank_grade_info? grade = mine is null ? null : RankingManager.GetGradeData(RankingManager.GetRankMeta(type), mine.Rank);
         m_sprRankIcon.SpriteName = grade?.Iconpath ?? "rank_icon_none";
         m_lbClassName.Text = grade is null ? LocalizeText.Translation(UNRANKED) : RankingManager.GetGradeName(grade.Grade);

@@ -54,6 +54,7 @@ public sealed class InGameGestureUI : UIBase2D
     protected override void OnClose()
     {
         NetworkManager.Instance?.cn_event_npc_dialogue_stop(0, 0);
+        AutoPlayManager.Instance.SetAutoPause(bPause: false);
         UIManager.Instance?.ShowAll();
         DialogManager.Instance?.ReturnOrinRotationToAround();
         base.OnClose();

@@ -80,7 +80,7 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     {
         unit_data? unit = MetaTable.Instance.Get<unit_data>(param.nSenderUnitMetaId);
         m_sprSenderJobIcon.SpriteName = unit is null ? "" : GameDataFunc.GetClassIconName(unit.JobType);
-        bool guild = param.eType == eRequestType.GuildInvite;
+        bool guild = param is GuildParam;
         m_lbSender.Active = m_sprSenderJobIcon.Active = !guild;
         m_lbGuildName.Active = m_sprGuildIcon.Active = guild;
         (int title, int sender, string message) = param switch
@@ -88,12 +88,13 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
             PartyInvite => (21102, 21121, LocalizeText.Translation(21122)),
             PartyDungeon dungeon => (21123, 21119, LocalizeText.Translation(21120, dungeon.strDungeonName)),
             PartyTimeSpace => (900977427, 21119, LocalizeText.Translation(900977428)),
+            GuildTruce => (52000490, 0, LocalizeText.Translation(52000494)),
             _ => (900992479, 0, LocalizeText.Translation(900992489)),
         };
         m_lbTitle.Text = LocalizeText.Translation(title);
         m_lbSender.Text = sender == 0 ? "" : LocalizeText.Translation(sender, param.nSenderLevel, Label.Escape(param.strSenderNickname));
         m_lbMessage.Text = message;
-        if (param is not GuildInvite invitation) return;
+        if (param is not GuildParam invitation) return;
         m_lbGuildName.Text = Label.Escape(invitation.strGuildName);
         GuildManager.SetGuildMark(m_sprGuildIcon, invitation.nGuildEmblem);
     }

@@ -69,7 +69,7 @@ public sealed class FadeScreenUI : UIBase2D
             SelfClose();
             return;
         }
-        InputManager.Instance?.BlockInput(true);
+        InputManager.Instance?.BlockInput(true, this);
         m_coFade = StartRoutine(m_fadeType switch
         {
             eState.FadeIn => FadeIn(m_fFadeTime / PHASE),
@@ -124,7 +124,7 @@ public sealed class FadeScreenUI : UIBase2D
     bool EndFade()
     {
         Routine? ended = m_coFade;
-        InputManager.Instance?.BlockInput(false);
+        InputManager.Instance?.BlockInput(false, this);
         Action? complete = m_onComplete;
         m_onComplete = null;
         MessageSender.Instance.SystemFadeEnd();

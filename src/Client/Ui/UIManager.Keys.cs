@@ -18,7 +18,7 @@ public sealed partial class UIManager
     InputField? m_writing, m_wrote;
 
     /// <summary>In the field the keys belong to the character, unless a window lies over it.</summary>
-    bool TakesKeys => m_bBackButtonActive && !IsGuided && (!InputManager.InGameScene || IsOpenPopup() || IsOpenMenu());
+    bool TakesKeys => m_bBackButtonActive && !IsBlocked && !IsGuided && (!InputManager.InGameScene || IsOpenPopup() || IsOpenMenu());
 
     void UpdateKeys()
     {

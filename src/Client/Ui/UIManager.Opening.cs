@@ -11,14 +11,19 @@ public sealed partial class UIManager
     /// <summary>Runs once, at the next forced refresh.</summary>
     public event OnUIForceRefresh? onUIForceRefresh;
 
-    /// <summary>Opens a window for its caller: asks whether it may open, opens it and hands it its parameter.</summary>
+    /// <summary>
+    /// Opens a window for its caller: asks whether it may open, opens it and hands it its parameter. One that is open already gets the
+    /// new one, and comes up when another full window covers it.
+    /// </summary>
     public TWindow? Open<TWindow, TParam>(eUI_TYPE type, TParam param)
         where TWindow : class, IWindow
     {
+        bool covered = m_pUIStack.IsCovered(type);
         IWindow? window = Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type)) ? OpenOrRefresh(type) : null;
         if (window is null) return null;
         if (window is IUIParam<TParam> taker) taker.Set(param);
         else window.Set();
+        if (covered) m_pUIStack.ComeUp(type);
         ShowPages(window);
         onOpenEvent?.Invoke(type);
         return window as TWindow;
@@ -41,7 +46,9 @@ public sealed partial class UIManager
     /// <summary>Opens the window, or refreshes it when it is open.</summary>
     public IWindow? Open(eUI_TYPE type)
     {
+        bool covered = m_pUIStack.IsCovered(type);
         IWindow? window = OpenOrRefresh(type);
+        if (covered) m_pUIStack.ComeUp(type);
         ShowPages(window);
         return window;
     }
@@ -130,6 +137,9 @@ public sealed partial class UIManager
 
     public bool IsOpenPopup() => m_pUIStack.IsOpenLayer(eUI_LAYER.POPUP);
 
+    /// <summary>Whether going back means this window.</summary>
+    public bool IsUppermost(eUI_TYPE type) => m_pUIStack.IsUppermost(type);
+
     public bool IsHide(eUI_TYPE type) => UIRepository2D.GetWindow(type) is { IsHide: true };
 
     public int CalculateMaxDepth(IEnumerable<eUI_TYPE> types) =>
@@ -187,7 +197,10 @@ public sealed partial class UIManager
     public void SetBackButtonActive(bool bActive) => m_bBackButtonActive = bActive;
 
     public bool canPossibleBackButton() =>
-        m_bBackButtonActive && !IsGuided && Managers.Find("GameManager") is not IZoneLoader { IsLoaded: false };
+        m_bBackButtonActive && !IsBlocked && !IsGuided && Managers.Find("GameManager") is not IZoneLoader { IsLoaded: false };
+
+    /// <summary>Somebody keeps the player's input back.</summary>
+    bool IsBlocked => m_uiCamera is { EventMask: 0 };
 
     static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
 

@@ -15,6 +15,7 @@ public sealed partial class UIManager
     /// <summary>Puts every open window in its place on the new screen; a hidden one follows when it is shown.</summary>
     public void ChangeScreenSize()
     {
+        TheGlobal.ResetScreenAspectRate();
         ReSetAnchorUI();
         foreach (UIBase2D window in OpenWindows) ResetAnchors(window);
         // Menus are laid out from their own edges, which have only just moved.

@@ -86,6 +86,20 @@ public sealed partial class UIManager
             SetWorldCamera(true);
         }
 
+        /// <summary>Whether it is a full window that lies open below another one.</summary>
+        public bool IsCovered(eUI_TYPE type) =>
+            WindowOf(type)?.GetLayer() == eUI_LAYER.MENU && m_listUI[..Math.Max(0, IndexOf(type))].Exists(entry => WindowOf(entry.Type)?.GetLayer() == eUI_LAYER.MENU);
+
+        /// <summary>Brings a covered window to the top; going back leads to what covered it.</summary>
+        public void ComeUp(eUI_TYPE type)
+        {
+            // It may have closed over what it was opened for.
+            if (!ChangeTopStack(type)) return;
+            manager.HideAll(type);
+            manager.ReturnMenuCommonUI();
+            CheckMenuUIInStack();
+        }
+
         public bool ChangeTopStack(eUI_TYPE type)
         {
             int index = IndexOf(type);
@@ -104,6 +118,8 @@ public sealed partial class UIManager
         public bool IsStackList() => m_listUI.Count > 0;
 
         public bool IsStackListGetType(eUI_TYPE type) => IndexOf(type) >= 0;
+
+        public bool IsUppermost(eUI_TYPE type) => IndexOf(type) == 0;
 
         public bool IsOpenLayer(eUI_LAYER eLayer)
         {

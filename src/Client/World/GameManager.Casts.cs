@@ -25,10 +25,15 @@ public sealed partial class GameManager
     public void OnCropCompost(long itemDbId, int nCropInstantId) =>
         Cast(ref m_coCropCompost, nCropInstantId, FEEDING, CoCropCompost(itemDbId, nCropInstantId));
 
-    /// <summary>Helps a fallen carrier up; only in the game of the carriers.</summary>
+    /// <summary>Somebody sits on the ground, and a hand would help: only in the game of the carriers.</summary>
+    public static bool CanHelpUp(UnitController unit) =>
+        unit is OtherPCController and not PCController && unit.p_UnitData.IsStun && World.IsMiniGame
+        && MetaTable.Instance.Get<minigame_data>(World.ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Type == minigame_type.pet;
+
+    /// <summary>Helps a fallen carrier up.</summary>
     public void OnDeliveryKingRevival(int nTargetUserId)
     {
-        if (!World.IsMiniGame || MetaTable.Instance.Get<minigame_data>(World.ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Type != minigame_type.pet) return;
+        if (UnitManager.Instance?.GetUnit(nTargetUserId) is not { } fallen || !CanHelpUp(fallen)) return;
         Cast(ref m_coDeliveryKingRevival, nTargetUserId, Config.minigame.delivery.casting_meta_id, CoDeliveryKingRevival(nTargetUserId));
     }
 

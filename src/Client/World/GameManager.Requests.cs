@@ -45,7 +45,8 @@ public sealed partial class GameManager
     public static void loadingComplete_NetworkList()
     {
         if (NetworkManager.Instance is not { } network || Main.Instance is not { } main) return;
-        RequestBadge(main.bFirstCharacterLogin);
+        main.bAwaitsLists |= main.bFirstCharacterLogin;
+        if (RequestBadge(main.bAwaitsLists)) main.bAwaitsLists = false;
         if (main.bFirstCharacterLogin) OnFirstZone(main, network);
         if (DungeonManager.Instance.bNestAutoPlay)
         {
@@ -66,14 +67,15 @@ public sealed partial class GameManager
         MessageSender.Instance.TopInfoEnableButtonn(true);
     }
 
-    /// <summary>Brings the red dots of the menus up to date; not where the player has no menus.</summary>
-    public static void RequestBadge(bool bFirst)
+    /// <summary>Brings the red dots of the menus up to date; not where the player has no menus, and then it is false.</summary>
+    public static bool RequestBadge(bool bFirst)
     {
-        if (World is { IsDungeon: true } or { IsGuildWar: true } or { IsColosseum: true } or { IsMiniGame: true } || World.ZoneMetaData?.Prologue == true) return;
+        if (World is { IsDungeon: true } or { IsGuildWar: true } or { IsColosseum: true } or { IsMiniGame: true } || World.ZoneMetaData?.Prologue == true) return false;
         Send(UpdateBadgeNecessaryServer);
         if (bFirst || IsFirstZone()) Send(UpdateBadgeServer);
         else UpdateBadgeLocal();
         foreach (eBadgeType badge in s_Badges) BadgeManager.Instance.UpdateBadge(badge);
+        return true;
     }
 
     /// <summary>The player comes from the prologue.</summary>

@@ -37,7 +37,7 @@ public sealed partial class Receiver
         // Outside of the colosseum the way leads on to another zone.
         if (Model<Data.World>().IsColosseum) PvpManager.Instance?.Processor?.ExitPvpMode();
         else NetworkManager.Instance?.WaitFor(Id_e.sn_event_zone_change);
-        Model<Party>().ZoneMetaId = 0;
+        Model<Party>().Search = null;
     }
 
     void sa_zone_guild_position_info(sa_zone_guild_position_info answer) => MessageSender.Instance.GuildPositionInfo(answer.Guild_pos_infos ?? []);

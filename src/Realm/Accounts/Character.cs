@@ -5,6 +5,7 @@ namespace Ardo.Realm.Accounts;
 /// <summary>A character as it is kept between two visits. What a feature keeps of it stands in a section of that feature's own.</summary>
 public sealed class Character : Holder
 {
+    private readonly Dictionary<Type, object> m_passing = [];
     private ItemList? m_items;
 
     /// <summary>Whose character it is; null until it is added to the store.</summary>
@@ -64,6 +65,17 @@ public sealed class Character : Holder
 
     /// <summary>When its deletion was asked for, in the ticks of the protocol; 0 for none.</summary>
     public long DeleteRequestDate { get; set => Set(ref field, value); }
+
+    /// <summary>
+    /// What a feature keeps of it beside that, until the realm ends: a plain class that begins as a new one. Lines break and bodies come and go
+    /// with each zone; what is kept here stays.
+    /// </summary>
+    public T Passing<T>() where T : class, new()
+    {
+        if (!m_passing.TryGetValue(typeof(T), out object? value))
+            m_passing[typeof(T)] = value = new T();
+        return (T)value;
+    }
 
     /// <summary>Keeps where it stands; a place that is none changes nothing.</summary>
     public void MoveTo(int zone, Place place)

@@ -3,7 +3,7 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>How many of a product a character, or its whole account, may still buy in this day, week or month, or ever.</summary>
+/// <summary>How many of a product a character, its whole account or its guild may still buy in this day, week or month, or ever.</summary>
 internal sealed class BuyLimits(GameServer server)
 {
     public const int None = -1;
@@ -30,8 +30,13 @@ internal sealed class BuyLimits(GameServer server)
 
     private static bool IsLimited(storeproduct_data product) => product.Buy_limit_type != BuyLimitType_e._BEGIN && product.Buy_limit_count != None;
 
-    private static Dictionary<int, Purchase> Of(Character character, storeproduct_data product) =>
-        (product.Buy_limit_owner_type == BuyLimitOwnerType_e.account ? character.Account!.Of<Purchases>() : character.Of<Purchases>()).Products;
+    /// <summary>Where it stands what was bought; whoever takes a product out of it begins anew.</summary>
+    internal Dictionary<int, Purchase> Of(Character character, storeproduct_data product) => (product.Buy_limit_owner_type switch
+    {
+        BuyLimitOwnerType_e.account => character.Account!.Of<Purchases>(),
+        BuyLimitOwnerType_e.guild when server.Get<Guilds.GuildBook>().Of(character) is { } guild => server.Get<Guilds.GuildBook>().Of<Purchases>(guild),
+        _ => character.Of<Purchases>(),
+    }).Products;
 
     private bool IsPresent(BuyLimitType_e period, DateTime at, Character character) => period switch
     {
@@ -44,7 +49,7 @@ internal sealed class BuyLimits(GameServer server)
 
     private (int Year, int Month) MonthOf(DateTime time)
     {
-        DateTime day = TimeZoneInfo.ConvertTimeFromUtc(time, server.Settings.Clock.LocalTimeZone).AddHours(-server.Data.Limits.ResetHour);
+        DateTime day = TimeZoneInfo.ConvertTimeFromUtc(time, server.Settings.Clock.LocalTimeZone).AddHours(-server.Data.Limits.reset_hour);
         return (day.Year, day.Month);
     }
 }

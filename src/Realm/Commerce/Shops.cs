@@ -145,13 +145,9 @@ public sealed class Shops : IFeature
     private bool HasRoom(Character character, storeproduct_data product, int count)
     {
         if (product.Item_meta_id == 0)
-            return product.Reward_meta_id == 0 || m_server.Goods.HasRoom(character);
-        if (m_server.Data.Find<item_data>(product.Item_meta_id) is not { } thing || KeeperOf(thing) is not null)
-            return true;
-        int size = Math.Max((short)1, thing.StackCount);
-        long free = size == 1 ? 0 : character.Items.FindAll(item => item.MetaId == thing.Meta_id).Sum(item => Math.Max(0L, size - item.Count));
-        long places = (Math.Max(0, ((long)Most(product) * count) - free) + size - 1) / size;
-        return places <= character.BagSize && m_server.Goods.HasRoom(character, (int)places);
+            return m_server.Goods.HasRoomForReward(character, product.Reward_meta_id);
+        return m_server.Data.Find<item_data>(product.Item_meta_id) is not { } thing || KeeperOf(thing) is not null
+            || m_server.Goods.HasRoomFor(character, (thing.Meta_id, (long)Most(product) * count));
     }
 
     private static int Least(storeproduct_data product) => Math.Max(1, product.Item_count_min);

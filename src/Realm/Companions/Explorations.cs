@@ -14,15 +14,18 @@ public sealed class Explorations(GameServer server) : IFeature
 {
     private const double Whole = 10_000;
 
+    private DateTime m_dawn;
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_pet_explore_list>((player, _) => player.Send(new sa_pet_explore_list
         {
-            Making_item_list = [.. player.Session!.Character!.Of<PetJourneys>().Out.Select(journey => journey.Info())], Time_diamond = server.Data.Limits.JourneyPrice,
+            Making_item_list = [.. player.Session!.Character!.Of<PetJourneys>().Out.Select(journey => journey.Info())], Time_diamond = server.Data.Limits.Explore_complete_time_reddiamond,
         }));
         handlers.On<cq_pet_explore_add>(Leave);
         handlers.On<cq_pet_explore_get>(Return);
         server.Arrived += HandTickets;
+        server.Ticked += Dawn;
         server.Gifts[RewardType_e.explore_ticket] = (character, tickets, _) => server.Purse.Earn(character, money_type_e.explore_ticket, tickets);
     }
 
@@ -82,8 +85,7 @@ public sealed class Explorations(GameServer server) : IFeature
             server.Achieve(avatar, QuestCategory_e.Explore, journey.Place, 1);
     }
 
-    /// <summary>A diamond, and one more for each full piece of the time that is left.</summary>
-    private long PriceOf(TimeSpan left) => (long)(left.TotalSeconds * server.Data.Limits.JourneyPrice) + 1;
+    private long PriceOf(TimeSpan left) => Wire.Waiting.PriceOf(left, server.Data.Limits.Explore_complete_time_reddiamond);
 
     /// <summary>What a pet of this level does on a journey; null while it is too young.</summary>
     private pet_explore? BandOf(Item pet) =>
@@ -105,6 +107,19 @@ public sealed class Explorations(GameServer server) : IFeature
     private bool IsOpen(Character character, petexplore_data place) =>
         server.Data.Find<zone_data>(place.Zone_meta_Id) is { } zone && (zone.Restraint_quest_id == 0 || QuestLog.HasDone(character, zone.Restraint_quest_id));
 
+    /// <summary>Whoever plays when a new day begins has its tickets at once.</summary>
+    private void Dawn()
+    {
+        if (server.Now < m_dawn)
+            return;
+        m_dawn = new Calendar(server).Tomorrow;
+        foreach (Player player in server.Players)
+        {
+            if (player.Avatar is { } avatar)
+                HandTickets(avatar);
+        }
+    }
+
     /// <summary>Each day fills the tickets up again.</summary>
     private void HandTickets(Avatar avatar)
     {
@@ -113,7 +128,7 @@ public sealed class Explorations(GameServer server) : IFeature
         if (journeys.TicketDay >= today)
             return;
         journeys.TicketDay = today;
-        long missing = server.Data.Limits.Pet.TicketsADay - Purse.AmountOf(avatar.Character, money_type_e.explore_ticket);
+        long missing = server.Data.Limits.pet.explore_tickets_a_day - Purse.AmountOf(avatar.Character, money_type_e.explore_ticket);
         if (missing > 0)
             server.Purse.Earn(avatar.Character, money_type_e.explore_ticket, missing);
     }

@@ -40,11 +40,11 @@ public sealed class Pets(GameServer server) : IFeature
     {
         Limits limits = server.Data.Limits;
         string name = request.Item_sub_name ?? "";
-        Price ticket = Price.Of(limits.Pet.NameTicket, limits.Pet.NameTickets);
+        Price ticket = Price.Of(limits.pet.pet_name_change_item, limits.pet.pet_name_change_need_item_count);
         Item? pet = Find(player, request.Pet_item_db_id);
         ResultCode_e? problem =
             PetGrowth.RowOf(pet, server.Data) is null ? ResultCode_e.PET_NAMING_ERROR
-            : !Names.IsGood(name, limits.PetNameMin, limits.PetNameMax) ? ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG
+            : !Names.IsGood(name, limits.pet_name_length_min, limits.pet_name_length_max) ? ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG
             : pet!.SubName == name ? ResultCode_e.PET_NAMING_NAME_DUP_ERROR
             : pet.SubName.Length > 0 && !server.Purse.Pay(player.Session!.Character!, ticket) ? ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE
             : null;
@@ -64,6 +64,10 @@ public sealed class Pets(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_pet_equip>(problem))
             return;
+        // A good mood belongs to the pet that has brought it.
+        PetCheers cheers = server.Get<PetCheers>();
+        if (player.Avatar!.Character.PetId != pet!.Id && cheers.Of(player.Avatar.Character) != 0)
+            cheers.End(player.Avatar);
         GoAlong(player.Avatar!, pet!);
         player.Send(new sa_pet_equip { Pet_item_db_id = pet!.Id });
         server.Achieve(player.Avatar!, QuestCategory_e.EquipPet, pet.MetaId, 1);
@@ -82,9 +86,9 @@ public sealed class Pets(GameServer server) : IFeature
         Item? pet = Find(player, request.Pet_item_db_id);
         Meal? meal = Meal.Of(character, request.Materials, Extra_Type_e.Pet_AddExp, server.Data);
         ResultCode_e? problem =
-            PetGrowth.RowOf(pet, server.Data) is not { } kind || pet!.ExploreId != 0 ? ResultCode_e.PET_GROW_ERROR
+            PetGrowth.RowOf(pet, server.Data) is not { } kind ? ResultCode_e.PET_GROW_ERROR
             : meal is null ? ResultCode_e.PET_GROW_MATERIAL
-            : pet.Exp >= PetGrowth.MostOf(kind) && meal.Mood == 0 ? ResultCode_e.PET_GROW_ERROR
+            : pet!.Exp >= PetGrowth.MostOf(kind) && meal.Mood == 0 ? ResultCode_e.PET_GROW_ERROR
             : null;
         if (player.Refuse<sa_pet_grow>(problem))
             return;
@@ -113,7 +117,6 @@ public sealed class Pets(GameServer server) : IFeature
         ResultCode_e? problem =
             row is null ? ResultCode_e.PET_UPGRADE_PETBABY
             : lot is null ? ResultCode_e.PET_UPGRADE_PET_LIST
-            : young!.Count > 1 && !server.Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
             : !server.Purse.Pay(character, Price.Of(row.Upgrade_cost_id, row.Upgrade_cost_count)) ? ResultCode_e.PET_UPGRADE_ERROR
             : null;
         if (player.Refuse<sa_pet_upgrade>(problem))

@@ -27,8 +27,7 @@ public sealed class Collars(GameServer server) : IFeature
         handlers.On<cq_pkzone_info>((player, _) => player.Send(new sa_pkzone_info { Pkzone_infos = [.. Windows()] }));
         handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
         server.Fell += (unit, by) => Count(unit as Avatar, by as Avatar);
-        server.Left += Miss;
-        server.LeftWorld += Miss;
+        server.Away += Miss;
         server.Timetable.Every(s_hour, () => TellAll(Event_Zone_Step_e.Started), s_opens);
         server.Timetable.Every(s_hour, Close, s_closes);
     }
@@ -38,11 +37,8 @@ public sealed class Collars(GameServer server) : IFeature
 
     private void Turn(Player player, cq_change_pk_mode request)
     {
-        if (player.Avatar is not { IsDead: false } avatar || !server.Data.IsOpen(DisplayUIType_e.field_pvp, avatar.Character) || !avatar.Zone.Row.Pk_zone || IsOpen(avatar.Zone.Row) || server.Get<Duels>().IsBusy(avatar))
-        {
-            player.Refuse<sa_change_pk_mode>(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE);
+        if (player.Avatar is not { } avatar || player.Refuse<sa_change_pk_mode>(ProblemOf(avatar)))
             return;
-        }
         avatar.TakeSide(request.Pk_mode ? TeamId.Everybody : 0);
         if (request.Pk_mode)
             m_up[avatar.Character.Id] = (avatar.Zone.Row.Meta_id, null);
@@ -50,6 +46,11 @@ public sealed class Collars(GameServer server) : IFeature
             Drop(avatar.Character);
         player.Send(new sa_change_pk_mode());
     }
+
+    private ResultCode_e? ProblemOf(Avatar avatar) =>
+        !avatar.Zone.Row.Pk_zone ? ResultCode_e.ZONE_NOT_PK_ZONE
+        : !server.Data.IsOpen(DisplayUIType_e.field_pvp, avatar.Character) ? ResultCode_e.ZONE_ENTER_LEVEL_LOW
+        : avatar.IsDead || IsOpen(avatar.Zone.Row) || server.Get<Duels>().IsBusy(avatar) ? ResultCode_e.ZONE_NOT_EVENT_PK_ZONE : null;
 
     /// <summary>A broken line or another channel turns nobody's collar down, else it would save him from who is after him. Elsewhere, or after a while, it is down.</summary>
     internal void Prepare(Avatar avatar)
@@ -65,9 +66,9 @@ public sealed class Collars(GameServer server) : IFeature
         }
     }
 
-    private void Miss(Player player)
+    private void Miss(Character character)
     {
-        if (player.Session?.Character is { } character && m_up.TryGetValue(character.Id, out (int Zone, DateTime? Away) up))
+        if (m_up.TryGetValue(character.Id, out (int Zone, DateTime? Away) up))
             m_up[character.Id] = (up.Zone, server.Now);
     }
 
@@ -82,10 +83,11 @@ public sealed class Collars(GameServer server) : IFeature
         if (fallen is null || by is null || fallen == by || !new TeamId(by.TeamId).IsPK || !IsOpen(by.Zone.Row))
             return;
         Hunted loser = Of(fallen), winner = Of(by);
-        bool wasWanted = loser.IsWanted;
-        int worth = wasWanted ? WorthOfWanted : Worth;
+        // The same person is worth something once a hunt, or two friends would mint buttons.
+        bool counts = winner.Felled.Add(fallen.Character.Id), wasWanted = counts && loser.IsWanted;
+        int worth = !counts ? 0 : wasWanted ? WorthOfWanted : Worth;
         (loser.Falls, loser.Chain, loser.Points) = (loser.Falls + 1, 0, 0);
-        (winner.Kills, winner.Chain, winner.Points) = (winner.Kills + 1, winner.Chain + 1, winner.Points + Worth);
+        (winner.Kills, winner.Chain, winner.Points) = (winner.Kills + 1, winner.Chain + 1, winner.Points + (counts ? Worth : 0));
         server.Purse.Earn(by.Character, money_type_e.honor_coin, worth);
         Tell(by, winner, worth);
         Tell(fallen, loser, 0);

@@ -13,7 +13,7 @@ public sealed class Duels(GameServer server) : IFeature
     private readonly List<Duel> m_duels = [];
     private int m_lastSide;
 
-    private DuelRules Rules => server.Data.Limits.Duel;
+    private Wire.GameConstants.Field_Pvp Rules => server.Data.Limits.field_pvp;
 
     public void Register(Handlers handlers)
     {
@@ -47,7 +47,7 @@ public sealed class Duels(GameServer server) : IFeature
         asker == asked || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
         : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
         : !MayDuel(asker) || !MayDuel(asked) || IsBusy(asker) || IsBusy(asked) || asked.IsSpokenTo ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
-        : asker.Place.DistanceTo(asked.Place) > Rules.AskDistance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
+        : asker.Place.DistanceTo(asked.Place) > Rules.ask_distance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
         : !Manners.Allows(asked.Character, asker.Character, manners => manners.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY : null;
 
     /// <summary>Newcomers are left alone.</summary>
@@ -95,7 +95,7 @@ public sealed class Duels(GameServer server) : IFeature
         {
             Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Match_x = duel.Centre.X, Match_y = duel.Centre.Y, Match_z = duel.Centre.Z,
         });
-        server.Timetable.After(TimeSpan.FromSeconds(Rules.CountDown), () => Start(duel));
+        server.Timetable.After(TimeSpan.FromSeconds(Rules.countdown_time), () => Start(duel));
     }
 
     private void Start(Duel duel)
@@ -104,10 +104,12 @@ public sealed class Duels(GameServer server) : IFeature
             return;
         long side = TeamId.Duel(1 + (++m_lastSide % ((1 << 28) - 1)));
         duel.Health = (duel.Challenger.Hp, duel.Defender.Hp);
-        duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.Time);
+        duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.match_time);
         foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
         {
-            one.Yields = () => End(duel, duel.OtherOf(one));
+            (one.Yields, one.YieldsTo) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one));
+            // Their games end all waits, too.
+            server.Get<Combat>().Rest(one);
             one.TakeSide(side);
         }
         Tell(duel, new sa_field_pvp_start { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id });
@@ -125,16 +127,16 @@ public sealed class Duels(GameServer server) : IFeature
                 continue;
             if (challenger && defender && !(server.Now >= duel.Ends))
                 continue;
-            // Time over: whoever has kept more of his health has won.
+            // Time over: whoever has kept more of his health has won. Nobody has won if something else came between them.
             long shares = ((long)duel.Challenger.Hp * duel.Defender.MaxHp) - ((long)duel.Defender.Hp * duel.Challenger.MaxHp);
-            End(duel, challenger != defender ? challenger ? duel.Challenger : duel.Defender : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
+            End(duel, duel.Challenger.IsDead || duel.Defender.IsDead ? null : challenger != defender ? challenger ? duel.Challenger : duel.Defender : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
         }
     }
 
     private static bool IsThere(Avatar avatar) => avatar.Player.Avatar == avatar && !avatar.IsDead;
 
     /// <summary>There, on his feet, and not run away.</summary>
-    private bool Stands(Duel duel, Avatar avatar) => IsThere(avatar) && (duel.Ends is null || avatar.Place.DistanceTo(duel.Centre) <= Rules.Radius);
+    private bool Stands(Duel duel, Avatar avatar) => IsThere(avatar) && (duel.Ends is null || avatar.Place.DistanceTo(duel.Centre) <= Rules.radius);
 
     private void End(Duel duel, Avatar? winner)
     {
@@ -145,7 +147,7 @@ public sealed class Duels(GameServer server) : IFeature
             witness.Player.Send(message);
         foreach ((Avatar one, int health) in ((Avatar, int)[])[(duel.Challenger, duel.Health.Challenger), (duel.Defender, duel.Health.Defender)])
         {
-            one.Yields = null;
+            (one.Yields, one.YieldsTo) = (null, null);
             if (duel.Ends is null || !IsThere(one))
                 continue;
             one.TakeSide(0);

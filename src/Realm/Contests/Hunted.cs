@@ -15,5 +15,8 @@ internal sealed class Hunted
     /// <summary>Since he last fell.</summary>
     public int Chain { get; set; }
 
+    /// <summary>Whom he has taken buttons from.</summary>
+    public HashSet<long> Felled { get; } = [];
+
     public bool IsWanted => Points >= Wanted;
 }

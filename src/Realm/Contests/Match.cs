@@ -1,9 +1,11 @@
 using Ardo.Realm.Runs;
+using Ardo.Realm.Social;
 using Ardo.Wire;
 using abilitygroup_meta;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_define;
+using ardo_msg_dungeon;
 using ardo_msg_pvp;
 using character_meta;
 using guildwar_meta;
@@ -21,25 +23,40 @@ internal sealed class Match : Run
     private readonly guildwar_data m_row;
     private readonly List<Score> m_scores = [];
     private readonly Dictionary<long, int> m_sides = [];
+
+    /// <summary>Everybody who fights, there already or not.</summary>
+    private readonly List<Character> m_fighters = [];
     private readonly IReadOnlyList<Character> m_neighbours;
     private readonly Dictionary<long, Record> m_endings = [];
     private bool m_isFull;
 
     /// <param name="server">Where.</param>
     /// <param name="zone">The ground of the match; its kind is a row of the wars.</param>
-    /// <param name="people">Everybody who plays, the first half on the first side.</param>
+    /// <param name="people">Everybody who plays. Who came together stands together.</param>
     /// <param name="neighbours">Who of the coast comes along; others of them take the places that are left.</param>
     public Match(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people)
     {
         m_neighbours = neighbours;
         m_row = server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) ?? throw new InvalidDataException($"Nobody fights in zone {zone.Meta_id}.");
-        for (int i = 0; i < people.Count; i++)
-            m_sides[people[i].Id] = IsForAll ? i + 1 : 1 + (i * 2 / Math.Max(2, people.Count + (people.Count % 2)));
+        // The largest company first, while there is room for it.
+        Parties parties = server.Get<Parties>();
+        foreach (Character character in people.OrderByDescending(one => people.Count(other => parties.AreTogether(one, other))))
+            SideFor(character);
     }
 
     public GuildWarType_e Kind => m_row.Guild_war_type;
 
     private bool IsForAll => Kind == GuildWarType_e.ColosseumFreeForAll;
+
+    /// <summary>Gives somebody a side: that of his company, or else the one with the fewest people.</summary>
+    private int SideFor(Character who)
+    {
+        Parties parties = Server.Get<Parties>();
+        int[] free = [.. Enumerable.Range(1, Sides).Where(side => m_sides.Values.Count(taken => taken == side) < Size / Sides).OrderBy(side => m_sides.Values.Count(taken => taken == side))];
+        int side = free.FirstOrDefault(side => m_fighters.Exists(other => m_sides[other.Id] == side && parties.AreTogether(who, other)), free.FirstOrDefault(1));
+        m_fighters.Add(who);
+        return m_sides[who.Id] = side;
+    }
 
     private int Sides => IsForAll ? Size : 2;
 
@@ -56,12 +73,11 @@ internal sealed class Match : Run
         _ => s_farewell,
     };
 
-    protected override Place StartOf(Character character) => StartOf(m_sides.GetValueOrDefault(character.Id, 1), m_sides.Keys.ToList().IndexOf(character.Id));
-
-    /// <summary>One place for each where the row has them, else beside each other before the gate of the side.</summary>
-    private Place StartOf(int side, int number)
+    /// <summary>One place for each where the row has them, those of a side beside each other; else before the gate of the side.</summary>
+    protected override Place StartOf(Character character)
     {
-        Place place = m_row.Team_position_infos is { Count: > 0 } places && places[(IsForAll ? side - 1 : number) % places.Count] is { } own
+        int side = m_sides.GetValueOrDefault(character.Id, 1), number = m_fighters.Where(other => m_sides[other.Id] == side).TakeWhile(other => other.Id != character.Id).Count();
+        Place place = m_row.Team_position_infos is { Count: > 0 } places && places[(((side - 1) * Size / Sides) + number) % places.Count] is { } own
             ? new(own.Team_x, own.Team_y, own.Team_z, own.Team_angle)
             : side == 1 ? new(m_row.Blue_team_x, m_row.Blue_team_y, m_row.Blue_team_z, m_row.Blue_team_angle)
             : new(m_row.Red_team_x, m_row.Red_team_y, m_row.Red_team_z, m_row.Red_team_angle);
@@ -73,8 +89,8 @@ internal sealed class Match : Run
         Equip(avatar, m_sides[avatar.Character.Id]);
         Fill();
         answer.My_team_id = avatar.TeamId;
-        answer.Blue_team_members = [.. m_scores.Where(score => IsForAll || score.Side == 1).Select(About)];
-        answer.Red_team_members = [.. m_scores.Where(score => !IsForAll && score.Side == 2).Select(About)];
+        answer.Blue_team_members = [.. m_fighters.Where(who => IsForAll || m_sides[who.Id] == 1).Select(About)];
+        answer.Red_team_members = [.. m_fighters.Where(who => !IsForAll && m_sides[who.Id] == 2).Select(About)];
     }
 
     /// <summary>Gives somebody his side and the values that all of his class have here. A broken line heals nobody.</summary>
@@ -101,22 +117,22 @@ internal sealed class Match : Run
         Character[] known = [.. m_neighbours, .. m_scores.Select(score => score.Avatar.Character)];
         foreach (Character who in m_neighbours.Where(who => !m_sides.ContainsKey(who.Id)).Concat(mates.WhoComes(Level, People.Concat(known))).Take(Size - m_sides.Count).ToArray())
         {
-            int side = Enumerable.Range(1, Sides).MinBy(number => m_sides.Values.Count(taken => taken == number));
-            m_sides[who.Id] = side;
+            int side = SideFor(who);
             Equip(mates.Join(who, Zone, StartOf(who)).Avatar, side);
         }
     }
 
-    private JobType_e JobOf(Avatar avatar) => Server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0;
+    private JobType_e JobOf(Avatar avatar) => JobOf(avatar.Character);
 
-    private match_member_info About(Score score)
+    private JobType_e JobOf(Character character) => Server.Data.Find<character_data>(character.MetaId)?.JobType ?? 0;
+
+    private match_member_info About(Character character)
     {
-        Character character = score.Avatar.Character;
         RoundRecord record = Server.Get<Round>().RecordOf(character, Kind);
         Guilds.GuildSign guild = Server.Get<Guilds.GuildSigns>().Of(character);
         return new()
         {
-            Pc_db_id = character.Id, Character_meta_id = character.MetaId, Name = character.Name, Level = Level, Job = (int)JobOf(score.Avatar), Team_id = score.Avatar.TeamId,
+            Pc_db_id = character.Id, Character_meta_id = character.MetaId, Name = character.Name, Level = Level, Job = (int)JobOf(character), Team_id = TeamOf(m_sides[character.Id]),
             Win_rate = record.Matches == 0 ? 0 : 100.0 * record.Wins / record.Matches, Win_count = record.Wins, Ranking_point = (int)record.Points, Matching_point = (int)record.Points,
             Role = character.Of<Skills.SkillBook>().Role, Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem,
         };
@@ -131,6 +147,8 @@ internal sealed class Match : Run
                 Play_time = Milliseconds,
                 Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(1), Red_team_id = TeamOf(2) },
             });
+        if (Kind == GuildWarType_e.TeamDeathmatch)
+            TellSides();
         // Whoever comes back after the end still learns how it ended, and finds the way out.
         if (!m_endings.TryGetValue(avatar.Character.Id, out Record? ending))
             return;
@@ -152,7 +170,14 @@ internal sealed class Match : Run
 
     private int Milliseconds => (int)Passed.TotalMilliseconds;
 
-    private long TeamOf(int side) => m_scores.Find(score => score.Side == side)?.Avatar.TeamId ?? 0;
+    private static long TeamOf(int side) => Avatar.TeamOf(TeamId.Side(side));
+
+    /// <summary>The board beside the game shows who fights on one's own side.</summary>
+    private void TellSides()
+    {
+        foreach (Avatar avatar in Present)
+            avatar.Player.Send(new sn_dungeon_member_infos { Member_infos = [.. Present.Where(other => other.Side == avatar.Side).Select(other => new dungeon_member_info { UnitInstantId = other.Id, UnitMetaId = other.Row.Meta_id })] });
+    }
 
     protected override void Tell(IEnumerable<Avatar> whom)
     {
@@ -174,6 +199,8 @@ internal sealed class Match : Run
         Team_id = score.Avatar.TeamId, Unit_instant_id = score.Avatar.Id, Unit_name = score.Avatar.Name,
         Count_kill = score.Kills, Count_death = score.Falls, Count_assist = score.Assists, Rank = i + 1,
     })];
+
+    protected internal override bool ShowsAll => true;
 
     // Until it begins nobody can be hurt.
     protected internal override bool MayStrike(Avatar by, Unit unit) => Step == Event_Zone_Step_e.Started;
@@ -199,7 +226,7 @@ internal sealed class Match : Run
         {
             striker.Kills++;
             striker.Chain++;
-            Score[] helpers = [.. m_scores.Where(score => score != striker && score.Side == striker.Side && fallen.Wounds.ContainsKey(score.Avatar.Character.Id))];
+            Score[] helpers = [.. m_scores.Where(score => score != striker && fallen.Wounds.ContainsKey(score.Avatar.Character.Id))];
             foreach (Score helper in helpers)
                 helper.Assists++;
             Place place = unit.Place;
@@ -215,7 +242,7 @@ internal sealed class Match : Run
         fallen.Wounds.Clear();
         Tell(Present);
         if (m_row.Respawn_delay_time > 0)
-            Server.Timetable.After(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), () => Rise(fallen));
+            RiseAfter(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), fallen.Avatar.Character, _ => Rise(fallen));
         // A duel has one fall, a match of teams so many.
         if (Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls))
             Server.Timetable.After(TimeSpan.FromSeconds(1), End);
@@ -227,7 +254,7 @@ internal sealed class Match : Run
     private void Rise(Score score)
     {
         if (Step == Event_Zone_Step_e.Started && score.Avatar.IsDead && score.Avatar.Player.Avatar == score.Avatar)
-            Revival.Raise(score.Avatar, StartOf(score.Side, m_scores.IndexOf(score)));
+            Revival.Raise(score.Avatar, StartOf(score.Avatar.Character));
     }
 
     /// <summary>Whoever leaves has lost, and the others go on; before it begins, a neighbour takes his place.</summary>
@@ -237,6 +264,7 @@ internal sealed class Match : Run
         if (Step < Event_Zone_Step_e.Started || (Step == Event_Zone_Step_e.Started && score is null))
         {
             m_scores.Remove(score!);
+            m_fighters.RemoveAll(who => who.Id == character.Id);
             m_sides.Remove(character.Id);
             m_isFull = false;
             if (People.Count > 0)

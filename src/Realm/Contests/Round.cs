@@ -1,6 +1,7 @@
 using Ardo.Realm.Matching;
 using Ardo.Realm.Rankings;
 using Ardo.Realm.Runs;
+using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg_define;
 using ardo_msg_dungeon;
@@ -41,6 +42,9 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         _ => 2 * row.Match_max_player_count,
     };
 
+    /// <summary>Nobody is asked along to stand on the other side.</summary>
+    public int CompanyIn(zone_data zone) => RowOf(zone)?.Match_max_player_count ?? 1;
+
     /// <summary>Who stands far apart waits a little longer for each other. For practice somebody of the coast has time at once.</summary>
     public bool Suits(Character one, Character other, zone_data zone, TimeSpan waited) => RowOf(zone) is { } row && row.Guild_war_type != GuildWarType_e.Bot_Dualmatch
         && Math.Abs(RecordOf(one, row.Guild_war_type).Points - RecordOf(other, row.Guild_war_type).Points) <= FirstSpan + (WiderEachStep * Math.Floor(waited / s_step));
@@ -63,9 +67,14 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     /// <summary>Opens a match for people whom the matching has brought together; neighbours take the places that are left.</summary>
     public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character>? neighbours = null)
     {
+        Match match = new(server, zone, people, neighbours ?? []);
+        Price price = new(money_type_e.energy, RowOf(zone)!.NeedEnergyPoint);
         foreach (Character character in people)
-            server.Purse.Pay(character, new Price(money_type_e.energy, server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id)!.NeedEnergyPoint));
-        return new Match(server, zone, people, neighbours ?? []);
+        {
+            if (server.Purse.Pay(character, price))
+                server.Get<Runs.Runs>().Note(character, price);
+        }
+        return match;
     }
 
     Run IMatchPlace.Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) => Open(zone, people, neighbours);
@@ -73,7 +82,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     public ResultCode_e? Problem(Character character, zone_data zone) =>
         server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) is not { } row || !IsOpen(row.Guild_war_type) ? ResultCode_e.INVALID_PARAMETER
         : !server.Data.IsOpen(DisplayUIType_e.Colosseum, character) ? ResultCode_e.INVALID_PARAMETER
-        : !Purse.CanPay(character, new Price(money_type_e.energy, row.NeedEnergyPoint)) ? ResultCode_e.NOT_ENOUGH_MONEY : null;
+        : Wire.Door.Of(row).ProblemOf(Visitors.Of(character, server.Data));
 
     /// <summary>Teams have the first half of each hour, eight for themselves the second; two can always meet.</summary>
     public bool IsOpen(GuildWarType_e kind) => kind switch
@@ -86,6 +95,8 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
 
     public RoundRecord RecordOf(Character character, GuildWarType_e kind)
     {
+        if (Neighbours.Is(character))
+            return RoundBoard.RecordOf(character, Season.At(server.Now));
         Dictionary<GuildWarType_e, RoundRecord> records = character.Of<RoundBook>().Records;
         return (records.TryGetValue(kind, out RoundRecord? record) ? record : records[kind] = new()).In(Season.At(server.Now).Number);
     }
@@ -99,7 +110,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     }
 
     /// <summary>What quests and titles call a match; practice counts for nothing.</summary>
-    private void Achieve(Avatar avatar, guildwar_data row, bool won, int place)
+    private void Achieve(Character character, guildwar_data row, bool won, int place)
     {
         QuestCategory_e kind = row.Guild_war_type switch
         {
@@ -110,12 +121,12 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         };
         if (kind == 0)
             return;
-        server.Achieve(avatar, kind, row.Meta_id, 1);
-        server.Achieve(avatar, QuestCategory_e.ColosseumComplete, row.Meta_id, 1);
+        server.Achieve(character, kind, row.Meta_id, 1);
+        server.Achieve(character, QuestCategory_e.ColosseumComplete, row.Meta_id, 1);
         if (won)
-            server.Achieve(avatar, QuestCategory_e.ColosseumWin, row.Meta_id, 1);
+            server.Achieve(character, QuestCategory_e.ColosseumWin, row.Meta_id, 1);
         if (kind == QuestCategory_e.ColosseumSurvival && place == 1)
-            server.Achieve(avatar, QuestCategory_e.ColosseumSurvivalWin, row.Meta_id, 1);
+            server.Achieve(character, QuestCategory_e.ColosseumSurvivalWin, row.Meta_id, 1);
     }
 
     /// <summary>Counts a match for somebody and pays it.</summary>
@@ -137,10 +148,10 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         {
             if (reward is { Reward_meta_id: > 0 })
                 Rewards.Give(avatar, reward.Reward_meta_id, server);
-            Achieve(avatar, row, won, place);
         }
         else if (reward is { Reward_meta_id: > 0 })
             Prizes.Send(server, character, reward.Reward_meta_id, LateForm);
+        Achieve(character, row, won, place);
         return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Purse.AmountOf(character, money_type_e.colosseum_point) - pennies));
     }
 

@@ -1,4 +1,5 @@
 using Ardo.Realm.Rankings;
+using Ardo.Realm.Social;
 using rank_meta;
 
 namespace Ardo.Realm.Contests;
@@ -12,6 +13,22 @@ internal sealed class RoundBoard : IRankBoard
 
     public bool IsSeasonal => true;
 
-    public long PointsOf(Character character, Season season) => (long)character.Of<RoundBook>().Records.Values
+    // From this level on one fights there.
+    private const int Opens = 20;
+
+    public long PointsOf(Character character, Season season) => Neighbours.Is(character) ? character.Level < Opens ? 0 : (long)RecordOf(character, season).Points : (long)character.Of<RoundBook>().Records.Values
         .Where(record => record.Season == season.Number && record.Matches > 0).Select(record => record.Points).DefaultIfEmpty().Max();
+
+    /// <summary>How one of the coast's people has fared so far: two matches a day, and after two weeks he stands where he belongs.</summary>
+    public static RoundRecord RecordOf(Character neighbour, Season season)
+    {
+        const double Span = 300, Settled = 14;
+        double skill = neighbour.Id * 7 % 11 / 10.0;
+        int matches = 2 * season.Days;
+        return new()
+        {
+            Season = season.Number, Matches = matches, Wins = (int)(matches * (0.3 + (skill * 0.4))),
+            Points = RoundRecord.Beginning + ((skill - 0.4) * Span * Math.Min(1, (season.Days + 2) / Settled)),
+        };
+    }
 }

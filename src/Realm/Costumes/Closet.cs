@@ -36,6 +36,9 @@ public sealed class Closet(GameServer server) : IFeature
             wardrobe.Owned[costume] = wardrobe.Owned.GetValueOrDefault(costume) + 1;
         }
         server.Get<Collections>().See(character, costumes);
+        // Many kinds of clothes make their owner stronger.
+        if (server.PlayerOf(character)?.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
     }
 
     /// <summary>What a character wears, as its own game and whoever looks at it closely are told.</summary>
@@ -102,6 +105,9 @@ public sealed class Closet(GameServer server) : IFeature
         player.Send(new sa_costume_equip { Equip_info = Info(character) });
         if (player.Avatar is not { } avatar)
             return;
+        // Nobody sits on a chair that he has put away.
+        if (avatar.Variables.GetValueOrDefault(SyncVar.PC_COSTUME_CHAIR_META_ID) is not 0 and var chair && wardrobe.Worn.GetValueOrDefault(Chair) != chair)
+            avatar.Interrupt();
         Stats.Renew(avatar, server.Data);
         avatar.Zone.Tell(avatar, Outfit.Of(avatar, server.Data));
     }

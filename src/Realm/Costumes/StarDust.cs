@@ -37,6 +37,8 @@ public sealed class StarDust(GameServer server) : IFeature
             server.Purse.Earn(character, money_type_e.powder, (long)(server.Data.Find<costume_data>(costume)?.Disassemble_value ?? 0) * count);
         }
         player.Send(new sa_costumegacha_disassemble { Disassemble_costumes = gone });
+        if (player.Avatar is { } avatar)
+            Stats.Renew(avatar, server.Data);
     }
 
     private void Buy(Player player, cq_costumegacha_buy request)

@@ -98,7 +98,6 @@ public sealed class CollectionBook(GameServer server) : IFeature
     private void Tell(Avatar avatar, collectionbook_data page, int item, long id)
     {
         Collected book = avatar.Character.Of<Collected>();
-        avatar.Player.Send(new sa_collectionbook_add { Item_dbid = id, Item_meta_id = item });
         List<collectionbook_data> sets = [.. server.Data.Rows<collectionbook_data>().Values.Where(row => row.Setitem_list?.Contains(item) == true && IsComplete(book, row))];
         if (sets.Count > 0)
         {
@@ -107,6 +106,8 @@ public sealed class CollectionBook(GameServer server) : IFeature
                 Collectionbook_meta_id = page.Meta_id, Item_meta_id = item, Collections = [.. sets.Select(set => Info(book, set))],
             });
         }
+        // The game marks what the thing has completed when it hears this, so it has to know the set by then.
+        avatar.Player.Send(new sa_collectionbook_add { Item_dbid = id, Item_meta_id = item });
         int step = StepOf(book, page, server.Data);
         book.Items.Remove(item);
         bool higher = step > StepOf(book, page, server.Data);

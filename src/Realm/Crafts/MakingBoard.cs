@@ -4,22 +4,8 @@ using rank_meta;
 namespace Ardo.Realm.Crafts;
 
 /// <summary>Who has made the most in a season: a piece counts as much as it teaches.</summary>
-internal sealed class MakingBoard : IRankBoard
+internal sealed class MakingBoard() : SeasonBoard<MakingSeason>(rank_type_e.making, opens: 10)
 {
-    public rank_type_e Type => rank_type_e.making;
-
-    public rank_second_type_e SecondType => rank_second_type_e.RANK_POINT;
-
-    public bool IsSeasonal => true;
-
-    public long PointsOf(Character character, Season season) => character.Of<MakingSeason>() is { } made && made.Number == season.Number ? made.Points : 0;
-
-    /// <summary>Counts a finished piece.</summary>
-    public static void Count(Character character, Season now, int points)
-    {
-        MakingSeason made = character.Of<MakingSeason>();
-        if (made.Number != now.Number)
-            (made.Number, made.Points) = (now.Number, 0);
-        made.Points += Math.Max(0, points);
-    }
+    /// <summary>What the people of the coast make grows with what they know.</summary>
+    protected override double ADay(Character neighbour) => neighbour.Level * neighbour.Level / 8.0;
 }

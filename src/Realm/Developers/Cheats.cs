@@ -33,7 +33,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
         ["damage"] = (avatar, n) => Strengthen(avatar, given => given.Defence = n[0] > 0 ? CheatStrength.Unhurt : 0),
         ["addunit"] = (avatar, n) => avatar.Zone.Put((int)n[0], avatar.Place, 3),
         ["spirit"] = (avatar, n) => avatar.Spirit.Gain(avatar, n[0]),
-        ["r"] = (avatar, _) => Tempo.Of(avatar.Character).Ready.Clear(),
+        ["r"] = (avatar, _) => avatar.Ready.Clear(),
         ["qstart"] = (avatar, n) => StartQuest(avatar, (int)n[0]),
         ["qclear"] = (avatar, n) => ClearQuest(avatar, (int)n[0]),
         ["warp"] = (avatar, n) => Warp(avatar, (int)n[0], new(n[1], n[2], n[3])),

@@ -32,6 +32,9 @@ public sealed class DungeonLog
     /// <summary>He has had his first key.</summary>
     public bool HasKey { get; set; }
 
+    /// <summary>How many runs he has been through, by the same boards.</summary>
+    public Dictionary<rank_type_e, long> Runs { get; set; } = [];
+
     /// <summary>Points of all runs, by the board on which they count.</summary>
     public Dictionary<rank_type_e, long> Points { get; set; } = [];
 }

@@ -16,12 +16,14 @@ public sealed class DungeonMatches(GameServer server) : IFeature, IMatchPlace
     public bool Holds(zone_data zone) =>
         DungeonPlace.Of(zone.Meta_id, server.Data) is { IsForTeams: true, Dungeon.Type: DungeonType_e.Abyss or DungeonType_e.Nest or DungeonType_e.Hell or DungeonType_e.SpecialDungeon or DungeonType_e.SpecialWyrmhold };
 
+    public bool TakesFewer => true;
+
     public int SizeOf(zone_data zone) => DungeonPlace.Of(zone.Meta_id, server.Data)!.Step.Max_player_count;
 
     public ResultCode_e? Problem(Character character, zone_data zone) => server.Get<Dungeons>().Problem(character, zone.Meta_id);
 
     /// <summary>A key is spent there.</summary>
-    public bool AsksTwice(zone_data zone) => DungeonPlace.Of(zone.Meta_id, server.Data) is { Dungeon.Type: DungeonType_e.Nest or DungeonType_e.Hell };
+    public bool AsksTwice(zone_data zone) => DungeonPlace.Of(zone.Meta_id, server.Data) is { } place && Wire.Door.AsksTwice(place.Dungeon);
 
     public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) => server.Get<Dungeons>().Open(zone.Meta_id, people, neighbours);
 }

@@ -13,6 +13,7 @@ public partial class DungeonRun
 
     private readonly Dictionary<long, Member> m_members = [];
     private DateTime? m_allDown;
+    private sn_dungeon_vote_info? m_thanks;
 
     /// <summary>People and neighbours.</summary>
     public IReadOnlyCollection<Member> Members => m_members.Values;
@@ -23,13 +24,24 @@ public partial class DungeonRun
     {
         Member member = m_members[avatar.Character.Id];
         Join(member, avatar);
-        member.HasSack |= avatar.WantsDouble;
-        foreach (Mate mate in Zone.Avatars.Select(Server.Get<Mates.Mates>().Of).OfType<Mate>().Where(_ => !avatar.Player.IsNobody))
-            mate.Leader = mate.Leader is { } leader && Zone.Find(leader.Id) == leader ? leader : avatar;
+        // Once the entry is paid, so is the sack, or there is none.
+        member.HasSack |= avatar.WantsDouble && !member.HasPaid;
         if (Step == Event_Zone_Step_e.Started)
             Charge(member);
         TellMembers();
+        if (member.Result is { } result)
+            avatar.Player.Send(result);
+        if (member.Result is not null && m_thanks is not null)
+            avatar.Player.Send(m_thanks);
         Pay(member);
+    }
+
+    /// <summary>Neighbours follow somebody who is there, as long as anybody is.</summary>
+    private void Lead()
+    {
+        Mate[] mates = [.. Zone.Avatars.Select(Server.Get<Mates.Mates>().Of).OfType<Mate>().Where(mate => mate.Leader is not { } leader || Zone.Find(leader.Id) != leader)];
+        if (mates.Length > 0 && Present.FirstOrDefault(avatar => !avatar.Player.IsNobody) is { } next)
+            Array.ForEach(mates, mate => mate.Leader = next);
     }
 
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) =>
@@ -77,6 +89,9 @@ public partial class DungeonRun
         Say(new sn_dungeon_vote { Instantid = unit, Vote_count = thanked.Votes, Vote_rank_point = thanked.Votes * Score.Vote, Rank_point_64 = points });
     }
 
+    /// <summary>He is one of the team, also while he is on his way back.</summary>
+    protected bool Belongs(Character character) => m_members.GetValueOrDefault(character.Id) is { HasPaid: true, HasGivenUp: false };
+
     private void Join(Member member, Avatar avatar)
     {
         m_members[member.Character.Id] = member;
@@ -110,8 +125,8 @@ public partial class DungeonRun
 
     private void Achieve(Member member, QuestCategory_e deed)
     {
-        if (deed != 0 && Server.PlayerOf(member.Character)?.Avatar is { } avatar)
-            Server.Achieve(avatar, deed, Where.Dungeon.Meta_id, 1);
+        if (deed != 0)
+            Server.Achieve(member.Character, deed, Where.Dungeon.Meta_id, 1);
     }
 
     private GardenRecord Record(Member member)

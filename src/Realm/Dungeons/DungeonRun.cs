@@ -86,6 +86,7 @@ public partial class DungeonRun : Run
 
     protected override void Pass()
     {
+        Lead();
         m_foes.RemoveWhere(foe => foe.IsDead);
         HoldBack();
         m_duty?.Pass();
@@ -95,7 +96,7 @@ public partial class DungeonRun : Run
         Despair();
     }
 
-    protected void Win()
+    protected internal void Win()
     {
         IsWon = true;
         End();
@@ -127,7 +128,7 @@ public partial class DungeonRun : Run
         Score score = new(this);
         foreach (Member member in m_members.Values.Where(member => member is { HasPaid: true, HasGivenUp: false }).ToArray())
         {
-            member.Prize = Entry.Finish(member, Where, Share);
+            member.Prize = Entry.Finish(member, Where, m_members.Count >= Where.Step.Max_player_count, Share);
             Clear(member);
             sa_dungeon_complete answer = score.Of(member, Entry);
             if (Where.Kind.IsGarden)
@@ -136,12 +137,13 @@ public partial class DungeonRun : Run
                 (record.Wins, record.Points) = (record.Wins + 1, Math.Max(record.Points, Score.TotalOf(answer)));
             }
             answer.Reward = new() { Items = member.Prize.ItemInfos, Asset_rewards = member.Prize.AssetInfos };
+            member.Result = answer;
             Server.PlayerOf(member.Character)?.Send(answer);
             Achieve(member, Where.Kind.Deed);
             Pay(member);
         }
         if (Where.IsForTeams)
-            Say(score.Candidates());
+            Say(m_thanks = score.Candidates());
     }
 
     /// <summary>Somebody has been through it to its good end.</summary>

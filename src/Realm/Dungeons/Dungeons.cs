@@ -37,7 +37,11 @@ public sealed class Dungeons(GameServer server) : IFeature
                 GiveFirstKey(avatar);
         };
         handlers.On<cn_dungeon_cancel>((player, _) => RunOf(player)?.GiveUp(player.Session!.Character!));
-        server.Timetable.After(TimeSpan.Zero, () => server.Get<StepRewards>().Others[ConductReward_e.DungeonList] = PayTeams);
+        server.Timetable.After(TimeSpan.Zero, () =>
+        {
+            server.Get<StepRewards>().Others[ConductReward_e.DungeonList] = PayTeams;
+            server.Get<Runs.Runs>().Lost += Entry.Forget;
+        });
         handlers.On<cq_dungeon_vote>((player, request) => RunOf(player)?.Vote(player.Session!.Character!, request.Instantid));
     }
 
@@ -132,7 +136,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         DungeonLog log = Entry.LogOf(character);
         int before = log.Resets.GetValueOrDefault(request.Type);
-        (int Most, Price Price) rule = server.Data.Limits.DungeonResets.Of(request.Type);
+        (int Most, Price Price) rule = server.Data.Limits.initialization.Of(request.Type);
         bool hasUsed = request.Type == DungeonType_e.DarkLair ? log.Floor > 0 : Entry.Used(log, request.Type).Any();
         ResultCode_e? problem = rule.Most == 0 ? ResultCode_e.DUNGEON_RESET_TYPE
             : before >= rule.Most || request.Reset_count != before ? ResultCode_e.DUNGEON_RESET_MAX

@@ -1,4 +1,5 @@
 using Ardo.Realm.Quests;
+using Ardo.Wire;
 using ardo_msg_define;
 using dungeon_meta;
 using dungeon_step_meta;
@@ -29,36 +30,47 @@ internal sealed class Entry(GameServer server)
         }
         if (log.Week < Calendar.Begin(QuestPeriod.Week, character.Of<QuestLog>()))
         {
+            SendLate(character, log);
             (log.Week, log.FullTeams, log.TeamsPaid) = (server.Now, 0, 0);
             character.Of<StepsTaken>().Steps.RemoveAll(taken => taken.Kind == ConductReward_e.DungeonList);
         }
         return log;
     }
 
-    /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
-    public ResultCode_e? Problem(Character character, DungeonPlace place)
+    /// <summary>What full teams have earned in a week that is over, and nobody has taken, comes by mail.</summary>
+    private void SendLate(Character character, DungeonLog log)
     {
-        (dungeon_data dungeon, dungeon_step_data step, DungeonKind kind) = (place.Dungeon, place.Step, place.Kind);
-        return character.Level < step.LimitLevel || (dungeon.Quest_meta_condition > 0 && !QuestLog.HasDone(character, dungeon.Quest_meta_condition)) ? ResultCode_e.LEVEL_ERROR
-            : kind.Entries > 0 && LogOf(character).Entries.GetValueOrDefault(dungeon.Meta_id) >= kind.Entries ? ResultCode_e.DUNGEON_USE_COUNT_OVER
-            : !OpeningHours.IsOpen(dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON
-            // Floors are climbed one by one.
-            : dungeon.Type == DungeonType_e.DarkLair && dungeon.Step_meta_ids!.IndexOf(step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
-            : server.Get<Guilds.GuildCellars>().Problem(character, place) is { } closed ? closed
-            : character.Energy < step.NeedEnergyPoint ? ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY
-            : !Purse.CanPay(character, PricesOf(step)) ? ResultCode_e.NOT_ENOUGH_MONEY
-            : null;
+        int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];
+        if (rewards.Length > 0)
+            Prize.Roll(character, server.Data, rewards).Send(character, server, new() { FormId = Dungeons.LateForm });
     }
 
-    /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile.</summary>
+    /// <summary>The steps of the week's reward for full teams, the same for all nests and kilns.</summary>
+    private List<rewardstep_meta.step_info> TeamSteps =>
+        server.Data.Find<rewardstep_meta.rewardstep_data>(server.Data.Rows<dungeon_data>().Values.FirstOrDefault(row => row.Rewardstep_meta_id > 0)?.Rewardstep_meta_id ?? 0)?.Step_list ?? [];
+
+    /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
+    public ResultCode_e? Problem(Character character, DungeonPlace place) =>
+        (DoorOf(character, place) with { Shut = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place) }).ProblemOf(Visitors.Of(character, server.Data));
+
+    /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile. Whoever is in may stay, also when the door shuts.</summary>
     public bool Pay(Character character, DungeonPlace place)
     {
-        if (Problem(character, place) is not null || !server.Purse.Pay(character, PricesOf(place.Step)))
+        if (DoorOf(character, place).ProblemOf(Visitors.Of(character, server.Data)) is not null || !server.Purse.Pay(character, PricesOf(place.Step)))
             return false;
         Dictionary<int, int> entries = LogOf(character).Entries;
         entries[place.Dungeon.Meta_id] = entries.GetValueOrDefault(place.Dungeon.Meta_id) + 1;
+        server.Get<Runs.Runs>().Note(character, PricesOf(place.Step));
         return true;
     }
+
+    private Door DoorOf(Character character, DungeonPlace place) =>
+        Door.Of(place.Dungeon, place.Step) with { Entries = place.Kind.Entries, Used = LogOf(character).Entries.GetValueOrDefault(place.Dungeon.Meta_id) };
+
+    /// <summary>Floors are climbed one by one; a guild's cellar is open to its people.</summary>
+    private ResultCode_e? ShutFor(Character character, DungeonPlace place) =>
+        place.Dungeon.Type == DungeonType_e.DarkLair && place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
+            : server.Get<Guilds.GuildCellars>().Problem(character, place);
 
     public DungeonCountInfo CountOf(Character character, dungeon_data dungeon)
     {
@@ -76,20 +88,37 @@ internal sealed class Entry(GameServer server)
     public IEnumerable<int> Used(DungeonLog log, DungeonType_e type) => log.Entries.Keys.Where(id => server.Data.Find<dungeon_data>(id)?.Type == type);
 
     /// <summary>The second sack; false when it is gone.</summary>
-    public bool PaySack(Character character, DungeonPlace place) =>
-        place.Step is { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step && server.Purse.Pay(character, Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count)));
+    public bool PaySack(Character character, DungeonPlace place)
+    {
+        if (place.Step is not { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step)
+            return false;
+        Price price = Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count));
+        if (!server.Purse.Pay(character, price))
+            return false;
+        server.Get<Runs.Runs>().Note(character, price);
+        return true;
+    }
+
+    /// <summary>Nobody could end the visit: it isn't counted.</summary>
+    public void Forget(Character character, int zone)
+    {
+        Dictionary<int, int> entries = LogOf(character).Entries;
+        if (DungeonPlace.Of(zone, server.Data) is { } place && entries.GetValueOrDefault(place.Dungeon.Meta_id) > 0)
+            entries[place.Dungeon.Meta_id]--;
+    }
 
     /// <summary>What it takes to have a step done for oneself.</summary>
     public static Price CardOf(DungeonPlace place) => Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
 
     /// <summary>Somebody has been through a step: notes it, and says what he gets for it.</summary>
-    public Prize Finish(Member member, DungeonPlace place, double share = 1)
+    public Prize Finish(Member member, DungeonPlace place, bool isFull = true, double share = 1)
     {
         DungeonLog log = LogOf(member.Character);
+        log.Runs[place.Kind.Board] = log.Runs.GetValueOrDefault(place.Kind.Board) + 1;
         List<int> rewards = [member.HasSack ? place.Step.Ticket_reward_meta_id : place.Step.Reward_meta_id];
         if (log.Steps.Add(place.Step.Meta_id))
             rewards.Add(FirstReward + place.Step.Meta_id);
-        if (place.Kind.IsNest && place.IsForTeams)
+        if (place.Kind.IsNest && place.IsForTeams && isFull)
             log.FullTeams++;
         Prize prize = Prize.Roll(member.Character, server.Data, rewards);
         return share >= 1 ? prize : prize with { Assets = [.. prize.Assets.Select(asset => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) }).Where(asset => asset.Value > 0)] };
@@ -105,10 +134,16 @@ internal sealed class Entry(GameServer server)
         if (place.Kind.IsGarden)
         {
             server.Get<Rankings.Rankings>().Settle();
-            return GardenBoard.Count(character, Rankings.Season.At(server.Now), points);
+            long season = GardenBoard.Count(character, Rankings.Season.At(server.Now), points);
+            server.Get<Rankings.Rankings>().Note(character, rank_type_e.wyrmhold);
+            return season;
         }
+        if (place.Kind.Board == 0)
+            return points;
         Dictionary<rank_type_e, long> all = LogOf(character).Points;
-        return place.Kind.Board == 0 ? points : all[place.Kind.Board] = all.GetValueOrDefault(place.Kind.Board) + points;
+        long sum = all[place.Kind.Board] = all.GetValueOrDefault(place.Kind.Board) + points;
+        server.Get<Rankings.Rankings>().Note(character, place.Kind.Board);
+        return sum;
     }
 
     private static Price[] PricesOf(dungeon_step_data step)

@@ -12,9 +12,14 @@ internal static class OpeningHours
         [DungeonType_e.SpecialWyrmhold] = (0, 10),
     };
 
+    private static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
+
     public static bool Has(DungeonType_e type) => s_hours.ContainsKey(type);
 
-    public static bool IsOpen(DungeonType_e type, DateTime now) => Of(type, now) is var (open, close) && open <= now && now < close;
+    /// <summary>Whoever has come in time may still find his company.</summary>
+    public static bool IsOpen(DungeonType_e type, DateTime now) => IsWithin(type, now) || IsWithin(type, now - s_late);
+
+    private static bool IsWithin(DungeonType_e type, DateTime now) => Of(type, now) is var (open, close) && open <= now && now < close;
 
     /// <summary>The present opening, or else the next one; what has no hours is open all day.</summary>
     public static (DateTime Open, DateTime Close) Of(DungeonType_e type, DateTime now)

@@ -60,8 +60,13 @@ internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerabl
         if (IsForGold && Order == 3)
             MakeForTheDoor();
         base.Pass();
-        if (Step == Event_Zone_Step_e.Started && Played >= TimeOf(Step) - TimeSpan.FromSeconds(0.1))
+        if (Step != Event_Zone_Step_e.Started || Played < TimeOf(Step) - TimeSpan.FromSeconds(0.1))
+            return;
+        // Whoever has slept through it has won nothing.
+        if (m_points > 0)
             Win();
+        else
+            End();
     }
 
     /// <summary>Whoever isn't held up carries his purse out of the hall.</summary>

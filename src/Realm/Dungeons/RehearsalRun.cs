@@ -39,8 +39,14 @@ internal sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnume
         m_gauge += points;
         for (; m_paid < Steps.Count && m_gauge >= Steps[m_paid].Contribution; m_paid++)
         {
-            foreach (Avatar avatar in Present.Where(avatar => !avatar.Player.IsNobody).ToArray())
-                Prize.Roll(avatar.Character, Server.Data, Steps[m_paid].Reward_meta_id).Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+            foreach (Character character in People.Where(Belongs).ToArray())
+            {
+                Prize prize = Prize.Roll(character, Server.Data, Steps[m_paid].Reward_meta_id);
+                if (Server.PlayerOf(character)?.Avatar is { } avatar && avatar.Zone == Zone)
+                    prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+                else
+                    prize.Send(character, Server, new() { FormId = Dungeons.LateForm });
+            }
         }
         Say(new sa_dungeon_middle_reward_gauge { Current_gauge = (int)m_gauge, Next_reward_gauge = Steps.ElementAtOrDefault(m_paid)?.Contribution ?? Steps.LastOrDefault()?.Contribution ?? 0 });
     }

@@ -27,7 +27,11 @@ internal sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTi
     /// <summary>When somebody has last come or gone.</summary>
     public DateTime Changed { get; set; } = made;
 
-    public bool IsFull => Guests.Count >= Place.Step.Max_player_count;
+    /// <summary>Neighbours make room for people.</summary>
+    public bool IsFull => Guests.Count(guest => !guest.IsNeighbour) >= Place.Step.Max_player_count;
+
+    /// <summary>One place stays free for somebody who comes by himself.</summary>
+    public bool HasPlaceForNeighbour => Guests.Count < Place.Step.Max_player_count - 1;
 
     public Guest? Leader => Guests.Find(guest => !guest.IsNeighbour);
 
@@ -43,7 +47,7 @@ internal sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTi
 
     public roomlist_info ListInfo(GameData data) => new()
     {
-        Room_id = Id, Zone_meta_id = Place.Zone.Meta_id, Difficulty = Difficulty, Avg_cp = Power(data), Member_count = Guests.Count, Max_member_count = Place.Step.Max_player_count, Match_min_player_count = 1,
+        Room_id = Id, Zone_meta_id = Place.Zone.Meta_id, Difficulty = Difficulty, Avg_cp = Power(data), Member_count = IsFull ? Guests.Count : Math.Min(Guests.Count, Place.Step.Max_player_count - 1), Max_member_count = Place.Step.Max_player_count, Match_min_player_count = 1,
         Role_dealer_count = Count(Role_e.Dealer), Role_tanker_count = Count(Role_e.Tanker), Role_supporter_count = Count(Role_e.Supporter),
     };
 

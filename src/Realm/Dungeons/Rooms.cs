@@ -11,7 +11,7 @@ namespace Ardo.Realm.Dungeons;
 /// </summary>
 public sealed class Rooms(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10), s_absence = TimeSpan.FromMinutes(1);
 
     private readonly List<Room> m_rooms = [];
     private long m_lastId;
@@ -24,7 +24,7 @@ public sealed class Rooms(GameServer server) : IFeature
         }));
         handlers.On<cq_room_list_all>((player, _) => player.Send(new sa_room_list_all { Rooms = List(_ => true) }));
         handlers.On<cq_make_room>((player, request) => Make(player, request.Zone_meta_id));
-        handlers.On<cq_find_room>((player, request) => Enter(player, m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.IsPublic && room.Guests.Exists(guest => guest.Character.Name == request.Friend_name))));
+        handlers.On<cq_find_room>((player, request) => Enter(player, m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.IsPublic && room.Guests.Exists(guest => guest.Character.Name == request.Friend_name)), ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER));
         handlers.On<cq_join_room>((player, request) => Enter(player, m_rooms.Find(room => room.Id == request.Room_id && room.IsOpenTo(player.Session!.Character!))));
         handlers.On<cq_quickjoin_room>((player, request) =>
         {
@@ -33,7 +33,13 @@ public sealed class Rooms(GameServer server) : IFeature
             else
                 Make(player, request.Zone_meta_id);
         });
-        handlers.On<cq_leave_room>((player, _) => Leave(player.Session!.Character!, false));
+        handlers.On<cq_leave_room>((player, _) =>
+        {
+            // A game that shows a room which is gone has to hear so.
+            if (Of(player.Session!.Character!) is null)
+                player.Send(new sa_leave_room { Pc_db_id = player.Session.Character!.Id });
+            Leave(player.Session.Character!, false);
+        });
         handlers.On<cq_kick_room>(SendAway);
         handlers.On<cq_setting_room>(Set);
         handlers.On<cq_change_role>((player, request) => Change(player, (guest, row) => guest.IsReady || (row?.Role1 != request.Role && row?.Role2 != request.Role) ? ResultCode_e.INVALID_PARAMETER : Do(() => guest.Role = request.Role)));
@@ -41,8 +47,8 @@ public sealed class Rooms(GameServer server) : IFeature
         handlers.On<cq_hide_room>((player, request) => Change(player, (guest, _) => Do(() => (guest.IsHidden, guest.IsReady) = (request.Is_hide, guest.IsReady && !request.Is_hide))));
         handlers.On<cq_notify_entrance>(Call);
         handlers.On<cq_list_timespace_record>(TellRecords);
-        server.Left += player => Leave(player.Session?.Character, false);
-        server.LeftWorld += player => Leave(player.Session?.Character, false);
+        server.Away += Expect;
+        server.LeftWorld += player => Leave(player.Session!.Character!, false);
         server.Arrived += Remind;
         server.Timetable.After(TimeSpan.Zero, () =>
         {
@@ -80,15 +86,17 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     /// <summary>Lets somebody in, and says so to all; gives what speaks against it.</summary>
-    private ResultCode_e? Enter(Player player, Room? room)
+    private ResultCode_e? Enter(Player player, Room? room, ResultCode_e unknown = ResultCode_e.LOBBYROOM_NOT_FOUND)
     {
         Character character = player.Session!.Character!;
-        ResultCode_e? problem = room is null ? ResultCode_e.LOBBYROOM_NOT_FOUND : Of(character) is not null ? ResultCode_e.LOBBYROOM_ALREADY_IN_LOBBY : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
+        ResultCode_e? problem = room is null ? unknown : Of(character) is not null ? ResultCode_e.LOBBYROOM_ALREADY_IN_LOBBY : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
             : !Dungeons.IsFree(player) ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(character, room.Place);
         if (player.Refuse<sa_room_info>(problem))
             return problem;
-        Add(room!, NewGuest(character, false));
-        player.Send(new sa_room_info { Room_info = room!.Info(server.Data, server.Now) });
+        if (room!.Guests.Count >= room.Place.Step.Max_player_count)
+            Leave(room, room.Guests.FindLast(guest => guest.IsNeighbour)!, false);
+        Add(room, NewGuest(character, false));
+        player.Send(new sa_room_info { Room_info = room.Info(server.Data, server.Now) });
         return null;
     }
 
@@ -130,15 +138,36 @@ public sealed class Rooms(GameServer server) : IFeature
         Tell(room, guest);
     }
 
-    private void Leave(Character? character, bool isSentAway)
+    /// <summary>Whoever has lost the line keeps his place for a while, as somebody who waits outside.</summary>
+    private void Expect(Character character)
     {
-        if (character is null || Of(character) is not { } room)
+        if (Of(character) is not { } room)
             return;
-        bool led = room.Leader?.Character == character;
-        sa_leave_room message = new() { Is_kick = isSentAway, Pc_db_id = character.Id };
+        Guest guest = room.Find(character.Id)!;
+        (guest.IsHidden, guest.IsReady) = (true, false);
+        Tell(room, guest);
+        server.Timetable.After(s_absence, () =>
+        {
+            if (server.PlayerOf(character) is null)
+                Leave(character, false);
+        });
+    }
+
+    private void Leave(Character character, bool isSentAway)
+    {
+        if (Of(character) is not { } room)
+            return;
+        Leave(room, room.Find(character.Id)!, isSentAway);
+    }
+
+    /// <summary>Neighbours wait in several rooms at a time, so the room has to be known.</summary>
+    private void Leave(Room room, Guest who, bool isSentAway)
+    {
+        bool led = room.Leader == who;
+        sa_leave_room message = new() { Is_kick = isSentAway, Pc_db_id = who.Character.Id };
         foreach (Guest guest in room.Guests)
             server.PlayerOf(guest.Character)?.Send(message);
-        room.Guests.RemoveAll(guest => guest.Character.Id == character.Id);
+        room.Guests.Remove(who);
         room.Changed = server.Now;
         if (room.Leader is not { } next)
             m_rooms.Remove(room);
@@ -151,7 +180,7 @@ public sealed class Rooms(GameServer server) : IFeature
         Room? room = Of(player.Session!.Character);
         Guest? guest = room?.Find(request.Kick_pc_db_id);
         if (!player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY : room.Leader!.Character != player.Session.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : guest is null ? ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER : null))
-            Leave(guest!.Character, true);
+            Leave(room!, guest!, true);
     }
 
     private void Set(Player player, cq_setting_room request)
@@ -196,7 +225,7 @@ public sealed class Rooms(GameServer server) : IFeature
                 Tell(room, late);
                 Begin(room);
             }
-            else if (room is { IsPublic: true, IsFull: false } && server.Get<Mates.Mates>().WhoComes(room.Place.Step.LimitLevel, room.Guests.Select(guest => guest.Character)).FirstOrDefault() is { } neighbour)
+            else if (room is { IsPublic: true, HasPlaceForNeighbour: true } && server.Get<Mates.Mates>().WhoComes(room.Place.Step.LimitLevel, room.Guests.Select(guest => guest.Character)).FirstOrDefault() is { } neighbour)
                 Add(room, NewGuest(neighbour, true));
         }
     }
@@ -207,12 +236,14 @@ public sealed class Rooms(GameServer server) : IFeature
             return;
         Character[] people = [.. room.Guests.Where(guest => !guest.IsNeighbour).Select(guest => guest.Character)];
         // Somebody may have spent his energy meanwhile, or the door is shut again.
-        if (Array.Find(people, character => server.PlayerOf(character) is not { } player || !Dungeons.IsFree(player) || server.Get<Dungeons>().Entry.Problem(character, room.Place) is not null) is { } missing)
+        if (Array.Find(people, character => ProblemOf(character, room) is not null) is { } missing)
         {
             Guest guest = room.Find(missing.Id)!;
             guest.IsReady = false;
             Tell(room, guest);
-            server.PlayerOf(missing)?.Refuse<sa_room_error_result>(ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY);
+            // He reads what he lacks, the others for whom they wait.
+            foreach (Character character in people)
+                server.PlayerOf(character)?.Refuse<sa_room_error_result>(character == missing ? ProblemOf(missing, room) : ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY);
             return;
         }
         m_rooms.Remove(room);
@@ -223,6 +254,9 @@ public sealed class Rooms(GameServer server) : IFeature
         foreach (Character character in people)
             server.PlayerOf(character)?.Send(new sn_timespace_start { Zone_meta_id = room.Place.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
     }
+
+    private ResultCode_e? ProblemOf(Character guest, Room room) =>
+        server.PlayerOf(guest) is not { } player || !Dungeons.IsFree(player) ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(guest, room.Place);
 
     private PartyRoom? RoomFor(Character host) =>
         Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Guests.Count, asked => Ask(room, asked), guest => Enter(guest, room.IsOpenTo(guest.Session!.Character!) ? room : null)) : null;

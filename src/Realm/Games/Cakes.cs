@@ -97,13 +97,23 @@ internal sealed class Cakes : Game
         }
     }
 
+    protected override void Arrive(Avatar avatar)
+    {
+        base.Arrive(avatar);
+        if (Of(avatar) is { } entrant)
+            TellLoad(entrant);
+    }
+
     /// <summary>What somebody has delivered stays with the others.</summary>
     protected override void Depart(Character character)
     {
         int left = Entrants.FirstOrDefault(entrant => entrant.Character == character)?.Points ?? 0;
         base.Depart(character);
         if (left > 0 && Step < Event_Zone_Step_e.Ended && Entrants.MinBy(entrant => entrant.Points) is { } heir)
+        {
             Score(heir, left);
+            TellLoad(heir);
+        }
     }
 
     private int Worth(int cake) => Row.Points?.Find(point => point.Value == cake)?.Point_num ?? 0;
@@ -129,12 +139,14 @@ internal sealed class Cakes : Game
             return;
         m_loads[entrant].Remove(cake);
         Score(entrant, count * Worth(cake));
-        // With new points his game forgets all that he carries, so it is told what is left.
-        foreach ((int other, int left) in m_loads[entrant])
-        {
-            for (int i = 1; i <= left; i++)
-                Tell(entrant, other, i);
-        }
+        TellLoad(entrant);
+    }
+
+    /// <summary>With new points, and when it begins anew, his game has forgotten all that he carries.</summary>
+    private void TellLoad(Entrant entrant)
+    {
+        foreach ((int cake, int count) in m_loads.GetValueOrDefault(entrant) ?? [])
+            Tell(entrant, cake, count);
     }
 
     private static void Tell(Entrant entrant, int cake, int count) =>

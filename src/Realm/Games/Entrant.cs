@@ -24,6 +24,9 @@ public sealed class Entrant(Character character, int number)
     /// <summary>Stands in the game's zone, and his game has loaded it.</summary>
     public bool IsHere => Avatar is { IsReady: true } avatar && avatar.Player.Avatar == avatar;
 
+    /// <summary>He has been there once: from then on the others' games know him, also while his line is broken.</summary>
+    public bool IsKnown { get; internal set; }
+
     /// <summary>How others know him; 0 before he has come.</summary>
     public int UnitId => Avatar?.Id ?? 0;
 }

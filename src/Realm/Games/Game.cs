@@ -104,6 +104,7 @@ public abstract class Game : Run
 
     protected override void Arrive(Avatar avatar)
     {
+        Of(avatar)?.IsKnown = true;
         Say(Members());
         if (Step == Event_Zone_Step_e.Started)
             avatar.Player.Send(new sn_minigame_rank_infos { Rank_infos = Rank() });
@@ -139,12 +140,13 @@ public abstract class Game : Run
         foreach (Entrant entrant in m_entrants.Where(entrant => entrant.Mate is null))
         {
             Pay(entrant);
-            if (entrant.IsHere)
-                Server.Achieve(entrant.Avatar!, QuestCategory_e.EventDungeon, Row.Meta_id, 1);
+            Server.Achieve(entrant.Character, QuestCategory_e.EventDungeon, Row.Meta_id, 1);
         }
     }
 
     protected override void Pass() => Played = Passed;
+
+    protected internal override bool ShowsAll => true;
 
     /// <summary>Nobody is hurt in a game.</summary>
     protected internal override bool MayStrike(Avatar by, Unit unit) => false;
@@ -155,7 +157,7 @@ public abstract class Game : Run
     {
         Member_infos =
         [
-            .. m_entrants.Where(entrant => entrant.IsHere).Select(entrant => new minigame_member_info
+            .. m_entrants.Where(entrant => entrant.IsKnown).Select(entrant => new minigame_member_info
             {
                 Unit_id = entrant.UnitId, Unit_meta_id = entrant.Avatar!.Row.Meta_id,
                 Pos = new() { X = entrant.Avatar.Place.X, Y = entrant.Avatar.Place.Y, Z = entrant.Avatar.Place.Z, _angle = entrant.Avatar.Place.Angle },
@@ -192,7 +194,7 @@ public abstract class Game : Run
             Entrant entrant = new(who, m_entrants.Count);
             m_entrants.Add(entrant);
             entrant.Mate = mates.Join(who, Zone, StartOf(entrant.Number), mind: MindOf(entrant));
-            entrant.Avatar = entrant.Mate.Avatar;
+            (entrant.Avatar, entrant.IsKnown) = (entrant.Mate.Avatar, true);
             Equip(entrant);
         }
     }

@@ -47,7 +47,7 @@ public sealed class Games(GameServer server) : IFeature, IMatchPlace
 
     public ResultCode_e? Problem(Character character, zone_data zone) =>
         RowOf(zone) is not { } row || !(IsOpen(row.Type, server.Now) || IsOpen(row.Type, server.Now - s_late)) ? ResultCode_e.MATCHING_REGISTER
-        : character.Level < row.LimitLevel ? ResultCode_e.LEVEL_ERROR : null;
+        : Wire.Door.Of(row).ProblemOf(Visitors.Of(character, server.Data));
 
     public IEnumerable<active_info> OpeningsOf(AreaType_e type)
     {

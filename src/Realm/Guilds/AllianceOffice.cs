@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using ardo_define_guild;
 using ardo_msg_guild;
 using guild_meta;
@@ -7,7 +8,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Founds alliances, lets guilds into them and out again, and keeps their rules. For a guild its master speaks.</summary>
 public sealed class AllianceOffice(GameServer server) : IFeature
 {
-    private const int MostGuilds = 4, MostApplicants = 30, HighestLevel = 99;
+    private const int MostApplicants = 30, HighestLevel = 99;
 
     private GuildBook Guilds => server.Get<GuildBook>();
 
@@ -20,7 +21,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         handlers.On<cq_alliance_set_notice>(SetNotice);
         handlers.On<cq_alliance_change_member_grade>(ChangeGrade);
         handlers.On<cq_alliance_disband>(Disband);
-        handlers.On<cq_alliance_apply>(Apply);
+        handlers.OnCall<cq_alliance_apply>(Apply);
         handlers.On<cq_alliance_applicants>(ListApplicants);
         handlers.On<cq_alliance_accept>(Decide);
         handlers.On<cq_alliance_remove>(Expel);
@@ -42,7 +43,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         SetRules(alliance, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Territorywar_req_grade);
         Enter(alliance, guild!, GuildGrade_e.Master);
         player.Send(new sa_alliance_create { Alliance_db_id = alliance.Id });
-        Tell(guild!);
+        Tell(alliance, GuildEvent_e.ALLIANCE_JOINED, guild!);
     }
 
     private void Manage(Player player, cq_alliance_manage request)
@@ -56,6 +57,9 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             Emblem = alliance!.Emblem, Introduce = alliance.Introduction, Automatic_join_approval = alliance.TakesAll, Join_min_level = (short)alliance.LeastLevel,
             Territorywar_req_grade = alliance.WarGrade,
         });
+        Tell(alliance, GuildEvent_e.ALLIANCE_UPDATED, Guilds.Of(player.Session!.Character!)!);
+        foreach (Guild guild in Book.GuildsOf(alliance).ToList())
+            server.Get<GuildSigns>().Show(guild);
     }
 
     private ResultCode_e? CheckRules(int emblem, string? introduction, GuildGrade_e warGrade) =>
@@ -77,6 +81,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             return;
         alliance!.Notice = notice;
         player.Send(new sa_alliance_set_notice { Notice = notice });
+        Tell(alliance, GuildEvent_e.ALLIANCE_UPDATED, Guilds.Of(player.Session!.Character!)!);
     }
 
     /// <summary>There is one deputy, and whoever hands the lead on becomes that.</summary>
@@ -98,6 +103,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             alliance!.Find(alliance.Master)!.Grade = GuildGrade_e.SemiMaster;
         other!.Grade = request.Grade;
         player.Send(new sa_alliance_change_member_grade());
+        Tell(alliance!, GuildEvent_e.ALLIANCE_GRADE, Guilds.Find(other.Id)!, (int)request.Grade);
     }
 
     private void Disband(Player player, cq_alliance_disband request)
@@ -106,7 +112,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         if (player.Refuse<sa_alliance_disband>(problem ?? (alliance!.Guilds.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null)))
             return;
         player.Send(new sa_alliance_disband());
-        Part(alliance!, alliance!.Guilds[0].Id);
+        Part(alliance!, alliance!.Guilds[0].Id, GuildEvent_e.ALLIANCE_LEFT);
     }
 
     private void Apply(Player player, cq_alliance_apply request)
@@ -120,17 +126,28 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             return;
         player.Send(new sa_alliance_apply());
         if (alliance!.TakesAll)
+        {
             Enter(alliance, guild!, GuildGrade_e.Normal);
-        else
-            alliance.Applicants.Add(new() { Id = guild!.Id, Since = server.Now });
-        Tell(guild!);
+            Tell(alliance, GuildEvent_e.ALLIANCE_JOINED, guild!);
+            return;
+        }
+        alliance.Applicants.Add(new() { Id = guild!.Id, Since = server.Now });
+        foreach (Player master in MastersOf(alliance))
+        {
+            master.Send(News(GuildEvent_e.ALLIANCE_APPLIED, Guilds.Of(master.Session!.Character!)!, guild, alliance));
+            ListApplicants(master, new() { Count = MostApplicants });
+        }
     }
+
+    /// <summary>Those who decide whom the alliance takes in, as far as they play.</summary>
+    private List<Player> MastersOf(Alliance alliance) =>
+        [.. new[] { alliance.Master, alliance.Deputy }.Select(Guilds.Find).OfType<Guild>().SelectMany(guild => Guilds.Listeners(guild).Where(player => guild.Master?.Id == player.Session!.Character!.Id))];
 
     private ResultCode_e? Problem(Alliance alliance, Guild guild) =>
         guild.Alliance != 0 ? ResultCode_e.GUILD_ALREADY_IN_ALLIANCE
         : !Guilds.Has(guild, GuildUnlockType_e.Alliance, 1) ? ResultCode_e.GUILD_NOT_ENOUGH_LEVEL
         : (guild.Master?.Level ?? 0) < alliance.LeastLevel ? ResultCode_e.GUILD_JOIN_LEVEL_TOO_LOW
-        : alliance.Guilds.Count >= MostGuilds ? ResultCode_e.GUILD_ALLIANCE_MEMBER_FULL
+        : alliance.Guilds.Count >= GuildLimits.MostAllied ? ResultCode_e.GUILD_ALLIANCE_MEMBER_FULL
         : null;
 
     private void ListApplicants(Player player, cq_alliance_applicants request)
@@ -154,12 +171,19 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         problem ??= guild is null ? ResultCode_e.GUILD_TARGET_GUILD_CHANGED : request.Accept ? Problem(alliance!, guild) : null;
         if (player.Refuse<sa_alliance_accept>(problem))
             return;
-        if (request.Accept)
-            Enter(alliance!, guild!, GuildGrade_e.Normal);
-        else
-            alliance!.Applicants.RemoveAll(one => one.Id == guild!.Id);
         player.Send(new sa_alliance_accept());
-        Tell(guild!);
+        if (request.Accept)
+        {
+            Enter(alliance!, guild!, GuildGrade_e.Normal);
+            Tell(alliance!, GuildEvent_e.ALLIANCE_JOINED, guild!);
+        }
+        else
+        {
+            alliance!.Applicants.RemoveAll(one => one.Id == guild!.Id);
+            Guilds.Tell(guild!, News(GuildEvent_e.ALLIANCE_REJECTED, guild!, guild!, alliance));
+        }
+        foreach (Player other in MastersOf(alliance!).Where(other => other != player))
+            ListApplicants(other, new() { Count = MostApplicants });
     }
 
     private void Expel(Player player, cq_alliance_remove request)
@@ -171,7 +195,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_alliance_remove>(problem))
             return;
-        Part(alliance!, other!.Id);
+        Part(alliance!, other!.Id, GuildEvent_e.ALLIANCE_REMOVED);
         player.Send(new sa_alliance_remove());
     }
 
@@ -183,7 +207,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         if (player.Refuse<sa_alliance_leave>(problem))
             return;
         player.Send(new sa_alliance_leave());
-        Part(alliance!, guild!.Id);
+        Part(alliance!, guild!.Id, GuildEvent_e.ALLIANCE_LEFT);
     }
 
     internal void Enter(Alliance alliance, Guild guild, GuildGrade_e grade)
@@ -193,21 +217,31 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             other.Applicants.RemoveAll(one => one.Id == guild.Id);
         alliance.Guilds.Add(new() { Id = guild.Id, Grade = grade, Since = server.Now });
         guild.Alliance = alliance.Id;
+        server.Get<GuildSigns>().Show(guild);
     }
 
-    /// <summary>Takes a guild out of its alliance. If it led, the deputy or the oldest does; the last one ends it.</summary>
-    internal void Part(Alliance alliance, long id)
+    /// <summary>Takes a guild out of its alliance. If it led, the deputy or the oldest does; the last one ends it, and what lay in its store is that one's.</summary>
+    internal void Part(Alliance alliance, long id, GuildEvent_e how)
     {
+        Guild? guild = Guilds.Find(id);
+        if (guild is not null)
+            Tell(alliance, how, guild);
         alliance.Guilds.RemoveAll(one => one.Id == id);
-        if (Guilds.Find(id) is { } guild)
-        {
-            guild.Alliance = 0;
-            Tell(guild);
-        }
+        guild?.Alliance = 0;
         if (alliance.Guilds.Count == 0)
+        {
+            server.Get<GuildStorage>().Clear(alliance, guild);
             Book.Remove(alliance);
+        }
         else if (alliance.Master == 0)
-            alliance.Guilds.OrderBy(one => one.Grade).ThenBy(one => one.Since).First().Grade = GuildGrade_e.Master;
+        {
+            AllianceGuild next = alliance.Guilds.OrderBy(one => one.Grade).ThenBy(one => one.Since).First();
+            next.Grade = GuildGrade_e.Master;
+            if (Guilds.Find(next.Id) is { } leads)
+                Tell(alliance, GuildEvent_e.ALLIANCE_GRADE, leads, (int)GuildGrade_e.Master);
+        }
+        if (guild is not null)
+            server.Get<GuildSigns>().Show(guild);
     }
 
     /// <summary>The guild for which the player speaks; without one, why he doesn't.</summary>
@@ -232,6 +266,13 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         return problem is null ? alliance : null;
     }
 
-    /// <summary>The games of its people ask anew what the guild is like.</summary>
-    private void Tell(Guild guild) => Guilds.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GUILD_INFO });
+    /// <summary>Tells the people of all its guilds what has become of one of them. Their games ask anew what has changed.</summary>
+    private void Tell(Alliance alliance, GuildEvent_e what, Guild about, int grade = 0)
+    {
+        foreach (Guild guild in Book.GuildsOf(alliance).ToList())
+            Guilds.Tell(guild, News(what, guild, about, alliance, grade));
+    }
+
+    private static sn_guild_event News(GuildEvent_e what, Guild to, Guild about, Alliance alliance, int grade = 0) =>
+        new() { Guild_db_id = to.Id, Type = what, Player_db_id = about.Id, Guild_name = about.Name, By = alliance.Name, Value = grade };
 }

@@ -28,6 +28,7 @@ public sealed class GuildBook(GameServer server) : IFeature
     {
         handlers.On<cq_guild_list>(List);
         handlers.On<cq_guild_info>(Describe);
+        server.Away += Remember;
         server.Ticked += () =>
         {
             _ = Known;
@@ -127,6 +128,13 @@ public sealed class GuildBook(GameServer server) : IFeature
     /// <summary>The place of somebody's guild in this season; the first number is 0 for none.</summary>
     internal ardo_msg_define.rank_info RankOf(Character character) =>
         Of(character) is { } guild ? new() { Rank = m_ranks.Of(guild.Id, Known.Values).Season, Point_64 = guild.SeasonPoints } : new();
+
+    /// <summary>While somebody sleeps the others see him as he was when he left.</summary>
+    private void Remember(Character character)
+    {
+        if (Of(character)?.Find(character.Id) is { } member)
+            m_records.Renew(member, character);
+    }
 
     internal GuildMember Card(Character character) => m_records.Renew(new() { Id = character.Id, Since = server.Now }, character);
 

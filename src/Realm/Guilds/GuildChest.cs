@@ -1,3 +1,4 @@
+using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg_guild;
 using guild_meta;
@@ -48,7 +49,7 @@ public sealed class GuildChest(GameServer server) : IFeature
             (guild.Exp, guild.Level) = (guild.Exp - level.Need_exp, guild.Level + 1);
         if (guild.Level == before)
             return;
-        Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GUILD_INFO });
+        Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.LEVEL_UP, Guild_name = guild.Name, Value = guild.Level });
         server.Get<GuildSigns>().Show(guild);
     }
 
@@ -60,6 +61,7 @@ public sealed class GuildChest(GameServer server) : IFeature
         member.Contribution += contribution;
         member.WeekContribution += contribution;
         guild.SeasonPoints += contribution;
+        server.Get<AllianceBook>().Of(guild)?.Find(guild.Id)?.Contribution += contribution;
     }
 
     private void Donate(Player player, cq_guild_donation request)
@@ -71,39 +73,46 @@ public sealed class GuildChest(GameServer server) : IFeature
             : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : row is null ? ResultCode_e.GUILD_BAD_REQUEST
             : request.Value_count < 1 ? ResultCode_e.GUILD_DONATE_COUNT_ZERO
-            : request.Value_count > Left(guild!, self) ? ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER
+            : request.Value_count > Left(guild!, character) ? ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER
             : server.Purse.Pay(character, new Rules.Price(row.Donate_type, (long)row.Donate_unit_amount * request.Value_count)) ? null
             : ResultCode_e.GUILD_NOT_ENOUGH_MONEY;
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
-        Take(guild!, self!, row!, request.Value_count);
+        Take(guild!, self!, character, row!, request.Value_count);
         server.Purse.Earn(character, money_type_e.guild_point, (long)row!.Reward_pc_point * request.Value_count);
         GuildOffice.Answer(player, Id_e.cq_guild_donation, Book.Info(guild!));
     }
 
     /// <summary>Somebody of the coast gives what he can spare, once a day.</summary>
-    internal void Gift(Guild guild, GuildMember from)
+    internal void Gift(Guild guild, Character from)
     {
-        if (Book.Row.Donations is [var row, ..] && Left(guild, from) == Book.LevelOf(guild).Donation_count)
-            Take(guild, from, row, 1);
+        if (Book.Row.Donations is [var row, ..] && GiftsOf(from).Count == 0)
+            Take(guild, guild.Find(from.Id)!, from, row, 1);
     }
 
-    private void Take(Guild guild, GuildMember from, GuildDonation row, int count)
+    private void Take(Guild guild, GuildMember from, Character character, GuildDonation row, int count)
     {
-        from.Donations += count;
+        DateTime today = new GuildClock(server).Today;
+        (from.Donations, from.DonationDay) = ((from.DonationDay == today ? from.Donations : 0) + count, today);
+        GiftsOf(character).Count += count;
         Contribute(guild, from, row.Reward_pc_contribution * count);
         Earn(guild, (long)row.Reward_guild_gold * count);
         Learn(guild, row.Reward_guild_exp * count);
     }
 
-    /// <summary>How many gifts a member may still make today.</summary>
-    private int Left(Guild guild, GuildMember member)
+    /// <summary>What somebody has given today. It counts for all of his characters, so that no way out of a guild and in again begins anew.</summary>
+    internal GuildGifts GiftsOf(Character character)
     {
+        // The people of the coast share one household.
+        GuildGifts gifts = Neighbours.Is(character) ? character.Of<GuildGifts>() : character.Account!.Of<GuildGifts>();
         DateTime today = new GuildClock(server).Today;
-        if (member.DonationDay != today)
-            (member.DonationDay, member.Donations, member.DonationResets) = (today, 0, 0);
-        return Book.LevelOf(guild).Donation_count - member.Donations;
+        if (gifts.Day != today)
+            (gifts.Day, gifts.Count, gifts.Renewals) = (today, 0, 0);
+        return gifts;
     }
+
+    /// <summary>How many gifts somebody may still make today.</summary>
+    private int Left(Guild guild, Character character) => Book.LevelOf(guild).Donation_count - GiftsOf(character).Count;
 
     /// <summary>Whoever has given all that he may gives diamonds to give once more.</summary>
     private void Renew(Player player, cq_guild_refresh_donation_count request)
@@ -111,13 +120,14 @@ public sealed class GuildChest(GameServer server) : IFeature
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         GuildDonation? row = Book.Row.Donations?.Find(row => row.Donate_type == money_type_e.gold);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
-            : row is null || Left(guild!, self) > 0 ? ResultCode_e.GUILD_BAD_REQUEST
-            : self.DonationResets >= row.Reset_limit ? ResultCode_e.GUILD_DONATION_RESET_MAX
+            : row is null || Left(guild!, player.Session!.Character!) > 0 ? ResultCode_e.GUILD_BAD_REQUEST
+            : GiftsOf(player.Session.Character!).Renewals >= row.Reset_limit ? ResultCode_e.GUILD_DONATION_RESET_MAX
             : server.Purse.Pay(player.Session!.Character!, Rules.Price.Diamond(row.Cost_reset)) ? null
             : ResultCode_e.GUILD_NOT_ENOUGH_DIANOND;
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
-        (self!.Donations, self.DonationResets) = (0, self.DonationResets + 1);
+        GuildGifts gifts = GiftsOf(player.Session!.Character!);
+        (gifts.Count, gifts.Renewals) = (0, gifts.Renewals + 1);
         GuildOffice.Answer(player, Id_e.cq_guild_refresh_donation_count);
     }
 

@@ -14,11 +14,13 @@ public sealed class GuildDoor(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_guild_apply>(Apply);
+        handlers.OnCall<cq_guild_apply>(Apply);
         handlers.On<cq_guild_applicants>(ListApplicants);
         handlers.On<cq_guild_accept>(Decide);
         handlers.On<cq_guild_leave>(Leave);
         handlers.On<cq_guild_remove_member>(Expel);
+        // His game may remember a guild that has put him out since, or know nothing of one that has taken him in.
+        server.Arrived += avatar => avatar.Player.Send(new sn_guild_event { Guild_db_id = avatar.Character.Of<Membership>().Guild, Type = GuildEvent_e.BELONGS, Player_db_id = avatar.Character.Id });
     }
 
     /// <summary>Whether the character takes no part in what guilds do, because it has just left one.</summary>
@@ -27,6 +29,12 @@ public sealed class GuildDoor(GameServer server) : IFeature
     /// <summary>All others who play, in a guild in which only the people of the coast may be.</summary>
     internal IEnumerable<GuildMember> Others(Guild guild, GuildMember self) =>
         guild.Members.Where(member => member != self && server.Accounts.FindCharacter(member.Id) is { } other && !Neighbours.Is(other));
+
+    /// <summary>Whether he is one of the people of the coast.</summary>
+    internal bool IsGuest(GuildMember member) => server.Get<Neighbours>().All.Any(one => one.Id == member.Id);
+
+    /// <summary>What speaks against ending a guild now; null when nothing does.</summary>
+    internal ResultCode_e? WhyNotEnd(Guild guild) => server.Get<Wars>().IsFighting(guild) ? ResultCode_e.GUILD_CANT_DISBAND_BATTLE : null;
 
     private void Apply(Player player, cq_guild_apply request)
     {
@@ -47,9 +55,21 @@ public sealed class GuildDoor(GameServer server) : IFeature
             Join(guild, character);
             return;
         }
+        Knock(guild, character);
+    }
+
+    /// <summary>Somebody waits for a guild's answer, and for no other's.</summary>
+    internal void Knock(Guild guild, Character character)
+    {
         Withdraw(character);
         guild.Applicants.Add(Book.Card(character));
-        own.AppliedTo = guild.Id;
+        character.Of<Membership>().AppliedTo = guild.Id;
+        ShowApplicants(guild);
+    }
+
+    /// <summary>Whoever leads the guild sees at once who waits, and who doesn't any more.</summary>
+    private void ShowApplicants(Guild guild)
+    {
         foreach (Player officer in Book.Listeners(guild).Where(listener => GuildGrades.IsOfficer(guild.Find(listener.Session!.Character!.Id)!.Grade)))
             officer.Send(Applicants(guild, 0, ardo_define_guildConstants.APPLICANT_MAX));
     }
@@ -58,7 +78,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
     internal ResultCode_e? Problem(Guild guild, Character character) =>
         Book.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
         : Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
-        : character.Level < guild.LeastLevel ? ResultCode_e.GUILD_JOIN_LEVEL_TOO_LOW
+        : character.Level < guild.LeastLevel || !(Neighbours.Is(character) || server.Data.IsOpen(DisplayUIType_e.Guild, character)) ? ResultCode_e.GUILD_JOIN_LEVEL_TOO_LOW
         : Book.IsFull(guild) ? ResultCode_e.GUILD_MEMBER_FULL
         : null;
 
@@ -93,6 +113,8 @@ public sealed class GuildDoor(GameServer server) : IFeature
         else
         {
             Withdraw(applicant!);
+            server.Get<NeighbourGuilds>().Remember(guild!, applicant!);
+            server.Get<GuildPost>().Write(applicant!, GuildPost.NotTaken, guild!);
             server.PlayerOf(applicant!)?.Send(new sn_guild_apply_reject { Guild_db_id = guild!.Id, Guild_name = guild.Name });
         }
         GuildOffice.Answer(player, Id_e.cq_guild_accept);
@@ -103,6 +125,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
     {
         Enter(guild, character, GuildMemberGrade_e.Normal);
         Tell(guild, GuildEvent_e.JOINED, character.Id, character.Name);
+        server.Get<GuildPost>().Write(character, GuildPost.TakenIn, guild);
         Settle(character);
     }
 
@@ -119,7 +142,8 @@ public sealed class GuildDoor(GameServer server) : IFeature
     private void Withdraw(Character character)
     {
         Membership own = character.Of<Membership>();
-        Book.Find(own.AppliedTo)?.Applicants.RemoveAll(applicant => applicant.Id == character.Id);
+        if (Book.Find(own.AppliedTo) is { } guild && guild.Applicants.RemoveAll(applicant => applicant.Id == character.Id) > 0)
+            ShowApplicants(guild);
         own.AppliedTo = 0;
     }
 
@@ -127,7 +151,11 @@ public sealed class GuildDoor(GameServer server) : IFeature
     private void Leave(Player player, cq_guild_leave request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
-        if (player.Refuse<sa_guild_command_result>(self is null ? ResultCode_e.GUILD_NOT_MEMBER : null))
+        // Without its last player a guild ends.
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : GuildGrades.IsMaster(self.Grade) && !Others(guild!, self).Any() ? WhyNotEnd(guild!)
+            : null;
+        if (player.Refuse<sa_guild_command_result>(problem))
             return;
         player.Session!.Character!.Of<Membership>().LeftAt = server.Now;
         GuildOffice.Answer(player, Id_e.cq_guild_leave);
@@ -146,6 +174,11 @@ public sealed class GuildDoor(GameServer server) : IFeature
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
         Leave(guild!, member!, GuildEvent_e.REMOVED);
+        if (server.Accounts.FindCharacter(member!.Id) is { } gone)
+        {
+            server.Get<NeighbourGuilds>().Remember(guild!, gone);
+            server.Get<GuildPost>().Write(gone, GuildPost.PutOut, guild!);
+        }
         GuildOffice.Answer(player, Id_e.cq_guild_remove_member, Book.Info(guild!));
     }
 
@@ -170,7 +203,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
     {
         server.Get<GuildStorage>().Clear(guild);
         if (server.Get<AllianceBook>().Of(guild) is { } alliance)
-            server.Get<AllianceOffice>().Part(alliance, guild.Id);
+            server.Get<AllianceOffice>().Part(alliance, guild.Id, GuildEvent_e.ALLIANCE_LEFT);
         foreach (Player player in Book.Listeners(guild))
             player.Send(Event(guild, GuildEvent_e.DISBANDED, player.Session!.Character!.Id, player.Session.Character.Name));
         foreach (GuildMember applicant in guild.Applicants.ToList())
@@ -178,6 +211,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
             if (server.Accounts.FindCharacter(applicant.Id) is { } character)
                 character.Of<Membership>().AppliedTo = 0;
         }
+        server.Get<Wars>().Forsake(guild);
         List<GuildMember> members = [.. guild.Members];
         Book.Remove(guild);
         members.ForEach(member => Part(member.Id));
@@ -208,5 +242,6 @@ public sealed class GuildDoor(GameServer server) : IFeature
 
     private void Tell(Guild guild, GuildEvent_e what, long about, string name) => Book.Tell(guild, Event(guild, what, about, name));
 
-    private static sn_guild_event Event(Guild guild, GuildEvent_e what, long about, string name) => new() { Guild_db_id = guild.Id, Type = what, Player_db_id = about, Name = name };
+    private static sn_guild_event Event(Guild guild, GuildEvent_e what, long about, string name) =>
+        new() { Guild_db_id = guild.Id, Guild_name = guild.Name, Type = what, Player_db_id = about, Name = name };
 }

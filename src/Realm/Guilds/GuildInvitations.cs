@@ -55,7 +55,10 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         bool stands = guild?.Find(host.Id) is { } self && GuildGrades.IsOfficer(self.Grade);
         ResultCode_e? problem = agrees ? stands ? server.Get<GuildDoor>().Problem(guild!, guest) : ResultCode_e.GUILD_NOT_FOUND : null;
         if (agrees && problem is null)
-            server.Get<GuildDoor>().Join(guild!, guest);
+        {
+            guild!.SentAway.Remove(guest.Id);
+            server.Get<GuildDoor>().Join(guild, guest);
+        }
         if (problem is not null)
             server.PlayerOf(guest)?.Refuse<sa_guild_command_result>(problem);
         server.PlayerOf(host)?.Send(new sa_guild_join_invite { Yesno = agrees && problem is null, Join_user_name = guest.Name });

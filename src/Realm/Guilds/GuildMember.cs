@@ -28,9 +28,8 @@ public sealed class GuildMember
     /// <summary>The week to which that belongs.</summary>
     public int Week { get; set; }
 
-    /// <summary>How often he gave something on <see cref="DonationDay"/>, and how often he began to count anew.</summary>
+    /// <summary>How often he gave something on <see cref="DonationDay"/>.</summary>
     public int Donations { get; set; }
 
-    public int DonationResets { get; set; }
     public DateTime DonationDay { get; set; }
 }

@@ -36,8 +36,8 @@ public sealed class GuildOffice(GameServer server) : IFeature
     /// <summary>What is wrong with a name that a guild or an alliance would like; null for a good one that is free.</summary>
     internal ResultCode_e? CheckName(string name, bool isTaken, ResultCode_e taken) =>
         isTaken ? taken
-        : name.Length < server.Data.Limits.GuildNameMin || name.Length > server.Data.Limits.GuildNameMax ? ResultCode_e.GUILD_NAME_LENGTH
-        : Names.IsGood(name, server.Data.Limits.GuildNameMin, server.Data.Limits.GuildNameMax) ? null
+        : name.Length < server.Data.Limits.guild_name_length_min || name.Length > server.Data.Limits.guild_name_length_max ? ResultCode_e.GUILD_NAME_LENGTH
+        : Names.IsGood(name, server.Data.Limits.guild_name_length_min, server.Data.Limits.guild_name_length_max) ? null
         : ResultCode_e.GUILD_NAME_INVALID;
 
     /// <summary>Text without what can't be shown.</summary>
@@ -72,7 +72,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : step == ChangeNameStepType.cancel ? null
             : CheckName(name, Book.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED);
-        if (problem is null && step == ChangeNameStepType.proc && !server.Purse.Pay(player.Session!.Character!, Price.Diamond(server.Data.Limits.GuildNamePrice)))
+        if (problem is null && step == ChangeNameStepType.proc && !server.Purse.Pay(player.Session!.Character!, Price.Diamond(server.Data.Limits.change_guild_name_price)))
             problem = ResultCode_e.DIAMOND_LACK;
         if (player.Refuse<sa_change_name>(problem))
             return;
@@ -124,7 +124,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
             : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : member == self || request.Grade is < GuildMemberGrade_e.Master or > GuildMemberGrade_e.Normal ? ResultCode_e.GUILD_BAD_REQUEST
             // Nobody would ever hear from a guild that one of them leads.
-            : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && Neighbours.Is(next) ? ResultCode_e.GUILD_BAD_REQUEST
+            : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && Neighbours.Is(next) ? ResultCode_e.GUILD_GUEST_CANT_LEAD
             : null;
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
@@ -140,6 +140,8 @@ public sealed class GuildOffice(GameServer server) : IFeature
         if (old == grade)
             return;
         member.Grade = grade;
+        if (server.Accounts.FindCharacter(member.Id) is { } character)
+            server.Get<GuildPost>().Write(character, grade <= old ? GuildPost.Raised : GuildPost.Lowered, guild);
         Book.Tell(guild, new sn_guild_event
         {
             Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GRADE, Player_db_id = member.Id, Name = member.Name, Old_grade = old, New_grade = grade,
@@ -153,8 +155,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : Door.Others(guild!, self).Any() ? ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST
-            : server.Get<Wars>().IsFighting(guild!) ? ResultCode_e.GUILD_CANT_DISBAND_BATTLE
-            : null;
+            : Door.WhyNotEnd(guild!);
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
         Answer(player, Id_e.cq_guild_disband);

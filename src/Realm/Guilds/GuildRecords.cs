@@ -38,6 +38,7 @@ internal sealed class GuildRecords(GameServer server)
             Hunt_win_count = guild.Wars.HuntsWon, Hunt_lose_count = guild.Wars.HuntsLost,
             Free_for_all_win_count = guild.Wars.MeleesWon, Free_for_all_lose_count = guild.Wars.MeleesLost,
             Occupation_win_count = guild.Wars.FlagsWon, Occupation_lose_count = guild.Wars.FlagsLost,
+            Is_last_player = guild.Members.Count(member => !server.Get<GuildDoor>().IsGuest(member)) == 1,
             Alliance_db_id = guild.Alliance, Total_cp = (int)Math.Min(int.MaxValue, guild.Members.Sum(member => (long)member.Power)),
             Members = [.. guild.Members.Select(member => Info(member, awake.GetValueOrDefault(member.Id)))],
         };
@@ -60,14 +61,14 @@ internal sealed class GuildRecords(GameServer server)
     private GuildMemberInfo Info(GuildMember member, Character? awake)
     {
         GuildClock clock = new(server);
+        GuildGifts? gifts = awake is null ? null : server.Get<GuildChest>().GiftsOf(awake);
         return new()
         {
             Player_db_id = member.Id, Level = (short)member.Level, Unit_meta_id = member.Unit, Name = member.Name, Grade = member.Grade, Cp = member.Power,
             Join_date = member.Since.Ticks, Last_login_date = member.Seen.Ticks, Online = awake is not null && server.Get<People>().IsOnline(awake),
             Point = awake is null ? 0 : (int)Rules.Purse.AmountOf(awake, money_meta.money_type_e.guild_point),
             Contribution = member.Contribution, Contribution_week_number = member.Week, This_week_contribution = member.Week == clock.Week ? member.WeekContribution : 0,
-            Donation_count = (short)(member.DonationDay == clock.Today ? member.Donations : 0),
-            Donation_reset_count = (short)(member.DonationDay == clock.Today ? member.DonationResets : 0),
+            Donation_count = (short)(gifts?.Count ?? (member.DonationDay == clock.Today ? member.Donations : 0)), Donation_reset_count = (short)(gifts?.Renewals ?? 0),
         };
     }
 

@@ -27,15 +27,33 @@ public sealed class GuildSeasons(GameServer server) : IFeature
     {
         List<GuildInfoMinimal> places = Places();
         int from = Math.Max(0, request.Rank_begin - 1), mine = Book.Of(character) is { } own ? places.FindIndex(place => place.Db_id == own.Id) : -1;
+        List<GuildInfoMinimal> shown = [.. places.Skip(from).Take(Math.Clamp(request.Rank_end - from, 0, Longest))];
         return new()
         {
-            Type = request.Type, Second_type = request.Second_type, Rank_all_count = places.Count, Rank_infos = [],
-            Rank_guild_infos = [.. places.Skip(from).Take(Math.Clamp(request.Rank_end - from, 0, Longest)).Select((guild, i) => new rank_guild_info
+            Type = request.Type, Second_type = request.Second_type, Rank_all_count = places.Count,
+            // Boards show people: a guild stands there as its master.
+            Rank_infos = [.. shown.Select((guild, i) => Place(guild, from + i + 1))],
+            Rank_guild_infos = [.. shown.Select((guild, i) => new rank_guild_info
             {
                 Rank = from + i + 1, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Rank_point_64 = guild.Guild_rank_point, Guild_db_id = guild.Db_id, Guild_master_name = guild.Guild_master_name,
                 Territory_zone_meta_ids = [.. server.Get<Beacons>().Rows.Where(row => server.Get<Beacons>().Of(row.Meta_id).Holder == guild.Db_id).Select(row => row.Zone_meta_id)],
             })],
-            My_info = new() { My_rank = mine + 1, My_rank_point_64 = mine < 0 ? 0 : places[mine].Guild_rank_point },
+            My_info = new()
+            {
+                My_rank = mine + 1, My_rank_point_64 = mine < 0 ? 0 : places[mine].Guild_rank_point,
+                Pre_rank = Math.Max(0, mine), Pre_rank_point_64 = mine > 0 ? places[mine - 1].Guild_rank_point : 0,
+                Next_rank = mine >= 0 && mine + 1 < places.Count ? mine + 2 : 0, Next_rank_point_64 = mine >= 0 && mine + 1 < places.Count ? places[mine + 1].Guild_rank_point : 0,
+            },
+        };
+    }
+
+    private rank_info Place(GuildInfoMinimal guild, int rank)
+    {
+        Character? master = server.Accounts.FindCharacter(Book.Find(guild.Db_id)?.Master?.Id ?? 0);
+        return new()
+        {
+            Rank = rank, Name = guild.Name, Rank_point_64 = guild.Guild_rank_point, Pc_db_id = master?.Id ?? 0, Character_meta_id = master?.MetaId ?? 0, Character_level = guild.Level,
+            Job = server.Data.Find<character_meta.character_data>(master?.MetaId ?? 0)?.JobType ?? 0, Guild_db_id = guild.Db_id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, Guild_level = guild.Level,
         };
     }
 

@@ -59,6 +59,7 @@ public sealed class GuildSigns(GameServer server) : IFeature
     {
         [SyncVar.UNIT_GUILD_DB_ID1] = (int)(sign.Id >> 32), [SyncVar.UNIT_GUILD_DB_ID2] = (int)sign.Id,
         [SyncVar.UNIT_GUILD_EMBLEM] = sign.Emblem, [SyncVar.UNIT_GUILD_LEVEL] = sign.Level,
+        [SyncVar.UNIT_ALLIANCE_EMBLEM] = Book.Of(character) is { } guild ? server.Get<AllianceBook>().Of(guild)?.Emblem ?? 0 : 0,
         [SyncVar.UNIT_GUILDMEMBER_GRADE] = (int)(Book.Of(character)?.Find(character.Id)?.Grade ?? GuildMemberGrade_e._BEGIN),
     };
 }

@@ -1,3 +1,4 @@
+using ardo_define_guild;
 using ardo_msg_buff;
 using ardo_msg_guild;
 using buff_meta;
@@ -49,6 +50,7 @@ public sealed class GuildSkills(GameServer server) : IFeature
             return;
         Set(guild!, request.Buff_meta_id, skill = skill with { Step = skill.Step + 1 });
         player.Send(new sa_guild_buff_levelup { Buff_info = Info(request.Buff_meta_id, skill) });
+        Tell(guild!, request.Buff_meta_id, skill);
     }
 
     private void Use(Player player, cq_guild_buff_use request)
@@ -62,9 +64,33 @@ public sealed class GuildSkills(GameServer server) : IFeature
             : ResultCode_e.GUILD_NOT_ENOUGH_MONEY;
         if (player.Refuse<sa_guild_buff_use>(problem))
             return;
-        Set(guild!, request.Buff_meta_id, skill = skill with { Ends = server.Now.AddMilliseconds(step!.Duration_time) });
+        skill = Begin(guild!, request.Buff_meta_id, skill, step!);
         player.Send(new sa_guild_buff_use { Buff_info = Info(request.Buff_meta_id, skill) });
-        Renew(guild!);
+    }
+
+    private GuildSkill Begin(Guild guild, int id, GuildSkill skill, BuffLevelData step)
+    {
+        Set(guild, id, skill = skill with { Ends = server.Now.AddMilliseconds(step.Duration_time) });
+        Tell(guild, id, skill);
+        Renew(guild);
+        return skill;
+    }
+
+    /// <summary>All of its people hear that a skill is at work now, or has become better.</summary>
+    private void Tell(Guild guild, int id, GuildSkill skill) => Book.Tell(guild, new sn_guild_event
+    {
+        Guild_db_id = guild.Id, Type = GuildEvent_e.SKILL, Value = id, Count = skill.Ends is null ? skill.Step + 1 : 0, By = guild.Master?.Name ?? "",
+    });
+
+    /// <summary>A master of the coast begins whatever rests and can be paid.</summary>
+    internal void Begin(Guild guild)
+    {
+        foreach (int id in (Book.Row.Buffs ?? []).Select(row => row.Buff_meta_id).Where(id => Book.Has(guild, GuildUnlockType_e.Buff, id)))
+        {
+            GuildSkill skill = Of(guild, id);
+            if (skill.Ends is null && server.Data.Find<buff_data>(id)?.Level_data_list?.ElementAtOrDefault(skill.Step) is { } step && server.Get<GuildChest>().Pay(guild, step.Guild_use_gold))
+                Begin(guild, id, skill, step);
+        }
     }
 
     /// <summary>The guild whose skill the player may settle; without one, why not.</summary>

@@ -12,7 +12,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
 
     private GuildBook Book => server.Get<GuildBook>();
 
-    private GuildStorageRules Rules => server.Data.Limits.GuildStorage;
+    private Wire.GameConstants.GuildStorage Rules => server.Data.Limits.guild_storage;
 
     public void Register(Handlers handlers)
     {
@@ -87,13 +87,13 @@ public sealed class GuildStorage(GameServer server) : IFeature
         int steps = request.Expansion_count;
         ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !isMaster ? ResultCode_e.GUILD_PERMISSION
-            : steps < 1 || steps > (Rules.Most - store.Bought) / Rules.Step ? ResultCode_e.GUILD_BAD_REQUEST
-            : server.Purse.Pay(player.Session!.Character!, Price.Diamond((long)Rules.Cost * steps)) ? null
+            : steps < 1 || steps > (Rules.expansion_max_size - store.Bought) / Rules.size_per_expansion ? ResultCode_e.GUILD_BAD_REQUEST
+            : server.Purse.Pay(player.Session!.Character!, Price.Diamond((long)Rules.cost_per_expansion * steps)) ? null
             : ResultCode_e.GUILD_NOT_ENOUGH_DIANOND;
         if (player.Refuse<sa_guild_storage_expansion>(problem))
             return;
-        store!.Bought += steps * Rules.Step;
-        player.Send(new sa_guild_storage_expansion { Max_size = places + (steps * Rules.Step), Alliance_storage = request.Alliance_storage });
+        store!.Bought += steps * Rules.size_per_expansion;
+        player.Send(new sa_guild_storage_expansion { Max_size = places + (steps * Rules.size_per_expansion), Alliance_storage = request.Alliance_storage });
     }
 
     /// <summary>All of a wish is done, or nothing.</summary>
@@ -112,17 +112,57 @@ public sealed class GuildStorage(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_guild_storage_distributions>(problem))
             return;
-        int before = HandedOut(guild);
-        foreach (Distribution wish in wishes)
-            Give(store!, store!.Items.Find(item => item.Id == wish.Src_item_db_id)!, wish, request.Alliance_storage);
-        if (!request.Alliance_storage)
-            (store!.Day, store.HandedOut, store.LastHandedOut) = (new GuildClock(server).Today, before + wishes.Sum(wish => wish.Item_count), server.Now);
+        HandOut(guild, store!, wishes, request.Alliance_storage);
         HashSet<long> touched = [.. wishes.Select(wish => wish.Src_item_db_id)];
         player.Send(new sa_guild_storage_distributions
         {
             Alliance_storage = request.Alliance_storage, Update_items = [.. store!.Items.Where(item => touched.Contains(item.Id)).Select(Snapshot.Info)],
             Remove_items = [.. touched.Where(id => !store.Items.Exists(item => item.Id == id))],
         });
+    }
+
+    private void HandOut(Guild guild, GuildStore store, List<Distribution> wishes, bool ofAlliance)
+    {
+        int before = HandedOut(guild);
+        foreach (Distribution wish in wishes)
+        {
+            int kind = store.Items.Find(item => item.Id == wish.Src_item_db_id)!.MetaId;
+            Give(store, store.Items.Find(item => item.Id == wish.Src_item_db_id)!, wish, ofAlliance);
+            // Who has got what is for all to hear.
+            foreach (Guild listener in ofAlliance ? [.. server.Get<AllianceBook>().GuildsOf(server.Get<AllianceBook>().Of(guild)!)] : new List<Guild> { guild })
+            {
+                Book.Tell(listener, new sn_guild_event
+                {
+                    Guild_db_id = listener.Id, Type = GuildEvent_e.HANDED_OUT, Player_db_id = wish.Dst_member_pc_db_id, Value = kind, Count = wish.Item_count, By = guild.Master?.Name ?? "",
+                    Name = ofAlliance ? Book.Find(wish.Dst_member_pc_db_id)!.Name : guild.Find(wish.Dst_member_pc_db_id)!.Name,
+                });
+            }
+        }
+        if (!ofAlliance)
+            (store.Day, store.HandedOut, store.LastHandedOut) = (new GuildClock(server).Today, before + wishes.Sum(wish => wish.Item_count), server.Now);
+    }
+
+    /// <summary>A master of the coast hands out what may be handed out today, in turn, and whoever has done most for the guild comes first.</summary>
+    internal void Share(Guild guild)
+    {
+        List<long> people = [.. guild.Members.Where(member => !server.Get<GuildDoor>().IsGuest(member)).OrderByDescending(member => member.Contribution).Select(member => member.Id)];
+        GuildStore store = Book.Of<GuildStore>(guild);
+        HandOut(guild, store, Shares(store, people, LeftToHandOut(guild)), false);
+        if (server.Get<AllianceBook>().Of(guild) is not { } alliance || alliance.Master != guild.Id)
+            return;
+        store = server.Accounts.Holder(alliance.Id).Of<GuildStore>();
+        HandOut(guild, store, Shares(store, [.. alliance.Guilds.OrderByDescending(one => one.Contribution).Select(one => one.Id)], int.MaxValue), true);
+    }
+
+    private static List<Distribution> Shares(GuildStore store, List<long> whom, int most)
+    {
+        if (whom.Count == 0)
+            return [];
+        return
+        [
+            .. store.Items.SelectMany(item => Enumerable.Repeat(item.Id, item.Count)).Take(Math.Max(0, most)).Select((item, turn) => (Item: item, To: whom[turn % whom.Count])).GroupBy(share => share)
+                .Select(share => new Distribution { Src_item_db_id = share.Key.Item, Dst_member_pc_db_id = share.Key.To, Item_count = share.Count() }),
+        ];
     }
 
     private void Give(GuildStore store, Item item, Distribution wish, bool toGuild)
@@ -172,11 +212,17 @@ public sealed class GuildStorage(GameServer server) : IFeature
     }
 
     /// <summary>What a guild still has when it ends belongs to whoever led it.</summary>
-    internal void Clear(Guild guild)
+    internal void Clear(Guild guild) => Clear(Book.Of<GuildStore>(guild), guild, GuildPost.StoreRoom);
+
+    /// <summary>And what an alliance has, to the master of its last guild.</summary>
+    internal void Clear(Alliance alliance, Guild? last) => Clear(server.Accounts.Holder(alliance.Id).Of<GuildStore>(), last, GuildPost.AllianceStore);
+
+    private void Clear(GuildStore store, Guild? guild, int form)
     {
-        if (server.Accounts.FindCharacter(guild.Master?.Id ?? 0) is not { } master || Neighbours.Is(master))
+        if (server.Accounts.FindCharacter(guild?.Master?.Id ?? 0) is not { } master || Neighbours.Is(master))
             return;
-        foreach (Item[] some in Book.Of<GuildStore>(guild).Items.Chunk(Letter.MaxItems))
-            server.Mail.Send(master, new Letter { Items = [.. some] });
+        foreach (Item[] some in store.Items.Chunk(Letter.MaxItems))
+            server.Mail.Send(master, new Letter { FormId = form, Items = [.. some] });
+        store.Items.Clear();
     }
 }

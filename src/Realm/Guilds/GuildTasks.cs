@@ -2,6 +2,7 @@ using Ardo.Realm.Quests;
 using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg_area;
+using ardo_msg_guild;
 using ardo_msg_quest;
 using guildQuest_meta;
 using npc_meta;
@@ -41,6 +42,9 @@ public sealed class GuildTasks(GameServer server) : IFeature
                 player.Refuse<sa_guild_mission_reward>(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND);
         });
         server.Achieved += Count;
+        // Weeks begin with a day.
+        server.Timetable.After(TimeSpan.Zero, Turn);
+        server.Timetable.Every(TimeSpan.FromDays(1), Turn);
     }
 
     /// <summary>Shows a master what there is to do, when he asks whoever hands it out; false for everybody else.</summary>
@@ -79,6 +83,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
         if (player.Refuse<sa_guild_quest_accept>(problem))
             return;
         GuildTask task = Begin(guild!, row!);
+        Book.Tell(guild!, new sn_guild_event { Guild_db_id = guild!.Id, Type = GuildEvent_e.QUEST, Value = row!.Meta_id, By = self!.Name });
         player.Send(new sa_guild_quest_accept { Accept_quest_info = Info(row!, task, self!) });
         foreach (Player other in Book.Listeners(guild!).Where(other => other != player))
             List(other, new());
@@ -90,7 +95,43 @@ public sealed class GuildTasks(GameServer server) : IFeature
         : row.Type == QuestType_e.GuildMission ? Begin(guild, row)
         : null;
 
-    private GuildTask Begin(Guild guild, guildQuest_data row) => Book.Of<GuildTaskBook>(guild).Tasks[row.Meta_id] = new() { Began = PeriodOf(row) };
+    private GuildTask Begin(Guild guild, guildQuest_data row)
+    {
+        Close(guild);
+        return Book.Of<GuildTaskBook>(guild).Tasks[row.Meta_id] = new() { Began = PeriodOf(row) };
+    }
+
+    /// <summary>A master of the coast accepts all that there is to do.</summary>
+    internal void AcceptAll(Guild guild)
+    {
+        foreach (guildQuest_data row in Rows.Where(row => row.Type == QuestType_e.GuildQuest && Find(guild, row) is null).ToList())
+        {
+            Begin(guild, row);
+            Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.QUEST, Value = row.Meta_id, By = guild.Master?.Name ?? "" });
+        }
+    }
+
+    private void Turn()
+    {
+        foreach (Guild guild in server.Accounts.HoldersOf<GuildTaskBook>().Select(Book.Find).OfType<Guild>().ToList())
+            Close(guild);
+    }
+
+    /// <summary>Ends what belonged to a day or a week that is over. What its people had earned there and not taken comes by mail.</summary>
+    private void Close(Guild guild)
+    {
+        Dictionary<int, GuildTask> tasks = Book.Of<GuildTaskBook>(guild).Tasks;
+        List<(guildQuest_data Row, GuildTask Task)> over = [.. Rows.Where(row => tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began != PeriodOf(row)).Select(row => (row, tasks[row.Meta_id]))];
+        if (over.Count == 0)
+            return;
+        foreach (GuildMember member in guild.Members.Where(member => !server.Get<GuildDoor>().IsGuest(member)))
+        {
+            List<LetterReward> due = [.. over.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member)).SelectMany(step => SharesOf(one.Row, step)))];
+            if (due.Count > 0 && server.Accounts.FindCharacter(member.Id) is { } character)
+                server.Mail.Send(character, new() { FormId = GuildPost.Unclaimed, Rewards = [.. due.GroupBy(share => share.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(share => share.Value)))] });
+        }
+        over.ForEach(one => tasks.Remove(one.Row.Meta_id));
+    }
 
     private DateTime PeriodOf(guildQuest_data row)
     {
@@ -144,11 +185,14 @@ public sealed class GuildTasks(GameServer server) : IFeature
         if (step >= task.Done.Count)
             return null;
         task.Taken[self.Id] = step + 1;
-        Rewards.Give(avatar, GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new LetterReward(gift.Type, gift.Value)), server);
+        Rewards.Give(avatar, SharesOf(row, step), server);
         return Info(row, task, self);
     }
 
     private List<reward_type_value> GiftsOf(guildQuest_data row, int step) => server.Data.Find<reward_data>(row.Steps[step].Reward_meta_id)?.Reward_type_value_list ?? [];
+
+    /// <summary>What each of its people has of a step.</summary>
+    private IEnumerable<LetterReward> SharesOf(guildQuest_data row, int step) => GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new LetterReward(gift.Type, gift.Value));
 
     /// <summary>Things belong to the guild only when a quest brings them.</summary>
     private static bool IsForGuild(guildQuest_data row, reward_type_value gift) =>

@@ -40,6 +40,9 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
     {
         foreach (Home home in s_homes)
         {
+            // They bid for nothing before others do, so whoever joins them may.
+            if (server.Get<AllianceBook>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal && All.Any(guild => guild.Id == league.Master))
+                league.WarGrade = GuildGrade_e.Normal;
             if (Book.IsNameTaken(home.Name) || Array.ConvertAll(home.People, name => People.FirstOrDefault(one => one.Name == name)) is not [{ } master, ..] people
                 || Book.Of(master) is not null)
                 continue;
@@ -50,7 +53,7 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
                 Door.Enter(guild, one, guild.Members.Count == 1 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal);
             AllianceBook alliances = server.Get<AllianceBook>();
             Alliance alliance = alliances.Find(home.Alliance) ?? alliances.Add(home.Alliance);
-            (alliance.TakesAll, alliance.Emblem) = (true, home.Sign - 1);
+            (alliance.TakesAll, alliance.Emblem, alliance.WarGrade) = (true, home.Sign - 1, GuildGrade_e.Normal);
             server.Get<AllianceOffice>().Enter(alliance, guild, alliance.Guilds.Count == 0 ? GuildGrade_e.Master : GuildGrade_e.Normal);
         }
     }
@@ -58,19 +61,26 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
     /// <summary>Whether one of them would join a guild of players: not where many of them are already.</summary>
     internal bool Likes(Guild guild, Character one) => one.Level < Settled && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Whoever was sent away by a guild waits until it asks him.</summary>
+    internal void Remember(Guild guild, Character one)
+    {
+        if (Neighbours.Is(one) && !guild.SentAway.Contains(one.Id))
+            guild.SentAway.Add(one.Id);
+    }
+
+    /// <summary>One after the other. Where people talk about whoever asks, they knock and wait.</summary>
     private void Join()
     {
-        if (People.FirstOrDefault(one => one.Level < Settled && Book.Of(one) is null) is not { } guest)
-            return;
-        foreach (Player player in server.Players)
+        foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } host && Book.Of(host) is { } own && own.Master?.Id == host.Id ? own : null).OfType<Guild>().ToList())
         {
-            if (player.Session?.Character is { } host && Book.Of(host) is { } guild && GuildGrades.IsMaster(guild.Find(host.Id)!.Grade)
-                && Likes(guild, guest) && guild.Master!.Since + s_thought < server.Now)
-            {
+            if (guild.Master!.Since + s_thought >= server.Now || (!guild.TakesAll && guild.Applicants.Exists(Door.IsGuest))
+                || People.FirstOrDefault(one => Book.Of(one) is null && one.Of<Membership>().AppliedTo == 0 && !guild.SentAway.Contains(one.Id) && Likes(guild, one) && Door.Problem(guild, one) is null) is not { } guest)
+                continue;
+            if (guild.TakesAll)
                 Door.Join(guild, guest);
-                return;
-            }
+            else
+                Door.Knock(guild, guest);
+            return;
         }
     }
 
@@ -79,7 +89,7 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
     {
         foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character ? Book.Of(character) : null).OfType<Guild>().Distinct().ToList())
         {
-            foreach (GuildMember guest in guild.Members.Where(member => People.Any(one => one.Id == member.Id && server.Get<Neighbours>().IsUp(one))).ToList())
+            foreach (Character guest in People.Where(one => guild.Find(one.Id) is not null && server.Get<Neighbours>().IsUp(one)).ToList())
                 server.Get<GuildChest>().Gift(guild, guest);
         }
     }

@@ -19,7 +19,7 @@ public sealed class Boxes(GameServer server) : IFeature
             player.Avatar is null || row is not { Item_type: ItemType_e.RandomBox, Extra_type: Extra_Type_e.Reward_meta_id } ? ResultCode_e.ITEM_USE_INFO_NOT_FOUND
             : request.Open_count is < 1 or > MostAtOnce || request.Open_count > box!.Count ? ResultCode_e.ITEM_USE
             : row.Use_limit_level > character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL
-            : !server.Goods.HasRoom(character) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
+            : !server.Goods.HasRoomForReward(character, row.Extra_value, freed: request.Open_count == box.Count ? 1 : 0) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
             : null;
         if (player.Refuse<sa_randombox_item_open>(problem))
             return;

@@ -16,11 +16,12 @@ public sealed class RareFinds(GameServer server) : IFeature
     private void Tell(Avatar avatar, int item)
     {
         bool made = avatar.Character.Items.LastOrDefault(thing => thing.MetaId == item)?.MakerId == avatar.Character.Id;
+        int dungeon = made || avatar.Zone.Run is not Dungeons.DungeonRun ? 0 : Dungeons.DungeonPlace.Of(avatar.Zone.Row.Meta_id, server.Data)?.Dungeon.Meta_id ?? 0;
         foreach (Player player in server.Players.Where(player => player.Avatar is not null))
         {
             player.Send(new sn_notify_get_special_item
             {
-                Place_type = made ? GetItemPlace_e.GetItemPlace_Making : 0, Item_meta_id = item, Character_name = avatar.Character.Name,
+                Place_type = made ? GetItemPlace_e.GetItemPlace_Making : dungeon != 0 ? GetItemPlace_e.GetItemPlace_Dungeon : 0, Place_meta_id = dungeon, Item_meta_id = item, Character_name = avatar.Character.Name,
             });
         }
     }

@@ -32,7 +32,9 @@ public sealed class Showing(GameServer server) : IFeature
         if (!ends)
             m_shown[avatar.Character.Id] = request.Item_db_id;
         player.Send(new sa_proud_item { Item_db_id = request.Item_db_id });
-        if (!ends)
+        if (ends)
+            avatar.Zone.Tell(avatar, new sa_proud_item_info { Unit_instant_id = avatar.Id, Items = [] });
+        else
             avatar.Zone.Tell(avatar, new sn_proud_item { Unit_instant_id = avatar.Id });
     }
 

@@ -28,8 +28,7 @@ public sealed class CharacterList(GameServer server) : IFeature
     private void List(Player player)
     {
         Account account = player.Account!;
-        foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
-            server.Accounts.Remove(account, gone);
+        Part(account);
         player.Send(new sa_lobby_characterlist
         {
             LobbycharacterInfoList = [.. account.Characters.Select(Info)],
@@ -39,8 +38,16 @@ public sealed class CharacterList(GameServer server) : IFeature
         });
     }
 
+    /// <summary>Whose hour of farewell is over is gone, with place and name.</summary>
+    private void Part(Account account)
+    {
+        foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
+            server.Accounts.Remove(account, gone);
+    }
+
     private void Add(Player player, cq_lobby_add_character request)
     {
+        Part(player.Account!);
         if (request.AddCharacterInfo is not { } wish)
         {
             player.Refuse<sa_lobby_add_character>(ResultCode_e.INVALID_PARAMETER);
@@ -55,7 +62,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);
         if (player.Refuse<sa_lobby_add_character>(problem))
             return;
-        int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Limits.MiniGameGoldMax);
+        int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Limits.mini_game_reward_gold_max);
         Character character = new()
         {
             Name = name,
@@ -106,7 +113,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         });
     }
 
-    private long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Limits.DeleteHours * TimeSpan.TicksPerHour;
+    private long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Limits.character_delete_interval * TimeSpan.TicksPerHour;
 
     private LobbyCharacterInfo Info(Character character)
     {

@@ -218,7 +218,7 @@ public sealed class LoginDesk(GameServer server)
     {
         player.Send(new sn_kick_out { Type = reason });
         player.Close();
-        server.SignOff(player);
+        server.Displace(player);
     }
 
     private void Leave(Player player)

@@ -12,6 +12,9 @@ public interface IMatchPlace
     /// <summary>How many it takes, all sides together.</summary>
     int SizeOf(zone_data zone);
 
+    /// <summary>How many can go there together; the others come as their opponents.</summary>
+    int CompanyIn(zone_data zone) => SizeOf(zone);
+
     /// <summary>What speaks against somebody's going there; none if nothing does.</summary>
     ResultCode_e? Problem(Character character, zone_data zone);
 
@@ -20,6 +23,9 @@ public interface IMatchPlace
 
     /// <summary>Whether everybody is asked once more before it begins.</summary>
     bool AsksTwice(zone_data zone) => false;
+
+    /// <summary>Whether a party may go in without anybody for its free places.</summary>
+    bool TakesFewer => false;
 
     /// <summary>Whether these two may be matched, after the longer wait of the two.</summary>
     bool Suits(Character one, Character other, zone_data zone, TimeSpan waited) => true;

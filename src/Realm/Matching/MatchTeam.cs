@@ -14,6 +14,9 @@ internal sealed class MatchTeam(IMatchPlace place, zone_data zone, DateTime sinc
     /// <summary>The last question before it begins; none while people are missing.</summary>
     public Question<bool>? Ready { get; set; }
 
+    /// <summary>They want to go as they are.</summary>
+    public bool IsEnough { get; set; }
+
     public int Free => place.SizeOf(zone) - Members.Count;
 
     public IEnumerable<MatchMember> People => Members.Where(member => !member.IsNeighbour);

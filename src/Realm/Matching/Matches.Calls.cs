@@ -24,7 +24,7 @@ public sealed partial class Matches
         player.Send(new sq_party_ask_dungeon { Dungeon_meta_id = call.Zone.Zone_ex_meta_id, Dungeon_step_meta_id = call.Zone.Step_meta_id, Pc_db_id = call.Leader.Id });
     }
 
-    /// <summary>Answers the choice of a place that takes several: who leads a party asks it along, anybody else signs up himself.</summary>
+    /// <summary>Answers the choice of a place that takes several: who is in a party asks it along, anybody else signs up himself.</summary>
     public void Begin(Player player, int zoneId)
     {
         Character leader = player.Session!.Character!;
@@ -41,25 +41,24 @@ public sealed partial class Matches
         call.Question = server.Timetable.Ask<bool>(others, s_patience, other => Ask(other, call), answers => Go(call, answers));
     }
 
-    private Character[] WhoIsAsked(Character leader, zone_data zone)
-    {
-        Parties parties = server.Get<Parties>();
-        return !parties.IsLeader(leader) ? [] :
+    /// <summary>Whoever of a party goes somewhere asks the others. Those who lack something are asked, too: their games say no, and tell them why.</summary>
+    private Character[] WhoIsAsked(Character leader, zone_data zone) =>
+        server.Get<Parties>().Of(leader) is not { } party ? [] :
         [
-            .. parties.Of(leader)!.Members.Where(member => member.Id != leader.Id && !Neighbours.Is(member) && TeamOf(member) is null && !m_calls.Exists(call => call.Concerns(member))
-                && server.PlayerOf(member) is { } player && Problem(player, zone) is null).Take(PlaceOf(zone)!.SizeOf(zone) - 1),
+            .. party.Members.Where(member => member.Id != leader.Id && !Neighbours.Is(member) && TeamOf(member) is null && !m_calls.Exists(call => call.Concerns(member))
+                && server.PlayerOf(member) is { } player && IsFree(player)).Take(PlaceOf(zone)!.CompanyIn(zone) - 1),
         ];
-    }
 
     /// <summary>Whoever comes hears who else does. If nobody does, the leader waits for strangers.</summary>
     private void Go(Call call, IReadOnlyDictionary<long, bool> answers)
     {
         if (!m_calls.Remove(call) || call.IsOff)
             return;
-        Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && Problem(player, call.Zone) is null)];
+        // Whoever has said yes and can't come after all reads why, and waits for nothing.
+        Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && !player.Refuse<sa_matching_register>(Problem(player, call.Zone)))];
         // Neighbours of the party needn't be asked.
         IEnumerable<Character> company = server.Get<Parties>().Of(call.Leader)?.Members.Where(Neighbours.Is) ?? [];
-        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.SizeOf(call.Zone)).Select(person => person.Id)] };
+        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.CompanyIn(call.Zone)).Select(person => person.Id)] };
         foreach (Character person in people)
             server.PlayerOf(person)?.Send(who);
         Join(people, call.Zone);

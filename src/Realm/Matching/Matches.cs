@@ -13,7 +13,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     /// <summary>What the game says to whoever didn't answer.</summary>
     private const int TooLate = 83130;
 
-    private static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5), s_hope = TimeSpan.FromSeconds(30);
 
     private readonly List<MatchTeam> m_teams = [];
 
@@ -23,8 +23,8 @@ public sealed partial class Matches(GameServer server) : IFeature
         handlers.On<cq_matching_cancel>((player, _) => Cancel(player));
         handlers.On<ca_party_ask_dungeon>((player, answer) => CallFor(player.Session!.Character!)?.Question!.Answer(player, answer.Answer));
         handlers.On<cq_matching_membervote>((player, request) => Vote(player, request.Vote == MatchingTeamMemberVote_e.Yes));
-        server.Left += player => Forget(player.Session?.Character);
-        server.LeftWorld += player => Forget(player.Session?.Character);
+        server.Away += Miss;
+        server.LeftWorld += player => Forget(player.Session!.Character!);
         server.Arrived += Remind;
         server.Timetable.After(TimeSpan.Zero, () =>
         {
@@ -53,9 +53,11 @@ public sealed partial class Matches(GameServer server) : IFeature
 
     private MatchTeam? TeamOf(Character character) => m_teams.Find(team => team.Members.Exists(member => member.Who.Id == character.Id));
 
+    private static bool IsFree(Player player) => player.Avatar is { IsDead: false, Zone.Run: null };
+
     private ResultCode_e? Problem(Player player, zone_data? zone) =>
         PlaceOf(zone) is not { } place ? ResultCode_e.MATCHING_REGISTER
-        : player.Avatar is not { IsDead: false, Zone.Run: null } ? ResultCode_e.MATCHING_REGISTER
+        : !IsFree(player) ? ResultCode_e.MATCHING_REGISTER
         : place.Problem(player.Session!.Character!, zone!);
 
     private void SignUp(Player player, int zoneId)
@@ -117,15 +119,22 @@ public sealed partial class Matches(GameServer server) : IFeature
             return;
         int level = (int)team.People.Average(member => member.Who.Level);
         // Those who go along with them anyway before others.
-        Parties parties = server.Get<Parties>();
-        IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(level, team.Members.Select(member => member.Who)).OrderByDescending(who => team.People.Any(member => parties.AreTogether(member.Who, who)));
-        team.Members.AddRange([.. company.Take(team.Free).Select(who => new MatchMember(who))]);
+        bool GoesAlong(Character who) => team.People.Any(member => server.Get<Parties>().AreTogether(member.Who, who));
+        IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(level, team.Members.Select(member => member.Who)).OrderByDescending(GoesAlong);
+        team.Members.AddRange([.. company.Where(who => !team.IsEnough || GoesAlong(who)).Take(team.Free).Select(who => new MatchMember(who))]);
         AskReady(team);
     }
 
-    /// <summary>Games say yes by themselves where nobody has to be asked twice.</summary>
+    private bool IsParty(MatchTeam team) => team.People.Count() > 1 && team.People.All(member => server.Get<Parties>().AreTogether(member.Who, team.People.First().Who));
+
+    /// <summary>Games say yes by themselves where nobody has to be asked twice. A party has told its own people yes already.</summary>
     private void AskReady(MatchTeam team)
     {
+        if (IsParty(team))
+        {
+            Decide(team, team.People.ToDictionary(member => member.Who.Id, _ => true));
+            return;
+        }
         foreach (MatchMember member in team.People)
             member.Vote = MatchingTeamMemberVote_e.Wait;
         team.Ready = server.Timetable.Ask<bool>(team.People.Select(member => member.Who), s_ready,
@@ -145,7 +154,10 @@ public sealed partial class Matches(GameServer server) : IFeature
         }
         // All who are there want to begin: then nobody has to wait for others.
         else if (yes && team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes))
+        {
+            team.IsEnough = team.Place.TakesFewer && IsParty(team);
             FillUp(team);
+        }
         else
             Tell(team, MatchingTeamState_e.MatchWait);
     }
@@ -161,7 +173,7 @@ public sealed partial class Matches(GameServer server) : IFeature
         }
         if (!team.People.Any())
             return;
-        if (team.Free == 0)
+        if (team.Free == 0 || (team.IsEnough && IsParty(team)))
             Begin(team);
         else
         {
@@ -195,10 +207,23 @@ public sealed partial class Matches(GameServer server) : IFeature
         CallOff(character);
     }
 
-    private void Forget(Character? character)
+    /// <summary>Whoever loses the line while all are asked keeps his place for a while, and is asked again when he is back.</summary>
+    private void Miss(Character character)
     {
-        if (character is null)
+        if (TeamOf(character)?.Ready is null)
+        {
+            Forget(character);
             return;
+        }
+        server.Timetable.After(s_hope, () =>
+        {
+            if (server.PlayerOf(character) is null)
+                Forget(character);
+        });
+    }
+
+    private void Forget(Character character)
+    {
         CallOff(character);
         if (TeamOf(character) is { } team)
             Drop(team, character, 0);

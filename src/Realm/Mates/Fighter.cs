@@ -112,7 +112,7 @@ public sealed class Fighter(GameServer server) : IMind
             return true;
         }
         m_helped = fallen.Id;
-        server.Goods.Give(avatar.Character, server.Data.Limits.Revival.Stone, 1);
+        server.Goods.Give(avatar.Character, server.Data.Limits.revive.NormalReviveItemID, 1);
         server.Get<Revival>().Offer(avatar.Player, new() { Dest_instant_id = fallen.Id });
         return true;
     }
@@ -122,7 +122,7 @@ public sealed class Fighter(GameServer server) : IMind
     {
         Avatar avatar = mate.Avatar;
         double sight = mate.Leader is null && avatar.Zone.Run is not null ? Everywhere : Sight;
-        Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, sight).Where(unit => !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
+        Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, sight).Where(unit => unit != avatar && !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
         return foes.Where(unit => unit is Avatar || unit is Creature { Enemy: not null } || avatar.Zone.Run is not null).MinBy(mate.DistanceTo);
     }
 

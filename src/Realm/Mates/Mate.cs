@@ -7,13 +7,18 @@ public sealed class Mate(Avatar avatar, Wit wit, IMind mind)
     private const double TrailStep = 2;
 
     private readonly List<Place> m_trail = [];
+    private Avatar? m_leader;
 
     public Avatar Avatar { get; } = avatar;
     public Wit Wit { get; } = wit;
     public IMind Mind { get; set; } = mind;
 
-    /// <summary>Whom he goes along with; none if he has ideas of his own.</summary>
-    public Avatar? Leader { get; set; }
+    /// <summary>Whom he goes along with; none if he has ideas of his own. When that one has gone, it is another one of the same run, or nobody until he is back.</summary>
+    public Avatar? Leader
+    {
+        get => m_leader is null || m_leader.Player.Avatar == m_leader ? m_leader : Follow(m_leader.Character);
+        set => m_leader = value;
+    }
 
     internal DateTime NextThought { get; set; }
 
@@ -34,6 +39,15 @@ public sealed class Mate(Avatar avatar, Wit wit, IMind mind)
     {
         if (Avatar.Goal is not null)
             Avatar.Zone.Stop(Avatar, Avatar.Place);
+    }
+
+    private Avatar? Follow(Character leader)
+    {
+        IEnumerable<Avatar> people = Avatar.Zone.Avatars.Where(other => other.IsReady && !other.Player.IsNobody);
+        Avatar? next = people.FirstOrDefault(other => other.Character == leader) ?? (Avatar.Zone.Run is null ? null : people.FirstOrDefault(other => !Avatar.IsEnemy(other)));
+        if (next is not null)
+            m_leader = next;
+        return next;
     }
 
     /// <summary>Remembers where his leader went.</summary>

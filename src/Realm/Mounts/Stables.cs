@@ -128,7 +128,6 @@ public sealed class Stables(GameServer server) : IFeature
             player.Avatar is null || row is null || price < 1 ? ResultCode_e.VEHICLE_SUMMON
             : character.Items.Exists(item => item.MetaId == row.Item_meta_link) ? ResultCode_e.VEHICLE_ALREADY_HAVE
             : Goods.CountOf(character, pieces!.MetaId) < price ? ResultCode_e.VEHICLE_WRONG_SUMMON_PIECE_COUNT
-            : !server.Goods.HasRoom(character) ? ResultCode_e.ITEM_FULL_NOT_PROGRESS
             : null;
         if (player.Refuse<sa_vehicle_summon>(problem))
             return;
@@ -165,7 +164,7 @@ public sealed class Stables(GameServer server) : IFeature
         Item? mount = character.Items.Find(item => item.MetaId == row?.Item_meta_link);
         int link = row?.Item_piece_meta_link ?? 0, held = mount?.PieceCount ?? (int)Goods.CountOf(character, link);
         ResultCode_e? problem =
-            link == 0 || (mount is null && !server.Goods.HasRoom(character) && held == 0) ? ResultCode_e.VEHICLE_UNIVERSAL_PIECE
+            link == 0 ? ResultCode_e.VEHICLE_UNIVERSAL_PIECE
             : request.Use_piece_count < 1 || request.Use_piece_count > MountGrowth.RoomFor(mount, held, row!)
             || !server.Purse.Pay(character, new Price(money_type_e.vehicle_piece, request.Use_piece_count)) ? ResultCode_e.VEHICLE_WRONG_UNIVERSAL_USE_PIECE_COUNT
             : null;

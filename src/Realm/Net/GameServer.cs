@@ -82,7 +82,10 @@ public sealed class GameServer : IDisposable
     /// <summary>Called when a player gives up his character, to the lobby or for good.</summary>
     public event Action<Player>? LeftWorld;
 
-    /// <summary>Called when a character stands in a zone that its player's game has loaded.</summary>
+    /// <summary>Called when nobody plays a character any more: its line is lost, or its player has gone to the lobby or for good.</summary>
+    public event Action<Character>? Away;
+
+    /// <summary>Called when a character stands in a zone that its player's game has loaded, however it came there: to play, from another zone, back on a new line.</summary>
     public event Action<Avatar>? Arrived;
 
     /// <summary>Called for every deed: what was done, to which unit or with which item, and how often.</summary>
@@ -97,14 +100,33 @@ public sealed class GameServer : IDisposable
 
     public void Achieve(Avatar avatar, QuestCategory_e deed, int id, int count) => Achieved?.Invoke(avatar, deed, id, count);
 
+    /// <summary>The same for whoever may be on his way just then, or without a line: it is counted when he is back.</summary>
+    public void Achieve(Character character, QuestCategory_e deed, int id, int count)
+    {
+        if (PlayerOf(character)?.Avatar is { IsReady: true } avatar)
+            Achieve(avatar, deed, id, count);
+        else
+            Get<LateDeeds>().Keep(character, deed, id, count);
+    }
+
     /// <summary>Takes the player's character out of the world and keeps where it stood.</summary>
     public void LeaveWorld(Player player)
     {
         if (player.Session?.Character is not { } character)
             return;
         LeftWorld?.Invoke(player);
+        Away?.Invoke(character);
         character.LogoutDate = Now;
         player.Session.Character = null;
+    }
+
+    /// <summary>Another login takes the place of this one; his character loses no more than by a broken line.</summary>
+    public void Displace(Player player)
+    {
+        Worlds.Withdraw(player);
+        if (player.Session?.Character is { } character)
+            Away?.Invoke(character);
+        player.Session = null;
     }
 
     /// <summary>Ends a player's session; his connection may stay for another login.</summary>
@@ -224,6 +246,8 @@ public sealed class GameServer : IDisposable
     {
         m_players.Remove(player);
         Left?.Invoke(player);
+        if (player.Session?.Character is { } character && PlayerOf(character) is null)
+            Away?.Invoke(character);
     }
 
     private void Receive(Player player, Id_e id, byte[] body)

@@ -3,43 +3,61 @@ namespace Ardo.Realm.Net;
 /// <summary>What the realm does for each request, and how far a player must have come to ask it.</summary>
 public sealed class Handlers
 {
-    /// <summary>So often in a second anybody may turn to others, whatever he wants of them.</summary>
-    private const int MostCalls = 10;
+    /// <summary>So often in a second anybody may turn to others, whatever he wants of them, and do what they hear of.</summary>
+    private const int MostCalls = 10, MostHeard = 30;
 
-    private readonly Dictionary<Id_e, (Stage Stage, Action<Player, byte[]> Run)> m_all = [];
+    private readonly Dictionary<Id_e, Handler> m_all = [];
 
-    /// <summary>What puts something before another player.</summary>
-    private readonly HashSet<Id_e> m_calls = [];
+    private enum Limit
+    {
+        /// <summary>It counts as soon as others hear of it.</summary>
+        Heard,
 
-    /// <summary>Answers a request of somebody who has chosen his character.</summary>
+        /// <summary>It counts always.</summary>
+        Call,
+
+        None,
+    }
+
+    /// <summary>
+    /// Answers a request of somebody who has chosen his character. What others hear of has a limit, one for all requests together, which nobody reaches who
+    /// plays; what he asks for himself has none.
+    /// </summary>
     public void On<T>(Action<Player, T> run) where T : Record, new() => On(Stage.World, run);
 
-    /// <summary>The same for what puts something before another player: an invitation, a wish, a sign. One limit holds for all of them.</summary>
-    public void OnCall<T>(Action<Player, T> run) where T : Record, new()
-    {
-        m_calls.Add(MessageOf<T>.Id);
-        On(run);
-    }
+    /// <summary>The same for what puts something before another player, perhaps later: an invitation, a wish, a sign. It counts also when nobody hears of it yet.</summary>
+    public void OnCall<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.Call);
+
+    /// <summary>The same for what a game says again and again while its player walks, fights or plays; its feature judges how often that can be.</summary>
+    public void OnOften<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.None);
 
     public void On<T>(Stage stage, Action<Player, T> run) where T : Record, new() => On(stage, MessageOf<T>.Id, run);
 
     /// <summary>For a request that travels under another's number.</summary>
-    internal void On<T>(Stage stage, Id_e id, Action<Player, T> run) where T : Record, new() =>
-        m_all.Add(id, (stage, (player, body) => run(player, Records.Read<T>(body))));
+    internal void On<T>(Stage stage, Id_e id, Action<Player, T> run) where T : Record, new() => Add(stage, id, run, Limit.Heard);
+
+    private void Add<T>(Stage stage, Id_e id, Action<Player, T> run, Limit limit) where T : Record, new() =>
+        m_all.Add(id, new(stage, limit, (player, body) => run(player, Records.Read<T>(body))));
 
     /// <summary>False when nobody handles the request.</summary>
     public bool TryRun(Player player, Id_e id, byte[] body, DateTime now)
     {
-        if (!m_all.TryGetValue(id, out (Stage Stage, Action<Player, byte[]> Run) handler))
+        if (!m_all.TryGetValue(id, out Handler? handler))
             return false;
         if (Reached(player) < handler.Stage)
             player.Close();
-        else if (!m_calls.Contains(id) || player.Calls.Allow(now, MostCalls))
+        else if (handler.Limit == Limit.None || (handler.Limit == Limit.Call ? player.Calls.Allow(now, MostCalls) : player.Heard.Allow(id, now, MostHeard)))
+        {
             handler.Run(player, body);
+            if (handler.Limit == Limit.Heard && player.IsHeardByOthers)
+                player.Heard.Count(id);
+        }
         else if (Unhandled.FindAnswer(id) is { } answer)
             player.Refuse(answer, ResultCode_e.SOCIAL_SERVER_BUSY);
         return true;
     }
 
     private static Stage Reached(Player player) => player.Session is null ? Stage.Connected : player.Session.Character is null ? Stage.Lobby : Stage.World;
+
+    private sealed record Handler(Stage Stage, Limit Limit, Action<Player, byte[]> Run);
 }

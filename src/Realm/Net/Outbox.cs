@@ -29,6 +29,9 @@ internal sealed class Outbox
             Deliver();
     }
 
+    /// <summary>Whether this step has something to say to anybody else than this one.</summary>
+    public bool IsHeardBeside(Connection own) => m_messages.Exists(message => message.To != own);
+
     public void Deliver()
     {
         foreach (Message message in m_messages)

@@ -33,6 +33,12 @@ public sealed class Player
     /// <summary>How often he has lately turned to others.</summary>
     internal RateLimit Calls { get; } = new();
 
+    /// <summary>What of his doings others have lately heard of.</summary>
+    internal HeardLimit Heard { get; } = new();
+
+    /// <summary>Whether what this step says goes to others, too.</summary>
+    internal bool IsHeardByOthers => m_connection is not null && m_outbox!.IsHeardBeside(m_connection);
+
     /// <summary>The character in its zone; null in the lobby and while changing zones.</summary>
     public Avatar? Avatar { get; set; }
 

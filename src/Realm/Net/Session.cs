@@ -13,7 +13,7 @@ public sealed class Session(Account account, long reconnectId, string key)
     /// <summary>The character that plays; null in the lobby.</summary>
     public Character? Character { get; set; }
 
-    /// <summary>The channel of the zone that the player has chosen; 0 for any.</summary>
+    /// <summary>The channel of the zone to which the player is just changing; 0 for none.</summary>
     public int Channel { get; set; }
 
     /// <summary>When the connection broke; null while it stands.</summary>

@@ -27,13 +27,15 @@ internal static class Unhandled
             player.Refuse(answer, ResultCode_e.INVALID_PARAMETER);
     }
 
-    /// <summary>The message that answers a request: the same name, told by the server.</summary>
+    /// <summary>The message that answers a request: the same name, told by the server. What guilds are asked has mostly one answer for all.</summary>
     public static Id_e? FindAnswer(Id_e request)
     {
         string name = request.ToString();
         if (!name.StartsWith("cq_", StringComparison.Ordinal))
             return null;
-        return Enum.TryParse("sa" + name[2..], out Id_e answer) || Enum.TryParse("sn" + name[2..], out answer) ? answer : null;
+        return Enum.TryParse("sa" + name[2..], out Id_e answer) || Enum.TryParse("sn" + name[2..], out answer) ? answer
+            : name.StartsWith("cq_guild_", StringComparison.Ordinal) ? Id_e.sa_guild_command_result
+            : null;
     }
 
     // Answers repeat the page, kind or category that was asked for.

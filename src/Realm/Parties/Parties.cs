@@ -47,8 +47,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         handlers.On<cq_party_change_member_grade>(HandOn);
         RegisterInvitations(handlers);
         server.Arrived += Welcome;
-        server.Left += player => Miss(player.Session?.Character);
-        server.LeftWorld += player => Miss(player.Session?.Character);
+        server.Away += Miss;
         server.Accounts.Removing += Forget;
         RegisterNews(handlers);
     }
@@ -213,16 +212,17 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>His line is broken, or he is in the lobby: his place waits for him.</summary>
-    private void Miss(Character? character)
+    private void Miss(Character character)
     {
-        if (character is not null && m_teams.GetValueOrDefault(character.Id) is { } team)
+        if (m_teams.GetValueOrDefault(character.Id) is { } team)
             Tell(team);
-        if (character is null || Of(character) is not { } party || !IsHere(character))
+        if (Of(character) is not { } party || !IsHere(character))
             return;
         m_away[character.Id] = server.Timetable.After(s_absence, () =>
         {
             m_away.Remove(character.Id);
             Leave(character, party_remove_member_reason.timeout);
+            character.Passing<Absence>().LostParty = true;
         });
         Tell(party);
     }
@@ -232,6 +232,11 @@ public sealed partial class Parties(GameServer server) : IFeature
     {
         if (m_away.Remove(avatar.Character.Id, out Appointment? end))
             end.Cancel();
+        if (avatar.Character.Passing<Absence>() is { LostParty: true } absence)
+        {
+            absence.LostParty = false;
+            TellAlone(avatar.Character, party_remove_member_reason.timeout);
+        }
         if (avatar.Zone.Run is not null)
             ShowSide(avatar);
         else if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team)
@@ -241,6 +246,12 @@ public sealed partial class Parties(GameServer server) : IFeature
             Tell(party);
             Changed?.Invoke(party);
         }
+    }
+
+    /// <summary>He was away too long, and hasn't heard yet that the others went on.</summary>
+    private sealed class Absence
+    {
+        public bool LostParty { get; set; }
     }
 
     private static void Confirm<T>(Player player) where T : Record, new() => player.Send(new sa_party_command_result { MsgId = (short)MessageOf<T>.Id });

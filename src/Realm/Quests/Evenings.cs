@@ -55,6 +55,9 @@ public sealed class Evenings(GameServer server) : IFeature
             && (!Book.IsDone(log, row) || (server.Now < log.PremiumUntil && row.Reward_meta_id_quality != 0 && !IsTaken(log, row))));
     }
 
+    /// <summary>Whether the greater rewards of his present cycle are open.</summary>
+    internal bool IsPremium(Character character) => server.Now < Book.LogOf(character).PremiumUntil;
+
     private IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
         .Where(row => row.Reward_meta_id_quality != 0);
 
@@ -76,7 +79,7 @@ public sealed class Evenings(GameServer server) : IFeature
 
     private void OpenPremium(Player player)
     {
-        int price = server.Data.Limits.PremiumPrice;
+        int price = server.Data.Limits.maribelquest_quality_price;
         QuestLog log = Book.LogOf(player.Session!.Character!);
         ResultCode_e? problem = Group is null || price < 1 ? ResultCode_e.QUEST_MARIBEL_NOT_START
             : server.Now < log.PremiumUntil ? ResultCode_e.QUEST_QUALITY_ACTIVATE

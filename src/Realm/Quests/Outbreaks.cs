@@ -133,9 +133,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Join(avatar, outbreak);
         if (PlaceOf(outbreak) is not { } place)
             return;
-        avatar.CameFrom ??= avatar.Place;
         Place there = place with { Angle = avatar.Place.Angle };
-        avatar.Warp(avatar.Zone.Ground?.Stand(there) ?? there);
+        avatar.Visit(avatar.Zone.Ground?.Stand(there) ?? there);
     }
 
     private void Join(Avatar avatar, Outbreak outbreak)

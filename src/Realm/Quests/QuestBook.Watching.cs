@@ -88,7 +88,8 @@ public sealed partial class QuestBook
             EndTime(avatar);
         if (watched.Over is { } over && DistanceTo(avatar, over) > PlaceRadius)
             watched.Over = null;
-        if (watched.Here.Find(row => row != watched.Over && DistanceTo(avatar, row) < PlaceRadius) is { } near)
+        // Whoever is alone with a great foe has no eye for what lies by the way.
+        if (avatar.Phase == 0 && watched.Here.Find(row => row != watched.Over && DistanceTo(avatar, row) < PlaceRadius) is { } near)
             Start(avatar, LogOf(avatar.Character), near);
         else if (watched.Local is { } local && watched.Absence.IsTooLong(avatar, local, DistanceTo(avatar, local) > Area))
             Fail(avatar, local);

@@ -1,5 +1,6 @@
 using Ardo.Realm.Social;
 using ardo_msg_quest;
+using item_meta;
 using questgroup_meta;
 using quest_meta;
 
@@ -14,6 +15,10 @@ public sealed class QuestDesk(GameServer server) : IFeature
     /// <summary>The quests that the boards offer.</summary>
     private readonly HashSet<int> m_offered = [.. server.Data.Rows<questgroup_data>().Values.Where(row => row.Kind is kind_e.NPCNormal or kind_e.DailyRandom or kind_e.MaribelQuest)
         .SelectMany(row => row.Quests ?? []).Select(entry => entry.Quest_meta_id)];
+
+    /// <summary>The letters, by what they ask for.</summary>
+    private readonly Lazy<Dictionary<int, int>> m_letters = new(() => server.Data.Rows<item_data>().Values.Where(row => row.Item_type == ItemType_e.Scroll)
+        .DistinctBy(row => row.Extra_value).ToDictionary(row => row.Extra_value, row => row.Meta_id));
 
     private QuestBook Book => server.Get<QuestBook>();
 
@@ -122,14 +127,23 @@ public sealed class QuestDesk(GameServer server) : IFeature
     /// <summary>Giving up what one does not have always works; games do so on their own before they start. The story waits for another try.</summary>
     private void GiveUp(Player player, cq_quest_giveup request)
     {
+        if (player.Avatar is { } avatar && Find(avatar, request.Quest_meta_id) is ({ Rewardable: false } record, { } row))
+        {
+            if (QuestKind.Of(row).Begins == QuestStart.Accepted)
+                Withdraw(avatar.Character, record, row);
+            else if (row.Retry_type != 0)
+                Book.Fail(avatar, row);
+        }
+        // Last: until then the game knows that what went wrong was given up.
         player.Send(new sa_quest_giveup { Quest_meta_id = request.Quest_meta_id });
-        if (player.Avatar is not { } avatar || Find(avatar, request.Quest_meta_id) is not ({ Rewardable: false } record, { } row))
-            return;
-        QuestLog log = Book.LogOf(avatar.Character);
-        if (QuestKind.Of(row).Begins == QuestStart.Accepted)
-            log.Running.Remove(record);
-        else if (row.Retry_type != 0)
-            Book.Fail(avatar, row);
+    }
+
+    /// <summary>What stood in a letter stands there again, for nobody else would ask for it.</summary>
+    private void Withdraw(Character character, QuestRecord record, quest_data row)
+    {
+        Book.LogOf(character).Running.Remove(record);
+        if (!record.Failed && !m_offered.Contains(row.Meta_id) && m_letters.Value.TryGetValue(row.Meta_id, out int letter))
+            server.Goods.Give(character, letter, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
     }
 
     private (QuestRecord? Record, quest_data? Row) Find(Avatar avatar, int quest) => (Book.LogOf(avatar.Character).Find(quest), Book.RowOf(quest));
@@ -143,8 +157,12 @@ public sealed class QuestDesk(GameServer server) : IFeature
     /// <summary>Whoever is spoken to asks for what he waits for, and first for what the character has with it.</summary>
     private void AskForThings(Avatar avatar, QuestCategory_e deed, int unit, int count)
     {
-        if (deed != QuestCategory_e.Meeting)
-            return;
+        if (deed == QuestCategory_e.Meeting)
+            AskForThings(avatar, unit);
+    }
+
+    private void AskForThings(Avatar avatar, int unit)
+    {
         (quest_data? Row, Aim Aim, int Left) wish = Wishes(avatar).Where(open => open.Row.Give_npc_meta_id == unit)
             .OrderByDescending(open => Goods.CountOf(avatar.Character, open.Aim.Target) >= open.Left).FirstOrDefault();
         if (wish.Row is not null)
@@ -172,6 +190,8 @@ public sealed class QuestDesk(GameServer server) : IFeature
         server.Goods.Take(avatar.Character, item, wish.Left);
         player.Send(new sa_quest_item_give());
         server.Achieve(avatar, QuestCategory_e.Give, item.MetaId, wish.Left);
+        // Whoever waits for more says so at once.
+        AskForThings(avatar, wish.Row!.Give_npc_meta_id);
     }
 
     private void RewardAll(Player player, cq_quest_rewardall request)
@@ -197,7 +217,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
             return;
         QuestLog log = Book.LogOf(avatar.Character);
         Limits limits = server.Data.Limits;
-        int drawn = Redraws(log), price = drawn switch { 0 => limits.FirstRedraw, 1 => limits.SecondRedraw, _ => limits.ThirdRedraw };
+        int drawn = Redraws(log), price = drawn switch { 0 => limits.quest_daily_random_renewal_1st, 1 => limits.quest_daily_random_renewal_2st, _ => limits.quest_daily_random_renewal_3st };
         if (drawn >= MaxRedraws || !server.Purse.Pay(avatar.Character, Price.Diamond(price)))
         {
             player.Refuse<sa_refresh_dailyrandom_quest>(drawn >= MaxRedraws ? ResultCode_e.QUEST_REFRESH_FAIL : ResultCode_e.DIAMOND_LACK);

@@ -43,6 +43,8 @@ internal static class RewardView
                     // Points and tickets of each kind have a place of the same name.
                     if (group.GetRecordType().Find(entry.Type.ToString()) is { Type.Kind: ValueKind.I32 } own)
                         group.SetField(own.Index, (int)(group.GetField(own.Index) ?? 0) + entry.Value);
+                    else
+                        group.Reward_info ??= new() { Reward_type = entry.Type, Value = entry.Value };
                     break;
             }
         }

@@ -6,15 +6,15 @@ namespace Ardo.Realm.Rankings;
 internal sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> boards)
 {
     private Dictionary<long, Figures>? m_all;
-    private int m_season;
+    private (int Season, int Days) m_season;
 
     public IReadOnlyDictionary<long, Figures> At(Season season)
     {
         m_all ??= Open(season);
-        // The people of the coast take part in every season.
-        if (m_season != season.Number)
+        // The people of the coast take part in every season, and do something on each of its days.
+        if (m_season != (season.Number, season.Days))
         {
-            m_season = season.Number;
+            m_season = (season.Number, season.Days);
             foreach (Character neighbour in server.Get<Neighbours>().All)
                 Note(neighbour, season);
         }

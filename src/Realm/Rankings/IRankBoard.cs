@@ -19,6 +19,9 @@ internal interface IRankBoard
     /// <summary>0 for who has done nothing in that season.</summary>
     long PointsOf(Character character, Season season);
 
+    /// <summary>Whether what decides between equals is how often somebody has been there, which is a list of its own.</summary>
+    bool CountsRuns => false;
+
     /// <summary>Decides between equals.</summary>
     long FinePointsOf(Character character) => 0;
 }

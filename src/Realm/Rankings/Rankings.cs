@@ -45,6 +45,9 @@ public sealed class Rankings : IFeature
     {
         Paid paid = m_server.Accounts.Realm.Of<Paid>();
         (int season, int week, int day) = (Now.Number, Season.WeekAt(m_server.Now), Season.DayAt(m_server.Now));
+        // What has been paid stays so when somebody sets the machine's clock back.
+        if (season < paid.Season || day < paid.Day)
+            return;
         if (paid.Season != 0)
         {
             if (paid.Day != day)
@@ -105,7 +108,8 @@ public sealed class Rankings : IFeature
 
     /// <summary>Nothing on the board of another class.</summary>
     internal long PointsOf(Character character, rank_type_e type, rank_second_type_e second) =>
-        RankKeys.JobOf(second) is not 0 and var job && job != JobOf(character.MetaId) ? 0 : Find(type, second)?.PointsOf(character, Now) ?? 0;
+        RankKeys.JobOf(second) is not 0 and var job && job != JobOf(character.MetaId) ? 0
+        : Find(type, second) is not { } board ? 0 : IsOfRuns(board, second) ? board.FinePointsOf(character) : board.PointsOf(character, Now);
 
     /// <summary>Where somebody stands on a board; 0 for nowhere.</summary>
     internal int RankOf(Character character, rank_type_e type)
@@ -144,13 +148,16 @@ public sealed class Rankings : IFeature
             ? new() { Rank = mine + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key) } : null;
 
     private IRankBoard? Find(rank_type_e type, rank_second_type_e second) =>
-        Array.Find(m_boards, board => board.Type == type && (board.SecondType == second || (board.SecondType == rank_second_type_e.JOB_ALL && RankKeys.JobOf(second) != 0)));
+        Array.Find(m_boards, board => board.Type == type && (board.SecondType == second || (board.SecondType == rank_second_type_e.JOB_ALL && RankKeys.JobOf(second) != 0) || IsOfRuns(board, second)));
+
+    private static bool IsOfRuns(IRankBoard board, rank_second_type_e second) => second == rank_second_type_e.COUNT_PLAY && board.CountsRuns;
 
     private JobType_e JobOf(int character) => m_server.Data.Find<character_data>(character)?.JobType ?? 0;
 
-    /// <summary>All classes, or one of them.</summary>
+    /// <summary>All classes, or one of them; or whoever has been there most often.</summary>
     private List<Place> Places(IRankBoard board, rank_second_type_e second) =>
-        RankKeys.JobOf(second) is not 0 and var job ? Places(board, Now).FindAll(place => JobOf(place.Who.MetaId) == job) : Places(board, Now);
+        IsOfRuns(board, second) ? [.. Places(board, Now).Where(place => place.Figure.Fine > 0).Select(place => place with { Figure = (place.Figure.Fine, place.Points) }).OrderByDescending(place => place.Figure).ThenBy(place => place.Id)]
+        : RankKeys.JobOf(second) is not 0 and var job ? Places(board, Now).FindAll(place => JobOf(place.Who.MetaId) == job) : Places(board, Now);
 
     private List<Place> Places(IRankBoard board, Season season, bool anew = false)
     {

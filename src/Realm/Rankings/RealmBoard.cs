@@ -15,5 +15,7 @@ internal abstract class RealmBoard(GameServer server) : IRankBoard
 
     public abstract long PointsOf(Character character, Season season);
 
+    public virtual bool CountsRuns => false;
+
     public virtual long FinePointsOf(Character character) => 0;
 }

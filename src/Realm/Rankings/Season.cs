@@ -10,7 +10,14 @@ public readonly record struct Season(int Number)
 
     public DateTime Ends => Begins + s_length;
 
-    public static Season At(DateTime now) => new((int)((now - s_first) / s_length) + 1);
+    /// <summary>How many of its days have begun; all of them unless it goes on.</summary>
+    public int Days { get; private init; } = (int)s_length.TotalDays;
+
+    public static Season At(DateTime now)
+    {
+        Season season = new((int)((now - s_first) / s_length) + 1);
+        return season with { Days = (int)(now - season.Begins).TotalDays + 1 };
+    }
 
     /// <summary>Days and weeks are counted through all seasons.</summary>
     public static int DayAt(DateTime now) => (int)(now - s_first).TotalDays + 1;

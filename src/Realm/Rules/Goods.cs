@@ -124,7 +124,28 @@ public sealed class Goods(GameServer server)
     public void Update(Character character, params IEnumerable<Item> items) =>
         server.PlayerOf(character)?.Send(new sn_items_update { Items = [.. items.Select(Snapshot.Info)] });
 
-    public bool HasRoom(Character character, int places = 1) => character.Items.Count(item => TakesPlace(character, item)) + places <= character.BagSize;
+    /// <summary>Whether all of these find a place: what lies elsewhere, or on stacks that the character has, takes none.</summary>
+    public bool HasRoomFor(Character character, params IEnumerable<(int Item, long Count)> things) =>
+        HasRoom(character, things.GroupBy(thing => thing.Item).Sum(kind => PlacesFor(character, kind.Key, kind.Sum(thing => thing.Count))));
+
+    /// <summary>The same for a reward that isn't drawn yet: whichever of its things comes, it finds a place.</summary>
+    /// <param name="character">Who gets it.</param>
+    /// <param name="reward">The row that says what may come.</param>
+    /// <param name="freed">Places that are left before it comes, as that of the box in which it lies.</param>
+    public bool HasRoomForReward(Character character, int reward, int freed = 0) =>
+        HasRoom(character, Drops.Possible(reward, character, server.Data).Select(thing => PlacesFor(character, thing.Item, thing.Count)).DefaultIfEmpty().Max() - freed);
+
+    /// <summary>Room for things of which nothing is known yet; ask <see cref="HasRoomFor"/> for all others.</summary>
+    public bool HasRoom(Character character, long places = 1) => places < 1 || character.Items.Count(item => TakesPlace(character, item)) + places <= character.BagSize;
+
+    private long PlacesFor(Character character, int metaId, long count)
+    {
+        if (server.Data.Find<item_data>(metaId) is not { } row || HasPlaceOfItsOwn(row))
+            return 0;
+        int size = Math.Max((short)1, row.StackCount);
+        long free = size == 1 ? 0 : character.Items.Where(item => item.MetaId == metaId).Sum(item => Math.Max(0L, size - item.Count));
+        return (Math.Max(0, count - free) + size - 1) / size;
+    }
 
     /// <summary>What is worn or fitted into gear lies elsewhere, and pets, mounts and pieces have never lain in a bag: the game counts so, too.</summary>
     private bool TakesPlace(Character character, Item item) =>

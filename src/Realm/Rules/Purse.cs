@@ -97,6 +97,18 @@ public sealed class Purse(GameServer server)
             server.Achieve(avatar, QuestCategory_e.Gold, 0, (int)Math.Min(int.MaxValue, amount));
     }
 
+    /// <summary>Gives back what somebody has paid.</summary>
+    public void GiveBack(Character character, IEnumerable<Price> prices)
+    {
+        foreach (Price price in prices)
+        {
+            if (price.Type == money_type_e.item)
+                server.Goods.GiveBack(character, price.Item, price.Amount);
+            else
+                Earn(character, price.Type, price.Amount);
+        }
+    }
+
     /// <summary>Writes all amounts where the player's game finds them when it loads the character.</summary>
     internal static void Show(Character character, IDictionary<SyncVar, int> variables)
     {

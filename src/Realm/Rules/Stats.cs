@@ -17,6 +17,7 @@ internal static class Stats
     {
         [StatType_e.SkillCoolDown_Rate] = SyncVar.UNIT_SKILLCOOLDOWN_RATE, [StatType_e.SpiritGainUp_Rate] = SyncVar.UNIT_SPIRITGAINUP_RATE,
         [StatType_e.DefenseSpiritGainUp_Rate] = SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, [StatType_e.MaxEnergyAdd] = SyncVar.PC_MAX_ENERGY_ADD,
+        [StatType_e.MeleeDamageDown_Base] = SyncVar.UNIT_MELEE_DAMAGEDOWN, [StatType_e.Stun_Resist_Base] = SyncVar.UNIT_STUN_RESIST, [StatType_e.Silence_Resist_Base] = SyncVar.UNIT_SILENCE_RESIST,
     };
 
     /// <summary>All that the character has gained beside class and level.</summary>
@@ -68,14 +69,17 @@ internal static class Stats
         avatar.Gained = avatar.Measure is null ? Gained(avatar.Character, data) : new(data);
         foreach ((StatType_e share, SyncVar variable) in s_shares)
             avatar.Variables[variable] = (int)avatar.Gained[share];
+        avatar.Pace = Effects.PaceOf(avatar);
         avatar.Variables[SyncVar.PC_COMBAT_POWER] = Power(avatar.Character, data);
     }
 
     /// <summary>The same after something has changed, and tells everybody who sees the character.</summary>
     public static void Renew(Avatar avatar, GameData data)
     {
+        double pace = avatar.Pace;
         Set(avatar, data);
         Tell(avatar);
+        Effects.TellPace(avatar, avatar.Zone, pace);
     }
 
     /// <summary>Tells the present values, and others with them.</summary>

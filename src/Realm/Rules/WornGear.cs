@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using item_meta;
 using reinforce_meta;
 
@@ -12,9 +13,7 @@ internal sealed class WornGear : IStrengthSource
     public void AddTo(Strength strength, Character character, GameData data)
     {
         List<Item> worn = [.. character.Equips.Values.Select(character.Items.Find).OfType<Item>()];
-        // One weapon strikes at a time. The better one lends its edge to the other, so that nobody loses by changing hands.
-        Item[] weapons = [.. worn.Where(item => data.Find<item_data>(item.MetaId)?.Equip_type == EquipType_e.Weapon).OrderByDescending(item => Alone(item, character, data).Power)];
-        foreach (Item item in worn.Except(weapons.Skip(1)))
+        foreach (Item item in WornWeapons.ThatCount(worn, item => data.Find<item_data>(item.MetaId)?.Equip_type == EquipType_e.Weapon, item => Alone(item, character, data).Power))
             Add(strength, item, character, data);
     }
 

@@ -9,10 +9,12 @@ namespace Ardo.Realm.Runs;
 /// </summary>
 public abstract class Run
 {
-    private static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5), s_patience = TimeSpan.FromSeconds(20);
 
     private readonly List<Character> m_people = [];
     private readonly Dictionary<long, Absence> m_absent = [];
+    private readonly Dictionary<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
+    private readonly Dictionary<long, int> m_units = [];
     private DateTime m_since;
     private bool m_isBroken, m_isClosed;
 
@@ -45,8 +47,9 @@ public abstract class Run
     /// <summary>How long a step lasts: the wait for those who haven't arrived, the countdown, the run itself, and how long one may stay after its end.</summary>
     protected abstract TimeSpan TimeOf(Event_Zone_Step_e step);
 
-    /// <summary>Whether its people are gathered before the time for it is over.</summary>
-    protected virtual bool IsComplete => m_absent.Count == 0;
+    /// <summary>Whether its people are gathered before the time for it is over. Whoever has no line just now isn't waited for long; he joins the others later.</summary>
+    protected virtual bool IsComplete => m_absent.Count == 0
+        || (Passed > s_patience && m_absent.Count < m_people.Count && m_people.TrueForAll(character => !m_absent.ContainsKey(character.Id) || Server.PlayerOf(character) is null));
 
     /// <summary>Whether it goes away when its last one has left.</summary>
     protected virtual bool EndsEmpty => true;
@@ -86,6 +89,9 @@ public abstract class Run
 
     /// <summary>Somebody has suffered a blow.</summary>
     protected internal virtual void Hurt(Unit unit, Unit by, int harm) { }
+
+    /// <summary>Everybody sees everybody else, however far he is: lists name people by what one sees.</summary>
+    protected internal virtual bool ShowsAll => false;
 
     /// <summary>Everybody looks on, and nobody fights just now.</summary>
     protected internal virtual bool IsHeld => Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended;
@@ -143,9 +149,21 @@ public abstract class Run
         if (step == Event_Zone_Step_e.Started)
             Begin();
         Tell(Present);
-        if (step == Event_Zone_Step_e.Ended)
-            Finish();
+        if (step != Event_Zone_Step_e.Ended)
+            return;
+        m_people.ForEach(Runs.Settle);
+        Finish();
     }
+
+    /// <summary>Lets a fallen character rise after a while, in whichever body he has then. Who is away meanwhile rises when he is back.</summary>
+    protected void RiseAfter(TimeSpan wait, Character character, Action<Avatar> rise)
+    {
+        m_rises[character.Id] = (Server.Now + wait, rise);
+        Server.OnUndo(() => m_rises.Remove(character.Id));
+    }
+
+    /// <summary>Somebody has one number in a run, however often he comes back: by that the others' games know what he has done.</summary>
+    internal int UnitOf(Character character, Func<int> next) => m_units.TryGetValue(character.Id, out int id) ? id : m_units[character.Id] = next();
 
     internal Place PlaceOf(Character character) => m_absent.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
 
@@ -164,7 +182,7 @@ public abstract class Run
     internal void Miss(Avatar avatar)
     {
         if (m_people.Contains(avatar.Character))
-            m_absent[avatar.Character.Id] = avatar.IsDead ? new(null, null, Server.Now) : new(avatar.Place, avatar.Hp, Server.Now);
+            m_absent[avatar.Character.Id] = new(avatar.Place, avatar.Hp, Server.Now);
     }
 
     private void Tick()
@@ -179,11 +197,25 @@ public abstract class Run
             return;
         }
         m_isBroken = true;
-        foreach (Character character in m_people.Where(c => m_absent.GetValueOrDefault(c.Id) is { } away && Server.Now - away.Since > s_absence).ToArray())
+        // Whoever has been in it belongs to it as long as it lasts, but it doesn't wait for its last one for ever.
+        bool isDeserted = m_absent.Count == m_people.Count;
+        foreach (Character character in m_people.Where(c => m_absent.GetValueOrDefault(c.Id) is { } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence).ToArray())
             Leave(character);
+        RaiseFallen();
         if (!m_isClosed)
             GoOn();
         m_isBroken = false;
+    }
+
+    private void RaiseFallen()
+    {
+        if (m_rises.Count == 0)
+            return;
+        foreach (Avatar avatar in Present.Where(avatar => m_rises.GetValueOrDefault(avatar.Character.Id) is { Rise: not null } rise && Server.Now >= rise.At).ToArray())
+        {
+            if (m_rises.Remove(avatar.Character.Id, out (DateTime, Action<Avatar> Rise) due) && avatar.IsDead)
+                due.Rise(avatar);
+        }
     }
 
     private void GoOn()

@@ -5,10 +5,16 @@ namespace Ardo.Realm.Runs;
 /// <summary>Who is in which run: a dungeon, a match, a war, a game. Nobody is in two.</summary>
 public sealed class Runs(GameServer server) : IFeature
 {
+    /// <summary>The text that says so.</summary>
+    private const int GivenBack = 20037;
+
     private readonly Dictionary<long, Run> m_runs = [];
 
     /// <summary>Somebody may go into a run; whatever else he waited for goes on without him.</summary>
     public event Action<Character>? Admitted;
+
+    /// <summary>The realm has ended before the run for which this character had paid: whatever else it had taken is given back here. The zone is that of the run.</summary>
+    public event Action<Character, int>? Lost;
 
     public IEnumerable<Run> All => m_runs.Values.Distinct();
 
@@ -16,11 +22,37 @@ public sealed class Runs(GameServer server) : IFeature
     {
         handlers.On<cq_zone_leave>(Leave);
         server.Arrived += avatar => avatar.Zone.Run?.Welcome(avatar);
+        server.Arrived += GiveBack;
         server.LeftWorld += player => Of(player.Session!.Character!)?.Leave(player.Session.Character!);
     }
 
     /// <summary>The run that somebody has been admitted to, whether he is in it already or has lost his line.</summary>
     public Run? Of(Character character) => m_runs.GetValueOrDefault(character.Id);
+
+    /// <summary>Notes what somebody has paid for the run in which he is. If the realm ends before the run does, he gets it back.</summary>
+    public void Note(Character character, params IEnumerable<Price> prices)
+    {
+        if (Of(character) is not { } run)
+            return;
+        Fare fare = character.Of<Fare>();
+        fare.Zone = run.Zone.Row.Meta_id;
+        fare.Prices.AddRange(prices);
+    }
+
+    /// <summary>He has had what he paid for.</summary>
+    internal static void Settle(Character character) => (character.Of<Fare>().Zone, character.Of<Fare>().Prices) = (0, []);
+
+    private void GiveBack(Avatar avatar)
+    {
+        Character character = avatar.Character;
+        if (character.Of<Fare>() is not { Zone: not 0 } fare || Of(character) is not null)
+            return;
+        (int zone, List<Price> prices) = (fare.Zone, fare.Prices);
+        Settle(character);
+        server.Purse.GiveBack(character, prices);
+        Lost?.Invoke(character, zone);
+        avatar.Player.Send(new sn_showmessage { Type = activate_meta.ActiveType_e.ShowMessage, Msg_meta_id = GivenBack });
+    }
 
     private void Leave(Player player, cq_zone_leave request)
     {
@@ -44,7 +76,17 @@ public sealed class Runs(GameServer server) : IFeature
 
     internal void Forget(Character character, Run run)
     {
-        if (Of(character) == run)
-            m_runs.Remove(character.Id);
+        if (Of(character) != run)
+            return;
+        m_runs.Remove(character.Id);
+        Settle(character);
+    }
+
+    /// <summary>What a character has paid for a run that hasn't ended yet.</summary>
+    public sealed class Fare
+    {
+        public int Zone { get; set; }
+
+        public List<Price> Prices { get; set; } = [];
     }
 }

@@ -1,5 +1,4 @@
 using ardo_msg_mail;
-using item_meta;
 
 namespace Ardo.Realm.Social;
 
@@ -41,7 +40,7 @@ public sealed class Mailbox(GameServer server) : IFeature
         // While a place loads there is nobody who could take anything.
         if (player.Avatar is null)
             letters.Clear();
-        foreach (Letter letter in letters.Where(letter => HasRoom(player.Session!.Character!, letter.Items)))
+        foreach (Letter letter in letters.Where(letter => server.Goods.HasRoomFor(player.Session!.Character!, letter.Items.Select(item => (item.MetaId, (long)item.Count)))))
         {
             Empty(player, letter);
             taken.Add(letter);
@@ -82,18 +81,6 @@ public sealed class Mailbox(GameServer server) : IFeature
         }
         Rewards.Give(player.Avatar!, letter.Rewards, server);
         letter.IsRead = true;
-    }
-
-    private bool HasRoom(Character character, List<Item> items)
-    {
-        int places = 0;
-        foreach (IGrouping<int, Item> kind in items.GroupBy(item => item.MetaId))
-        {
-            int size = Math.Max((short)1, server.Data.Find<item_data>(kind.Key)?.StackCount ?? 1);
-            long free = size == 1 ? 0 : character.Items.FindAll(item => item.MetaId == kind.Key).Sum(item => Math.Max(0L, size - item.Count));
-            places += (int)((Math.Max(0, kind.Sum(item => (long)item.Count) - free) + size - 1) / size);
-        }
-        return places == 0 || server.Goods.HasRoom(character, places);
     }
 
     /// <summary>The character's own letters and those to its account; what is too old goes first.</summary>

@@ -41,21 +41,21 @@ public sealed class JewelGrowth(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Item? jewel = Find(character, request.Item_db_id);
         List<Material_Item_Info> wishes = request.Materials ?? [];
-        List<Item> materials = [.. wishes.Select(wish => character.Items.Find(wish.Itemdbid)).OfType<Item>().Distinct()];
+        List<(Item Thing, int Count)> materials = [.. wishes.DistinctBy(wish => wish.Itemdbid).Select(wish => (character.Items.Find(wish.Itemdbid)!, wish.ItemCount)).Where(part => part.Item1 is not null)];
         if (jewel is null || GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp)
-            || materials.Count is 0 or > MaxMaterials || materials.Count != wishes.Count || !materials.TrueForAll(material => Feeds(material, jewel)))
+            || materials.Count is 0 or > MaxMaterials || materials.Count != wishes.Count || !materials.TrueForAll(part => part.Count >= 1 && part.Count <= part.Thing.Count && Feeds(part.Thing, jewel)))
         {
             player.Refuse<sa_item_growth_add_exp>(ResultCode_e.ITEM_USE);
             return;
         }
-        (int kind, int exp, int price) = Grow(jewel.MetaId, jewel.Exp, materials.Sum(material => (long)(GrowthOf(material)?.Acc_exp ?? 0)), server.Data);
+        (int kind, int exp, int price) = Grow(jewel.MetaId, jewel.Exp, materials.Sum(part => (long)(GrowthOf(part.Thing)?.Acc_exp ?? 0) * part.Count), server.Data);
         if (!server.Purse.Pay(character, Price.Gold(price)))
         {
             player.Refuse<sa_item_growth_add_exp>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        foreach (Item material in materials)
-            server.Goods.Take(character, material, 1);
+        foreach ((Item thing, int count) in materials)
+            server.Goods.Take(character, thing, count);
         (jewel.MetaId, jewel.Exp) = (kind, exp);
         // The game hears of the materials by itself.
         player.Send(new sa_item_growth_add_exp { Item_db_id = jewel.Id, Item_meta_id = kind, Item_exp = exp, Materials = [] });

@@ -8,7 +8,7 @@ using unit_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>A player's character in a zone.</summary>
-public sealed class Avatar : Unit
+public sealed partial class Avatar : Unit
 {
     public Avatar(int id, unit_data row, Place place, Player player, Character character, Zone zone) : base(id, row, place)
     {
@@ -35,6 +35,9 @@ public sealed class Avatar : Unit
 
     private const double Fidget = 0.1;
 
+    /// <summary>Whoever stands as near to a fight is there.</summary>
+    internal const double Nearby = 40;
+
     private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
 
     private DateTime m_nextBreath;
@@ -46,7 +49,7 @@ public sealed class Avatar : Unit
     public Zone Zone { get; }
 
     /// <summary>How often it may do things.</summary>
-    public Tempo Tempo => Tempo.Of(Character);
+    public Tempo Tempo => Character.Passing<Tempo>();
 
     /// <summary>The units that the player's game has on its screen.</summary>
     public HashSet<Unit> Seen { get; } = [];
@@ -57,7 +60,7 @@ public sealed class Avatar : Unit
     /// <summary>What it has gained beside them, where a share of its own counts.</summary>
     internal Strength? Gained { get; set; }
 
-    public required FightingSpirit Spirit { get; init; }
+    public required FightingSpirit Spirit { get; set; }
 
     public RateLimit Hits => Tempo.Hits;
 
@@ -82,11 +85,19 @@ public sealed class Avatar : Unit
     /// <summary>What it works on.</summary>
     public Casting? Casting { get; set; }
 
-    /// <summary>Where it stood before it went to a summoned boss.</summary>
+    /// <summary>Where it stood before it was taken to a fight.</summary>
     public Place? CameFrom { get; set; }
 
+    /// <summary>Takes it to a fight from which it may come back. Whoever asks again when he is there still finds the way home.</summary>
+    internal void Visit(Place fight)
+    {
+        if (CameFrom is null || Place.DistanceTo(fight) > Nearby)
+            CameFrom = Place;
+        Warp(fight);
+    }
+
     /// <summary>The warp points that it has been offered in this stay.</summary>
-    public HashSet<int> Offered { get; } = [];
+    public HashSet<int> Offered { get; private set; } = [];
 
     /// <summary>When each skill may be used again.</summary>
     public Dictionary<int, DateTime> Ready => Tempo.Ready;
@@ -141,7 +152,10 @@ public sealed class Avatar : Unit
     public JobType_e Job(GameData data) => data.Find<character_meta.character_data>(Character.MetaId)?.JobType ?? 0;
 
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
-    public override long TeamId => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | Side;
+    public override long TeamId => TeamOf(Side);
+
+    /// <summary>What a player's side is called in messages, whether anybody of it is there or not.</summary>
+    public static long TeamOf(long side) => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | side;
 
     /// <summary>What it fights with where all of a class are alike; null where its own strength counts.</summary>
     public abilitygroup_data? Measure { get; set; }

@@ -20,9 +20,21 @@ public sealed partial class Baths
     {
         if (PoolOf(avatar) is not { } pool)
             return;
-        pool.Fill(buff, m_server.Now.AddMilliseconds(m_server.Data.Limits.Pool.ItemLasts));
+        DateTime ends = m_server.Now.AddMilliseconds(m_server.Data.Limits.bath.bathitem_duration);
+        pool.Fill(buff, ends);
+        m_server.Accounts.Realm.Of<Salts>().Poured[pool.Row.Meta_id] = (buff, ends);
         foreach (Player player in m_server.Players.Where(player => player.Avatar is { IsReady: true } other && other.Zone.Row.Meta_id == pool.Row.Zone_meta_id))
             player.Send(pool.News(m_server.Now));
+    }
+
+    /// <summary>What was in the water when the realm ended still is.</summary>
+    private void FillAgain()
+    {
+        foreach (Pool pool in m_pools)
+        {
+            if (m_server.Accounts.Realm.Of<Salts>().Poured.TryGetValue(pool.Row.Meta_id, out (int Buff, DateTime Ends) poured))
+                pool.Fill(poured.Buff, poured.Ends);
+        }
     }
 
     private void List(Player player, cq_spa_list request) =>
@@ -46,11 +58,17 @@ public sealed partial class Baths
             stay.Bath = null;
             return;
         }
-        Bless(avatar, stay.Bath ??= new(m_server.Now), pool.Buff, m_server.Data.Limits.Pool);
+        Bless(avatar, stay.Bath ??= new(m_server.Now), pool.Buff, m_server.Data.Limits.bath.list);
         bool leaves = DistanceTo(pool.Row, avatar.Place) > pool.Row.Radius * Rim;
         if (leaves && !stay.IsWarned && stay.Bath.Since < m_server.Now)
             avatar.Player.Send(new sn_spa_leave_warning { Enter_time = stay.Bath.Since.Ticks, Leave_time = m_server.Now.Ticks });
         stay.IsWarned = leaves;
+    }
+
+    /// <summary>What was poured into each pool last, and until when it works.</summary>
+    public sealed class Salts
+    {
+        public Dictionary<int, (int Buff, DateTime Ends)> Poured { get; set; } = [];
     }
 
     private sealed class Pool(trigger_data row)

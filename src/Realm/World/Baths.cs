@@ -13,12 +13,12 @@ namespace Ardo.Realm.World;
 /// </summary>
 public sealed partial class Baths : IFeature
 {
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1), s_absence = TimeSpan.FromMinutes(5);
 
     private readonly GameServer m_server;
     private readonly (trigger_data Place, hotspot_data Row)[] m_all;
     private readonly Pool[] m_pools;
-    private readonly Dictionary<Avatar, Stay> m_stays = [];
+    private readonly Dictionary<Character, Stay> m_stays = [];
 
     public Baths(GameServer server)
     {
@@ -40,25 +40,33 @@ public sealed partial class Baths : IFeature
     public void Register(Handlers handlers)
     {
         handlers.On<cq_spa_list>(List);
+        FillAgain();
         if (m_all.Length > 0)
             m_server.Timetable.Every(s_look, Look);
     }
 
     private void Look()
     {
-        foreach (Avatar avatar in m_stays.Keys.Where(avatar => avatar.Player.Avatar != avatar).ToArray())
-            m_stays.Remove(avatar);
+        foreach ((Character character, Stay stay) in m_stays.Where(known => m_server.PlayerOf(known.Key)?.Avatar is not { IsReady: true }).ToArray())
+        {
+            stay.Away ??= m_server.Now;
+            if (m_server.Now - stay.Away > s_absence)
+                m_stays.Remove(character);
+        }
         foreach (Pool pool in m_pools)
             pool.Clear(m_server.Now);
-        foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>().ToArray())
+        foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady).ToArray())
         {
             hotspot_data? here = Array.Find(m_all, bath => bath.Place.Zone_meta_id == avatar.Zone.Row.Meta_id && IsIn(bath.Place, avatar.Place)).Row;
-            if (m_stays.GetValueOrDefault(avatar) is not { } stay)
+            if (m_stays.GetValueOrDefault(avatar.Character) is not { } stay)
                 Enter(avatar, here);
             else if (stay.Row != here)
                 Leave(avatar, stay);
             else
+            {
+                ComeBack(avatar, stay);
                 Warm(avatar, stay);
+            }
         }
     }
 
@@ -71,7 +79,7 @@ public sealed partial class Baths : IFeature
         if (here is null || avatar.IsDead)
             return;
         Riding.GetOff(avatar);
-        m_stays[avatar] = new(here, Today, new(m_server.Now));
+        m_stays[avatar.Character] = new(here, Today, new(m_server.Now)) { Body = avatar };
         avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = here.Meta_id, Enter_time = m_server.Now.Ticks });
         m_server.Achieve(avatar, QuestCategory_e.SpaBuff, here.Meta_id, 1);
         foreach (Pool pool in PoolsOf(avatar))
@@ -80,8 +88,22 @@ public sealed partial class Baths : IFeature
 
     private void Leave(Avatar avatar, Stay stay)
     {
-        m_stays.Remove(avatar);
+        m_stays.Remove(avatar.Character);
         avatar.Player.Send(new sn_leave_hotspot { Hotspot_meta_id = stay.Row.Meta_id });
+    }
+
+    /// <summary>A broken line or another channel doesn't begin his time anew; only while he was away he had nothing of the warmth.</summary>
+    private void ComeBack(Avatar avatar, Stay stay)
+    {
+        if (stay.Body == avatar)
+            return;
+        TimeSpan missed = m_server.Now - (stay.Away ?? m_server.Now);
+        (stay.Body, stay.Away) = (avatar, null);
+        stay.Rest.Since += missed;
+        stay.Bath?.Since += missed;
+        avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = stay.Row.Meta_id, Enter_time = stay.Rest.Since.Ticks });
+        if (stay.Pool is { } pool)
+            avatar.Player.Send(new sn_enter_spa { Enter_time = (stay.Bath ?? stay.Rest).Since.Ticks, Trigger_meta_id = pool.Row.Meta_id, Buff_meta_id = pool.Buff });
     }
 
     private void Warm(Avatar avatar, Stay stay)
@@ -90,9 +112,9 @@ public sealed partial class Baths : IFeature
         if (stay.Day != Today)
         {
             m_server.Buffs.Lift(avatar, BlessingOf(avatar, stay));
-            m_stays[avatar] = stay = stay with { Day = Today, Rest = new(m_server.Now) };
+            m_stays[avatar.Character] = stay = stay with { Day = Today, Rest = new(m_server.Now) };
         }
-        Bless(avatar, stay.Rest, BlessingOf(avatar, stay), m_server.Data.Limits.Bath);
+        Bless(avatar, stay.Rest, BlessingOf(avatar, stay), m_server.Data.Limits.hotspot.list);
         Bathe(avatar, stay);
     }
 
@@ -100,9 +122,9 @@ public sealed partial class Baths : IFeature
         HotSpots.BuffOf(stay.Row, stay.Day, m_server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0);
 
     /// <summary>Gives each step once; whoever has a greater blessing of its family keeps that.</summary>
-    private void Bless(Avatar avatar, Rest rest, int blessing, BathRules rules)
+    private void Bless(Avatar avatar, Rest rest, int blessing, List<Wire.GameConstants.bathtime> steps)
     {
-        int step = HotSpots.StepAt(rules.Steps.Select(one => one.Seconds), (m_server.Now - rest.Since).TotalSeconds);
+        int step = HotSpots.StepAt(steps.Select(one => one.stay_time_sec), (m_server.Now - rest.Since).TotalSeconds);
         if (step <= rest.Step)
             return;
         rest.Step = step;
@@ -113,6 +135,11 @@ public sealed partial class Baths : IFeature
     /// <summary>Somebody in a warm place, on one day of it.</summary>
     private sealed record Stay(hotspot_data Row, DayOfWeek Day, Rest Rest)
     {
+        /// <summary>In which he was there last, and since when he is away.</summary>
+        public Avatar? Body { get; set; }
+
+        public DateTime? Away { get; set; }
+
         public Pool? Pool { get; set; }
 
         /// <summary>None while nothing is in the water.</summary>
@@ -123,8 +150,10 @@ public sealed partial class Baths : IFeature
     }
 
     /// <summary>How long somebody has had the good of something, and which step of it he has reached.</summary>
-    private sealed record Rest(DateTime Since)
+    private sealed class Rest(DateTime since)
     {
+        public DateTime Since { get; set; } = since;
+
         public int Step { get; set; }
     }
 }

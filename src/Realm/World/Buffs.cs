@@ -6,7 +6,8 @@ using item_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Drinks that go on working: they give health back sip by sip, from zone to zone, until their time is over or the character falls.
+/// Drinks that go on working: they give health back sip by sip, from zone to zone, until their time is over or the character falls. Nobody loses them
+/// with his line, or with the realm.
 /// </summary>
 public sealed class Buffs(GameServer server) : IFeature
 {
@@ -17,7 +18,11 @@ public sealed class Buffs(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         handlers.On<cq_buff_force_detach>(ShakeOff);
-        server.Arrived += avatar => m_held.FindAll(held => held.Character == avatar.Character.Id).ForEach(held => Show(avatar, held));
+        server.Arrived += avatar =>
+        {
+            Remember(avatar.Character);
+            m_held.FindAll(held => held.Character == avatar.Character).ForEach(held => Show(avatar, held));
+        };
         server.Ticked += Tick;
     }
 
@@ -27,7 +32,7 @@ public sealed class Buffs(GameServer server) : IFeature
         if (row.Extra_type != Extra_Type_e.Buff_meta_id || row.Use_limit_level > avatar.Character.Level
             || server.Data.Find<buff_data>(row.Extra_value) is not { Level_data_list: [var level, ..] } buff)
             return false;
-        if (buff.Group != 0 && m_held.Exists(held => held.Character == avatar.Character.Id && IsKin(held, buff) && held.Level.Level >= level.Level))
+        if (buff.Group != 0 && m_held.Exists(held => held.Character == avatar.Character && IsKin(held, buff) && held.Level.Level >= level.Level))
         {
             avatar.Player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE);
             return true;
@@ -47,18 +52,36 @@ public sealed class Buffs(GameServer server) : IFeature
 
     /// <summary>How strong a blessing of the same family is that somebody has; 0 for none.</summary>
     public int LevelOf(Avatar avatar, int id) => server.Data.Find<buff_data>(id) is not { } buff ? 0
-        : m_held.Where(held => held.Character == avatar.Character.Id && (held.Id == id || IsKin(held, buff))).Select(held => (int)held.Level.Level).DefaultIfEmpty().Max();
+        : m_held.Where(held => held.Character == avatar.Character && (held.Id == id || IsKin(held, buff))).Select(held => (int)held.Level.Level).DefaultIfEmpty().Max();
 
     /// <summary>Ends a blessing before its time.</summary>
-    public void Lift(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character.Id && held.Id == id).ForEach(End);
+    public void Lift(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character && held.Id == id).ForEach(End);
 
     private void Give(Avatar avatar, buff_data buff, BuffLevelData level)
     {
         // Of one family only the strongest works.
-        m_held.FindAll(held => held.Character == avatar.Character.Id && held.Id != buff.Meta_id && IsKin(held, buff)).ForEach(End);
-        m_held.RemoveAll(held => held.Character == avatar.Character.Id && held.Id == buff.Meta_id);
-        m_held.Add(new(avatar.Character.Id, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time)) { NextSip = server.Now + s_sip });
+        m_held.FindAll(held => held.Character == avatar.Character && held.Id != buff.Meta_id && IsKin(held, buff)).ForEach(End);
+        m_held.RemoveAll(held => held.Character == avatar.Character && held.Id == buff.Meta_id);
+        Keep(avatar.Character, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time));
         Show(avatar, m_held[^1]);
+    }
+
+    private void Keep(Character character, int id, BuffLevelData level, DateTime end)
+    {
+        m_held.Add(new(character, id, level, end) { NextSip = server.Now + s_sip });
+        character.Of<Blessings>().All[id] = (level.Level, end);
+    }
+
+    /// <summary>What somebody had when the realm ended goes on, as far as there is time left.</summary>
+    private void Remember(Character character)
+    {
+        foreach ((int id, (int rank, DateTime end)) in character.Of<Blessings>().All.Where(kept => !m_held.Exists(held => held.Character == character && held.Id == kept.Key)).ToArray())
+        {
+            if (end > server.Now && server.Data.Find<buff_data>(id)?.Level_data_list?.Find(level => level.Level == rank) is { } level)
+                Keep(character, id, level, end);
+            else
+                character.Of<Blessings>().All.Remove(id);
+        }
     }
 
     private bool IsKin(Held held, buff_data buff) => buff.Group != 0 && server.Data.Find<buff_data>(held.Id)?.Group == buff.Group;
@@ -76,13 +99,18 @@ public sealed class Buffs(GameServer server) : IFeature
 
     private void ShakeOff(Player player, cq_buff_force_detach request)
     {
-        if (m_held.Find(held => held.Bearer == player.Avatar && held.Id == request.Buff_meta_id) is not { } found)
+        Held? found = m_held.Find(held => held.Bearer == player.Avatar && held.Id == request.Buff_meta_id);
+        Effect? effect = player.Avatar?.Effects.Find(effect => !effect.IsBad && effect.Row.Meta_id == request.Buff_meta_id);
+        if (found is null && effect is null)
         {
             player.Refuse<sa_buff_force_detach>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        player.Send(new sa_buff_force_detach { Buff_meta_id = found.Id });
-        End(found);
+        player.Send(new sa_buff_force_detach { Buff_meta_id = request.Buff_meta_id });
+        if (found is not null)
+            End(found);
+        if (effect is not null)
+            server.Get<Effects>().Detach(effect);
     }
 
     private void Tick()
@@ -103,11 +131,12 @@ public sealed class Buffs(GameServer server) : IFeature
     private void End(Held held)
     {
         m_held.Remove(held);
+        held.Character.Of<Blessings>().All.Remove(held.Id);
         if (held.Present is { } avatar)
             avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = held.Id });
     }
 
-    private sealed record Held(long Character, int Id, BuffLevelData Level, DateTime End)
+    private sealed record Held(Character Character, int Id, BuffLevelData Level, DateTime End)
     {
         public DateTime NextSip { get; set; }
 
@@ -116,5 +145,11 @@ public sealed class Buffs(GameServer server) : IFeature
         /// <summary>None while the character is in no zone.</summary>
         public Avatar? Present =>
             Bearer is { } avatar && avatar.Player.Avatar == avatar && avatar.Zone.Find(avatar.Id) == avatar ? avatar : null;
+    }
+
+    /// <summary>The blessings of a character: how strong each is, and until when.</summary>
+    public sealed class Blessings
+    {
+        public Dictionary<int, (int Level, DateTime End)> All { get; set; } = [];
     }
 }

@@ -66,7 +66,10 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Actio
         return zones[0].Row.Soft_limit_usercount > 0 && zones.TrueForAll(z => z.Avatars.Count > 0) ? others.Append(zones.Count + 1) : others;
     }
 
-    /// <summary>The choice holds for the next entry into the zone, which the game asks for at once.</summary>
+    /// <summary>Where somebody has last chosen to be: he finds the same people there after a run, a broken line or a new start.</summary>
+    public static int ChoiceOf(Character character) => character.Passing<Chosen>().Place is var (zone, channel) && zone == character.ZoneId ? channel : 0;
+
+    /// <summary>The game enters the zone again at once.</summary>
     private void ChangeChannel(Player player, cq_local_channel_enter request)
     {
         List<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
@@ -77,6 +80,12 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Actio
             return;
         }
         player.Session.Channel = request.Dest;
+        player.Session.Character!.Passing<Chosen>().Place = (player.Session.Character.ZoneId, request.Dest);
         player.Send(new sa_local_channel_enter());
+    }
+
+    private sealed class Chosen
+    {
+        public (int Zone, int Channel) Place { get; set; }
     }
 }

@@ -31,7 +31,24 @@ public sealed class Effects(GameServer server) : IFeature
 
     private GameData Data => server.Data;
 
-    public void Register(Handlers handlers) => server.Ticked += Tick;
+    public void Register(Handlers handlers)
+    {
+        server.Ticked += Tick;
+        server.Arrived += avatar => avatar.Effects.FindAll(effect => effect.Row.BuffFunction != BuffFunction_e.SpiritGaugeUp).ForEach(effect => avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = effect.Info(server.Now) }));
+    }
+
+    /// <summary>A new body bears what still lies on its character.</summary>
+    internal void PassOn(IEnumerable<Effect> effects, Avatar to)
+    {
+        foreach (Effect effect in effects.Where(effect => effect.End > server.Now).Select(effect => effect.On(to)))
+        {
+            m_all.Add(effect);
+            to.Effects.Add(effect);
+            foreach ((SyncVar variable, int value) in StatesOf(effect))
+                to.Variables[variable] = value;
+        }
+        to.Pace = PaceOf(to);
+    }
 
     /// <summary>What an event of a skill gives: the same to everybody, and something of its own for each role.</summary>
     public static IEnumerable<int> GiftsOf(timeline_event row, Avatar by)
@@ -126,7 +143,7 @@ public sealed class Effects(GameServer server) : IFeature
             case BuffFunction_e.SpiritGaugeUp:
                 // The game fills its own gauge when it hears of the effect.
                 if (to is Avatar avatar)
-                    Combat.Inspire(avatar, Data.Limits.Spirit.Size * level.Condition_value / Whole, Data);
+                    Combat.Inspire(avatar, Data.Limits.spirit.Max_Size * level.Condition_value / Whole, Data);
                 return false;
             case BuffFunction_e.ReleaseDebuff:
                 to.Effects.FindAll(e => e.IsBad).ForEach(Detach);
@@ -198,20 +215,41 @@ public sealed class Effects(GameServer server) : IFeature
     /// <summary>Works out anew what games know of somebody's state, and how fast he goes.</summary>
     private static void Update(Effect effect, Zone zone)
     {
+        foreach ((SyncVar, int) change in StatesOf(effect))
+            zone.Change(effect.Bearer, change);
+        Hurry(effect.Bearer, zone);
+    }
+
+    private static IEnumerable<(SyncVar Variable, int Value)> StatesOf(Effect effect)
+    {
         Unit bearer = effect.Bearer;
         foreach ((StatType_e state, SyncVar variable) in s_states)
         {
             if (effect[state] > 0)
-                zone.Change(bearer, (variable, bearer.Sum(state) > 0 ? 1 : 0));
+                yield return (variable, bearer.Sum(state) > 0 ? 1 : 0);
         }
         // The last thing that somebody was turned into counts.
         if (effect.Row.BuffFunction == BuffFunction_e.Transform)
-            zone.Change(bearer, (SyncVar.UNIT_META_ID_DISPLAY, bearer.Effects.FindLast(other => other.Row.BuffFunction == BuffFunction_e.Transform)?.Level.Condition_value ?? 0));
-        double pace = Math.Clamp(((bearer as Avatar)?.Gained?.Share(StatType_e.MoveSpeedUp_Rate) ?? 1) + ((bearer.Sum(StatType_e.MoveSpeedUp_Rate) - bearer.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
-        if (bearer.Pace == pace)
+            yield return (SyncVar.UNIT_META_ID_DISPLAY, bearer.Effects.FindLast(other => other.Row.BuffFunction == BuffFunction_e.Transform)?.Level.Condition_value ?? 0);
+    }
+
+    /// <summary>What somebody has gained for good, and what lies on him.</summary>
+    internal static double PaceOf(Unit unit) =>
+        Math.Clamp(((unit as Avatar)?.Gained?.Share(StatType_e.MoveSpeedUp_Rate) ?? 1) + ((unit.Sum(StatType_e.MoveSpeedUp_Rate) - unit.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
+
+    private static void Hurry(Unit bearer, Zone zone)
+    {
+        double before = bearer.Pace;
+        bearer.Pace = PaceOf(bearer);
+        TellPace(bearer, zone, before);
+    }
+
+    /// <summary>Says how fast somebody goes now, where that has changed.</summary>
+    internal static void TellPace(Unit bearer, Zone zone, double before)
+    {
+        if (bearer.Pace == before)
             return;
-        bearer.Pace = pace;
-        zone.Tell(bearer, new sn_zone_mod_speed { Instant_id = bearer.Id, Max_speed = bearer.Speed * pace }, true);
+        zone.Tell(bearer, new sn_zone_mod_speed { Instant_id = bearer.Id, Max_speed = bearer.Speed * bearer.Pace }, true);
         if (bearer.Goal is { } goal)
             zone.Walk(bearer, goal, bearer.Speed);
     }
@@ -244,7 +282,7 @@ public sealed class Effects(GameServer server) : IFeature
             Rewards.Share(creature, ZoneOf(creature, effect.By), server);
     }
 
-    private void Detach(Effect effect)
+    internal void Detach(Effect effect)
     {
         Forget(effect);
         Zone zone = ZoneOf(effect.Bearer, effect.By);

@@ -42,9 +42,8 @@ public sealed class Gimmicks(GameServer server) : IFeature
             player.Refuse<sa_warp_summon_boss_pos>(ResultCode_e.TARGET_CANNOT_FOUND);
             return;
         }
-        avatar.CameFrom ??= avatar.Place;
         player.Send(new sa_warp_summon_boss_pos());
-        avatar.Warp(summons.Arrival);
+        avatar.Visit(summons.Arrival);
     }
 
     private static void GoBack(Player player)

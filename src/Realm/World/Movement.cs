@@ -9,12 +9,12 @@ public sealed class Movement(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cn_zone_move_unit>(Move);
-        handlers.On<cn_zone_stop_unit>((player, message) =>
+        handlers.OnOften<cn_zone_move_unit>(Move);
+        handlers.OnOften<cn_zone_stop_unit>((player, message) =>
             Stop(player, new(message.StopPosition_x, message.StopPosition_y, message.StopPosition_z, message.StopAngle_y)));
-        handlers.On<cn_zone_push_back>((player, message) =>
+        handlers.OnOften<cn_zone_push_back>((player, message) =>
             Stop(player, new(message.DestPosition_x, message.DestPosition_y, message.DestPosition_z, message.UnitAngle_y)));
-        handlers.On<cn_update_ani>(Sit);
+        handlers.OnOften<cn_update_ani>(Sit);
         handlers.On<cq_simple_pc_info>(Describe);
     }
 

@@ -11,7 +11,7 @@ public sealed class Outfit(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         handlers.On<cq_items_equip>(Wear);
-        handlers.On<cn_item_swapmainweapon>((player, _) => Swap(player));
+        handlers.OnOften<cn_item_swapmainweapon>((player, _) => Swap(player));
         handlers.On<cq_update_client_option>((player, request) =>
         {
             Companions.PetManners.Keep(player.Session!.Character!, request.Client_option);

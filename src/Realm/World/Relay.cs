@@ -22,7 +22,7 @@ public sealed class Relay(GameServer server) : IFeature
     }
 
     // The notification has the fields of the report; who acts is what the realm knows.
-    private void On<TReport, TNotice>(Handlers handlers) where TReport : Record, new() where TNotice : Record, new() => handlers.On<TReport>((player, message) =>
+    private void On<TReport, TNotice>(Handlers handlers) where TReport : Record, new() where TNotice : Record, new() => handlers.OnOften<TReport>((player, message) =>
     {
         if (player.Avatar is not { IsReady: true, IsDead: false, Deed: not null } avatar || !NamesTemplates(message) || !avatar.Shows.Allow(server.Now, MaxShowsASecond))
             return;

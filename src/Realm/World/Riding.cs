@@ -26,7 +26,7 @@ public sealed class Riding(GameServer server) : IFeature
     {
         avatar.Speed = speed;
         avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = vehicle;
-        avatar.Zone.Tell(avatar, new sn_zone_vehicle { UnitInstanceId = avatar.Id, VehicleId = vehicle, MaxSpeed = speed }, true);
+        avatar.Zone.Tell(avatar, new sn_zone_vehicle { UnitInstanceId = avatar.Id, VehicleId = vehicle, MaxSpeed = speed * avatar.Pace }, true);
     }
 
     private void Ride(Player player, cq_zone_vehicle request)
@@ -45,7 +45,7 @@ public sealed class Riding(GameServer server) : IFeature
         }
         // Its speed is told in hundredths of what its rider runs, and grows with its stars.
         double speed = avatar.Row.Run_speed * (mount is null ? 1 : mount.MoveSpeed / 100.0 * (avatar.Gained?.Share(StatType_e.VehicleMoveSpeed_Rate) ?? 1));
-        player.Send(new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed });
+        player.Send(new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed * avatar.Pace });
         avatar.Interrupt();
         Show(avatar, request.VehicleId, speed);
     }

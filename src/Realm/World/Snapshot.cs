@@ -26,7 +26,7 @@ internal static class Snapshot
         return new()
         {
             Pos_x = avatar.Place.X, Pos_y = avatar.Place.Y, Pos_z = avatar.Place.Z, Pos_angle = avatar.Place.Angle,
-            Move_speed = avatar.Speed,
+            Move_speed = avatar.Speed * avatar.Pace,
             Name = character.Name,
             Guild_name = avatar.GuildName,
             Buff_infos = [],

@@ -18,9 +18,15 @@ public sealed class Summons(Zone zone, GameData data)
     public Place Arrival { get; private set; }
 
     /// <summary>Tells who comes into the zone of the boss, or that the one he has heard of elsewhere is not here.</summary>
-    public void Greet(Avatar avatar) => avatar.Player.Send(Boss is not { } boss
-        ? new sn_summon_boss_alarm()
-        : new() { Unit_meta_id = boss.Row.Meta_id, Zone_meta_id = zone.Row.Meta_id, X = boss.Place.X, Y = boss.Place.Y, Z = boss.Place.Z });
+    public void Greet(Avatar avatar)
+    {
+        avatar.Player.Send(Boss is not { } boss
+            ? new sn_summon_boss_alarm()
+            : new() { Unit_meta_id = boss.Row.Meta_id, Zone_meta_id = zone.Row.Meta_id, X = boss.Place.X, Y = boss.Place.Y, Z = boss.Place.Z });
+        // His game may have forgotten that he was taken there, and that there is a way back.
+        if (Boss is not null && avatar.CameFrom is not null && avatar.Place.DistanceTo(Arrival) < Avatar.Nearby)
+            avatar.Player.Send(new sa_warp_summon_boss_pos());
+    }
 
     /// <summary>Brings the first one of a list of spawners; false when the list names nobody.</summary>
     public bool Call(int list, Avatar by, Action ended)

@@ -20,19 +20,19 @@ public sealed class Talk(GameServer server) : IFeature
             player.Refuse<sa_talk_npc_normal>(ResultCode_e.TARGET_CANNOT_FOUND);
             return;
         }
-        if (server.Get<Quests.Greetings>().AskFor(avatar, npc))
+        // Whoever tells how a quest ends says nothing else before, and asks for no bow.
+        bool tells = server.Get<Quests.QuestBook>().IsToldAfter(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id);
+        if (!tells && server.Get<Quests.Greetings>().AskFor(avatar, npc))
             return;
         NpcType_e kind = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id)?.Npc_type ?? NpcType_e.Normal;
         if (kind > NpcType_e._STORE_BEGIN)
             player.Send(new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
-        else if (kind == NpcType_e.GuildQuestMaster && server.Get<Guilds.GuildTasks>().Offer(player, npc))
-            return;
         else if (server.Get<Quests.Evenings>().Wait(avatar, npc))
             player.Send(new sa_talk_npc_open_quest());
         else if (server.Get<Commerce.EventVisits>().Greet(avatar, npc))
             player.Send(new sa_talk_npc_event { Unit_instant_id = npc.Id });
-        else // Whoever tells how a quest ends says nothing else before.
-            player.Send(new sa_talk_npc_normal { Unit_instant_id = server.Get<Quests.QuestBook>().IsToldAfter(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id) ? 0 : npc.Id });
+        else if (tells || kind != NpcType_e.GuildQuestMaster || !server.Get<Guilds.GuildTasks>().Offer(player, npc))
+            player.Send(new sa_talk_npc_normal { Unit_instant_id = tells ? 0 : npc.Id });
         server.Achieve(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id, 1);
     }
 }

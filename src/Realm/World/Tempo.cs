@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Ardo.Realm.World;
 
 /// <summary>What a character may do only so often. It belongs to the character: a new body in a zone forgets nothing of it.</summary>
@@ -8,12 +6,8 @@ public sealed class Tempo
     /// <summary>Who has travelled finds his skills ready, but nobody travels faster than a game loads.</summary>
     private static readonly TimeSpan s_journey = TimeSpan.FromSeconds(10);
 
-    private static readonly ConditionalWeakTable<Character, Tempo> s_all = [];
-
     private int m_zone;
     private DateTime m_arrived;
-
-    public static Tempo Of(Character character) => s_all.GetValue(character, static _ => new());
 
     public RateLimit Hits { get; } = new();
 

@@ -53,6 +53,9 @@ public abstract class Unit(int id, unit_data row, Place place)
     /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
     public Action? Yields { get; set; }
 
+    /// <summary>Whose blows it yields to; anybody else fells it as always. Null for everybody's.</summary>
+    public Unit? YieldsTo { get; set; }
+
     /// <summary>Whom it may fight, as the protocol packs it: a bit for each hostile kind of unit.</summary>
     public abstract long TeamId { get; }
 

@@ -68,10 +68,11 @@ public sealed class Worlds
         }
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
-        // Who had only lost the line is still himself, and goes on. Whoever had to start anew goes on with a small game, and has given up all else.
-        if (session.Character != character && m_server.Get<Runs.Runs>().Of(character) is { } left and not Games.Game)
-            left.Leave(character);
-        Runs.Run? run = m_server.Get<Runs.Runs>().Of(character);
+        // Whoever belongs to a run comes back into it as long as it lasts, whether he had lost the line or had to start anew. Who comes as somebody else has given it up.
+        Runs.Runs runs = m_server.Get<Runs.Runs>();
+        foreach (Character other in session.Account.Characters.Where(other => other != character))
+            runs.Of(other)?.Leave(other);
+        Runs.Run? run = runs.Of(character);
         bool leaves = run is null && player.Avatar is { IsReady: true, IsDead: false } && request is { Character_db_id: 0, Zonechannel_id: 0 } && session.Channel == 0;
         Withdraw(player);
         if (leaves)
@@ -82,7 +83,7 @@ public sealed class Worlds
             return;
         }
         // Which zone it is, is the realm's own knowledge; the client may choose among its channels only.
-        Zone? zone = run?.Zone ?? m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : session.Channel);
+        Zone? zone = run?.Zone ?? m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : Channels.ChoiceOf(character));
         session.Channel = 0;
         if (zone is null)
         {
@@ -103,9 +104,13 @@ public sealed class Worlds
     {
         // Classes learn new things while a character sleeps.
         StartingKit.Renew(character, kind, Data, m_server.Accounts.NextId);
+        // His old line may not know yet that it is dead: nobody stands there twice.
+        if (zone.Avatars.FirstOrDefault(other => other.Character == character) is { } before)
+            Withdraw(before.Player);
         Avatar avatar = player.Avatar = NewAvatar(player, character, row, zone, run?.PlaceOf(character) ?? new(character.X, character.Y, character.Z, character.Angle));
         if (run is not null)
             avatar.Hp = run.HealthOf(character) ?? avatar.MaxHp;
+        avatar.Inherit(m_server.Get<Effects>());
         avatar.Tempo.Arrive(zone.Row.Meta_id, m_server.Now);
         Skills.SkillBook.Show(character, kind, avatar.Variables);
         zone.Enter(avatar);
@@ -135,10 +140,10 @@ public sealed class Worlds
 
     private Avatar NewAvatar(Player player, Character character, unit_data row, Zone zone, Place place)
     {
-        Avatar avatar = new(m_channels.NextUnitId(), row, place, player, character, zone)
+        Avatar avatar = new(zone.Run?.UnitOf(character, m_channels.NextUnitId) ?? m_channels.NextUnitId(), row, place, player, character, zone)
         {
             Strength = Stats.Of(character, Data),
-            Spirit = new(Data.Limits.Spirit),
+            Spirit = new(Data.Limits.spirit),
             MaxHp = Stats.MaxHp(character, Data),
         };
         avatar.Hp = character.Hp > 0 ? character.Hp : avatar.MaxHp;
@@ -162,6 +167,7 @@ public sealed class Worlds
         avatar.Seen.Clear();
         ardo_msg_area.CharacterInfo2 info = Snapshot.Of(avatar);
         info.Last_quest_meta_id = avatar.Character.Of<Quests.QuestLog>().Running.FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
+        info.Maribel_quality_open = m_server.Get<Quests.Evenings>().IsPremium(avatar.Character);
         player.Send(new sa_zone_character_info2 { CharacterInfo = info, Team_id = avatar.TeamId });
     }
 
@@ -171,6 +177,8 @@ public sealed class Worlds
         if (player.Avatar is not { } avatar)
             return;
         player.Avatar = null;
+        if (!player.IsNobody)
+            avatar.Bequeath();
         avatar.Zone.Leave(avatar);
         avatar.Character.Store?.Changes.OnUndo(() => StayThere(player, avatar));
         if (avatar.Zone.Run is { } run)

@@ -210,7 +210,7 @@ public sealed partial class Zone
         {
             if (unit == avatar || unit is Avatar { IsReady: false })
                 continue;
-            double distance = unit.Place.DistanceTo(avatar.Place);
+            double distance = unit is Avatar && Run is { ShowsAll: true } ? 0 : unit.Place.DistanceTo(avatar.Place);
             bool sees = avatar.Sees(unit);
             if (sees && distance < AppearDistance && avatar.Seen.Add(unit))
                 (appear ??= []).Add(unit);

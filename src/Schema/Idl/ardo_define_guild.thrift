@@ -86,6 +86,18 @@ enum GuildEvent_e {
   UPDATED_GUILD_INFO = 7
   UPDATED_MONEY = 9
   CREATE = 10
+  LEVEL_UP = 11
+  SKILL = 12
+  HANDED_OUT = 13
+  ALLIANCE_JOINED = 14
+  ALLIANCE_LEFT = 15
+  ALLIANCE_REMOVED = 16
+  ALLIANCE_GRADE = 17
+  ALLIANCE_APPLIED = 18
+  ALLIANCE_REJECTED = 19
+  ALLIANCE_UPDATED = 20
+  QUEST = 21
+  BELONGS = 22
 }
 
 enum GuildItemSrc_e {
@@ -166,6 +178,7 @@ struct GuildInfo {
   39: optional i32 refresh_seed
   40: optional i32 total_cp
   41: optional i64 alliance_leave_date
+  42: optional bool is_last_player
 }
 
 struct GuildInfoMinimal {

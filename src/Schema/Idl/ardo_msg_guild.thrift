@@ -110,6 +110,10 @@ struct sn_guild_event {
   9: optional ardo_define_guild.GuildMemberGrade_e new_grade
   10: optional i64 guild_money_gold
   11: optional i64 guild_money_key
+  12: optional string guild_name
+  13: optional i32 value
+  14: optional i32 count
+  15: optional string by
 }
 
 struct cq_guild_join_invite {

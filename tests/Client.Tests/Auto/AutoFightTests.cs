@@ -42,6 +42,16 @@ public class AutoFightTests : PlayerHost
     UnitController? Target => Pc.p_TargetProcessor.p_Target;
 
     [Fact]
+    public void TheWayToSomebodyElsewhereGoesOnBehindTheGate()
+    {
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(MILLER, TOWN)));
+        World.SetZoneMetaData(TOWN);
+        AutoPlayManager.Instance.StopAutoSave();
+        Assert.True(AutoPlayManager.Instance.IsAutoData());
+        AutoPlayManager.Instance.EndAuto();
+    }
+
+    [Fact]
     public void OfTwoFoesTheOneWithTheShorterWayIsChosen()
     {
         Pc.p_Transform.Position = new(0, 0, 0);

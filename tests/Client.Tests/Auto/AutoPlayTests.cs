@@ -87,6 +87,17 @@ public class AutoPlayTests : PlayerHost
         Assert.Equal((false, kept), (Auto.IsAuto, Auto.IsAutoData()));
     }
 
+    [Theory]
+    [InlineData(FIELD, true)]
+    [InlineData(TOWN, false)]
+    public void AFightSurvivesABrokenLineButNoGate(int next, bool kept)
+    {
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        World.SetZoneMetaData(next);
+        Auto.StopAutoSave();
+        Assert.Equal(kept, Auto.IsAutoData());
+    }
+
     /// <summary>A run that is over at once must leave nothing behind that ends the next one.</summary>
     [Fact]
     public void AWalkToWhereOneStandsIsOverAndTheNextOneGoesOn()

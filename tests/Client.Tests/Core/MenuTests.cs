@@ -92,13 +92,13 @@ public class MenuTests : GameHost
     [InlineData("room", eUI_TYPE.DungeonUI, false, true)]
     public void WindowsThatLeadAwayWaitForWhatIsBegun(string begun, eUI_TYPE window, bool opens, bool asks)
     {
-        MatchingManager matching = new Node("matching").Add<MatchingManager>();
+        new Node("matching").Add<MatchingManager>();
         MetaTable.Instance.Visit(new Dictionary<int, zone_data>
         {
             [0] = new() { Type = ardo_define.AreaType_e.Dungeon },
             [7] = new() { Meta_id = 7, Type = ardo_define.AreaType_e.TownUnder },
         });
-        (matching.IsMatching, matching.IsWating) = (begun == "search", begun == "match");
+        if (begun is "search" or "match") DataManager.Instance.Access<Party>().Search = new(0) { Step = begun == "search" ? RunSearch.eStep.Runs : RunSearch.eStep.PartyIsAsked };
         if (begun == "underground") DataManager.Instance.Access<Data.World>().SetZoneMetaData(7);
         if (begun == "room") RoomManager.Instance.roomInfo = new();
         Assert.Equal((opens, asks), (MenuGate.CanOpenUI(window), Ui.IsOpenUI(eUI_TYPE.MsgBox)));

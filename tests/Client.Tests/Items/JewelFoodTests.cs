@@ -18,7 +18,7 @@ public sealed class JewelFoodTests : GameHost
         Dictionary<int, itemgrowth_data> growth = new()
         {
             [YOUNG] = new() { Meta_id = YOUNG, Max_exp = 100, Complete_item_meta_id = LAST },
-            [LAST] = new() { Meta_id = LAST, Max_exp = 150, Complete_item_meta_id = GROWN, Need_material_item_meta_id = 99 },
+            [LAST] = new() { Meta_id = LAST, Max_exp = 150, Gold_value = 1500, Complete_item_meta_id = GROWN, Need_material_item_meta_id = 99 },
         };
         foreach (int exp in worth) growth[PALE + exp] = new() { Meta_id = PALE + exp, Max_exp = 1000, Acc_exp = exp };
         MetaTable.Instance.Visit(growth);
@@ -46,5 +46,20 @@ public sealed class JewelFoodTests : GameHost
         Assert.Equal(chosen, DataManager.Instance.Access<Item>().Elements.Where(item => item.DbId != JEWEL && form.IsChosen(item)).Select(item => item.GetAddExp()).Order());
     }
 
-    static void Insert(long id, int kind) => DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = id, Item_meta_id = kind, Item_count = 1 }, bNew: false);
+    [Fact]
+    public void OfAStackAsManyGoInAsAreNeeded()
+    {
+        Insert(JEWEL, LAST);
+        Insert(JEWEL + 1, PALE + 100, count: 5);
+        SocketUI window = UIManager.Instance!.Open<SocketUI, SocketUI.SocketParam>(eUI_TYPE.Socket, new(SocketUI.ePHASE.SocketUpgrade, m_lSelectSocket: JEWEL))!;
+        Step();
+        SocketUI_Upgrade form = new(window);
+        Assert.True(ItemManager.GetElement(JEWEL, out Item.Element jewel));
+        form.Press(jewel);
+        form.ChooseAll();
+        // Two of them fill it; a single one would cost a thousand.
+        Assert.Equal(1500, form.Offer().Price);
+    }
+
+    static void Insert(long id, int kind, int count = 1) => DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = id, Item_meta_id = kind, Item_count = count }, bNew: false);
 }

@@ -115,6 +115,19 @@ public class QuestProcessorTests : PlayerHost
     }
 
     [Fact]
+    public void UnderTheRestingScreenQuestsBeginAndEndToo()
+    {
+        UIManager.Instance!.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
+        Quests.SetNew(Info(ERRAND), 0, bWaitLevelUp: false);
+        Hears((ERRAND * 10) + 1);
+        Quests.SetRewardable(new() { QuestId = ERRAND, Success = true, Show_dialogues = true, Show_result = true });
+        Hears((ERRAND * 10) + 2);
+        Until(() => UIManager.Instance.IsOpenUI(eUI_TYPE.QuestReward));
+        Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.SleepMode));
+        UIManager.Instance.Close(eUI_TYPE.SleepMode);
+    }
+
+    [Fact]
     public void AWindowThatVanishesHoldsNobodyUp()
     {
         Quests.SetNew(Info(ERRAND), 0, bWaitLevelUp: false);

@@ -39,4 +39,17 @@ public sealed class FadeTests : GameHost
         Pass(3.5f);
         Assert.True(ended && Ui.canPossibleBackButton() && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
     }
+
+    [Fact]
+    public void AFadeFreesOnlyWhatItHeldBackItself()
+    {
+        Node run = new("run");
+        World.InputManager.Instance!.BlockInput(true, run.Add<Widget>());
+        MessageSender.Instance.SystemFadeStart(eState.FadeOut, 1, null);
+        Pass(1);
+        Assert.Equal((true, false), (World.InputManager.Instance.bInputBlock, Ui.canPossibleBackButton()));
+        run.Destroy();
+        Pass(0.1f);
+        Assert.Equal((false, true), (World.InputManager.Instance.bInputBlock, Ui.canPossibleBackButton()));
+    }
 }

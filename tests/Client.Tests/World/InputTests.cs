@@ -215,6 +215,19 @@ public class InputTests : PlayerHost
         Assert.True(Pc.p_UnitAgent.p_IsMove);
     }
 
+    /// <summary>Whoever leans on a key before a race doesn't run into "Go".</summary>
+    [Fact]
+    public void KeysWaitForTheEndOfACountdown()
+    {
+        UIManager.Instance!.Open<Combat.CountdownUI, Combat.CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(Combat.CountdownUI.eContents.Etc, SelfClose: true, UseBlock: true, null));
+        MessageSender.Instance.CountdownCount(2, withStart: true);
+        Devices.Key("W", down: true);
+        Pass(1);
+        Assert.False(Pc.p_UnitAgent.p_IsMove);
+        Pass(1.5f);
+        Assert.True(Pc.p_UnitAgent.p_IsMove);
+    }
+
     [Fact]
     public void AClickOnSomebodyLetsTheCharacterGoThere()
     {

@@ -17,6 +17,21 @@ public sealed partial class ZoneTests
     const int CAP = 501, HELMET = 502, HERB = 503;
 
     [Fact]
+    public void AFullWindowBelowAnotherComesUpWhenItIsAskedFor()
+    {
+        UIManager windows = UIManager.Instance!;
+        windows.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
+        windows.Open<IWindow, UIEmptyParam>(eUI_TYPE.Skill, default);
+        Pass(0.5f);
+        Assert.Equal((true, false), (windows.IsHide(eUI_TYPE.Inventory), windows.IsHide(eUI_TYPE.Skill)));
+        windows.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
+        Pass(0.5f);
+        Assert.Equal((false, true), (windows.IsHide(eUI_TYPE.Inventory), windows.IsHide(eUI_TYPE.Skill)));
+        windows.UIBackMenu();
+        Assert.Equal((false, false), (windows.IsOpenUI(eUI_TYPE.Inventory), windows.IsHide(eUI_TYPE.Skill)));
+    }
+
+    [Fact]
     public void ThingsAreComparedWornLockedAndSoldInTheBag()
     {
         Dictionary<int, item_data> things = new()

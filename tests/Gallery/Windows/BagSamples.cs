@@ -43,6 +43,16 @@ static class BagSamples
             Show(ui);
             ItemDetail.Show(s_herb);
         }),
+        ("ItemDetail.Letter", (ui, _) =>
+        {
+            Show(ui);
+            ItemDetailInfoUI_Making.Show(MetaTable.Instance.All<item_meta.item_data>().First(item => item.Item_type == item_meta.ItemType_e.Scroll));
+        }),
+        ("ItemDetail.Stone", (ui, _) =>
+        {
+            Show(ui);
+            ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_meta.item_data>(30000702));
+        }),
         ("ItemDetail.Worn", (ui, _) =>
         {
             Show(ui);

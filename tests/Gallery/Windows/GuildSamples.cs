@@ -103,6 +103,12 @@ static class GuildSamples
             ui.Open<GuildUI_WarRewardInfoPopup, UIEmptyParam>(eUI_TYPE.GuildWarRewardInfoPopup, default);
         }),
         ("GuildWarBoard", (ui, _) => Board(ui, eUI_TYPE.GuildWarBoard, GuildWarType_e.FreeForAll)),
+        ("GuildWarBoard.Leaders", (ui, _) =>
+        {
+            Board(ui, eUI_TYPE.GuildWarBoard, GuildWarType_e.FreeForAll);
+            GuildWarBoardUI.LeaderView leaders = ui.Get<GuildWarBoardUI>(eUI_TYPE.GuildWarBoard)!.m_LeaderView;
+            (leaders.objRoot.Active, leaders.lbBlue.Text, leaders.lbRed.Text) = (true, "Bodkin", "Saffron");
+        }),
         ("GuildWarHuntBoard", (ui, _) => Board(ui, eUI_TYPE.GuildWarHuntBoard, GuildWarType_e.HUNT)),
         ("GuildWarOccupationBoard", (ui, _) =>
         {
@@ -120,6 +126,15 @@ static class GuildSamples
                 ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup, new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }));
             });
         }),
+        ("GuildWarResult.Nobody", (ui, _) =>
+        {
+            Join();
+            At(GuildWarType_e.Occupation, () =>
+            {
+                GuildManager.Instance.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
+                ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup, new(0, null));
+            });
+        }),
         ("Guild.Beacons", (ui, _) => Beacons(ui)),
         ("Guild.Beacons.Bids", (ui, _) =>
         {
@@ -135,6 +150,7 @@ static class GuildSamples
         ("Guild.Beacons.People", (ui, _) =>
         {
             Beacons(ui).m_tabBtns.Check(2);
+            GuildManager.Instance.AllianceMembersGuilds = [new() { Guild_db_id = HOUSE, Guild_name = "Late Lamps" }, new() { Guild_db_id = OTHER, Guild_name = "Nightcaps", Guild_emblem = 15 }];
             GuildManager.Instance.AllianceMembers = [.. s_names.Select((name, i) => new alliance_member_mini_info { Name = name, Level = (short)(29 - i), Cp = 4820 - (i * 310), Guild_db_id = i % 3 == 0 ? OTHER : HOUSE, Status = i % 2 == 0 ? social_status.online : social_status.offline })];
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0)]);
             MessageSender.Instance.GuildPageRefresh();

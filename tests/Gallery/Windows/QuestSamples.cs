@@ -60,7 +60,7 @@ static class QuestSamples
         {
             Play(STORY);
             QuestManager.Instance.GetQuestHandler.SetNPCQuestList();
-            ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 20101, 1, null));
+            ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 20101, 1, null, [.. new[] { 77994, 77992 }.Select(text => new TalkAnswer(LocalizeText.Translation(text), static () => { }))]));
         }),
         ("NpcQuestDialog.Terms", (ui, _) =>
         {
@@ -170,7 +170,7 @@ static class QuestSamples
     {
         // The journal reads its groups once.
         QuestManager.Instance.Destroy();
-        const int SHORT = 77009, LONG = 52555, LONGEST = 71155;
+        const int SHORT = 77009, LONG = 52555, LONGEST = 84743;
         int[] ids = [.. Enumerable.Range(PLACE, 400)];
         foreach (int id in ids)
             SampleGame.Add(id, new quest_data

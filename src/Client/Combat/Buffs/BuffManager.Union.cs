@@ -21,6 +21,7 @@ public sealed partial class BuffManager
         foreach (unionskill_data row in Rows(info.Open_infos))
             if (!GetUnionOpenSkills(row.Equip_slot).Contains(row.Meta_id)) Open(row);
         RefreshUnion();
+        MessageSender.Instance.UnionSkillInfo(info.Sum_char_lv, info.Equip_infos ?? [], info.Open_infos ?? []);
     }
 
     public void AddEquipUnionSkill(int nMetaId)

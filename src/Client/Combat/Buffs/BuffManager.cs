@@ -54,6 +54,15 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
         foreach (BuffInfo.BuffItem buff in unit.p_UnitData.p_BuffInfo.p_dicBuffData.Values.ToArray()) OnAttachBuff(unit, buff.buffInfo2, bAdd: false);
     }
 
+    /// <summary>The line is a new one: what ended meanwhile leaves no trace, and what goes on is told again.</summary>
+    public void Renew(PCController pc)
+    {
+        pc.p_UnitRender.clearBuff();
+        RefreshBuff(pc);
+        ShowBlind(pc);
+        SendDeBuffInfo(StatType_e.State_Silence, pc.p_UnitData[SyncVar.UNIT_STATE_SILENCE] > 0);
+    }
+
     public void OnDetachBuff(int nInstantId, int nBuffMetaId)
     {
         if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit || unit.p_UnitData.p_BuffInfo.Get(nBuffMetaId) is not { } buff) return;

@@ -19,6 +19,8 @@ public sealed class BossWatch : Component
     static void MeetBoss()
     {
         if (UnitManager.Instance is not { PC: { } pc } units || UIManager.Instance is not { } ui || ui.IsHide(eUI_TYPE.InGameInfo)) return;
+        // Over the hunt by night the boss has a gauge already.
+        if (ui.IsOpenUI(eUI_TYPE.GuildWarHuntBoard)) return;
         if (units.GetUnit(ui.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID ?? 0) is { } shown)
         {
             bool fights = shown is MonsterController { IsBattle: true };

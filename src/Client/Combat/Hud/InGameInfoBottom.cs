@@ -54,7 +54,7 @@ public sealed partial class InGameInfoBottom : Component
         m_ChatNotice.Initialize();
         m_FishingInfo.Initialize();
         InitializeCorner();
-        m_ItemSet.Node.Active = Draughts.AreAllowed(World.ZoneType, default);
+        Watch(() => Draughts.AreAllowed(World.ZoneType, UnitManager.Instance?.PC?.p_UnitData.TeamId ?? default), allowed => m_ItemSet.Node.Active = allowed);
         m_objSkillBlock.Active = m_objPadBlock.Active = false;
         m_uiProgressBar = UnitProgressBarUI.Make(Node);
     }

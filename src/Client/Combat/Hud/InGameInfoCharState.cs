@@ -1,4 +1,4 @@
-using System.Globalization;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
@@ -16,7 +16,7 @@ public sealed class InGameInfoCharState : Component
 {
     const float LOW_HEALTH = 0.2f, NOTICE_SHOW_TIME = 2, NOTICE_POSITION_GAP = 20;
     const float WARNS_AGAIN = 5;
-    const int HURT = 71154, EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, FIGHT_OPEN = 20031, EXP_TITLE = 84910, EQUIP_TITLE = 84911;
+    const int HURT = 71154, EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EXP_TITLE = 84910, EQUIP_TITLE = 84911;
     const string DAMAGE = "damage";
 
     double m_fWarned;
@@ -135,7 +135,7 @@ public sealed class InGameInfoCharState : Component
 
     void SetHp(UnitData data)
     {
-        m_lbHpInfo.Text = $"{Math.Max(0, data.Health):n0}/{data.MaxHealth:n0}";
+        m_lbHpInfo.Text = Say.Of((long)MathF.Round(Math.Max(0, data.Health)), (long)MathF.Round(data.MaxHealth));
         (m_fCurrentHp, m_bHpBarMotion) = (data.HealthPercent, true);
         m_objLowHealth.Active = IsLow(data);
         if (m_objLowHealth.Active && !m_bWaringSound) StartRoutine(OnUpdateWaringSound());
@@ -156,6 +156,9 @@ public sealed class InGameInfoCharState : Component
     void onClickChangePKMode()
     {
         if (!DataManager.Instance.Access<Data.World>().IsPKZone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAFE_HERE));
+        else if (PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: true) == true) return;
+        else if (PvpManager.IsPvpPC()) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DUEL));
+        else if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp)) ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.field_pvp, InGameNoticeUI.eNOTICE_TYPE.Feedback);
         else if (Mine is { } data) NetworkManager.Instance?.cq_change_pk_mode(!data.IsPKState);
     }
 
@@ -196,7 +199,7 @@ public sealed class InGameInfoCharState : Component
         if (gain is not > 0 || m_objNtice.Count == 0) return;
         Notice notice = m_objNtice[m_nNoticeIndex];
         notice.lbName.Text = LocalizeText.Translation(nNameId);
-        notice.lbValue.Text = string.Create(CultureInfo.InvariantCulture, $"+{gain:#,##0}");
+        notice.lbValue.Text = $"+{Say.Number(gain.Value)}";
         notice.lbName.Color = notice.lbValue.Color = color;
         notice.Hides?.Stop();
         notice.lbValue.Active = true;

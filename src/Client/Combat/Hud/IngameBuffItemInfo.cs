@@ -63,11 +63,12 @@ public sealed class IngameBuffItemInfo : Component
     {
         m_buffItem = item;
         Node.Active = true;
+        buff_data? row = MetaTable.Instance.Get<buff_data>(MetaId);
         m_sprIcon.SpriteName = item.AbilityList is null
-            ? MetaTable.Instance.Get<buff_data>(MetaId)?.IconPath?.Trim() ?? ""
+            ? row?.IconPath?.Trim() ?? ""
             : ConfigManager.Instance.config.UnionSkill_icon;
         m_lbStackCount.Active = item.buffInfo2.Stack_count > 1;
-        m_lbLevel.Active = item.AbilityList is null && item.buffInfo2.Buff_level > 1;
+        m_lbLevel.Active = item.AbilityList is null && item.buffInfo2.Buff_level > 1 && row?.Level_data_list?.Count > 1;
         m_lbLevel.Text = $"{item.buffInfo2.Buff_level}";
         m_lbStackCount.Text = $"{item.buffInfo2.Stack_count}";
         StopRoutines();

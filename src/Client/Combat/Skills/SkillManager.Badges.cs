@@ -73,9 +73,10 @@ public sealed partial class SkillManager
     {
         int level = Player?.Level ?? 0;
         if (skill?.SkillLevels is not { } steps || level < skill.LevelLimit || Record(skill.Meta_id)?.Skill_level_index is not { } step || step < 1 || step >= steps.Count) return false;
-        SkillLevelDamage next = steps[step];
-        return level >= next.RequireLevel && next.RequireType1 is not (RequireType_e._BEGIN or RequireType_e._END)
-            && (!checkMoney || InventoryManager.CheckEnoughPrice(InventoryManager.GetSkillRequireMoneyType(next.RequireType1), next.RequireValue1));
+        // Each step tells from which level it can be had, and what the next one costs.
+        SkillLevelDamage now = steps[step - 1];
+        return level >= steps[step].RequireLevel && now.RequireType1 is not (RequireType_e._BEGIN or RequireType_e._END)
+            && (!checkMoney || InventoryManager.CheckEnoughPrice(InventoryManager.GetSkillRequireMoneyType(now.RequireType1), now.RequireValue1));
     }
 
     public bool CheckSoulSkillLevelUp(skill_data? skill, out bool isLevelMax)

@@ -48,6 +48,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         m_dicSpecialSkill.Clear();
         m_dicExtraSkill.Clear();
         m_dicDeck.Clear();
+        m_listUnlock.Clear();
         (m_listSkillInfo, m_listSkillInfoBackup, m_isTransformed, CurWeaponNum, m_backupWeaponNum) = ([], null, false, -1, -1);
     }
 

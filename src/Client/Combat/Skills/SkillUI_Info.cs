@@ -172,11 +172,6 @@ public sealed partial class SkillUI_Info : Component
         return [.. steps.Select(step => step.accumulate_point)];
     }
 
-    static void SetEnabled(bool enabled, params ReadOnlySpan<Button> buttons)
-    {
-        foreach (Button button in buttons) button.isEnabled = enabled;
-    }
-
     void ShowRoot(int shown)
     {
         for (int i = 0; i < m_objRoots.Count; i++) m_objRoots[i].Active = i == shown;
@@ -207,12 +202,12 @@ public sealed partial class SkillUI_Info : Component
             m_lbLevelUpLimit.Text = Level < MetaTable.Instance.All<characterlevel_data>().Count() ? LocalizeText.Translation(STEP_NEEDS_LEVEL, steps[level].RequireLevel) : MAX;
         }
         (m_btnLevelUp.Node.Active, m_btnLevelUpLimit.Active) = (can, !can);
-        SetEnabled(can, m_btnLevelUp, m_btnLevelUpMax);
+        m_btnLevelUp.Why = m_btnLevelUpMax.Why = can ? "" : m_lbLevelUpLimit.Text;
         if (!can) return;
         SkillLevelDamage price = steps[level - 1];
         money_type_e money = InventoryManager.GetSkillRequireMoneyType(price.RequireType1);
         bool enough = InventoryManager.CheckEnoughPrice(money, price.RequireValue1);
-        SetEnabled(enough, m_btnLevelUp, m_btnLevelUpMax);
+        m_btnLevelUp.Why = m_btnLevelUpMax.Why = InventoryManager.GetShortagePriceMsg(money, price.RequireValue1);
         m_lbLevelUpName.Color = m_lbLevelUpCost.Color = enough ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
         m_lbLevelUpCost.Text = $"{price.RequireValue1}";
         m_sprLevelUpIcon.SpriteName = enough ? GameDataFunc.GetMoneyImgName(money) : GameDataFunc.GetMoneyDisableTextureName(money);
@@ -239,7 +234,7 @@ public sealed partial class SkillUI_Info : Component
         m_lbUnLockCondition.Text = locked ? $"{LocalizeText.Translation(UNLOCK_CODITION, kind, thresholds[0])}\n{GetDescription(skill, roles.Item1, 1).Replace('\n', ' ')}" : "";
         m_lbAbility[0].Text = ofRole || locked ? "" : LocalizeText.Translation(ADDED_BUFF_LEVEL, level);
         m_lbAbility[1].Text = ofRole || locked ? "" : reached == thresholds.Count ? LocalizeText.Translation(Added_BUFF_MAX_LEVEL)
-            : LocalizeText.Translation(ADDED_BUFF_NEXT_LEVEL, kind, $"{used}/{thresholds[reached]}");
+            : LocalizeText.Translation(ADDED_BUFF_NEXT_LEVEL, kind, Say.Of(used, thresholds[reached]));
     }
 
     static string GetDescription(skill_data skill, Role_e role, int level) =>

@@ -35,9 +35,10 @@ public sealed class SkillUI_InfoSoul : Component
         SkillLevelDamage step = skill.SkillLevels?.ElementAtOrDefault(level - 1) ?? new();
         m_requireItems[0].Set(step.RequireType1, step.RequireValue1, step.RequireCount1);
         m_requireItems[1].Set(step.RequireType2, step.RequireValue2, step.RequireCount2);
-        m_btnLevelUp.isEnabled = SkillManager.Instance.CheckSoulSkillLevelUp(skill, out bool best) && SkillManager.IsSoulOpen(skill);
-        m_lbLevelUpDisable.Node.Active = !m_btnLevelUp.isEnabled;
+        bool can = SkillManager.Instance.CheckSoulSkillLevelUp(skill, out bool best) && SkillManager.IsSoulOpen(skill);
         m_lbLevelUpDisable.Text = LocalizeText.Translation(best ? BEST : NOT_ENOUGH);
+        m_btnLevelUp.Why = can ? "" : m_lbLevelUpDisable.Text;
+        m_lbLevelUpDisable.Node.Active = !can;
     }
 
     void OnClickLevelUp()
@@ -49,8 +50,6 @@ public sealed class SkillUI_InfoSoul : Component
     /// <summary>Something that the step needs, and how much of it the player has.</summary>
     public sealed class RequireItem
     {
-        const string HAS = "[FFF3D6FF]", LACKS = "[EC4A4AFF]";
-
         public Node m_objRoot = null!;
         public Sprite m_sprBg = null!, m_sprMoney = null!;
         public TextureWidget m_texIcon = null!;
@@ -73,12 +72,10 @@ public sealed class SkillUI_InfoSoul : Component
             m_texIcon.Texture = ItemManager.GetIconTexture(item);
             if (item is not null) m_sprBg.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item.Grade);
             else if (money != 0) m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
-            m_lbCount.Text = $"{(have < need ? LACKS : HAS)}{have:n0}{HAS}/{need:n0}";
+            m_lbCount.Text = Say.Price(have, need);
         }
 
-        void OnClickSelect()
-        {
-            if (m_item is { } item) ItemTipUI.ShowTooltipWithHide(item.ItemName, item.Description ?? "", ItemTexts.KindOf(item));
-        }
+        /// <summary>What it is, and where it comes from.</summary>
+        void OnClickSelect() => ItemDetailInfoUI_Making.Show(m_item);
     }
 }

@@ -54,6 +54,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         On<Message.UnionSkillOpen>(message => OnChanged(message.UnionSkillMetaId));
         On<Message.UnionSkillEquip>(message => OnChanged(message.UnionSkillMetaId));
         On(m_grid.Chosen, info => SetCurrentSkillInfo(info.Row));
+        On<Message.UnionSkillInfo>(ShowLevels);
         foreach ((int i, UnionSkillSocket socket) in m_sockets.Index()) socket.Initialize((EquipSlotType_e)i, i => m_tgTab.ForceCheck(i));
         m_tgTab.SetEvent(ChangeToggle);
     }
@@ -63,6 +64,16 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         m_lbLevel.Text = $"{UnionLevel}";
         RefreshSockets();
         m_tgTab.ForceCheck((int)eTab.eAll);
+        // One of the characters may have risen since.
+        NetworkManager.Instance?.cq_unionskill_info();
+    }
+
+    void ShowLevels()
+    {
+        m_lbLevel.Text = $"{UnionLevel}";
+        int chosen = m_grid.HasChosen ? m_grid.ChosenData.Row.Meta_id : 0;
+        UpdateList();
+        m_grid.Choose(info => info.Row.Meta_id == chosen);
     }
 
     internal static eSkillState StateOf(unionskill_data row)
@@ -102,7 +113,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         eSkillState state = StateOf(row);
         m_btnOpen.Node.Active = state is eSkillState.Lock or eSkillState.Disable or eSkillState.UnderUnionLevel;
-        m_btnOpen.isEnabled = state == eSkillState.Disable;
+        m_btnOpen.Why = state == eSkillState.Disable ? "" : LocalizeText.Translation(TOO_FEW_LEVELS);
         m_lbOpen.Text = LocalizeText.Translation(state == eSkillState.UnderUnionLevel ? TOO_FEW_LEVELS : OPEN);
         m_price.Node.Active = state is eSkillState.Lock or eSkillState.Disable;
         m_price.Set(row.Cost_type, row.Cost_value);
@@ -117,7 +128,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         unionskill_data row = m_grid.ChosenData.Row;
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN_TEXT), () => NetworkManager.Instance?.cq_unionskill_open(row.Meta_id))
         {
-            text1 = row.Cost_value.ToString("n0"), moneyType = row.Cost_type, costCount = row.Cost_value, checkAvailable = true,
+            text1 = Say.Number(row.Cost_value), moneyType = row.Cost_type, costCount = row.Cost_value, checkAvailable = true,
         });
     }
 

@@ -12,11 +12,11 @@ public sealed partial class GachaResultUI
     bool m_bOneMoreButton;
     Action? m_oneMoreAction;
 
-    /// <summary>Shows what lay in boxes of the bag, and offers to open the next one.</summary>
+    /// <summary>Shows what lay in boxes of the bag, and offers to open as many again.</summary>
     public static void ShowBoxes(sa_randombox_item_open answer)
     {
         int left = ItemManager.GetElement(answer.Item_db_id, out Data.Item.Element box) ? box.Count : 0;
-        ShowRandom(GetRewardItem(answer.Asset_rewards, answer.Reward_items), left, () => ItemManager.MultiUseItem(box, 1));
+        ShowRandom(GetRewardItem(answer.Asset_rewards, answer.Reward_items), left, () => ItemManager.MultiUseItem(box, answer.Open_count));
     }
 
     /// <param name="nRemain">Boxes that are left.</param>

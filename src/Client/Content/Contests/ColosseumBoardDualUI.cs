@@ -10,7 +10,8 @@ public sealed class ColosseumBoardDualUI : ColosseumBoardUI
 {
     public ColosseumBoardDualUser m_PC = null!, m_OtherPC = null!;
 
-    bool m_bInit;
+    /// <summary>Whom the right side shows; whoever doesn't come is replaced before it begins.</summary>
+    int m_nOther;
 
     static Matching Members => DataManager.Instance.Access<Matching>();
 
@@ -36,18 +37,20 @@ public sealed class ColosseumBoardDualUI : ColosseumBoardUI
     void UpdateHp()
     {
         if (UnitManager.Instance?.PC is not { } player || Other is not { } other) return;
-        if (!m_bInit) InitPlayerInfo(player.p_UnitData);
+        if (m_nOther != other.p_UnitData.InstantID) InitPlayerInfo(player.p_UnitData, other.p_UnitData);
         m_PC.UpdateHp((int)player.p_UnitData.Health, (int)player.p_UnitData.MaxHealth);
         m_OtherPC.UpdateHp((int)other.p_UnitData.Health, (int)other.p_UnitData.MaxHealth);
     }
 
-    void InitPlayerInfo(UnitData player)
+    void InitPlayerInfo(UnitData player, UnitData other)
     {
-        (match_member_info? blue, match_member_info? red) = (Members.GetColossumBlueMember(0), Members.GetColossumRedMember(0));
-        if (blue is null || red is null) return;
-        bool isRed = player.TeamId.Value == red.Team_id;
-        m_PC.SetInfo(isRed ? red : blue);
-        m_OtherPC.SetInfo(isRed ? blue : red);
-        m_bInit = true;
+        m_nOther = other.InstantID;
+        m_PC.SetInfo(player.InstantID, InfoOf(player));
+        m_OtherPC.SetInfo(other.InstantID, InfoOf(other));
     }
+
+    /// <summary>What was told of him on the way in, or else what one sees.</summary>
+    static match_member_info InfoOf(UnitData unit) =>
+        ((match_member_info?[])[Members.GetColossumBlueMember(0), Members.GetColossumRedMember(0)]).FirstOrDefault(member => member?.Pc_db_id == unit.PcDbId)
+        ?? new() { Name = unit.UnitName, Level = unit.Level, Character_meta_id = unit.UnitMetaData.Unit_ex_meta_id };
 }

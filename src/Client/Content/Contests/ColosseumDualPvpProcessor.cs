@@ -43,6 +43,8 @@ public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
     protected override void StepStarted(ardo_define.Event_Zone_Step_e before)
     {
         base.StepStarted(before);
-        if (before != ardo_define.Event_Zone_Step_e.Started) PCController.SetLockOnState(true);
+        if (before == ardo_define.Event_Zone_Step_e.Started || UnitManager.Instance?.PC is not { } pc) return;
+        // The button for it has to know, or its first press does nothing.
+        if (!pc.p_TargetProcessor.p_LockOnState) pc.ToggleLockOnState();
     }
 }

@@ -6,7 +6,6 @@ using Ardo.Ui;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_define;
-using ardo_msg_dungeon;
 using guildwar_meta;
 using rank_meta;
 using store_meta;
@@ -29,12 +28,8 @@ public sealed class ColosseumUI : UIBaseMenuCommon
     {
         base.Initialize();
         On<Message.ColosseumReceiveActiveInfo>(_ => Fill());
-        On<Message.ColosseumSelect>(message =>
-        {
-            UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
-            NetworkManager.Instance?.cq_dungeon_select(0, message.nZoneMetaId);
-        });
-        On<Message.ColosseumMatching>(message => OnColosseumMatching(message.startDungeonType, message.zoneMetaId));
+        On<Message.ColosseumSelect>(message => RunEntry.Choose(0, message.nZoneMetaId));
+        On<Message.DungeonEnterOrMatching>(OnSearchBegun);
         On<Message.ColosseumRecordInfo>(message =>
         {
             m_dicRecordInfo[message.RecordInfo.Colosseum_type] = message.RecordInfo;
@@ -60,12 +55,9 @@ public sealed class ColosseumUI : UIBaseMenuCommon
     }
 
     /// <summary>The search has begun, and goes on while the player does something else.</summary>
-    void OnColosseumMatching(StartDungeonType_e type, int zone)
+    void OnSearchBegun()
     {
-        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
-        if (type != StartDungeonType_e.MatchingStart || MetaTable.Instance.Get<zone_data>(zone)?.Type != AreaType_e.Colosseum) return;
         DataManager.Instance.Access<GrowUpGuide>().SetGrowUpPopupVisible(false);
-        NetworkManager.Instance?.cq_matching_register(zone, 0, 1);
         SelfClose();
     }
 

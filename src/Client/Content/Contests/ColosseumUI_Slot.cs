@@ -1,3 +1,4 @@
+using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Progression;
@@ -14,8 +15,9 @@ namespace Ardo.Content;
 /// <summary>One kind of match: what it is, what it costs, and when it can begin.</summary>
 public sealed class ColosseumUI_Slot : Row<guildwar_data>
 {
-    const int CLOSES = 57615, OPENS = 57616, SCORE = 30145;
+    const int CLOSES = 57615, OPENS = 57616, SCORE = 30145, NOT_NOW = 22200;
     const float TICK = 0.5f;
+    const string PICTURES = "bundle/ui/texture/dungeon/round_";
 
     public Label m_lbName = null!, m_lbText = null!, m_lbTime = null!, m_lbNeedEnergy = null!, m_lbPoints = null!, m_lbScore = null!;
     public Button m_btnStart = null!, m_btnRecord = null!;
@@ -30,6 +32,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     protected override void Show(guildwar_data row)
     {
         (m_lbName.Text, m_lbText.Text, m_lbNeedEnergy.Text) = (row.Title ?? "", row.Description ?? "", $"{row.NeedEnergyPoint}");
+        m_texPicture.Texture = RuntimeObjectManager.Instance?.Load<Texture>(PICTURES + $"{row.Guild_war_type}".ToLowerInvariant());
         colosseum_record? record = Node.GetAbove<ColosseumUI>()?.RecordOf(row.Guild_war_type);
         m_lbPoints.Text = record is null ? "" : $"{record.Matching_point:n0}";
         m_lbScore.Text = record is null ? "" : LocalizeText.Translation(SCORE, record.Win, record.Battle - record.Win);
@@ -51,7 +54,6 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         active_info? info = PvpManager.Instance?.GetActiveInfo(Data.Zone_meta_id);
         long now = TimeManager.ServerTicks;
         bool open = info is not null && info.Open_time <= now && now < info.Close_time;
-        m_btnStart.isEnabled = open;
         // A moment later, since the server's clock may be a little behind.
         if (info is not null && now >= info.Close_time + TimeSpan.TicksPerSecond && m_asked != info)
         {
@@ -61,6 +63,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         bool always = Data.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch;
         TimeSpan left = info is null || always ? default : new((open ? info.Close_time : info.Open_time) - now);
         m_lbTime.Text = left <= default(TimeSpan) ? "" : LocalizeText.Translation(open ? CLOSES : OPENS, left.Hours, left.Minutes, left.Seconds);
+        m_btnStart.Why = open ? "" : m_lbTime.Text is { Length: > 0 } when ? when : LocalizeText.Translation(NOT_NOW);
     }
 
     [Bound]

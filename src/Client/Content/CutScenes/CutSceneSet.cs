@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Options;
 using Ardo.World;
 
 namespace Ardo.Content;
@@ -87,6 +88,6 @@ public sealed class CutSceneSet : Component
         (Lighting.FogStart, Lighting.FogEnd, Lighting.FogMost) = (hour.FogNear, hour.FogFar, hour.FogMost);
         Lighting.Sky = objects.Load<Material>(hour.SkyboxName);
         if (objects.Load<Texture>($"bundle/map/{m_strPlace}/lightmap") is { } ground && m_place?.GetBelow<MeshCollider>() is not null) Lighting.LightMaps = [ground];
-        if (Node.Parent?.GetBelow<Camera>(inactive: true)?.Effects.Bloom is { } bloom) (bloom.Enabled, bloom.Threshold, bloom.Intensity) = (hour.Bloom, hour.BloomThreshold, hour.BloomIntensity);
+        if (Node.Parent?.GetBelow<Camera>(inactive: true)?.Effects.Bloom is { } bloom) (bloom.Enabled, bloom.Threshold, bloom.Intensity) = (hour.Bloom && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE), hour.BloomThreshold, hour.BloomIntensity);
     }
 }

@@ -1,10 +1,8 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
-using ardo_define;
 using dungeon_meta;
 using dungeon_step_meta;
 
@@ -46,23 +44,16 @@ public sealed partial class DungeonManager
         return true;
     }
 
-    /// <summary>Whether the player comes along with those who were found.</summary>
-    public void EntryVote(bool vote)
-    {
-        if (!vote) bNestAutoPlay = false;
-        NetworkManager.Instance?.cq_matching_membervote(vote ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No);
-    }
-
     /// <summary>Remembered for the next dungeon, too.</summary>
     public static void SetAutoState(bool isAuto)
     {
-        if (DataManager.Instance.Access<Data.World>().IsDungeon) Preferences.Set(DUNGON_AUTO_PlAY_STATE, isAuto ? 1 : 0);
+        if (DataManager.Instance.Access<Data.World>().IsDungeon) Preferences.Set(Key(DUNGON_AUTO_PlAY_STATE), isAuto ? 1 : 0);
     }
 
     /// <summary>Who let himself be led the last time is led again.</summary>
     public static void PlayAutoFromState()
     {
-        if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true } || Preferences.GetInt(DUNGON_AUTO_PlAY_STATE) != 1) return;
+        if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true } || Preferences.GetInt(Key(DUNGON_AUTO_PlAY_STATE)) != 1) return;
         if (!AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Dungeon)) AutoPlayManager.Instance.PlayAuto(new DungeonControllerData());
     }
 

@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Progression;
-using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
@@ -13,7 +12,7 @@ using dungeon_meta;
 using dungeon_step_meta;
 using dungeongroup_meta;
 using money_meta;
-using quest_meta;
+using result_code;
 using zone_meta;
 
 namespace Ardo.Content;
@@ -21,7 +20,7 @@ namespace Ardo.Content;
 // Who may go in, and how often.
 public sealed partial class DungeonManager
 {
-    const int NO_MORE = 23566, REFILL = 23453, AFTER_QUEST = 21133, LEVEL = 52086, KEEPERS_ONLY = 52000488, KEEPERS_LATER = 86117;
+    const int NO_MORE = 86121, REFILL = 23453, KEEPERS_LATER = 86117, NOTHING_BELOW = 1108, STILL_FULL = 86123;
 
     /// <summary>For too little power, about enough, and more than enough.</summary>
     static readonly string[] RecommendCPColor = ["f51818", "ff8000", "7ec306"];
@@ -48,6 +47,7 @@ public sealed partial class DungeonManager
         int at = counts.FindIndex(known => known.Meta_id == count.Meta_id);
         if (at < 0) counts.Add(count);
         else counts[at] = count;
+        BadgeManager.Instance.UpdateBadge(eBadgeType.DungeonItem);
     }
 
     public void UpdateUseCountReset(sa_dungeon_use_count_reset answer)
@@ -77,11 +77,19 @@ public sealed partial class DungeonManager
         };
     }
 
+    /// <summary>Why a kind of dungeon can't be begun anew; nothing when it can.</summary>
+    public string WhyNotReset(DungeonType_e type)
+    {
+        if (GetReset(type) is not { } reset) return "";
+        bool isUnused = type == DungeonType_e.DarkLair ? getCurDarklairStep < 2 : DungeonSelectInfo?.Dungeon_count_info?.Exists(count => count.Use_count > 0 && MetaTable.Instance.Get<dungeon_data>(count.Meta_id)?.Type == type) != true;
+        return reset.Used >= reset.Limit ? LocalizeText.Translation(NO_MORE) : !isUnused ? "" : LocalizeText.Translation(type == DungeonType_e.DarkLair ? NOTHING_BELOW : STILL_FULL);
+    }
+
     /// <summary>Offers to begin a kind of dungeon anew, for a price.</summary>
     public void ChkAndDungeonCountReset(dungeon_data? dungeon)
     {
         if (dungeon is null || DungeonSelectInfo is null || GetReset(dungeon.Type) is not { } reset) return;
-        if (reset.Used >= reset.Limit) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MORE));
+        if (WhyNotReset(dungeon.Type) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
         else if (InventoryManager.CheckPriceAndShowMessage(reset.Money, reset.Price))
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(REFILL), LocalizeText.Translation(reset.Text), () =>
                 NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = reset.Price.ToString("n0"), moneyType = reset.Money });
@@ -99,16 +107,28 @@ public sealed partial class DungeonManager
             : steps.TakeWhile(step => step.LimitLevel <= DataManager.Instance.Player?.Level).LastOrDefault();
     }
 
-    /// <summary>Why the player can't go into a step yet; nothing when he can.</summary>
+    /// <summary>What a step asks of the player today.</summary>
+    public static Door DoorOf(dungeon_data dungeon, dungeon_step_data step) => Door.Of(dungeon, step) with
+    {
+        Entries = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Max_count ?? 0, Used = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Use_count ?? 0, Shut = ShutFor(dungeon, step),
+    };
+
+    /// <summary>Why the player can't go into a step yet, however much he pays; nothing when he can.</summary>
     public static string GetLock(dungeon_data dungeon, dungeon_step_data step)
     {
-        int quest = dungeon.Type == DungeonType_e.Abyss ? dungeon.Quest_meta_condition : 0;
-        if (quest > 0 && !QuestManager.IsComplete(quest)) return LocalizeText.Translation(AFTER_QUEST, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? "");
-        if (DataManager.Instance.Player?.Level < step.LimitLevel) return LocalizeText.Translation(LEVEL, step.LimitLevel);
-        if (dungeon.Type != DungeonType_e.GuildDungeon) return "";
-        (int weeks, int place) = (Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(dungeon.Meta_id), dungeon.Step_meta_ids!.IndexOf(step.Meta_id));
-        return weeks < 0 ? LocalizeText.Translation(KEEPERS_ONLY) : weeks < place ? LocalizeText.Translation(KEEPERS_LATER, place + 1) : "";
+        int weeks = dungeon.Type == DungeonType_e.GuildDungeon ? WeeksOf(dungeon) : -1, place = dungeon.Step_meta_ids?.IndexOf(step.Meta_id) ?? 0;
+        return weeks >= 0 && weeks < place ? LocalizeText.Translation(KEEPERS_LATER, place + 1) : RunDoor.WhyNot(DoorOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 });
     }
+
+    /// <summary>Floors are climbed one by one, and a beacon's cellar belongs to its keepers.</summary>
+    static ResultCode_e? ShutFor(dungeon_data dungeon, dungeon_step_data step) => dungeon.Type switch
+    {
+        DungeonType_e.DarkLair when step.Mission_data?.Step != Instance.getCurDarklairStep => ResultCode_e.NOT_DUNGEON,
+        DungeonType_e.GuildDungeon when WeeksOf(dungeon) < dungeon.Step_meta_ids!.IndexOf(step.Meta_id) => ResultCode_e.TERRITORY_CANT_USE,
+        _ => null,
+    };
+
+    static int WeeksOf(dungeon_data dungeon) => Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(dungeon.Meta_id);
 
     /// <summary>The first dungeon of a kind; groups come in the order of their table.</summary>
     public static dungeon_data? GetDungeonMetaFromType(DungeonType_e type, DungeonSecondType_e secondType) => MetaTable.Instance.All<dungeongroup_data>()
@@ -133,7 +153,7 @@ public sealed partial class DungeonManager
     public static bool CanEnterDungeon(dungeon_data? dungeon, dungeon_step_data? step) =>
         dungeon is not null && step is not null
         && MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(row => row.Dugeon_meta_ids?.Contains(dungeon.Meta_id) == true) is { } group
-        && ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type) && DataManager.Instance.Player?.Level >= step.LimitLevel;
+        && ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type) && GetLock(dungeon, step) == "";
 
     /// <summary>Whether the player could follow somebody into a zone.</summary>
     public static bool CanEnterDungeon(int zoneMetaId)

@@ -1,6 +1,8 @@
+using Ardo.Data;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_dungeon;
+using dungeon_meta;
 
 namespace Ardo.Content;
 
@@ -20,11 +22,15 @@ public sealed partial class DungeonManager
             if (reward.Type == ConductReward_e.DungeonList) m_dicFullPartyRewardStpes.TryAdd(reward.Conduct_meta_id, reward.Step);
     }
 
-    public int GetFullPartyRewardStep(int dungeonMetaId) => m_dicFullPartyRewardStpes.GetValueOrDefault(dungeonMetaId);
+    /// <summary>Without a full team in this week nothing can have been taken yet.</summary>
+    public int GetFullPartyRewardStep(int dungeonMetaId) => GetDungeonCountInfo(dungeonMetaId) is { Full_party_count: 0 } ? 0 : m_dicFullPartyRewardStpes.GetValueOrDefault(dungeonMetaId);
 
+    /// <summary>Dungeons with the same steps share what was taken.</summary>
     public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep)
     {
-        m_dicFullPartyRewardStpes[dungeonMetaId] = rewardStep;
+        int steps = MetaTable.Instance.Get<dungeon_data>(dungeonMetaId)?.Rewardstep_meta_id ?? 0;
+        foreach (dungeon_data dungeon in MetaTable.Instance.All<dungeon_data>().Where(row => row.Meta_id == dungeonMetaId || (steps > 0 && row.Rewardstep_meta_id == steps)))
+            m_dicFullPartyRewardStpes[dungeon.Meta_id] = rewardStep;
         MessageSender.Instance.DungeonFullPartyRewardComplete(dungeonMetaId, rewardStep);
     }
 

@@ -54,7 +54,10 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         if (world is { IsDungeon: true, ZoneMetaData: { } zone } && Run.DungeonStepMeta?.Zone_meta_id != zone.Meta_id) SetMetaData(zone);
         // Whoever was taken home, or had lost the line, hasn't left the result himself.
         if (!world.IsDungeon)
+        {
             foreach (eUI_TYPE result in DungeonKind.Results) UIManager.Instance?.Close(result);
+            if (Run.DungeonMeta is not null) Reset();
+        }
         bool showsResult = UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) == true;
         if (!showsResult) (DungeonState, DungeonEventState, IsShowBossEvent) = (default, default, false);
         ForgetMembers();
@@ -89,7 +92,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
             case AreaType_e.Dungeon:
                 if (MetaTable.Instance.Get<dungeon_data>(zoneMeta.Zone_ex_meta_id) is not { } dungeon) return Miss("dungeonMeta", zoneMeta.Zone_ex_meta_id);
                 if (MetaTable.Instance.Get<dungeon_step_data>(zoneMeta.Step_meta_id) is not { } step) return Miss("dungeonStepMeta", zoneMeta.Step_meta_id);
-                (Run.DungeonMeta, Run.DungeonStepMeta, Run.DungeonStepMetaForSinglePlay) = (dungeon, step, null);
+                (Run.DungeonMeta, Run.DungeonStepMeta) = (dungeon, step);
                 return true;
             default:
                 return true;

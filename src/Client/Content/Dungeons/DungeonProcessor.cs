@@ -198,7 +198,7 @@ public abstract class DungeonProcessor : RunProcessor
         UIManager.Instance?.SetCameraDepth(0);
         UIManager.Instance?.Close(eUI_TYPE.DungeonBossNotice);
         PlayAutoFromPlayerSetting();
-        InputManager.Instance?.BlockInput(false);
+        InputManager.Instance?.BlockInput(false, this);
     }
 
     IEnumerator coWaitForBossDeadEffect(bool isSuccess, int playTimeMs)

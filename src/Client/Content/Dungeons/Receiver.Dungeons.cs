@@ -1,18 +1,16 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 using ardo_msg_dungeon;
-using zone_meta;
 
 namespace Ardo.Net;
 
 // The way into dungeons, and what happens in them.
 public sealed partial class Receiver
 {
-    const int SEARCH_RUNS = 21131;
-
     static DungeonManager Dungeons => DungeonManager.Instance;
 
     void sa_dungeon_select_info(sa_dungeon_select_info answer)
@@ -31,31 +29,16 @@ public sealed partial class Receiver
 
     void sa_dungeon_use_count_reset(sa_dungeon_use_count_reset answer) => Dungeons.UpdateUseCountReset(answer);
 
-    /// <summary>A place in a dungeon, or in the search for others. Whoever listens knows his own zones.</summary>
-    void sa_dungeon_select(sa_dungeon_select answer)
-    {
-        Party party = Model<Party>();
-        MatchingManager? matching = MatchingManager.Instance;
-        if (matching is not { IsMatching: true })
-        {
-            if (matching is not { IsWating: true } || party.ZoneMetaId == 0) party.ZoneMetaId = answer.Zone_meta_id;
-            else if (MetaTable.Instance.Get<zone_data>(party.ZoneMetaId) is { } zone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SEARCH_RUNS, zone.ZoneName));
-            else return;
-        }
-        MessageSender messages = MessageSender.Instance;
-        messages.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
-        messages.DungeonEnterOrMatchingPopup(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id);
-        messages.ColosseumMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id);
-        messages.DarkLairStart(answer.Zone_meta_id, answer.Zonechannel_id);
-        if (answer.Type == StartDungeonType_e.MatchingStart) messages.MiniGameMatching(answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
-    }
+    void sa_dungeon_select(sa_dungeon_select answer) => RunEntry.Answer(answer);
+
+    void sa_dungeon_select_refused(ArdoPacket packet) => RunEntry.Refuse();
 
     void sa_dungeon_cancel(sa_dungeon_cancel answer)
     {
         Dungeons.bNestAutoPlay = false;
         Dungeons.LeaveDungeon();
         Model<GrowUpGuide>().SetGrowUpPopupVisible(true);
-        Model<Party>().ZoneMetaId = 0;
+        Model<Party>().Search = null;
     }
 
     /// <summary>Nobody moves while it counts down, or while a great foe makes his entrance.</summary>
@@ -68,11 +51,11 @@ public sealed partial class Receiver
                 Model<GrowUpGuide>().SetGrowUpPopupVisible(true);
                 break;
             case Event_Zone_Step_e.CountDown:
-                InputManager.Instance?.BlockInput(true);
+                InputManager.Instance?.BlockInput(true, Dungeons.pDungeonProcessor);
                 break;
             case Event_Zone_Step_e.Started:
                 if (Dungeons.isDungeonTimeSpace()) UIManager.Instance?.Close(eUI_TYPE.Countdown);
-                InputManager.Instance?.BlockInput(notice.Event_state == DungeonEventState_e.BossEvent && Dungeons.IsShowBossEvent);
+                InputManager.Instance?.BlockInput(notice.Event_state == DungeonEventState_e.BossEvent && Dungeons.IsShowBossEvent, Dungeons.pDungeonProcessor);
                 break;
         }
     }

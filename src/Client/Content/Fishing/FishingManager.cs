@@ -49,6 +49,9 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         set => Preferences.Set(DataManager.Instance.Player?.UnitName + USE_HOOK, value ? 1 : 0);
     }
 
+    /// <summary>Somebody is told how it goes, and the fish waits for that.</summary>
+    public static bool IsExplained => TutorialManager.Instance.GuideCondition == ardo_define.DisplayUIType_e.Fishing;
+
     static PCController? Pc => UnitManager.Instance?.PC;
 
     static int Bait => DataManager.Instance.Player?[SyncVar.PC_DECOY_META_ID] ?? 0;
@@ -132,6 +135,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
     {
         p_IsEnterFishing = true;
         MessageSender.Instance.GameEnableFishingStart(true);
+        TutorialManager.Instance.CheckAndStartGuideQuest(eUI_TYPE.InGameInfo);
         if (Pc?.p_UnitData.IsVehicle() == true) NetworkManager.Instance?.cq_zone_vehicle(0, 0);
     }
 

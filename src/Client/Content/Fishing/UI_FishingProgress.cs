@@ -1,9 +1,7 @@
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Dialogue;
 using Ardo.Options;
 using Ardo.World;
-using ardo_define;
 using skill_meta;
 
 namespace Ardo.Content;
@@ -134,10 +132,10 @@ public sealed class UI_FishingProgress : Component
             m_objFxBestCatch.Active = true;
             SoundManager.Instance?.PlayUISound(BITE, 1);
         }
-        bool guided = TutorialManager.Instance.GuideCondition == DisplayUIType_e.Fishing;
         for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta)
         {
-            if (guided && elapsed >= tutorialTime) yield break;
+            // The guide comes while the bar fills already.
+            if (elapsed >= tutorialTime && FishingManager.IsExplained) yield break;
             progressBar.SetValue(elapsed / duration, notify: false);
             yield return null;
         }

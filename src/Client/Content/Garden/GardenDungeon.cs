@@ -36,6 +36,6 @@ public sealed record GardenDungeon(dungeon_data Dungeon, dungeon_step_data Step,
     /// <summary>What may be found there.</summary>
     public IEnumerable<RewardItem.IRewardData> Rewards => (MetaTable.Instance.Get<reward_data>(Step.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
 
-    /// <summary>Whether the player could go in now.</summary>
-    public bool IsOpen => DataManager.Instance.Player is { } player && player.Level >= Step.LimitLevel && player[Wire.SyncVar.PC_ENERGY] >= Step.NeedEnergyPoint;
+    /// <summary>Why the player can't go in now; nothing when he can.</summary>
+    public string WhyNot => RunDoor.WhyNot(DungeonManager.DoorOf(Dungeon, Step));
 }

@@ -50,7 +50,7 @@ public sealed partial class Receiver
 
     void sn_notify_entrance(sn_notify_entrance notice) => MessageSender.Instance.TimeSpaceEntranceNoitice(notice.Db_id, notice.Cooltime);
 
-    void sn_timespace_start(sn_timespace_start notice) => MessageSender.Instance.TimeSpaceStart(notice.Zone_meta_id, notice.Zonechannel_id);
+    void sn_timespace_start(sn_timespace_start notice) => Rooms.Begin(notice.Zone_meta_id, notice.Zonechannel_id);
 
     void sa_list_timespace_record(sa_list_timespace_record answer) => MessageSender.Instance.TimeSpaceRecord(answer.Infos ?? []);
 

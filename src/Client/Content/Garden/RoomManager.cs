@@ -37,6 +37,14 @@ public sealed class RoomManager : Singleton<RoomManager>
         m_roomChat.Clear();
     }
 
+    /// <summary>All are ready: the player goes in, whatever he looks at meanwhile.</summary>
+    public void Begin(int zoneMetaId, long zoneChannelId)
+    {
+        ClearRoom();
+        if (DataManager.Instance.Access<SystemOption>().TimeSpaceVibration) NativeManager.PlayVibration();
+        RunEntry.Enter(zoneMetaId, zoneChannelId);
+    }
+
     public void SetRoom(room_info room)
     {
         roomInfo = room;

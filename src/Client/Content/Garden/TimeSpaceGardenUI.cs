@@ -48,11 +48,10 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>Closed, a room is left too, unless its dungeon begins or the player waits outside.</summary>
+    /// <summary>Closed, a room is left too, unless the player waits outside. When its dungeon begins, there is no room any more.</summary>
     protected override void OnClose()
     {
-        bool goesIn = DataManager.Instance.Access<Dungeon>() is { DungeonMeta: not null, DungeonStepMeta: not null };
-        if (m_uiRoom.Node.Active && Rooms.bexistRoom && !goesIn && !Rooms.bHideUI) NetworkManager.Instance?.cq_leave_room();
+        if (m_uiRoom.Node.Active && Rooms.bexistRoom && !Rooms.bHideUI) NetworkManager.Instance?.cq_leave_room();
         base.OnClose();
     }
 
@@ -82,7 +81,7 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         ShowStep(m_uiRoom.Shown?.Dungeon);
     }
 
-    const int SENT_AWAY = 21106;
+    const int SENT_AWAY = 86206;
 
     void Show(Component page)
     {

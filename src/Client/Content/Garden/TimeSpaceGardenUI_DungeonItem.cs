@@ -28,8 +28,9 @@ public sealed class TimeSpaceGardenUI_DungeonItem : Row<dungeongroup_data>
         m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + group.Dungeongroup_image);
         m_textureIcon.Color = locked ? s_closed : Color.White;
         (m_lbTitle.Text, m_lbPlayers.Text) = (group.Meta_name ?? "", group.Meta_note ?? "");
-        (m_objLock.Active, m_objRecommendCP.Active, m_btnSelect.isEnabled) = (locked, !locked, !locked);
+        (m_objLock.Active, m_objRecommendCP.Active) = (locked, !locked);
         m_lbLockText.Text = young ? LocalizeText.Translation(LEVEL, group.Restraint_level) : group.Lock_note ?? "";
+        (m_btnSelect.isEnabled, m_btnSelect.Why) = (!locked, locked ? m_lbLockText.Text : "");
         GardenDungeon? shown = Dungeon is { } dungeon ? GardenDungeon.Of(dungeon) : null;
         m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, shown?.Step.Recommended_cp ?? 0);
         m_gridReward.Fill(locked ? [] : shown?.Rewards ?? []);

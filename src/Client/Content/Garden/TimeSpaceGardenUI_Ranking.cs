@@ -31,8 +31,8 @@ public sealed class TimeSpaceGardenUI_Ranking : Page
         });
         On<Message.TimeSpaceRecord>(message =>
         {
-            Fill(m_listDarkNest, m_lbDarkNestPoint, message.listRecords, DungeonType_e.Darknest, DungeonType_e.Darknest_Hardcore);
-            Fill(m_listWyrmhold, m_lbWyrmholdPoint, message.listRecords, DungeonType_e.Wyrmhold, DungeonType_e.Wyrmhold_Hardcore);
+            Fill(m_listDarkNest, m_lbDarkNestPoint, message.listRecords, DungeonType_e.Darknest, DungeonType_e.Darknest_Light, DungeonType_e.Darknest_Hardcore);
+            Fill(m_listWyrmhold, m_lbWyrmholdPoint, message.listRecords, DungeonType_e.Wyrmhold, DungeonType_e.Wyrmhold_Light, DungeonType_e.Wyrmhold_Hardcore);
         });
         Ask();
     }

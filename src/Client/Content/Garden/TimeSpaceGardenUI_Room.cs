@@ -10,7 +10,7 @@ namespace Ardo.Content;
 /// <summary>People gather. When all are ready, it begins by itself.</summary>
 public sealed class TimeSpaceGardenUI_Room : Page
 {
-    const int STEP = 51356, MAX_PAGING_CNT = 8;
+    const int STEP = 51356, IS_READY = 86207, MAX_PAGING_CNT = 8;
 
     public TextureWidget m_sprGarden = null!;
     public Label m_lbTitle = null!, m_lbStep = null!, m_lbWaitTime = null!, m_lbEnergy = null!;
@@ -44,7 +44,6 @@ public sealed class TimeSpaceGardenUI_Room : Page
         On<Message.TimeSpaceRoomSetting>(UpdateMembers);
         On<Message.TimeSpaceRoomLeave>(UpdateMembers);
         On<Message.CommunityLobbyRoom>(message => OnTimeSpaceRoomChat(message.Author, message.Contents));
-        On<Message.TimeSpaceStart>(message => OnTimeSpaceStart(message.zoneMetaId, message.zonechannelId));
         On<Message.TimeSpaceHideRoom>(message =>
         {
             if (message.isMe) Rooms.SetHide(message.isHIde);
@@ -86,7 +85,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
             .Select(member => new TimeSpaceGardenUI_RoomMemberItem.Guest(member, Rooms.IsMaster, Rooms.GetChatMsg(member?.Pc_db_id ?? 0), Rooms.getAlarmCooltime)));
         (m_btnSelectTeam1.isEnabled, m_btnSelectTeam2.isEnabled) = (m_selectTeamIndex != 0, m_selectTeamIndex == 0);
         ShowDoor(room.Is_public);
-        m_btnHide.isEnabled = Rooms.Own is not { Is_ready: true };
+        m_btnHide.Why = Rooms.Own is { Is_ready: true } ? LocalizeText.Translation(IS_READY) : "";
         m_gridRole.Fill(RolesOfClass());
         m_gridRole.Choose(role => role == (Rooms.Own?.Role ?? (Role_e)(DataManager.Instance.Player?[SyncVar.PC_ROLE] ?? 0)));
     }
@@ -99,16 +98,6 @@ public sealed class TimeSpaceGardenUI_Room : Page
         if (Rooms.roomInfo?.Members?.Find(member => member.Pc_name == author) is not { } member) return;
         Rooms.RegistChat(member.Pc_db_id, words);
         UpdateMembers();
-    }
-
-    void OnTimeSpaceStart(int zoneMetaId, long zoneChannelId)
-    {
-        if (Shown is not { } dungeon) return;
-        Dungeon run = DataManager.Instance.Access<Dungeon>();
-        (run.DungeonMeta, run.DungeonStepMeta) = (dungeon.Dungeon, dungeon.Step);
-        Rooms.ClearRoom();
-        if (DataManager.Instance.Access<SystemOption>().TimeSpaceVibration) NativeManager.PlayVibration();
-        NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
     }
 
     [Bound]

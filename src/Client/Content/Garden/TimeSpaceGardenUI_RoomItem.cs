@@ -8,7 +8,7 @@ namespace Ardo.Content;
 /// <summary>A room that waits for people: what for, how strong they are, and who is missing.</summary>
 public sealed class TimeSpaceGardenUI_RoomItem : Row<roomlist_info>
 {
-    const int STEP = 51356;
+    const int STEP = 51356, FULL = 2802;
 
     public Label m_lbName = null!, m_lbCPAverage = null!, m_lbMemberCount = null!, m_lbAttackCount = null!, m_lbDefenceCount = null!, m_lbSuportCount = null!;
     public Button m_btnEnter = null!;
@@ -20,7 +20,7 @@ public sealed class TimeSpaceGardenUI_RoomItem : Row<roomlist_info>
         m_lbCPAverage.Text = room.Avg_cp.ToString("n0");
         m_lbMemberCount.Text = $"{room.Member_count}/{room.Max_member_count}";
         (m_lbAttackCount.Text, m_lbDefenceCount.Text, m_lbSuportCount.Text) = ($"{room.Role_dealer_count}", $"{room.Role_tanker_count}", $"{room.Role_supporter_count}");
-        m_btnEnter.isEnabled = dungeon?.IsOpen == true && room.Member_count < room.Max_member_count;
+        m_btnEnter.Why = room.Member_count >= room.Max_member_count ? LocalizeText.Translation(FULL) : dungeon?.WhyNot ?? "";
     }
 
     [Bound]

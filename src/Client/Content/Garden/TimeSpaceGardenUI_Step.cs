@@ -69,7 +69,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
     {
         if (Chosen is not { } step) return;
         m_lbEnergry.Text = step.Step.NeedEnergyPoint.ToString("n0");
-        m_btnCreate.isEnabled = m_btnEnter.isEnabled = step.IsOpen;
+        m_btnCreate.Why = m_btnEnter.Why = step.WhyNot;
         m_gridReward.Fill(step.Rewards);
         m_resueGridRooms.Fill([]);
         if (IsOpenNow) NetworkManager.Instance?.cq_room_list(step.Step.Zone_meta_id, step.Index);

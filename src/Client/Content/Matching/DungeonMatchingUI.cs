@@ -3,11 +3,7 @@ using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_chatting;
-using ardo_msg_dungeon;
 using ardo_msg_matching;
-using dungeon_meta;
-using guildwar_meta;
-using minigame_meta;
 using zone_meta;
 
 namespace Ardo.Content;
@@ -16,8 +12,8 @@ namespace Ardo.Content;
 public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int MAX_MATCHING_COUNT = 4;
-    const float MAX_PROGRESS_TIME = 600, MILLISECONDS = 0.001f;
-    const int READY = 52004, ALONE = 83131, ALONE_SOON = 83132, COMING = 21126;
+    const float MAX_PROGRESS_TIME = 600;
+    const int READY = 52004, ALONE = 83131, ALONE_SOON = 83132, COMING = 21126, JUST_US = 86124;
 
     public Label m_lbTitle = null!, m_lbVote = null!, m_MatchingText = null!;
     public Button m_btnVote = null!, m_btnCancel = null!, m_btnCenterCancel = null!, m_btnRecruit = null!;
@@ -27,18 +23,20 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     string m_MatchingName = "";
     bool m_IsDungeon, m_reqMatchingCancel;
 
+    static RunSearch? Search => DataManager.Instance.Access<Party>().Search;
+
+    static zone_data? Zone => MetaTable.Instance.Get<zone_data>(Search?.ZoneMetaId ?? 0);
+
+    static bool CanGoAlone => Search is { IsSingle: true, IsRecruited: false, StepForSinglePlay: not null };
+
+    /// <summary>Nobody is there but the player's party, which may go in as it is.</summary>
+    static bool IsJustUs => Search is { IsSingle: false } && DataManager.Instance.Access<Matching>() is var team
+        && Enumerable.Range(0, team.GetMatchingMemberCount()).All(i => DataManager.Instance.Access<Party>().Members.Any(member => member.Nickname == team.GetMatchingMember(i)?.Name));
+
     /// <summary>Seconds until somebody who has found nobody may begin.</summary>
-    float m_fWait;
-
-    static MatchingManager? Manager => MatchingManager.Instance;
-
-    static zone_data? Zone => MetaTable.Instance.Get<zone_data>(DataManager.Instance.Access<Party>().ZoneMetaId);
-
-    static bool CanGoAlone => Manager is { IsSingle: true, IsRecruited: false } && DataManager.Instance.Access<Dungeon>().DungeonStepMetaForSinglePlay is not null;
+    static double Wait => (Search?.AloneFrom ?? 0) - Clock.RealTime;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonMatching;
-
-    public override void Initialize() => On<Message.DungeonEnterOrMatchingPopup>(OnEnter);
 
     public void Set(UIEmptyParam param)
     {
@@ -54,8 +52,6 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         base.OnOpen();
         m_reqMatchingCancel = false;
-        Manager?.SetTimeOver(false);
-        if (Manager?.IsFirstOpen != false) m_fWait = ConfigManager.Instance.config.dungeon_wait_time * MILLISECONDS;
         UpdateInfo();
         StartRoutine(coUpdateTime());
     }
@@ -69,15 +65,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     void UpdateInfo()
     {
         m_IsDungeon = Zone?.Type == AreaType_e.Dungeon;
-        int row = Zone?.Zone_ex_meta_id ?? 0;
-        m_MatchingName = Zone?.Type switch
-        {
-            AreaType_e.Dungeon => MetaTable.Instance.Get<dungeon_data>(row)?.Title,
-            AreaType_e.MiniGame => MetaTable.Instance.Get<minigame_data>(row)?.Title,
-            AreaType_e.Colosseum => MetaTable.Instance.Get<guildwar_data>(row)?.Title,
-            _ => null,
-        } ?? m_MatchingName;
-        m_lbTitle.Text = m_MatchingName;
+        m_lbTitle.Text = m_MatchingName = Zone is { } zone ? MatchingManager.TitleOf(zone) : m_MatchingName;
         m_btnVote.Active = m_btnCancel.Active = m_btnRecruit.Active = m_listMatchingIcon.Node.Active = m_IsDungeon;
         m_btnCenterCancel.Active = m_MatchingText.Active = m_pbTime.Active = !m_IsDungeon;
         m_listMatchingIcon.Fill(Enumerable.Range(0, MAX_MATCHING_COUNT).Select(DataManager.Instance.Access<Matching>().GetMatchingMember));
@@ -88,8 +76,8 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         Matching team = DataManager.Instance.Access<Matching>();
         TeamMember? own = Enumerable.Range(0, team.GetMatchingMemberCount()).Select(team.GetMatchingMember).FirstOrDefault(member => member?.Name == DataManager.Instance.Player?.UnitName);
-        m_btnVote.isEnabled = CanGoAlone ? m_fWait <= 0 : own?.Vote is null or MatchingTeamMemberVote_e.Wait;
-        m_lbVote.Text = !CanGoAlone ? LocalizeText.Translation(READY) : m_fWait > 0 ? LocalizeText.Translation(ALONE_SOON, (int)m_fWait + 1) : LocalizeText.Translation(ALONE);
+        m_btnVote.isEnabled = CanGoAlone ? Wait <= 0 : own?.Vote is null or MatchingTeamMemberVote_e.Wait;
+        m_lbVote.Text = !CanGoAlone ? LocalizeText.Translation(IsJustUs ? JUST_US : READY) : Wait > 0 ? LocalizeText.Translation(ALONE_SOON, (int)Wait + 1) : LocalizeText.Translation(ALONE);
     }
 
     /// <summary>Nobody searches for ever.</summary>
@@ -99,22 +87,17 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
         {
             m_pbTime.Value = left / MAX_PROGRESS_TIME;
             if (!m_IsDungeon) m_lbTitle.Text = $"{m_MatchingName} ({(int)left / 60}:{(int)left % 60:D2})";
-            if (m_fWait > 0)
-            {
-                m_fWait -= Clock.RealDelta;
-                ShowVote();
-            }
+            if (CanGoAlone) ShowVote();
             yield return null;
         }
-        Manager?.SetTimeOver(true);
-        RequestCancel();
+        RequestCancel(RunSearch.eEnd.TooLong);
     }
 
-    void RequestCancel()
+    void RequestCancel(RunSearch.eEnd end)
     {
         if (m_reqMatchingCancel) return;
         m_reqMatchingCancel = true;
-        NetworkManager.Instance?.cq_matching_cancel(0);
+        MatchingManager.Cancel(end);
     }
 
     [Bound]
@@ -122,8 +105,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         if (CanGoAlone)
         {
-            Manager?.SetIntense(false);
-            RequestCancel();
+            RequestCancel(RunSearch.eEnd.GoesAlone);
             return;
         }
         MatchingManager.MatchingVote(true);
@@ -134,22 +116,11 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     [Bound]
     void OnClickCancel()
     {
-        Manager?.SetIntense(true);
         MatchingManager.MatchingVote(false);
-        RequestCancel();
+        RequestCancel(RunSearch.eEnd.GivenUp);
     }
 
     /// <summary>Calls out to everybody.</summary>
     [Bound]
     void OnClickRecruit() => NetworkManager.Instance?.cq_chatting("", "", ChattingType_e.Recruit, 0, Zone?.Meta_id ?? 0, 0, 0, DataManager.Instance.Access<Matching>().GetMatchingMemberCount());
-
-    /// <summary>Who chose to go alone is let in.</summary>
-    void OnEnter(Message.DungeonEnterOrMatchingPopup message)
-    {
-        if (message.startDungeonType == StartDungeonType_e.MatchingStart) return;
-        Dungeon run = DataManager.Instance.Access<Dungeon>();
-        run.DungeonStepMeta = run.DungeonStepMetaForSinglePlay ?? run.DungeonStepMeta;
-        NetworkManager.Instance?.cq_zone_enter(0, message.zoneMetaId, message.zoneChannelId);
-        SelfClose();
-    }
 }

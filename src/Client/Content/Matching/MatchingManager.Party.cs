@@ -4,11 +4,9 @@ using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Social;
 using Ardo.Ui;
-using Ardo.Wire;
 using ardo_define;
 using dungeon_meta;
-using dungeon_step_meta;
-using dungeongroup_meta;
+using guildwar_meta;
 using minigame_meta;
 using zone_meta;
 
@@ -17,44 +15,60 @@ namespace Ardo.Content;
 // Members of a party ask each other along, and strangers answer a call.
 public sealed partial class MatchingManager
 {
-    const int NOT_READY = 21129, THEY_COME = 21130, NOT_ALL = 900977600;
+    const int WITHOUT_YOU = 21129, CANT_COME = 86122, THEY_COME = 21130, NOT_ALL = 900977600, BAG_FULL = 901022536, IN_A_ROOM = 901022950, SEARCHES = 901022951, NOT_OPEN = 901022537;
     const float PATIENCE = 10;
 
     /// <summary>The player can take part now.</summary>
     public static bool CheckMemberState() =>
         !RoomManager.Instance.bexistRoom && DataManager.Instance.Access<Data.World>().IsFieldOrTown && !PvpManager.IsPvpPC() && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon);
 
-    public static bool CheckEnoughTicket(int stepMetaId) =>
-        MetaTable.Instance.Get<dungeon_step_data>(stepMetaId) is { } step && ItemManager.GetItemTotalCount(step.Need_item_meta_id) >= step.Need_item_count;
-
-    /// <summary>Whoever can't come says no without being asked.</summary>
-    public static void ReceiveDungeonInvitation(int dungeonMetaId, int stepMetaId, PartyMember asker)
+    /// <summary>Whoever can't come says no without being asked, and reads why he stays behind.</summary>
+    public static void ReceiveDungeonInvitation(PartyMember asker)
     {
-        bool dungeon = stepMetaId != 0;
-        if (!CheckMemberState() || (dungeon && (!CheckEnoughTicket(stepMetaId) || !DungeonManager.CanEnterDungeon(dungeonMetaId, stepMetaId) || InventoryManager.Instance.IsInventoryFull())))
+        if (Zone is not { } zone || !(RoomManager.Instance.bexistRoom || CheckMemberState()))
         {
             Refuse();
             return;
         }
-        string? name = dungeon ? MetaTable.Instance.Get<dungeon_data>(dungeonMetaId)?.Title : MetaTable.Instance.Get<minigame_data>(dungeonMetaId)?.Title;
+        string why = RoomManager.Instance.bexistRoom ? LocalizeText.Translation(IN_A_ROOM) : WhyNot(zone);
+        if (why != "")
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CANT_COME, zone.ZoneName, why));
+            Refuse();
+            return;
+        }
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyDungeon(asker.Nickname, asker.Level, asker.UnitMetaId, PATIENCE, () => NetworkManager.Instance?.ca_party_ask_dungeon(true), () =>
         {
-            if (Zone is { } zone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_READY, zone.ZoneName));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WITHOUT_YOU, zone.ZoneName));
             Refuse();
-        }, name ?? "???"));
+        }, TitleOf(zone)));
     }
 
     static void Refuse()
     {
         // Another search may go on for which the place counts.
-        if (Instance?.IsMatching != true) Party.ZoneMetaId = 0;
+        if (Search is { Step: RunSearch.eStep.Told }) Party.Search = null;
         NetworkManager.Instance?.ca_party_ask_dungeon(false);
     }
+
+    /// <summary>What is played in a zone, as its windows call it.</summary>
+    public static string TitleOf(zone_data zone) => zone.Type switch
+    {
+        AreaType_e.Dungeon => MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Title,
+        AreaType_e.MiniGame => MetaTable.Instance.Get<minigame_data>(zone.Zone_ex_meta_id)?.Title,
+        AreaType_e.Colosseum => MetaTable.Instance.Get<guildwar_data>(zone.Zone_ex_meta_id)?.Title,
+        _ => null,
+    } ?? zone.ZoneName ?? "";
+
+    /// <summary>What speaks against somebody's coming along; nothing when he can.</summary>
+    static string WhyNot(zone_data zone) =>
+        zone.Type == AreaType_e.Dungeon && InventoryManager.Instance.IsInventoryFull() ? LocalizeText.Translation(BAG_FULL) : RunDoor.WhyNot(zone);
 
     /// <summary>All have answered: tells who comes.</summary>
     public static void ShowDungeonMemberName(List<long> userDbIds)
     {
-        if (Party.PartyMemberCount != userDbIds.Count) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_ALL));
+        string[] missing = [.. Party.Members.Where(member => !member.isMe && !userDbIds.Contains(member.CharacterDbId)).Select(member => Label.Escape(member.Nickname))];
+        if (Party.PartyMemberCount != userDbIds.Count) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_ALL, string.Join(", ", missing)));
         if (userDbIds.Count < 2 || Zone is not { } zone) return;
         string names = string.Join(", ", userDbIds.Select(Party.GetPartyMember).OfType<PartyMember>().Where(member => !member.isMe).Select(member => Label.Escape(member.Nickname)));
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THEY_COME, names, zone.ZoneName));
@@ -62,18 +76,14 @@ public sealed partial class MatchingManager
     }
 
     /// <summary>Whether the player may answer a call for people; he is told what is missing.</summary>
-    public static bool EnableToEnterDungeon(int zoneMetaId, int stepMetaId)
+    public static bool EnableToEnterDungeon(int zoneMetaId)
     {
-        if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone || MetaTable.Instance.Get<dungeon_step_data>(stepMetaId) is not { } step) return false;
-        dungeongroup_data[] groups = [.. MetaTable.Instance.All<dungeongroup_data>().Where(group => group.Dugeon_meta_ids?.Contains(zone.Zone_ex_meta_id) == true)];
-        int missing = !CheckEnoughTicket(stepMetaId) ? 901022535
-            : InventoryManager.Instance.IsInventoryFull() ? 901022536
-            : RoomManager.Instance.bexistRoom ? 901022950
-            : Party.ZoneMetaId != 0 ? 901022951
-            : groups.Any(group => !ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type)) ? 901022537
-            : DataManager.Instance.Player?.Level < step.LimitLevel ? 901022538
-            : DataManager.Instance.Player?[SyncVar.PC_ENERGY] < step.NeedEnergyPoint ? 901022539 : 0;
-        if (missing != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(missing));
-        return missing == 0;
+        if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone) return false;
+        string why = WhyNot(zone) is { Length: > 0 } missing ? missing
+            : RoomManager.Instance.bexistRoom ? LocalizeText.Translation(IN_A_ROOM)
+            : Party.ZoneMetaId != 0 ? LocalizeText.Translation(SEARCHES)
+            : !DungeonManager.CanEnterDungeon(zoneMetaId) ? LocalizeText.Translation(NOT_OPEN) : "";
+        if (why != "") InGameNoticeUI.ShowFeedbackMessage(why);
+        return why == "";
     }
 }

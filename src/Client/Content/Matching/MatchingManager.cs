@@ -8,50 +8,28 @@ using ardo_msg_matching;
 using dungeon_meta;
 using dungeon_step_meta;
 using zone_meta;
+using static Ardo.Data.RunSearch;
 
 namespace Ardo.Content;
 
-/// <summary>The search for others to enter a dungeon, a match or a game with, as the server leads it.</summary>
+/// <summary>The search for others to enter a dungeon, a match or a game with, as the server leads it. What is known of it stands in <see cref="RunSearch"/>.</summary>
 public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWindowGuard, IReconnected
 {
     const int STARTED = 23391, ENDED = 21127, TOO_LONG = 21132;
 
-    int m_nPrevZoneMetaId;
-
     /// <summary>The search runs.</summary>
-    public bool IsMatching { get; set; }
+    public bool IsMatching => Search is { Step: eStep.Runs };
 
     /// <summary>The player's party is being asked along.</summary>
-    public bool IsWating { get; set; }
-
-    /// <summary>Nobody else has been found yet.</summary>
-    public bool IsSingle { get; private set; }
-
-    /// <summary>The search has gone on for too long.</summary>
-    public bool IsTimeOver { get; private set; }
-
-    /// <summary>The search ends for good; else the player only goes in alone.</summary>
-    public bool IsIntense { get; private set; }
-
-    /// <summary>It is another place than the last one.</summary>
-    public bool IsFirstOpen { get; private set; } = true;
-
-    /// <summary>Somebody called for people, and the player came.</summary>
-    public bool IsRecruited { get; set; }
-
-    public MatchingTeamState_e MatchingState { get; private set; }
+    public bool IsWating => Search is { Step: eStep.PartyIsAsked };
 
     static Party Party => DataManager.Instance.Access<Party>();
+
+    static RunSearch? Search => Party.Search;
 
     static Matching Model => DataManager.Instance.Access<Matching>();
 
     static zone_data? Zone => MetaTable.Instance.Get<zone_data>(Party.ZoneMetaId);
-
-    public void SetIntense(bool b) => IsIntense = b;
-
-    public void SetTimeOver(bool b) => IsTimeOver = b;
-
-    public void SetWaiting(bool b) => IsWating = b;
 
     /// <summary>A search must not be lost by opening what leads away.</summary>
     bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MenuGate.CanOpenUI(type);
@@ -59,16 +37,17 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
     /// <summary>A search ends with the line. Who was asked along is asked again.</summary>
     void IReconnected.OnReconnectComplete() => CancelMatching();
 
-    internal void Begin()
+    internal static void Begin()
     {
         Auto.AutoPlayManager.Instance.StopAuto(false);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STARTED));
-        (IsMatching, IsTimeOver, IsIntense) = (true, false, false);
+        Search?.Step = eStep.Runs;
     }
 
-    public void SetMathingState(MatchingTeamState_e eState, List<TeamMember> listTeamMember)
+    public static void SetMathingState(MatchingTeamState_e eState, List<TeamMember> listTeamMember)
     {
-        (IsSingle, MatchingState) = (listTeamMember.Count < 2, eState);
+        if (Search is not { } search) return;
+        search.IsSingle = listTeamMember.Count < 2;
         switch (eState)
         {
             case MatchingTeamState_e.MatchGameStart:
@@ -79,16 +58,16 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
                 MatchingVote(true);
                 break;
             case MatchingTeamState_e.Match:
-                IsMatching = true;
+                search.Step = eStep.Runs;
                 Model.SetMatchingMembers(listTeamMember);
                 UIManager.Instance?.Close(eUI_TYPE.DungeonMatching);
                 UIManager.Instance?.Open(eUI_TYPE.DungeonReady);
                 break;
             case MatchingTeamState_e.MatchWait:
-                (IsFirstOpen, m_nPrevZoneMetaId) = (m_nPrevZoneMetaId != Party.ZoneMetaId, Party.ZoneMetaId);
-                (IsMatching, IsWating) = (true, false);
+                search.Step = eStep.Runs;
                 // The unfolded menu from which the player came would lie below the box.
-                if (IsFirstOpen) MessageSender.Instance.MenuToggle();
+                if (search.AloneFrom is null) MessageSender.Instance.MenuToggle();
+                search.AloneFrom ??= Clock.RealTime + (ConfigManager.Instance.config.dungeon_wait_time * 0.001);
                 Model.SetMatchingMembers(listTeamMember);
                 UIManager.Instance?.Close(eUI_TYPE.DungeonReady);
                 UIManager.Instance?.Open<DungeonMatchingUI, UIEmptyParam>(eUI_TYPE.DungeonMatching, default);
@@ -97,17 +76,10 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
     }
 
     /// <summary>Enters what the server has opened for the team.</summary>
-    public void SetMatchingGameStart(int zoneMetaId, long zoneChannelId)
+    public static void SetMatchingGameStart(int zoneMetaId, long zoneChannelId)
     {
-        (IsMatching, IsRecruited) = (false, false);
-        if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone)
-        {
-            InGameNoticeUI.ShowFeedbackMessage($"Error!! zoneMeta >> {zoneMetaId}");
-            return;
-        }
-        if (!DungeonManager.SetMetaData(zone)) return;
-        if (zone.Type == AreaType_e.Colosseum && DataManager.Instance.Access<SystemOption>().ColosseumVibration) NativeManager.PlayVibration();
-        NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
+        if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is { Type: AreaType_e.Colosseum } && DataManager.Instance.Access<SystemOption>().ColosseumVibration) NativeManager.PlayVibration();
+        RunEntry.Enter(zoneMetaId, zoneChannelId);
     }
 
     /// <summary>Ready, or not any more.</summary>
@@ -119,45 +91,41 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     /// <summary>Nests cost a key: everybody is asked once more.</summary>
     public static bool ShowDungeonReadyPopup() =>
-        Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { Type: DungeonType_e.Nest or DungeonType_e.Hell, Step_meta_ids.Count: > 1 } row
-        && MetaTable.Instance.Get<dungeon_step_data>(row.Step_meta_ids[1])?.Max_player_count > 1;
+        Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } row && Wire.Door.AsksTwice(row);
 
-    /// <summary>The server has ended the search, or the player has.</summary>
-    internal void End(int nMessageMetaId)
+    /// <summary>Ends it for good; the server answers.</summary>
+    public static void Cancel(eEnd end)
     {
-        if (nMessageMetaId != 0)
-        {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nMessageMetaId));
-            IsIntense = true;
-        }
-        if (Zone is { } zone && !IsSingle && !IsTimeOver) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, zone.ZoneName));
-        if (IsTimeOver) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LONG));
-        UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
-        bool alone = IsSingle && !IsWating && !IsIntense && !IsTimeOver && DataManager.Instance.Access<Dungeon>().DungeonStepMetaForSinglePlay is not null;
-        if (!alone)
-        {
-            DungeonManager.Instance.Reset();
-            CloseWindows();
-        }
-        Model.ClearMatchingMembers();
-        SetMatchingCancelComplete();
-        Party.ZoneMetaId = 0;
-        if (alone && DataManager.Instance.Access<Dungeon>().DungeonStepMetaForSinglePlay is { } step) NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
+        Search?.End = end;
+        NetworkManager.Instance?.cq_matching_cancel(0);
     }
 
-    public void SetMatchingCancelComplete()
+    /// <summary>The server has ended the search, or the player has. Whoever found nobody may have chosen to go alone.</summary>
+    internal static void End(int nMessageMetaId)
     {
-        MessageSender.Instance.MenuInfoActiveButton(DisplayUIType_e.Dungeon, true);
-        (m_nPrevZoneMetaId, IsMatching, IsRecruited, IsWating) = (0, false, false, false);
+        if (nMessageMetaId != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nMessageMetaId));
+        RunSearch search = Search ?? new(0);
+        if (search.End == eEnd.TooLong) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LONG));
+        else if (Zone is { } zone && !search.IsSingle) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, zone.ZoneName));
+        UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
+        dungeon_step_data? alone = nMessageMetaId == 0 && search is { IsSingle: true, End: eEnd.GoesAlone } ? search.StepForSinglePlay : null;
+        Forget();
+        if (alone is null) DungeonManager.Instance.Reset();
+        else RunEntry.Choose(alone.Meta_id, alone.Zone_meta_id, useTicket: search.UseTicket);
     }
 
     /// <summary>The server knows of no search any more.</summary>
-    public void CancelMatching()
+    public static void CancelMatching()
     {
         if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) DungeonManager.Instance.Reset();
+        Forget();
+    }
+
+    static void Forget()
+    {
+        Party.Search = null;
         Model.ClearMatchingMembers();
-        Party.ZoneMetaId = 0;
-        SetMatchingCancelComplete();
+        MessageSender.Instance.MenuInfoActiveButton(DisplayUIType_e.Dungeon, true);
         CloseWindows();
     }
 

@@ -10,7 +10,7 @@ namespace Ardo.Crafts;
 /// <summary>Shows what was made, and what the player has learned by it, level by level.</summary>
 public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultParam>
 {
-    const int LEVEL_UP = 52400, NEW_LEVEL = 52401, CRAFTS = 52302;
+    const int LEVEL_UP = 52400, NEW_LEVEL = 52401, CRAFTS = 52302, IN_THE_MAIL = 52410;
     const float SOUND_VOLUME = 0.6f;
 
     public ItemIcon m_ItemIcon = null!;
@@ -33,8 +33,10 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
         m_ItemIcon.Set(item);
         m_lbItemName.Text = item.ItemName.Replace("%n", "");
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(item.Grade);
-        m_lbItemCount.Text = ItemManager.GetItemTotalCount(item.Meta_id).ToString("n0");
-        m_lbUpItemCount.Text = $"(+{param.m_nMakingCount})";
+        int held = ItemManager.GetItemTotalCount(item.Meta_id);
+        m_lbItemCount.Text = held.ToString("n0");
+        // What finds no room in the bag comes by mail.
+        m_lbUpItemCount.Text = held < param.m_nMakingCount ? LocalizeText.Translation(IN_THE_MAIL, param.m_nMakingCount) : $"(+{param.m_nMakingCount})";
         SoundManager.Instance?.PlayUISound("bundle/sound/ui/ui_platemade", SOUND_VOLUME);
         m_objEffectLevel.Active = m_objLevelupArrow.Active = false;
         Making.MakingSkilledLevelInfo before = param.m_prevMakingSkillLevelInfo, now = Making.GetLevelInfo(before.MakingSkillMetaId);

@@ -1,5 +1,6 @@
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Options;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -13,7 +14,7 @@ namespace Ardo.Dialogue;
 /// </summary>
 public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 {
-    const float LOOK = 0.2f, MARGIN = 6;
+    const float LOOK = 0.2f, MARGIN = 6, VOLUME = 0.6f;
     const int TRIES = 40, ENDS = 78843;
 
     public Node m_objHole = null!, m_objMsgBox = null!, m_objTouch = null!;
@@ -62,6 +63,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     public void Set(Param param)
     {
         (m_guideMeta, m_index) = (param.Guide, -1);
+        SoundManager.Instance?.PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE.Quest_On, VOLUME);
         NextGuide();
     }
 
@@ -98,6 +100,8 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         else if (m_objQuit.Active && Input.KeyReleased("Enter")) App.Post(OnClickQuit);
         else if (m_objQuit.Active || m_isPaused) return;
         else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);
+        // What has a key of its own can be used by it here, too.
+        else if (m_unhook is not null && m_target.Live()?.GetBelow<Combat.HudKey>() is { } key && Input.ButtonPressed(key.m_nButton)) m_target!.Get<Button>()?.OnClick();
     }
 
     void NextGuide()
@@ -110,6 +114,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         if (m_guideMeta?.Infos is not { } steps || ++m_index >= steps.Count)
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDS));
+            SoundManager.Instance?.PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE.Tutorial_Clear, VOLUME);
             SelfClose();
             return;
         }

@@ -32,16 +32,15 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
         bool isFriend = team.Team_no == Guilds.MyTerritoryTeamNumber;
         m_lbTeamName.Color = isFriend ? s_ours : s_theirs;
         m_objKeeper.Active = Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id == team.Guild_db_id;
-        bool canManage = Guilds.LeadsAtBeacon && !Guilds.IsMyGuild(team.Guild_db_id);
-        (m_btnAlly.Active, m_btnBreakAlly.Active, m_lbWaitForResponse.Active) = (canManage && !isFriend, canManage && isFriend, false);
+        bool canManage = Guilds.LeadsAtBeacon && !Guilds.IsMyGuild(team.Guild_db_id), isAsked = canManage && !isFriend && Guilds.IsAsked(team.Guild_db_id);
+        (m_btnAlly.Active, m_btnBreakAlly.Active, m_lbWaitForResponse.Active) = (canManage && !isFriend && !isAsked, canManage && isFriend, isAsked);
     }
 
     [Bound]
     void OnClickAlly() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ALLY), LocalizeText.Translation(ALLY_WITH, Label.Escape(Guild?.Name ?? "")), () =>
     {
-        NetworkManager.Instance?.cq_territory_alliance(Data.Team_no, true);
-        // Until the next news.
-        (m_btnAlly.Active, m_lbWaitForResponse.Active) = (false, true);
+        Guilds.AskForTruce(Data);
+        Show(Data);
     });
 
     [Bound]

@@ -1,6 +1,9 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Social;
 using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define_guild;
 using ardo_msg_territory;
 
 namespace Ardo.Guilds;
@@ -8,7 +11,7 @@ namespace Ardo.Guilds;
 /// <summary>Who fights for a beacon, and who fights at whose side.</summary>
 public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int ALLY = 52000490, THEY_ASK = 52000494, AGREED = 52000495, REFUSED = 52000496;
+    const int AGREED = 52000495, REFUSED = 52000496, LEFT = 52000512;
 
     public RowPool<alliance_team_info> m_otherTeams = null!;
 
@@ -21,13 +24,16 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
         On<Message.GuildTerritoryUpdateGameInfo>(UpdateTeamInfos);
         On<Message.GuildTerritoryReceiveAllience>(message =>
         {
-            if (NameOf(message.teamNumber) is not { } name) return;
+            if (GuildOf(message.teamNumber) is not { } guild) return;
             void Answer(bool agrees) => NetworkManager.Instance?.ca_territory_alliance(message.teamNumber, message.teamID, agrees);
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ALLY), LocalizeText.Translation(THEY_ASK, name), () => Answer(true), () => Answer(false));
+            RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildTruce(WarHours.TruceSeconds, () => Answer(true), () => Answer(false), guild.Name ?? "", guild.Emblem));
         });
         On<Message.GuildTerritoryAllienceResult>(message =>
         {
-            if (NameOf(message.teamNumber) is { } name) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(message.result ? AGREED : REFUSED, name));
+            Guilds.EndAsking();
+            // Whoever says no and has fought at the player's side until now doesn't any more.
+            int text = message.result ? AGREED : message.teamNumber == Guilds.MyTerritoryTeamNumber ? LEFT : REFUSED;
+            if (GuildOf(message.teamNumber) is { } guild) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, Label.Escape(guild.Name ?? "")));
         });
     }
 
@@ -38,7 +44,6 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
     void UpdateTeamInfos() => m_otherTeams.Fill(Guilds.ListTeamInfos);
 
     /// <summary>The guild of a team; none when nobody fights under that number.</summary>
-    static string? NameOf(int team) =>
-        Guilds.ListTeamInfos.Find(one => one.Team_no == team && !Guilds.IsMyGuild(one.Guild_db_id)) is { } found
-        && Guilds.GetTerritoryGuildInfoFromDbId(found.Guild_db_id)?.Guild_info?.Name is { } name ? Label.Escape(name) : null;
+    static GuildInfoMinimal? GuildOf(int team) =>
+        Guilds.ListTeamInfos.Find(one => one.Team_no == team && !Guilds.IsMyGuild(one.Guild_db_id)) is { } found ? Guilds.GetTerritoryGuildInfoFromDbId(found.Guild_db_id)?.Guild_info : null;
 }

@@ -12,7 +12,12 @@ public sealed class TerritoryWarBarracksLayer : Page
 
     protected override void OnShow()
     {
-        On<Message.AllianceLodgmentJoinInfo>(message => m_joinLayer.Fill(message.joinInfos));
+        On<Message.AllianceLodgmentJoinInfo>(message =>
+        {
+            // The first one stands for all.
+            m_joinLayer.Fill(message.joinInfos.Count == 0 ? [] : [new(), .. message.joinInfos]);
+            if (!m_joinLayer.HasChosen) m_joinLayer.Choose(_ => true);
+        });
         On(m_joinLayer.Chosen, _ => ShowPeople());
         On<Message.GuildPageRefresh>(ShowPeople);
         m_joinLayer.Fill([]);
@@ -23,5 +28,5 @@ public sealed class TerritoryWarBarracksLayer : Page
 
     /// <summary>Of the chosen guild, or of all.</summary>
     void ShowPeople() => m_memberLayer.Fill(GuildManager.Instance.AllianceMembers
-        .Where(member => !m_joinLayer.HasChosen || member.Guild_db_id == m_joinLayer.ChosenData!.Bid_guild_db_id).OrderByDescending(member => member.Cp));
+        .Where(member => m_joinLayer.ChosenData is not { Bid_guild_db_id: not 0 and var guild } || member.Guild_db_id == guild).OrderByDescending(member => member.Cp));
 }

@@ -62,7 +62,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
     {
         m_lbGold.Text = Guilds.GetGuildMoneyGold().ToString("n0");
         string problem = Problem;
-        m_btnBid.isEnabled = problem.Length == 0;
+        m_btnBid.Why = problem;
         TimeSpan left = Guilds.territoryWarTimeInfo?.biddingEndTime - TimeManager.Instance.GetCurrentTime(false) ?? default;
         m_labelImpossible.Text = problem.Length > 0 ? problem : LocalizeText.Translation(TIME_LEFT, $"{(int)left.TotalMinutes}:{left.Seconds:00}");
     }

@@ -59,11 +59,12 @@ public sealed class TerritoryWarMapLayer_Info : Page
     {
         m_btnDungeon.Active = GuildManager.Instance.GetOccupiedDungeonCycle(Dungeon) >= 0;
         BattleSlotState_e state = Slot?.Battle_slot_state ?? 0;
-        m_btnEnter.isEnabled = state is BattleSlotState_e.Load or BattleSlotState_e.Game;
+        bool isOpen = state is BattleSlotState_e.Load or BattleSlotState_e.Game;
         m_lbHint.Text = state == BattleSlotState_e.End ? LocalizeText.Translation(OVER)
-            : m_btnEnter.isEnabled ? LocalizeText.Translation(OPEN)
-            : Slot is { } slot ? LocalizeText.Translation(OPENS, new DateTime(slot.Start_time, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm"))
+            : isOpen ? LocalizeText.Translation(OPEN)
+            : Slot is { } slot ? LocalizeText.Translation(OPENS, GuildManager.GetHour(slot.Start_time))
             : LocalizeText.Translation(NOT_YOURS);
+        m_btnEnter.Why = isOpen ? "" : m_lbHint.Text;
     }
 
     [Bound]

@@ -12,9 +12,9 @@ public sealed class TerritoryWarUI_AllianceMemberItem : Row<alliance_member_mini
 
     protected override void Show(alliance_member_mini_info member)
     {
-        alliance_guild_info? guild = GuildManager.Instance.AllianceMemeberGuild.Find(one => one.Guild_db_id == member.Guild_db_id);
-        GuildManager.SetGuildMark(m_sprGuildMark, guild?.Emblem ?? 0);
-        m_lbGuildName.Text = Label.Escape(guild?.Name ?? "");
+        guild_mini_info? guild = GuildManager.Instance.AllianceMembersGuilds.Find(one => one.Guild_db_id == member.Guild_db_id);
+        GuildManager.SetGuildMark(m_sprGuildMark, guild?.Guild_emblem ?? 0);
+        m_lbGuildName.Text = Label.Escape(guild?.Guild_name ?? "");
         m_lbLevel.Text = $"Lv.{member.Level}";
         m_lbName.Text = Label.Escape(member.Name ?? "");
         m_lbCombatPower.Text = member.Cp.ToString("n0");

@@ -11,7 +11,7 @@ namespace Ardo.Guilds;
 /// <summary>The gates of the alliance's beacons and their lamps: how strong they are, and what it takes to mend them.</summary>
 public sealed class TerritoryWarZoneLayer : Page
 {
-    const int LEVEL = 52000210, MASTERS_ONLY = 52000462, BEST = 52000470, NOT_OURS = 52000471, MEND = 52000472;
+    const int LEVEL = 52000210, MASTERS_ONLY = 52000462, BEST = 52000470, NOT_OURS = 52000471, MEND = 52000472, TOO_FEW_STAMPS = 52000514;
 
     public RowPool<territory_bid_info> m_joinLayer = null!;
     public RowPool<TerritoryFacilityItem.FacilityData> m_basementListLayer = null!;
@@ -69,7 +69,7 @@ public sealed class TerritoryWarZoneLayer : Page
             : !Guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)
             : "";
         m_btnReinforce.Active = m_lbReason.Text.Length == 0;
-        m_btnReinforce.isEnabled = Guilds.GetGuildTerritoryWarToken() >= part.Now?.Cost_value;
+        m_btnReinforce.Why = Guilds.GetGuildTerritoryWarToken() >= part.Now?.Cost_value ? "" : LocalizeText.Translation(TOO_FEW_STAMPS);
         m_labelCost.Text = LocalizeText.Translation(MEND, part.Now?.Cost_value ?? 0);
     }
 

@@ -10,7 +10,7 @@ public sealed class AllianceInfo : HouseBase
     const int ALLIANCE = 900984892, MASTER = 52000212, GUILDS = 50256, PEOPLE = 23227;
 
     public Sprite m_sprMark = null!, m_sprGuildMark = null!;
-    public Label m_lbName = null!, m_lbMaster = null!, m_lbGuildName = null!, m_lbPower = null!, m_lbPeople = null!, m_lbGuildCount = null!;
+    public Label m_lbName = null!, m_lbMaster = null!, m_lbGuildName = null!, m_lbPower = null!, m_lbPeople = null!, m_lbGuildCount = null!, m_lbBeacons = null!;
     public Button m_btnAdmin = null!, m_btnMember = null!, m_btnLodgment = null!, m_btnLeave = null!;
 
     ardo_define_guild.AllianceInfo? m_allianceInfo;
@@ -35,7 +35,8 @@ public sealed class AllianceInfo : HouseBase
         m_lbMaster.Text = LocalizeText.Translation(MASTER, Label.Escape(alliance.Master_pc_name ?? ""));
         m_lbPower.Text = alliance.Alliance_total_cp.ToString("n0");
         m_lbPeople.Text = LocalizeText.Translation(PEOPLE, alliance.Alliance_member_count);
-        m_lbGuildCount.Text = LocalizeText.Translation(GUILDS, alliance.Guild_count);
+        m_lbGuildCount.Text = LocalizeText.Translation(GUILDS, $"{alliance.Guild_count}/{Wire.GuildLimits.MostAllied}");
+        m_lbBeacons.Text = alliance.Territory_count.ToString("n0");
         ShowWords((string.IsNullOrEmpty(alliance.Notice) ? alliance.Introduce : alliance.Notice) ?? "");
         m_btnAdmin.Active = m_btnNoticeModify.Active = leads;
         m_btnMember.Active = m_btnLodgment.Active = m_btnLeave.Active = mine;

@@ -6,7 +6,7 @@ namespace Ardo.Guilds.Pages;
 /// <summary>The guilds of the player's alliance, and for its master those that would like to join.</summary>
 public sealed class AllianceMemberUI : GuildMemberUI
 {
-    const int ALLIANCE = 900984892, GUILDS = 50256, BEACONS = 52000307, GIVEN = 52000306;
+    const int ALLIANCE = 900984892, GUILDS = 50256, BEACONS = 52000307, GIVEN = 52000306, PEOPLE = 52000241;
 
     public override int Title => ALLIANCE;
 
@@ -15,13 +15,13 @@ public sealed class AllianceMemberUI : GuildMemberUI
     public override void Refresh()
     {
         m_tab.Node.Active = MayAccept;
-        m_lbMemberCount.Text = LocalizeText.Translation(GUILDS, Guilds.AllianceMemeberGuild.Count);
+        m_lbMemberCount.Text = LocalizeText.Translation(GUILDS, $"{Guilds.AllianceMemeberGuild.Count}/{Wire.GuildLimits.MostAllied}");
         m_Member.UpdateList(Guilds.AllianceMemeberGuild.Select(GuildMemberItem.MemberInfo.Of));
     }
 
     protected override void Open()
     {
-        m_Member.SetNames(BEACONS, GIVEN);
+        m_Member.SetNames(BEACONS, GIVEN, PEOPLE);
         On<Message.AllianceStorageMember>(Refresh);
         m_tab.Check((int)eTab.Member);
         NetworkManager.Instance?.cq_alliance_member_info(Guilds.PCAllianceDbId);

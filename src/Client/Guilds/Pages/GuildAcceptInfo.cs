@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Social;
 using Ardo.Ui;
@@ -8,48 +9,56 @@ namespace Ardo.Guilds.Pages;
 /// <summary>Who would like to join the guild, or which guilds the alliance.</summary>
 public sealed class GuildAcceptInfo : Page
 {
-    const int TAKE_IN = 52000220, NOT_NOW = 52000221;
+    const int TAKE_IN = 52000220, NOT_NOW = 52000221, LOOK = 52000261, HOUSE_FULL = 52000274, ALLIANCE_FULL = 52000346;
 
     public bool m_IsAlliance;
     public RowPool<Person> m_reuseGrid = null!;
 
     /// <summary>Nobody else fits into the house.</summary>
-    public Node? m_objMaxMember;
+    public Label? m_objMaxMember;
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    static bool IsFull => Guilds.GuildInfo is { } guild && guild.Members?.Count >= GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member;
+    /// <summary>Why nobody else can be taken in; "" while there is room.</summary>
+    internal string Full => (m_IsAlliance ? Guilds.AllianceMemeberGuild.Count >= Wire.GuildLimits.MostAllied : Guilds.GuildInfo is { } guild && guild.Members?.Count >= GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member)
+        ? LocalizeText.Translation(m_IsAlliance ? ALLIANCE_FULL : HOUSE_FULL) : "";
 
     protected override void OnShow()
     {
-        On<Message.GuildApplicantsInfo>(message => Fill(message.listApplicants.Select(OfPlayer)));
-        On<Message.AllianceApplicants>(message => Fill(message.infos.Select(OfGuild)));
+        // Each hears of its own door only.
+        if (m_IsAlliance) On<Message.AllianceApplicants>(message => Fill(message.infos.Select(OfGuild)));
+        else On<Message.GuildApplicantsInfo>(message => Fill(message.listApplicants.Select(OfPlayer)));
         if (m_IsAlliance) NetworkManager.Instance?.cq_alliance_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
         else NetworkManager.Instance?.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
     }
 
     static Person OfPlayer(GuildApplicantInfo applicant) => Person.Of(applicant) with
     {
+        LastSeen = applicant.Apply_date,
         Deeds =
         [
-            new(TAKE_IN, who => NetworkManager.Instance?.cq_guild_accept(who.DbId, true), !IsFull),
+            new(TAKE_IN, who => NetworkManager.Instance?.cq_guild_accept(who.DbId, true)),
             new(NOT_NOW, who => NetworkManager.Instance?.cq_guild_accept(who.DbId, false)),
+            new(LOOK, who => NetworkManager.Instance?.cq_zone_other_character_info(0, who.DbId)),
         ],
     };
 
-    static Person OfGuild(alliance_applicant_info applicant) => new(applicant.Guild_db_id, applicant.Name ?? "", 0, 0, applicant.Total_cp, IsOnline: true)
+    /// <summary>A guild has its master's name under its own, and its beacons where people have their level.</summary>
+    static Person OfGuild(alliance_applicant_info applicant) => new(applicant.Guild_db_id, applicant.Name ?? "", applicant.Territoy_count, 0, applicant.Total_cp, IsOnline: true)
     {
+        LastSeen = applicant.Apply_date,
         Guild = new(applicant.Guild_db_id, applicant.Master_pc_name ?? "", applicant.Emblem, 0),
         Deeds =
         [
             new(TAKE_IN, who => NetworkManager.Instance?.cq_alliance_accept(who.Name, true)),
             new(NOT_NOW, who => NetworkManager.Instance?.cq_alliance_accept(who.Name, false)),
+            new(LOOK, who => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.InfoMain, who.DbId))),
         ],
     };
 
     void Fill(IEnumerable<Person> applicants)
     {
         m_reuseGrid.Fill(applicants);
-        m_objMaxMember?.Active = !m_IsAlliance && IsFull;
+        m_objMaxMember?.Text = Full;
     }
 }

@@ -23,6 +23,10 @@ public sealed class GuildInfo : HouseBase
     public Bar m_barGuildExp = null!;
     public Button m_btnJoin = null!, m_btnAdmin = null!, m_btnDonation = null!, m_btnChangeGuildName = null!, m_btnWarShortcut = null!;
     public Label m_lbJoinText = null!, m_lbAllianceName = null!, m_lbAllianceGuilds = null!, m_lbGold = null!, m_lbKeys = null!, m_lbWarTitle = null!, m_lbWarTime = null!, m_lbWaitTime = null!;
+    /// <summary>Leads from another guild to its alliance.</summary>
+    public Button m_btnAlliance = null!;
+    public Sprite m_sprOtherAlliance = null!;
+    public Label m_lbOtherAlliance = null!;
     public Node m_objAllianceInfo = null!, m_objEmptyAlliance = null!, m_objWarNone = null!, m_objWarinfo = null!, m_objWaitState = null!;
     public RowPool<GuildSkillItem.BuffItem> m_gridSkillBuffs = null!;
 
@@ -108,7 +112,7 @@ public sealed class GuildInfo : HouseBase
         m_btnAdmin.Active = m_btnNoticeModify.Active = GuildManager.IsSemiMaster(grade);
         m_btnChangeGuildName.Active = GuildManager.IsMaster(grade);
         bool free = Guilds.PCGuildDbId == 0;
-        m_btnJoin.isEnabled = free && !Guilds.IsContentsWaitState();
+        m_btnJoin.Why = SearchGuildItem.WhyNotJoin(Guild?.Join_min_level ?? 0);
         m_lbJoinText.Text = LocalizeText.Translation(free ? MAY_JOIN : HAS_GUILD);
         m_objWaitState.Active = Guilds.IsContentsWaitState();
     }
@@ -118,13 +122,15 @@ public sealed class GuildInfo : HouseBase
         ardo_define_guild.AllianceInfo? alliance = IsMine ? Guilds.AllianceInfo : m_allianceInfo?.Db_id == guild.Alliance_db_id ? m_allianceInfo : null;
         m_objAllianceInfo.Active = alliance is not null;
         m_objEmptyAlliance.Active = alliance is null;
+        m_btnAlliance.Active = alliance is not null;
         if (alliance is null)
         {
             if (guild.Alliance_db_id != 0 && m_allianceInfo?.Db_id != guild.Alliance_db_id) NetworkManager.Instance?.cq_alliance_info(guild.Alliance_db_id, GuildUI.ePAGE.InfoMain);
             return;
         }
         GuildManager.SetAllianceMark(m_sprAllianceMark, alliance.Emblem);
-        m_lbAllianceName.Text = Label.Escape(alliance.Name);
+        GuildManager.SetAllianceMark(m_sprOtherAlliance, alliance.Emblem);
+        m_lbAllianceName.Text = m_lbOtherAlliance.Text = Label.Escape(alliance.Name);
         m_lbAllianceGuilds.Text = LocalizeText.Translation(WITH, alliance.Guild_count);
     }
 
@@ -159,6 +165,12 @@ public sealed class GuildInfo : HouseBase
     {
         if (Guild is { } guild) Guilds.ReqGuildApplyNot(guild.Db_id, guild.Automatic_join_approval, bConfirm: false);
     });
+
+    [Bound]
+    void OnClickAlliance()
+    {
+        if (Guild is { Alliance_db_id: not 0 and var alliance }) NetworkManager.Instance?.cq_alliance_info(alliance, GuildUI.ePAGE.AllianceSearch);
+    }
 
     [Bound]
     void OnClickInfo() => UIManager.Instance?.Open<GuildUI_InfoPopup, UIEmptyParam>(eUI_TYPE.GuildInfoPopup, default);

@@ -12,6 +12,9 @@ public sealed class GuildMemberInfo : Component
     /// <summary>What the two numbers are that somebody has earned; in the list and on the plate.</summary>
     public List<Label> m_lbNowName = [], m_lbBeforeName = [];
 
+    /// <summary>When somebody was there last, or how many people a guild has.</summary>
+    public Label m_lbSeenName = null!;
+
     /// <summary>An arrow for each column.</summary>
     public List<Sprite> m_objArrows = [];
 
@@ -29,8 +32,9 @@ public sealed class GuildMemberInfo : Component
     }
 
     /// <summary>Guilds earn something else than people.</summary>
-    public void SetNames(int now, int before)
+    public void SetNames(int now, int before, int seen)
     {
+        m_lbSeenName.Text = LocalizeText.Translation(seen);
         m_lbNowName.ForEach(name => name.Text = LocalizeText.Translation(now));
         m_lbBeforeName.ForEach(name => name.Text = LocalizeText.Translation(before));
     }
@@ -61,6 +65,7 @@ public sealed class GuildMemberInfo : Component
         eSortType.Power => member.Power,
         eSortType.ContriButeNow => member.Now,
         eSortType.ContriButeBefore => member.Before,
+        _ when member.IsGuild => member.People,
         _ => member.Online ? long.MaxValue : member.Seen,
     };
 

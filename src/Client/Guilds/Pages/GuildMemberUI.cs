@@ -15,6 +15,9 @@ public class GuildMemberUI : GuildBase
     public GuildAcceptInfo m_Accept = null!;
     public Label m_lbMemberCount = null!;
 
+    /// <summary>Leads to the friends, whom a master may ask in.</summary>
+    public Button? m_btnInvite;
+
     /// <summary>The members, and those who would like to be.</summary>
     public enum eTab
     {
@@ -25,6 +28,7 @@ public class GuildMemberUI : GuildBase
     public override void Refresh()
     {
         m_tab.Node.Active = MayAccept;
+        m_btnInvite?.Active = IsMine && Guilds.CheckPermission(GuildMemberGrade_e.Master);
         if (!MayAccept) m_tab.Check((int)eTab.Member);
         if (Guild is not { } guild) return;
         m_lbMemberCount.Text = LocalizeText.Translation(COUNT, guild.Members?.Count ?? 0, GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0);

@@ -1,3 +1,4 @@
+using Ardo.Net;
 using Ardo.Rankings;
 using rank_meta;
 
@@ -7,6 +8,8 @@ namespace Ardo.Guilds.Pages;
 public sealed class GuildRanking : GuildBase
 {
     public SeasonRankingUI m_seasonRanking = null!;
+
+    protected override void Open() => NetworkManager.Instance?.cq_guild_info(Guilds.PCGuildDbId, GuildUI.ePAGE.InfoMain);
 
     public override void Refresh() => m_seasonRanking.UpdateInfo(rank_type_e.guild, rank_second_type_e.RANK_POINT);
 }

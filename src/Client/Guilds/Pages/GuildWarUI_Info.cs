@@ -18,19 +18,18 @@ public sealed class GuildWarUI_Info : GuildBase
 
     public override DisplayUIType_e Assets => DisplayUIType_e.GuildWar;
 
-    /// <summary>One card for each place that the guild has, and one for the next that it will have.</summary>
+    /// <summary>One card for each war, for each place that is free, and for the next that the guild will have.</summary>
     public override void Refresh()
     {
         if (Guilds.GuildInfo is not { } guild) return;
         List<BattleSlotInfo> wars = [.. Guilds.BattleSlots];
         GuildManager.SortBattleSlots(wars);
         int places = GuildManager.GetBattleSlotCount(guild.Level), most = GuildManager.GetBattleSlotCount(int.MaxValue);
-        // What is over leaves its place free, and is shown behind those that are taken.
-        int cards = Math.Max(wars.Count, places) + (places < most ? 1 : 0);
-        m_reuseGrid.Fill(Enumerable.Range(0, cards).Select(i => new GuildWarBattleCard.CellData(i, wars.ElementAtOrDefault(i))));
+        int taken = wars.Count(GuildManager.TakesPlace), first = Math.Min(taken, places), end = places < most ? places + 1 : places;
+        m_reuseGrid.Fill([.. wars.Select((war, i) => new GuildWarBattleCard.CellData(i, war)), .. Enumerable.Range(first, end - first).Select(place => new GuildWarBattleCard.CellData(place, null))]);
         m_lbRank.Text = guild.Guildwar_ranking == 0 ? LocalizeText.Translation(UNRANKED) : LocalizeText.Translation(RANK, guild.Guildwar_ranking.ToString("n0"));
         m_lbBattleScore.Text = GuildManager.GetGuildWinRateText(guild);
-        m_lbProgress.Text = $"{wars.Count(war => war.Battle_slot_state < BattleSlotState_e.End)}/{places}";
+        m_lbProgress.Text = $"{taken}/{places}";
     }
 
     protected override void Open()

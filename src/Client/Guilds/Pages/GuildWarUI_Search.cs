@@ -10,16 +10,24 @@ public sealed class GuildWarUI_Search : GuildBase
 {
     const int WAR = 57049;
 
+    /// <summary>The player's own guild, to compare the others with.</summary>
+    public GuildWarOpponent m_own = null!;
+
     public RowPool<GuildInfoMinimal> m_reuseGrid = null!;
 
     public override int Title => WAR;
 
     public override DisplayUIType_e Assets => DisplayUIType_e.GuildWar;
 
-    public override void Refresh() => m_reuseGrid.Refresh();
+    public override void Refresh()
+    {
+        if (Guilds.GuildInfo is { } own) m_own.Set(GuildManager.GetShort(own));
+        m_reuseGrid.Refresh();
+    }
 
     protected override void Open()
     {
+        Refresh();
         On<Message.GuildWarRecommand>(message => m_reuseGrid.Fill(message.listGuilds));
         // One that has been challenged leaves the list for the page of wars.
         On<Message.GuildWarChallenged>(_ => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.GuildWar, Guilds.PCGuildDbId)));

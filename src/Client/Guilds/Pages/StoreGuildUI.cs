@@ -37,7 +37,7 @@ public sealed class StoreGuildUI : GuildBase
         m_gridTabs.Fill(s_shelves.Select((type, index) => new GuildMenuTabItem.Shelf(
             MetaTable.Instance.All<store_data>().First(row => row.Type == type),
             Guilds.IsLock(GuildUnlockType_e.Shop, index) ? GuildManager.GetUnlockLevel(GuildUnlockType_e.Shop, index) : 0)));
-        if (!m_gridTabs.HasChosen) m_gridTabs.Choose(_ => true);
+        if (!m_gridTabs.HasChosen) m_gridTabs.Choose(shelf => shelf.UnlockLevel == 0);
         m_btnRefresh.Active = m_gridTabs.ChosenData?.UnlockLevel == 0;
         m_lbRefreshPrice.Text = Price.ToString("n0");
     }
@@ -46,8 +46,8 @@ public sealed class StoreGuildUI : GuildBase
     {
         On(m_gridTabs.Chosen, shelf =>
         {
+            // A closed one says from which level on it opens.
             if (shelf.UnlockLevel == 0) m_shelf.SetCategory(shelf.Store.Type);
-            else m_gridTabs.Choose(other => other.UnlockLevel == 0);
             Refresh();
         });
         On(StoreManager.Instance.m_delOnUpdateList, message =>

@@ -12,9 +12,6 @@ public sealed class TerritoryWarUI_Detail : GuildBase
 {
     const int BEACONS = 23204, ALLIANCES_ONLY = 52000450;
 
-    /// <summary>After a war the server thinks about the next round for a while.</summary>
-    const float ASK_AGAIN = 15;
-
     /// <summary>The map, the walls and the people.</summary>
     public UIToggleGroup m_tabBtns = null!;
 
@@ -79,16 +76,11 @@ public sealed class TerritoryWarUI_Detail : GuildBase
             Refresh();
         });
         On<Message.GuildTerritoryBattleSlotInfos>(Refresh);
-        // Whoever lights one, or gathers below it, changes the map.
-        On<Message.GuildTerritoryBattleSlotUpdate>(Ask);
+        // Whatever changes on the map later, the server tells.
+        On<Message.GuildTerritoryBattleSlotUpdate>(Refresh);
         Repeat(1, m_phases.ShowTime);
-        Repeat(ASK_AGAIN, Ask);
-        NetworkManager.Instance?.cq_guildwar_battleslots(Guilds.PCGuildDbId);
-    }
-
-    static void Ask()
-    {
         if (NetworkManager.Instance is { } network) network.Unawaited(network.cq_territory_world_info);
+        NetworkManager.Instance?.cq_guildwar_battleslots(Guilds.PCGuildDbId);
     }
 
     void Choose(TerritoryInfoEx beacon)

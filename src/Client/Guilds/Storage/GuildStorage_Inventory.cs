@@ -22,6 +22,7 @@ public sealed class GuildStorage_Inventory : Page
 
     bool m_isAlliance;
     int m_maxSize;
+    long m_chosen;
     eSortType m_sortType;
 
     /// <summary>Each order, and the same turned round; characters keep theirs by the number.</summary>
@@ -55,10 +56,15 @@ public sealed class GuildStorage_Inventory : Page
 
     protected override void OnShow()
     {
-        On(m_reuseGrid.Chosen, item => m_itemDetail.Set(item, m_isAlliance));
+        On(m_reuseGrid.Chosen, item =>
+        {
+            m_chosen = item.Item_db_id;
+            m_itemDetail.Set(item, m_isAlliance);
+        });
         On<Message.GuildStorage>(message => UpdateList(message.packet.Items ?? [], message.packet.Max_size));
         On<Message.GuildStorageExpansion>(message => UpdateList(m_reuseGrid.Data, message.packet.Max_size));
-        On<Message.GuildStorageDistributions>(Request);
+        // What is left stays where it was.
+        On<Message.GuildStorageDistributions>(() => NetworkManager.Instance?.cq_guild_storage(m_isAlliance));
         On<Message.GuildStorageInventorySort>(message => ChangeSort(message.sortType));
         m_sortType = (eSortType)Math.Clamp(Preferences.GetInt(SortKey, 0), 0, (int)eSortType.Grade_Desc);
         m_itemDetail.ResetSort();
@@ -78,7 +84,7 @@ public sealed class GuildStorage_Inventory : Page
         m_reuseGrid.Fill(Sort(items, m_sortType));
         m_lbItemCount.Text = $"{m_reuseGrid.Data.Count:n0}/{maxSize:n0}";
         m_btnExpansion.Active = CheckAuthority;
-        if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
+        if (!m_reuseGrid.HasChosen && !m_reuseGrid.Choose(item => item.Item_db_id == m_chosen)) m_reuseGrid.Choose(_ => true);
         m_itemDetail.Node.Active = m_reuseGrid.HasChosen;
     }
 

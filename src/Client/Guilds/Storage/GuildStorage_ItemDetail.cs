@@ -118,18 +118,13 @@ public sealed class GuildStorage_ItemDetail : Component
     void ShowSum()
     {
         m_lbExcute.Text = LocalizeText.Translation(GIVE, m_chosen.Count * m_count.GetNowCount());
-        m_btnExcuteReward.isEnabled = m_chosen.Count > 0;
+        m_btnExcuteReward.Why = m_chosen.Count > 0 ? "" : LocalizeText.Translation(NOBODY);
     }
 
     [Bound]
     void OnClickExecuteReward()
     {
         if (m_itemInfo is not { } item || !GuildManager.CheckWaitAndShowMessage()) return;
-        if (m_chosen.Count == 0)
-        {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOBODY));
-            return;
-        }
         List<Distribution> wishes = [.. m_chosen.Select(member => new Distribution { Src_item_db_id = item.Item_db_id, Item_count = m_count.GetNowCount(), Dst_member_pc_db_id = member })];
         NetworkManager.Instance?.cq_guild_storage_distributions(wishes, m_isAlliance);
         if (!m_isAlliance) NetworkManager.Instance?.cq_guild_info(Guilds.PCGuildDbId, GuildUI.ePAGE.Storage);

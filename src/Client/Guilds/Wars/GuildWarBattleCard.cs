@@ -10,7 +10,7 @@ namespace Ardo.Guilds;
 /// <summary>A place that the guild has for a war: the one that runs, one that is arranged or over, room for another, or none yet.</summary>
 public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
 {
-    const int FROM_LEVEL = 23311, LEFT = 23313, INSIDE = 52000404, AGAINST = 52000403, ASK = 23292, ASK_TEXT = 23293, TODAY = 52000406, ON_DAY = 52000407, ROOM = 52000401, LOOK_IN = 52000402, GATHERS = 52000408, WON = 52000411, LOST = 52000412;
+    const int FROM_LEVEL = 23311, LEFT = 23313, INSIDE = 52000404, AGAINST = 52000403, ASK = 23292, ASK_TEXT = 23293, ROOM = 52000401, LOOK_IN = 52000402, GATHERS = 52000408, WON = 52000411, LOST = 52000412;
 
     static readonly Color COLOR_TEAM_BLUD = new(0x8F / 255f, 0xC8 / 255f, 1), COLOR_TEAM_RED = new(1, 0x9A / 255f, 0x8C / 255f);
 
@@ -25,7 +25,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     public GuildInfo m_MyGuild = new(), m_OtherGuild = new();
     public Button m_btnStart = null!;
 
-    /// <summary>Its place among the guild's, from 0, and the war in it.</summary>
+    /// <summary>The war, or for an empty one its place among the guild's, from 0.</summary>
     public readonly record struct CellData(int Index, BattleSlotInfo? battleSlot);
 
     bool IsOpen => Data.battleSlot is { Battle_slot_state: BattleSlotState_e.Load or BattleSlotState_e.Game, Guildwar_step: < Event_Zone_Step_e.Ended };
@@ -44,8 +44,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         }
         else
         {
-            DateTime start = new DateTime(war.Start_time, DateTimeKind.Utc).ToLocalTime();
-            m_lbRemainTime.Text = toStart.TotalHours < 12 ? LocalizeText.Translation(TODAY, start.ToString("HH:mm")) : LocalizeText.Translation(ON_DAY, TimeManager.GetDayOfWeekString((int)start.DayOfWeek), start.ToString("HH:mm"));
+            m_lbRemainTime.Text = GuildManager.GetWarDay(war.Start_time);
             m_lbMessage.Text = TimeManager.GetDefaultTimeText(toStart > TimeSpan.Zero ? toStart : TimeSpan.Zero);
         }
 

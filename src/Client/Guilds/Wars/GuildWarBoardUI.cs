@@ -8,13 +8,40 @@ namespace Ardo.Guilds;
 public sealed class GuildWarBoardUI : GuildWarBaseBoard
 {
     const int GATHERS = 23320, GOES_ON = 23321;
+    const float LEADER_VIEW_DELAY = 1.5f, LEADER_VIEW_DURATION = 3;
+
+    public LeaderView m_LeaderView = new();
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildWarBoard;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        On<Message.GuildWarUpdateStep>(message =>
+        {
+            if (message.eStep == Event_Zone_Step_e.Started) After(LEADER_VIEW_DELAY, ShowLeaders);
+        });
+    }
 
     /// <summary>Whoever comes in learns whether it has begun.</summary>
     protected override void OnOpen()
     {
         base.OnOpen();
-        GuildManager.ShowWarNotice(LocalizeText.Translation(Guilds.BattleStep < Event_Zone_Step_e.Started ? GATHERS : GOES_ON), isLoud: true);
+        m_LeaderView.objRoot.Active = false;
+        GuildManager.ShowWarNotice(LocalizeText.Translation(Guilds.BattleSlotInfo?.Guildwar_step < Event_Zone_Step_e.Started ? GATHERS : GOES_ON), isLoud: true);
+    }
+
+    void ShowLeaders()
+    {
+        (m_LeaderView.lbBlue.Text, m_LeaderView.lbRed.Text) = (Label.Escape(Guilds.BlueTeamLeaderNickname), Label.Escape(Guilds.RedTeamLeaderNickname));
+        m_LeaderView.objRoot.Active = true;
+        After(LEADER_VIEW_DURATION, () => m_LeaderView.objRoot.Active = false);
+    }
+
+    /// <summary>Who leads the two sides.</summary>
+    public sealed class LeaderView
+    {
+        public Node objRoot = null!;
+        public Label lbBlue = null!, lbRed = null!;
     }
 }

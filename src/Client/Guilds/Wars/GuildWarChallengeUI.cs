@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI.GuildWarChallengeParam>
 {
     const int DAYS_AHEAD = 3;
-    const int START_DATE = 20128, TO = 52000413, TOO_YOUNG = 900976630;
+    const int START_DATE = 20128, TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428, FROM_LEVEL = 51355;
 
     /// <summary>Eight, nine, ten and eleven in the evening; the server counts them from 1.</summary>
     static readonly int[] s_hours = [23288, 23289, 23290, 23291];
@@ -59,7 +59,9 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
     {
         m_objNoneInfo.Active = !m_TypeInfoes.HasChosen;
         m_lbDescription.Text = m_TypeInfoes.HasChosen ? GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Description ?? "" : "";
-        m_btnApply.isEnabled = m_TypeInfoes.HasChosen && !GuildWarTypeRow.IsLocked(m_TypeInfoes.ChosenData);
+        m_btnApply.Why = !m_TypeInfoes.HasChosen ? LocalizeText.Translation(CHOOSE_FIRST)
+            : GuildWarTypeRow.IsLocked(m_TypeInfoes.ChosenData) ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.GuildWar, GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Meta_id ?? 0))
+            : "";
     }
 
     [Bound]

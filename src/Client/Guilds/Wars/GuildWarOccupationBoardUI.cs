@@ -11,10 +11,13 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
 {
     const float LOOK = 0.2f;
     const int MANY = 4;
-    const int OURS = 900986436, LOST = 900986437, THEY_HAVE_MANY = 900986438, THEIRS = 900989010, WE_HAVE_MANY = 52000418;
+    const int OURS = 900986436, LOST = 900986437, THEY_HAVE_MANY = 900986438, THEIRS = 900989010, WE_HAVE_MANY = 52000418, DRAW_IT = 900986444;
 
     /// <summary>One for each flag, in the order of their numbers.</summary>
     public List<Lodgment> lodgment = [];
+
+    /// <summary>What to do with the one at which the player stands.</summary>
+    public Label m_lbNotice = null!;
 
     /// <summary>Who held each when they were last told; none before the first time.</summary>
     List<long> m_holders = [];
@@ -72,7 +75,13 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
 
     void ShowNearest()
     {
-        foreach (Lodgment flag in lodgment) flag.ShowGauges(IsAt(flag.nInstanceID));
+        m_lbNotice.Text = "";
+        foreach (Lodgment flag in lodgment)
+        {
+            bool isHere = IsAt(flag.nInstanceID);
+            flag.ShowGauges(isHere);
+            if (isHere && flag.IsFree) m_lbNotice.Text = LocalizeText.Translation(DRAW_IT, flag.nIndex + 1);
+        }
     }
 
     static bool IsAt(int flag) => UnitManager.Instance is { PC: { } player } units && units.GetUnit(flag) is { } unit
@@ -93,6 +102,8 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         public int nIndex { get; private set; }
 
         public int nInstanceID => m_flag?.Flag_unit_id ?? 0;
+
+        public bool IsFree => m_flag is { Team_id: 0 };
 
         public void Set(int index, guildwar_flag_info? flag)
         {

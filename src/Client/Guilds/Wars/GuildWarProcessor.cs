@@ -54,7 +54,7 @@ public class GuildWarProcessor : RunProcessor
         UIManager.Instance?.Close(eUI_TYPE.OptionMain);
         UIManager.Instance?.Close(eUI_TYPE.DungeonOption);
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
-        if (Guilds.BattleSlotInfo is { Our_guild_entry_count: 0 }) return;
+        if (end.Win_guild_db_id != 0 && Guilds.BattleSlotInfo is { Our_guild_entry_count: 0 }) return;
         GuildInfoMinimal? own = Guilds.IsMyGuild(end.Red_guild_info?.Db_id ?? 0) ? end.Red_guild_info : Guilds.IsMyGuild(end.Blue_guild_info?.Db_id ?? 0) ? end.Blue_guild_info : null;
         UIManager.Instance?.Open<IWindow, GuildWarResultPopup.Param>(Kind.Result, new(end.Win_guild_db_id, own));
     }

@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define_guild;
 using guildwar_meta;
 using reward_meta;
@@ -14,7 +15,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
 {
     const int AGAINST = 52000410;
 
-    public Node m_objWin = null!, m_objLose = null!, m_objPoints = null!;
+    public Node m_objWin = null!, m_objLose = null!, m_objNobody = null!, m_objPoints = null!;
     public Label m_lbAgainst = null!, m_lbRewardGuildPoint = null!, m_lbRewardGuildContribution = null!;
     public LabelCompare m_lcSeasonRankingPoint = new(), m_lcGuildWarRankingPoint = new(), m_lcGuildWarRanking = new();
     public RowPool<RewardItem.IRewardData> m_gridRewards = null!;
@@ -22,7 +23,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
 
     bool m_bLeft;
 
-    /// <param name="winGuildDbId">Who has won.</param>
+    /// <param name="winGuildDbId">Who has won; 0 when nobody has struck a blow.</param>
     /// <param name="guildInfoMinimal">The player's guild as it is after the war.</param>
     public readonly record struct Param(long winGuildDbId, GuildInfoMinimal? guildInfoMinimal);
 
@@ -35,21 +36,25 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     public void Set(Param param)
     {
         bool won = Guilds.IsMyGuild(param.winGuildDbId);
-        (m_objWin.Active, m_objLose.Active) = (won, !won);
+        bool isWon = param.winGuildDbId != 0;
+        (m_objWin.Active, m_objLose.Active, m_objNobody.Active) = (won, isWon && !won, !isWon);
         GuildInfoMinimal? other = Guilds.BattleSlotInfo?.Other_guild_info;
         m_lbAgainst.Text = other is null ? GuildManager.BattleMeta?.Title ?? "" : LocalizeText.Translation(AGAINST, GuildManager.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
-        int contribution = GuildManager.BattleMeta is { } row && Guilds.GuildInfo is { } own ? ShowReward(row, won, GetPredictionWinrate(own.Guildwar_ranking_point, other?.Guildwar_ranking_point ?? own.Guildwar_ranking_point)) : 0;
-        ShowStanding(param.guildInfoMinimal, contribution);
+        (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = ("0", "0");
+        // At a beacon nobody is more likely to win than others.
+        float winrate = other is not null && Guilds.GuildInfo is { } own ? GetPredictionWinrate(own.Guildwar_ranking_point, other.Guildwar_ranking_point) : 1;
+        int contribution = isWon && GuildManager.BattleMeta is { } row ? ShowReward(row, won, winrate) : 0;
+        ShowStanding(isWon ? param.guildInfoMinimal : null, contribution);
         string? music = won ? GuildManager.BattleMeta?.Win_bgm_path : GuildManager.BattleMeta?.Lose_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 
     /// <summary>Whoever was likely to lose gets more.</summary>
-    public static float GetPredictionWinrate(int myScore, int otherScore) => 1 / (MathF.Pow(10, (otherScore - myScore) / (float)Math.Max(1, Rules.default_elo)) + 1);
+    public static float GetPredictionWinrate(int myScore, int otherScore) => (float)WarGains.Chance(myScore, otherScore, Rules.default_elo);
 
-    public static int GetRewardPoint(int standard, float myWinrate) => (int)MathF.Ceiling(((1 - myWinrate) * Rules.guild_point_acc) + standard);
+    public static int GetRewardPoint(int standard, float myWinrate) => WarGains.Of(standard, Rules.guild_point_acc, myWinrate);
 
-    public static int GetRewardContribution(int standard, float myWinrate) => (int)MathF.Ceiling(((1 - myWinrate) * Rules.guild_contribution_acc) + standard);
+    public static int GetRewardContribution(int standard, float myWinrate) => WarGains.Of(standard, Rules.guild_contribution_acc, myWinrate);
 
     /// <summary>However it closes, it leads out; once.</summary>
     protected override void OnClose()

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using ardo_msg_inventory;
 using Ardo.Ui;
+using item_meta;
 using money_meta;
 
 namespace Ardo.Items;
@@ -8,7 +9,9 @@ namespace Ardo.Items;
 /// <summary>Proposes a better outfit, or better jewels for it. Single things can be left out before it is put on.</summary>
 public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
 {
-    const int DONE = 50968;
+    const int DONE = 50968, NOTHING_LEFT = 78088;
+
+    static readonly int[] s_weapons = [(int)EquipSlot_e.Weapon1, (int)EquipSlot_e.Weapon2];
 
     /// <summary>One for each place of the body.</summary>
     public List<EquipSlotItem> m_listEquipSlot = [];
@@ -21,6 +24,8 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
     public Node m_objReinforce = null!;
 
     public Toggle m_checkBox = null!;
+
+    readonly HashSet<int> m_proposed = [];
 
     IEquipAutoUISetter? m_equipAutoUISetter;
     int m_nOriTotalPower;
@@ -46,7 +51,11 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
         (m_labelTitle.Text, m_labelDescription.Text) = (LocalizeText.Translation(page.Texts.Title), LocalizeText.Translation(page.Texts.Words));
         m_objReinforce.Active = page.PassesOn;
         m_checkBox.Set(true, notify: false);
-        m_nOriTotalPower = Enumerable.Range(1, m_listEquipSlot.Count).Sum(place => page.In(place, passOn: false)?.Before ?? 0);
+        m_proposed.Clear();
+        m_proposed.UnionWith(Enumerable.Range(1, m_listEquipSlot.Count).Where(place => page.In(place, passOn: false) is not null));
+        // One of two weapons counts, so neither is reckoned alone.
+        if (m_proposed.Overlaps(s_weapons)) m_proposed.UnionWith(s_weapons);
+        m_nOriTotalPower = Total(PowerIn);
         CalculateData();
     }
 
@@ -54,21 +63,29 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
     void CalculateData()
     {
         if (m_equipAutoUISetter is not { } page) return;
-        (int after, long price, bool changes) = (m_nOriTotalPower, 0, false);
+        (Dictionary<int, int> then, long price) = ([], 0);
         for (int i = 0; i < m_listEquipSlot.Count; i++)
         {
             int place = i + 1;
             EquipChange? change = page.In(place, page.PassesOn && m_checkBox.Value);
             m_listEquipSlot[i].Set(place, change?.Gear ?? 0, _ => OnClickSlot(place), change?.Jewel ?? 0);
             if (change is not { } fresh) continue;
-            (after, price, changes) = (after + fresh.After - fresh.Before, price + fresh.Price, true);
+            then[place] = fresh.Power;
+            price += fresh.Price;
         }
+        int after = then.Count == 0 ? m_nOriTotalPower : Total(place => then.TryGetValue(place, out int power) ? power : PowerIn(place));
         (m_labelOriPower.Text, m_labelPower.Text, m_labelCost.Text) = ($"{m_nOriTotalPower:n0}", $"{after:n0}", $"{price:n0}");
         m_way.SpriteName = StatArrow.GetArrowSpriteName(after.CompareTo(m_nOriTotalPower));
-        bool rich = InventoryManager.CheckEnoughPrice(money_type_e.gold, price);
-        m_labelCost.Color = rich ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
-        m_btnConfirm.isEnabled = changes && rich;
+        string poor = InventoryManager.GetShortagePriceMsg(money_type_e.gold, price);
+        m_labelCost.Color = poor == "" ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        m_btnConfirm.Why = then.Count == 0 ? LocalizeText.Translation(NOTHING_LEFT) : poor;
     }
+
+    /// <summary>What the proposed places give together.</summary>
+    int Total(Func<int, int> powerIn) =>
+        m_proposed.Except(s_weapons).Sum(powerIn) + m_proposed.Intersect(s_weapons).Select(powerIn).DefaultIfEmpty().Max();
+
+    static int PowerIn(int place) => ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(place), out Item.Element worn) ? worn.GetTotalCombatPower() : 0;
 
     void Finish()
     {

@@ -15,7 +15,7 @@ sealed class EquipAutoUISocket(List<socketitem_equip_Info> listBox) : IEquipAuto
     {
         if (!ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(place), out Item.Element gear)
             || listBox.Find(wish => wish.Targetitemdbid == gear.DbId) is not { } wish || !ItemManager.GetElement(wish.Socketitemdbid, out Item.Element jewel)) return null;
-        return new(gear.DbId, jewel.DbId, ItemManager.GetElement(gear.LinkDbId, out Item.Element now) ? PowerOf(now) : 0, PowerOf(jewel));
+        return new(gear.DbId, jewel.DbId, gear.GetBaseWithReinforceCombatPower() + jewel.GetTotalCombatPower());
     }
 
     public void LeaveOut(int place)
@@ -25,6 +25,4 @@ sealed class EquipAutoUISocket(List<socketitem_equip_Info> listBox) : IEquipAuto
     }
 
     public void Confirm(bool passOn) => NetworkManager.Instance?.cq_socketitem_equip(listBox);
-
-    static int PowerOf(Item.Element jewel) => jewel.GetBaseCombatPower() + jewel.GetRandomOptionPower();
 }

@@ -48,13 +48,13 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
         }
         Show(0, worn, m_labelNow);
         Show(1, wanted, m_labelChange);
-        int before = Succession.PowerOf(worn), after = Succession.PowerOf(worn, wanted, m_checkBox.Value);
+        int before = worn.GetTotalCombatPower(), after = Succession.PowerOf(worn, wanted, m_checkBox.Value);
         (m_labelOriPower.Text, m_labelPower.Text) = ($"{before:n0}", $"{after:n0}");
         m_labelPower.Color = after < before ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
         long price = m_checkBox.Value ? Succession.PriceOf(worn) : 0;
         (m_labelNowCost.Text, m_labelCost.Text) = ($"{GameDataFunc.GetMoneyValue(money_type_e.gold):n0}", $"{price:n0}");
-        m_btnConfirm.isEnabled = InventoryManager.CheckEnoughPrice(money_type_e.gold, price);
-        m_labelCost.Color = m_btnConfirm.isEnabled ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        m_btnConfirm.Why = InventoryManager.CheckEnoughPrice(money_type_e.gold, price) ? "" : LocalizeText.Translation(NO_GOLD);
+        m_labelCost.Color = m_btnConfirm.Why == "" ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
     }
 
     void Show(int side, Item.Element item, Label name)
@@ -66,9 +66,8 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
     [Bound]
     void OnClickEquip()
     {
-        if (!ItemManager.GetElement(m_param.lChangeDbID, out Item.Element wanted)) return;
-        if (m_btnConfirm.isEnabled) ItemManager.Instance.EquipItem(ItemManager.PlaceOf(wanted), wanted.DbId, bChangeSocket: true, bRelocate: m_checkBox.Value);
-        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_GOLD));
+        if (ItemManager.GetElement(m_param.lChangeDbID, out Item.Element wanted))
+            ItemManager.Instance.EquipItem(ItemManager.PlaceOf(wanted), wanted.DbId, bChangeSocket: true, bRelocate: m_checkBox.Value);
     }
 
     /// <param name="lEquipDbID">What is worn.</param>

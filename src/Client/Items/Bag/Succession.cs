@@ -1,27 +1,24 @@
 using Ardo.Data;
-using reinforce_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What becomes of the steps of a piece when another one takes its place.</summary>
+/// <summary>What becomes of the steps and the jewel of a piece when another one takes its place.</summary>
 static class Succession
 {
-    /// <summary>The old piece has steps that the new one lacks.</summary>
-    public static bool Helps(Item.Element worn, Item.Element wanted) => wanted.ReinforceLevel < worn.ReinforceLevel;
+    /// <summary>The old piece has steps that the new one lacks, and gives them away: what is locked keeps its own.</summary>
+    public static bool Helps(Item.Element worn, Item.Element wanted) => !worn.Lock && Lacks(worn, wanted);
+
+    /// <summary>The same, whether the old piece gives them away or not.</summary>
+    public static bool Lacks(Item.Element worn, Item.Element wanted) => wanted.ReinforceLevel < Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted));
 
     /// <summary>Gold for passing all steps of a piece on.</summary>
-    public static long PriceOf(Item.Element worn) =>
-        MetaTable.Instance.Get<reinforce_data>(worn.AbilityMeta.Reinforce_meta_id)?.Levelinfos?.ElementAtOrDefault(worn.ReinforceLevel)?.Relocate_money_value ?? 0;
+    public static long PriceOf(Item.Element worn) => Reinforcement.PlaceOf(worn)?.Relocate_money_value ?? 0;
 
-    public static int JewelPowerOf(Item.Element gear) => ItemManager.GetElement(gear.LinkDbId, out Item.Element jewel) ? jewel.GetBaseCombatPower() : 0;
-
-    /// <summary>What a piece gives as it is worn.</summary>
-    public static int PowerOf(Item.Element worn) => worn.GetBaseWithReinforceCombatPower() + JewelPowerOf(worn);
-
-    /// <summary>What a piece would give in the place of another one, whose jewel it takes over.</summary>
+    /// <summary>What a piece would give in the place of another one. It takes over that one's jewel if it has none.</summary>
     public static int PowerOf(Item.Element worn, Item.Element wanted, bool passOn)
     {
-        int steps = passOn && Helps(worn, wanted) ? CombatPower.GetReinforceCombatPower(wanted.AbilityMeta, worn.ReinforceLevel) : wanted.GetReinforcePower();
-        return wanted.GetBaseCombatPower() + steps + JewelPowerOf(worn.LinkDbId != 0 ? worn : wanted);
+        int level = passOn && Helps(worn, wanted) ? Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted)) : wanted.ReinforceLevel;
+        Item.Element jewel = Jewels.JewelOf(wanted.LinkDbId != 0 ? wanted : worn);
+        return (wanted with { ReinforceLevel = level }).GetBaseWithReinforceCombatPower() + (jewel.IsValid && Jewels.Fits(jewel, wanted) ? jewel.GetTotalCombatPower() : 0);
     }
 }

@@ -1,7 +1,9 @@
 using Ardo.Data;
 using ardo_define;
 using item_meta;
+using money_meta;
 using reward_meta;
+using rewardgold_meta;
 using rewardgroup_meta;
 using rewarditem_meta;
 using Drawn = rewarditem_meta.RewardItem;
@@ -18,10 +20,26 @@ public static class BoxContents
 
     /// <summary>The same of any reward.</summary>
     public static List<string> Of(int reward) =>
+        [.. Money(reward), .. ThingsOf(reward)];
+
+    /// <summary>The same without money.</summary>
+    public static List<string> ThingsOf(int reward) =>
     [
         .. Draws(reward).Select(draw => draw.Chance >= 1
             ? Name(draw.Item, draw.Count) : $"{Name(draw.Item, draw.Count)}  {draw.Chance * 100:0.##}%"),
     ];
+
+    /// <summary>"500 Gold", and "100–200 Gold" where luck has a say.</summary>
+    static IEnumerable<string> Money(int reward)
+    {
+        foreach (reward_type_value entry in MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [])
+        {
+            if (entry.Type == RewardType_e.rewardgold_meta_id && MetaTable.Instance.Get<rewardgold_data>(entry.Value) is { Gold_max: > 0 } gold)
+                yield return $"{gold.Gold_min:n0}–{gold.Gold_max:n0} {GameDataFunc.GetMoneyLocalizeName(money_type_e.gold)}";
+            else if (GameDataFunc.ToMoneyType(entry.Type) is not 0 and var money && entry.Value > 0)
+                yield return $"{entry.Value:n0} {GameDataFunc.GetMoneyLocalizeName(money)}";
+        }
+    }
 
     /// <summary>Each thing with the share of boxes in which it lies.</summary>
     public static IEnumerable<(int Item, int Count, double Chance)> Draws(int reward)

@@ -10,7 +10,7 @@ namespace Ardo.Items;
 /// <summary>What can be done with each kind of thing. What leads to a window that isn't there is left out.</summary>
 public static class ItemActions
 {
-    const int OPEN_AT_ONCE = 10, BAG_IS_FULL = 4030;
+    const int OPEN_AT_ONCE = 10;
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
     const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070, FROM = 78079, AUCTION = 82481;
 
@@ -53,7 +53,7 @@ public static class ItemActions
             int many = Math.Min(Math.Min(room, item.Count), OPEN_AT_ONCE);
             yield return many > 1
                 ? new(LocalizeText.Translation(OPEN_MANY, many), () => item.MultiUse(many), usable, IsMain: true)
-                : new(Text(OPEN), room > 0 ? () => item.MultiUse(1) : static () => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BAG_IS_FULL)), usable, IsMain: true);
+                : new(Text(OPEN), () => item.MultiUse(1), usable, IsMain: true);
         }
         else if (s_used.Contains(type) || item.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id) yield return new(Text(USE), item.Use, usable, IsMain: true);
     }
@@ -87,14 +87,10 @@ public static class ItemActions
     static bool Leads(eUI_TYPE window, DisplayUIType_e content) =>
         UIManager.Instance?.HasWindow(window) == true && ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
 
-    /// <summary>Gives the thing to the window; one that lies open below comes up again.</summary>
     static void Go<T>(eUI_TYPE window, T param)
     {
         ItemDetail.Close();
-        if (UIManager.Instance is not { } windows) return;
-        bool below = windows.IsOpenUI(window);
-        windows.Open<IWindow, T>(window, param);
-        if (below) windows.Close(eUI_TYPE.Inventory);
+        UIManager.Instance?.Open<IWindow, T>(window, param);
     }
 
     static string Text(int id) => LocalizeText.Translation(id);

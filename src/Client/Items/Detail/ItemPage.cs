@@ -26,6 +26,9 @@ public sealed class ItemPage : Component
     public Button? m_main, m_second;
     public Label? m_lbMain, m_lbSecond;
 
+    /// <summary>Why a recipe that is known, or a letter that was read, isn't read again, and why something isn't sold.</summary>
+    const int KNOWN = 78093, HELD = 78094;
+
     ItemAction? m_mainAction, m_secondAction;
 
     /// <summary>The thing that is shown; 0 for none.</summary>
@@ -44,18 +47,19 @@ public sealed class ItemPage : Component
         ShowWell(item, worn);
         m_facts.Fill(ItemTexts.FactsOf(item));
         m_story?.Text = m_strength.Active ? row.Description : "";
-        m_mainAction = Put(actions, main: true, m_main, m_lbMain);
-        m_secondAction = Put(actions, main: false, m_second, m_lbSecond);
+        string whyNot = usable && ItemTexts.CanUse(row) ? LocalizeText.Translation(KNOWN) : m_who.Text;
+        m_mainAction = Put(actions, main: true, m_main, m_lbMain, whyNot);
+        m_secondAction = Put(actions, main: false, m_second, m_lbSecond, LocalizeText.Translation(HELD));
     }
 
     /// <summary>There is nothing to show.</summary>
     public void Clear() => (Id, Node.Active) = (0, false);
 
-    static ItemAction? Put(IReadOnlyList<ItemAction> actions, bool main, Button? button, Label? label)
+    static ItemAction? Put(IReadOnlyList<ItemAction> actions, bool main, Button? button, Label? label, string whyNot)
     {
         ItemAction? action = actions.FirstOrDefault(action => !action.IsWay && action.IsMain == main);
         button?.Active = action is not null;
-        button?.isEnabled = action?.Enabled == true;
+        button?.Why = action?.Enabled == false ? whyNot : "";
         label?.Text = action?.Word ?? "";
         return action;
     }

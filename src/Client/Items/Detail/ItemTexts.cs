@@ -4,8 +4,6 @@ using buff_meta;
 using character_meta;
 using item_meta;
 using itemset_meta;
-using quest_meta;
-using reward_meta;
 
 namespace Ardo.Items;
 
@@ -14,7 +12,7 @@ public static class ItemTexts
 {
     const int OF = 85620, KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
-        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, PAYS = 78087;
+        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091;
 
     /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
     const int MOST_LINES = 6;
@@ -65,7 +63,6 @@ public static class ItemTexts
         List<string> lines = [row.Description];
         if (row.Item_type == ItemType_e.RandomBox && BoxContents.Of(row) is { Count: > 0 } contents)
             lines.Add($"\n{LocalizeText.Translation(INSIDE)}\n{string.Join(contents.Count > MOST_LINES ? " · " : "\n", contents)}");
-        if (row.Item_type == ItemType_e.Scroll && MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } errand) lines.Add(PayOf(errand));
         if (row.Item_type == ItemType_e.Decoy && Content.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
             lines.Add($"\n{LocalizeText.Translation(TAKERS)}\n{string.Join('\n', fish.Select(one => $"- {one.ItemName}"))}");
         lines.AddRange(ItemUse.LinesOf(row));
@@ -78,18 +75,11 @@ public static class ItemTexts
         return string.Join('\n', lines);
     }
 
-    /// <summary>What the errand in a letter asks for, and what it brings.</summary>
-    static string PayOf(quest_data errand)
-    {
-        List<reward_type_value> pay = MetaTable.Instance.Get<reward_data>(errand.Reward_meta_id_basic)?.Reward_type_value_list ?? [];
-        int Sum(RewardType_e type) => pay.Where(part => part.Type == type).Sum(part => part.Value);
-        return $"\n{errand.Objective_string1}\n{string.Join('\n', [LocalizeText.Translation(PAYS, Sum(RewardType_e.exp).ToString("n0"), Sum(RewardType_e.gold).ToString("n0")), .. BoxContents.Of(errand.Reward_meta_id_basic)])}";
-    }
-
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
         if (item.ReinforceLevel > 0) yield return new(LocalizeText.Translation(REINFORCED), $"+{item.ReinforceLevel}");
+        if (WornGear.Rests(item)) yield return new(LocalizeText.Translation(RESTS), LocalizeText.Translation(OTHER_COUNTS));
         if (row.Item_type == ItemType_e.EquipNormal && ItemManager.GetElementOtherAndMe(item.LinkDbId, out _, out Item.Element jewel))
         {
             foreach (ItemFact fact in JewelFacts.InGear(jewel)) yield return fact;
@@ -105,6 +95,6 @@ public static class ItemTexts
             yield return new(LocalizeText.Translation(AGAIN_AFTER), $"{row.ConsumeCooltime / 1000:n0} {LocalizeText.Translation(SECONDS)}");
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
         yield return new(LocalizeText.Translation(TRADE), LocalizeText.Translation(row.Tradeable || Commerce.AuctionRules.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
-        yield return new(LocalizeText.Translation(SELLS_FOR), row.Sellable ? row.Sell_price.ToString("n0") : LocalizeText.Translation(NOT_SOLD));
+        yield return new(LocalizeText.Translation(SELLS_FOR), row is { Sellable: true, Sell_price: > 0 } ? row.Sell_price.ToString("n0") : LocalizeText.Translation(NOT_SOLD));
     }
 }

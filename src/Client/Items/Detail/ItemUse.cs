@@ -2,10 +2,12 @@ using System.Globalization;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Quests;
+using ardo_define;
 using item_meta;
 using premiumticket_meta;
 using quest_meta;
 using recipe_meta;
+using reward_meta;
 
 namespace Ardo.Items;
 
@@ -13,7 +15,10 @@ namespace Ardo.Items;
 public static class ItemUse
 {
     const int HEALTH = 20183, ENERGY = 20184, POWER = 54264, EXPERIENCE = 78810, PRACTICE = 78811, MAKES = 78812, ASKS = 78813, BRINGS = 78814,
-        FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128;
+        FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128, PAYS = 78087;
+
+    /// <summary>More things than this are only hinted at.</summary>
+    const int MOST_THINGS = 5;
 
     /// <summary>How much something gives, where that is a single number.</summary>
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)
@@ -22,6 +27,8 @@ public static class ItemUse
         if (row.Healing_value > 0) yield return Fact(HEALTH, $"+{row.Healing_value:n0}");
         if (row.Item_type == ItemType_e.EnergyChargePotion) yield return Fact(ENERGY, $"+{row.Energy_value:n0}");
         if (row.Item_type == ItemType_e.ExpCapSule && row.Extra_value > 0) yield return Fact(EXPERIENCE, $"+{row.Extra_value:n0}");
+        if (row.Extra_type is Extra_Type_e.Pet_AddExp or Extra_Type_e.Vehicle_AddExp) yield return Fact(EXPERIENCE, $"+{row.Extra_value:n0}");
+        if (row.Item_type == ItemType_e.Dragonjewel_growstone) yield return Fact(EXPERIENCE, $"+{item.GetAddExp():n0}");
         if (CraftOf(row.Extra_type) is { } craft) yield return new(LocalizeText.Translation(PRACTICE, GameDataFunc.GetRecipeTypeString(craft)), $"+{row.Extra_value:n0}");
         if (row.Equip_type is >= EquipType_e.PlateSlot1 and <= EquipType_e.PlateSlot6)
             yield return Fact(PLACE, LocalizeText.Translation(FIRST_PLATE + row.Equip_type - EquipType_e.PlateSlot1));
@@ -37,9 +44,19 @@ public static class ItemUse
             .Select(gift => LocalizeText.Translation(gift.Reward_name_localkey)).Where(name => name.Length > 0).Select(name => $"- {name}")),
         ItemType_e.recipe when MetaTable.Instance.Get<recipe_data>(row.Extra_value) is { } recipe => Under(MAKES, Products(recipe)),
         ItemType_e.Scroll when MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } quest =>
-            [.. Under(ASKS, QuestAim.Of(quest, done: false).Select(aim => $"- {aim.What}")), .. Under(BRINGS, BoxContents.Of(quest.Reward_meta_id_basic).Select(thing => $"- {thing}"))],
+            [.. Under(ASKS, QuestAim.Of(quest, done: false).Select(aim => $"- {aim.What}")), .. Under(BRINGS, PayOf(quest.Reward_meta_id_basic))],
         _ => [],
     };
+
+    /// <summary>What is earned for sure, and beside each other what may lie in it: a card has no room for so many lines.</summary>
+    static IEnumerable<string> PayOf(int reward)
+    {
+        List<reward_type_value> pay = MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [];
+        int Sum(RewardType_e type) => pay.Where(part => part.Type == type).Sum(part => part.Value);
+        yield return LocalizeText.Translation(PAYS, Sum(RewardType_e.exp).ToString("n0"), Sum(RewardType_e.gold).ToString("n0"));
+        List<string> things = BoxContents.ThingsOf(reward);
+        if (things.Count > 0) yield return string.Join(" · ", things.Take(MOST_THINGS)) + (things.Count > MOST_THINGS ? " · …" : "");
+    }
 
     /// <summary>The things with their power, and from which skill on one can make them.</summary>
     static IEnumerable<string> Products(recipe_data recipe)

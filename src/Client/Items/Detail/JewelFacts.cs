@@ -7,7 +7,7 @@ namespace Ardo.Items;
 /// <summary>What a card tells of a jewel beyond its own values: how far it has grown, what polishing brought, and what its watch gives with others.</summary>
 static class JewelFacts
 {
-    const int GROWN = 78083, POLISHED = 78084, JEWEL = 78025, WATCH = 78085, STEP = 78086;
+    const int GROWN = 78083, POLISHED = 78084, JEWEL = 78025, WATCH = 78085, STEP = 78086, KEPT_BY = 78605;
 
     public static IEnumerable<ItemFact> Of(Item.Element jewel)
     {
@@ -28,7 +28,9 @@ static class JewelFacts
     public static IEnumerable<ItemFact> InGear(Item.Element jewel)
     {
         yield return new(LocalizeText.Translation(JEWEL), Jewels.NameOf(jewel));
-        yield return new("", string.Join(", ", StatLine.Of(jewel).Select(Write)));
+        yield return new("", string.Join(", ", StatLine.Of(Jewels.AbilitiesOf(jewel)).Select(Write)));
+        if (Jewels.WatchOf(jewel.Awaken) is { } watch)
+            yield return new(LocalizeText.Translation(WATCH), LocalizeText.Translation(KEPT_BY, watch.ItemsetName, Jewels.CountOf(watch.Meta_id), watch.Itemset_buff_ids?.Count ?? 0));
     }
 
     /// <summary>The steps that are reached stand out.</summary>

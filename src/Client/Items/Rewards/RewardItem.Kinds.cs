@@ -1,4 +1,3 @@
-using ability_meta;
 using ardo_define;
 using costume_meta;
 using Ardo.Data;
@@ -39,6 +38,8 @@ public sealed partial class RewardItem
         List<RewardGroupMatch> rows = MetaTable.Instance.Get<rewardgroup_data>(value.Value)?.Rewardgroup_list ?? [];
         RewardGroupMatch? match = rows.Find(row => row.Level_min <= player.Level && player.Level <= row.Level_max
             && (row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id));
+        // Whoever is too young for it sees what the next level would bring.
+        match ??= rows.Where(row => row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id).MinBy(row => Math.Abs(row.Level_min - player.Level));
         // What everybody gets shows as the group's first entry, whichever one fits.
         if (match?.Unit_meta_id == EVERYBODY) match = rows[0];
         var items = MetaTable.Instance.Get<rewarditem_meta.rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items;
@@ -73,8 +74,7 @@ public sealed partial class RewardItem
             SetRewardMoneyValue(RewardMoney.GetRewardData(money, value.Value));
             return;
         }
-        if (value.Type == RewardType_e.emoticon) OnSetToolTipEmoticonData(value.Value);
-        else OnSetToolTipData(value.Tooltip_meta_id);
+        GetItemTipbutton().SetReward(value, this);
         ItemGrade_e grade = value.Item_grade;
         if (grade == 0 && value.Type is RewardType_e.item_meta_id or RewardType_e.costume_meta_id)
             grade = MetaTable.Instance.Get<item_data>(value.Type == RewardType_e.item_meta_id ? value.Value : CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(value.Value)))?.Grade ?? 0;
@@ -104,9 +104,7 @@ public sealed partial class RewardItem
         if (MetaTable.Instance.Get<item_data>(data.nItemMetaID) is not { } item) return;
         if (m_GridObject is not null) Node.SetParent(m_GridObject, keepWorld: false);
         Set(item);
-        if (MetaTable.Instance.Get<ability_data>(item.Basic_ability_meta_id) is not null)
-            GetItemTipbutton().SetItemMetaId(item.Meta_id, this);
-        else GetItemTipbutton().SetTipDesc(item.ItemName, item.Description, "", this);
+        GetItemTipbutton().SetItemMetaId(item.Meta_id, this);
         SetLevel(data.nLevel);
         SetAwaken(data.nAwaken);
         SetTranscend(data.nTranscend);

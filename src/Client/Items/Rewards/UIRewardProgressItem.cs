@@ -61,7 +61,7 @@ public sealed class UIRewardProgressItem : Component
         SetToolTip(value);
     }
 
-    public void SetToolTip(reward_type_value value) => m_itemTipButton?.SetToolTip(value.Tooltip_meta_id);
+    public void SetToolTip(reward_type_value value) => m_itemTipButton?.SetReward(value);
 
     /// <summary>While a reward waits, a tap takes it instead of explaining it.</summary>
     public void StateReward(E_StateReward eState, bool bPlayTween)

@@ -28,6 +28,7 @@ public sealed partial class Receiver
     /// <summary>Comes without a wish when somebody begins to show it, and again when the player wants to know more.</summary>
     void sa_proud_item_info(sa_proud_item_info answer)
     {
+        if (answer.Items is not [_, ..]) MessageSender.Instance.GameEnableProud(answer.Unit_instant_id, 0);
         if (!m_showing.Remove(answer.Unit_instant_id)) ItemManager.ShowDetailInfo(answer.Items ?? []);
         else if (MetaTable.Instance.Get<item_data>(answer.Items?.FirstOrDefault()?.Item_meta_id ?? 0) is { } item) ShowOff(answer.Unit_instant_id, item);
     }

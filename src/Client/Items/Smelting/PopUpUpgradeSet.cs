@@ -10,7 +10,7 @@ namespace Ardo.Items;
 /// <summary>What evenly reinforced gear gives now, and what the next step would. It leads from the bag to the workbench and back.</summary>
 public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUpgradeSetParam>
 {
-    const int NONE_YET = 50873, NO_MORE = 50874, SET = 50875, REACHED = 78203, POWER = 78209;
+    const int NONE_YET = 50873, NO_MORE = 50874, SET = 50875, REACHED = 78203, POWER = 78209, RESTS = 78090;
 
     public Label m_level = null!, m_power = null!, m_labelNow = null!, m_labelNext = null!;
     public RowPool<StatLine> m_nowInfo = null!, m_nextInfo = null!;
@@ -29,18 +29,13 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         (reinforceSet_data? now, reinforceSet_data? next) = InventoryManager.GetReinfoceSetMetas(param.nSetLevel);
         m_level.Text = LocalizeText.Translation(REACHED, param.nSetLevel);
         m_power.Text = LocalizeText.Translation(POWER, $"{InventoryManager.GetReinforcePower():n0}");
-        m_pieces.Fill(Worn().OrderByDescending(item => item.ReinforceLevel).Select(item => new ItemFact($"{item.Name} +{item.ReinforceLevel}", $"+{item.GetReinforcePower():n0}")));
+        m_pieces.Fill(WornGear.All.OrderByDescending(item => item.ReinforceLevel)
+            .Select(item => new ItemFact($"{item.Name} +{item.ReinforceLevel}", WornGear.Rests(item) ? LocalizeText.Translation(RESTS) : $"+{item.GetReinforcePower():n0}")));
         Show(now, NONE_YET, m_labelNow, m_nowInfo);
         Show(next, NO_MORE, m_labelNext, m_nextInfo);
         bool smelting = m_eUIType == eUI_TYPE.Smelting;
         m_btnGoInventory.Active = smelting && UIManager.Instance?.HasWindow(eUI_TYPE.Inventory) == true;
         m_btnGoSmelt.Active = !smelting && ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Smelting_equipupgrade);
-    }
-
-    static IEnumerable<Item.Element> Worn()
-    {
-        foreach (long id in DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Distinct())
-            if (ItemManager.GetElement(id, out Item.Element item) && item.Meta.Item_type == item_meta.ItemType_e.EquipNormal) yield return item;
     }
 
     static void Show(reinforceSet_data? set, int none, Label label, RowPool<StatLine> stats)

@@ -8,13 +8,31 @@ namespace Ardo.Items;
 /// <summary>What the player has in himself for each kind of gear, and what feeds it.</summary>
 public static class Potentials
 {
-    const int WHOLE = 100, LEAST_PRICE = 100;
+    const int WHOLE = 100, LEAST_PRICE = 100, LEVEL = 78270, TOGETHER = 78226;
 
     public static List<potential_data> All => UnitData.GetPotentialDataList();
 
     /// <summary>How far the player's own one has come; it begins at 1.</summary>
     public static int LevelOf(potential_data potential) =>
         UnitManager.Instance?.PC?.p_UnitData.GetPotentialInfo(potential.Meta_id)?.Level is > 0 and int level ? level : 1;
+
+    /// <summary>What each of them gives now, and how strong they make the player together.</summary>
+    public static string Summary
+    {
+        get
+        {
+            List<string> lines = [];
+            int power = 0;
+            foreach (potential_data potential in All)
+            {
+                int level = LevelOf(potential), ability = At(potential, level)?.Ability_meta_id ?? 0;
+                power += CombatPower.GetAbilityCombatPower(ability);
+                string gives = string.Join(", ", Stat.GetDicStatValue(ability).Select(stat => new StatLine(stat.Key, "", stat.Value)).Select(line => $"{line.Title} {line.Text}"));
+                lines.Add($"{potential.Meta_name}, {LocalizeText.Translation(LEVEL, level)}{(gives == "" ? "" : $": {gives}")}");
+            }
+            return string.Join('\n', [.. lines, LocalizeText.Translation(TOGETHER, power.ToString("n0"))]);
+        }
+    }
 
     public static string SignOf(potential_data potential) => $"deco_potential{All.IndexOf(potential)}";
 

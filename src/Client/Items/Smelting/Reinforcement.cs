@@ -18,6 +18,9 @@ public static class Reinforcement
     /// <summary>Where a piece stands now, which says what passing its steps on costs.</summary>
     public static levelinfo? PlaceOf(Item.Element gear) => CurveOf(gear)?.ElementAtOrDefault(gear.ReinforceLevel);
 
+    /// <summary>How many steps a piece can have; 0 for one that takes none.</summary>
+    public static int HighestOf(Item.Element gear) => Math.Max(1, CurveOf(gear)?.Count ?? 1) - 1;
+
     /// <summary>Stones of no group are good for everything.</summary>
     public static bool Fits(Item.Element stone, Item.Element gear) =>
         stone.AbilityMeta.EquipgroupType == 0 || stone.AbilityMeta.EquipgroupType == gear.AbilityMeta.EquipgroupType;
@@ -25,23 +28,33 @@ public static class Reinforcement
     /// <summary>In whole percents.</summary>
     public static int ChanceOf(levelinfo step) => Math.Clamp(step.Success_rate / PER_CENT, 0, PER_CENT);
 
+    /// <summary>The same with what the feast of the smiths adds.</summary>
+    public static int WholeChanceOf(levelinfo step) => Math.Clamp((step.Success_rate + FeastRateOf(step)) / PER_CENT, 0, PER_CENT);
+
     /// <summary>What the feast of the smiths adds to the chance, as words; empty while there is none.</summary>
     public static string BonusOf(levelinfo step)
     {
-        if (step.Event_rate < 1 || !MetaTable.Instance.All<event_data>().Any(row => row.Enhance_bonus >= 1 && TimeManager.IsNow(row.Start_date, row.End_date)))
-            return "";
-        (int whole, int tenth) = (step.Event_rate / PER_CENT, step.Event_rate % PER_CENT / 10);
+        int rate = FeastRateOf(step);
+        if (rate < 1) return "";
+        (int whole, int tenth) = (rate / PER_CENT, rate % PER_CENT / 10);
         return LocalizeText.Translation(FEAST_BONUS, tenth > 0 ? $"{whole}.{tenth}" : $"{whole}");
     }
 
     /// <summary>The least and the most that a try with this stone can make of a piece; without one, a single step.</summary>
     public static (int Least, int Most) ReachOf(Item.Element gear, Item.Element stone)
     {
-        int highest = (CurveOf(gear)?.Count ?? 1) - 1;
+        int highest = HighestOf(gear);
         List<rate_value_info> gains = stone.IsValid ? MetaTable.Instance.Get<reinforcematerial_data>(stone.Meta.Extra_value)?.Success_rate_values ?? [] : [];
         int To(int gain) => Math.Min(highest, gear.ReinforceLevel + gain);
         return gains.Count == 0 ? (To(1), To(1)) : (To(gains[0].Enhance_value), To(gains[^1].Enhance_value));
     }
+
+    /// <summary>The plainest stone that is good for a piece.</summary>
+    public static item_data? StoneFor(Item.Element gear) => MetaTable.Instance.All<item_data>()
+        .Where(row => row.Item_type == ItemType_e.reinforceMaterial && (row.EquipgroupType == 0 || row.EquipgroupType == gear.AbilityMeta.EquipgroupType)).MinBy(row => row.Grade);
+
+    static int FeastRateOf(levelinfo step) =>
+        MetaTable.Instance.All<event_data>().Any(row => row.Enhance_bonus >= 1 && TimeManager.IsNow(row.Start_date, row.End_date)) ? step.Event_rate : 0;
 
     static List<levelinfo>? CurveOf(Item.Element gear) =>
         gear is { IsValid: true, Meta.Item_type: ItemType_e.EquipNormal } ? MetaTable.Instance.Get<reinforce_data>(gear.AbilityMeta.Reinforce_meta_id)?.Levelinfos : null;

@@ -7,7 +7,7 @@ namespace Ardo.Items;
 /// <summary>The smith's workbench: its tabs are the ways to make gear better.</summary>
 public sealed class SmeltingUI : BenchUI, IUIParam<SmeltingUI.SmeltingParam>
 {
-    const int SET_BONUS = 78201, NO_SET_BONUS = 78202;
+    const int SET_BONUS = 78201, NO_SET_BONUS = 78202, ALL_POTENTIALS = 78225;
 
     public List<Label> m_listNames = [];
     public Label m_labelSetLevel = null!;
@@ -121,6 +121,10 @@ public sealed class SmeltingUI : BenchUI, IUIParam<SmeltingUI.SmeltingParam>
 
     [Bound]
     void OnFilter() => UIManager.Instance?.Open(eUI_TYPE.PotentialFilter);
+
+    /// <summary>What all potentials give.</summary>
+    [Bound]
+    void OnPotentials() => MsgBoxUI.Show(LocalizeText.Translation(ALL_POTENTIALS), Potentials.Summary);
 
     [Bound]
     void OnSet() => UIManager.Instance?.Open<IWindow, PopUpUpgradeSet.PopUpUpgradeSetParam>(

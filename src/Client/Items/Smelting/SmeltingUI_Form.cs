@@ -26,7 +26,10 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : BenchForm
     protected static List<StatLine> Changes(Item.Element now, Item.Element then) =>
         [new(0, Text(POWER), then.GetBaseWithReinforceCombatPower(), now.GetBaseWithReinforceCombatPower()), .. StatLine.Of(then, now)];
 
+    /// <summary>What a piece is; of one whose steps count for nothing just now, that.</summary>
+    protected static string KindOf(Item.Element gear) => WornGear.Rests(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
+
     protected void Ask(int question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), Text(question), yes);
 
-    const int POWER = 78240, QUESTION = 22502;
+    const int POWER = 78240, QUESTION = 22502, RESTS = 78092;
 }

@@ -45,7 +45,7 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         Item.Element then = After(taker, giver);
         return offer with
         {
-            Thing = taker, Title = taker.Name, Kind = taker.Meta.Type_name ?? "", From = StepOf(taker), To = GoalOf(then), Changes = Changes(taker, then),
+            Thing = taker, Title = taker.Name, Kind = KindOf(taker), From = StepOf(taker), To = GoalOf(then), Changes = Changes(taker, then),
             Missing = InventoryManager.GetShortagePriceMsg(money, price),
         };
     }

@@ -4,10 +4,10 @@ using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using gamegoods_meta;
 using item_meta;
 using money_meta;
 using reinforce_meta;
+using storeproduct_meta;
 
 namespace Ardo.Items;
 
@@ -28,14 +28,16 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     public override void Clear() => (m_lEquip, m_lMaterial, m_bProtect) = (0, 0, false);
 
-    public override bool Shows(Item.Element item) => Window.List == 0
+    public override bool Shows(Item.Element item) => Shows(item, Window.List);
+
+    bool Shows(Item.Element item, int list) => list == 0
         ? Reinforcement.StepOf(item) is not null && (Window.AllView || item.IsEquipped)
         : item.Meta.Item_type == ItemType_e.reinforceMaterial;
 
     public override bool IsChosen(Item.Element item) => item.DbId == m_lEquip || item.DbId == m_lMaterial;
 
     public override bool IsBlocked(Item.Element item) => item.Meta.Item_type == ItemType_e.reinforceMaterial
-        ? Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear)
+        ? item.Lock || (Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear))
         : Held(ref m_lMaterial) is { IsValid: true } stone && !Reinforcement.Fits(stone, item);
 
     public override void Press(Item.Element item)
@@ -77,7 +79,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         {
             Thing = gear,
             Title = gear.Name,
-            Kind = Kind(gear),
+            Kind = KindOf(gear),
             Chance = chance,
             Bonus = Reinforcement.BonusOf(step),
             From = $"+{gear.ReinforceLevel}",
@@ -86,7 +88,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             IfNot = chance == 100 ? "" : Text(m_bProtect ? GUARDED : LOST, gear.ReinforceLevel),
             Goods =
             [
-                new(stone, stone.IsValid ? stone.Name : Text(WHICH_STONE), step.Material_count, stones, Press: () => LetGo(ref m_lMaterial)),
+                new(stone, stone.IsValid ? stone.Name : Text(WHICH_STONE), step.Material_count, stones, stone.IsValid ? stone.MetaId : 0, Press: () => OnStone(gear, stone, stones < step.Material_count)),
                 .. step.Protection_item_count > 0 ? [guard with { Used = m_bProtect, Press = () => OnGuard(guard) }] : (BenchGood[])[],
             ],
             Money = step.Money_type,
@@ -112,13 +114,20 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         return new(held, MetaTable.Instance.Get<item_data>(kind)?.ItemName ?? "", step.Protection_item_count, held.Count, kind);
     }
 
-    static string Kind(Item.Element gear) => gear.Meta.Type_name ?? "";
-
     void LetGo(ref long id)
     {
         id = 0;
         Window.ShowList(1);
         Window.Show();
+    }
+
+    /// <summary>Lets go of the stones, or leads to the bag's. Who has too few reads where they come from.</summary>
+    void OnStone(Item.Element gear, Item.Element stone, bool few)
+    {
+        item_data? wanted = !few ? null : stone.IsValid ? stone.Meta : Reinforcement.StoneFor(gear);
+        bool has = !stone.IsValid && DataManager.Instance.Access<Item>().Elements.Any(item => Shows(item, list: 1) && !IsBlocked(item));
+        if (wanted is not null && !has) ItemDetailInfoUI_Making.Show(wanted);
+        else LetGo(ref m_lMaterial);
     }
 
     void OnGuard(BenchGood guard)
@@ -136,14 +145,14 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     static void OpenStore(int item)
     {
-        gamegoods_data? goods = MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Type == money_type_e.item && row.Type_value == item);
-        UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, goods?.Store_meta_id ?? 0));
+        storeproduct_data? product = MetaTable.Instance.All<storeproduct_data>().Where(row => row.Item_meta_id == item && row.Visible && row.Price1_type == money_type_e.gold).MinBy(row => row.Price1_value);
+        UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, product?.Store_meta_id ?? 0));
     }
 
     void Send()
     {
         if (Reinforcement.StepOf(Held(ref m_lEquip)) is not { } step) return;
-        (long gear, long stone, int chance) = (m_lEquip, m_lMaterial, Reinforcement.ChanceOf(step));
+        (long gear, long stone, int chance) = (m_lEquip, m_lMaterial, Reinforcement.WholeChanceOf(step));
         long guard = m_bProtect ? Guard(step).Thing.DbId : 0;
         EnhanceRun.Begin<Message.SmeltingShowEnhanceResult>(
             Window, Id_e.sa_item_enhance, () => NetworkManager.Instance?.cq_item_enhance(gear, stone, guard), gear, [stone],

@@ -1,3 +1,4 @@
+using ardo_define;
 using Ardo.Data;
 using Ardo.Ui;
 using item_meta;
@@ -9,7 +10,7 @@ namespace Ardo.Items;
 /// <summary>Steps that turn a jewel into another one for gold and something else. Nothing can fail.</summary>
 static class JewelSteps
 {
-    const int SHORT_OF = 78627;
+    const int SHORT_OF = 78627, PLACES = 78654;
 
     public static BenchOffer Offer(Item.Element jewel, itemgrowth_data? step, string action)
     {
@@ -25,7 +26,7 @@ static class JewelSteps
             Kind = next.ItemName == jewel.Meta.ItemName ? "" : $"→ {next.ItemName}",
             From = $"{jewel.Meta.Level}",
             To = $"{next.Level}",
-            Changes = [new(0, LocalizeText.Translation(78603), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel)],
+            Changes = [new(0, LocalizeText.Translation(78603), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel), .. Places(jewel, then)],
             Goods = [new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id)],
             Price = step.Need_gold,
             Action = action,
@@ -35,6 +36,12 @@ static class JewelSteps
         };
     }
 
+    /// <summary>Each finer grade has room for another polished value.</summary>
+    static IEnumerable<StatLine> Places(Item.Element now, Item.Element then)
+    {
+        if (then.Meta.Grade > now.Meta.Grade) yield return new(0, LocalizeText.Translation(PLACES), then.Meta.Grade - ItemGrade_e.Normal, now.Meta.Grade - ItemGrade_e.Normal);
+    }
+
     /// <summary>The jewel that came out of it.</summary>
     public static void Show(EnhanceRun run, string word) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
     {
@@ -42,6 +49,6 @@ static class JewelSteps
         Name = Jewels.NameOf(run.After),
         From = $"{run.Before.Meta.Level}",
         To = $"{run.After.Meta.Level}",
-        Changes = run.Changes,
+        Changes = [.. run.Changes, .. Places(run.Before, run.After)],
     });
 }

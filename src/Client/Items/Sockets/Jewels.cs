@@ -1,3 +1,4 @@
+using ardo_define;
 using Ardo.Data;
 using buff_meta;
 using item_meta;
@@ -12,6 +13,9 @@ public static class Jewels
 {
     const int ROUNDED = 100;
 
+    /// <summary>No jewel gets finer than this.</summary>
+    public static ItemGrade_e FinestGrade => MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.SocketItem).Select(row => row.Grade).DefaultIfEmpty(ItemGrade_e.Magic).Max();
+
     public static bool IsJewel(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.SocketItem };
 
     /// <summary>The jewel itself, or the one that lies in a piece of gear; an empty one for none.</summary>
@@ -24,6 +28,13 @@ public static class Jewels
 
     /// <summary>Its name, after that of its watch.</summary>
     public static string NameOf(Item.Element jewel) => WatchOf(jewel.Awaken) is { } watch ? $"{watch.Teg} {jewel.Name}" : jewel.Name;
+
+    /// <summary>Its own values and those that polishing brought; the same kind twice is one sum.</summary>
+    public static List<ItemManager.Ability> AbilitiesOf(Item.Element jewel) => !jewel.IsValid ? [] :
+    [
+        .. jewel.GetAbliityList().Concat(jewel.RandomOption.Select(option => new ItemManager.Ability(option.Type, option.Value, option.Cp, "", option.Grade, false, false, 0)))
+            .GroupBy(line => line.eStatType).Select(kind => kind.First() with { fValue = kind.Sum(line => line.fValue), nCombatPower = kind.Sum(line => line.nCombatPower) }),
+    ];
 
     public static itemset_data? WatchOf(int set) => MetaTable.Instance.Get<itemset_data>(set);
 

@@ -125,7 +125,7 @@ public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
         if (m_objAwake.Active)
         {
             m_awakes.Fill(m_awake.Materials);
-            if (!m_awakes.HasChosen) m_awakes.Choose(static _ => true);
+            m_awakes.Choose(material => material == m_awake.Material);
         }
         m_options.Node.Active = m_ePhase == ePHASE.SocketPolishing;
         if (m_options.Node.Active) m_options.Show(Polishing, offer);

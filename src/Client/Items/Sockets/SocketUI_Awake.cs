@@ -21,9 +21,18 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         [.. ((Held(ref m_lSocket) is { IsValid: true } jewel ? Jewels.KindOf(jewel) : MetaTable.Instance.All<socketitem_data>().FirstOrDefault())?.Awakenitem_material_items ?? [])
             .Where(material => material.Milestone.IsReached())];
 
-    awakenitem_material_item? Material => Materials.ElementAtOrDefault(m_nMaterial) ?? Materials.FirstOrDefault();
+    /// <summary>The one that is chosen.</summary>
+    public awakenitem_material_item? Material => Materials.ElementAtOrDefault(m_nMaterial) ?? Materials.FirstOrDefault();
 
     public void Choose(awakenitem_material_item material) => m_nMaterial = Math.Max(0, Materials.IndexOf(material));
+
+    /// <summary>What can bring the watch that the jewel keeps comes first, so that its steps are in sight.</summary>
+    public override void Press(Item.Element item)
+    {
+        base.Press(item);
+        int own = Held(ref m_lSocket).Awaken;
+        if (own != 0) m_nMaterial = Math.Max(0, Materials.FindIndex(material => material.Random_itemset_infos?.Exists(set => set.Itemset_meta_id == own) == true));
+    }
 
     public override BenchOffer Offer()
     {

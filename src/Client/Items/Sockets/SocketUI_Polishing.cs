@@ -32,7 +32,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
             Item.Element jewel = Held(ref m_lSocket);
             if (!jewel.IsValid) return [];
             (List<RandomOption> now, List<RandomOption> then) = (jewel.RandomOption, jewel.WorkingRandomOption);
-            return [.. Enumerable.Range(0, ItemGrade_e.Legend - FIRST + 1).Select(place => new JewelOption(
+            return [.. Enumerable.Range(0, Jewels.FinestGrade - FIRST + 1).Select(place => new JewelOption(
                 FIRST + place, jewel.AbilityMeta.Grade >= FIRST + place, now.ElementAtOrDefault(place), then.ElementAtOrDefault(place), m_held.Contains(FIRST + place)))];
         }
     }

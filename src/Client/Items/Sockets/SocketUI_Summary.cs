@@ -15,12 +15,11 @@ public sealed class SocketUI_Summary : Component
     /// <summary>Watches first, then the jewels by the places of their gear.</summary>
     public static List<JewelSummary> Collect()
     {
-        List<Item.Element> jewels = [.. DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.OrderBy(place => place.Key).Select(place => place.Value).Distinct()
-            .Select(id => ItemManager.GetElement(id, out Item.Element gear) ? Jewels.JewelOf(gear) : default).Where(jewel => jewel.IsValid)];
+        List<(Item.Element Jewel, bool Rests)> jewels = [.. WornGear.All.Select(gear => (Jewel: Jewels.JewelOf(gear), WornGear.Rests(gear))).Where(one => one.Jewel.IsValid)];
         return
         [
-            .. jewels.Where(jewel => jewel.Awaken != 0).GroupBy(jewel => jewel.Awaken).Select(watch => new JewelSummary(watch.Key, watch.Count(), default)),
-            .. jewels.Select(jewel => new JewelSummary(0, 0, jewel)),
+            .. jewels.Where(one => one.Jewel.Awaken != 0).GroupBy(one => one.Jewel.Awaken).Select(watch => new JewelSummary(watch.Key, watch.Count(), default)),
+            .. jewels.Select(one => new JewelSummary(0, 0, one.Jewel, one.Rests)),
         ];
     }
 

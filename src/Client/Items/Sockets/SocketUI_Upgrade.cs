@@ -12,12 +12,13 @@ namespace Ardo.Items;
 /// <summary>Lets a jewel grow by others. Where that isn't enough, it offers the step that takes something else.</summary>
 public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
 {
-    /// <summary>How many go in at once.</summary>
+    /// <summary>How many kinds of things go in at once.</summary>
     public const int MAX_MATERIALS = 10;
 
     const int WHAT = 78620, ACTION = 50768, NOTHING = 57171, FOOD = 78621, NO_FOOD = 78622, STEP = 78623, GREW = 78624, GROWN = 78625, REALLY = 22626, REALLY_GOOD = 22633, NONE_LEFT = 57492;
     const int EVOLVE = 22537, REALLY_EVOLVE = 22612, EVOLVED = 78626;
 
+    /// <summary>What goes in; one that comes twice stands for two of a stack.</summary>
     readonly List<long> m_materials = [];
 
     protected override eBadgeType[] News { get; } = [eBadgeType.SocketUpgradeUpItem, eBadgeType.SocketUpgradeEvolveItem];
@@ -39,7 +40,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     {
         Item.Element jewel = Held(ref m_lSocket);
         if (!jewel.IsValid || Window.List == 0) return base.IsBlocked(item);
-        return item.Lock || Jewels.IsFull(jewel) || m_materials.Count >= MAX_MATERIALS || Jewels.Grow(jewel, Food()).Full;
+        return item.Lock || Jewels.IsFull(jewel) || m_materials.Distinct().Count() >= MAX_MATERIALS || Jewels.Grow(jewel, Food()).Full;
     }
 
     /// <summary>Says how far each jewel has grown.</summary>
@@ -49,10 +50,12 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         if (Jewels.JewelOf(item) is { IsValid: true } jewel && Jewels.IsJewel(jewel)) cell.m_slot.SetUpgradeExp(jewel.CalculateExpRate() * 100);
     }
 
+    /// <summary>Of a stack as many go in as are needed.</summary>
     public override void Press(Item.Element item)
     {
-        if (m_materials.Remove(item.DbId)) return;
-        if (m_lSocket != 0 && item.DbId != m_lSocket && item.DbId != m_lEquip && Window.List == 1) m_materials.Add(item.DbId);
+        if (m_materials.RemoveAll(id => id == item.DbId) > 0) return;
+        if (m_lSocket != 0 && item.DbId != m_lSocket && item.DbId != m_lEquip && Window.List == 1)
+            m_materials.AddRange(Enumerable.Repeat(item.DbId, CountOf(item, Held(ref m_lSocket), Food())));
         else
         {
             base.Press(item);
@@ -72,9 +75,10 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         foreach (Item.Element food in DataManager.Instance.Access<Item>().Elements.Where(food => CanFeed(food, jewel) && food.GetAddExp() > 0)
             .OrderByDescending(food => food.AbilityMeta.Item_type).ThenBy(food => food.AbilityMeta.Grade).ThenBy(food => food.AbilityMeta.Level).ThenByDescending(food => food.DbId))
         {
-            if (chosen.Count >= MAX_MATERIALS || Jewels.Grow(jewel, sum).Full) break;
-            chosen.Add(food);
-            sum += food.GetAddExp();
+            if (chosen.DistinctBy(one => one.DbId).Count() >= MAX_MATERIALS || Jewels.Grow(jewel, sum).Full) break;
+            int count = CountOf(food, jewel, sum);
+            chosen.AddRange(Enumerable.Repeat(food, count));
+            sum += (long)food.GetAddExp() * count;
         }
         // A great one at the end may do without the small ones before it.
         foreach (Item.Element food in chosen.ToArray())
@@ -132,6 +136,14 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     static bool CanFeed(Item.Element food, Item.Element jewel) =>
         food.DbId != jewel.DbId && !food.Lock && food.LinkDbId == 0 && SocketUI_UpgradeFilter.Allows(food)
         && food.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType;
+
+    /// <summary>How many of a stack it takes until the jewel is full, at least one.</summary>
+    static int CountOf(Item.Element food, Item.Element jewel, long sum)
+    {
+        int count = 1;
+        while (count < food.Count && !Jewels.Grow(jewel, sum + ((long)food.GetAddExp() * count)).Full) count++;
+        return count;
+    }
 
     long Food() => m_materials.Sum(id => ItemManager.GetElement(id, out Item.Element food) ? (long)food.GetAddExp() : 0);
 

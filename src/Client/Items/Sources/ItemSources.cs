@@ -2,9 +2,12 @@ using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using item_meta;
+using money_meta;
 using recipe_meta;
 using spawner_meta;
+using reward_meta;
 using store_meta;
 using storeproduct_meta;
 using unit_meta;
@@ -41,13 +44,22 @@ public static class ItemSources
 
     static IEnumerable<ItemSource> Sold(int item)
     {
-        foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>().Where(product => product.Item_meta_id == item && product.Visible))
+        HashSet<(string, string)> told = [];
+        foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>().Where(product => product.Item_meta_id == item && IsOnSale(product)).OrderBy(product => product.Price1_value))
         {
-            if (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is not [{ Npc_name: var keeper }, ..]) continue;
+            if (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is not [{ Npc_name: { Length: > 0 } keeper }, ..]) continue;
+            string money = GameDataFunc.GetMoneyLocalizeName(product.Price1_type, product.Price_item_meta_id);
+            if (!told.Add((keeper, money))) continue;
             (int zone, spawner_data? place) = Places(unit => unit.UnitType == UnitType_e.Npc && unit.Meta_name == keeper).FirstOrDefault();
-            yield return new("sign_shop", keeper, LocalizeText.Translation(SHOP, product.Price1_value), place is null ? null : () => GoTo(zone, place));
+            yield return new("sign_shop", keeper, LocalizeText.Translation(SHOP, product.Price1_type == money_type_e.item ? $"{money} x {product.Price1_value:n0}" : $"{product.Price1_value:n0} {money.ToLower()}"), place is null ? null : () => GoTo(zone, place));
         }
     }
+
+    /// <summary>The stall of a festival takes only what that one leaves, and is gone afterwards.</summary>
+    static bool IsOnSale(storeproduct_data product) => product.Visible && product.Milestone.IsReached()
+        && (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Type != store_category_e.event_group1
+            || (AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } festival && AccessReward.IsValidEvent(festival)
+                && MetaTable.Instance.Get<reward_data>(festival.Reward_meta_id)?.Reward_type_value_list is [var coin, ..] && coin.Value == product.Price_item_meta_id));
 
     /// <summary>Each kind once a zone, and first those who have it most often.</summary>
     static IEnumerable<ItemSource> Found(int item) =>

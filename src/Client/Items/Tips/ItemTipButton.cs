@@ -1,5 +1,8 @@
 using Ardo.Data;
 using Ardo.Ui;
+using ardo_define;
+using costume_meta;
+using reward_meta;
 using tooltip_meta;
 
 namespace Ardo.Items;
@@ -34,6 +37,21 @@ public class ItemTipButton : Component
 
     public void SetItemMetaId(int nItemMetaId, IToolTipTarget? target = null) =>
         (m_tip, m_toolTipTarget) = (new ItemTipUI.ItemMetaIdTipParam(nItemMetaId), target);
+
+    /// <summary>Explains a reward: with words of its own if it has any, else as the thing or the garment that it is.</summary>
+    public void SetReward(reward_type_value reward, IToolTipTarget? target = null)
+    {
+        SetEmpty();
+        int item = reward.Type switch
+        {
+            RewardType_e.item_meta_id => reward.Value,
+            RewardType_e.costume_meta_id => CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(reward.Value)),
+            _ => 0,
+        };
+        if (reward.Type == RewardType_e.emoticon) SetEmoticonMetaId(reward.Value, target);
+        else if (reward.Tooltip_meta_id != 0) SetToolTip(reward.Tooltip_meta_id, target);
+        else if (item != 0) SetItemMetaId(item, target);
+    }
 
     public void SetEmoticonMetaId(int nEmoticonMetaId, IToolTipTarget? target = null) =>
         (m_tip, m_toolTipTarget) = (new ItemTipUI.EmoticonMetaIdTipParam(nEmoticonMetaId), target);

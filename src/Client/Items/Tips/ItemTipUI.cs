@@ -73,11 +73,16 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
 
     bool Show(ItemMetaIdTipParam tip)
     {
-        if (MetaTable.Instance.Get<item_data>(tip.ItemMetaId) is not { } item
-            || MetaTable.Instance.Get<ability_data>(item.Basic_ability_meta_id) is not { } ability) return false;
+        if (MetaTable.Instance.Get<item_data>(tip.ItemMetaId) is not { } item) return false;
+        (m_lbTitle.Text, m_lbTitle.Color) = (item.ItemName, GameDataFunc.GetItemGradeColor(item.Grade));
+        // What makes nobody stronger says what it is good for.
+        if (MetaTable.Instance.Get<ability_data>(item.Basic_ability_meta_id) is not { } ability)
+        {
+            Write(m_lbDesc, item.Description ?? "");
+            return Grow(m_lbDesc);
+        }
         Stat names = DataManager.Instance.Access<Stat>();
         (ardo_define.StatType_e Type, int Value)[] stats = [.. Stat.GetStats(ability).Take(5)];
-        (m_lbTitle.Text, m_lbTitle.Color) = (item.ItemName, GameDataFunc.GetItemGradeColor(item.Grade));
         Write(m_lbAbilityName, string.Join('\n', stats.Select(stat => names.GetStatName(stat.Type))));
         Write(m_lbAbilityValue, string.Join('\n',
             stats.Select(stat => Stat.GetStatValueString(names.GetStatNotationType(stat.Type), stat.Value))));

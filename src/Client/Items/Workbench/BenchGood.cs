@@ -7,10 +7,10 @@ namespace Ardo.Items;
 /// <param name="Name">What it is, or what is wanted here.</param>
 /// <param name="Needed">How many it takes; 0 where the number doesn't matter.</param>
 /// <param name="Held">How many there are.</param>
-/// <param name="MetaId">Its kind, when the player has none of it.</param>
+/// <param name="MetaId">Its kind, when the player may lack it.</param>
 /// <param name="Sign">Stands there for what isn't a thing.</param>
 /// <param name="Used">For what may be left out: whether it is used.</param>
-/// <param name="Press">The player pressed it.</param>
+/// <param name="Press">The player pressed it; without this it says where such things come from.</param>
 public readonly record struct BenchGood(Item.Element Thing, string Name, int Needed, long Held, int MetaId = 0, string Sign = "", bool? Used = null, Action? Press = null)
 {
     public bool IsEnough => Thing.IsValid && Held >= Needed;

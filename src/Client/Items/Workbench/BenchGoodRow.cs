@@ -33,8 +33,13 @@ public sealed class BenchGoodRow : Row<BenchGood>
         m_use.Set(good.Used == true, notify: false);
     }
 
+    /// <summary>What nothing else is done with says where it comes from.</summary>
     [Bound]
-    void OnPress() => Data.Press?.Invoke();
+    void OnPress()
+    {
+        if (Data.Press is { } press) press();
+        else if (Data.MetaId != 0) ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(Data.MetaId));
+    }
 
     // Whether it is used is decided by who offers it.
     void OnUse()

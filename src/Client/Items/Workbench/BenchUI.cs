@@ -122,6 +122,7 @@ public abstract class BenchUI : UIBaseMenuCommon
         cell.m_slot.SetCheck(chosen);
         cell.SetBlock(!chosen && form.IsBlocked(item));
         cell.m_slot.SetNew(form.IsNews(item));
+        cell.m_slot.OnSetRatio(false, 0);
         form.Mark(cell, item);
     }
 

@@ -1,13 +1,14 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 
 namespace Ardo.Quests;
 
 /// <summary>Offers the way back to where the player stood before a great fight called.</summary>
 public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPosition.Param>
 {
-    const int STAY = 52665;
+    const int STAY = 52665, GET_UP = 53304;
 
     public Button m_btnConfirm = null!, m_btnCancel = null!;
     public Label m_lbCancel = null!;
@@ -31,6 +32,12 @@ public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPo
     [Bound]
     void OnClickOpenReturnPosition()
     {
+        // Nobody is led anywhere while he lies there; the way stays open.
+        if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));
+            return;
+        }
         if (m_onAction is not null) m_onAction();
         else NetworkManager.Instance?.cq_outbreak_return();
         SelfClose();

@@ -83,7 +83,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         if (QuestHandler.IsPlayableLevel(next.Meta_id)) return;
         QuestHandler.SetQuestInfo(next.Meta_id);
         if (QuestData.GetQuestInfo(next.Meta_id) is not { } quest) return;
-        (quest.StartQuest, quest.WaitLevelUp, quest.Fail) = (true, true, false);
+        (quest.StartQuest, quest.WaitLevelUp, quest.Fail) = (true, true, next.Retry_type == RetryType_e.Retry_and_popup);
         MessageSender.Instance.QuestGameBoardShow(next.Meta_id);
     }
 

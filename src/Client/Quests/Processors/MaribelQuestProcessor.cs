@@ -27,7 +27,11 @@ public sealed class MaribelQuestProcessor : QuestProcessor
 
     protected override void OnChanged(QuestEvent happened)
     {
-        if (happened.State == eEVENT.RewardComplete) m_listRewardNotified.Remove(happened.Row.Meta_id);
+        if (happened.State == eEVENT.RewardComplete)
+        {
+            m_listRewardNotified.Remove(happened.Row.Meta_id);
+            BadgeManager.Instance.RemoveBadge(eBadgeType.MenuMaribelQuestMenu, happened.Row.Meta_id);
+        }
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEventPopup);
         base.OnChanged(happened);
@@ -35,7 +39,7 @@ public sealed class MaribelQuestProcessor : QuestProcessor
 
     static void Tell(quest_data row)
     {
-        BadgeManager.Instance.AddBadgeData(eBadgeType.MenuMaribelQuestMenu, 1);
+        BadgeManager.Instance.AddBadgeData(eBadgeType.MenuMaribelQuestMenu, row.Meta_id);
         InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)QuestType_e.Maribel,

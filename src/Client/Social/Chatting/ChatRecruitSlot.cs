@@ -25,7 +25,7 @@ public static class ChatRecruitSlot
         Data.World world = DataManager.Instance.Access<Data.World>();
         int problem = UnitManager.Instance?.PC?.p_UnitData.IsFishingState == true ? FISHING : !world.IsFieldOrTown ? NOT_HERE : 0;
         if (problem != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(problem));
-        else if (MetaTable.Instance.Get<zone_data>(call.ZoneMetaId) is not { } zone || !MatchingManager.EnableToEnterDungeon(zone.Meta_id, zone.Step_meta_id)) return;
+        else if (MetaTable.Instance.Get<zone_data>(call.ZoneMetaId) is not { } zone || !MatchingManager.EnableToEnterDungeon(zone.Meta_id)) return;
         else if (call.RoomId != 0 && world.ZoneType != ardo_define.AreaType_e.Town)
             MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(TO_TOWN), () =>
             {
@@ -39,12 +39,7 @@ public static class ChatRecruitSlot
     static void Join(Chat.Cache call)
     {
         if (call.RoomId != 0) NetworkManager.Instance?.cq_join_room(call.ZoneMetaId, call.RoomDifficulty, call.RoomId);
-        else
-        {
-            DataManager.Instance.Access<Party>().ZoneMetaId = call.ZoneMetaId;
-            NetworkManager.Instance?.cq_matching_register(call.ZoneMetaId, 0, 1);
-            MatchingManager.Instance?.IsRecruited = true;
-        }
+        else RunEntry.Join(call.ZoneMetaId);
         UIManager.Instance?.Close(eUI_TYPE.ChatUI);
     }
 }

@@ -47,7 +47,7 @@ public sealed class PartyInviteBaseLayer : Component
     {
         if (m_eCategory == eCATEGORY.Zone) NetworkManager.Instance?.cq_zone_player_list(MOST_NEAR);
         else if (m_eCategory == eCATEGORY.Friend) NetworkManager.Instance?.cq_social_list_wait(social_relationship._friend, "");
-        else GuildManager.ReqGuildBaseInfos();
+        else GuildManager.ReqGuildBaseInfos(GuildUI.ePAGE.PartyInvite);
     }
 
     /// <summary>An answer that comes after the player has gone to another tab is of no use.</summary>

@@ -12,7 +12,7 @@ namespace Ardo.Net;
 // Parties, their people, and who asks whom along.
 public sealed partial class Receiver
 {
-    const int YOU_LEAD = 21117, OTHER_ROLE = 21118;
+    const int YOU_LEAD = 21117, OTHER_ROLE = 21118, LOST_LINE = 21140, IS_BACK = 21141;
 
     void sa_party_command_result(sa_party_command_result answer) => PartyManager.Instance?.ProcessCommand((Id_e)(ushort)answer.MsgId, ResultCode_e.SUCCESS);
 
@@ -22,8 +22,17 @@ public sealed partial class Receiver
 
     void sn_party_update(sn_party_update notice)
     {
+        if (!Model<Data.World>().IsFieldOrTown && notice.Info is { } info && info.Party_instance_id == Model<Party>().PartyId) info.Members?.ForEach(TellOfLine);
         PartyManager.Instance?.UpdatePartyInfo(notice.Info?.Party_instance_id ?? 0, notice.Info?.Members ?? [], notice.Reason, notice.Info?.Party_quest_meta_id ?? 0);
         UIManager.Instance?.Refresh(eUI_TYPE.QuestJournal);
+    }
+
+    /// <summary>Whoever fights beside others knows why one of them stands there no more.</summary>
+    static void TellOfLine(party_member_info now)
+    {
+        if (Model<Party>().GetPartyMember(now.Pc_db_id) is not { isMe: false } known) return;
+        int text = known.IsConnected && !now.Online ? LOST_LINE : known.HasLostLine && now.Online ? IS_BACK : 0;
+        if (text != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, Label.Escape(known.Nickname)));
     }
 
     void sn_party_member_update(sn_party_member_update notice)

@@ -18,36 +18,34 @@ public class UIButtonMultiWidget : Button
 
     public string Text { set => m_Label?.Text = value; }
 
-    /// <summary>A button that explains itself keeps its touches while it is disabled.</summary>
+    /// <summary>Disabled, it is grey for its own reason, as <see cref="Button.Why"/> has it, or takes touches for whoever answers them.</summary>
     public override bool isEnabled
     {
-        get => Explains ? CurrentState != State.Disabled && base.isEnabled : base.isEnabled;
+        get => base.isEnabled && !Answers;
         set
         {
             if (value == isEnabled) return;
-            if (!Explains)
-            {
-                base.isEnabled = value;
-                // Another button here draws the picture.
-                foreach (Button button in Node.GetAll<Button>())
-                    if (button != this) button.SetState(CurrentState, immediate: false);
-                return;
-            }
-            foreach (Button button in Node.GetAll<Button>()) button.SetState(value ? State.Normal : State.Disabled, immediate: false);
+            base.isEnabled = value;
+            if (!value) Explain();
         }
     }
 
-    bool Explains => m_DisableLocalKey != 0 || m_strDisableMsg.Length > 0 || m_onDisableCallback.Count > 0;
+    /// <summary>Somebody else says why it is disabled.</summary>
+    bool Answers => CurrentState == State.Disabled && m_onDisableCallback.Count > 0;
 
     public void OnSetLabelColor(Color color) => m_Label?.Color = color;
 
-    public void AddDisableCallback(Action onDisableCallback) => m_onDisableCallback.Add(onDisableCallback);
+    public void AddDisableCallback(Action onDisableCallback)
+    {
+        m_onDisableCallback.Add(onDisableCallback);
+        Explain();
+    }
 
     public void RemoveDisableCallback(Action onDisableCallback) => m_onDisableCallback.Remove(onDisableCallback);
 
-    public void SetLocalKey(int nLocalKey) => Explain(nLocalKey, "", opens: nLocalKey != 0 && m_DisableLocalKey == 0);
+    public void SetLocalKey(int nLocalKey) => Explain(nLocalKey, "");
 
-    public void SetLocalString(string strMsg) => Explain(0, strMsg, opens: strMsg.Length > 0);
+    public void SetLocalString(string strMsg) => Explain(0, strMsg);
 
     public void HideAllObject()
     {
@@ -59,16 +57,17 @@ public class UIButtonMultiWidget : Button
     {
         State old = CurrentState;
         base.SetState(NextState, immediate);
-        if (old != State.Disabled && NextState == State.Disabled) SetEnable(false);
-        else if (old == State.Disabled && NextState == State.Normal) SetEnable(true);
+        if (old == NextState || (old != State.Disabled && NextState != State.Disabled)) return;
+        SetEnable(NextState != State.Disabled);
+        // Another button here draws the picture.
+        foreach (Button button in Node.GetAll<Button>())
+            if (button != this) button.SetState(NextState, immediate: false);
     }
 
     public override void OnClick()
     {
-        if (!Explains || CurrentState != State.Disabled) base.OnClick();
-        else if (m_onDisableCallback.Count > 0) m_onDisableCallback.Invoke();
-        else if (m_DisableLocalKey != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_DisableLocalKey));
-        else InGameNoticeUI.ShowFeedbackMessage(m_strDisableMsg);
+        if (Answers) m_onDisableCallback.Invoke();
+        else base.OnClick();
     }
 
     protected override void OnDisabled()
@@ -76,12 +75,19 @@ public class UIButtonMultiWidget : Button
         if (m_onDisableCallback.Count == 0) base.OnDisabled();
     }
 
-    void Explain(int key, string message, bool opens)
+    void Explain(int key, string message)
     {
-        bool enabled = isEnabled;
-        if (opens && CurrentState == State.Disabled) Node.Get<TouchArea>()?.Enabled = true;
         (m_DisableLocalKey, m_strDisableMsg) = (key, message);
-        isEnabled = enabled;
+        Explain();
+    }
+
+    void Explain()
+    {
+        if (CurrentState != State.Disabled) return;
+        if (m_DisableLocalKey != 0) Why = LocalizeText.Translation(m_DisableLocalKey);
+        else if (m_strDisableMsg.Length > 0) Why = m_strDisableMsg;
+        else if (m_onDisableCallback.Count > 0) Node.Get<TouchArea>()?.Enabled = true;
+        else base.isEnabled = false;
     }
 
     void SetEnable(bool bValue)

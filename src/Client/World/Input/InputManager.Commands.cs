@@ -113,7 +113,7 @@ public sealed partial class InputManager
 
     public void InputFishing()
     {
-        AutoPlayManager.Instance.SetAutoPause();
+        AutoPlayManager.Instance.GiveWay();
         Pc?.CommandFishing();
     }
 
@@ -129,7 +129,7 @@ public sealed partial class InputManager
     public void InputSwap()
     {
         if (!IsOpen(DisplayUIType_e.Swap)) return;
-        AutoPlayManager.Instance.SetAutoPause();
+        AutoPlayManager.Instance.GiveWay();
         Pc?.CommandSwap();
     }
 
@@ -162,7 +162,7 @@ public sealed partial class InputManager
 
     static void Do(Action<PCController> command, bool may = true)
     {
-        AutoPlayManager.Instance.SetAutoPause();
+        AutoPlayManager.Instance.GiveWay();
         FindTarget();
         if (may && Pc is { } pc) command(pc);
     }

@@ -18,12 +18,12 @@ public sealed partial class InputManager
         if (Pc is not { } pc) return;
         bool changed = dir != m_vInputDir;
         m_vInputDir = dir;
-        if (isBlockMove) return;
+        if (isBlockMove || IsHeld) return;
         if (dir != Vector3.Zero)
         {
             // First, because a walk that is held up stops the character.
             AutoPlayManager.Instance.StopApproachUnit();
-            AutoPlayManager.Instance.SetAutoPause();
+            AutoPlayManager.Instance.GiveWay();
             pc.CommandMove(dir);
             pc.p_TargetProcessor.SetTargetAngle(true);
             CheckClearTarget(pc);

@@ -15,21 +15,41 @@ public sealed partial class InputManager
     Node? m_objBlockInput;
     float m_fSleepModeSeconds;
 
+    /// <summary>Who keeps all input back now, and who only keeps the character in his place.</summary>
+    readonly List<Component> m_listBlocker = [], m_listHolder = [];
+
+    bool m_bLost;
+
     /// <summary>All touches are swallowed.</summary>
     public bool bInputBlock { get; private set; }
 
-    /// <summary>Keeps touches, the pad and the back key from working, or no longer.</summary>
-    public void BlockInput(bool bBlock)
+    /// <summary>Whatever the player pushes, the character stays where he is; the buttons work on.</summary>
+    public bool IsHeld => m_listHolder.Count > 0;
+
+    /// <summary>
+    /// Keeps touches, the pad, keys and the back key from working until whoever asked for it lets go or is gone. What somebody else
+    /// keeps back stays so.
+    /// </summary>
+    public void BlockInput(bool bBlock, Component? by = null)
     {
-        GetMoveStick()?.SetBlockMove(bBlock);
-        bInputBlock = bBlock;
-        // Whoever was running would run on.
-        if (bBlock) Pc?.MoveStop(bForceStop: false);
-        if (UIManager.Instance is not { } windows) return;
-        windows.BlockInput(bBlock);
-        windows.SetBackButtonActive(!bBlock);
-        m_objBlockInput = m_objBlockInput.Live() ?? MakeBlock(windows.UIRepository2D.Node);
-        m_objBlockInput.Active = bBlock;
+        Take(m_listBlocker, bBlock, by ?? this);
+        if (bBlock || m_listBlocker.Count == 0) ShowBlock(bBlock);
+    }
+
+    /// <summary>The same for the character's steps alone.</summary>
+    public void HoldStill(bool bHold, Component by)
+    {
+        Take(m_listHolder, bHold, by);
+        if (bHold) Pc?.MoveStop(bForceStop: false);
+    }
+
+    /// <summary>Whoever is gone or out of the game holds nothing back any more, and after a lost line everything begins anew.</summary>
+    public void ReleaseGone()
+    {
+        bool lost = UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxNetworkError) == true, breaks = lost && !m_bLost;
+        m_bLost = lost;
+        m_listHolder.RemoveAll(by => breaks || IsGone(by));
+        if (m_listBlocker.RemoveAll(by => breaks || IsGone(by)) > 0 && m_listBlocker.Count == 0) ShowBlock(false);
     }
 
     /// <summary>The options were read: the time to sleep begins anew.</summary>
@@ -61,6 +81,27 @@ public sealed partial class InputManager
     protected override void Start()
     {
         if (DataManager.Instance.Known<SystemOption>() is not null) SetSleepModeOption();
+    }
+
+    static bool IsGone(Component by) => by.Live() is not { Node.ActiveInTree: true };
+
+    static void Take(List<Component> holders, bool holds, Component by)
+    {
+        holders.Remove(by);
+        if (holds) holders.Add(by);
+    }
+
+    void ShowBlock(bool bBlock)
+    {
+        GetMoveStick()?.SetBlockMove(bBlock);
+        bInputBlock = bBlock;
+        // Whoever was running would run on.
+        if (bBlock) Pc?.MoveStop(bForceStop: false);
+        if (UIManager.Instance is not { } windows) return;
+        windows.BlockInput(bBlock);
+        windows.SetBackButtonActive(!bBlock);
+        m_objBlockInput = m_objBlockInput.Live() ?? MakeBlock(windows.UIRepository2D.Node);
+        m_objBlockInput.Active = bBlock;
     }
 
     /// <summary>Lies over the windows, also when somebody else lets them take touches again.</summary>

@@ -22,7 +22,7 @@ public sealed partial class Shortcut : Component
         ? DevTools.TestGameManager.Instance is null or { IsLoaded: true }
         : GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
 
-    static bool IsCovered => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenMenu() || ui.IsOpenPopup());
+    static bool IsCovered => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.SleepMode) || ui.IsOpenMenu() || ui.IsOpenPopup());
 
     /// <summary>For developers: what is touched copies the number of its item.</summary>
     public static void ViewItemMetaIDFromItemSlot(Vector2 pos, bool displayMetaID)
@@ -38,13 +38,18 @@ public sealed partial class Shortcut : Component
     protected override void Update()
     {
         if (InputManager.Instance is not { } input) return;
+        input.ReleaseGone();
         ProcessTouch(input);
         ProcessMouse(input);
         bool busy = Input.Touches.Count > 0 || m_bRightButton || Input.AnyKey || Input.Axis(Input.WheelAxis) != 0;
         bool leads = InputManager.InGameScene && DataManager.Instance.Access<SystemOption>().IsUseJoyStick && IsProcess;
         UpdateSpent(input, leads);
         if (leads) busy |= ProcessJoyStick(input);
-        else if (m_bLeads) LetGo(input);
+        else
+        {
+            if (m_bLeads) LetGo(input);
+            if (InputManager.InGameScene) CloseByKey();
+        }
         m_bLeads = leads;
         if (busy) input.ResetSleepModeTime();
         else input.SetSleepMode();

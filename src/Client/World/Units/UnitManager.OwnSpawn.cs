@@ -3,6 +3,7 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
@@ -39,6 +40,8 @@ public sealed partial class UnitManager
         // The screen needs its numbers even when the model is missing.
         if (pc.ingame is null) pc.playAni_OnLoadingComplete();
         if (!kept) CameraHandler.Instance?.EnterZone(pc);
+        else BuffManager.Instance?.Renew(pc);
+        if (kept && pc.p_UnitData.Health > 0) UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
         SetUnitState(pc);
         ShowStatusBar(pc);
         pc.UpdateAutoPotion();

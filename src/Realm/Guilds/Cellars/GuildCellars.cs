@@ -44,6 +44,9 @@ public sealed class GuildCellars(GameServer server) : IFeature
             ? (server.Now - beacon.Since).Days / 7 : -1;
     }
 
+    /// <summary>Whether everybody may go into one of its rooms now.</summary>
+    internal bool IsOpen(Guild guild) => Book.Of<GuildCellar>(guild).Rooms.Values.Any(room => room.IsOpen(server.Now));
+
     private CellarRoom? Find(Guild guild, DungeonPlace place) => Book.Of<GuildCellar>(guild).Rooms.GetValueOrDefault(place.Zone.Meta_id);
 
     private sa_guild_raid_list List(Guild? guild)
@@ -76,13 +79,13 @@ public sealed class GuildCellars(GameServer server) : IFeature
             : Find(guild!, place)?.IsOpen(server.Now) == true ? null
             : Open(guild!, self, place);
         if (problem is null && !Join(character, guild!, place!))
-            problem = ResultCode_e.GUILD_MEMBER_FULL;
+            problem = ResultCode_e.MAKE_GUILDRAID_ZONE;
         if (!player.Refuse<sa_guild_raid_enter>(problem))
             player.Send(new sa_guild_raid_enter { Zone_meta_id = request.Zone_meta_id, Dungeon_step_meta_id = request.Dungeon_step_meta_id });
     }
 
     /// <summary>Opens a room with the guild's keys, or says what speaks against it.</summary>
-    private ResultCode_e? Open(Guild guild, GuildMember officer, DungeonPlace place)
+    internal ResultCode_e? Open(Guild guild, GuildMember officer, DungeonPlace place)
     {
         GuildCellar cellar = Book.Of<GuildCellar>(guild);
         int step = place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id);

@@ -15,12 +15,13 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
 
     // For whom everybody fights who has ever come.
     private readonly Dictionary<long, long> m_guilds = [];
+    private Func<Avatar, Record?>? m_ending;
+
+    private bool m_hasCompany;
 
     protected guildwar_data Row { get; } = row;
 
     protected List<long> Guilds { get; } = guilds;
-
-    protected IEnumerable<Avatar> Living => Present.Where(avatar => !avatar.IsDead);
 
     /// <summary>Sides are counted from one.</summary>
     protected static long SideAt(int number) => TeamId.Side(number);
@@ -63,7 +64,10 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
     // More may come until the last moment, and an empty ground waits for them.
     protected override bool IsComplete => false;
 
-    protected override bool EndsEmpty => Step >= Event_Zone_Step_e.Started;
+    protected override bool EndsEmpty => Step >= Event_Zone_Step_e.Ended;
+
+    /// <summary>It was called off: whoever is there goes home.</summary>
+    internal void CallOff() => Close();
 
     protected override Place StartOf(Character character) => StartOf(NumberOf(GuildOf(character)));
 
@@ -80,12 +84,15 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
         answer.My_team_id = avatar.TeamId;
     }
 
-    /// <summary>Those of a guild's own people who are of the coast are the first to come.</summary>
+    /// <summary>With the first player, once it has begun, the coast's people come too; those who belong to a guild are the first for it.</summary>
     protected void Fill()
     {
-        Mates.Mates mates = Server.Get<Mates.Mates>();
         Avatar[] players = [.. Present.Where(avatar => !avatar.Player.IsNobody)];
-        int level = players.Length == 0 ? 1 : (int)players.Average(avatar => avatar.Character.Level);
+        if (m_hasCompany || players.Length == 0)
+            return;
+        m_hasCompany = true;
+        Mates.Mates mates = Server.Get<Mates.Mates>();
+        int level = (int)players.Average(avatar => avatar.Character.Level);
         foreach (long id in Guilds.Where(guild => guild != 0))
         {
             Guild? guild = Server.Get<GuildBook>().Find(id);
@@ -102,19 +109,44 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
     /// <summary>Where one of the coast's people goes when nobody is near.</summary>
     protected abstract Place? Goal(Avatar avatar);
 
+    /// <summary>A player has done something for his side. A fight in which nobody has is won by nobody.</summary>
+    protected abstract void Strike();
+
+    protected internal override void Hurt(Unit unit, Unit by, int harm)
+    {
+        if (by is Avatar { Player.IsNobody: false } && Step is >= Event_Zone_Step_e.Started and < Event_Zone_Step_e.Ended)
+            Strike();
+    }
+
     protected internal override void Fall(Unit unit, Unit? by)
     {
         if (unit is Avatar fallen)
-            Server.Timetable.After(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), () => Return(fallen));
+            RiseAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Return);
     }
+
+    /// <summary>It is over, and counts for all who belong to it. Whoever has no line just then reads how it went when he is back.</summary>
+    protected void Conclude(QuestCategory_e deed, int id, bool isWon, Func<Avatar, Record?> ending)
+    {
+        m_ending = ending;
+        foreach (Character character in People.Where(_ => isWon))
+            Server.Achieve(character, deed, id, 1);
+        foreach (Avatar avatar in Present)
+            TellEnding(avatar);
+    }
+
+    private void TellEnding(Avatar avatar)
+    {
+        if (m_ending?.Invoke(avatar) is { } ending)
+            avatar.Player.Send(ending);
+    }
+
+    protected override void Arrive(Avatar avatar) => TellEnding(avatar);
 
     /// <summary>The fallen come back by themselves.</summary>
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
 
     private void Return(Avatar avatar)
     {
-        if (!avatar.IsDead || avatar.Player.Avatar != avatar)
-            return;
         Place place = StartOf(avatar.Character);
         avatar.Hp = avatar.MaxHp;
         Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
@@ -124,12 +156,5 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
             Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp,
             Respawn_position_x = place.X, Respawn_position_y = place.Y, Respawn_position_z = place.Z, Respawn_position_angle = place.Angle,
         }, true);
-    }
-
-    /// <summary>When the last one goes, it is over.</summary>
-    protected override void Depart(Character character)
-    {
-        if (People.Count == 0 && EndsEmpty)
-            End();
     }
 }

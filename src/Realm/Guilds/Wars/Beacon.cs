@@ -17,6 +17,12 @@ public sealed class Beacon
     /// <summary>The number of this round's fight; 0 when there is none.</summary>
     public long War { get; set; }
 
+    /// <summary>Who fights in it, whoever kept the fire before it first; 0 stands for nobody.</summary>
+    public List<long> Sides { get; set; } = [];
+
+    /// <summary>A player has struck a blow in it.</summary>
+    public bool IsFought { get; set; }
+
     public bool IsOver { get; set; }
 
     /// <summary>How much each side has done to the gates.</summary>

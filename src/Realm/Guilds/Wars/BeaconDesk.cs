@@ -20,7 +20,7 @@ public sealed class BeaconDesk(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_territory_world_info>((player, _) => player.Send(new sa_territory_world_info { Schedule_info = Schedule(), Infos = [.. Beacons.Rows.Select(row => Info(player, row))] }));
+        handlers.On<cq_territory_world_info>((player, _) => player.Send(Map(player)));
         handlers.On<cq_territory_zone_info>((player, request) => player.Send(new sa_territory_zone_info
         {
             Infos = [.. Beacons.Rows.Where(row => server.Data.Find<zone_data>(row.Zone_meta_id)?.World_meta_id == request.World_meta_id).Select(row => Info(player, row))],
@@ -54,6 +54,9 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         });
     }
 
+    /// <summary>All beacons as somebody sees them, and the hours of this round.</summary>
+    internal sa_territory_world_info Map(Player player) => new() { Schedule_info = Schedule(), Infos = [.. Beacons.Rows.Select(row => Info(player, row))] };
+
     /// <summary>The fights for beacons in which a guild takes part.</summary>
     internal List<TerritoryBattleSlotInfo> SlotsOf(Guild guild) =>
         [.. Beacons.Rows.Select(row => (Row: row, Beacon: Beacons.Of(row.Meta_id))).Where(one => one.Beacon.War != 0 && Beacons.SidesOf(one.Beacon).Contains(guild.Id)).Select(one => Info(one.Row, one.Beacon))];
@@ -73,14 +76,18 @@ public sealed class BeaconDesk(GameServer server) : IFeature
     }
 
     /// <summary>How a fight has ended, as one of its guilds sees it. Blue stands for whoever kept the fire until then.</summary>
-    internal BattleSlotInfo Outcome(territory_data row, Beacon beacon, Guild own, List<long> sides, bool isKept)
+    internal sn_guildwar_gameend Tell(territory_data row, BeaconOutcome outcome, Guild own)
     {
-        bool wins = beacon.Holder == own.Id;
+        bool wins = outcome.Winner == own.Id;
         return new()
         {
-            Battleslotinfo_db_id = beacon.War, Guildwar_type = GuildWarType_e.TerritoryWar, Zone_meta_id = row.Zone_meta_id, Start_time = new BeaconHours(Beacons.Plan.Round).Begins.Ticks, Is_win = wins,
-            Other_guild_info = Book.Known.GetValueOrDefault(wins ? sides.Find(other => other != own.Id && other != 0) : beacon.Holder) ?? new(), Other_is_blue_team = wins != isKept,
-            Battle_slot_state = BattleSlotState_e.End, Guildwar_step = Event_Zone_Step_e.Ended,
+            Win_guild_db_id = outcome.Winner,
+            Battleslot = new()
+            {
+                Battleslotinfo_db_id = outcome.War, Guildwar_type = GuildWarType_e.TerritoryWar, Zone_meta_id = row.Zone_meta_id, Start_time = outcome.Began.Ticks, Is_win = wins,
+                Other_guild_info = Book.Known.GetValueOrDefault(outcome.Other) ?? new(), Other_is_blue_team = wins != outcome.IsKept,
+                Battle_slot_state = BattleSlotState_e.End, Guildwar_step = Event_Zone_Step_e.Ended,
+            },
         };
     }
 
@@ -104,7 +111,7 @@ public sealed class BeaconDesk(GameServer server) : IFeature
             : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : run is null || run.Step == Event_Zone_Step_e.Ended || player.Avatar is null ? ResultCode_e.TERRITORY_INVALID_STATE
             : run.Take(character, guild.Id) ? null
-            : ResultCode_e.GUILD_MEMBER_FULL;
+            : ResultCode_e.MAKE_GUILDWAR_ZONE;
     }
 
     private territorywar_schedule_info Schedule()
@@ -144,13 +151,16 @@ public sealed class BeaconDesk(GameServer server) : IFeature
 
     private void ListBids(Player player, cq_territory_bid_info request)
     {
-        if (Beacons.RowAt(request.Zone_meta_id) is not { } row)
-        {
+        if (Beacons.RowAt(request.Zone_meta_id) is { } row)
+            player.Send(BidsFor(row));
+        else
             player.Refuse<sa_territory_bid_info>(ResultCode_e.TERRITORY_NOT_FIND);
-            return;
-        }
+    }
+
+    internal sa_territory_bid_info BidsFor(territory_data row)
+    {
         List<BeaconBid> bids = Beacons.Of(row.Meta_id).Bids;
-        player.Send(new sa_territory_bid_info
+        return new()
         {
             Territory_meta_id = row.Meta_id, Total_bid_money = bids.Sum(bid => bid.Money),
             Infos = [.. bids.Select((bid, i) => (Bid: bid, Rank: i + 1, Guild: Book.Find(bid.Guild))).Where(one => one.Guild is not null).Select(one => new bid_guild_info
@@ -158,7 +168,7 @@ public sealed class BeaconDesk(GameServer server) : IFeature
                 Guild_db_id = one.Guild!.Id, Guild_name = one.Guild.Name, Guild_emblem = one.Guild.Emblem, Alliance_db_id = one.Guild.Alliance,
                 Alliance_name = Alliances.Of(one.Guild)?.Name ?? "", Alliance_emblem = Alliances.Of(one.Guild)?.Emblem ?? 0, Ranking = (short)one.Rank, Bid_money = one.Bid.Money,
             })],
-        });
+        };
     }
 
     /// <summary>A new bid takes the place of the guild's old one, whose gold comes back first.</summary>
@@ -187,6 +197,7 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         server.Get<GuildChest>().Pay(guild!, request.Money);
         Beacons.Add(beacon!, new(guild!.Id, request.Money, true));
         player.Send(new sa_territory_bid { Territory_meta_id = row!.Meta_id, Money = request.Money });
+        Beacons.ShowMap(row);
     }
 
     private List<facility_info> Parts(territory_data row)

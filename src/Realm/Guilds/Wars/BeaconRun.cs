@@ -57,6 +57,13 @@ internal sealed class BeaconRun : Battle
     /// <summary>The guild that somebody leads here; 0 for none.</summary>
     internal long GuildLedBy(Avatar avatar) => Step == Event_Zone_Step_e.Started && GuildOf(avatar) is var guild && LeaderOf(guild) == avatar ? guild : 0;
 
+    /// <summary>All people whom a guild has here.</summary>
+    internal void Tell(long guild, Schema.Record message)
+    {
+        foreach (Avatar avatar in Present.Where(avatar => GuildOf(avatar) == guild))
+            avatar.Player.Send(message);
+    }
+
     /// <summary>The guilds of a team.</summary>
     internal List<long> GuildsOf(int team) => Guilds.FindAll(guild => guild != 0 && TeamOf(guild) == team);
 
@@ -94,18 +101,22 @@ internal sealed class BeaconRun : Battle
     protected override void Arrive(Avatar avatar)
     {
         if (Step >= Event_Zone_Step_e.Started && !avatar.Player.IsNobody)
+        {
             Beacon.Fighters.Add(avatar.Character.Id);
+            Fill();
+        }
+        base.Arrive(avatar);
     }
 
     protected override void Begin()
     {
         foreach (Avatar avatar in Present)
             Beacon.Fighters.Add(avatar.Character.Id);
-        if (People.Count == 0)
-            End();
-        else
-            Fill();
+        Fill();
+        Server.Get<Beacons>().Tell(m_place, Beacon);
     }
+
+    protected override void Strike() => Beacon.IsFought = true;
 
     protected override void Pass()
     {
@@ -138,24 +149,16 @@ internal sealed class BeaconRun : Battle
         }
     }
 
-    /// <summary>Whoever brought the lamp down has it; else its keeper keeps it, and a cold one goes to whoever has done most.</summary>
-    protected override void Finish()
-    {
-        Beacon beacon = Beacon;
-        long best = beacon.Points.Count > 0 ? beacon.Points.MaxBy(one => one.Value).Key : 0;
-        Server.Get<Beacons>().Settle(m_place, m_lamp?.IsDead == true || Guilds[0] == 0 ? best != 0 ? best : Guilds.Find(guild => guild != 0) : Guilds[0]);
-    }
+    protected override void Finish() => Server.Get<Beacons>().Settle(m_place, m_lamp?.IsDead == true);
 
+    /// <param name="winner">0 for nobody.</param>
     internal void Proclaim(long winner)
     {
         GuildBook book = Server.Get<GuildBook>();
-        foreach (Avatar avatar in Present)
-        {
-            Server.Achieve(avatar, QuestCategory_e.TerritoryWar, m_place.Meta_id, 1);
-            // Each is shown his own guild.
-            if (book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own))
-                avatar.Player.Send(new sn_guildwar_freeforall_gameend { Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(own), Red_guild_info = new() });
-        }
+        // Each is shown his own guild.
+        Conclude(QuestCategory_e.TerritoryWar, m_place.Meta_id, winner != 0, avatar => book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own)
+            ? new sn_guildwar_freeforall_gameend { Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(own), Red_guild_info = new() }
+            : null);
     }
 
     protected override void Tell(IEnumerable<Avatar> whom)

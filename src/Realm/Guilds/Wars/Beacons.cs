@@ -2,6 +2,7 @@ using Ardo.Realm.Quests;
 using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg_guild;
+using ardo_msg_territory;
 using guildwar_meta;
 using reward_meta;
 using territory_meta;
@@ -15,7 +16,7 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class Beacons(GameServer server) : IFeature
 {
-    private const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT, Contribution = 40, Points = 100, Stamps = 10;
+    private const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT, Stamps = 10;
 
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
@@ -36,6 +37,7 @@ public sealed class Beacons(GameServer server) : IFeature
         // Whoever was in a fight when the realm ended may go back to it.
         if (Plan.Phase == BeaconPhase.War)
             Plan.Phase = BeaconPhase.Ready;
+        server.Arrived += TellNews;
         server.Timetable.Every(s_look, () =>
         {
             if (!Rows.Any())
@@ -58,8 +60,27 @@ public sealed class Beacons(GameServer server) : IFeature
     /// <summary>Which beacons a guild keeps.</summary>
     internal IEnumerable<territory_data> KeptBy(long guild) => Rows.Where(row => Plan.Beacons.GetValueOrDefault(row.Meta_id)?.Holder == guild);
 
-    /// <summary>The guilds that fight for a beacon, its holder first; 0 stands for nobody.</summary>
-    internal static List<long> SidesOf(Beacon beacon) => [beacon.Holder, .. beacon.Bids.Select(bid => bid.Guild).Where(guild => guild != beacon.Holder)];
+    /// <summary>The guilds that fight for a beacon, or would now, its holder first; 0 stands for nobody.</summary>
+    internal static List<long> SidesOf(Beacon beacon) => beacon.Sides.Count > 0 ? beacon.Sides : [beacon.Holder, .. beacon.Bids.Select(bid => bid.Guild).Where(guild => guild != beacon.Holder)];
+
+    /// <summary>Somebody has fought already for a beacon that the guild holds or would like to have.</summary>
+    internal bool IsFighting(Guild guild) => Rows.Select(row => Of(row.Meta_id)).Any(beacon => beacon is { War: not 0, IsFought: true, IsOver: false } && SidesOf(beacon).Contains(guild.Id));
+
+    /// <summary>A guild ends: its fires go out, and others may bid in its place.</summary>
+    internal void Forsake(Guild guild)
+    {
+        foreach (territory_data row in Rows)
+        {
+            Beacon beacon = Of(row.Meta_id);
+            if (beacon.Bids.RemoveAll(bid => bid.Guild == guild.Id) == 0 && beacon.Holder != guild.Id)
+                continue;
+            beacon.Sides = [.. beacon.Sides.Select(side => side == guild.Id ? 0 : side)];
+            if (beacon.Holder == guild.Id)
+                (beacon.Holder, beacon.Levels) = (0, []);
+            Tell(row, beacon);
+            ShowMap(row);
+        }
+    }
 
     private void GoOn()
     {
@@ -72,7 +93,20 @@ public sealed class Beacons(GameServer server) : IFeature
         else if (plan.Phase == BeaconPhase.War && server.Now >= hours.Ends && m_open.Count == 0)
             End(plan);
         else if ((plan.Phase == BeaconPhase.Over || plan.Round == default) && Hours is var next && next.Bids != plan.Round && server.Now >= next.Bids)
-            (plan.Round, plan.Phase) = (next.Bids, BeaconPhase.Bidding);
+            Begin(plan, next);
+    }
+
+    /// <summary>The next round: what was decided in the last one is known by now.</summary>
+    private void Begin(BeaconPlan plan, BeaconHours hours)
+    {
+        foreach (territory_data row in Rows)
+        {
+            Beacon beacon = Of(row.Meta_id);
+            Tell(row, beacon, isGone: true);
+            (beacon.War, beacon.Sides, beacon.IsOver) = (0, [], false);
+        }
+        (plan.Round, plan.Phase) = (hours.Bids, BeaconPhase.Bidding);
+        ShowMap();
     }
 
     private int Wait => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == GuildWarType_e.TerritoryWar)?.Time_wait ?? 0;
@@ -84,18 +118,24 @@ public sealed class Beacons(GameServer server) : IFeature
         foreach (territory_data row in Rows)
         {
             Beacon beacon = Of(row.Meta_id);
+            beacon.Bids.RemoveAll(bid => Book.Find(bid.Guild) is null);
             BidForCoast(row, beacon);
             foreach (BeaconBid lost in beacon.Bids.Skip(MostBidders).ToList())
                 GiveBack(beacon, lost);
-            (beacon.War, beacon.IsOver) = (beacon.Bids.Count == 0 ? 0 : server.Accounts.NextId(), false);
+            beacon.Sides = [];
+            (beacon.War, beacon.Sides, beacon.IsOver, beacon.IsFought) = (beacon.Bids.Count == 0 ? 0 : server.Accounts.NextId(), SidesOf(beacon), false, false);
             beacon.Points.Clear();
             beacon.Fighters.Clear();
+            Tell(row, beacon);
         }
+        ShowMap(Rows);
     }
 
     /// <summary>Alliances of the coast are after whatever somebody else is after, so that nobody fights alone.</summary>
     private void BidForCoast(territory_data row, Beacon beacon)
     {
+        if (!SidesOf(beacon).Exists(HasPlayers))
+            return;
         foreach (Alliance alliance in Alliances.All.ToList())
         {
             if (server.Get<NeighbourGuilds>().All.FirstOrDefault(guild => guild.Id == alliance.Master) is { } guild && guild.Id != beacon.Holder
@@ -125,75 +165,127 @@ public sealed class Beacons(GameServer server) : IFeature
         // The realm was away for all of it.
         if (server.Now >= hours.Ends)
             return;
+        // Nobody has to be there when it opens: whoever is late still gets in.
         foreach (territory_data row in Rows)
         {
             Beacon beacon = Of(row.Meta_id);
-            if (beacon is { War: not 0, IsOver: false } && SidesOf(beacon).Exists(Plays) && FightOf(row) is { } fight && server.Data.Find<zone_data>(row.Zone_meta_id) is { } zone)
+            if (beacon is { War: not 0, IsOver: false } && SidesOf(beacon).Exists(HasPlayers) && FightOf(row) is { } fight && server.Data.Find<zone_data>(row.Zone_meta_id) is { } zone)
             {
-                m_open[row.Meta_id] = new(server, row, fight, zone, SidesOf(beacon));
+                m_open[row.Meta_id] = new(server, row, fight, zone, [.. SidesOf(beacon)]);
                 server.OnUndo(() => m_open.Remove(row.Meta_id));
                 Tell(row, beacon);
             }
         }
+        ShowMap();
     }
 
-    private bool Plays(long guild) => Book.Find(guild) is { } found && Book.Listeners(found).Any();
+    private bool HasPlayers(long id) => Book.Find(id) is { } guild && guild.Members.Exists(member => server.Get<Neighbours>().All.All(one => one.Id != member.Id));
 
     internal guildwar_data? FightOf(territory_data row) => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(fight => fight.Zone_meta_id == row.Zone_meta_id);
 
-    /// <summary>What nobody has seen is decided by how well they fight.</summary>
+    /// <summary>What the realm has slept through ends as it stood then.</summary>
     private void End(BeaconPlan plan)
     {
         plan.Phase = BeaconPhase.Over;
         foreach (territory_data row in Rows)
-        {
-            Beacon beacon = Of(row.Meta_id);
-            if (beacon.War == 0 || beacon.IsOver)
-                continue;
-            Guild[] sides = [.. SidesOf(beacon).Select(Book.Find).OfType<Guild>()];
-            if (sides.Length > 0)
-                Settle(row, sides.MaxBy(guild => guild.Wars.Rating + Random.Shared.Next(server.Data.Limits.War.Scale))!.Id);
-        }
+            Settle(row, isLampDown: false);
     }
 
-    /// <summary>Somebody has lit it, or kept it.</summary>
-    internal void Settle(territory_data row, long winner)
+    /// <summary>
+    /// Whoever has done most has it once its lamp is down, or if it was cold; else its keeper keeps it. Where no player has struck, all stays as it
+    /// was, and bids go back.
+    /// </summary>
+    internal void Settle(territory_data row, bool isLampDown)
     {
         if (m_open.Remove(row.Meta_id, out BeaconRun? run))
             server.OnUndo(() => m_open[row.Meta_id] = run);
         Beacon beacon = Of(row.Meta_id);
         if (beacon.IsOver || beacon.War == 0)
             return;
-        List<long> sides = SidesOf(beacon);
-        bool isKept = beacon.Holder == winner;
+        List<long> sides = [.. SidesOf(beacon)];
+        long best = beacon.Points.Count == 0 || Book.Find(beacon.Points.MaxBy(one => one.Value).Key) is not { } first ? 0 : first.Id;
+        long winner = beacon.IsFought && best != 0 && (isLampDown || beacon.Holder == 0) ? best : beacon.Holder;
+        bool isKept = beacon.Holder == winner, isWon = beacon.IsFought && winner != 0;
         beacon.IsOver = true;
         if (!isKept)
             (beacon.Holder, beacon.Since, beacon.Levels) = (winner, server.Now, []);
-        foreach (Guild guild in sides.Select(Book.Find).OfType<Guild>())
+        foreach (Guild guild in isWon ? sides.Select(Book.Find).OfType<Guild>() : [])
         {
             bool wins = guild.Id == winner;
+            guildwar_data gains = FightOf(row) ?? new();
             foreach (GuildMember member in guild.Members.Where(member => beacon.Fighters.Contains(member.Id)))
             {
-                server.Get<GuildChest>().Contribute(guild, member, wins ? Contribution : Contribution / 2);
+                server.Get<GuildChest>().Contribute(guild, member, wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base);
                 if (server.Accounts.FindCharacter(member.Id) is { } character)
-                    server.Purse.Earn(character, money_meta.money_type_e.guild_point, wins ? Points : Points * 3 / 5);
+                    server.Purse.Earn(character, money_meta.money_type_e.guild_point, wins ? gains.Winner_guild_point_base : gains.Loser_guild_point_base);
             }
             guild.Stamps += wins ? Stamps : Stamps * 2 / 5;
             foreach (Player player in Book.Listeners(guild).Where(player => player.Avatar is not null))
                 Rules.Stats.Renew(player.Avatar!, server.Data);
         }
-        run?.Proclaim(winner);
+        foreach (BeaconBid bid in isWon ? [] : beacon.Bids.ToList())
+            GiveBack(beacon, bid);
+        run?.Proclaim(isWon ? winner : 0);
         Tell(row, beacon);
         foreach (Guild guild in sides.Select(Book.Find).OfType<Guild>())
-            Book.Tell(guild, new sn_guildwar_gameend { Win_guild_db_id = winner, Battleslot = server.Get<BeaconDesk>().Outcome(row, beacon, guild, sides, isKept) });
+        {
+            BeaconOutcome outcome = new()
+            {
+                War = beacon.War, Began = new BeaconHours(Plan.Round).Begins, Winner = isWon ? winner : 0, IsKept = isKept,
+                Other = winner == guild.Id ? sides.Find(other => other != guild.Id && other != 0) : winner,
+            };
+            Book.Tell(guild, server.Get<BeaconDesk>().Tell(row, outcome, guild));
+            if (isWon)
+                Note(row, guild, outcome);
+        }
         beacon.Bids.Clear();
+        ShowMap(row);
+    }
+
+    /// <summary>Keeps it for those who aren't there to hear it.</summary>
+    private void Note(territory_data row, Guild guild, BeaconOutcome outcome)
+    {
+        HashSet<long> there = [.. Book.Listeners(guild).Select(player => player.Session!.Character!.Id), .. server.Get<Neighbours>().All.Select(one => one.Id)];
+        outcome.Unheard = [.. guild.Members.Select(member => member.Id).Where(member => !there.Contains(member))];
+        Book.Of<BeaconNews>(guild).Last[row.Meta_id] = outcome;
+    }
+
+    private void TellNews(Avatar avatar)
+    {
+        if (Book.Of(avatar.Character) is not { } guild)
+            return;
+        foreach ((int beacon, BeaconOutcome outcome) in Book.Of<BeaconNews>(guild).Last)
+        {
+            if (outcome.Unheard.Remove(avatar.Character.Id) && server.Data.Find<territory_data>(beacon) is { } row)
+                avatar.Player.Send(server.Get<BeaconDesk>().Tell(row, outcome, guild));
+        }
     }
 
     /// <summary>Shows the fight to the people of all guilds in it.</summary>
-    private void Tell(territory_data row, Beacon beacon)
+    /// <param name="row">Where.</param>
+    /// <param name="beacon">The same.</param>
+    /// <param name="isGone">It was the last round's.</param>
+    internal void Tell(territory_data row, Beacon beacon, bool isGone = false)
     {
+        if (beacon.War == 0)
+            return;
+        TerritoryBattleSlotInfo fight = server.Get<BeaconDesk>().Info(row, beacon);
+        if (isGone)
+            (fight.Battle_slot_state, fight.Guildwar_step) = (BattleSlotState_e.EMPTY, Event_Zone_Step_e._BEGIN);
         foreach (Guild guild in SidesOf(beacon).Select(Book.Find).OfType<Guild>())
-            Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = server.Get<BeaconDesk>().Info(row, beacon) });
+            Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = fight });
+    }
+
+    /// <summary>Something has changed on the map of beacons, or in the bids for some: whoever could be looking at it sees that.</summary>
+    internal void ShowMap(params IEnumerable<territory_data> bidFor)
+    {
+        sa_territory_bid_info[] bids = [.. bidFor.Select(server.Get<BeaconDesk>().BidsFor)];
+        foreach (Player player in server.Players.Where(player => player.Session?.Character is { } character && character.Of<Membership>().Guild != 0))
+        {
+            player.Send(server.Get<BeaconDesk>().Map(player));
+            foreach (sa_territory_bid_info bid in bids)
+                player.Send(bid);
+        }
     }
 
     /// <summary>Each morning those who keep a fire find something on the doorstep.</summary>

@@ -49,6 +49,9 @@ internal sealed class FlagRun : WarRun
         int blue = near.Count(avatar => avatar.Side == Blue), more = Math.Clamp((2 * blue) - near.Length, -MostPull, MostPull) * (row?.Value ?? 0);
         if (more == 0)
             return;
+        // Whoever stands there fights, too.
+        if (Array.Exists(near, avatar => !avatar.Player.IsNobody))
+            Strike();
         (flag.Blue, flag.Red) = (Math.Clamp(flag.Blue + more, 0, 100), Math.Clamp(flag.Red - more, 0, 100));
         if (flag.Blue == 100 || flag.Red == 100)
             Fly(flag, near.First(avatar => avatar.Side == (flag.Blue == 100 ? Blue : Red)));

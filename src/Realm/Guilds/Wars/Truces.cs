@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using ardo_msg_territory;
 
 namespace Ardo.Realm.Guilds;
@@ -5,7 +6,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Whoever leads his guild at a beacon asks another one to fight at its side, and may go back on it at any time.</summary>
 public sealed class Truces(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_thought = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(WarHours.TruceSeconds), s_thought = TimeSpan.FromSeconds(2);
 
     // Each guild asks one other at a time.
     private readonly Dictionary<long, (Avatar Asked, Question<bool> Question)> m_open = [];
@@ -34,7 +35,11 @@ public sealed class Truces(GameServer server) : IFeature
         if (request.Alliance)
             Propose(player, run!, own, other);
         else
-            run!.Part(own, other);
+        {
+            // They stand under one number until then, by which their games know what it means.
+            run!.Tell(other, new sa_territory_alliance { Team_no = run.TeamOf(own) });
+            run.Part(own, other);
+        }
     }
 
     private void Propose(Player player, BeaconRun run, long own, long other)
@@ -56,9 +61,15 @@ public sealed class Truces(GameServer server) : IFeature
     {
         m_open.Remove(own);
         agrees &= run.Step == Event_Zone_Step_e.Started && run.MayAlly(own, other);
-        if (player.Avatar?.Zone == run.Zone)
-            player.Send(new sa_territory_alliance { Yes_no = agrees, Team_no = run.TeamOf(other) });
         if (agrees)
+        {
+            run.Tell(own, new sa_territory_alliance { Yes_no = true, Team_no = run.TeamOf(other) });
+            run.Tell(other, new sa_territory_alliance { Yes_no = true, Team_no = run.TeamOf(own) });
             run.Ally(own, other);
+        }
+        else if (player.Avatar?.Zone == run.Zone)
+        {
+            player.Send(new sa_territory_alliance { Team_no = run.TeamOf(other) });
+        }
     }
 }

@@ -25,6 +25,9 @@ public sealed class War
     /// <summary>All who have fought in it, and are paid for it.</summary>
     public HashSet<long> Fighters { get; set; } = [];
 
+    /// <summary>A player has struck a blow in it.</summary>
+    public bool IsFought { get; set; }
+
     public bool IsOver { get; set; }
 
     /// <summary>0 until it is over.</summary>

@@ -69,7 +69,7 @@ public sealed class WarDesk(GameServer server) : IFeature
             : other is null || other == guild ? ResultCode_e.GUILD_GUILD_NOT_FOUND
             : row is null || start == default || !guild.Fights || !other.Fights || Wars.FreeSlots(guild) < 1 || Wars.FreeSlots(other) < 1 ? ResultCode_e.GUILDWAR_CHALLENGE
             : !Wars.Knows(guild, row) || !Wars.Knows(other, row) ? ResultCode_e.GUILDWAR_MINIMUP_LEVEL
-            : Wars.Of(guild).Concat(Wars.Of(other)).Any(war => !war.IsOver && war.Start == start) || Wars.Of(guild).Any(war => !war.IsOver && war.Has(other.Id)) ? ResultCode_e.GUILDWAR_OVERLAP_CHALLENGER
+            : Wars.Of(guild).Concat(Wars.Of(other)).Any(war => !war.IsOver && war.Start == start) || Wars.Of(guild).Any(war => Wars.TakesPlace(war) && war.Has(other.Id)) ? ResultCode_e.GUILDWAR_OVERLAP_CHALLENGER
             : null;
         if (player.Refuse<sa_guildwar_challenge>(problem))
             return;
@@ -101,10 +101,9 @@ public sealed class WarDesk(GameServer server) : IFeature
             : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : run is null || run.Step == Event_Zone_Step_e.Ended || player.Avatar is null ? ResultCode_e.JOIN_GUILDWAR
             : run.Take(character, guild.Id) ? null
-            : ResultCode_e.GUILD_MEMBER_FULL;
+            : ResultCode_e.MAKE_GUILDWAR_ZONE;
         if (player.Refuse<sa_guildwar_join>(problem))
             return;
         player.Send(new sa_guildwar_join { Is_territorywar = false, Battleslot_db_id = war!.Id, Zone_meta_id = run!.Zone.Row.Meta_id, Zonechannel_id = run.Zone.Channel });
-        Wars.Tell(war);
     }
 }

@@ -7,13 +7,14 @@ namespace Ardo.Realm.Guilds;
 /// <summary>The ground of a war between two guilds, one in blue and one in red.</summary>
 internal abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data zone) : Battle(server, row, zone, [war.Blue, war.Red])
 {
-    private static readonly TimeSpan s_second = TimeSpan.FromSeconds(1), s_overtime = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan s_second = TimeSpan.FromSeconds(1), s_overtime = TimeSpan.FromMinutes(2), s_news = TimeSpan.FromSeconds(5);
 
     private readonly long m_war = war.Id;
 
     // What was fought before the realm's last end counts.
     private readonly TimeSpan m_before = war.Fought;
-    private DateTime m_next;
+    private DateTime m_next, m_nextNews;
+    private (int, int, int, int) m_told;
     private Avatar? m_blueLeader, m_redLeader;
 
     protected static long Blue => SideAt(1);
@@ -37,25 +38,31 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
     protected override void Arrive(Avatar avatar)
     {
         if (Step >= Event_Zone_Step_e.Started && !avatar.Player.IsNobody)
+        {
             War.Fighters.Add(avatar.Character.Id);
+            Fill();
+        }
+        else
+        {
+            // Those at home see who gathers.
+            Server.Get<Wars>().Tell(War);
+        }
         if (Server.Get<GuildBook>().Find(GuildOf(avatar)) is { } guild)
             avatar.Player.Send(new sn_guildwar_freeforall_enter { Battleslot = Server.Get<WarDesk>().Info(War, guild) });
         avatar.Player.Send(Leaders());
+        base.Arrive(avatar);
     }
 
     protected override void Begin()
     {
-        if (People.Count == 0)
-        {
-            End();
-            return;
-        }
         foreach (Avatar avatar in Present)
             War.Fighters.Add(avatar.Character.Id);
         Fill();
         Lead();
         Server.Get<Wars>().Tell(War);
     }
+
+    protected override void Strike() => War.IsFought = true;
 
     protected override void Pass()
     {
@@ -66,10 +73,22 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
             War.Fought = m_before + Passed;
         Second();
         // A draw is none: whoever scores next has won.
-        if (Step == Event_Zone_Step_e.Started && War.BluePoints == War.RedPoints && Passed + s_second >= TimeOf(Step))
+        if (Step == Event_Zone_Step_e.Started && War.IsFought && War.BluePoints == War.RedPoints && Passed + s_second >= TimeOf(Step))
             Go(Event_Zone_Step_e.SuddenDeath);
         Lead();
         Tell(Present);
+        TellHome();
+    }
+
+    /// <summary>Whoever watches from home sees it a little later.</summary>
+    private void TellHome()
+    {
+        War war = War;
+        (int, int, int, int) now = (war.BluePoints, war.RedPoints, CountOf(Guilds[0]), CountOf(Guilds[1]));
+        if (now == m_told || Server.Now < m_nextNews)
+            return;
+        (m_told, m_nextNews) = (now, Server.Now + s_news);
+        Server.Get<Wars>().Tell(war);
     }
 
     /// <summary>What happens each second of the war.</summary>
@@ -143,17 +162,13 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
 
     protected override void Finish() => Server.Get<Wars>().Settle(War);
 
-    /// <summary>Tells everybody who is still there who has won.</summary>
+    /// <summary>Tells everybody who is still there who has won, if somebody has.</summary>
     internal void Proclaim(War war)
     {
         GuildBook book = Server.Get<GuildBook>();
-        foreach (Avatar avatar in Present)
-        {
-            Server.Achieve(avatar, QuestCategory_e.GuildWar, Row.Meta_id, 1);
-            avatar.Player.Send(new sn_guildwar_freeforall_gameend
-            {
-                Win_guild_db_id = war.Winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(book.Known[war.Blue]), Red_guild_info = book.Ranked(book.Known[war.Red]),
-            });
-        }
+        sn_guildwar_freeforall_gameend ending = new() { Win_guild_db_id = war.Winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = Ranked(war.Blue), Red_guild_info = Ranked(war.Red) };
+        Conclude(QuestCategory_e.GuildWar, Row.Meta_id, war.Winner != 0, _ => ending);
+
+        ardo_define_guild.GuildInfoMinimal Ranked(long guild) => book.Known.TryGetValue(guild, out ardo_define_guild.GuildInfoMinimal? known) ? book.Ranked(known) : new();
     }
 }

@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using ardo_define_guild;
 using ardo_msg_guild;
 using guild_meta;
@@ -14,7 +15,7 @@ namespace Ardo.Realm.Guilds;
 public sealed class Wars(GameServer server) : IFeature
 {
     // The people of the coast come at half past, and say so some minutes before.
-    private static readonly TimeSpan s_half = TimeSpan.FromMinutes(30), s_notice = TimeSpan.FromMinutes(3), s_remembered = TimeSpan.FromHours(3), s_minute = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_notice = TimeSpan.FromMinutes(3), s_remembered = TimeSpan.FromHours(3), s_minute = TimeSpan.FromMinutes(1);
 
     private const double Stakes = 32;
     private const int WinnersStamps = 10, LosersStamps = 4;
@@ -38,12 +39,24 @@ public sealed class Wars(GameServer server) : IFeature
     /// <summary>The ground of a war, from the moment at which people gather there until it is over.</summary>
     internal WarRun? RunOf(War war) => m_open.GetValueOrDefault(war.Id);
 
-    internal bool IsFighting(Guild guild) => Of(guild).Any(war => m_open.ContainsKey(war.Id));
+    /// <summary>Somebody has fought already in a war of the guild's, or for one of its beacons. Until that is over it can't end.</summary>
+    internal bool IsFighting(Guild guild) => Of(guild).Any(war => m_open.ContainsKey(war.Id) && war.IsFought) || server.Get<Beacons>().IsFighting(guild);
+
+    /// <summary>A guild ends: whatever it has arranged is off, and the others hear of it.</summary>
+    internal void Forsake(Guild guild)
+    {
+        foreach (War war in Of(guild).Where(war => !war.IsOver).ToList())
+            CallOff(war, Event_Zone_Step_e._BEGIN);
+        server.Get<Beacons>().Forsake(guild);
+    }
 
     internal guildwar_data? RowOf(GuildWarType_e kind) => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == kind);
 
     /// <summary>How many wars a guild may still have before it.</summary>
-    internal int FreeSlots(Guild guild) => Book.LevelOf(guild).Battleslot_count - Of(guild).Count(war => !war.IsOver);
+    internal int FreeSlots(Guild guild) => Book.LevelOf(guild).Battleslot_count - Of(guild).Count(TakesPlace);
+
+    /// <summary>Neither what is over nor the coast's hourly war keeps a guild from a challenge.</summary>
+    internal bool TakesPlace(War war) => !war.IsOver && WarHours.TakesPlace(war.Start, server.Settings.Clock.LocalTimeZone);
 
     internal bool Knows(Guild guild, guildwar_data row) => Book.Has(guild, GuildUnlockType_e.GuildWar, row.Meta_id);
 
@@ -68,7 +81,7 @@ public sealed class Wars(GameServer server) : IFeature
         if (Find(id) is not { IsOver: false } war || RowOf(war.Kind) is not { } row || m_open.ContainsKey(id))
             return;
         if (Book.Find(war.Blue) is null || Book.Find(war.Red) is null || server.Data.Find<zone_data>(row.Zone_meta_id) is not { } zone)
-            All.Remove(war);
+            CallOff(war, Event_Zone_Step_e._BEGIN);
         else if (server.Now > war.Start.AddMilliseconds(row.Time_countdown + row.Time_play))
             // The realm was away for all of it.
             Settle(war);
@@ -92,7 +105,7 @@ public sealed class Wars(GameServer server) : IFeature
         foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character && !server.Get<GuildDoor>().Waits(character) ? Book.Of(character) : null).OfType<Guild>().Distinct().ToList())
         {
             List<guildwar_data> known = [.. server.Data.Rows<guildwar_data>().Values.Where(row => row.Guild_war_type < GuildWarType_e.TerritoryWar && Knows(guild, row)).OrderBy(row => row.Meta_id)];
-            if (!guild.Fights || known.Count == 0 || FreeSlots(guild) < 1 || Of(guild).Any(war => !war.IsOver && war.Start - start < TimeSpan.FromHours(1)))
+            if (!guild.Fights || known.Count == 0 || Of(guild).Any(war => !war.IsOver && war.Start - start < s_hour))
                 continue;
             // Each hour another kind.
             guildwar_data row = known[(int)(start.Ticks / TimeSpan.TicksPerHour % known.Count)];
@@ -101,25 +114,50 @@ public sealed class Wars(GameServer server) : IFeature
         }
     }
 
-    private static DateTime NextHalf(DateTime time) => new DateTime(time.Ticks / TimeSpan.TicksPerHour * TimeSpan.TicksPerHour, DateTimeKind.Utc) + s_half is var half && half > time ? half : half.AddHours(1);
+    /// <summary>Half past by the clocks here.</summary>
+    private DateTime NextHalf(DateTime time)
+    {
+        TimeSpan offset = server.Settings.Clock.LocalTimeZone.GetUtcOffset(time);
+        DateTime half = new DateTime((time + offset).Ticks / TimeSpan.TicksPerHour * TimeSpan.TicksPerHour, DateTimeKind.Utc).AddMinutes(WarHours.GuestsMinute) - offset;
+        return half > time ? half : half + s_hour;
+    }
 
-    /// <summary>It is over: rates the guilds, and pays everybody who has fought. A war to which nobody came never was.</summary>
+    /// <summary>It won't be, or nobody has won it; the step tells which. Both guilds hear of it.</summary>
+    private void CallOff(War war, Event_Zone_Step_e step)
+    {
+        All.Remove(war);
+        foreach (Guild guild in SidesOf(war))
+        {
+            BattleSlotInfo none = server.Get<WarDesk>().Info(war, guild);
+            (none.Battle_slot_state, none.Guildwar_step) = (BattleSlotState_e.EMPTY, step);
+            Book.Tell(guild, new sn_guildwar_battleslot_update { Battleslot = none });
+        }
+        if (m_open.Remove(war.Id, out WarRun? run))
+        {
+            server.OnUndo(() => m_open[war.Id] = run);
+            run.CallOff();
+        }
+    }
+
+    /// <summary>It is over: rates the guilds, and pays everybody who was there. Where nobody has struck, nobody wins.</summary>
     internal void Settle(War war)
     {
+        if (war.IsOver)
+            return;
         m_open.Remove(war.Id, out WarRun? run);
         if (run is not null)
             server.OnUndo(() => m_open[war.Id] = run);
-        if (war.IsOver || Book.Find(war.Blue) is not { } blue || Book.Find(war.Red) is not { } red || RowOf(war.Kind) is not { } row || war.Fighters.Count == 0)
+        if (Book.Find(war.Blue) is not { } blue || Book.Find(war.Red) is not { } red || RowOf(war.Kind) is not { } row || !war.IsFought)
         {
-            if (!war.IsOver)
-                All.Remove(war);
+            run?.Proclaim(war);
+            CallOff(war, Event_Zone_Step_e.Ended);
             return;
         }
         war.IsOver = true;
         // Even means that the weaker one has done more.
         bool blueWins = war.BluePoints == war.RedPoints ? blue.Wars.Rating < red.Wars.Rating : war.BluePoints > war.RedPoints;
         war.Winner = blueWins ? blue.Id : red.Id;
-        double chance = server.Data.Limits.War.Chance(blue.Wars.Rating, red.Wars.Rating);
+        double chance = Wire.WarGains.Chance(blue.Wars.Rating, red.Wars.Rating, server.Data.Limits.guildwar.default_elo);
         Pay(war, row, blue, blueWins, chance);
         Pay(war, row, red, !blueWins, 1 - chance);
         int stakes = (int)Math.Round(Stakes * ((blueWins ? 1 : 0) - chance));
@@ -132,9 +170,9 @@ public sealed class Wars(GameServer server) : IFeature
 
     private void Pay(War war, guildwar_data row, Guild guild, bool wins, double chance)
     {
-        WarRules rules = server.Data.Limits.War;
-        int points = (int)Math.Ceiling(((1 - chance) * rules.MorePoints) + (wins ? row.Winner_guild_point_base : row.Loser_guild_point_base));
-        int contribution = (int)Math.Ceiling(((1 - chance) * rules.MoreContribution) + (wins ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base));
+        Wire.GameConstants.guildwar rules = server.Data.Limits.guildwar;
+        int points = WarGains.Of(wins ? row.Winner_guild_point_base : row.Loser_guild_point_base, rules.guild_point_acc, chance);
+        int contribution = WarGains.Of(wins ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base, rules.guild_contribution_acc, chance);
         foreach (GuildMember member in guild.Members.Where(member => war.Fighters.Contains(member.Id)))
         {
             server.Get<GuildChest>().Contribute(guild, member, contribution);
@@ -145,10 +183,12 @@ public sealed class Wars(GameServer server) : IFeature
         guild.Wars.Count(war.Kind, wins);
     }
 
+    private IEnumerable<Guild> SidesOf(War war) => new[] { Book.Find(war.Blue), Book.Find(war.Red) }.OfType<Guild>();
+
     /// <summary>Shows a war to the people of both guilds as it is now.</summary>
     internal void Tell(War war)
     {
-        foreach (Guild guild in new[] { Book.Find(war.Blue), Book.Find(war.Red) }.OfType<Guild>())
+        foreach (Guild guild in SidesOf(war))
             Book.Tell(guild, new sn_guildwar_battleslot_update { Battleslot = server.Get<WarDesk>().Info(war, guild) });
     }
 }

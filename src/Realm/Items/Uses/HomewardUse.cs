@@ -9,7 +9,8 @@ internal sealed class HomewardUse(GameServer server) : IItemUse
     public ItemType_e Kind => ItemType_e.UseEtc;
 
     public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
-        row.Extra_type != Extra_Type_e.Zone_meta_id || server.Data.Find<zone_data>(row.Extra_value) is null || avatar.Zone.IsHunted(avatar) ? ResultCode_e.ITEM_USE : null;
+        row.Extra_type != Extra_Type_e.Zone_meta_id || server.Data.Find<zone_data>(row.Extra_value) is null ? ResultCode_e.ITEM_USE
+        : avatar.Zone.IsHunted(avatar) ? ResultCode_e.ITEM_USE_INFO_ERROR : null;
 
     public void Use(Avatar avatar, Item item, item_data row) =>
         Travel.Send(avatar, row.Extra_value, FirstPlace.Of(server.Data.Find<zone_data>(row.Extra_value)!));

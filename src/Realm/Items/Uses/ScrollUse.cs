@@ -13,7 +13,8 @@ internal sealed class ScrollUse(GameServer server) : IItemUse
         QuestBook book = server.Get<QuestBook>();
         QuestLog log = book.LogOf(avatar.Character);
         return book.RowOf(row.Extra_value) is not { } quest ? ResultCode_e.QUEST_META_ID_ERROR
-            : log.Find(quest.Meta_id) is not null || book.IsDone(log, quest) ? ResultCode_e.QUEST_REWARD_OVERLAP
+            // Another letter of the same hand asks for the same again.
+            : log.Find(quest.Meta_id) is not null ? ResultCode_e.QUEST_REWARD_OVERLAP
             : !book.IsOpen(avatar.Character, log, quest) ? ResultCode_e.QUEST_META_CONDITION
             : book.IsFull(log, quest.Type) ? ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER
             : null;

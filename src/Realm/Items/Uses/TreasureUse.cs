@@ -11,7 +11,7 @@ internal sealed class TreasureUse(GameServer server) : IItemUse
     public bool Stays => true;
 
     public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
-        server.Data.Find<spawner_data>(row.Extra_value) is null ? ResultCode_e.ITEM_USE_INFO_ERROR : null;
+        server.Data.Find<spawner_data>(row.Extra_value) is null ? ResultCode_e.ITEM_USE : null;
 
     public void Use(Avatar avatar, Item item, item_data row)
     {

@@ -29,10 +29,10 @@ public sealed class Friends(GameServer server) : IFeature
     internal ResultCode_e? Join(Character one, Character other)
     {
         (FriendBook mine, FriendBook theirs) = (one.Of<FriendBook>(), other.Of<FriendBook>());
-        if (mine.Friends.Count >= server.Data.Limits.Social.MostFriends)
+        if (mine.Friends.Count >= server.Data.Limits.social.max_friend)
             return ResultCode_e.SOCIAL_FRIEND_FULL;
-        if (theirs.Friends.Count >= server.Data.Limits.Social.MostFriends)
-            return ResultCode_e.SOCIAL_SERVER_BUSY;
+        if (theirs.Friends.Count >= server.Data.Limits.social.max_friend)
+            return ResultCode_e.SOCIAL_RECV_INIVITATION_FULL;
         mine.Forget(other.Id);
         theirs.Forget(one.Id);
         mine.Friends.Add(other.Id);
@@ -83,7 +83,7 @@ public sealed class Friends(GameServer server) : IFeature
         // Two who ask each other agree.
         if (mine.Asked.Contains(other.Id))
             return Join(character, other);
-        int most = server.Data.Limits.Social.MostFriends;
+        int most = server.Data.Limits.social.max_friend;
         ResultCode_e? problem = mine.Knows(other.Id) ? ResultCode_e.SOCIAL_ALREADY_ADD
             : mine.Friends.Count >= most ? ResultCode_e.SOCIAL_FRIEND_FULL
             : mine.Waiting.Count >= most ? ResultCode_e.SOCIAL_SEND_INIVITATION_FULL
@@ -124,7 +124,7 @@ public sealed class Friends(GameServer server) : IFeature
         if (server.Accounts.FindCharacter(request.Target_pc_db_id) is { } other)
             Part(other, character);
         player.Send(new sa_remove_social { Target_pc_db_id = request.Target_pc_db_id });
-        Helpers.Leave(character, request.Target_pc_db_id);
+        Helpers.Part(character, request.Target_pc_db_id);
     }
 
     /// <summary>Whoever is deleted makes room for others in everybody's book.</summary>
@@ -140,7 +140,7 @@ public sealed class Friends(GameServer server) : IFeature
     {
         character.Of<FriendBook>().Forget(other.Id);
         Tell(character, other, isWish: false);
-        Helpers.Leave(character, other.Id);
+        Helpers.Part(character, other.Id);
     }
 
     /// <summary>Characters that are gone leave the book of whoever looks for them.</summary>

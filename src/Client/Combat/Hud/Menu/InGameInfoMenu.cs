@@ -47,7 +47,9 @@ public sealed class InGameInfoMenu : Component
         foreach (QuickMenuItem item in m_listItem) item.m_Button.Clicked.Add(() => OnOffToggle());
         m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
         m_MenuTween.Finished.Add(MenuTweenReversActive);
-        Watch(() => m_listItem.Exists(item => item.HasNews) && !m_listShort.Exists(item => item.HasNews), hasNews => m_objBadge.Active = hasNews);
+        Watch(() => m_listItem.Exists(item => item.HasNews && !m_listShort.Exists(other => other.m_Type == item.m_Type)), hasNews => m_objBadge.Active = hasNews);
+        // Pets come back by themselves; nobody sends word of it.
+        Watch(() => DataManager.Instance.Access<PetInvestigate>().Finished, _ => DataManager.Instance.Access<PetInvestigate>().RefreshBadge());
         LayOut();
     }
 
@@ -99,12 +101,12 @@ public sealed class InGameInfoMenu : Component
 
     public void SetUIButtonEnable(DisplayUIType_e eMenu, bool bEnable)
     {
-        foreach (QuickMenuItem item in Buttons(eMenu)) item.m_Button.isEnabled = bEnable;
+        foreach (QuickMenuItem item in Buttons(eMenu)) item.SetEnabled(bEnable);
     }
 
     public void SetUIAllButtonEnable(bool bEnable)
     {
-        foreach (QuickMenuItem item in m_listItem.Concat(m_listShort)) item.m_Button.isEnabled = bEnable;
+        foreach (QuickMenuItem item in m_listItem.Concat(m_listShort)) item.SetEnabled(bEnable);
     }
 
     [Bound]

@@ -66,6 +66,9 @@ public sealed class QuickMenuItem : Component, IHinted
 
     public void SetActive(bool bActive) => Node.Active = bActive && m_bExists && m_Button.Node.Active;
 
+    /// <summary>What is locked stays so.</summary>
+    public void SetEnabled(bool bEnable) => m_Button.isEnabled = bEnable && ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type);
+
     /// <summary>Shows that the content has just opened.</summary>
     public IEnumerator OnContentsOpen()
     {

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.World;
 using skill_meta;
 

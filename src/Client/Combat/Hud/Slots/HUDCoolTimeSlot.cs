@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ardo.Data;
+using Ardo.Ui;
 using skill_meta;
 
 namespace Ardo.Combat;

@@ -47,6 +47,8 @@ public sealed class FieldPVP_Notice : Component
         }
         bool open = info.Open_time <= TimeManager.ServerTicks;
         m_objRoot.Active = true;
+        // After a fresh start the purse comes later than the screen.
+        if (m_prevWantedPoint == 0) m_lblCost.Text = Coins;
         for (int i = 0; i < m_twRoots.Count; i++) m_twRoots[i].Active = i == (open ? OPEN : OPENING);
         if (open) Count(m_lblRemainCloseTime, info.Close_time, Hide);
         else Count(m_lblRemainOpenTime, info.Open_time, () => After(1, () => Show(item), realTime: true));

@@ -1,4 +1,5 @@
 using Ardo.Commerce;
+using Ardo.Data;
 using Ardo.Ui;
 using store_meta;
 
@@ -7,6 +8,8 @@ namespace Ardo.Content;
 /// <summary>Where collars go up and when, and who is looked for there.</summary>
 public sealed class FieldPvpListPopupUI : UIBase2D
 {
+    const int LATER = 88674;
+
     public UIToggleGroup m_grpToggle = null!;
     public FieldPvpListLayer m_listLayer = null!;
     public FieldPvpWantedLayer m_wantedLayer = null!;
@@ -19,7 +22,7 @@ public sealed class FieldPvpListPopupUI : UIBase2D
     public override void Initialize()
     {
         m_grpToggle.SetPages(m_listLayer, m_wantedLayer);
-        m_btnStore.isEnabled = PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: false) != true;
+        m_btnStore.Why = PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: false) == true ? LocalizeText.Translation(LATER) : "";
     }
 
     [Bound]

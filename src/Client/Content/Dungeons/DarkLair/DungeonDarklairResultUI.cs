@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_dungeon;
@@ -13,7 +12,7 @@ namespace Ardo.Content;
 /// <summary>How a floor of the dark lair went, and the way on to the next, by itself if the player likes.</summary>
 public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklairResultUI.Param>
 {
-    const int NEXT = 901014880, AGAIN = 901014881, BY_HAND = 901021004, STARTS_IN = 86151, FROM_LEVEL = 21819, NO_TIME = -1, WAIT = 5;
+    const int NEXT = 901014880, AGAIN = 901014881, BY_HAND = 901021004, STARTS_IN = 86151, FROM_LEVEL = 21819, TOP = 86155, NO_TIME = -1, WAIT = 5;
 
     public Button m_btnExit = null!, m_btnPlay = null!;
     public Label m_lblDungeonNames = null!, m_lblNeedTicket = null!, m_lblPlay = null!, m_lblTime = null!, m_lblAutoCount = null!;
@@ -37,12 +36,6 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         {
             if (message.dungeonComplete.Reward is { } reward) ShowSuccess(reward, message.dungeonComplete.Play_time_ms);
         });
-        On<Message.DarkLairStart>(message =>
-        {
-            if (m_playStep?.Zone_meta_id != message.zoneMetaId) return;
-            NetworkManager.Instance?.cq_zone_enter(0, message.zoneMetaId, message.zoneChannelId);
-            Run.DungeonStepMeta = m_playStep;
-        });
     }
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
@@ -55,7 +48,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         StopAuto();
         ShowFloor(param.isSuccess);
         DungeonManager.Instance.HideUI();
-        InputManager.Instance?.BlockInput(false);
+        InputManager.Instance?.BlockInput(false, DungeonManager.Instance.pDungeonProcessor);
         ShowPlayer(param);
         if (param.isSuccess) ShowSuccess(param.dungeonComplete?.Reward, param.dungeonComplete?.Play_time_ms ?? NO_TIME);
         else m_chbAuto.Set(false, notify: false);
@@ -72,14 +65,15 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         int held = InventoryManager.GetInventoryItemCount(floor.Need_item_meta_id);
         m_lblDungeonNames.Text = floor.Meta_name ?? "";
         m_playStep = isSuccess ? next : floor;
-        bool isOldEnough = m_playStep is null || DataManager.Instance.Player?.Level >= m_playStep.LimitLevel;
-        m_bCanPlay = next is not null && held >= floor.Need_item_count && isOldEnough;
-        if (!isOldEnough) m_lblAutoCount.Text = LocalizeText.Translation(FROM_LEVEL, m_playStep!.LimitLevel);
+        // The realm has counted the floor; the game hears of it with the next look at the doors.
+        string why = m_playStep is null ? LocalizeText.Translation(TOP) : RunDoor.WhyNot(DungeonManager.DoorOf(lair, m_playStep) with { Shut = null });
+        m_bCanPlay = why == "";
+        if (DataManager.Instance.Player?.Level < m_playStep?.LimitLevel) m_lblAutoCount.Text = LocalizeText.Translation(FROM_LEVEL, m_playStep.LimitLevel);
         m_lblPlay.Text = LocalizeText.Translation(isSuccess ? NEXT : AGAIN);
-        m_btnPlay.isEnabled = m_btnExit.isEnabled = true;
-        m_btnPlay.isEnabled = m_bCanPlay;
+        m_btnExit.isEnabled = true;
+        m_btnPlay.Why = why;
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(floor.Need_item_meta_id));
-        m_lblNeedTicket.Text = $"{held}/{floor.Need_item_count}";
+        m_lblNeedTicket.Text = Say.Price(held, floor.Need_item_count);
         m_chbAuto.Set(Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);
     }
 
@@ -146,7 +140,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         StopAuto();
         if (m_playStep is not { } step || InventoryManager.GetInventoryItemCount(step.Need_item_meta_id) < step.Need_item_count) return;
         m_btnPlay.isEnabled = false;
-        NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
+        RunEntry.Choose(step.Meta_id, step.Zone_meta_id);
     }
 
     void OnChangeAuto()

@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
 using dungeon_meta;
 using dungeon_step_meta;
@@ -13,7 +12,7 @@ namespace Ardo.Content;
 /// <summary>All about a floor of the dark lair, and the way up to it.</summary>
 public sealed class DungeonUI_DarkLairInfo : Component
 {
-    const int TITLE = 901010853, AGAIN = 86142, NOTHING_BELOW = 1108, ATTENTION = 50057, BY_HAND = 901021004;
+    const int TITLE = 901010853, AGAIN = 86142, BY_HAND = 901021004, BEEN_THERE = 86153, FLOORS_BELOW = 86154;
 
     public TextureWidget m_textureDungeon = null!, m_texTicket = null!;
     public Label m_lblFloorName = null!, m_lblFloorDesc = null!, m_lblNeedCP = null!, m_lblCurCP = null!, m_lblHeldTicket = null!, m_lblNeedTicket = null!;
@@ -29,11 +28,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
 
     static Dungeon Run => DataManager.Instance.Access<Dungeon>();
 
-    public void Initialize()
-    {
-        m_chbAuto.Changed.Add(OnChange_Auto);
-        Node.GetAbove<UIBase2D>()?.On<Message.DarkLairStart>(message => OnReceive_DarklairStart(message.zoneMetaId, message.zoneChannelId));
-    }
+    public void Initialize() => m_chbAuto.Changed.Add(OnChange_Auto);
 
     public void SetInfo(dungeon_step_data step)
     {
@@ -54,9 +49,11 @@ public sealed class DungeonUI_DarkLairInfo : Component
     void ShowPrices(dungeon_step_data step)
     {
         if (DungeonManager.Instance.GetReset(DungeonType_e.DarkLair) is { } reset)
-            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.isEnabled) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used), reset.Price.ToString("n0"), reset.Used < reset.Limit);
+            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.Why) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used), reset.Price.ToString("n0"), DungeonManager.Instance.WhyNotReset(DungeonType_e.DarkLair));
         int held = InventoryManager.GetInventoryItemCount(step.Need_item_meta_id);
-        m_btnStart.isEnabled = step.Mission_data?.Step == DungeonManager.Instance.getCurDarklairStep && held >= step.Need_item_count;
+        int floor = step.Mission_data?.Step ?? 0, next = DungeonManager.Instance.getCurDarklairStep;
+        m_btnStart.Why = floor < next ? LocalizeText.Translation(BEEN_THERE) : floor > next ? LocalizeText.Translation(FLOORS_BELOW, next)
+            : DungeonUI_DarkLairList.Lair is { } lair ? RunDoor.WhyNot(DungeonManager.DoorOf(lair, step)) : "";
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
         (m_lblHeldTicket.Text, m_lblNeedTicket.Text) = ($"{held}", $"{step.Need_item_count}");
     }
@@ -74,15 +71,15 @@ public sealed class DungeonUI_DarkLairInfo : Component
         Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, false);
         ShowNote(Select);
 
-        void Select() => NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
+        void Select() => RunEntry.Choose(step.Meta_id, step.Zone_meta_id);
     }
 
     [Bound]
-    void OnClick_Reset()
-    {
-        if (DungeonManager.Instance.getCurDarklairStep > 1) DungeonManager.Instance.ChkAndDungeonCountReset(DungeonUI_DarkLairList.Lair);
-        else MsgBoxUI.Show(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(NOTHING_BELOW));
-    }
+    void OnClick_Reset() => DungeonManager.Instance.ChkAndDungeonCountReset(DungeonUI_DarkLairList.Lair);
+
+    /// <summary>What it is, and where it comes from.</summary>
+    [Bound]
+    void OnClickTicketTooltip() => Items.ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(m_dungeonStepData?.Need_item_meta_id ?? 0));
 
     [Bound]
     void OnClick_Help() => ShowNote(null);
@@ -102,13 +99,5 @@ public sealed class DungeonUI_DarkLairInfo : Component
             m_chbAuto.Set(false, notify: false);
         }
         Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, m_chbAuto.Value);
-    }
-
-    /// <summary>Only the floor that is shown; other dungeons are answered in the same way.</summary>
-    void OnReceive_DarklairStart(int zoneMetaId, long zoneChannelId)
-    {
-        if (!Node.ActiveInTree || m_dungeonStepData?.Zone_meta_id != zoneMetaId) return;
-        NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
-        (Run.DungeonMeta, Run.DungeonStepMeta) = (DungeonUI_DarkLairList.Lair, m_dungeonStepData);
     }
 }

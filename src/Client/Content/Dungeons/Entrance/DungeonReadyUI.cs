@@ -67,7 +67,7 @@ public sealed class DungeonReadyUI : UIBase2D
     {
         m_lbMessage.Text = LocalizeText.Translation(WAITING);
         m_btnOk.Active = m_btnCancel.Active = false;
-        DungeonManager.Instance.EntryVote(true);
+        MatchingManager.MatchingVote(true);
         onAccept = true;
     }
 

@@ -26,9 +26,10 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
     public override void Initialize()
     {
         Run.CurSelectDungeonType = DungeonType_e._BEGIN;
-        m_uiList.Initialize(SelfClose);
+        m_uiList.Initialize();
         m_darklairList.Initialize();
-        m_gameList.Initialize(SelfClose);
+        m_gameList.Initialize();
+        On<Message.DungeonEnterOrMatching>(() => SelfClose());
         On<Message.MiniGameSelectInDungeon>(() => OnDungeonTypeSelect(DungeonType_e.SpecialWyrmhold));
         On<Message.DungeonTypeSelect>(message => OnDungeonTypeSelect(message.dungeonType));
         On<Message.DungeonSelect>(message => m_uiList.SelectDungeon(message.dungeonMetaId));

@@ -41,13 +41,14 @@ public sealed partial class DungeonUI_Info
     [Bound]
     void OnClickEnter()
     {
-        if (m_dungeonMeta is null || m_dungeonStepMeta is not { } step) return;
-        if (IsImmediate && m_useTicket) NetworkManager.Instance?.cq_dungeon_instant_complete(step.Zone_meta_id);
-        else
+        if (m_dungeonMeta is not { } dungeon || m_dungeonStepMeta is not { } step) return;
+        if (IsImmediate && m_useTicket)
         {
-            NetworkManager.Instance?.WaitFor(Id_e.sa_dungeon_select);
-            NetworkManager.Instance?.cq_dungeon_select(step.Meta_id, step.Zone_meta_id);
+            NetworkManager.Instance?.cq_dungeon_instant_complete(step.Zone_meta_id);
+            return;
         }
+        if (IsImmediate) DungeonManager.SaveLastAbyssUseKey(dungeon.Meta_id, useKey: false);
+        RunEntry.Choose(step.Meta_id, step.Zone_meta_id, useTicket: m_useTicket);
     }
 
     /// <summary>Looks for others; who finds none can go alone, on the first step.</summary>
@@ -56,8 +57,7 @@ public sealed partial class DungeonUI_Info
     {
         if (!IsNest || m_dungeonMeta?.Step_meta_ids is not [var alone, var together, ..]) return;
         if (MetaTable.Instance.Get<dungeon_step_data>(together) is not { } step || MetaTable.Instance.Get<dungeon_step_data>(alone) is not { } single) return;
-        (m_dungeonStepMeta, m_dungeonStepMetaForSinglePlay) = (step, single);
-        OnClickEnter();
+        RunEntry.Choose(step.Meta_id, step.Zone_meta_id, single, m_useTicket);
     }
 
     [Bound]
@@ -78,33 +78,14 @@ public sealed partial class DungeonUI_Info
         OnClickMatching();
     }
 
-    void OnDungeonEnterOrMatching(Message.DungeonEnterOrMatching message)
-    {
-        if (m_dungeonStepMeta?.Zone_meta_id != message.zoneMetaId || m_dungeonMeta is not { } dungeon) return;
-        if (message.startDungeonType == StartDungeonType_e.MatchingStart)
-        {
-            bool alone = message.party_match_member_count < 2 || DataManager.Instance.Access<Party>().PartyMemberCount < 2;
-            if (alone) NetworkManager.Instance?.cq_matching_register(message.zoneMetaId, 0, 1);
-            else MatchingManager.Instance?.IsWating = true;
-        }
-        else
-        {
-            if (IsImmediate) DungeonManager.SaveLastAbyssUseKey(dungeon.Meta_id, useKey: false);
-            NetworkManager.Instance?.cq_zone_enter(0, message.zoneMetaId, message.zoneChannelId);
-        }
-        Dungeon run = DataManager.Instance.Access<Dungeon>();
-        (run.UseTicket, run.DungeonMeta, run.DungeonStepMeta, run.DungeonStepMetaForSinglePlay) = (m_useTicket, dungeon, m_dungeonStepMeta, m_dungeonStepMetaForSinglePlay);
-        m_onCloseCallback?.Invoke();
-    }
-
     /// <summary>The run was done without being played.</summary>
     void OnDungeonInstantComplete(Reward reward)
     {
-        if (m_dungeonMeta is not { } dungeon || m_dungeonStepMeta is not { } step) return;
+        if (m_dungeonMeta is not { } dungeon ) return;
         if (Dungeons.GetDungeonCountInfo(dungeon.Meta_id) is not { } count)
             Dungeons.UpdateCountInfo(count = new() { Meta_id = dungeon.Meta_id, Max_count = Dungeons.DungeonSelectInfo?.Abyss_reset_count ?? 0 });
         count.Use_count = Math.Clamp(count.Use_count + 1, 0, count.Max_count);
-        SetStepInfo(step.Meta_id);
+        MessageSender.Instance.DungeonInfoRefresh(dungeon.Type);
         List<RewardGroup> groups = [.. (reward.Asset_rewards ?? []).Select(asset => new RewardGroup { Reward_info = asset })];
         if (reward.Items is { Count: > 0 } items) groups.Add(new() { Items = items });
         UIManager.Instance?.Open<DungeonResultUI_Simple, DungeonResultUI_Simple.Param>(eUI_TYPE.DungeonResult_Simple, new(groups));

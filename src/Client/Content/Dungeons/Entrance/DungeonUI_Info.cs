@@ -16,7 +16,7 @@ namespace Ardo.Content;
 /// <summary>All about one dungeon: what it asks for, what may be there, and the way in.</summary>
 public sealed partial class DungeonUI_Info : Component
 {
-    const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 21953;
+    const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 86125;
     const int OF = 86111, MORE_TODAY = 86112, MOST = 999;
 
     public TextureWidget m_textureDungeon = null!, m_textureTicket = null!, m_textureNeedItem = null!;
@@ -45,10 +45,9 @@ public sealed partial class DungeonUI_Info : Component
     public Button m_btnReset = null!;
 
     dungeon_data? m_dungeonMeta;
-    dungeon_step_data? m_dungeonStepMeta, m_dungeonStepMetaForSinglePlay;
+    dungeon_step_data? m_dungeonStepMeta;
     int m_dungeonStepIndex, m_curRewardStep;
     bool m_useTicket;
-    Action? m_onCloseCallback;
 
     static DungeonManager Dungeons => DungeonManager.Instance;
 
@@ -65,14 +64,11 @@ public sealed partial class DungeonUI_Info : Component
 
     bool IsNest => m_dungeonMeta is { } row && ArdoEx.IsNestDungeon(row.Type);
 
-    public void Initialize(Action? onCloseCallback)
+    public void Initialize()
     {
-        m_onCloseCallback = onCloseCallback;
         m_rewardProgress.Initialize(OnClickNestReward);
         m_btnNestMatching.AddDisableCallback(OnShowMsgNotEnoughTicket);
-        UIBase2D window = Node.GetAbove<UIBase2D>()!;
-        window.On<Message.DungeonEnterOrMatching>(OnDungeonEnterOrMatching);
-        window.On<Message.DungeonInstantComplete>(message => OnDungeonInstantComplete(message.reward));
+        Node.GetAbove<UIBase2D>()!.On<Message.DungeonInstantComplete>(message => OnDungeonInstantComplete(message.reward));
     }
 
     /// <summary>Shows a dungeon on the step for the player; one without steps isn't shown.</summary>
@@ -135,7 +131,7 @@ public sealed partial class DungeonUI_Info : Component
     [Bound]
     void OnClickShowNestRewardTicketTooltip() => ShowTooltip(m_curTicketTooltip);
 
-    static void ShowTooltip(int id)
+    internal static void ShowTooltip(int id)
     {
         if (MetaTable.Instance.Get<tooltip_data>(id) is { } tip) ItemTipUI.ShowTooltipWithHide(tip.ToolTip_name ?? "", tip.ToolTip_note ?? "", "");
     }
@@ -179,13 +175,15 @@ public sealed partial class DungeonUI_Info : Component
 
     void SetAbyssStartLabel() => m_lbAbyssStart.Text = LocalizeText.Translation(IsImmediate && m_useTicket ? AT_ONCE : GO_IN);
 
+    string WhyNot(dungeon_step_data step) => RunDoor.WhyNot(DungeonManager.DoorOf(m_dungeonMeta!, step));
+
     void SetAbyssSpecail(bool isOpen)
     {
         (int max, int used) = (m_countInfo?.Max_count ?? 0, m_countInfo?.Use_count ?? 0);
         m_lbDungeonStep.Text = $"{LocalizeText.Translation(STEP, m_dungeonStepIndex + 1)}: {m_dungeonStepMeta!.Meta_name}";
         m_lbAbyssPlayCount.Text = LocalizeText.Translation(OF, max - used, max);
         m_lbAbyssPlayCount.Color = max > used ? ConfigData.UIColor.DEFAULT_TIME_COLOR : s_spent;
-        (m_btnAbyssEnter.Active, m_btnAbyssEnter.isEnabled) = (isOpen, max > used);
+        (m_btnAbyssEnter.Active, m_btnAbyssEnter.Why) = (isOpen, WhyNot(m_dungeonStepMeta!));
         MessageSender.Instance.DungeonInfoChangeDifficulty(m_dungeonMeta!.Meta_id, m_dungeonStepMeta!.Meta_id);
     }
 
@@ -199,7 +197,10 @@ public sealed partial class DungeonUI_Info : Component
         m_lbHeldItemCount.Color = owned < step.Need_item_count ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.DEFAULT_TIME_COLOR;
         m_lbNeedItemCount.Text = step.Need_item_count.ToString("n0");
         m_textureNeedItem.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
-        (m_btnNestMatching.Active, m_btnNestMatching.isEnabled) = (isOpen, owned >= step.Need_item_count);
+        // Whoever lacks a key is shown to the shop.
+        m_btnNestMatching.Active = isOpen;
+        if (owned < step.Need_item_count) m_btnNestMatching.isEnabled = false;
+        else m_btnNestMatching.Why = WhyNot(step);
     }
 
     void CheckDisabledStep()
@@ -233,6 +234,6 @@ public sealed partial class DungeonUI_Info : Component
         if (!m_objReset.Active || Dungeons.GetReset(type) is not { } reset) return;
         m_lbResetCount.Text = LocalizeText.Translation(MORE_TODAY, reset.Limit - reset.Used);
         m_lbResetPrice.Text = reset.Price.ToString("n0");
-        m_btnReset.isEnabled = reset.Used != reset.Limit;
+        m_btnReset.Why = Dungeons.WhyNotReset(type);
     }
 }

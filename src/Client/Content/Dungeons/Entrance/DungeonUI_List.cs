@@ -11,9 +11,9 @@ public sealed class DungeonUI_List : Component
     public RowPool<DungeonUI_ListItem.CellData> m_reuseGrid = null!;
     public DungeonUI_Info m_dungeonInfo = null!;
 
-    public void Initialize(Action onCloseCallback)
+    public void Initialize()
     {
-        m_dungeonInfo.Initialize(onCloseCallback);
+        m_dungeonInfo.Initialize();
         m_reuseGrid.Chosen.Add(cell => m_dungeonInfo.SetInfo(cell.dungeonMeta.Meta_id, useTicket: false));
         Node.GetAbove<UIBase2D>()?.On<Message.DungeonInfoChangeDifficulty>(message => OnDungeonInfoChangeDifficulty(message.dungeonStepMetaId));
     }
@@ -39,7 +39,11 @@ public sealed class DungeonUI_List : Component
         if (m_reuseGrid.Data.Any(cell => cell.dungeonMeta.Meta_id == dungeonMetaId)) m_reuseGrid.Choose(cell => cell.dungeonMeta.Meta_id == dungeonMetaId);
     }
 
-    public void OnDungeonInfoRefresh() => m_dungeonInfo.OnDungeonInfoRefresh();
+    public void OnDungeonInfoRefresh()
+    {
+        m_reuseGrid.Refresh();
+        m_dungeonInfo.OnDungeonInfoRefresh();
+    }
 
     public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep) => m_dungeonInfo.UpdateFullPartyReward(dungeonMetaId, rewardStep);
 

@@ -31,7 +31,7 @@ public sealed partial class DungeonUI_SelectItem : Row<DungeonDoor>
         (m_lbReward.Text, m_sprReward.SpriteName) = (GetReward(door.Group.Type), GetRewardSign(door.Group.Type));
         m_lbTitle.Color = m_lbReward.Color = open ? ConfigData.UIColor.DEFAULT_TIME_COLOR : s_word;
         m_btnSelect.normalSprite = door.IsBest ? "frame_on" : "frame";
-        m_btnSelect.isEnabled = door.State != Locked;
+        m_btnSelect.Why = door.State == Locked ? door.Left : "";
         (m_objLight.Active, m_objGoBest.Active, m_objGo.Active) = (door.IsBest, door.IsBest, open && !door.IsBest);
         (m_lbLeft.Active, m_objLock.Active) = (open, !open);
         m_lbLeft.Text = m_lbLockLevel.Text = door.Left;

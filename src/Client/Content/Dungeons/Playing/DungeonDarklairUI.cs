@@ -19,10 +19,23 @@ public sealed class DungeonDarklairUI : DungeonBaseUI
         m_lbFloorNames.Text = Run.DungeonStepMeta?.Meta_name ?? "";
         m_lbMissionTitle.Text = LocalizeText.Translation(Mission.Objective_string_local_key);
         SetMissionCount(Mission.Objective_string_local_key, 0, Mission.Value);
-        On<Message.DungeonMissionRefresh>(message => SetMissionCount(Mission.Objective_string_local_key, Done(message), Mission.Value));
+        if (Mission.Type == dungeon_mission_type.survival) CountSeconds();
+        else On<Message.DungeonMissionRefresh>(message => SetMissionCount(Mission.Objective_string_local_key, Done(message), Mission.Value));
     }
 
     public void SetMissionCount(int titleKey, int cur, int dist) => m_lbDungeonMission.Text = $"{LocalizeText.Translation(titleKey)} ({cur}/{dist})";
+
+    /// <summary>The server says when it has begun, also to whoever comes back.</summary>
+    void CountSeconds()
+    {
+        double? began = null;
+        On<Message.DungeonUpdateTime>(message => began = Clock.RealTime - (message.playTimeMs * 0.001));
+        On<Message.DungeonStopTime>(_ => began = null);
+        Repeat(1, () =>
+        {
+            if (began is { } since) SetMissionCount(Mission.Objective_string_local_key, (int)Math.Clamp(Clock.RealTime - since, 0, Mission.Value), Mission.Value);
+        });
+    }
 
     /// <summary>The server counts what is left.</summary>
     static int Done(Message.DungeonMissionRefresh left) => Mission.Type switch

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using dungeon_meta;
 using reward_meta;
 
@@ -7,7 +8,7 @@ namespace Ardo.Content;
 /// <summary>How far all have come to the next reward of a raid, and what the last ones have brought.</summary>
 public sealed class DungeonNestRewardItem : Component
 {
-    const int STEP = 21900;
+    const int STEP = 21900, NAME = 86126, NOTE = 86127;
 
     public Bar m_progressGauge = null!;
     public Label m_lbRewardStep = null!, m_lbRewardCount = null!;
@@ -33,6 +34,9 @@ public sealed class DungeonNestRewardItem : Component
         m_lbRewardCount.Text = steps.Take(index + 1).Sum(AmountOf).ToString("n0");
         m_currentIndex = index;
     }
+
+    [Bound]
+    void OnClickTip() => ItemTipUI.ShowTooltipWithHide(LocalizeText.Translation(NAME), LocalizeText.Translation(NOTE), "");
 
     static int AmountOf(middle_reward step) => (MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []).Sum(value => value.Value);
 }

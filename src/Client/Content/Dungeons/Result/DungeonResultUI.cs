@@ -1,6 +1,5 @@
 using Ardo.Account;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_dungeon;
@@ -88,7 +87,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
     {
         yield return coFade(0, 1, FADE_OUT);
         DungeonManager.Instance.HideUI();
-        InputManager.Instance?.BlockInput(false);
+        InputManager.Instance?.BlockInput(false, DungeonManager.Instance.pDungeonProcessor);
         ResultStage.Show(m_param.camera);
         bool thanks = false;
         if (m_param.isSuccess)
@@ -169,7 +168,6 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
             return;
         }
         DungeonManager.Instance.ReleaseDungeonProcessor();
-        NetworkManager.Instance?.cq_zone_enter(0, message.zoneMetaId, message.zoneChannelId);
         SelfClose();
     }
 

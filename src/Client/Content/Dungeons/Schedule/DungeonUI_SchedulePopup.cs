@@ -26,7 +26,7 @@ public sealed class DungeonUI_SchedulePopup : UIBase2D
         TimeSpan[] times = [.. openings.Select(opening => Minute(opening.Opens)).Distinct().Order()];
         DateTime today = TimeManager.ToLocal(new(TimeManager.ServerTicks)).Date;
         m_horizonGrid.Fill(times.Select(time => $"{time.Hours} : {time.Minutes:00}"));
-        m_gridWeek.Fill(Enumerable.Range(0, days).Select(day => today.AddDays(day))
+        m_gridWeek.Fill(Enumerable.Range(0, days).Select(day => today.AddDays(day)).Where(date => date == today || openings.Any(opening => opening.Opens.Date == date))
             .Select(date => new DungeonUI_ScheduleDayItem.Day(date, [.. times.Select(time => openings.Where(opening => opening.Opens.Date == date && Minute(opening.Opens) == time).Select(opening => opening.Info).ToArray())])));
     }
 

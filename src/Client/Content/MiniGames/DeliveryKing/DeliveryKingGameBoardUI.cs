@@ -35,7 +35,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
         m_skillSlot.Initialize();
         On<Message.MiniGameChangeStep>(message => OnChangeStep(message.Step));
         On<Message.DeliveryKingUpdateData>(message => OnDeliveryKingUpdateData(message.TotalScore, message.MyScore));
-        On<Message.DeliveryKingDeliveryCount>(message => OnDeliveryKingDeliveryCount(message.CakeGimmickId));
+        On<Message.DeliveryKingDeliveryCount>(message => OnDeliveryKingDeliveryCount(message.CakeGimmickId, message.CakeCount));
     }
 
     public override void Destroy()
@@ -60,7 +60,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
         if (step == Event_Zone_Step_e.Started && MiniGameManager.Playing<DeliveryKingGameProcessor>() is { } game) game.PlayTime(game.m_nPlayTime, m_lbRemainTime);
     }
 
-    void OnDeliveryKingDeliveryCount(int cakeId)
+    void OnDeliveryKingDeliveryCount(int cakeId, int count)
     {
         if (cakeId == 0)
         {
@@ -69,7 +69,9 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
         }
         else if (m_cakeInfos.Find(info => info.CakeMetaId == cakeId) is { } cake)
         {
-            cake.AddCount();
+            // Whoever comes back is told once more what he carries.
+            if (cake.CakeCount > count) cake.ResetCount();
+            while (cake.CakeCount < count) cake.AddCount();
             ShowLimit(cake.CakeCount);
         }
     }

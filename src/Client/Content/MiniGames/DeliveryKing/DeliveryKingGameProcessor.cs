@@ -12,6 +12,12 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
 
     public int m_nPlayTime { get; private set; }
 
+    public override void Initialize()
+    {
+        base.Initialize();
+        On<Message.LoadCompleteOtherPC>(_ => Look());
+    }
+
     public override void InitUI()
     {
         base.InitUI();
@@ -34,6 +40,7 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
         List<DeliveryKingUserData> before = m_userList;
         int own = UnitManager.Instance?.PC?.p_UnitData.InstantID ?? 0;
         m_userList = [.. (infos.Member_infos ?? []).Select(member => member.Unit_id).Where(id => id != own).Prepend(own).Select(id => before.Find(user => user.nInstanceId == id) ?? new(id))];
+        Look();
     }
 
     public override void SetMemberRankInfo(sn_minigame_rank_infos infos)
@@ -64,6 +71,9 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
     public override void SetMinigameComplete(sn_minigame_complete complete)
     {
         base.SetMinigameComplete(complete);
+        SetMemberRankInfo(new() { Rank_infos = complete.Rank_infos });
         ShowResult(new DeliveryKingGameResultUI.DeliveryKingameResultParam(m_userList));
     }
+
+    void Look() => m_userList.ForEach(user => user.Look());
 }

@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
-using Ardo.World;
 using item_meta;
 using itempath_meta;
 using minigame_meta;
@@ -68,7 +67,7 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
             m_objRow.Active = user is not null;
             if (user is null) return;
             nInstanceId = user.nInstanceId;
-            userName.Text = Label.Escape(UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData.UnitName ?? "");
+            userName.Text = Label.Escape(user.Name);
             userScore.Text = $"{user.nScore:n0}";
             string? icon = MetaTable.Instance.Get<itempath_data>(MetaTable.Instance.Get<item_data>(user.nPetItemMetaId)?.Itempath_meta_id ?? 0)?.Path_infos?.FirstOrDefault()?.Icon_path;
             texIcon.Active = !string.IsNullOrEmpty(icon);

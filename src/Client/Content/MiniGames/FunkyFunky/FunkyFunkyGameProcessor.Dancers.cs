@@ -57,12 +57,14 @@ public sealed partial class FunkyFunkyGameProcessor
     /// <summary>Once for each figure, as soon as both it and the dance are known.</summary>
     void LoadAnimation(FunkyFunkyUser user)
     {
-        if (user.bLoadedAnimation || m_funckyMeta is not { } dance || user.Unit is not { } unit || user.animation is not { } player) return;
+        if (m_funckyMeta is not { } dance || user.Unit is not { } unit || user.animation is not { } player || user.Figure == player) return;
+        user.Figure = player;
+        // Nobody is moved from his plate before he is seen, whenever that is.
+        user.NotePos = unit.Node.Position;
         string?[] names = [FAIL, dance.Start_anim, .. (dance.NoteGroups ?? []).SelectMany(group => new[] { group.Funkyfunky_ani, group.First_place_dance })];
         unit.p_UnitAnimation.DynamicLoadAni(names.OfType<string>().Where(name => name.Length > 0 && player[name] is null).Distinct());
         foreach (ClipState state in player.States) state.Speed = (float)dance.Ani_speed;
         player.Play(dance.Start_anim ?? "");
-        user.bLoadedAnimation = true;
     }
 
     void Dance(noteGroup group)

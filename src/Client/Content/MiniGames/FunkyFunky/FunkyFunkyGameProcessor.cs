@@ -52,12 +52,14 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     {
         base.Initialize();
         On<Message.LoadCompleteOtherPC>(message => OnLoadCompleteOtherPC(message.nInstanceID));
+        // The end of the dark lets everybody walk again.
+        On<Message.SystemFadeEnd>(_ => MiniGameInfoUI.Current?.MoveStick.SetBlockMove(true));
     }
 
     public override void InitUI()
     {
         base.InitUI();
-        MiniGameInfoUI.Current?.MoveStick.SetBlockMove(true);
+        InputManager.Instance?.HoldStill(true, this);
         MessageSender.Instance.GameUpdateFunkyFunky();
         MessageSender.Instance.FunkyFunkyNote(null!, 0, false);
         m_floor = RuntimeObjectManager.Instance?.Instantiate<Node>(FLOOR_PATH, usePatch: true)?.Get<FunkyFunkyFloor>();

@@ -18,7 +18,8 @@ public sealed class FunkyFunkyUser(int unitId)
     /// <summary>Something was said of him since the present group began.</summary>
     public bool bUpdateScore { get; set; }
 
-    public bool bLoadedAnimation { get; set; }
+    /// <summary>The figure that knows the dance; whoever comes back has another one.</summary>
+    public ClipPlayer? Figure { get; set; }
 
     /// <summary>Where he dances, and his place in front.</summary>
     public Vector3 NotePos { get; set; }

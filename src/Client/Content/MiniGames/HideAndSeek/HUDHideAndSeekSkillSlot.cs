@@ -12,7 +12,10 @@ public sealed class HUDHideAndSeekSkillSlot : HUDCoolTimeSlot
 {
     const int BUSY = 901009680;
 
+    const float ANSWER = 0.5f;
+
     int m_nTransformMetaId;
+    double m_fAsked;
     bool m_bTransform;
 
     /// <summary>The player is something else at this moment.</summary>
@@ -68,8 +71,12 @@ public sealed class HUDHideAndSeekSkillSlot : HUDCoolTimeSlot
             InputManager.Instance?.InputMiniGameSkill(skill.Meta_id);
             SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
         }
-        else if (UnitManager.Instance?.PC is { } pc)
+        else if (UnitManager.Instance?.PC is { } pc && Clock.RealTime >= m_fAsked)
+        {
+            // A second press before the answer means the same one.
+            m_fAsked = Clock.RealTime + ANSWER;
             NetworkManager.Instance?.cq_minigame_hidenseek_hide(pc.p_UnitData.InstantID, m_bTransform ? 0 : m_nTransformMetaId);
+        }
     }
 
     protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => false;

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using ardo_msg_minigame;
 using minigame_meta;
@@ -39,8 +40,12 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         base.Initialize();
         MiniGameManager.Instance.IsActiveGimmickIcon = true;
         On<Message.NotifyTransformMetaId>(message => SetTransform(message.InstanceId, message.UnitMetaId));
-        // Only now is it known what they are called.
-        On<Message.LoadCompleteOtherPC>(_ => TellUsers());
+        // Only now is it known what they are called, and what they look like.
+        On<Message.LoadCompleteOtherPC>(message =>
+        {
+            Look(message.nInstanceID);
+            TellUsers();
+        });
     }
 
     public override void Release()
@@ -64,6 +69,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         if (m_bEnd) return;
         m_userList = [.. (infos.Member_infos ?? []).Select(member => GetUser(member.Unit_id) ?? new(member.Unit_id) { IsTagger = m_taggerList.Contains(member.Unit_id) })];
         Sort();
+        foreach (HideAndSeekUserData user in m_userList.ToArray()) Look(user.InstanceId);
         TellUsers();
     }
 
@@ -145,6 +151,13 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         if (complete.Rank_infos?.Find(info => UnitManager.Instance?.IsPc(info.Unit_id) == true) is { } own) m_bWin = own.Rank == 1;
         Sort();
         ShowResult(new HideAndSeekResultUI.HideAndSeekGameResultParam(m_userList, m_bWin, IsTagger));
+    }
+
+    /// <summary>Whoever arrives, or comes into sight, as a seeker doesn't change into one any more.</summary>
+    void Look(int nInstanceId)
+    {
+        if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData is not { IsTransform: true } data || !IsTaggerMetaId(data[SyncVar.UNIT_META_ID_DISPLAY])) return;
+        if (GetUser(nInstanceId) is not { IsTagger: true } || (!IsTagger && UnitManager.Instance.IsPc(nInstanceId))) SetTransform(nInstanceId, data[SyncVar.UNIT_META_ID_DISPLAY]);
     }
 
     static HideAndSeekGameBoardUI? Board => UIManager.Instance?.Get<HideAndSeekGameBoardUI>(eUI_TYPE.HideAndSeekGameBoard);

@@ -10,7 +10,7 @@ namespace Ardo.Content;
 /// <summary>All about one small game: its rule, how long it takes, what it brings, and the way in.</summary>
 public sealed class MiniGameUI_Info : MiniGameUI_Opening
 {
-    const int PLAYERS = 23518, MINUTES = 23519, NO_PET = 87402, NO_VEHICLE = 87403;
+    const int PLAYERS = 23518, MINUTES = 23519;
 
     public Label m_lbTitle = null!, m_lbDescription = null!, m_lbPlayerCount = null!, m_lbPlayTime = null!;
     public TextureWidget m_textureGame = null!;
@@ -45,25 +45,5 @@ public sealed class MiniGameUI_Info : MiniGameUI_Opening
     {
         base.Update();
         if (Input.KeyPressed("P") && !Input.Writing && m_btnStart.Active && Node.GetAbove<UIBase2D>() is { IsHide: false } && UIManager.Instance?.IsOpenPopup() == false) OnClickStart();
-    }
-
-    /// <summary>Whether the player has all that the game needs; if so, it is his next one.</summary>
-    public bool StartMiniGame()
-    {
-        if (m_miniGameMeta is not { } game) return false;
-        World.UnitData? player = World.UnitManager.Instance?.PC?.p_UnitData;
-        int missing = game.Type switch
-        {
-            minigame_type.pet when player is not { PetDbId: > 0 } => NO_PET,
-            minigame_type.racing when player is not { VehicleDbId: > 0 } => NO_VEHICLE,
-            _ => 0,
-        };
-        if (missing != 0)
-        {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(missing));
-            return false;
-        }
-        DataManager.Instance.Access<MiniGame>().MiniGameMeta = game;
-        return true;
     }
 }

@@ -12,7 +12,7 @@ namespace Ardo.Content;
 /// <summary>All about one of the great rehearsals: what it asks for, what may be there, and the way in.</summary>
 public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
 {
-    const int TICKET = 900985259, NO_TICKET = 21952, TICKET_ON = 21953;
+    const int TICKET = 900985259, NO_TICKET = 21952, TICKET_ON = 86125;
 
     public TextureWidget m_textureDungeon = null!, m_textureTicket = null!;
     public Label m_lbDungeonName = null!, m_lbDescription = null!, m_lbRecommendCP = null!, m_lbCurrentCP = null!;
@@ -30,6 +30,8 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
 
     protected override int LimitLevel => m_dungeonStepMeta?.LimitLevel ?? 0;
 
+    protected override bool UseTicket => m_useTicket;
+
     public void SetInfo(int metaId)
     {
         m_dungeonMeta = MetaTable.Instance.Get<dungeon_data>(metaId);
@@ -42,15 +44,6 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
         SetTicketInfo();
         SetRewardItems();
         ShowOpening();
-    }
-
-    /// <summary>Whether a rehearsal is chosen; if so, it is the player's next run.</summary>
-    public bool StartDungeon()
-    {
-        if (m_dungeonMeta is null || m_dungeonStepMeta is null) return false;
-        Dungeon run = DataManager.Instance.Access<Dungeon>();
-        (run.UseTicket, run.DungeonMeta, run.DungeonStepMeta, run.DungeonStepMetaForSinglePlay) = (m_useTicket, m_dungeonMeta, m_dungeonStepMeta, null);
-        return true;
     }
 
     /// <summary>A ticket doubles what is found.</summary>

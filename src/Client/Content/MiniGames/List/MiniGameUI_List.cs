@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
 using dungeon_meta;
 using minigame_meta;
@@ -13,15 +12,10 @@ public sealed class MiniGameUI_List : Component
     public MiniGameUI_Info m_uiInfo = null!;
     public MiniGameUI_InfoDefence m_uiInfoDefence = null!;
 
-    Action? m_onCloseCallback;
-
-    public void Initialize(Action onCloseCallback)
+    public void Initialize()
     {
-        m_onCloseCallback = onCloseCallback;
         m_reuseGrid.Chosen.Add(_ => SetInfo());
-        UIBase2D window = Node.GetAbove<UIBase2D>()!;
-        window.On<Message.MiniGameSelectItem>(message => SelectMiniGame(message.type, message.miniGameMetaId));
-        window.On<Message.MiniGameMatching>(OnMiniGameMatching);
+        Node.GetAbove<UIBase2D>()!.On<Message.MiniGameSelectItem>(message => SelectMiniGame(message.type, message.miniGameMetaId));
     }
 
     /// <summary>Opens on what is on now.</summary>
@@ -49,24 +43,5 @@ public sealed class MiniGameUI_List : Component
         (m_uiInfo.Node.Active, m_uiInfoDefence.Node.Active) = (chosen.type == MiniGameManager.eUIType.MiniGame, chosen.type == MiniGameManager.eUIType.Dungeon);
         if (m_uiInfo.Node.Active) m_uiInfo.SetInfo(chosen.metaId);
         if (m_uiInfoDefence.Node.Active) m_uiInfoDefence.SetInfo(chosen.metaId);
-    }
-
-    /// <summary>The server lets the player in; now others are looked for. Who leads a party waits for it.</summary>
-    void OnMiniGameMatching(Message.MiniGameMatching message)
-    {
-        if (!Node.Active) return;
-        bool ready = m_reuseGrid.ChosenData.type switch
-        {
-            MiniGameManager.eUIType.MiniGame => m_uiInfo.StartMiniGame(),
-            MiniGameManager.eUIType.Dungeon => m_uiInfoDefence.StartDungeon(),
-            _ => false,
-        };
-        if (ready)
-        {
-            bool alone = message.party_match_member_count < 2 || DataManager.Instance.Access<Party>().PartyMemberCount < 2;
-            if (alone) NetworkManager.Instance?.cq_matching_register(message.zoneMetaId, 0, 1);
-            else MatchingManager.Instance?.IsWating = true;
-        }
-        m_onCloseCallback?.Invoke();
     }
 }

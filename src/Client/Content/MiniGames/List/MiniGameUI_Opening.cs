@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using ardo_define;
-using ardo_msg;
 using ardo_msg_dungeon;
 
 namespace Ardo.Content;
@@ -30,6 +29,9 @@ public abstract class MiniGameUI_Opening : Component
 
     protected abstract int LimitLevel { get; }
 
+    /// <summary>A ticket doubles what is found.</summary>
+    protected virtual bool UseTicket => false;
+
     protected void ShowOpening()
     {
         m_fTick = 0;
@@ -52,12 +54,7 @@ public abstract class MiniGameUI_Opening : Component
     }
 
     [Bound]
-    protected void OnClickStart()
-    {
-        if (NetworkManager.Instance is not { } network) return;
-        network.WaitFor(Id_e.sa_dungeon_select);
-        network.cq_dungeon_select(StepMetaId, ZoneMetaId);
-    }
+    protected void OnClickStart() => RunEntry.Choose(StepMetaId, ZoneMetaId, useTicket: UseTicket);
 
     [Bound]
     void OnClickEventShop() => Commerce.SimpleStoreUI.Show(store_meta.store_category_e.event_);

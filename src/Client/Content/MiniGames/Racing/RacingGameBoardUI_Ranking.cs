@@ -12,6 +12,7 @@ public sealed class RacingGameBoardUI_Ranking : Component
     public RowPool<RacingUserData> m_listRankSlot = null!;
 
     float m_fCurrentSpeedDisplayValue;
+    Vector3? m_last;
 
     public static string EndingOf(int rank) => rank switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
 
@@ -25,7 +26,10 @@ public sealed class RacingGameBoardUI_Ranking : Component
     protected override void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
-        float target = pc.p_UnitState.IsMove() ? pc.p_UnitData.p_MoveSpeed * SPEED : 0;
+        // By the way that it comes: at a fence one stands, however hard the mount tries.
+        Vector3 here = pc.p_Transform.Position;
+        float target = m_last is { } last && Clock.Delta > 0 ? Math.Min(Vector3.Distance(here, last) / Clock.Delta, pc.p_UnitData.p_MoveSpeed) * SPEED : 0;
+        m_last = here;
         m_fCurrentSpeedDisplayValue += (target - m_fCurrentSpeedDisplayValue) * Math.Min(1, GLIDE * Clock.Delta);
         m_lbSpeed.Text = $"{(int)MathF.Round(m_fCurrentSpeedDisplayValue)}";
     }

@@ -39,6 +39,8 @@ public sealed partial class RacingGameProcessor
             Play(Config.get_boost_item);
             return;
         }
+        // Whoever comes back is told once more what he holds.
+        if (itemMetaId != 0 && itemMetaId == m_nItemMetaId) return;
         m_nItemMetaId = itemMetaId;
         MessageSender.Instance.RacingItemUpdate(itemMetaId);
         Play(InfoOf(itemMetaId)?.Get_sound);
@@ -63,7 +65,6 @@ public sealed partial class RacingGameProcessor
                 if (m_pMyUserData is not { Rank: > 0 } own) break;
                 UpdateAllUserRemainDistance();
                 network.cq_minigame_racing_use_item(RacingTargets.Draw(m_listUserData, own.Rank, InfoOf(m_nItemMetaId)?.Target_rate ?? [], m_random));
-                if (own.Rank == 1) Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, LocalizeText.Translation(NOBODY_AHEAD), GetIconPath(m_nItemMetaId));
                 break;
             default:
                 network.cq_minigame_racing_use_item(item.Extra_type is Extra_Type_e.Race_boostCharge or Extra_Type_e.Race_shield ? self : 0);
@@ -87,7 +88,7 @@ public sealed partial class RacingGameProcessor
             string icon = GetIconPath(m_nItemMetaId);
             string words = item.Extra_type switch
             {
-                Extra_Type_e.Race_missile when Find(target) is { } other => LocalizeText.Translation(THROWN, other.UnitName),
+                Extra_Type_e.Race_missile => Find(target) is { } other ? LocalizeText.Translation(THROWN, other.UnitName) : LocalizeText.Translation(NOBODY_AHEAD),
                 Extra_Type_e.Race_shield => LocalizeText.Translation(SHIELD, (int)RacingUserData.DurationOf(item.Extra_value)),
                 Extra_Type_e.Race_boostCharge => LocalizeText.Translation(CHARGED, m_pBoostGauge.FullChargeBoos(item.Extra_value)),
                 _ => "",
@@ -103,7 +104,7 @@ public sealed partial class RacingGameProcessor
     {
         if (MetaTable.Instance.Get<item_data>(notice.Item_meta_id) is not { } item || Find(notice.User_instant_id) is not { } user) return;
         bool isOwn = UnitManager.Instance?.IsPc(notice.User_instant_id) == true;
-        bool isMeant = item.Extra_type == Extra_Type_e.Race_blind ? !isOwn : item.Extra_type == Extra_Type_e.Race_missile && UnitManager.Instance?.IsPc(notice.Target_instant_id) == true;
+        bool isMeant = !m_bFinish && (item.Extra_type == Extra_Type_e.Race_blind ? !isOwn : item.Extra_type == Extra_Type_e.Race_missile && UnitManager.Instance?.IsPc(notice.Target_instant_id) == true);
         if (isMeant)
         {
             Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Warning, LocalizeText.Translation(LOOK_OUT, user.UnitName), GetIconPath(item.Meta_id));

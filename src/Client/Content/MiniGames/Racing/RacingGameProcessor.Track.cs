@@ -29,6 +29,7 @@ public sealed partial class RacingGameProcessor
     /// <summary>The server has seen the player at the goal.</summary>
     public void Finish()
     {
+        if (m_bFinish) return;
         (m_bStartGame, m_bFinish) = (false, true);
         UIManager.Instance?.Open<RacingGameFontResultUI, RacingGameFontResultUI.Param>(eUI_TYPE.RacingGameFontResult, new(IsFinish: true));
         InGameInfoContentManager.Instance.SetContentState(InGameInfoContent.eTYPE.HUD_MOVE, InGameInfoContent.eSTATE.DIABLE);

@@ -20,6 +20,9 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     bool m_bStartGame, m_bFinish;
 
+    /// <summary>When the server last said how late it is.</summary>
+    double m_fToldAt;
+
     public IReadOnlyList<RacingUserData> GetUserDataList => m_listUserData;
 
     public float TotalDistance => (float)m_track.Length;
@@ -83,23 +86,25 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     {
         if (m_bFinish || infos is null) return;
         m_listUserData.RemoveAll(user => user.GetUnit is null && !infos.Exists(info => info.Unit_id == user.GetInstancID));
+        TimeSpan ridden = TimeSpan.FromMilliseconds(m_nPlayTime) + TimeSpan.FromSeconds(Clock.RealTime - m_fToldAt);
         foreach (RacingUserData user in m_listUserData)
         {
-            if (user.GetUnit?.p_Transform.Position is { } seen) user.Way = m_track.Follow(user.Way, seen.X, seen.Y, seen.Z);
-            else if (infos.Find(info => info.Unit_id == user.GetInstancID)?.Pos is { } told) user.Way = m_track.Follow(user.Way, told.X, told.Y, told.Z);
+            if (user.GetUnit?.p_Transform.Position is { } seen) user.Follow(m_track, ridden, seen.X, seen.Y, seen.Z);
+            else if (infos.Find(info => info.Unit_id == user.GetInstancID)?.Pos is { } told) user.Follow(m_track, ridden, told.X, told.Y, told.Z);
         }
         UpdateAllUserRemainDistance();
     }
 
     public override void Started(sn_minigame_state state)
     {
-        (m_bStartGame, m_nPlayTime) = (true, state.Play_time_ms);
+        // Whoever was in already when he had to start anew has heard so before.
+        (m_bStartGame, m_nPlayTime, m_fToldAt) = (!m_bFinish, state.Play_time_ms, Clock.RealTime);
         base.Started(state);
     }
 
     public override void UpdateStartedData(sn_minigame_state state)
     {
-        m_nPlayTime = state.Play_time_ms;
+        (m_nPlayTime, m_fToldAt) = (state.Play_time_ms, Clock.RealTime);
         base.UpdateStartedData(state);
     }
 
@@ -114,6 +119,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     {
         base.SetMinigameComplete(complete);
         SetRanks(complete.Rank_infos ?? []);
+        m_bFinish |= m_pMyUserData is { PlayTime: > 0 };
         StartRoutine(coResult(complete.Success));
     }
 
@@ -126,16 +132,18 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     protected override void Update()
     {
+        // What lies on somebody ends by itself, also behind the goal.
+        foreach (RacingUserData user in m_listUserData) user.Update();
         if (!m_bStartGame) return;
         UpdateTrigger();
         m_pBoostGauge.Update(Clock.Delta);
-        foreach (RacingUserData user in m_listUserData) user.Update();
     }
 
     void UpdateAllUserRemainDistance()
     {
         foreach (RacingUserData user in m_listUserData) user.RemainDistance = (float)Math.Max(0, m_track.Length - user.Way);
-        m_listUserData.Sort((left, right) => left.RemainDistance.CompareTo(right.RemainDistance));
+        // Of two who are as far, all games name the same one first.
+        m_listUserData.Sort((left, right) => (left.RemainDistance, left.GetInstancID).CompareTo((right.RemainDistance, right.GetInstancID)));
         for (int i = 0; i < m_listUserData.Count; i++) m_listUserData[i].Rank = i + 1;
         MessageSender.Instance.RacingDistanceUpdate(m_listUserData);
     }

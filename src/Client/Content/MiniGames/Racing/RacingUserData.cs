@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Options;
+using Ardo.Wire;
 using Ardo.World;
 using buff_meta;
 
@@ -15,11 +16,12 @@ public sealed class RacingUserData(int instanceId)
     const float SHIELD = 5, WARNING = 3, FALL = 0.4f;
 
     double m_shieldEnd, m_warningEnd;
+    bool m_bFound;
 
     public int GetInstancID => instanceId;
 
     /// <summary>Along the line of the race.</summary>
-    public double Way { get; set; }
+    public double Way { get; private set; }
 
     public float RemainDistance { get; set; }
 
@@ -44,6 +46,10 @@ public sealed class RacingUserData(int instanceId)
 
     /// <summary>Whoever has ridden out of sight keeps his name.</summary>
     string KnownName { get; set; } = "";
+
+    /// <summary>He is there now. Of whoever is new here it isn't known how he came there: the race may have gone on for long.</summary>
+    public void Follow(RaceTrack track, TimeSpan ridden, double x, double y, double z) =>
+        (Way, m_bFound) = (m_bFound ? track.Follow(Way, x, y, z) : track.Find(ridden, x, y, z), true);
 
     /// <summary>Shield and warning end by themselves.</summary>
     public void Update()

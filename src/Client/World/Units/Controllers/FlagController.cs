@@ -1,4 +1,5 @@
 using Ardo.Guilds;
+using Ardo.Options;
 using ardo_msg_area;
 
 namespace Ardo.World;
@@ -8,7 +9,7 @@ public sealed class FlagController : PropController
 {
     public override eControllerType GetControllerType() => eControllerType.FLAG;
 
-    const string FREE = "neutral", BLUE = "blue", RED = "red";
+    const string FREE = "neutral", BLUE = "blue", RED = "red", LIGHT = "bundle/effect/prefabs/common/fx_flag_";
 
     string m_colour = FREE;
 
@@ -18,7 +19,9 @@ public sealed class FlagController : PropController
     {
         m_colour = ColourOf(info.Team_id);
         base.Initialize(info);
-        if (p_UnitData.TeamId.Value != 0) OnChangeTeam();
+        if (p_UnitData.TeamId.Value == 0) return;
+        LightGround();
+        OnChangeTeam();
     }
 
     /// <summary>Flies the colour of whoever holds it, and tells the war's board and map.</summary>
@@ -29,9 +32,17 @@ public sealed class FlagController : PropController
         {
             m_colour = colour;
             changeTransform();
+            LightGround();
         }
         MessageSender.Instance.GuildWarChangeFlagState(p_UnitData.InstantID, p_UnitData.TeamId.Value);
         MessageSender.Instance.GuildWarWorldMapUpdate(p_UnitData.InstantID, p_UnitData.TeamId.Value);
+    }
+
+    /// <summary>The ground around it shines in the colour of whoever holds it, with a burst as that begins.</summary>
+    void LightGround()
+    {
+        RestoreActionEffects();
+        if (m_colour != FREE) EffectManager.Instance.PlayEffect(new(LIGHT + m_colour, EffectPlayTypes.Loop, p_Transform, default, default, default, Node.InstanceId, bAttached: false, bUIEffect: false), busePatch: true, alwaysPlay: false);
     }
 
     static string ColourOf(long team) => team == 0 ? FREE : GuildManager.Instance.IsBlueHolder(team) ? BLUE : RED;

@@ -1,0 +1,85 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg;
+using ardo_msg_dungeon;
+using dungeon_step_meta;
+using zone_meta;
+using static Ardo.Data.RunSearch;
+
+namespace Ardo.Content;
+
+/// <summary>
+/// The one way into a dungeon, a match, a war or a game. Windows say where the player wants to go and close; what the realm answers is heard here,
+/// whichever window is open by then.
+/// </summary>
+public static class RunEntry
+{
+    const int SEARCH_RUNS = 21131;
+
+    static Party Party => DataManager.Instance.Access<Party>();
+
+    /// <summary>Asks the realm for a place; whoever can't go there reads why.</summary>
+    /// <param name="stepMetaId">The step of a dungeon; 0 for what has none.</param>
+    /// <param name="zoneMetaId">Where it lies.</param>
+    /// <param name="single">The step into which he may go alone while nobody else is found.</param>
+    /// <param name="useTicket">A ticket doubles what is found.</param>
+    public static void Choose(int stepMetaId, int zoneMetaId, dungeon_step_data? single = null, bool useTicket = false)
+    {
+        if (NetworkManager.Instance is not { } network || !MayChoose(zoneMetaId)) return;
+        Party.Search = new(zoneMetaId) { StepForSinglePlay = single, UseTicket = useTicket };
+        network.WaitFor(Id_e.sa_dungeon_select);
+        network.cq_dungeon_select(stepMetaId, zoneMetaId);
+    }
+
+    /// <summary>Joins those who have called for people.</summary>
+    public static void Join(int zoneMetaId)
+    {
+        if (NetworkManager.Instance is not { } network || !MayChoose(zoneMetaId)) return;
+        Party.Search = new(zoneMetaId) { IsRecruited = true };
+        network.cq_matching_register(zoneMetaId, 0, 1);
+    }
+
+    /// <summary>The realm agrees: to what the player has chosen, or to what his party has, which he hears before he is asked along.</summary>
+    public static void Answer(sa_dungeon_select answer)
+    {
+        if (answer.Type == StartDungeonType_e.MatchingStart) Party.Search ??= new(answer.Zone_meta_id) { Step = eStep.Told };
+        if (Party.Search is not { Step: eStep.Chosen } search || search.ZoneMetaId != answer.Zone_meta_id) return;
+        MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
+        if (answer.Type != StartDungeonType_e.MatchingStart) Enter(answer.Zone_meta_id, answer.Zonechannel_id);
+        else if (answer.Party_match_member_count > 1) search.Step = eStep.PartyIsAsked;
+        else NetworkManager.Instance?.cq_matching_register(answer.Zone_meta_id, 0, 1);
+    }
+
+    /// <summary>The realm has refused: nothing of the choice stays behind.</summary>
+    public static void Refuse()
+    {
+        if (Party.Search is { Step: eStep.Chosen or eStep.Told }) Party.Search = null;
+    }
+
+    /// <summary>Goes into what the realm has opened.</summary>
+    public static void Enter(int zoneMetaId, long zoneChannelId)
+    {
+        RunSearch? search = Party.Search;
+        Party.Search = null;
+        if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone)
+        {
+            InGameNoticeUI.ShowFeedbackMessage($"Error!! zoneMeta >> {zoneMetaId}");
+            return;
+        }
+        if (!DungeonManager.SetMetaData(zone)) return;
+        DataManager.Instance.Access<Dungeon>().UseTicket = search is { UseTicket: true };
+        NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
+    }
+
+    /// <summary>Goes where the realm has admitted the player; it knows the place.</summary>
+    public static void Follow() => NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
+
+    static bool MayChoose(int zoneMetaId)
+    {
+        string why = Party.Search is { Step: not eStep.Chosen } other ? LocalizeText.Translation(SEARCH_RUNS, MetaTable.Instance.Get<zone_data>(other.ZoneMetaId)?.ZoneName ?? "")
+            : MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone ? RunDoor.WhyNot(zone) : "";
+        if (why != "") InGameNoticeUI.ShowFeedbackMessage(why);
+        return why == "";
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+using money_meta;
+
+namespace Ardo.Core;
+
+/// <summary>How numbers, times and amounts read, the same everywhere.</summary>
+public static class Say
+{
+    const string LACKS = "[EC4A4AFF]";
+
+    /// <summary>"12,500".</summary>
+    public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
+
+    /// <summary>"8 / 20": how many there are, of how many it takes or holds.</summary>
+    public static string Of(long has, long needs) => $"{Number(has)} / {Number(needs)}";
+
+    /// <summary>The same for a price; what the player has is red while it is too little.</summary>
+    public static string Price(long has, long needs) => has < needs ? $"{LACKS}{Number(has)}[-] / {Number(needs)}" : Of(has, needs);
+
+    /// <summary>"400 Gold".</summary>
+    public static string Amount(money_type_e money, long count, int value = 0) => $"{Number(count)} {GameDataFunc.GetMoneyLocalizeName(money, value)}";
+
+    /// <summary>"28 Dec" by the player's clock, with the year when it is another one.</summary>
+    public static string Day(DateTime local) =>
+        local.ToString(local.Year == TimeManager.Instance.GetCurrentTime(true).Year ? "d MMM" : "d MMM yyyy", CultureInfo.CurrentCulture);
+
+    /// <summary>"18:05".</summary>
+    public static string Hour(DateTime local) => local.ToString("HH:mm", CultureInfo.InvariantCulture);
+
+    /// <summary>"28 Dec, 18:05".</summary>
+    public static string Moment(DateTime local) => $"{Day(local)}, {Hour(local)}";
+
+    /// <summary>A time of the server, by the player's clock.</summary>
+    public static DateTime Local(long serverTicks) => TimeManager.ToLocal(new DateTime(serverTicks));
+
+    /// <summary>"2 h 05 min": a time that is left, in its two greatest units.</summary>
+    public static string Span(TimeSpan left) => TimeManager.GetDefaultTimeText(left < TimeSpan.Zero ? TimeSpan.Zero : left);
+}

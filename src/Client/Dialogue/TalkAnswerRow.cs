@@ -1,0 +1,14 @@
+using Ardo.Ui;
+
+namespace Ardo.Dialogue;
+
+/// <summary>One of the answers beside goodbye.</summary>
+public sealed class TalkAnswerRow : Row<TalkAnswer>
+{
+    public Label m_lbText = null!;
+
+    protected override void Show(TalkAnswer answer) => m_lbText.Text = answer.Text;
+
+    [Bound]
+    void OnAnswer() => DialogManager.Instance?.Answer(Data);
+}

@@ -1,0 +1,22 @@
+using Ardo.Data;
+using Ardo.Guilds.Pages;
+using Ardo.Social;
+
+namespace Ardo.Guilds;
+
+/// <summary>Somebody who waits at the door of a guild, or a guild at that of an alliance, and since when.</summary>
+public sealed class ApplicantRow : PersonRow
+{
+    const int SINCE = 52000222, KEPT_BY = 52000212, BEACONS = 52000345;
+
+    public Label m_lbAboutHim = null!, m_lbSince = null!;
+
+    protected override void Show(Person person)
+    {
+        base.Show(person);
+        m_lbAboutHim.Text = person.Guild.IsOne ? $"{LocalizeText.Translation(KEPT_BY, Label.Escape(person.Guild.Name))}  {LocalizeText.Translation(BEACONS, person.Level)}"
+            : $"Lv.{person.Level}  {m_lbClass?.Text}";
+        m_lbSince.Text = LocalizeText.Translation(SINCE, new DateTime(person.LastSeen, DateTimeKind.Utc).ToLocalTime().ToString("yyyy.MM.dd"));
+        m_btnDeed[0].Why = Node.GetAbove<GuildAcceptInfo>()?.Full ?? "";
+    }
+}

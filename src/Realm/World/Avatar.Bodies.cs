@@ -1,0 +1,33 @@
+namespace Ardo.Realm.World;
+
+// A character gets a new body with each zone, channel and line. The next one takes over what the last one had: here, and nowhere else.
+public sealed partial class Avatar
+{
+    /// <summary>Keeps what the next body takes over, since what lies on this one ends with it.</summary>
+    internal void Bequeath() => Character.Passing<LastBody>().Keep(this);
+
+    /// <summary>
+    /// Nobody gets rid of anything by coming in anew. Only whoever has travelled leaves behind what a fight has left on him; runs keep the health of their
+    /// people, and <see cref="World.Tempo"/> when each skill is ready.
+    /// </summary>
+    internal void Inherit(Effects effects)
+    {
+        LastBody last = Character.Passing<LastBody>();
+        if (last.Avatar is not { } before || before.Zone.Row.Meta_id != Zone.Row.Meta_id || before.Zone.Run != Zone.Run)
+            return;
+        (Spirit, Merits, FoughtAt, Offered) = (before.Spirit, before.Merits, before.FoughtAt, before.Offered);
+        (CameFrom, ListensAt, PeaceAt) = (before.CameFrom, before.ListensAt, before.PeaceAt);
+        Variables[Wire.SyncVar.PC_FIGHTING_SPIRIT_STATUS] = (int)Spirit.Status;
+        effects.PassOn(last.Effects, this);
+    }
+
+    /// <summary>How a character stood when it was seen last.</summary>
+    private sealed class LastBody
+    {
+        public Avatar? Avatar { get; private set; }
+
+        public Effect[] Effects { get; private set; } = [];
+
+        public void Keep(Avatar avatar) => (Avatar, Effects) = (avatar, [.. avatar.Effects]);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Ardo.Realm.World;
+
+/// <summary>What somebody has done counts also when he is on his way just then, or his line is broken: it is counted as soon as he arrives.</summary>
+public sealed class LateDeeds(GameServer server) : IFeature
+{
+    public void Register(Handlers handlers) => server.Arrived += avatar =>
+    {
+        // After all others have greeted him: his errands have to be open again.
+        if (avatar.Character.Of<Uncounted>().Deeds.Count > 0)
+            server.Post(() => Count(avatar));
+    };
+
+    internal void Keep(Character character, QuestCategory_e deed, int id, int count)
+    {
+        if (!Social.Neighbours.Is(character))
+            character.Of<Uncounted>().Deeds.Add((deed, id, count));
+    }
+
+    private void Count(Avatar avatar)
+    {
+        if (avatar.Player.Avatar != avatar)
+            return;
+        List<(QuestCategory_e Kind, int Id, int Count)> deeds = avatar.Character.Of<Uncounted>().Deeds;
+        foreach ((QuestCategory_e kind, int id, int count) in deeds.ToArray())
+            server.Achieve(avatar, kind, id, count);
+        deeds.Clear();
+    }
+
+    /// <summary>What a character has done and nobody has counted yet.</summary>
+    public sealed class Uncounted
+    {
+        public List<(QuestCategory_e Kind, int Id, int Count)> Deeds { get; set; } = [];
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ardo.Wire;
+
+/// <summary>When guilds fight. Challenges stand for a full hour, and each takes one of a guild's places; the people of the coast look in at half past, and take none.</summary>
+public static class WarHours
+{
+    public const int GuestsMinute = 30;
+
+    /// <summary>How long whoever leads at a beacon has to answer another guild.</summary>
+    public const int TruceSeconds = 15;
+
+    /// <summary>Whether a war that begins then takes a place of both guilds.</summary>
+    public static bool TakesPlace(DateTime start, TimeZoneInfo zone) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(start, DateTimeKind.Utc), zone) is not { Minute: GuestsMinute, Second: 0 };
+}

@@ -1,0 +1,62 @@
+using ardo_define;
+using ardo_msg_inventory;
+using Ardo.Data;
+using ability_meta;
+using item_meta;
+using reinforce_meta;
+using socketitem_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Windows and proposals reckon worn gear as the realm does.</summary>
+public sealed class WornGearTests : GameHost
+{
+    const int STRONG = 1, WEAK = 2, GLASS = 3, STRONG_WORN = 10, WEAK_WORN = 11, IN_BAG = 12, JEWEL = 20;
+
+    public WornGearTests()
+        : base(patched: true)
+    {
+        MetaTable.Instance.Visit(((int[])[10, 60, 100]).ToDictionary(power => power, power => new ability_data { Meta_id = power, Combat_power = power }));
+        MetaTable.Instance.Visit(new Dictionary<int, reinforce_data> { [1] = new() { Levelinfos = [.. ((int[])[0, 10, 60]).Select(power => new levelinfo { Ability_meta_id = power, Relocate_money_value = power })] } });
+        MetaTable.Instance.Visit(new Dictionary<int, socketitem_data> { [1] = new() { Type = socketitem_equip_type.weapon } });
+        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        {
+            [STRONG] = Weapon(STRONG, 100), [WEAK] = Weapon(WEAK, 60),
+            [GLASS] = new() { Meta_id = GLASS, Item_type = ItemType_e.SocketItem, Basic_ability_meta_id = 10, Extra_value = 1 },
+        });
+        foreach (ItemInfo thing in (ItemInfo[])[Thing(STRONG_WORN, STRONG, 0), Thing(WEAK_WORN, WEAK, 1), Thing(IN_BAG, STRONG, 0), Thing(JEWEL, GLASS, 0)])
+            DataManager.Instance.Access<Item>().InsertElement(thing, bNew: false);
+        DataManager.Instance.Access<Equip>().SetItem(new equipInfos { Item_db_ids = new() { [1] = WEAK_WORN, [2] = STRONG_WORN } });
+    }
+
+    [Fact]
+    public void OfTwoWeaponsOnlyTheStrongerOneCounts()
+    {
+        Assert.Equal((true, false, false), (WornGear.Rests(Find(WEAK_WORN)), WornGear.Rests(Find(STRONG_WORN)), WornGear.Rests(Find(IN_BAG))));
+        Assert.Equal(0, InventoryManager.GetReinforcePower());
+        // Reinforced twice it is the stronger one, and its steps count.
+        ItemManager.Change(WEAK_WORN, static (ref item) => item.ReinforceLevel = 2);
+        Assert.Equal((false, 60), (WornGear.Rests(Find(WEAK_WORN)), InventoryManager.GetReinforcePower()));
+    }
+
+    /// <summary>What is locked keeps its steps, and a jewel goes only where none lies.</summary>
+    [Theory]
+    [InlineData(false, 110)]
+    [InlineData(true, 100)]
+    public void StepsOfALockedPieceAreNotPromised(bool locked, int power)
+    {
+        ItemManager.Change(WEAK_WORN, (ref item) => item.Lock = locked);
+        Assert.Equal((!locked, power), (Succession.Helps(Find(WEAK_WORN), Find(IN_BAG)), Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true)));
+        ItemManager.Change(WEAK_WORN, static (ref item) => item.LinkDbId = JEWEL);
+        Assert.Equal(power + 10, Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true));
+    }
+
+    static item_data Weapon(int id, int ability) => new()
+    {
+        Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Basic_ability_meta_id = ability, Reinforce_meta_id = 1,
+    };
+
+    static ItemInfo Thing(long id, int kind, int steps) => new() { Item_db_id = id, Item_meta_id = kind, Item_count = 1, Item_reinforce_level = steps };
+
+    static Item.Element Find(long id) => ItemManager.GetElement(id, out Item.Element item) ? item : default;
+}
