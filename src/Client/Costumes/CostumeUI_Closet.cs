@@ -62,7 +62,8 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         m_objCheckBoxDisableHelmet.Set(Worn.DisableHelmet, notify: false);
         m_objCheckBoxAllDisable.Set(Worn.AllDisableCostume, notify: false);
         m_objDecomposition.Active = InventoryManager.Instance.CostumeGachaFlag;
-        m_btnDecomposition.isEnabled = Owned.CostumeCount > 0;
+        const int NOTHING = 80053;
+        m_btnDecomposition.Why = Owned.CostumeCount > 0 ? "" : LocalizeText.Translation(NOTHING);
         List<int> gives = [.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()];
         m_labelScore.Text = CostumeValues.PowerOf(gives).ToString("n0");
         m_itemstatFormEquip.Fill(CostumeValues.LinesOf(gives));

@@ -59,7 +59,8 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
 
     void ShowLetter()
     {
-        m_btnProposeRequst.isEnabled = m_grid.HasChosen;
+        const int CHOOSE = 57222;
+        m_btnProposeRequst.Why = m_grid.HasChosen ? "" : LocalizeText.Translation(CHOOSE);
         m_lbPreSet.Text = ProposePresetString.GetPreset(m_proposePresets.ChosenData, m_grid.ChosenData?.Name ?? "…", DataManager.Instance.Player?.UnitName ?? "");
     }
 
