@@ -114,7 +114,8 @@ public sealed class CraftTests : IDisposable
         {
             Game.Data.Add(new ability_meta.container { Infos = new() { [7] = new() { Meta_id = 7, AbilityType01 = ardo_define.StatType_e.Craft_Equip_Time_Reduce_Rate, Value01 = 2500 } } });
             Game.Data.Add(new title_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Ability_meta_id = 7 } } });
-            character.Of<Realm.Progression.OwnTitles>().Active[0] = 7;
+            Realm.Progression.OwnTitles titles = character.Of<Realm.Progression.OwnTitles>();
+            (titles.All[7], titles.Active[0]) = ((0, 0), 7);
             character.Gold = 100;
         });
         using TestClient anna = m_journey.Play("Anna", character.Id).Client;
