@@ -96,5 +96,5 @@ public static class ItemUse
 
     static ItemFact Fact(int name, string text) => new(LocalizeText.Translation(name), text);
 
-    static string Day(string date) => StringEx.GetDatetime(date).ToString("d MMM", CultureInfo.CurrentCulture);
+    static string Day(string date) => Say.Day(StringEx.GetDatetime(date));
 }
