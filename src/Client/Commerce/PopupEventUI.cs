@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Account;
 using Ardo.Data;
 using Ardo.Menus;

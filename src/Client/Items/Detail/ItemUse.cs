@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Quests;
