@@ -206,9 +206,9 @@ public sealed class PetTests : IDisposable
             // Whoever plays on into the next day has its tickets.
             Game.Do(() => character.Of<PetJourneys>().TicketDay = default);
             Assert.Equal(0, Purse.AmountOf(character, money_type_e.explore_ticket));
-            for (int minute = 0; minute < 24 * 60 && Purse.AmountOf(character, money_type_e.explore_ticket) == 0; minute += 2)
+            for (int i = 0; i < 24 * 6 && Purse.AmountOf(character, money_type_e.explore_ticket) == 0; i++)
             {
-                m_journey.Pass(120);
+                m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(10));
                 anna.Ask<sa_pet_explore_list>(new cq_pet_explore_list());
             }
             Assert.Equal(2, Purse.AmountOf(character, money_type_e.explore_ticket));
