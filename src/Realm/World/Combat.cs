@@ -153,16 +153,8 @@ public sealed class Combat(GameServer server) : IFeature
     /// <summary>Gear and effects shorten it, as the game reckons too.</summary>
     private static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar)
     {
-        SyncVar rate = skill.SkillType switch
-        {
-            SkillType_e.Special => SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE,
-            SkillType_e.Swap => SyncVar.UNIT_SWAPCOOLTIMEDOWN_RATE,
-            SkillType_e.Dodge => SyncVar.UNIT_EVADECOOLTIMEDECREASE_RATE,
-            _ => SyncVar.UNIT_SKILLCOOLDOWN_RATE,
-        };
-        int less = avatar.Variables.GetValueOrDefault(rate) + avatar.Sum(StatType_e.SkillCoolDown_Rate)
-            + (avatar.Spirit.Strength > 1 ? avatar.Variables.GetValueOrDefault(SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE) : 0);
-        return TimeSpan.FromMilliseconds(skill.CoolTime * Math.Max(0, 10_000 - less) / 10_000.0);
+        int less = CoolTimes.RateOf(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1) + avatar.Sum(StatType_e.SkillCoolDown_Rate);
+        return TimeSpan.FromMilliseconds(CoolTimes.Shorten(skill.CoolTime, less));
     }
 
     private Unit? FindFoe(Avatar avatar, int id, double reach) =>
@@ -197,10 +189,10 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way) });
     }
 
-    /// <summary>Kindles somebody's spirit.</summary>
+    /// <summary>Kindles somebody's spirit. What would fill it from nothing makes skills ready also where it is full or burns already.</summary>
     internal static void Inspire(Avatar avatar, double amount, GameData data)
     {
-        if (avatar.Spirit.Gain(avatar, amount))
+        if (avatar.Spirit.Gain(avatar, amount) || (data.Limits.Spirit.Size is > 0 and var size && amount >= size))
             Refresh(avatar, data);
     }
 
