@@ -27,6 +27,8 @@ public static class Steps
         new ContentCheck(),
         new LookupCheck(),
         new CodeTextCheck(),
+        new RefusalCheck(),
+        new GreyCheck(),
         new DotCheck(),
         new TemplateCheck(),
         new UnitsStep(),

@@ -12,14 +12,14 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Texts_become_one_table_a_language_with_English_where_a_text_is_missing()
     {
-        _content.Write("text/English/a.txt", "// greeting\n5 Hello {0}\n6 One\\nTwo\\s\n10-12 No.\n11 Not now.");
+        _content.Write("text/English/a.txt", "// greeting\n5 \"Hello\" {0}\n6 One\\nTwo\\s\n10-13 No.\n12-13 Never.\n11 Not now.");
         _content.Write("text/Korean/a.txt", "5 안녕 {0}");
         _content.Write("text/errors.txt", "11 notice\n20-21 quit");
 
         Assert.True(_content.Build(new TextStep()), _content.Log);
 
         using var strings = _content.Open("string");
-        Assert.Equal("5\tHello {0}\t\n6\tOne\nTwo \t\n10\tNo.\t\n11\tNot now.\t\n12\tNo.\t\n", Read("english"));
+        Assert.Equal("5\t“Hello” {0}\t\n6\tOne\nTwo \t\n10\tNo.\t\n11\tNot now.\t\n12\tNever.\t\n13\tNever.\t\n", Read("english"));
         Assert.StartsWith("5\t안녕 {0}\t\n6\tOne\nTwo \t\n", Read("korean"));
         Assert.Equal("11\t1\t\n20\t4\t\n21\t4\t\n", Read("errorhandling"));
 

@@ -1,8 +1,10 @@
 using Ardo.Content;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Mates;
 using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using Ardo.Combat;
 using ardo_define;
@@ -19,6 +21,8 @@ public sealed class CollarRoadTests : FighterPlayer
 
     /// <summary>An hour in which it is the fen's turn, five minutes before.</summary>
     static readonly DateTime s_before = new(2026, 12, 28, 13, 40, 0, DateTimeKind.Utc), s_soon = s_before.AddSeconds(255);
+
+    const int HARDY = 1_000_000_000;
 
     static FieldPVP_Notice? Banner => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_Notice>();
 
@@ -48,17 +52,26 @@ public sealed class CollarRoadTests : FighterPlayer
         Await("now", () => Banner?.m_twRoots[1].ActiveInTree == true, atMost: 600);
         Await("now for everybody", () => RealmClock.GetUtcNow().UtcDateTime > s_before.AddMinutes(5));
         (Avatar own, Avatar other) = (Of(fighter), Of(Realm.Game.Accounts.FindCharacter(id)!));
-        for (int i = 0; i < 4; i++)
+        // Neighbours hunt, too; she has to last until the end.
+        Realm.Game.Do(() => own.Hp = own.MaxHp = HARDY);
+        Realm.Game.Do(() => Blows.Harm(own.Zone, other, own, 1_000_000));
+        Realm.Game.Do(() => Revival.Raise(other, other.Place));
+        // The same one is worth nothing more.
+        Realm.Game.Do(() => Blows.Harm(own.Zone, other, own, 1_000_000));
+        Realm.Game.Do(() => Revival.Raise(other, other.Place));
+        Realm.Game.Do(() =>
         {
-            Realm.Game.Do(() => Blows.Harm(own.Zone, other, own, 1_000_000));
-            Realm.Game.Do(() => Revival.Raise(other, other.Place));
-        }
+            Mates mates = Realm.Game.Get<Mates>();
+            foreach (Character neighbour in mates.WhoComes(24, own.Zone.Avatars.Select(avatar => avatar.Character)).Take(3).ToArray())
+                Blows.Harm(own.Zone, mates.Join(neighbour, own.Zone, own.Place, TeamId.Everybody).Avatar, own, 1_000_000);
+        });
         Await("buttons", () => Banner?.m_lblCost.Text.StartsWith("20", StringComparison.Ordinal) == true);
         Look("hunt");
         // It saves nobody, and costs nobody what he has.
         BreakTheLine();
         Await("it is still up", () => UnitManager.Instance?.PC?.p_UnitData.IsPKState == true);
         own = Of(fighter);
+        Realm.Game.Do(() => own.Hp = own.MaxHp = HARDY);
         Press("who is looked for", () => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_QuickButton>()?.m_btnFieldPvp);
         Await("the places", () => List?.m_listLayer.m_reuseGrid.Data.Count == 2);
         Look("places");
@@ -66,7 +79,7 @@ public sealed class CollarRoadTests : FighterPlayer
         Await("her own name", () => List?.m_wantedLayer.m_grid.Data is [{ Who.Name: "Fighter", Reward: 20 }]);
         Look("wanted");
         Press("Escape");
-        Realm.Game.Do(() => Blows.Harm(own.Zone, own, other, 1_000_000));
+        Realm.Game.Do(() => Blows.Harm(own.Zone, own, other, HARDY));
         Assert.Equal(10, bert.Expect<sn_pkzone_reward_wanted_point>().Reserved_wanted_point);
         Await("she has fallen", () => UnitManager.Instance?.PC?.p_UnitState.IsDead() == true);
         Look("fallen");

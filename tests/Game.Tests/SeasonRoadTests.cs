@@ -1,6 +1,5 @@
 using Ardo.Combat;
 using Ardo.Content;
-using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Rankings;
 using Ardo.Realm;
@@ -67,7 +66,8 @@ public sealed class SeasonRoadTests : FighterPlayer
         Await("she owns it", () => fighter.Of<Wardrobe>().Owned.ContainsKey(WREATH));
         Leave(eUI_TYPE.MailBoxBoard);
         OpenBoard();
-        Await("everybody begins anew", () => Board?.m_award.m_lbNoData.Node.ActiveInTree == true);
+        // The people of the coast have begun already.
+        Await("everybody begins anew", () => Board?.m_award.m_awards is [{ Node.ActiveInTree: true }, ..] first && first.TrueForAll(place => place.lbName.Text != "Fighter"));
         Look("new season");
     }
 

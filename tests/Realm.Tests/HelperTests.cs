@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
@@ -12,7 +13,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Friends help out: they and nobody else, for what a place costs, and better with each day that they are about.</summary>
+/// <summary>Friends and people of the guild help out: they and nobody else, for what a place costs, and better with each day that they are about.</summary>
 public sealed class HelperTests : IDisposable
 {
     private const int Rows = 100, Weak = 11, Strong = 12, Good = 13;
@@ -43,7 +44,7 @@ public sealed class HelperTests : IDisposable
     }
 
     [Fact]
-    public void Places_open_for_their_price_and_only_friends_come()
+    public void Places_open_for_their_price_and_only_friends_and_guilds_come()
     {
         Assert.Equal([-1L, -1L], Report().Deploy_lists.OrderBy(place => place.Key).Select(place => place.Value.Pc_db_id));
         foreach ((int place, ResultCode_e refusal) in new[]
@@ -71,6 +72,20 @@ public sealed class HelperTests : IDisposable
         deploy_info bert = Invite(1, "Bert");
         Assert.Equal((Id("Bert"), 100000, 0), (bert.Pc_db_id, bert.Unit_meta_id, bert.Deploy_level));
         Assert.Equal(ResultCode_e.SPECIALIZATION_DEPLOY_OVERLAPPED, Refused(2, Id("Bert")));
+
+        // Whoever is in the same guild, or in an allied one, may help as well, until a day begins on which he is in none.
+        foreach (bool allied in (bool[])[false, true])
+        {
+            Game.Do(() =>
+            {
+                Guild own = Game.Get<GuildBook>().Add("Moths"), other = allied ? Game.Get<GuildBook>().Add("Beetles") : own;
+                (own.Alliance, other.Alliance) = (allied ? 1 : 0, allied ? 1 : 0);
+                (Anna.Of<Membership>().Guild, Game.Accounts.FindCharacter("Stranger")!.Of<Membership>().Guild) = (own.Id, other.Id);
+            });
+            Assert.Equal(Id("Stranger"), Invite(2, "Stranger").Pc_db_id);
+            Game.Do(() => (Anna.Of<Membership>().Guild, Anna.Of<OwnHelpers>().Counted) = (0, default));
+            Assert.Equal([Id("Bert"), 0L], Report().Deploy_lists.OrderBy(place => place.Key).Select(place => place.Value.Pc_db_id));
+        }
         deploy_simpleinfo about = m_anna.Ask<sa_specialization_deploy_simpleinfo>(new cq_specialization_deploy_simpleinfo { Slotno = 1 }).Info;
         Assert.Equal((Id("Bert"), "Bert", 1), (about.Pc_db_id, about.Name, about.Level));
     }

@@ -179,6 +179,9 @@ public sealed class PetTests : IDisposable
         Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = cat, ItemCount = 1 }] }));
         cq_pet_explore_get home = new() { Explore_db_id = trip.Db_id };
         Assert.Equal(ResultCode_e.PET_EXPLORE_INVALID_TIMING, anna.Refused<sa_pet_explore_get>(home));
+        // It takes its bread along.
+        Give(character, Biscuit);
+        anna.Ask<sa_pet_grow>(new cq_pet_grow { Pet_item_db_id = cat, Materials = [new() { Itemdbid = character.Items.Find(item => item.MetaId == Biscuit)!.Id, ItemCount = 1 }] });
 
         anna.Dispose();
         m_journey.Host.Restart();
@@ -199,6 +202,16 @@ public sealed class PetTests : IDisposable
             Game.Do(() => character.Diamond = 37);
             anna.Ask<sa_pet_explore_get>(home);
             Assert.Equal((0, 6), (character.Diamond, Goods.CountOf(character, Herb)));
+
+            // Whoever plays on into the next day has its tickets.
+            Game.Do(() => character.Of<PetJourneys>().TicketDay = default);
+            Assert.Equal(0, Purse.AmountOf(character, money_type_e.explore_ticket));
+            for (int minute = 0; minute < 24 * 60 && Purse.AmountOf(character, money_type_e.explore_ticket) == 0; minute += 2)
+            {
+                m_journey.Pass(120);
+                anna.Ask<sa_pet_explore_list>(new cq_pet_explore_list());
+            }
+            Assert.Equal(2, Purse.AmountOf(character, money_type_e.explore_ticket));
         }
     }
 
@@ -218,6 +231,11 @@ public sealed class PetTests : IDisposable
             Game.Do(() => (one.Items.Find(cat)!.ReinforceLevel, other.Items.Find(partner)!.ReinforceLevel, one.Gold, other.Gold) = (2, 2, 100, 0));
             sa_target_equip_pet_info seen = anna.Ask<sa_target_equip_pet_info>(new cq_target_equip_pet_info { Target_instant_id = bertId });
             Assert.Equal((CatItem, 2, 1), (seen.Target_equip_pet_info.Item_meta_id, seen.Target_equip_pet_info.Item_reinforce_level, seen.Pet_mating_count));
+
+            // Who wants to be asked by friends only is asked by friends.
+            Game.Do(() => other.Of<PetManners>().Mating = ardo_msg_define.Invitation_e.Friends);
+            Assert.Equal(ResultCode_e.PET_MATING_OPTION_DENY, anna.Refused<sa_pet_mating_ask>(ask));
+            Game.Do(() => other.Of<FriendBook>().Friends.Add(one.Id));
 
             // Nobody says yes to what nobody asked, and no is no.
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, bert.Refused<sa_pet_mating_response>(new cq_pet_mating_response { Accept = true }));

@@ -15,17 +15,17 @@ public sealed partial class Language
     public void Add(TextLine line, Action<ContentError> report)
     {
         if (!Placeholders(line, out string fault)) report(line.Error(fault));
-        // However it was typed, the player sees one kind of apostrophe.
-        line = line with { Text = line.Text.Replace('\'', '’') };
+        // However they were typed, the player sees one kind of apostrophe and of quotation marks.
+        line = line with { Text = Quoted().Replace(line.Text.Replace('\'', '’'), "“$1”") };
         if (line.First != line.Last) _ranges.Add(line);
         else if (!_texts.TryAdd(line.First, line))
             report(line.Error($"text {line.First} stands in {Path.GetFileName(_texts[line.First].File)}({_texts[line.First].Line}) already"));
     }
 
-    /// <summary>Gives every id of a range its text where it has none of its own.</summary>
+    /// <summary>Gives every id of a range its text where it has none of its own, nor one of a narrower range.</summary>
     public void Spread()
     {
-        foreach (TextLine range in _ranges)
+        foreach (TextLine range in _ranges.OrderBy(range => range.Last - range.First))
             for (int id = range.First; id <= range.Last; id++)
                 _texts.TryAdd(id, range with { First = id, Last = id });
     }
@@ -56,6 +56,9 @@ public sealed partial class Language
         fault = $"a brace without its twin in “{line.Text}”";
         return !rest.Contains('{') && !rest.Contains('}');
     }
+
+    [GeneratedRegex("\"([^\"]*)\"")]
+    private static partial Regex Quoted();
 
     [GeneratedRegex(@"\{(\d+)(?:,-?\d+)?(?::[^{}]*)?\}")]
     private static partial Regex Placeholder();

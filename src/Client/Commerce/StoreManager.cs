@@ -96,10 +96,10 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
             NetworkManager.Instance?.cq_store_product_list((int)m_refreshCategory, false);
     }
 
-    /// <summary>Says so when an account has bought one of the few things that it can have only a few of.</summary>
+    /// <summary>Says so when an account has bought the last of something that it can have only a few of.</summary>
     public void ShowOpenSlotMessage(int nProductId)
     {
-        if (ProductView.Of(nProductId) is { Row.Buy_limit_owner_type: BuyLimitOwnerType_e.account })
+        if (ProductView.Of(nProductId) is { Row.Buy_limit_owner_type: BuyLimitOwnerType_e.account, Product.Limit: 0 })
             After(SLOT_OPENED_AFTER, () => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SLOT_OPENED)));
     }
 

@@ -7,7 +7,7 @@ namespace Ardo.Commerce;
 /// <summary>One of the things that the stable offers. Draws can be free now and then, and missing tickets be paid in another money.</summary>
 public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
 {
-    const int FREE_IN = 900973500, SOLD_OUT = 54083;
+    const int FREE_IN = 900973500, SOLD_OUT = 54083, NO_MORE = 900980576;
 
     static readonly Color s_affordable = new(0.984f, 0.996f, 0.678f), s_tooDear = new(0.729f, 0.729f, 0.729f);
 
@@ -42,7 +42,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         m_bCanDrawByMoney = row is { Exchange_type: not 0, Exchange_cost: not 0 };
         if (m_bCanDrawByMoney) StoreManager.GetVehiclePurchaseState(row, out m_eState, out m_nShortTicketValue);
         bool some = view.Product.Limit != 0;
-        SetButton(row.Price1_type, row.Price1_value, some && (m_bCanDrawByMoney || InventoryManager.CheckEnoughPrice(row.Price1_type, row.Price1_value)));
+        SetButton(row.Price1_type, row.Price1_value, !some ? LocalizeText.Translation(NO_MORE) : m_bCanDrawByMoney ? "" : InventoryManager.GetShortagePriceMsg(row.Price1_type, row.Price1_value));
         m_lbPriceName.Text = some ? "" : LocalizeText.Translation(SOLD_OUT);
         SetFreeGacha(row.Meta_id);
     }
@@ -78,9 +78,10 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
             StoreManager.PurchaseVehicle(m_eState, row.Price1_type, row.Exchange_type, m_nShortTicketValue, productID, view.Product.Price, bReSummon: false);
     }
 
-    void SetButton(money_type_e eType, int nPrice, bool bEnough)
+    void SetButton(money_type_e eType, int nPrice, string why)
     {
-        m_btnBuy.isEnabled = bEnough;
+        bool bEnough = why.Length == 0;
+        m_btnBuy.Why = why;
         m_sprPrice.SpriteName = bEnough ? GameDataFunc.GetMoneyImgName(eType) : GameDataFunc.GetMoneyDisableTextureName(eType);
         m_lPrice.Text = $"{nPrice:n0}";
         m_lPrice.Color = m_lbPriceName.Color = bEnough ? s_affordable : s_tooDear;

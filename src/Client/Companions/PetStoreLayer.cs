@@ -10,7 +10,7 @@ using store_meta;
 namespace Ardo.Companions;
 
 /// <summary>All pets that there are: those who look for somebody, with their price, and those who come in other ways.</summary>
-public sealed class PetStoreLayer : Component
+public sealed class PetStoreLayer : Page
 {
     const int NOT_SOLD = -1;
 
@@ -37,7 +37,7 @@ public sealed class PetStoreLayer : Component
     /// <summary>One that the player has is not sold to him again.</summary>
     public static bool IsSoldOut(int nProductId) => ProductView.Of(nProductId) is { } view && ItemManager.GetItemDbID(view.ThingId) != 0;
 
-    public void Initialize(UIBase2D window, Action<item_data?> onCreateModel)
+    public void Initialize(Action<item_data?> onCreateModel)
     {
         m_onCreateModel = onCreateModel;
         m_infoLayer.Initialize();
@@ -46,18 +46,21 @@ public sealed class PetStoreLayer : Component
         {
             if (on) UpdateCategory((eCATEGORY)index);
         });
-        window.On(StoreManager.Instance.m_delOnUpdateList, message => OnUpdateList(message.listData));
-        window.On(StoreManager.Instance.m_delOnUpdateProduct, _ => OnSoldOutPetItem());
     }
-
-    /// <summary>Asks who is there today.</summary>
-    public void Open() => NetworkManager.Instance?.cq_store_product_list((int)store_category_e.pet, false);
 
     /// <summary>Takes over the goods on show, if they are pets.</summary>
     public void OnUpdateList(IReadOnlyList<IReuseCellData> listData)
     {
         int[] products = [.. listData.OfType<StoreItemInfo.CellData>().Select(cell => cell.ProductId)];
         if (products.Length > 0 && ProductView.Of(products[0]) is { } first && StoreManager.CategoryOf(first.Row.Meta_id) == store_category_e.pet) LoadAllPets(products);
+    }
+
+    /// <summary>Asks who is there today: another shop may have taken the goods away since the last time.</summary>
+    protected override void OnShow()
+    {
+        On(StoreManager.Instance.m_delOnUpdateList, message => OnUpdateList(message.listData));
+        On(StoreManager.Instance.m_delOnUpdateProduct, _ => OnSoldOutPetItem());
+        NetworkManager.Instance?.cq_store_product_list((int)store_category_e.pet, false);
     }
 
     void LoadAllPets(int[] products)
@@ -67,7 +70,10 @@ public sealed class PetStoreLayer : Component
             if (ProductView.Of(product)?.Thing is { } pet && pet.Milestone.IsReached()) m_petItemList.Add(new(product, pet.Meta_id));
         foreach (pet_data row in MetaTable.Instance.All<pet_data>())
             if (row.Milestone.IsReached() && !m_petItemList.Exists(pet => pet.ItemMetaId == row.Item_meta_link)) m_petItemList.Add(new(NOT_SOLD, row.Item_meta_link));
-        m_categories.ForceCheck((int)eCATEGORY._BEGIN);
+        // Whoever comes back finds the one that he was looking at.
+        ItemData? chosen = m_Grid.HasChosen ? m_Grid.ChosenData : null;
+        m_categories.ForceCheck(chosen is null ? (int)eCATEGORY._BEGIN : Math.Max(0, m_categories.SelectedIndex));
+        if (chosen is { } looked) m_Grid.Choose(other => other.ItemMetaId == looked.ItemMetaId);
     }
 
     void UpdateCategory(eCATEGORY eCategory)

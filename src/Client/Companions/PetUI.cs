@@ -45,7 +45,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     {
         m_pPetPage.Initialize(ShowModel);
         m_pBabyPetPage.Initialize(ShowModel);
-        m_pStoreLayer.Initialize(this, ShowModel);
+        m_pStoreLayer.Initialize(ShowModel);
         m_MainTabs.SetEvent((index, on) =>
         {
             if (on) SelectMainTab((eMainTab)index);
@@ -94,7 +94,6 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
         m_pPetPage.Node.Active = eTab == eMainTab.Manage;
         m_pBabyPetPage.Node.Active = eTab == eMainTab.BabyManage;
         m_pStoreLayer.Node.Active = eTab == eMainTab.Shop;
-        if (eTab == eMainTab.Shop) m_pStoreLayer.Open();
         if (eTab == eMainTab.Manage) m_pPetPage.Open();
         else if (eTab == eMainTab.BabyManage) m_pBabyPetPage.Open();
     }

@@ -9,6 +9,9 @@ public sealed class CostumeBasket
 {
     readonly Dictionary<int, CostumeData> m_dicData = [];
 
+    /// <summary>Who tries them on; 0 for the player's own character.</summary>
+    int m_nCharacter;
+
     public IEnumerable<CostumeData> All => m_dicData.Values.Distinct();
 
     /// <summary>What has to be paid: the pieces that the player doesn't have.</summary>
@@ -23,7 +26,12 @@ public sealed class CostumeBasket
 
     public CostumeData? At(int slot) => m_dicData.GetValueOrDefault(slot);
 
-    public void Clear() => m_dicData.Clear();
+    /// <summary>Empty, for this character.</summary>
+    public void Clear(int character)
+    {
+        m_nCharacter = character;
+        m_dicData.Clear();
+    }
 
     /// <summary>Puts it in; what lies there already is taken out.</summary>
     public void Toggle(CostumeData data)
@@ -44,7 +52,7 @@ public sealed class CostumeBasket
         foreach (int slot in m_dicData.Where(entry => entry.Value == data).Select(entry => entry.Key).ToArray()) m_dicData.Remove(slot);
     }
 
-    static int SlotOf(costume_data piece) => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(piece);
+    int SlotOf(costume_data piece) => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(piece, m_nCharacter);
 
-    static costume_data PieceAt(CostumeData data, int slot) => data.Costumes.First(piece => SlotOf(piece) == slot);
+    costume_data PieceAt(CostumeData data, int slot) => data.Costumes.First(piece => SlotOf(piece) == slot);
 }

@@ -7,7 +7,7 @@ namespace Ardo.Costumes;
 /// <summary>Boxes for the places of the body and for grades: a list shows what is ticked in both.</summary>
 public sealed class CostumeFilter : Component
 {
-    /// <summary>From the hat down, then what is worn behind and below.</summary>
+    /// <summary>Weapons, then from the hat down, then what is worn behind and below.</summary>
     public List<Toggle> m_checkBoxCategory = [];
 
     /// <summary>From Magic on: nothing plainer can be drawn.</summary>
@@ -15,6 +15,7 @@ public sealed class CostumeFilter : Component
 
     static readonly costume_equip_index_e[] s_category =
     [
+        costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2,
         costume_equip_index_e.COSTUME_HELMET_INDEX, costume_equip_index_e.COSTUME_ARMOUR_INDEX, costume_equip_index_e.COSTUME_SHOES_INDEX,
         costume_equip_index_e.COSTUME_WING_INDEX, costume_equip_index_e.COSTUME_CHAIR_INDEX,
     ];

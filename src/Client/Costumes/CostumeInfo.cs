@@ -13,13 +13,14 @@ public sealed class CostumeInfo : Component
 
     CostumeData? m_data;
 
-    public void Set(CostumeData? data)
+    /// <param name="character">Who tries it on; 0 for the player's own character.</param>
+    public void Set(CostumeData? data, int character = 0)
     {
         m_data = data;
         Node.Active = data is not null;
         if (data is null) return;
         (m_labelName.Text, m_labelName.Color) = (data.Name, GameDataFunc.GetItemGradeColor(data.Grade));
-        m_labelKind.Text = KindOf(data);
+        m_labelKind.Text = KindOf(data, character);
         int power = CostumeValues.PowerOf(data.Costumes.Select(row => row.Ability_meta_id));
         int change = power - CostumeValues.PowerOf(data.Costumes.Select(CostumeValues.WornInstead).Select(row => row?.Ability_meta_id ?? 0));
         m_labelPower.Text = power.ToString("n0");
@@ -33,6 +34,6 @@ public sealed class CostumeInfo : Component
     void OnClickDetail() => CostumeDetailInfo.Show(m_data!.First.Meta_id);
 
     /// <summary>"Unique costume".</summary>
-    public static string KindOf(CostumeData data) => data.Costumes.Count > 1 ? LocalizeText.Translation(80041, data.Costumes.Count)
-        : LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(data.Grade), LocalizeText.Translation(80030 + (int)CostumeUI_ItemList.KindOf(data.First)));
+    public static string KindOf(CostumeData data, int character = 0) => data.Costumes.Count > 1 ? LocalizeText.Translation(80041, data.Costumes.Count)
+        : LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(data.Grade), LocalizeText.Translation(80030 + (int)CostumeUI_ItemList.KindOf(data.First, character)));
 }

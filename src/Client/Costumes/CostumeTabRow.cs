@@ -22,6 +22,6 @@ public sealed class CostumeTabRow : Row<eCOSTUME_TAB>
     protected override void Show(eCOSTUME_TAB tab)
     {
         m_label.Text = LocalizeText.Translation(80010 + (int)tab);
-        m_objBadge?.Active = BadgeManager.Instance.GetBagdeCount(BadgeOf(tab), 0) > 0;
+        m_objBadge?.Active = Node.GetAbove<CostumeUI_ItemList>() is not { m_bShop: true } && BadgeManager.Instance.GetBagdeCount(BadgeOf(tab), 0) > 0;
     }
 }

@@ -86,9 +86,18 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         network?.cq_costume_list();
         network?.cq_collection_list();
         if (Draws) network?.cq_costumegacha_product_list();
-        network?.cq_store_product_list((int)store_category_e.costume, false);
+        AskForGoods();
         for (int i = 0; i < s_phases.Length; i++) m_tabGroup.SetActiveToggle(i, Draws || s_phases[i] is not (ePHASE.Summon or ePHASE.Powder_Shop));
         OnChangePhase(Draws && param.m_ePhase == ePHASE.Shop_Package ? ePHASE.Summon : param.m_ePhase);
+    }
+
+    /// <summary>Whoever comes back from the shop finds the wardrobe's own goods again: there is one list for all shops.</summary>
+    public override void RefreshStack()
+    {
+        base.RefreshStack();
+        if (!IsHide) return;
+        AskForGoods();
+        if (Draws) NetworkManager.Instance?.cq_costumegacha_product_list();
     }
 
     /// <summary>Goes to another page; the closet where clothes are taken apart is the same one.</summary>
@@ -106,7 +115,8 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
     public void ShowMoney()
     {
         InitializeAssets();
-        UIManager.Instance?.SetMenuCommonUIAssets(m_listAssets);
+        // Behind another window it belongs to that one.
+        if (!IsHide) UIManager.Instance?.SetMenuCommonUIAssets(m_listAssets);
     }
 
     protected override void InitializeAssets() => m_listAssets = [.. (Page?.Money ?? []).Select(money => new money_type_value { Money_type = money })];
@@ -126,6 +136,8 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         Badges.BadgeManager.Instance.RemoveReservation();
         base.OnClose();
     }
+
+    static void AskForGoods() => NetworkManager.Instance?.cq_store_product_list((int)store_category_e.costume, false);
 
     IEnumerable<CostumeUI_Form> Pages() => [m_summon, m_packages, m_singles, m_closet, m_powder, m_collect];
 

@@ -58,11 +58,12 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         if (Owned.GetCostumeCount(m_nChosen) == 0) m_nChosen = 0;
         m_itemList.Fill(Owned.GetCostumeList().Where(owned => !Worn.ContainCotume(owned.Key))
             .Select(owned => (Row: MetaTable.Instance.Get<costume_data>(owned.Key), owned.Value)).Where(owned => owned.Row is not null)
-            .Select(owned => new CostumeData([owned.Row!], owned.Value)).OrderByDescending(data => data.Grade));
+            .Select(owned => new CostumeData([owned.Row!], owned.Value)).OrderByDescending(data => data.Grade), CostumeStage.Own);
         m_objCheckBoxDisableHelmet.Set(Worn.DisableHelmet, notify: false);
         m_objCheckBoxAllDisable.Set(Worn.AllDisableCostume, notify: false);
         m_objDecomposition.Active = InventoryManager.Instance.CostumeGachaFlag;
-        m_btnDecomposition.isEnabled = Owned.CostumeCount > 0;
+        const int NOTHING = 80053;
+        m_btnDecomposition.Why = Owned.CostumeCount > 0 ? "" : LocalizeText.Translation(NOTHING);
         List<int> gives = [.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()];
         m_labelScore.Text = CostumeValues.PowerOf(gives).ToString("n0");
         m_itemstatFormEquip.Fill(CostumeValues.LinesOf(gives));

@@ -24,6 +24,9 @@ public sealed class CostumeUI_ItemList : CostumeGrid
 
     List<CostumeData> m_listData = [];
 
+    /// <summary>Who is to wear them: what is the first weapon of one is the second of another. 0 for the player's own character.</summary>
+    int m_nCharacter;
+
     public enum eCOSTUME_TAB
     {
         WEAPON,
@@ -45,9 +48,9 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         END,
     }
 
-    /// <summary>What a piece is; whole costumes are a kind of their own.</summary>
-    public static eCOSTUME_ONE_TYPE KindOf(costume_data row) => row.Type != costume_type_e.part ? eCOSTUME_ONE_TYPE.NOT_PARTS
-        : CostumeRows.GetCostumeTypeFromCostumeMeta(row) switch
+    /// <summary>What a piece is to a character; whole costumes are a kind of their own.</summary>
+    public static eCOSTUME_ONE_TYPE KindOf(costume_data row, int character) => row.Type != costume_type_e.part ? eCOSTUME_ONE_TYPE.NOT_PARTS
+        : CostumeRows.GetCostumeTypeFromCostumeMeta(row, character) switch
         {
             costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 => eCOSTUME_ONE_TYPE.MAINWEAPON_0,
             costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => eCOSTUME_ONE_TYPE.MAINWEAPON_1,
@@ -60,12 +63,12 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         };
 
     /// <summary>Takes other clothes; the kind that is shown stays.</summary>
-    public void Fill(IEnumerable<CostumeData> data)
+    public void Fill(IEnumerable<CostumeData> data, int character)
     {
-        m_listData = [.. data];
+        (m_listData, m_nCharacter) = ([.. data], character);
         if (!m_tabGroup.HasChosen)
         {
-            HashSet<eCOSTUME_ONE_TYPE> known = [.. MetaTable.Instance.All<costume_data>().Select(KindOf)];
+            HashSet<eCOSTUME_ONE_TYPE> known = [.. MetaTable.Instance.All<costume_data>().Select(row => KindOf(row, character))];
             m_tabGroup.Fill(s_parts.Keys.Where(tab => s_parts[tab].Any(known.Contains) && (tab != eCOSTUME_TAB.Chair || CostumeUI.IsOpenChair())));
             m_tabGroup.Choose(tab => tab == eCOSTUME_TAB.AMOUR);
         }
@@ -85,12 +88,12 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         eCOSTUME_ONE_TYPE[] parts = s_parts[tab];
         m_parts.Node.Active = parts.Length > 1;
         m_parts.Fill(parts);
-        m_parts.Choose(part => m_listData.Exists(data => KindOf(data.First) == part));
+        m_parts.Choose(part => m_listData.Exists(data => KindOf(data.First, m_nCharacter) == part));
         if (!m_parts.HasChosen) m_parts.Choose(_ => true);
-        if (CostumeTabRow.BadgeOf(tab) is var badge && BadgeManager.Instance.GetBadgeIds(badge).Count > 0) BadgeManager.Instance.ReserveBadge(badge, 0);
+        if (!m_bShop && CostumeTabRow.BadgeOf(tab) is var badge && BadgeManager.Instance.GetBadgeIds(badge).Count > 0) BadgeManager.Instance.ReserveBadge(badge, 0);
         ShowKind();
         m_Grid.ScrollToStart();
     }
 
-    void ShowKind() => m_Grid.Fill(m_listData.Where(data => KindOf(data.First) == m_parts.ChosenData));
+    void ShowKind() => m_Grid.Fill(m_listData.Where(data => KindOf(data.First, m_nCharacter) == m_parts.ChosenData));
 }

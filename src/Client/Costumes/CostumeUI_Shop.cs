@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using costume_meta;
 using money_meta;
 
 namespace Ardo.Costumes;
@@ -19,7 +20,7 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
     CostumeData? m_chosen;
 
     /// <summary>Who tries the clothes on.</summary>
-    CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
+    protected CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
 
     /// <summary>What is for sale.</summary>
     protected abstract IEnumerable<CostumeData> MakeListData();
@@ -65,9 +66,15 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
         ShowBasket();
     }
 
+    /// <summary>A piece that the figure wears: it goes back.</summary>
+    protected virtual void OnPressPiece(costume_data piece)
+    {
+        if (Basket.All.FirstOrDefault(data => data.Costumes.Contains(piece)) is { } data) OnSelectSlot(data);
+    }
+
     void Clear()
     {
-        Basket.Clear();
+        Basket.Clear(Who.Character);
         m_chosen = null;
     }
 
@@ -79,7 +86,7 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
 
     void ShowBasket()
     {
-        m_info.Set(m_chosen);
+        m_info.Set(m_chosen, Who.Character);
         CostumeData[] wanted = [.. Basket.ToBuy];
         m_btnBuy.Active = Basket.Price > 0;
         if (wanted is [{ MoneyType: var money }, ..])
@@ -87,10 +94,7 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
             m_priceAsset.Set(money, Basket.Price);
             m_priceAsset.SetCountColor(InventoryManager.CheckEnoughPrice(money, Basket.Price) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
         }
-        Stage.m_slots.Pressed = piece =>
-        {
-            if (Basket.All.FirstOrDefault(data => data.Costumes.Contains(piece)) is { } data) OnSelectSlot(data);
-        };
+        Stage.m_slots.Pressed = OnPressPiece;
         Stage.m_slots.Set(Basket.Pieces);
         Stage.Show(Basket.Pieces, Who.Character, sits: m_chosen?.Costumes.Any(row => row.Item_meta_chair_id > 0) == true);
         UpdateAllSlotSelect();

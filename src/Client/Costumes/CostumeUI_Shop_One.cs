@@ -31,7 +31,7 @@ public class CostumeUI_Shop_One : CostumeUI_Shop
 
     protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.Costumes.Count == 1);
 
-    protected override void Fill(IEnumerable<CostumeData> data) => m_costumeShopList.Fill(data);
+    protected override void Fill(IEnumerable<CostumeData> data) => m_costumeShopList.Fill(data, Who.Character);
 
     protected override void UpdateAllSlotSelect() => m_costumeShopList.UpdateAllSlotSelect();
 

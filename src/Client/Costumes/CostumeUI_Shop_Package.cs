@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
+using costume_meta;
 using money_meta;
 
 namespace Ardo.Costumes;
@@ -22,6 +23,9 @@ public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
     protected override string GetNowBuyName(IReadOnlyList<CostumeData> costumes) => LocalizeText.Translation(BUY_THIS, costumes[0].Name);
 
     protected override void Buy(IReadOnlyList<CostumeData> costumes) => CostumeUI_Shop_One.BuyProducts(costumes);
+
+    /// <summary>Each piece of an outfit can be looked at.</summary>
+    protected override void OnPressPiece(costume_data piece) => CostumeDetailInfo.Show(piece.Meta_id);
 
     /// <summary>One outfit at a time.</summary>
     internal void Press(CostumeData data)

@@ -1,6 +1,7 @@
 using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 
 namespace Ardo.Net;
@@ -52,6 +53,14 @@ public sealed partial class Receiver
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.CostumeExtraction_Result) == true) MessageSender.Instance.CostumeExtractionRetry(info);
         else if (UIManager.Instance?.IsOpenUI(eUI_TYPE.CostumeExtraction) == true) MessageSender.Instance.CostumeExtraction(info);
         else Model<Equip>().CostumeExtractionDecideReserve = info;
+    }
+
+    /// <summary>There is nothing to decide any more: the answer to the decision was lost with the line.</summary>
+    void sa_costume_extraction_decide_refused(ArdoPacket packet)
+    {
+        Model<Equip>().CostumeExtractionDecideReserve = null;
+        UIManager.Instance?.Close(eUI_TYPE.CostumeExtraction_Result);
+        NetworkManager.Instance?.cq_costume_list();
     }
 
     void sa_costume_extraction_decide(sa_costume_extraction_decide answer) => MessageSender.Instance.CostumeExtractionDecide();

@@ -47,12 +47,12 @@ public static partial class CostumeRows
         InventoryManager.COSTUME_TYPES.LastOrDefault(place => GetCostumeItemMetaId(costumeMeta, place) != 0, EquipType_e.Helmet);
 
     /// <summary>The slot that a costume takes on the player's own character.</summary>
-    public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta) =>
-        GetCostumeTypeFromCostumeMeta(costumeMeta, DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0);
+    public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta) => GetCostumeTypeFromCostumeMeta(costumeMeta, 0);
 
-    /// <summary>Weapons of the class's first kind have a slot of their own.</summary>
+    /// <summary>Weapons of the class's first kind have a slot of their own. 0 stands for the player's own character.</summary>
     public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta, int nCharacterMetaId)
     {
+        if (nCharacterMetaId == 0) nCharacterMetaId = DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0;
         EquipType_e place = GetCostumeEquipPositionType(costumeMeta);
         if (place != EquipType_e.Weapon) return GetCostumeEquipIndex(place);
         WeaponType_e? kind =

@@ -67,6 +67,12 @@ public sealed partial class Store
     {
         foreach (FixedChargeInfo info in infos)
         {
+            // No further day: the last present has been taken.
+            if (info.Recv_date == 0)
+            {
+                m_dicPeriodItem.Remove(info.Storeproduct_meta_id);
+                continue;
+            }
             PeriodItem item = new(info.Storeproduct_meta_id, RewardOf(info.Storeproduct_meta_id), Local(info.Start_date),
                 Local(info.End_date), Local(info.Recv_date));
             m_dicPeriodItem[item.ProductMetaId] = item;

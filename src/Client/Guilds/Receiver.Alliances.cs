@@ -32,6 +32,9 @@ public sealed partial class Receiver
         if (answer.Alliance_info is { } alliance) Guilds.AllianceInfoReqComplete(alliance, (GuildUI.ePAGE)answer.Request_ui);
     }
 
+    void sa_alliance_social_list(sa_alliance_social_list answer) =>
+        MessageSender.Instance.AllianceSocialList(answer.Page_cnt, answer.Guild_infos ?? [], answer.Members ?? []);
+
     void sa_alliance_member_info(sa_alliance_member_info answer) => Guilds.SetAllianceMemberInfo(answer);
 
     /// <summary>The others have changed.</summary>

@@ -6,23 +6,20 @@ using store_meta;
 namespace Ardo.Mounts;
 
 /// <summary>What there is to be had at the stable: a few things, side by side.</summary>
-public sealed class VehicleStoreLayer : Component
+public sealed class VehicleStoreLayer : Page
 {
     public List<VehiclePurchaseButtonItem> m_storeItems = [];
 
     int[] m_products = [];
 
-    public void Initialize(UIBase2D window)
-    {
-        m_storeItems.ForEach(item => item.Initialize(null));
-        window.On(StoreManager.Instance.m_delOnUpdateList, message => OnUpdateList(message.listData));
-        window.On(StoreManager.Instance.m_delOnUpdateProduct, _ => RefreshList());
-        window.On(StoreManager.Instance.m_delOnStoreRefresh, RefreshList);
-    }
+    public void Initialize() => m_storeItems.ForEach(item => item.Initialize(null));
 
     /// <summary>Asks for today's prices; nothing is sold before they are there.</summary>
-    public void Open()
+    protected override void OnShow()
     {
+        On(StoreManager.Instance.m_delOnUpdateList, message => OnUpdateList(message.listData));
+        On(StoreManager.Instance.m_delOnUpdateProduct, _ => RefreshList());
+        On(StoreManager.Instance.m_delOnStoreRefresh, RefreshList);
         m_storeItems.ForEach(item => item.Reset());
         NetworkManager.Instance?.cq_store_product_list((int)store_category_e.vehicle, false);
     }

@@ -46,7 +46,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     {
         m_vehicleInfoLayer.Initialize();
         m_vehicleItemLayer.Initialize(OnSelectVehicle, ExcuteSelectUpgradeMaterial);
-        m_vehicleStoreLayer.Initialize(this);
+        m_vehicleStoreLayer.Initialize();
         m_topMenu.SetEvent((index, on) =>
         {
             if (on) OnChangeTopMenu(index);
@@ -112,8 +112,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     {
         for (int i = 0; i < m_objTopMenus.Count; i++) m_objTopMenus[i].Active = i == nIndex;
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Mini);
-        if (nIndex == (int)eMENU.Shop - 1) m_vehicleStoreLayer.Open();
-        else if (nIndex == (int)eMENU.Info - 1)
+        if (nIndex == (int)eMENU.Info - 1)
         {
             Renew();
             EnableRootVehicle(bEnable: true);

@@ -54,6 +54,7 @@ public sealed partial class Receiver
         // Draughts are also drunk by themselves, in the middle of a fight.
         [ResultCode_e.ITEM_USE] = Line(ResultCode_e.ITEM_USE),
         [ResultCode_e.ITEM_USE_INFO_NOT_FOUND] = Line(ResultCode_e.ITEM_USE_INFO_NOT_FOUND),
+        [ResultCode_e.CANT_USE_IN_FIELDPVP] = Line(ResultCode_e.CANT_USE_IN_FIELDPVP),
         [ResultCode_e.ITEM_USE_LIMIT_LEVEL] = Line(ResultCode_e.ITEM_USE_LIMIT_LEVEL),
         [ResultCode_e.ITEM_USE_MAX_HP] = new()
         {

@@ -29,7 +29,13 @@ public sealed class MouseHint : Component
         float rested = m_fRest;
         m_fRest = m_vMouse == m_vPressed ? 0 : m_fRest + Clock.RealDelta;
         if (rested < REST && m_fRest >= REST) m_told = UiCamera.Scheme == ControlScheme.Mouse ? over ?? OffButton() : null;
-        bool shows = m_fRest is >= REST and < REST + READ && m_told.Live() is { ActiveInTree: true } told && Show(told, WordsOf(told));
+        Tell(m_fRest is >= REST and < REST + READ ? m_told : null);
+    }
+
+    /// <summary>Lays the plate beside something, or takes it away.</summary>
+    public void Tell(Node? over)
+    {
+        bool shows = over.Live() is { ActiveInTree: true } told && Show(told, WordsOf(told));
         if (m_sprBack.Active != shows) m_sprBack.Active = shows;
     }
 

@@ -14,6 +14,8 @@ public sealed class Explorations(GameServer server) : IFeature
 {
     private const double Whole = 10_000;
 
+    private DateTime m_dawn;
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_pet_explore_list>((player, _) => player.Send(new sa_pet_explore_list
@@ -23,6 +25,7 @@ public sealed class Explorations(GameServer server) : IFeature
         handlers.On<cq_pet_explore_add>(Leave);
         handlers.On<cq_pet_explore_get>(Return);
         server.Arrived += HandTickets;
+        server.Ticked += Dawn;
         server.Gifts[RewardType_e.explore_ticket] = (character, tickets, _) => server.Purse.Earn(character, money_type_e.explore_ticket, tickets);
     }
 
@@ -104,6 +107,19 @@ public sealed class Explorations(GameServer server) : IFeature
     /// <summary>Nobody sends a pet where he may not go himself.</summary>
     private bool IsOpen(Character character, petexplore_data place) =>
         server.Data.Find<zone_data>(place.Zone_meta_Id) is { } zone && (zone.Restraint_quest_id == 0 || QuestLog.HasDone(character, zone.Restraint_quest_id));
+
+    /// <summary>Whoever plays when a new day begins has its tickets at once.</summary>
+    private void Dawn()
+    {
+        if (server.Now < m_dawn)
+            return;
+        m_dawn = new Calendar(server).Tomorrow;
+        foreach (Player player in server.Players)
+        {
+            if (player.Avatar is { } avatar)
+                HandTickets(avatar);
+        }
+    }
 
     /// <summary>Each day fills the tickets up again.</summary>
     private void HandTickets(Avatar avatar)

@@ -56,7 +56,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
         Item? thing = player.Session!.Character!.Items.Find(toy);
         ResultCode_e? problem =
             asker is null || asked is null || asker == asked || !asked.IsReady ? isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR
-            : !MayBeAsked(asked.Character, isPlay) ? isPlay ? ResultCode_e.PET_PLAY_OPTION_DENY : ResultCode_e.PET_MATING_OPTION_DENY
+            : !MayBeAsked(asked.Character, asker.Character, isPlay) ? isPlay ? ResultCode_e.PET_PLAY_OPTION_DENY : ResultCode_e.PET_MATING_OPTION_DENY
             : m_meetings.Exists(m => m.Asker == asker || m.Asked == asker || m.Asker == asked || m.Asked == asked) ? ResultCode_e.PET_INTERACTION_ALREADY
             : toy != 0 && thing is null ? ResultCode_e.PET_PLAY_ERROR
             : Judge(new(asker, asked, isPlay, thing?.MetaId ?? 0, default));
@@ -219,10 +219,9 @@ public sealed class PetMeetings(GameServer server) : IFeature
         return day;
     }
 
-    /// <summary>Friends are not known here yet, so who only lets them ask is left alone.</summary>
-    private static bool MayBeAsked(Character character, bool isPlay)
+    private static bool MayBeAsked(Character character, Character asker, bool isPlay)
     {
         PetManners manners = character.Of<PetManners>();
-        return (isPlay ? manners.Play : manners.Mating) == Invitation_e.All;
+        return Social.Manners.Allows(character, asker, isPlay ? manners.Play : manners.Mating);
     }
 }

@@ -64,6 +64,10 @@ public sealed class Pets(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_pet_equip>(problem))
             return;
+        // A good mood belongs to the pet that has brought it.
+        PetCheers cheers = server.Get<PetCheers>();
+        if (player.Avatar!.Character.PetId != pet!.Id && cheers.Of(player.Avatar.Character) != 0)
+            cheers.End(player.Avatar);
         GoAlong(player.Avatar!, pet!);
         player.Send(new sa_pet_equip { Pet_item_db_id = pet!.Id });
         server.Achieve(player.Avatar!, QuestCategory_e.EquipPet, pet.MetaId, 1);
@@ -82,9 +86,9 @@ public sealed class Pets(GameServer server) : IFeature
         Item? pet = Find(player, request.Pet_item_db_id);
         Meal? meal = Meal.Of(character, request.Materials, Extra_Type_e.Pet_AddExp, server.Data);
         ResultCode_e? problem =
-            PetGrowth.RowOf(pet, server.Data) is not { } kind || pet!.ExploreId != 0 ? ResultCode_e.PET_GROW_ERROR
+            PetGrowth.RowOf(pet, server.Data) is not { } kind ? ResultCode_e.PET_GROW_ERROR
             : meal is null ? ResultCode_e.PET_GROW_MATERIAL
-            : pet.Exp >= PetGrowth.MostOf(kind) && meal.Mood == 0 ? ResultCode_e.PET_GROW_ERROR
+            : pet!.Exp >= PetGrowth.MostOf(kind) && meal.Mood == 0 ? ResultCode_e.PET_GROW_ERROR
             : null;
         if (player.Refuse<sa_pet_grow>(problem))
             return;

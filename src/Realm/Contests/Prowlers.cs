@@ -6,8 +6,7 @@ namespace Ardo.Realm.Contests;
 /// <summary>While the hunt is on, some of the coast's people have their collars up, too: whoever hunts finds somebody, and is found.</summary>
 public sealed class Prowlers(GameServer server) : IFeature
 {
-    // So many at once for each who hunts, and how far away they come.
-    private const int Most = 3;
+    // One at a time for each who hunts: it is a hunt, not an ambush. They come from so far away.
     private const double Nearest = 24, Farthest = 40, Turn = 30;
 
     private static readonly TimeSpan s_look = TimeSpan.FromSeconds(8);
@@ -32,7 +31,7 @@ public sealed class Prowlers(GameServer server) : IFeature
             m_seen.Clear();
         foreach (Avatar hunter in hunters.Where(hunter => !hunter.IsDead))
         {
-            if (m_out.Count(mate => mate.Avatar.Zone == hunter.Zone) < Most * hunters.Count(other => other.Zone == hunter.Zone) && PlaceNear(hunter) is { } place)
+            if (m_out.Count(mate => mate.Avatar.Zone == hunter.Zone) < hunters.Count(other => other.Zone == hunter.Zone) && PlaceNear(hunter) is { } place)
                 Come(hunter, place);
         }
     }

@@ -105,6 +105,9 @@ public sealed class Closet(GameServer server) : IFeature
         player.Send(new sa_costume_equip { Equip_info = Info(character) });
         if (player.Avatar is not { } avatar)
             return;
+        // Nobody sits on a chair that he has put away.
+        if (avatar.Variables.GetValueOrDefault(SyncVar.PC_COSTUME_CHAIR_META_ID) is not 0 and var chair && wardrobe.Worn.GetValueOrDefault(Chair) != chair)
+            avatar.Interrupt();
         Stats.Renew(avatar, server.Data);
         avatar.Zone.Tell(avatar, Outfit.Of(avatar, server.Data));
     }

@@ -212,7 +212,7 @@ public sealed class Workshop(GameServer server) : IFeature
         }
         if (order.End <= server.Now.Ticks)
         {
-            player.Refuse<sa_making_cancel>(ResultCode_e.MAKING_INVALID_TIMING);
+            player.Refuse<sa_making_cancel>(ResultCode_e.MAKING_INVALID_DB_ID);
             return;
         }
         bench.Orders.Remove(order);

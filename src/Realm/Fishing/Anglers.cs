@@ -159,15 +159,15 @@ public sealed class Anglers(GameServer server) : IFeature
     /// </summary>
     private Func<bool> Holds(Character character, Bite? bite, TimeSpan after, skill_data cast, long hook) => () =>
     {
+        // While it is explained the fish waits, however long he reads.
+        if (character.Of<Tackle>() is { Learned: false } tackle && Quests.QuestLog.HasDone(character, Lesson))
+            return tackle.Learned = true;
         TimeSpan whole = TimeSpan.FromMilliseconds(cast.CastingLoopCount * cast.CastingLoopTime);
         if (after < whole - s_early)
         {
             TimeSpan begins = TimeSpan.FromMilliseconds(bite?.Time ?? int.MaxValue);
             return after >= begins - s_early && after <= begins + (whole * BiteShare) + s_late;
         }
-        // While it is explained the fish waits, however long he reads.
-        if (character.Of<Tackle>() is { Learned: false } tackle && Quests.QuestLog.HasDone(character, Lesson))
-            return tackle.Learned = true;
         int chance = Rules.Unwatched;
         if (character.Items.Find(hook) is { } held && server.Data.Find<item_data>(held.MetaId) is { Item_type: ItemType_e.FishHook, Extra_type: Extra_Type_e.FishingRate } row)
         {

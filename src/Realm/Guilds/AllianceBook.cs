@@ -91,6 +91,10 @@ public sealed class AllianceBook(GameServer server) : IFeature
         player.Send(new sa_alliance_social_list { Page_cnt = (short)guilds.Count, Guild_infos = [.. page.Select(Sign)], Members = [.. page.SelectMany(People)] });
     }
 
+    /// <summary>Whether two characters are in one guild, or in guilds of one alliance.</summary>
+    internal bool AreTogether(Character one, Character other) =>
+        Guilds.Of(one) is { } guild && Guilds.Of(other) is { } theirs && (guild.Id == theirs.Id || (guild.Alliance != 0 && guild.Alliance == theirs.Alliance));
+
     private List<Guild> OwnGuilds(Player player) => Guilds.Of(player.Session!.Character!) is { } guild && Of(guild) is { } alliance ? [.. GuildsOf(alliance)] : [];
 
     private int Beacons(Guild guild) => server.Get<Beacons>().KeptBy(guild.Id).Count();

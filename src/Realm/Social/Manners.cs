@@ -15,7 +15,9 @@ public sealed class Manners
     public Invitation_e Guild { get; set; } = Invitation_e.All;
 
     /// <summary>Whether somebody may ask him.</summary>
-    public static bool Allows(Character character, Character asker, Func<Manners, Invitation_e> wish) => wish(character.Of<Manners>()) switch
+    public static bool Allows(Character character, Character asker, Func<Manners, Invitation_e> wish) => Allows(character, asker, wish(character.Of<Manners>()));
+
+    public static bool Allows(Character character, Character asker, Invitation_e wish) => wish switch
     {
         Invitation_e.None => false,
         Invitation_e.Friends => Friends.AreFriends(character, asker.Id),

@@ -29,7 +29,7 @@ public sealed class Bag(GameServer server) : IFeature
         }
         if ((row.Healing_value > 0 || row.Extra_type == Extra_Type_e.Buff_meta_id) && !Draughts.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)))
         {
-            player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE);
+            player.Refuse<sa_item_use>(ResultCode_e.CANT_USE_IN_FIELDPVP);
             return;
         }
         if (server.Buffs.Drink(avatar, item, row))

@@ -17,6 +17,14 @@ static class HudSamples
             ui.Open(eUI_TYPE.InGameInfo);
             ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<HUDItemSet>()!.OnDetailView(0);
         }),
+        ("MouseHint", (ui, _) =>
+        {
+            Button button = MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, "Into the cellar?", "All four of you go."))!.Node.GetAll<Button>(below: true)[^1];
+            button.Why = "Somebody of your party is still on the way. Wait until everybody stands at the door.";
+            MouseHint hint = ui.Node.GetBelow<MouseHint>()!;
+            hint.Enabled = false;
+            hint.Tell(button.Node);
+        }),
         ("InGameInfo.Quiet", (ui, _) => ShowAlarms(ui)),
     ];
 

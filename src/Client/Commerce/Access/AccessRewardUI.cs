@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Commerce;
@@ -5,6 +6,8 @@ namespace Ardo.Commerce;
 /// <summary>Presents for those who come back: for the days of a month, for days without a gap, for today's time, for the time away, and the events.</summary>
 public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
 {
+    const int NOTHING_YET = 1900;
+
     public UIToggleGroup m_tabGroup = null!;
     public AccessAttendanceLayer m_attendanceLayer = null!;
     public AccessContinuationLayer m_contrinuationLayer = null!;
@@ -103,5 +106,5 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
         UpdateRewardButton();
     }
 
-    void UpdateRewardButton() => m_btnReward.isEnabled = m_currentLayer?.IsReward() == true;
+    void UpdateRewardButton() => m_btnReward.Why = m_currentLayer?.IsReward() == true ? "" : LocalizeText.Translation(NOTHING_YET);
 }

@@ -8,7 +8,7 @@ namespace Ardo.Commerce;
 /// <summary>Buys a part of the money that somebody offers.</summary>
 public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>
 {
-    const int ALL_OF_IT = 82430;
+    const int ALL_OF_IT = 82430, NOT_SO_MUCH = 2661;
 
     public Label m_lbAmount = null!, m_lbMost = null!;
     public PriceAsset m_gets = null!, m_price = null!;
@@ -41,7 +41,7 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
         m_gets.Set(AuctionRules.MoneyOf(m_sale), AuctionRules.Net(m_nAmount, money: true).ToString("n0"));
         m_price.Set(AuctionRules.PaidIn(m_sale), price.ToString("n0"));
         m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_btnConfirm.isEnabled = AuctionRules.CanBuy(m_sale, m_nAmount);
+        m_btnConfirm.Why = AuctionRules.CanBuy(m_sale, m_nAmount) ? "" : InventoryManager.GetShortagePriceMsg(AuctionRules.PaidIn(m_sale), price) is { Length: > 0 } missing ? missing : LocalizeText.Translation(NOT_SO_MUCH);
     }
 
     [Bound]

@@ -1,18 +1,19 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_msg_auction;
 using item_meta;
 using money_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>How the auction house reckons. Windows only show it, and the realm reckons in the same way.</summary>
+/// <summary>The auction house's sums for the offers that the game is told of.</summary>
 public static class AuctionRules
 {
-    public const int MONEY_STEP = 100;
+    public const int MONEY_STEP = AuctionSums.MoneyStep;
 
-    const int THING_FEE = 10, MONEY_FEE = 5, SHORT_OF = 82015;
+    const int SHORT_OF = 82015;
 
     public static bool IsMoney(AuctionSelling sale) => sale.Money != 0;
 
@@ -26,25 +27,19 @@ public static class AuctionRules
 
     public static int PricePer100(AuctionSelling sale) => (int)Math.Round(100.0 * sale.Price / Math.Max(1, sale.Money), MidpointRounding.AwayFromZero);
 
-    /// <summary>What a part of the money costs, rounded half up.</summary>
-    public static int PriceOf(AuctionSelling sale, int part) => (int)(((2L * sale.Price * part) + sale.Money) / (2L * Math.Max(1, sale.Money)));
+    /// <summary>What a part of the money costs.</summary>
+    public static int PriceOf(AuctionSelling sale, int part) => AuctionSums.PriceOf(part, sale.Money, sale.Price);
 
     /// <summary>The whole price of money at so much for a hundred.</summary>
     public static int PriceOf(int amount, int per100) => (int)Math.Min(int.MaxValue, (long)amount * per100 / MONEY_STEP);
 
-    /// <summary>Small parts of gold can't be bought, and none that would cost next to nothing.</summary>
-    public static bool CanBuy(AuctionSelling sale, int part) =>
-        part >= 2 && part <= Left(sale) && (sale.Money_type_diamond || part % MONEY_STEP == 0) && (PriceOf(sale, part) > 1 || part == Left(sale));
+    public static bool CanBuy(AuctionSelling sale, int part) => AuctionSums.IsPart(part, Left(sale), sale.Money, sale.Price, gold: !sale.Money_type_diamond);
 
     /// <summary>What the buyers have paid.</summary>
     public static int Gross(AuctionSelling sale) => !IsMoney(sale) ? sale.State == SellingState_e.Sold ? sale.Price : 0 : PriceOf(sale, sale.Sold_money);
 
-    /// <summary>What is left of proceeds after the fee, rounded as the house does; a ticket gives back a share of that.</summary>
-    public static int Net(int gross, bool money)
-    {
-        int net = (int)((((long)gross * (100 - (money ? MONEY_FEE : THING_FEE))) + 50) / 100);
-        return net + (int)((gross - net) * (double)Auction.GetDiscountCommision());
-    }
+    /// <summary>What is left of proceeds after the fee; the player's ticket gives back a share of that.</summary>
+    public static int Net(int gross, bool money) => AuctionSums.Net(gross, money, (int)Math.Round(Auction.GetDiscountCommision() * 10_000));
 
     /// <summary>Whether the player may offer this thing now.</summary>
     public static bool CanRegister(Item.Element item) =>

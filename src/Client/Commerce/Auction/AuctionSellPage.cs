@@ -12,6 +12,7 @@ namespace Ardo.Commerce;
 public sealed class AuctionSellPage : Component
 {
     const int SELL = 82440, SELL_THIS = 82441, ON_OFFER = 82442, TOO_CHEAP = 82443, TOO_DEAR = 82444, PER_ONE = 82445, PER_100 = 82446, NO_PLACE = 2655, AT_ONCE = 82447, MOST = 1_000_000_000;
+    const int LEAST_MONEY = 82490, MOST_MONEY = 82491, SO_MUCH = 82492, NOT_IN_TOWN = 82493, TOO_SMALL = 82494, NOTHING = 82495;
 
     /// <summary>Things, gold, and trade diamonds.</summary>
     public UIToggleGroup m_tgKind = null!;
@@ -102,7 +103,7 @@ public sealed class AuctionSellPage : Component
         m_total.Set(PaidIn, total.ToString("n0"));
         m_fee.Set(PaidIn, (total - net).ToString("n0"));
         m_net.Set(PaidIn, net.ToString("n0"));
-        m_btnSell.isEnabled = m_nAmount > 0 && m_nAmount <= Held && total > 0;
+        m_btnSell.Why = m_nAmount > 0 && m_nAmount <= Held && total > 0 ? "" : LocalizeText.Translation(NOTHING);
     }
 
     protected override void OnCreated()
@@ -208,7 +209,27 @@ public sealed class AuctionSellPage : Component
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_PLACE));
             return;
         }
-        AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL), LocalizeText.Translation(SELL_THIS, m_nAmount.ToString("n0"), m_lbName.Text), PaidIn, Total, Register));
+        AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL), LocalizeText.Translation(SELL_THIS, m_nAmount.ToString("n0"), m_lbName.Text) + TownsWord(), PaidIn, Total, Register));
+    }
+
+    /// <summary>Who asks more than anybody in town pays hears it before he waits for two days.</summary>
+    string TownsWord()
+    {
+        if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionSums.MostFor(item.Meta, m_nAmount) is var most && Total <= most) return "";
+        return "\n" + (most > 0 ? LocalizeText.Translation(NOT_IN_TOWN, most.ToString("n0")) : LocalizeText.Translation(TOO_SMALL));
+    }
+
+    /// <summary>Money has bounds of its own; things go by what their kind usually goes for, and some have a highest price.</summary>
+    (string TooCheap, string TooDear) Bounds()
+    {
+        ConfigManager.Config config = ConfigManager.Instance.config;
+        if (IsMoney)
+        {
+            int highest = Money == money_type_e.gold ? config.auction_100gold_diamond_max : config.auction_100diamond_gold_max;
+            return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, highest.ToString("n0")));
+        }
+        return (LocalizeText.Translation(TOO_CHEAP, (int)(config.auction_price_threshold_min_percent * 100)),
+            m_prices.Count > 0 ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100)) : LocalizeText.Translation(SO_MUCH));
     }
 
     void Register()
@@ -217,9 +238,9 @@ public sealed class AuctionSellPage : Component
         if (AuctionMessageManager.Instance is { } notices)
         {
             notices.Add(LocalizeText.Translation(ON_OFFER), Id_e.sa_auction_sell);
-            (float least, float most) = (ConfigManager.Instance.config.auction_price_threshold_min_percent, ConfigManager.Instance.config.auction_price_threshold_max_percent);
-            notices.Add(LocalizeText.Translation(TOO_CHEAP, (int)(least * 100)), Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MIN);
-            notices.Add(LocalizeText.Translation(TOO_DEAR, (int)(most * 100)), Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MAX);
+            (string cheap, string dear) = Bounds();
+            notices.Add(cheap, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MIN);
+            notices.Add(dear, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MAX);
         }
         if (IsMoney) NetworkManager.Instance?.cq_auction_sell(0, 0, Total, Money == money_type_e.gold ? m_nAmount : 0, Money == money_type_e.gold ? 0 : m_nAmount);
         else NetworkManager.Instance?.cq_auction_sell(m_lItem, m_nAmount, Total, 0, 0);

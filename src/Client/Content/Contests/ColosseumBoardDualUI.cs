@@ -45,8 +45,8 @@ public sealed class ColosseumBoardDualUI : ColosseumBoardUI
     void InitPlayerInfo(UnitData player, UnitData other)
     {
         m_nOther = other.InstantID;
-        m_PC.SetInfo(InfoOf(player));
-        m_OtherPC.SetInfo(InfoOf(other));
+        m_PC.SetInfo(player.InstantID, InfoOf(player));
+        m_OtherPC.SetInfo(other.InstantID, InfoOf(other));
     }
 
     /// <summary>What was told of him on the way in, or else what one sees.</summary>

@@ -1,9 +1,7 @@
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Dialogue;
 using Ardo.Options;
 using Ardo.World;
-using ardo_define;
 using skill_meta;
 
 namespace Ardo.Content;

@@ -77,7 +77,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
         foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterCostumeSetting, m_characterRankSetting, m_EquipView])
             part.Initialize();
         m_StatView.SetOther();
-        m_btnFriend.isEnabled = CommunityManager.Instance.IsApplicable(Viewed.GetOtherDbId());
+        m_btnFriend.Why = CommunityManager.WhyNot(Viewed.GetOtherDbId());
         if (m_lShown == Viewed.GetOtherDbId()) return;
         m_btnOpenChat.isEnabled = true;
         m_lShown = Viewed.GetOtherDbId();

@@ -94,7 +94,9 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         m_grid.Fill(SpecializationUI.GetPaths());
         for (int i = 0; i < m_listWarm.Count; i++) m_listWarm[i].Active = SpecializationAllocateItem.IsWarm(i * AllocateItemData.IN_A_ROW);
         m_resetCost.Set(money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond);
-        if (Selected is { } path) SelectAbility(path);
+        // Things come into the bag all the time; the levels that the player has chosen stay so meanwhile.
+        if (Selected is { } path && path.level == m_shownLevel && m_showLev > path.level) SetDistLevel(m_showLev);
+        else if (Selected is { } other) SelectAbility(other);
         else if (!m_grid.Choose(path => path.Index == Preferences.GetInt(LastIndexKey, 0))) m_grid.Choose(static _ => true);
     }
 

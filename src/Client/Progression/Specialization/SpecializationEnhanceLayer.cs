@@ -149,7 +149,11 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         SetEnableFreeEnhance(isOn: false);
         m_lbl_RefreshTime.Text = "";
-        if (Manager?.GetSpecializationEnhanceInfo() is null) TimeManager.Instance.StopFlowTime(this);
+        if (Manager is not { CanAskForOthers: true })
+        {
+            TimeManager.Instance.StopFlowTime(this);
+            m_btn_ImmRefresh.Node.Active = false;
+        }
         else TimeManager.Instance.PlayFlowTime(TimeTickTypes.Miliseconds, this, Manager.GetEnhancedResetTime().Ticks, OnTick, () => SetEnableFreeEnhance(isOn: true));
     }
 

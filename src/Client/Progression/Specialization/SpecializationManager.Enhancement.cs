@@ -87,6 +87,9 @@ public sealed partial class SpecializationManager
         RefreshEnhanceTimeBadge();
     }
 
+    /// <summary>Whether the next step could take other things. At the top there is none.</summary>
+    public bool CanAskForOthers => GetSpecializationEnhanceMeta(enhanceLevel) is { Get_point: > 0, Material_data_list.Count: > 1 };
+
     public void RefreshEnhanceTimeBadge() => SetBadge(eBadgeType.MenuSpecializationEnhanceRefresh,
-        m_specializationEnhanceInfo is not null && GetEnhancedResetTime() <= TimeManager.Instance.GetCurrentTime(false));
+        CanAskForOthers && GetEnhancedResetTime() <= TimeManager.Instance.GetCurrentTime(false));
 }

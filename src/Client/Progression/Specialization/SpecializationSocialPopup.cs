@@ -1,8 +1,10 @@
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Social;
 using Ardo.Ui;
+using ardo_define_guild;
 using ardo_msg_define;
 using money_meta;
 
@@ -11,7 +13,7 @@ namespace Ardo.Progression;
 /// <summary>Whom the player may ask to a place.</summary>
 public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<SpecializationSocialPopup.Param>
 {
-    const int NO_FRIENDS = 85820, KEEP_TITLE = 85823, KEEP = 85824, ASK = 85817, HERE = 85828;
+    const int NO_FRIENDS = 85820, ALONE = 85838, KEEP_TITLE = 85823, KEEP = 85824, ASK = 85817, HERE = 85828;
 
     public UIToggleGroup m_Tab = null!;
     public RowPool<Person> m_list = null!;
@@ -19,12 +21,19 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     int m_selectSlot;
     eTab m_eTab;
 
+    /// <summary>People of the allied guilds, who come guild by guild.</summary>
+    readonly List<Person> m_listAllies = [];
+
+    int m_nPage;
+
     public enum eTab
     {
         Friend = 0,
         Guild = 1,
         Alliance = 2,
     }
+
+    static GuildManager Guilds => GuildManager.Instance;
 
     static SpecializationManager? Manager => SpecializationManager.Instance;
 
@@ -34,6 +43,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     {
         m_Tab.SetEvent(OnChangeTab);
         On<Message.SpecializationSocialRefresh>(ShowPeople);
+        On<Message.AllianceSocialList>(AddAllies);
     }
 
     public void Set(Param param)
@@ -72,18 +82,40 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     {
         if (!bValue) return;
         m_eTab = (eTab)nIndex;
-        m_list.m_empty?.Get<Label>()?.Text = LocalizeText.Translation(NO_FRIENDS + nIndex);
+        m_list.m_empty?.Get<Label>()?.Text = LocalizeText.Translation(m_eTab == eTab.Guild && Guilds.PCGuildDbId != 0 ? ALONE : NO_FRIENDS + nIndex);
         if (m_eTab == eTab.Friend) NetworkManager.Instance?.cq_social_list(social_relationship._friend, "");
+        else if (m_eTab == eTab.Guild) GuildManager.ReqGuildBaseInfos(GuildUI.ePAGE.Specialization);
+        else if (Guilds.PCAllianceDbId != 0)
+        {
+            m_nPage = 0;
+            m_listAllies.Clear();
+            NetworkManager.Instance?.cq_alliance_social_list(0);
+        }
         ShowPeople();
     }
+
+    void AddAllies(Message.AllianceSocialList page)
+    {
+        if (m_eTab != eTab.Alliance) return;
+        foreach (alliance_member_mini_info member in page.members)
+            if (page.guilds.Find(guild => guild.Guild_db_id == member.Guild_db_id) is { } guild && guild.Guild_db_id != Guilds.GuildInfo?.Db_id) m_listAllies.Add(Person.Of(member, guild));
+        if (++m_nPage < page.pages) NetworkManager.Instance?.cq_alliance_social_list((short)m_nPage);
+        ShowPeople();
+    }
+
+    IEnumerable<Person> People => m_eTab switch
+    {
+        eTab.Friend => DataManager.Instance.Access<Friend>()[social_relationship._friend].Select(Person.Of),
+        eTab.Guild => Person.MembersOf(Guilds.GuildInfo),
+        _ => m_listAllies,
+    };
 
     /// <summary>Who helps elsewhere isn't asked; who is at this place already comes first.</summary>
     void ShowPeople()
     {
-        m_list.Fill((m_eTab == eTab.Friend ? DataManager.Instance.Access<Friend>()[social_relationship._friend] : [])
-            .Where(friend => !Helps(friend.nCharDbId) || Manager?.CheckDeploied(m_selectSlot, friend.nCharDbId) == true)
-            .OrderByDescending(friend => Helps(friend.nCharDbId)).ThenByDescending(friend => friend.bContact)
-            .Select(friend => Person.Of(friend) with { Deeds = [new(ASK, OnChoose)], Note = Helps(friend.nCharDbId) ? LocalizeText.Translation(HERE) : "" }));
+        m_list.Fill(People.Where(person => !Helps(person.DbId) || Manager?.CheckDeploied(m_selectSlot, person.DbId) == true)
+            .OrderByDescending(person => Helps(person.DbId)).ThenByDescending(person => person.IsOnline)
+            .Select(person => person with { Deeds = [new(ASK, OnChoose)], Note = Helps(person.DbId) ? LocalizeText.Translation(HERE) : "" }));
     }
 
     static bool Helps(long character) => Manager?.GetDeployLevel(character) >= 0;

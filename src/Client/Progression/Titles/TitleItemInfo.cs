@@ -114,7 +114,8 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
         Show(m_btnRelease, owned && Data.bActive);
         Show(m_btnReceive, waits);
         m_btnNavigate.Active = !m_btnApply.Active && !m_btnRelease.Active && !waits;
-        m_btnNavigate.isEnabled = !owned && row.Is_navigation;
+        // Where no window leads to it, the button says what has to be done.
+        m_btnNavigate.Why = !owned && row.Is_navigation ? "" : row.Description ?? "-";
     }
 
     static void Show(Button button, bool shown) => button.Active = button.isEnabled = shown;

@@ -30,6 +30,12 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
         LastSeen = member.Last_login_date, Guild = new(guild.Db_id, guild.Name ?? "", guild.Emblem, guild.Level),
     };
 
+    public static Person Of(alliance_member_mini_info member, guild_mini_info guild) =>
+        new(member.Pc_db_id, member.Name ?? "", member.Level, member.Unit_meta_id, member.Cp, member.Status == ardo_define.social_status.online)
+        {
+            LastSeen = member.Last_login_date, Guild = new(guild.Guild_db_id, guild.Guild_name ?? "", guild.Guild_emblem, guild.Guild_level),
+        };
+
     /// <summary>Whoever applies to a guild has none; whether he is there isn't told.</summary>
     public static Person Of(GuildApplicantInfo applicant) =>
         new(applicant.Player_db_id, applicant.Name ?? "", applicant.Level, applicant.Unit_meta_id, applicant.Cp, IsOnline: true);

@@ -11,8 +11,6 @@ namespace Ardo.Realm.Commerce.Auction;
 /// </summary>
 public sealed class AuctionHouse : IFeature
 {
-    internal const int MoneyStep = 100;
-
     /// <summary>From this level on whatever a character has is earned.</summary>
     private const int SettledLevel = 10;
 
@@ -93,7 +91,7 @@ public sealed class AuctionHouse : IFeature
     private ResultCode_e? Take(Character seller, int gold, int diamonds, ref Sale sale)
     {
         int amount = Math.Max(gold, diamonds);
-        if (Math.Min(gold, diamonds) != 0 || amount < MoneyStep || amount % MoneyStep != 0)
+        if (Math.Min(gold, diamonds) != 0 || amount < AuctionSums.MoneyStep || amount % AuctionSums.MoneyStep != 0)
             return ResultCode_e.AUCTION_BUY_MONEY_RANGE;
         sale = sale with { Money = gold > 0 ? money_type_e.gold : money_type_e.auction_diamond, Amount = amount };
         if (gold > 0 && sale.UnitPrice < m_server.Data.Limits.AuctionGoldLeast)
@@ -170,9 +168,7 @@ public sealed class AuctionHouse : IFeature
             purchases.Add(new(sale, part));
     }
 
-    /// <summary>Small parts would be had for nothing, so each must cost something; the last rest may be bought whatever it is.</summary>
-    internal static bool IsPart(Sale sale, int part) =>
-        part >= 2 && part <= sale.Left && (sale.Money != money_type_e.gold || part % MoneyStep == 0) && (sale.PriceOf(part) > 1 || part == sale.Left);
+    internal static bool IsPart(Sale sale, int part) => AuctionSums.IsPart(part, sale.Left, sale.Amount, sale.Price, gold: sale.Money == money_type_e.gold);
 
     private bool HasPlace(Character buyer, Sale sale)
     {
@@ -195,7 +191,7 @@ public sealed class AuctionHouse : IFeature
         if (sale.Left > 0)
             m_server.Purse.Earn(seller, sale.Money, sale.Left);
         if (sale.Earned > 0)
-            Pay(seller, sale.PaidIn, sale.Earned, sale.Item is null ? Commission.OfMoney : Commission.OfThings);
+            Pay(seller, sale.PaidIn, sale.Earned, money: sale.Item is null);
         return true;
     }
 
@@ -214,18 +210,18 @@ public sealed class AuctionHouse : IFeature
         }
         else
         {
-            Pay(buyer, bought.Sale.Money, bought.Money, Commission.OfMoney);
+            Pay(buyer, bought.Sale.Money, bought.Money, money: true);
         }
         return true;
     }
 
     /// <summary>Pays out what is left after the fee, which the house keeps.</summary>
-    private void Pay(Character to, money_type_e money, int gross, int percent)
+    private void Pay(Character to, money_type_e currency, int gross, bool money)
     {
-        int net = Commission.Net(to, gross, percent, m_server.Data, m_server.Now);
-        m_server.Purse.Earn(to, money, net);
+        int net = Commission.Net(to, gross, money, m_server.Data, m_server.Now);
+        m_server.Purse.Earn(to, currency, net);
         AuctionTill till = m_server.Accounts.Realm.Of<AuctionTill>();
-        till.Kept[money] = till.Kept.GetValueOrDefault(money) + gross - net;
+        till.Kept[currency] = till.Kept.GetValueOrDefault(currency) + gross - net;
     }
 
     /// <summary>Sells one more place for offers.</summary>

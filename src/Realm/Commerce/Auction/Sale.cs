@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using ardo_msg_auction;
 using money_meta;
 
@@ -50,6 +51,6 @@ public sealed record Sale
     /// <summary>Nobody has to end it: it is over when its time is.</summary>
     public SellingState_e StateAt(DateTime now) => State == SellingState_e.Selling && Ends <= now ? SellingState_e.Timeout : State;
 
-    /// <summary>What a part of the money costs, rounded as the game shows it.</summary>
-    public int PriceOf(int part) => (int)((((2L * Price * part) + Amount) / (2L * Amount)));
+    /// <summary>What a part of the money costs, as the game shows it.</summary>
+    public int PriceOf(int part) => AuctionSums.PriceOf(part, Amount, Price);
 }

@@ -51,7 +51,7 @@ public sealed class TownCustomers(GameServer server) : IFeature
         if (days > 1)
         {
             part = (int)(part / days);
-            part -= sale.Money == money_type_e.gold ? part % AuctionHouse.MoneyStep : 0;
+            part -= sale.Money == money_type_e.gold ? part % Wire.AuctionSums.MoneyStep : 0;
             if (!AuctionHouse.IsPart(sale, part))
                 return;
         }

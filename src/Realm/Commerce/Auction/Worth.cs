@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using item_meta;
 using money_meta;
 
@@ -9,18 +10,15 @@ namespace Ardo.Realm.Commerce.Auction;
 /// </summary>
 internal static class Worth
 {
-    /// <summary>What a trade diamond is worth in gold, and what a thing is worth beside what traders pay for it.</summary>
-    private const int GoldPerDiamond = 20, TradersShare = 4;
-
-    /// <summary>How much more than it is worth somebody asks, and pays, at most.</summary>
-    private const double MoreForThings = 0.1, MoreForMoney = 0.05;
+    /// <summary>How much more than money is worth somebody asks, and pays, at most.</summary>
+    private const double MoreForMoney = 0.05;
 
     /// <summary>Of all that is on offer, in the money that it is paid in; 0 for what nobody in town has a use for.</summary>
     public static double Of(Sale sale, GameData data) => sale switch
     {
-        { Item: { } item } => (double)(data.Find<item_data>(item.MetaId)?.Sell_price ?? 0) * TradersShare * item.Count / GoldPerDiamond,
-        { Money: money_type_e.auction_diamond } => (double)sale.Left * GoldPerDiamond,
-        _ => (double)sale.Left / GoldPerDiamond,
+        { Item: { } item } => AuctionSums.WorthOf(data.Find<item_data>(item.MetaId), item.Count),
+        { Money: money_type_e.auction_diamond } => (double)sale.Left * AuctionSums.GoldPerDiamond,
+        _ => (double)sale.Left / AuctionSums.GoldPerDiamond,
     };
 
     /// <summary>What somebody in town asks for it: everybody thinks a little differently.</summary>
@@ -29,7 +27,7 @@ internal static class Worth
     /// <summary>The most that somebody in town pays for it.</summary>
     public static int Paid(Sale sale, GameData data) => (int)(Of(sale, data) * (1 + More(sale)));
 
-    public static double InGold(money_type_e money, int amount) => money == money_type_e.gold ? amount : (double)amount * GoldPerDiamond;
+    public static double InGold(money_type_e money, int amount) => money == money_type_e.gold ? amount : (double)amount * AuctionSums.GoldPerDiamond;
 
-    private static double More(Sale sale) => sale.Item is null ? MoreForMoney : MoreForThings;
+    private static double More(Sale sale) => sale.Item is null ? MoreForMoney : AuctionSums.MoreForThings;
 }

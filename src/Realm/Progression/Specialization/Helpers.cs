@@ -7,12 +7,12 @@ using specialdeploy_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>
-/// Friends help out at up to eight places. Each day on which one was about raises his level, a week away begins to lower it, and every day brings
+/// Friends, and whoever is in the player's guild or in an allied one, help out at up to eight places. Each day on which one was about raises his level, a week away begins to lower it, and every day brings
 /// as many points as their levels are together.
 /// </summary>
 public sealed class Helpers(GameServer server) : IFeature
 {
-    /// <summary>So many days are counted at most when somebody comes back, and as long a friend may be away.</summary>
+    /// <summary>So many days are counted at most when somebody comes back, and as long a helper may be away.</summary>
     private const int Week = 7;
 
     public void Register(Handlers handlers)
@@ -51,10 +51,16 @@ public sealed class Helpers(GameServer server) : IFeature
         if (own.Counted != default && days < 1)
             return false;
         (own.Counted, own.Before) = (today, own.Points);
-        foreach ((int place, Helper helper) in own.Places)
+        foreach ((int place, Helper helper) in own.Places.ToArray())
         {
+            // Whoever isn't in the guild any more has gone by the next day. Characters that don't exist any more are let go by the player.
+            if (server.Accounts.FindCharacter(helper.Id) is not null && CompanionOf(character, helper.Id) is null)
+            {
+                own.Places[place] = new();
+                continue;
+            }
             int before = helper.Level;
-            if (FriendOf(character, helper.Id) is { } friend)
+            if (CompanionOf(character, helper.Id) is { } friend)
                 own.Points += Spend(helper, friend, today, Math.Min(days, Week), RowOf(place)?.Level_data_list?.Max(step => step.Level) ?? 0);
             helper.Change = helper.Level - before;
         }
@@ -77,9 +83,10 @@ public sealed class Helpers(GameServer server) : IFeature
         return points;
     }
 
-    /// <summary>Somebody who may help: a friend, and not another character of the same player.</summary>
-    private Character? FriendOf(Character character, long id) =>
-        Friends.AreFriends(character, id) && server.Accounts.FindCharacter(id) is { } friend && friend.Account != character.Account ? friend : null;
+    /// <summary>Somebody who may help: a friend or one of the guild and its allies, and not another character of the same player.</summary>
+    private Character? CompanionOf(Character character, long id) =>
+        server.Accounts.FindCharacter(id) is { } other && other.Account != character.Account
+            && (Friends.AreFriends(character, id) || server.Get<Guilds.AllianceBook>().AreTogether(character, other)) ? other : null;
 
     private ardo_msg_define.deploy_info InfoOf(Helper? helper) => new()
     {
@@ -113,7 +120,7 @@ public sealed class Helpers(GameServer server) : IFeature
         Helper? before = own.Places.GetValueOrDefault(request.Slotno);
         bool keeps = request.Keep_level && before is { Id: not 0, Level: > 0 };
         ResultCode_e? problem = before is null ? ResultCode_e.SPECIALIZATION_DEPLOY_NOT_UNLOCK
-            : FriendOf(character, request.Pc_db_id) is null ? ResultCode_e.SPECIALIZATION_DEPLOY_NOT_RELATION
+            : CompanionOf(character, request.Pc_db_id) is null ? ResultCode_e.SPECIALIZATION_DEPLOY_NOT_RELATION
             : own.Places.Values.Any(helper => helper.Id == request.Pc_db_id) ? ResultCode_e.SPECIALIZATION_DEPLOY_OVERLAPPED
             : keeps && !server.Purse.Pay(character, Price.Diamond(server.Data.Limits.Specialization.KeepLevel)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
@@ -136,8 +143,14 @@ public sealed class Helpers(GameServer server) : IFeature
             player.Refuse<sa_specialization_deploy_del>(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY);
     }
 
-    /// <summary>Somebody helps no longer, because he was let go or is no friend any more.</summary>
-    internal void Leave(Character character, long helper)
+    /// <summary>A friendship is over: who isn't in the guild either helps no longer.</summary>
+    internal void Part(Character character, long helper)
+    {
+        if (CompanionOf(character, helper) is null)
+            Leave(character, helper);
+    }
+
+    private void Leave(Character character, long helper)
     {
         OwnHelpers own = character.Of<OwnHelpers>();
         foreach (int place in own.Places.Where(known => known.Value.Id == helper).Select(known => known.Key).ToList())

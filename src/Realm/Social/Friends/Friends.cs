@@ -32,7 +32,7 @@ public sealed class Friends(GameServer server) : IFeature
         if (mine.Friends.Count >= server.Data.Limits.Social.MostFriends)
             return ResultCode_e.SOCIAL_FRIEND_FULL;
         if (theirs.Friends.Count >= server.Data.Limits.Social.MostFriends)
-            return ResultCode_e.SOCIAL_SERVER_BUSY;
+            return ResultCode_e.SOCIAL_RECV_INIVITATION_FULL;
         mine.Forget(other.Id);
         theirs.Forget(one.Id);
         mine.Friends.Add(other.Id);
@@ -124,7 +124,7 @@ public sealed class Friends(GameServer server) : IFeature
         if (server.Accounts.FindCharacter(request.Target_pc_db_id) is { } other)
             Part(other, character);
         player.Send(new sa_remove_social { Target_pc_db_id = request.Target_pc_db_id });
-        Helpers.Leave(character, request.Target_pc_db_id);
+        Helpers.Part(character, request.Target_pc_db_id);
     }
 
     /// <summary>Whoever is deleted makes room for others in everybody's book.</summary>
@@ -140,7 +140,7 @@ public sealed class Friends(GameServer server) : IFeature
     {
         character.Of<FriendBook>().Forget(other.Id);
         Tell(character, other, isWish: false);
-        Helpers.Leave(character, other.Id);
+        Helpers.Part(character, other.Id);
     }
 
     /// <summary>Characters that are gone leave the book of whoever looks for them.</summary>

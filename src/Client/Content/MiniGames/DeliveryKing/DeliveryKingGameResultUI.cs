@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
-using Ardo.World;
 using item_meta;
 using itempath_meta;
 using minigame_meta;
