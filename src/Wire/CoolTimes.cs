@@ -2,23 +2,20 @@ using skill_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>How much sooner than its row says somebody may use a skill again.</summary>
+/// <summary>How long skills rest.</summary>
 public static class CoolTimes
 {
     private const int Whole = 10_000;
 
-    /// <summary>What gear takes off it stands in this variable; each kind of skill has its own.</summary>
-    public static SyncVar VariableOf(SkillType_e kind) => kind switch
+    /// <summary>What somebody's values take off it, in ten-thousandths; each kind of skill has its own.</summary>
+    public static int LessFor(SkillType_e kind, Func<SyncVar, int> valueOf, bool isBurning) => kind switch
     {
-        SkillType_e.Special => SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE,
-        SkillType_e.Swap => SyncVar.UNIT_SWAPCOOLTIMEDOWN_RATE,
-        SkillType_e.Dodge => SyncVar.UNIT_EVADECOOLTIMEDECREASE_RATE,
-        _ => SyncVar.UNIT_SKILLCOOLDOWN_RATE,
+        SkillType_e.Special => valueOf(SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE),
+        SkillType_e.Swap => valueOf(SyncVar.UNIT_SWAPCOOLTIMEDOWN_RATE),
+        SkillType_e.Dodge => valueOf(SyncVar.UNIT_EVADECOOLTIMEDECREASE_RATE),
+        _ => valueOf(SyncVar.UNIT_SKILLCOOLDOWN_RATE) + (isBurning ? valueOf(SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE) : 0),
     };
 
-    /// <summary>The share that is taken off, in ten-thousandths; a burning spirit takes off more.</summary>
-    public static int RateOf(SkillType_e kind, Func<SyncVar, int> value, bool burns) => value(VariableOf(kind)) + (burns ? value(SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE) : 0);
-
-    /// <summary>Milliseconds that are left of a cool time.</summary>
-    public static long Shorten(long time, int rate) => (long)Math.Round(time * (double)Math.Max(0, Whole - rate) / Whole);
+    /// <summary>The milliseconds that are left of a cool time.</summary>
+    public static long Of(skill_data skill, int less) => (long)Math.Round(skill.CoolTime * (double)Math.Max(0, Whole - less) / Whole);
 }

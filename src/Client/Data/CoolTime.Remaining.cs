@@ -23,8 +23,6 @@ public sealed partial class CoolTime
         return fCoolTime > 0;
     }
 
-    /// <summary>What the player's values take off a cool-down, in ten-thousandths; each kind of skill has its own.</summary>
-    public static int getSkillCoolTimeRate(skill_data skill) => DataManager.Instance.Player?[CoolTimes.VariableOf(skill.SkillType)] ?? 0;
-
-    static float GetFullCoolTime(skill_data skill) => CoolTimes.Shorten(skill.CoolTime, getSkillCoolTimeRate(skill));
+    static float GetFullCoolTime(skill_data skill) =>
+        DataManager.Instance.Player is { } player ? CoolTimes.Of(skill, CoolTimes.LessFor(skill.SkillType, variable => player[variable], isBurning: false)) : skill.CoolTime;
 }

@@ -17,6 +17,9 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
 {
     const int SOCKETS = 99;
 
+    /// <summary>What is new behind each tab of the bag.</summary>
+    static readonly eBadgeType[] s_dots = [eBadgeType.BagEquipmentItem, eBadgeType.BagSocketItem, eBadgeType.BagPlateItem, eBadgeType.BagConsumablesItem, eBadgeType.BagEtcItem];
+
     static readonly EquipType_e[] m_listCheckEquipPositionType =
     [
         EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Necklace, EquipType_e.Earring,
@@ -112,6 +115,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     {
         foreach (Item.Element element in DataManager.Instance.Access<Item>().Elements.Where(element => element.IsNew).ToArray())
             ItemManager.Change(element.DbId, static (ref seen) => seen.IsNew = false);
+        foreach (eBadgeType dot in s_dots) BadgeManager.Instance.RemoveBadge(dot, 0);
     }
 
     public static void SellItem(long lItemDbId, int nCount) =>

@@ -77,7 +77,7 @@ internal static class Blows
             if (defender is Avatar { IsDead: false } reeling)
                 reeling.Reels = hit.HitAnimation;
             if (defender is Avatar { IsDead: false } hurt)
-                Combat.Inspire(hurt, Weapons.SpiritOfBlows(hurt.Character, data) * (1 + (hurt.Variables.GetValueOrDefault(SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE) / 10_000.0)), data);
+                Combat.Inspire(hurt, SpiritGains.Of(Weapons.SpiritOfBlows(hurt.Character, data), SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, variable => hurt.Variables.GetValueOrDefault(variable)), data);
             hit.Ui_result = isPastHarm || hit.Damage == 0 ? HitInfoUIResult_e.Unbeatable : critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
             if (defender.IsDead)
                 dead.Add(defender);

@@ -127,7 +127,7 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.FoughtAt = now;
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
-        Inspire(avatar, skill.Attack_spirit_gauge, server.Data);
+        Inspire(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType), variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
         // Some skills only call, bind or hush.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? [] : Blows.Strike(
             avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT,
@@ -150,12 +150,9 @@ public sealed class Combat(GameServer server) : IFeature
             server.Get<Effects>().Attach(server.Data.Find<buff_data>(gift)?.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique ? foe : by, by, gift, skill, damage);
     }
 
-    /// <summary>Gear and effects shorten it, as the game reckons too.</summary>
-    private static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar)
-    {
-        int less = CoolTimes.RateOf(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1) + avatar.Sum(StatType_e.SkillCoolDown_Rate);
-        return TimeSpan.FromMilliseconds(CoolTimes.Shorten(skill.CoolTime, less));
-    }
+    /// <summary>Gear and effects shorten it.</summary>
+    private static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar) => TimeSpan.FromMilliseconds(CoolTimes.Of(
+        skill, CoolTimes.LessFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1) + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
 
     private Unit? FindFoe(Avatar avatar, int id, double reach) =>
         avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other)) && avatar.Zone.Run?.MayStrike(avatar, foe) != false
@@ -189,10 +186,10 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way) });
     }
 
-    /// <summary>Kindles somebody's spirit. What would fill it from nothing makes skills ready also where it is full or burns already.</summary>
+    /// <summary>Kindles somebody's spirit.</summary>
     internal static void Inspire(Avatar avatar, double amount, GameData data)
     {
-        if (avatar.Spirit.Gain(avatar, amount) || (data.Limits.Spirit.Size is > 0 and var size && amount >= size))
+        if (avatar.Spirit.Gain(avatar, amount))
             Refresh(avatar, data);
     }
 

@@ -44,16 +44,7 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
         SkillCooldown(pc, info, bAdd: true, bShorten: bAdd && !renews);
         ShowBlind(pc);
         if (bAdd && MetaTable.Instance.Get<buff_data>(info.Buff_meta_id)?.BuffFunction == BuffFunction_e.SpiritGaugeUp)
-            Kindle(pc, info.Condition_value * 0.0001f);
-    }
-
-    /// <summary>A whole spirit at once makes skills ready, whether there was room for it or not.</summary>
-    static void Kindle(PCController pc, float share)
-    {
-        pc.IncreaseSpirit((int)((ConfigManager.Instance?.GetSpirit().Max_Size ?? 0) * share), SyncVar.PC_END);
-        if (share < 1) return;
-        DataManager.Instance.Access<CoolTime>().ResetActiveSkill();
-        MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
+            pc.IncreaseSpirit((int)((ConfigManager.Instance?.GetSpirit().Max_Size ?? 0) * info.Condition_value * 0.0001f), SyncVar.PC_END);
     }
 
     /// <summary>The unit's model has come and can show its buffs.</summary>

@@ -1,6 +1,5 @@
 using Ardo.Auto;
 using Ardo.Combat;
-using Ardo.Data;
 using Ardo.Progression;
 using ardo_define;
 using skill_meta;
@@ -125,12 +124,7 @@ public sealed partial class InputManager
         Pc?.CommandVehicleSkill();
     }
 
-    /// <summary>Where nothing is at hand the player chooses something, as by holding the place.</summary>
-    public void InputItemSlot(int index)
-    {
-        if (DataManager.Instance.Access<QuickSlot>().GetItem(index).MetaId != 0) Pc?.CommandUseItem(index);
-        else if (InGameInfoUI.Current?.m_bottomInfo.m_ItemSet is { Node.ActiveInTree: true } draughts && !draughts.Close()) draughts.OnDetailView(index);
-    }
+    public void InputItemSlot(int index) => Pc?.CommandUseItem(index);
 
     public void InputSwap()
     {

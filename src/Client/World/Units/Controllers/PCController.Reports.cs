@@ -30,7 +30,7 @@ public sealed partial class PCController
     public int getSkillCoolTimeRate(skill_data skill)
     {
         if (BuffManager.Instance is { } buffs && buffs.GetSkillCooldownRate(skill, out int rate)) return rate;
-        return CoolTimes.RateOf(skill.SkillType, variable => p_UnitData[variable], IsAwaken());
+        return CoolTimes.LessFor(skill.SkillType, variable => p_UnitData[variable], IsAwaken());
     }
 
     /// <summary>A better rate also shortens what cools down already.</summary>
@@ -41,5 +41,5 @@ public sealed partial class PCController
         if (bAll ? times.SetCooldownAllSkill(nNow - nBefore) : times.SetCooldownSkill(nSkillMetaId, nNow - nBefore)) MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
     }
 
-    long getCoolTime(skill_data skill) => CoolTimes.Shorten(skill.CoolTime, getSkillCoolTimeRate(skill));
+    long getCoolTime(skill_data skill) => CoolTimes.Of(skill, getSkillCoolTimeRate(skill));
 }
