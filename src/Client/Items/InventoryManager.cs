@@ -1,6 +1,8 @@
 using Ardo.Badges;
 using ardo_define;
 using ardo_msg_inventory;
+using Ardo.Commerce;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;

@@ -121,7 +121,7 @@ internal static class Blows
     private static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
         attacker is Avatar by && defender is Avatar struck ? data.Limits.Fair.Share(by.Job(data), struck.Job(data)) : 1;
 
-    /// <summary>What lies on both makes of a blow.</summary>
+    /// <summary>How the effects and gear of both change a blow: what strengthens the one who strikes, and what protects the one who is struck.</summary>
     private static double Against(Unit attacker, Unit defender) =>
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
         * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0))

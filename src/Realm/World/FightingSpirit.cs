@@ -4,7 +4,7 @@ using skill_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>What blows kindle in a character: once it is full, the next skill sets it alight, and it burns down.</summary>
-public sealed class FightingSpirit(SpiritRules rules)
+public sealed class FightingSpirit(GameConstants.Spirit rules)
 {
     private const double Fury = 1.25;
 
@@ -18,9 +18,9 @@ public sealed class FightingSpirit(SpiritRules rules)
     /// <summary>True when this has filled it. Blows add nothing to a spirit that is full or burns; what fills it at one stroke does so at any time.</summary>
     public bool Gain(Avatar avatar, double amount)
     {
-        if (rules.Size <= 0 || (Status != FightingSpiritStatusType_e._BEGIN && amount < rules.Size) || (m_amount += amount) < rules.Size)
+        if (rules.Max_Size <= 0 || (Status != FightingSpiritStatusType_e._BEGIN && amount < rules.Max_Size) || (m_amount += amount) < rules.Max_Size)
             return false;
-        m_amount = rules.Size;
+        m_amount = rules.Max_Size;
         Turn(avatar, FightingSpiritStatusType_e.FightingSpiritStatus_Ready);
         return true;
     }
