@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Quests;

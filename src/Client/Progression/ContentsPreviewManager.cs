@@ -1,6 +1,8 @@
 using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Wire;
+using changejob_meta;
 using character_meta;
 using contentsmilestone_meta;
 using contentsopenlevel_meta;
@@ -42,7 +44,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     /// <summary>What a level opens for the player's class. New skills are laid into free places at once.</summary>
     public List<LevelContentsPreviewData> GetContentsOpenDatasFromLevelUP(int nLevel)
     {
-        List<LevelContentsPreviewData> previews = OfOwnJob(m_dicLevel.GetValueOrDefault(nLevel));
+        List<LevelContentsPreviewData> previews = OfOwnJob(m_dicLevel.GetValueOrDefault(nLevel)).FindAll(IsOfOwnCalling);
         if (previews.Exists(preview => preview.contentType == contents_type_e.skill)) SkillManager.Instance.AutoEquipSkill();
         if (previews.Count > 0) BadgeManager.Instance.AddBadgePacket(eBadgeType.LevelUpOpenContent, previews);
         return previews;
@@ -57,6 +59,11 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
         // Skills of a role belong to several classes, but not to all.
         return preview.contentType != contents_type_e.skill || JobsOf(preview.nMetaID) is not { Count: > 0 } jobs || jobs.Contains(job);
     }
+
+    /// <summary>Whoever has no calling learns none of its skills.</summary>
+    static bool IsOfOwnCalling(LevelContentsPreviewData preview) => preview.contentType != contents_type_e.skill
+        || MetaTable.Instance.All<changejob_data>().FirstOrDefault(job => job.ExSkillList?.Exists(ex => ex.Exskill_meta_id == preview.nMetaID) == true) is not { } calling
+        || calling.Meta_id == DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID];
 
     static LevelContentsPreviewData? Make(level_contents content, int level)
     {

@@ -31,7 +31,7 @@ public sealed class GuildShelves(GameServer server) : IFeature
             return ResultCode_e.STORE_NOT_GUILD_MEMBER;
         if (category == store_category_e.guild_metertial_master && !GuildGrades.IsMaster(self.Grade))
             return ResultCode_e.GUILD_PERMISSION;
-        if (!server.Purse.Pay(character, Price.Diamond((long)server.Data.Limits.GuildShelfPrice * StateFor(character).Step)))
+        if (!server.Purse.Pay(character, Price.Diamond((long)server.Data.Limits.store_guild_reset_diamond * StateFor(character).Step)))
             return ResultCode_e.DIAMOND_LACK;
         WeekOf(character).Renewals++;
         foreach (storeproduct_data product in server.Data.Rows<storeproduct_data>().Values.Where(product => product.Buy_limit_type == BuyLimitType_e.week

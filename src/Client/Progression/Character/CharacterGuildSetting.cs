@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Items;
 using Ardo.Wire;
 
 namespace Ardo.Progression;
