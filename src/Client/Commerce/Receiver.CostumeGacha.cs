@@ -1,5 +1,4 @@
 using Ardo.Commerce;
-using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
