@@ -37,7 +37,10 @@ public sealed class TimeRewards(GameServer server) : IFeature
         spent.Seen = server.Now;
         DateTime today = server.Get<QuestBook>().Calendar.Today;
         if (today > spent.Day)
+        {
+            SendLeft(character, spent);
             (spent.Day, spent.Played, spent.Step) = (today, TimeSpan.Zero, 0);
+        }
         if (passed <= s_pause)
             spent.Played += passed;
         else
@@ -53,12 +56,32 @@ public sealed class TimeRewards(GameServer server) : IFeature
             spent.Rest = (int)Math.Min(row.BreakTimeExpMax, spent.Rest + (row.BreakTimeExp * passed.TotalHours));
     }
 
+    /// <summary>The steps that were played for and not taken yet.</summary>
+    private timeContactKeep_data[] Left(TimeSpent spent)
+    {
+        int last = server.Data.Find<timeContactKeep_data>(spent.Step)?.Time ?? 0;
+        return [.. server.Data.Rows<timeContactKeep_data>().Values.Where(step => step.Time > last && step.Time <= Minutes(spent)).OrderBy(step => step.Time)];
+    }
+
+    /// <summary>What a day has earned and nobody took comes by mail.</summary>
+    private void SendLeft(Character character, TimeSpent spent)
+    {
+        timeContactKeep_data[] steps = Left(spent);
+        if (steps.Length == 0)
+            return;
+        Prize prize = Prize.Roll(character, server.Data, steps.Select(step => step.Reward_meta_id));
+        server.Mail.Send(character, new Letter
+        {
+            FormId = steps[0].MailFromId, Rewards = prize.Assets,
+            Items = [.. prize.Things.Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Item, Count = thing.Count })],
+        });
+    }
+
     /// <summary>Pays all steps that were played for.</summary>
     private void TakeSteps(Player player)
     {
         TimeSpent spent = Count(player.Session!.Character!);
-        int last = server.Data.Find<timeContactKeep_data>(spent.Step)?.Time ?? 0;
-        timeContactKeep_data[] steps = [.. server.Data.Rows<timeContactKeep_data>().Values.Where(step => step.Time > last && step.Time <= Minutes(spent)).OrderBy(step => step.Time)];
+        timeContactKeep_data[] steps = Left(spent);
         if (player.Avatar is null || steps.Length == 0)
         {
             player.Refuse<sa_play_time_reward_receive>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
