@@ -83,7 +83,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         ShowPrice(m_price, view, price);
         ShowPrice(m_left, view, Math.Max(0, left));
         m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_btnConfirm.isEnabled = !IsShut(view);
+        m_btnConfirm.Why = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : "";
         m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE) : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, m_nAmount.ToString("n0")) : LocalizeText.Translation(BUY);
     }
 

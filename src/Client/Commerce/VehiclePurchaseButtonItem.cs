@@ -7,7 +7,7 @@ namespace Ardo.Commerce;
 /// <summary>One of the things that the stable offers. Draws can be free now and then, and missing tickets be paid in another money.</summary>
 public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
 {
-    const int FREE_IN = 900973500, SOLD_OUT = 54083;
+    const int FREE_IN = 900973500, SOLD_OUT = 54083, NO_MORE = 900980576;
 
     static readonly Color s_affordable = new(0.984f, 0.996f, 0.678f), s_tooDear = new(0.729f, 0.729f, 0.729f);
 
@@ -43,6 +43,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         if (m_bCanDrawByMoney) StoreManager.GetVehiclePurchaseState(row, out m_eState, out m_nShortTicketValue);
         bool some = view.Product.Limit != 0;
         SetButton(row.Price1_type, row.Price1_value, some && (m_bCanDrawByMoney || InventoryManager.CheckEnoughPrice(row.Price1_type, row.Price1_value)));
+        if (!some) m_btnBuy.SetLocalKey(NO_MORE);
         m_lbPriceName.Text = some ? "" : LocalizeText.Translation(SOLD_OUT);
         SetFreeGacha(row.Meta_id);
     }

@@ -10,6 +10,8 @@ namespace Ardo.Companions;
 /// <summary>The young ones: what each may become, and what it takes.</summary>
 public sealed class BabyPetPage : Component
 {
+    const int NO_BREAD = 4408;
+
     const string SLEEP = "pet_sleep";
 
     public RowPool<long> m_reuseGrid = null!;
@@ -69,7 +71,7 @@ public sealed class BabyPetPage : Component
         if (!some || RowOf(baby.Meta) is not { } row) return;
         int held = ItemManager.GetItemTotalCount(row.Upgrade_cost_id);
         m_lbNeedEvolveCount.Text = $"{held}/{row.Upgrade_cost_count}";
-        m_btnEvolve.isEnabled = held >= row.Upgrade_cost_count;
+        m_btnEvolve.Why = held >= row.Upgrade_cost_count ? "" : LocalizeText.Translation(NO_BREAD);
     }
 
     void OnSelectBaby(long lDbId)

@@ -9,7 +9,7 @@ namespace Ardo.Companions;
 /// <summary>Asks whether two pets shall have time for each other, or answers that.</summary>
 public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
 {
-    const int SEEN = 900979975, LEVEL = 900979939, COUNT = 900979938, ASKED = 54086, TOO_FAR = 54072;
+    const int SEEN = 900979975, LEVEL = 900979939, COUNT = 900979938, ASKED = 54086, TOO_FAR = 54072, ENOUGH = 81067;
 
     public Label m_lbMainTitle = null!, m_lbMatingCount = null!, m_lbMatingLevel = null!, m_lbCost = null!, m_lbText = null!;
     public Label m_lbSlotTitle1 = null!, m_lbSlotTitle2 = null!, m_lbBtnConfirmName = null!, m_lbBtnCancelName = null!;
@@ -37,7 +37,8 @@ public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
         m_sprCost.Active = param.IsRequest;
         m_sprCost.SpriteName = GameDataFunc.GetMoneyImgName((money_type_e)Rules.petmatingcostType);
         ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element own);
-        m_btnRequest.isEnabled = param.remainCnt >= 1 && own.Level >= Rules.petmatinglimitlevel && param.Target_equip_pet_info.Item_reinforce_level >= Rules.petmatinglimitlevel;
+        m_btnRequest.Why = param.remainCnt < 1 ? LocalizeText.Translation(ENOUGH)
+            : Math.Min(own.Level, param.Target_equip_pet_info.Item_reinforce_level) < Rules.petmatinglimitlevel ? LocalizeText.Translation(LEVEL, Rules.petmatinglimitlevel) : "";
     }
 
     protected override void OnConfirm()

@@ -112,7 +112,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         m_SummonPrograss.Value = entry.Goal > 0 ? (float)drawn / entry.Goal : 0;
         m_lbCount.Text = entry.Goal > 0 ? $"{drawn}/{entry.Goal}" : "";
         m_lbSummon.Text = entry.Goal == 0 ? "" : LocalizeText.Translation(entry.ProductInfo.Reward_complete ? REWARD_TAKEN : REWARD);
-        m_btnSummonDecusion.isEnabled = entry.IsRewardReady;
+        m_btnSummonDecusion.Why = entry.IsRewardReady ? "" : m_lbSummon.Text is { Length: > 0 } reason ? reason : m_lbCount.Text;
     }
 
     void Draw(costumegacha_summon_type_e times)

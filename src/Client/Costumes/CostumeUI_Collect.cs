@@ -102,7 +102,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         m_rewardItem.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
         m_abilityForm.Fill(CostumeValues.LinesOf([row.Reward_Ability_Id]));
         bool taken = info?.Is_recv_reward == true;
-        m_btnRewardReceive.isEnabled = info?.Is_complete == true && !taken;
+        m_btnRewardReceive.Why = taken ? LocalizeText.Translation(TAKEN) : info?.Is_complete == true ? "" : LocalizeText.Translation(NOT_WHOLE);
         m_labelReceive.Text = LocalizeText.Translation(taken ? TAKEN : TAKE);
         m_models.Show(row, Stage);
     }
@@ -113,7 +113,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         if (m_itemList.ChosenData is { } row) NetworkManager.Instance?.cq_collection_recv_reward(row.Meta_ID);
     }
 
-    const int TAKE = 80090, TAKEN = 80091;
+    const int TAKE = 80090, TAKEN = 80091, NOT_WHOLE = 80108;
 }
 
 /// <summary>Something that a collection asks for.</summary>

@@ -12,6 +12,7 @@ namespace Ardo.Costumes;
 /// <summary>Three values came out of a piece: the player keeps one, draws again for the same price, or keeps the piece.</summary>
 public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costume_extraction_decide_info>
 {
+    const int CHOOSE = 80107;
     const float SHOWN_AFTER = 0.15f;
 
     public CostumeExtractData m_beforeExtract = null!;
@@ -35,7 +36,7 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     {
         On<Message.CostumeExtractionDecide>(OnDecided);
         On<Message.CostumeExtractionRetry>(message => Set(message.m_extractionDecideInfo));
-        On(m_grid.Chosen, _ => m_btnConfirm.isEnabled = m_grid.HasChosen);
+        On(m_grid.Chosen, _ => m_btnConfirm.Why = m_grid.HasChosen ? "" : LocalizeText.Translation(CHOOSE));
     }
 
     public void Set(costume_extraction_decide_info param)
@@ -49,7 +50,7 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
         m_grid.Choose(_ => true);
         int price = MetaTable.Instance.Get<costume_extraction_data>(Costume?.Extraction_meta_id ?? 0)?.Need_powder_value ?? 0;
         m_price.Set(money_type_e.powder, price);
-        m_btnRetry.isEnabled = InventoryManager.CheckEnoughPrice(money_type_e.powder, price);
+        m_btnRetry.Why = InventoryManager.GetShortagePriceMsg(money_type_e.powder, price);
         int place = 0;
         foreach (Row<ExtractionValue> card in m_grid.Rows) ((ExtractionCard)card).Appear(SHOWN_AFTER * place++);
     }

@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Data;
+using changejob_meta;
 using character_meta;
 using contentsmilestone_meta;
 using contentsopenlevel_meta;
@@ -54,6 +55,8 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     {
         int job = (int?)DataManager.Instance.Player?.JobType ?? 0;
         if (preview.eJob is not PreviewData.ALL_JOBS) return preview.eJob == job;
+        // A skill of a calling is news only for whoever has that calling.
+        if (preview.contentType == contents_type_e.skill && CallingOf(preview.nMetaID) is { } calling && calling.Meta_id != (DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] ?? 0)) return false;
         // Skills of a role belong to several classes, but not to all.
         return preview.contentType != contents_type_e.skill || JobsOf(preview.nMetaID) is not { Count: > 0 } jobs || jobs.Contains(job);
     }
@@ -84,6 +87,8 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     /// <summary>The skill's own class, else the only one that learns it.</summary>
     static int JobOf(skill_data skill) =>
         skill.Roleskill_job_type != 0 ? (int)skill.Roleskill_job_type : JobsOf(skill.Meta_id) is [var only] ? only : PreviewData.ALL_JOBS;
+
+    static changejob_data? CallingOf(int skill) => MetaTable.Instance.All<changejob_data>().FirstOrDefault(job => job.ExSkillList?.Exists(change => change.Exskill_meta_id == skill) == true);
 
     /// <summary>The classes that learn a skill.</summary>
     static List<int> JobsOf(int skill) =>

@@ -9,6 +9,8 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>Seconds for which the player sees what he has taken.</summary>
     const float STAMP = 0.8f;
 
+    const int NOTHING_WAITS = 85076;
+
     public UIToggleGroup m_tabGroup = null!;
     public AccessAttendanceLayer m_attendanceLayer = null!;
     public AccessContinuationLayer m_contrinuationLayer = null!;
@@ -129,5 +131,5 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
         if (next != eTAB.EventCbt && m_currentLayer?.IsReward() != true) m_tabGroup.Check((int)next);
     }
 
-    void UpdateRewardButton() => m_btnReward.isEnabled = m_currentLayer?.IsReward() == true;
+    void UpdateRewardButton() => m_btnReward.Why = m_currentLayer?.IsReward() == true ? "" : LocalizeText.Translation(NOTHING_WAITS);
 }

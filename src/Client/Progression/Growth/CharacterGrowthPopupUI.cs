@@ -14,7 +14,7 @@ namespace Ardo.Progression;
 /// <summary>Where one thing can be made to grow; back and forward lead to the others.</summary>
 public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthPopupUI.CharacterGrowthParam>
 {
-    const int SUPPLIES = 3, FOOD_TAB = 4;
+    const int SUPPLIES = 3, FOOD_TAB = 4, NOT_YET = 85078;
 
     public Label m_lbGrowthName = null!;
     public RowPool<growth_link_data> m_grid = null!;
@@ -39,6 +39,10 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         DisplayUIType_e.Quest_daily => MetaTable.Instance.All<quest_data>().Any(row => row.Type == QuestType_e.DailyRandom && QuestHandler.IsPlayableLevel(row.Meta_id)),
         _ => ContentsOpenManager.Instance.IsOpenContentsFromUIType(type),
     };
+
+    /// <summary>Why there is no way to it yet; empty when there is one.</summary>
+    public static string WhyNotMove(DisplayUIType_e type) =>
+        IsOpenMoveMenu(type) ? "" : ContentsOpenManager.Instance.GetNotContentsOpenMessage(type) is { Length: > 0 } reason ? reason : LocalizeText.Translation(NOT_YET);
 
     /// <summary>Goes where a link leads.</summary>
     public static void OnClickMove(growth_link_data link)
