@@ -68,7 +68,7 @@ public sealed class ComingBackRoadTests : GamePlayer
         Look("gifts");
         long held = Goods.CountOf(Brenna, 30000001);
         Press("take it", () => Gifts.m_btnReward);
-        Await("five draughts, once", () => Goods.CountOf(Brenna, 30000001) == held + 5 && !Gifts.m_btnReward.isEnabled);
+        Await("five draughts, once", () => Goods.CountOf(Brenna, 30000001) == held + 5 && !Gifts.m_attendanceLayer.IsReward());
         Press("the way out", () => Gifts.m_btnClose);
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.AccessReward));
     }
