@@ -28,6 +28,7 @@ public static class Steps
         new LookupCheck(),
         new CodeTextCheck(),
         new RefusalCheck(),
+        new GreyCheck(),
         new DotCheck(),
         new TemplateCheck(),
         new UnitsStep(),

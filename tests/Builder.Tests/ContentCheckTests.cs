@@ -84,6 +84,20 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("m_btnGo.isEnabled = open;", "", "Code.cs(1): error: m_btnGo turns grey without a word")]
+    [InlineData("m_btnGo.isEnabled = m_btnBack.isEnabled = true;", "", null)]
+    [InlineData("m_btnGo.isEnabled = false; m_btnGo.Why = LocalizeText.Translation(CLOSED);", "", null)]
+    [InlineData("m_btnGo.isEnabled = open;", "It waits:\n    Code.m_btnGo", null)]
+    [InlineData("m_btnGo.Active = open;", "It waits:\n    Code.m_btnGo", "Code.m_btnGo is never grey without a word")]
+    public void Grey_buttons_say_why(string code, string silent, string? fault)
+    {
+        _content.Write("Code.cs", code);
+        _content.Write("Silent.txt", silent);
+        Assert.Equal(fault == null, _content.Build(new GreyCheck("Code.cs", "Silent.txt")));
+        if (fault != null) Assert.Contains(fault, _content.Log);
+    }
+
+    [Theory]
     [InlineData("plate 5 look/Sky stone", null)]
     [InlineData("pl{name} Farm - stone", null)]
     [InlineData("st{name} 5 - -", "there is no sprite st{name}")]
@@ -123,6 +137,18 @@ public sealed class ContentCheckTests : IDisposable
         _content.Write($"tables/{table}.txt", "meta_id\n1 " + offer);
         Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
         if (!can) Assert.Contains("quest.txt(2): error: nobody can get errand 7", _content.Log);
+    }
+
+    [Theory]
+    [InlineData("reward_meta_id=7", true)]
+    [InlineData("reward_meta_id=8", false)]
+    [InlineData("reward_meta_id=0 meta_name=\"7\"", false)]
+    public void Somebody_can_get_each_reward(string fields, bool can)
+    {
+        _content.Write("tables/reward.txt", "meta_id\n7\n60009");
+        _content.Write("tables/unit.txt", "meta_id\n1 walk_speed=9 " + fields);
+        Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        if (!can) Assert.Contains("reward.txt(2): error: nobody can get reward 7", _content.Log);
     }
 
     [Theory]

@@ -1,6 +1,5 @@
 using Ardo.Combat;
 using Ardo.Content;
-using Ardo.Dialogue;
 using Ardo.Items;
 using Ardo.Rankings;
 using Ardo.Realm;

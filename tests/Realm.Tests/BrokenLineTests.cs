@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Dungeons;
-using Ardo.Realm.Games;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
@@ -13,7 +12,6 @@ using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
 using ardo_msg_matching;
-using guildwar_meta;
 using minigame_meta;
 using money_meta;
 using Xunit;

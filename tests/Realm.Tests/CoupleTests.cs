@@ -63,20 +63,54 @@ public sealed class CoupleTests : IDisposable
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
         Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.Refused<sa_couple_reward>(new cq_couple_reward()));
         Assert.Equal(gold + 2000, one.Gold);
-        m_journey.Host.Clock.Advance(TimeSpan.FromHours(25));
+        // The next one comes with the day, not as late as the last one was taken.
+        m_journey.Host.Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
         Assert.Equal(gold + 3000, one.Gold);
 
+        anna.Forget();
         Assert.Equal("Anna", boris.Ask<sa_couple_farewell>(new cq_couple_farewell()).Target_name);
+        Assert.Equal("Boris", anna.Expect<sa_couple_farewell>().Target_name);
         Assert.Equal((propose_state.none, propose_state.none), (one.Of<Couple>().State, other.Of<Couple>().State));
         GiveCups(other);
         Assert.Equal(ResultCode_e.DB_COUPLE_FAREWELL_PENALTY, boris.Refused<sa_couple_ask_out>(Question(other, one)));
         // A letter that nobody answers is forgotten, on both sides.
         GiveCups(one);
         anna.Ask<sa_couple_ask_out>(Question(one, other));
+        anna.Forget();
         m_journey.Host.Clock.Advance(TimeSpan.FromHours(73));
+        Assert.False(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
         anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id });
         Assert.Equal((propose_state.none, propose_state.none), (one.Of<Couple>().State, other.Of<Couple>().State));
+    }
+
+    [Fact]
+    public void Whoever_is_left_while_he_is_away_hears_it_later_and_whoever_parts_waits()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        m_journey.Play("Boris").Client.Dispose();
+        m_journey.AwaitPlayers(1);
+        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        Game.Do(() =>
+        {
+            Game.Get<Friends>().Join(one, other);
+            foreach ((Character who, Character to) in new[] { (one, other), (other, one) })
+                (who.Of<Couple>().State, who.Of<Couple>().Partner, who.Of<Couple>().Row) = (propose_state.couple, to.Id, 1);
+        });
+        anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id });
+        using TestClient boris = m_journey.Play("Boris", other.Id).Client;
+        m_journey.Pass(6);
+        Assert.Equal("Anna", boris.Expect<sa_couple_farewell>().Target_name);
+        Game.Do(() => Game.Get<Friends>().Join(one, other));
+        GiveCups(one);
+        Assert.Equal(ResultCode_e.DB_COUPLE_FAREWELL_PENALTY, anna.Refused<sa_couple_ask_out>(Question(one, other)));
+    }
+
+    private DateTime Tomorrow()
+    {
+        DateTime day = default;
+        Game.Do(() => day = Game.Get<Ardo.Realm.Quests.QuestBook>().Calendar.Tomorrow);
+        return day;
     }
 
     private void GiveCups(Character character) => Game.Do(() => Game.Goods.Give(character, Cups, 1));

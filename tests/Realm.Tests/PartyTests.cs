@@ -84,6 +84,14 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(["Anna"], Names("Anna"));
         Assert.Equal(ResultCode_e.PARTY_CANNOT_FOUND, Refused(boris, Response(question, yes: true)));
 
+        // The game says no for whoever only didn't look: nobody has declined.
+        question = Ask(anna, boris, "Boris");
+        anna.Forget();
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(10));
+        Answer(boris, question, yes: false);
+        Assert.Single(Told(anna).Info.Members);
+        Assert.False(anna.Has(Id_e.sa_party_invite_response));
+
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
         boris.Dispose();
         m_journey.AwaitPlayers(1);

@@ -17,7 +17,7 @@ namespace Ardo.Tests;
 public sealed class QuestKindTests : IDisposable
 {
     private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, Chests = 71, FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, Wayside = 90, Far = 95;
+        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, Driven = 62, Wayside = 90, Far = 95;
 
     private readonly Journey m_journey = new();
 
@@ -44,6 +44,7 @@ public sealed class QuestKindTests : IDisposable
                     (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) = (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
                 Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
                 Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
+                Row(Driven, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, 300, 2, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 2)),
                 Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1, row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
                 Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
                 Row(Chests, QuestType_e.Outbreak, QuestCategory_e.TreasureBox, 0, 1, row => (row.Quest_meta_prior, row.Objective_list1) = (Count, [new() { Objective_meta_id = 200 }])),
@@ -69,7 +70,7 @@ public sealed class QuestKindTests : IDisposable
                 [2] = new()
                 {
                     Meta_id = 2, Kind = questgroup_meta.kind_e.NPCNormal,
-                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
+                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford, Driven }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
                 },
             },
         });
@@ -104,6 +105,24 @@ public sealed class QuestKindTests : IDisposable
         Assert.Equal(deed != QuestCategory_e.Impossible, new Aim(deed, 0, 3, null).IsMetBy(deed, 8));
         // Where to find a thing is not the thing.
         Assert.Equal(deed is not (QuestCategory_e.Impossible or QuestCategory_e.Collect), new Aim(deed, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(deed, 8));
+    }
+
+    [Fact]
+    public void Who_is_to_be_driven_from_a_place_counts_only_there()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        anna.Ask<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = Driven });
+        Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+        foreach ((float x, int done) in new[] { (40f, 0), (4f, 1), (-30f, 1), (6f, 2) })
+        {
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players.Single().Avatar!;
+                avatar.Place = new(x, 0, 0, 0);
+                game.Achieve(avatar, QuestCategory_e.Hunt, 300, 1);
+                Assert.Equal(done, game.Get<QuestBook>().LogOf(avatar.Character).Find(Driven)!.Counts[0]);
+            });
+        }
     }
 
     [Fact]

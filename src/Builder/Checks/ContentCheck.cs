@@ -20,6 +20,7 @@ public sealed partial class ContentCheck : Step
         TableFile[] tables = [.. files.In("tables", ".txt").AsParallel().AsOrdered().Select(TableFile.Read)];
         foreach (ContentError fault in TableLinks.Read(files.Source("tables/links")).Check(tables, known)) files.Report(fault);
         foreach (ContentError fault in ErrandCheck.Faults(tables)) files.Report(fault);
+        foreach (ContentError fault in RewardCheck.Faults(tables, Rules(files))) files.Report(fault);
         foreach (ContentError fault in new MapCheck(files, known, tables).Faults()) files.Report(fault);
         foreach (string file in files.In("bundle", ".json").Concat(files.In("builtin", ".json")))
             foreach (string name in Twice(File.ReadAllBytes(file))) files.Report(new ContentError(file, 1, $"{name} stands twice in the same place, and only the last one counts"));
@@ -33,6 +34,10 @@ public sealed partial class ContentCheck : Step
             }
         });
     }
+
+    /// <summary>What the realm's own rules and code say, in which numbers of rows stand, too.</summary>
+    private static string Rules(StepFiles files) =>
+        string.Join('\n', StepFiles.Expand(files.Source("../src/Realm/**/*.cs")).Concat(files.In("bundle/ardo", ".json")).Select(File.ReadAllText));
 
     /// <summary>Names that an object has more than once.</summary>
     private static List<string> Twice(byte[] json)

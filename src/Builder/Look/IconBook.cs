@@ -1,5 +1,3 @@
-using Material.Icons;
-
 namespace Ardo.Builder.Look;
 
 /// <summary>
@@ -27,7 +25,7 @@ public static class IconBook
             try
             {
                 if (form == null) throw new ContentError(file, number, "a row without a recipe above it");
-                if (words.Length < 2 || !Enum.TryParse<MaterialIconKind>(words[1], true, out _))
+                if (words.Length < 2 || IconShapes.Find(words[1]) == null)
                     throw new ContentError(file, number, $"{words[^1]} is not in the icon set");
                 recipes.Add(book.Parse(Fill(form, words, file, number), file, number));
             }

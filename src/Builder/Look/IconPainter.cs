@@ -1,4 +1,3 @@
-using Material.Icons;
 using SkiaSharp;
 
 namespace Ardo.Builder.Look;
@@ -60,7 +59,7 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
     // The path in its own 24 units, centred by what it really covers: many icons sit high or low in their square.
     private SKPath Begin(string icon, float share, float lift)
     {
-        SKPath path = SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(Enum.Parse<MaterialIconKind>(icon, true)));
+        SKPath path = SKPath.ParseSvgPathData(IconShapes.Find(icon));
         SKRect bounds = path.Bounds;
         float scale = Math.Min(box.Width, box.Height) * share / IconSize;
         canvas.Save();

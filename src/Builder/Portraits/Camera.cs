@@ -25,7 +25,7 @@ public sealed class Camera
     {
         _size = pixels * Fine;
         _scale = _size / view.Height;
-        _view = Matrix4x4.CreateTranslation(-view.Middle) * Matrix4x4.CreateRotationY(view.Turn * MathF.PI / 180) * Matrix4x4.CreateRotationX(view.Tilt * MathF.PI / 180);
+        _view = Matrix4x4.CreateTranslation(-view.Middle) * view.Turned;
     }
 
     public void Draw(PaintedModel model) =>

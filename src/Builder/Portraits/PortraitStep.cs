@@ -6,7 +6,7 @@ namespace Ardo.Builder.Portraits;
 /// <summary>
 /// Takes pictures of the game's own figures, for the choices of hair and clothes and for portraits.
 /// A line of look/portraits.txt is: sprite, view, class, sex (m or w), number of the hair, number of the clothes;
-/// for townspeople, foes, wings and chairs: sprite, view, name, clip and its second.
+/// for townspeople, foes, wings, chairs, animals and plants: sprite, view, name, clip and its second.
 /// A name with a folder makes a picture of its own there.
 /// "class PREFIX CLASS" makes the eight pictures of each sex that the creation page asks for.
 /// </summary>
@@ -15,7 +15,7 @@ public sealed class PortraitStep : Step
     private const int Choices = 4;
 
     public override string Name => "portraits";
-    public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc", "bundle/unit/monster", "bundle/unit/wing"];
+    public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc", "bundle/unit/monster", "bundle/unit/wing", "bundle/unit/pet", "bundle/unit/vehicle", "bundle/unit/gimmick"];
     public override int Turn => 1;
 
     public override void Make(StepFiles files)
@@ -66,18 +66,22 @@ public sealed class PortraitStep : Step
     private static SpriteImage Take(Portrait portrait, ModelShelf models)
     {
         View view = portrait.View;
-        var camera = new Camera(view, (int)(portrait.Width * AtlasStep.PixelsPerUnit)) { Exposure = .74f };
         if (portrait.Moment is { } moment)
         {
             string name = models.File(portrait.Job) is null ? portrait.Job + "_ingame" : portrait.Job;
             string body = models.File(name) ?? throw portrait.Error($"there is nobody called {portrait.Job}");
-            camera.Draw(models.Find(name)!.In(Pose.Of(body, moment.Clip, moment.Second)));
-            return new SpriteImage(portrait, camera.Develop());
+            PaintedModel sitter = models.Find(name)!.In(Pose.Of(body, moment.Clip, moment.Second));
+            Camera near = Before(view.Height > 0 ? view : view.Around(sitter.Positions));
+            near.Draw(sitter);
+            return new SpriteImage(portrait, near.Develop());
         }
+        Camera camera = Before(view);
         // Long robes would hide the shoes.
         foreach (string part in view == Views.All["shoes"] ? ["shoes"] : new[] { "armour", "shoes", "helmet" })
             if (models.Find(portrait.Model(part)) is { } model) camera.Draw(model);
             else if (part != "shoes") throw portrait.Error($"there is no model {portrait.Model(part)}");
         return new SpriteImage(portrait, camera.Develop());
+
+        Camera Before(View seen) => new(seen, (int)(portrait.Width * AtlasStep.PixelsPerUnit)) { Exposure = .74f };
     }
 }

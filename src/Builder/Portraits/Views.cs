@@ -24,6 +24,9 @@ public static class Views
         ["keeper"] = new(new Vector3(0, 3.45f, 0), 5.2f, 22, 0, 240),
         ["sedge"] = new(new Vector3(0, 2.5f, -.6f), 7.6f, 18, 0, 240),
         ["founder"] = new(new Vector3(0, 4.1f, 0), 6.6f, 18, 0, 240),
+        // Without a height: as much as the model takes.
+        ["animal"] = new(default, 0, 32, 8, 64),
+        ["ray"] = new(default, 0, 40, 52, 64),
         ["whole"] = new(new Vector3(0, .88f, 0), 1.95f, 20, 4, 256),
     };
 }

@@ -42,8 +42,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         m_bCanDrawByMoney = row is { Exchange_type: not 0, Exchange_cost: not 0 };
         if (m_bCanDrawByMoney) StoreManager.GetVehiclePurchaseState(row, out m_eState, out m_nShortTicketValue);
         bool some = view.Product.Limit != 0;
-        SetButton(row.Price1_type, row.Price1_value, some && (m_bCanDrawByMoney || InventoryManager.CheckEnoughPrice(row.Price1_type, row.Price1_value)));
-        if (!some) m_btnBuy.SetLocalKey(NO_MORE);
+        SetButton(row.Price1_type, row.Price1_value, !some ? LocalizeText.Translation(NO_MORE) : m_bCanDrawByMoney ? "" : InventoryManager.GetShortagePriceMsg(row.Price1_type, row.Price1_value));
         m_lbPriceName.Text = some ? "" : LocalizeText.Translation(SOLD_OUT);
         SetFreeGacha(row.Meta_id);
     }
@@ -79,9 +78,10 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
             StoreManager.PurchaseVehicle(m_eState, row.Price1_type, row.Exchange_type, m_nShortTicketValue, productID, view.Product.Price, bReSummon: false);
     }
 
-    void SetButton(money_type_e eType, int nPrice, bool bEnough)
+    void SetButton(money_type_e eType, int nPrice, string why)
     {
-        m_btnBuy.isEnabled = bEnough;
+        bool bEnough = why.Length == 0;
+        m_btnBuy.Why = why;
         m_sprPrice.SpriteName = bEnough ? GameDataFunc.GetMoneyImgName(eType) : GameDataFunc.GetMoneyDisableTextureName(eType);
         m_lPrice.Text = $"{nPrice:n0}";
         m_lPrice.Color = m_lbPriceName.Color = bEnough ? s_affordable : s_tooDear;

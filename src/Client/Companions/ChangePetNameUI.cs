@@ -8,7 +8,7 @@ namespace Ardo.Companions;
 /// <summary>Gives a pet its name. The first one is free, every other one takes a biscuit.</summary>
 public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
 {
-    const int FIRST = 54036, OTHER = 54334, LETTERS = 901020807, WRONG = 901020808, ITS_NAME = 901020810, GIVE = 81007, RENAME = 81008, NO_BISCUIT = 4050;
+    const int FIRST = 54036, OTHER = 54334, LETTERS = 901020807, WRONG = 901020808, ITS_NAME = 901020810, GIVE = 81007, RENAME = 81008, NO_TICKET = 4050;
 
     public Label m_lbDesc = null!, m_lbCount = null!, m_inputTextValue = null!, m_lbChange = null!;
     public InputField m_inputText = null!;
@@ -42,7 +42,7 @@ public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
         m_lbDesc.Text = first ? LocalizeText.Translation(FIRST) : LocalizeText.Translation(OTHER, Label.Escape(pet.ItemSubName));
         m_lbChange.Text = LocalizeText.Translation(first ? GIVE : RENAME);
         m_lbCount.Text = first ? "" : $"x{tickets}";
-        m_btnChangeName.Why = first || ItemManager.GetItemTotalCount(Config.pet.pet_name_change_item) >= tickets ? "" : LocalizeText.Translation(NO_BISCUIT);
+        m_btnChangeName.Why = first || ItemManager.GetItemTotalCount(Config.pet.pet_name_change_item) >= tickets ? "" : LocalizeText.Translation(NO_TICKET);
     }
 
     [Bound]

@@ -9,7 +9,7 @@ namespace Ardo.Companions;
 /// <summary>Asks whether two pets shall have time for each other, or answers that.</summary>
 public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
 {
-    const int SEEN = 900979975, LEVEL = 900979939, COUNT = 900979938, ASKED = 54086, TOO_FAR = 54072, ENOUGH = 81067;
+    const int SEEN = 900979975, LEVEL = 900979939, COUNT = 900979938, ASKED = 54086, TOO_FAR = 54072, ENOUGH = 81069;
 
     public Label m_lbMainTitle = null!, m_lbMatingCount = null!, m_lbMatingLevel = null!, m_lbCost = null!, m_lbText = null!;
     public Label m_lbSlotTitle1 = null!, m_lbSlotTitle2 = null!, m_lbBtnConfirmName = null!, m_lbBtnCancelName = null!;

@@ -8,7 +8,7 @@ namespace Ardo.Companions;
 /// <summary>The toys: which there are, what each is likely to bring, and which one comes along.</summary>
 public class PetToyBox : Component
 {
-    const int TAKE = 54312, LEAVE = 54320, NO_TOY = 81066;
+    const int TAKE = 54312, LEAVE = 54320, NONE = 77020;
 
     public RowPool<int> m_ToyList = null!;
     public Sprite m_sprBuffIcon = null!;
@@ -66,7 +66,7 @@ public class PetToyBox : Component
         m_sprBuffIcon.SpriteName = MetaTable.Instance.Get<buff_meta.buff_data>(toy.Extra_value)?.IconPath ?? "";
         PetManager.SetPetPlayItem(nItemMetaId, m_lbBuffName, m_lbBuffDesc);
         bool chosen = nItemMetaId == ChosenToy;
-        m_btnSelectToy.Why = chosen || ItemManager.GetItemTotalCount(nItemMetaId) > 0 ? "" : LocalizeText.Translation(NO_TOY);
+        m_btnSelectToy.Why = chosen || ItemManager.GetItemTotalCount(nItemMetaId) > 0 ? "" : LocalizeText.Translation(NONE);
         m_lbSelectBtnName.Text = LocalizeText.Translation(chosen ? LEAVE : TAKE);
     }
 

@@ -53,7 +53,7 @@ public static class ArdoEx
     /// <summary>The picture of a player's class.</summary>
     public static string GetCharacterSpriteName(unit_meta.unit_data? metaData) =>
         metaData is not null && MetaTable.Instance.Get<character_meta.character_data>(metaData.Unit_ex_meta_id) is { } character
-            ? GameDataFunc.GetClassThumbnail(metaData.JobType, character.Sex) : "";
+            ? GameDataFunc.GetThumbnail(metaData.JobType, character.Sex) : "";
 
     /// <summary>How long a pet of this level explores; -1 when it can't.</summary>
     public static int GetPetExploreVal(Item.Element itemEle)

@@ -13,13 +13,19 @@ public static partial class GameDataFunc
             ? "" : $"{LocalizeText.Translation(characterMeta.Sex == sex_e.male ? 50463 : 50464)} {characterMeta.Meta_name}";
 
     /// <summary>The face of a class and sex.</summary>
-    public static string GetPortrait(character_data row) => GetClassPortrait(row.JobType, row.Sex) is { Length: > 0 } face ? face : GetOtherPortrait(row.JobType, row.Sex);
+    public static string GetPortrait(character_data row) => GetPortrait(row.JobType, row.Sex);
+
+    public static string GetPortrait(JobType_e job, sex_e sex) => GetClassPortrait(job, sex) is { Length: > 0 } face ? face : GetOtherPortrait(job, sex);
 
     /// <summary>The same from further away, for lists.</summary>
-    public static string GetThumbnail(character_data row) => GetClassThumbnail(row.JobType, row.Sex) is { Length: > 0 } face ? face : GetOtherThumbnail(row.JobType, row.Sex);
+    public static string GetThumbnail(character_data row) => GetThumbnail(row.JobType, row.Sex);
+
+    public static string GetThumbnail(JobType_e job, sex_e sex) => GetClassThumbnail(job, sex) is { Length: > 0 } face ? face : GetOtherThumbnail(job, sex);
 
     /// <summary>The picture of the whole figure.</summary>
-    public static string GetFigure(character_data row) => GetClassImageFull(row.JobType, row.Sex) is { Length: > 0 } whole ? whole : GetOtherImageFull(row.JobType, row.Sex);
+    public static string GetFigure(character_data row) => GetFigure(row.JobType, row.Sex);
+
+    public static string GetFigure(JobType_e job, sex_e sex) => GetClassImageFull(job, sex) is { Length: > 0 } whole ? whole : GetOtherImageFull(job, sex);
 
     /// <summary>The colours of three places in the palettes.</summary>
     public static void GetCharacterColors(

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ardo.Data;
 using money_meta;
 
 namespace Ardo.Core;

@@ -11,7 +11,7 @@ namespace Ardo.Costumes;
 /// <summary>Trunks of clothes: the player sees what may be in them, how likely it is, and reaches in.</summary>
 public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 {
-    const int REWARD = 900970674, REWARD_TAKEN = 900970675, UNTIL = 80062, NOT_YOURS = 900980470;
+    const int REWARD = 900970674, REWARD_TAKEN = 900970675, UNTIL = 80062, NOT_YOURS = 900980470, HAD = 4704, LATER = 4703;
 
     /// <summary>Only kinds of trunks that stand open.</summary>
     public RowPool<costumegacha_type_e> m_SummonToggle = null!;
@@ -112,7 +112,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         m_SummonPrograss.Value = entry.Goal > 0 ? (float)drawn / entry.Goal : 0;
         m_lbCount.Text = entry.Goal > 0 ? $"{drawn}/{entry.Goal}" : "";
         m_lbSummon.Text = entry.Goal == 0 ? "" : LocalizeText.Translation(entry.ProductInfo.Reward_complete ? REWARD_TAKEN : REWARD);
-        m_btnSummonDecusion.Why = entry.IsRewardReady ? "" : m_lbSummon.Text is { Length: > 0 } reason ? reason : m_lbCount.Text;
+        m_btnSummonDecusion.Why = entry.IsRewardReady ? "" : LocalizeText.Translation(entry.ProductInfo.Reward_complete ? HAD : LATER);
     }
 
     void Draw(costumegacha_summon_type_e times)

@@ -13,7 +13,7 @@ namespace Ardo.Costumes;
 /// <summary>The closet: what the player has and doesn't wear. A piece that is chosen is tried on at once, and worn with another press.</summary>
 public sealed class CostumeUI_Closet : CostumeUI_Form
 {
-    const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514, COLLECTIONS = 80100, NONE = 80106;
+    const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514, COLLECTIONS = 80100;
 
     public CostumeUI_ItemList m_itemList = null!;
     public CostumeInfo m_info = null!;
@@ -62,7 +62,8 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         m_objCheckBoxDisableHelmet.Set(Worn.DisableHelmet, notify: false);
         m_objCheckBoxAllDisable.Set(Worn.AllDisableCostume, notify: false);
         m_objDecomposition.Active = InventoryManager.Instance.CostumeGachaFlag;
-        m_btnDecomposition.Why = Owned.CostumeCount > 0 ? "" : LocalizeText.Translation(NONE);
+        const int NOTHING = 80053;
+        m_btnDecomposition.Why = Owned.CostumeCount > 0 ? "" : LocalizeText.Translation(NOTHING);
         List<int> gives = [.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()];
         m_labelScore.Text = CostumeValues.PowerOf(gives).ToString("n0");
         m_itemstatFormEquip.Fill(CostumeValues.LinesOf(gives));

@@ -12,7 +12,7 @@ namespace Ardo.Costumes;
 /// <summary>Clothes, pets and mounts that belong together. Whoever has had them all takes a reward and is a little stronger for good.</summary>
 public sealed class CostumeUI_Collect : CostumeUI_Form
 {
-    const int SUM = 80092, NORMAL = 900999077, QUALITY = 900999080;
+    const int SUM = 80092, NORMAL = 900999077, QUALITY = 900999080, HAD = 4022, MISSES = 4021;
 
     public UIToggleGroup m_toggleGroup = null!;
     public RowPool<costumeCollection_data> m_itemList = null!;
@@ -102,7 +102,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         m_rewardItem.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
         m_abilityForm.Fill(CostumeValues.LinesOf([row.Reward_Ability_Id]));
         bool taken = info?.Is_recv_reward == true;
-        m_btnRewardReceive.Why = taken ? LocalizeText.Translation(TAKEN) : info?.Is_complete == true ? "" : LocalizeText.Translation(NOT_WHOLE);
+        m_btnRewardReceive.Why = info?.Is_complete == true && !taken ? "" : LocalizeText.Translation(taken ? HAD : MISSES);
         m_labelReceive.Text = LocalizeText.Translation(taken ? TAKEN : TAKE);
         m_models.Show(row, Stage);
     }
@@ -113,7 +113,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         if (m_itemList.ChosenData is { } row) NetworkManager.Instance?.cq_collection_recv_reward(row.Meta_ID);
     }
 
-    const int TAKE = 80090, TAKEN = 80091, NOT_WHOLE = 80108;
+    const int TAKE = 80090, TAKEN = 80091;
 }
 
 /// <summary>Something that a collection asks for.</summary>

@@ -1,6 +1,5 @@
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Net;
 using ardo_define;
 using ardo_msg;
 

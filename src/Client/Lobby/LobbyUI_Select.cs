@@ -11,6 +11,8 @@ namespace Ardo.Lobby;
 /// <summary>The player's characters: the chosen one stands in the camp, ready to play.</summary>
 public sealed partial class LobbyUI_Select : ILobbyPage
 {
+    const int LEAVES = 3018;
+
     const string PET_IDLE = "idle01";
 
     public Node m_transPet = null!, m_objInfoRoot = null!;
@@ -115,7 +117,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
     void SetButtons(ardo_msg_lobby.LobbyCharacterInfo? info)
     {
         bool leaves = info is not null && LobbyManager.IsPendingDeletion(info);
-        if (info is not null) m_BtnStart.isEnabled = !leaves;
+        if (info is not null) m_BtnStart.Why = leaves ? LocalizeText.Translation(LEAVES) : "";
         m_BtnDelete.Node.Active = info is not null && !leaves;
         m_BtnDeleteCancel.Node.Active = leaves;
     }

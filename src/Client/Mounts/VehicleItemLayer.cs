@@ -61,8 +61,8 @@ public sealed class VehicleItemLayer : Component
     void ShowSelected()
     {
         VehicleItem mount = m_reuseGridVehicle.ChosenData;
-        m_btnEquip.isEnabled = mount.IsSummoned && !mount.IsEquip;
-        m_btnPieceChange.isEnabled = CheckPieceChangeButton(mount);
+        m_btnEquip.Why = !mount.IsSummoned ? LocalizeText.Translation(NOT_HERE) : mount.IsEquip ? LocalizeText.Translation(WAITS) : "";
+        m_btnPieceChange.Why = CheckPieceChangeButton(mount) ? "" : LocalizeText.Translation(NO_PIECES);
         m_onSelect(mount);
     }
 

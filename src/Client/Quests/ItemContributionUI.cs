@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>Hands things to somebody who waits for them: the player picks the heap that they come from.</summary>
 public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.ItemParam>
 {
-    const int HAS = 900971346;
+    const int HAS = 900971346, TOO_FEW = 1066;
 
     public ItemIcon? m_itemIcon;
     public SlotList m_list = null!;
@@ -52,7 +52,7 @@ public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.I
     {
         m_ItemDbid = heap;
         m_list.RefreshMarks();
-        m_btnConfirm.isEnabled = Held >= m_wanted.itemCount;
+        m_btnConfirm.Why = Held >= m_wanted.itemCount ? "" : LocalizeText.Translation(TOO_FEW);
         m_lbCount.Text = LocalizeText.Translation(HAS, Held, m_wanted.itemCount);
     }
 

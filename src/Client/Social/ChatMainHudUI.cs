@@ -13,6 +13,9 @@ public sealed partial class ChatMainHudUI : Component
 
     const string FADE = "fade";
 
+    /// <summary>So many minutes later a whisper is forgotten.</summary>
+    const int FRESH = 5;
+
     /// <summary>The oldest is the first.</summary>
     public List<ChatMainHudSlot> m_listChatSlot = [];
 
@@ -85,16 +88,21 @@ public sealed partial class ChatMainHudUI : Component
         CloseSocial();
         m_inputChat.Active = true;
         m_btnChat.Active = false;
-        m_inputChat.Value = "";
+        m_inputChat.Value = Beginning();
         m_inputChat.Selected = true;
         PlaceLines();
         Wake();
     }
 
+    /// <summary>After a whisper the next words go to the same one, unless the player has spoken aloud since. He sees it, and may delete it.</summary>
+    static string Beginning() =>
+        DataManager.Instance.Access<Chat>().GetTotalList().FindLast(line => line.isMyChat || line.eType == ChattingType_e.Whisper) is { eType: ChattingType_e.Whisper } whisper
+        && TimeManager.ServerTicks - whisper.time_ < FRESH * TimeSpan.TicksPerMinute ? ChatPieces.To(whisper.isMyChat ? whisper.strTarget : whisper.strAuthor) : "";
+
     /// <summary>Only the Enter key sends; whoever goes elsewhere says nothing.</summary>
     void OnSubmit()
     {
-        string text = m_inputChat.Value.Trim();
+        string text = m_inputChat.Value.TrimStart();
         if (text.Length > 0 && Input.Strokes.Any(stroke => stroke.Key == "Enter")) StartRoutine(coSay(text));
         m_inputChat.Active = false;
         m_btnChat.Active = true;

@@ -17,6 +17,9 @@ public static class ChatPieces
         return blank < 0 ? ("", text) : (text[1..blank], text[(blank + 1)..]);
     }
 
+    /// <summary>What begins a line for somebody alone.</summary>
+    public static string To(string name) => name.Length == 0 ? "" : $"/{name} ";
+
     public static List<string> Of(string text)
     {
         List<string> pieces = [];

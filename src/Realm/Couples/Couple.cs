@@ -22,6 +22,16 @@ public sealed class Couple
     /// <summary>They have had what comes only once.</summary>
     public bool HasBegun { get; set; }
 
+    /// <summary>He has written the letter that is still open.</summary>
+    public bool HasAsked { get; set; }
+
+    /// <summary>What he hasn't heard yet of the one below.</summary>
+    public CoupleNews News { get; set; }
+
+    public long NewsOf { get; set; }
+
+    public string NewsName { get; set; } = "";
+
     /// <summary>Who has parted asks nobody until then.</summary>
     public DateTime FreeFrom { get; set; }
 

@@ -10,7 +10,7 @@ public sealed class Couples(GameServer server) : IFeature
     private const int Letters = 4;
     private const double Beside = 30;
 
-    private static readonly TimeSpan s_day = TimeSpan.FromDays(1), s_week = TimeSpan.FromDays(7), s_thought = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_week = TimeSpan.FromDays(7), s_thought = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(5);
 
     public void Register(Handlers handlers)
     {
@@ -44,7 +44,15 @@ public sealed class Couples(GameServer server) : IFeature
     internal void Part(Character character, long friend)
     {
         if (character.Of<Couple>() is { State: not propose_state.none } couple && couple.Partner == friend)
-            End(character);
+            Leave(character);
+    }
+
+    /// <summary>Whoever parts waits for a while, whichever way he goes.</summary>
+    private void Leave(Character character)
+    {
+        if (character.Of<Couple>() is { State: propose_state.couple } couple)
+            couple.FreeFrom = server.Now + s_week;
+        End(character);
     }
 
     private void Ask(Player player, cq_couple_ask_out request)
@@ -81,7 +89,7 @@ public sealed class Couples(GameServer server) : IFeature
         foreach ((Character one, Character other) in new[] { (from, to), (to, from) })
         {
             Couple couple = one.Of<Couple>();
-            (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasBegun) = (propose_state.askout, other.Id, promise.Meta_id, server.Now, until, false);
+            (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasBegun, couple.HasAsked) = (propose_state.askout, other.Id, promise.Meta_id, server.Now, until, false, one == from);
         }
     }
 
@@ -112,7 +120,7 @@ public sealed class Couples(GameServer server) : IFeature
         {
             Couple couple = one.Of<Couple>();
             (couple.State, couple.Since, couple.NextReward) = (yes ? propose_state.couple : propose_state.none, server.Now, default);
-            server.PlayerOf(one)?.Send(new sa_couple_reply_ask_out { Target_pc_db_id = other.Id, Is_apply = yes });
+            Hear(one, other.Id, yes ? CoupleNews.Yes : CoupleNews.No);
             Tell(one);
         }
     }
@@ -130,7 +138,7 @@ public sealed class Couples(GameServer server) : IFeature
             if (benefit.Reward_type == (int)RewardType_e.reward_meta_id && !(benefit.Payment_type && couple.HasBegun))
                 Rewards.Give(avatar, benefit.Reward_value, server);
         }
-        (couple.HasBegun, couple.NextReward) = (true, server.Now + s_day);
+        (couple.HasBegun, couple.NextReward) = (true, server.Get<Quests.QuestBook>().Calendar.Tomorrow);
         player.Send(new sa_couple_reward());
         Tell(character);
     }
@@ -141,8 +149,7 @@ public sealed class Couples(GameServer server) : IFeature
         if (player.Refuse<sa_couple_farewell>(Of(character).State != propose_state.couple ? ResultCode_e.COUPLE_NOT : null))
             return;
         string name = server.Accounts.FindCharacter(character.Of<Couple>().Partner)?.Name ?? "";
-        character.Of<Couple>().FreeFrom = server.Now + s_week;
-        End(character);
+        Leave(character);
         player.Send(new sa_couple_farewell { Target_name = name });
     }
 
@@ -155,10 +162,30 @@ public sealed class Couples(GameServer server) : IFeature
             Couple couple = one.Of<Couple>();
             if (couple.State == propose_state.none || (one != character && couple.Partner != character.Id))
                 continue;
+            if (couple.State == propose_state.askout ? couple.HasAsked : one != character)
+                Hear(one, couple.Partner, couple.State == propose_state.askout ? CoupleNews.No : CoupleNews.HasParted);
             (couple.State, couple.Partner, couple.Row) = (propose_state.none, 0, 0);
             See(one, isNear: false);
             Tell(one);
         }
+    }
+
+    /// <summary>Whoever is away hears it when he is back.</summary>
+    private void Hear(Character character, long other, CoupleNews news)
+    {
+        Couple couple = character.Of<Couple>();
+        (couple.News, couple.NewsOf, couple.NewsName) = (news, other, server.Accounts.FindCharacter(other)?.Name ?? "");
+        if (server.PlayerOf(character)?.Avatar is { IsReady: true } avatar)
+            Hear(avatar.Player, couple);
+    }
+
+    private void Hear(Player player, Couple couple)
+    {
+        if (couple.News == CoupleNews.HasParted)
+            player.Send(new sa_couple_farewell { Target_name = couple.NewsName });
+        else if (couple.News != CoupleNews.None)
+            player.Send(new sa_couple_reply_ask_out { Target_pc_db_id = couple.NewsOf, Is_apply = couple.News == CoupleNews.Yes });
+        couple.News = CoupleNews.None;
     }
 
     private void Tell(Character character)
@@ -169,8 +196,13 @@ public sealed class Couples(GameServer server) : IFeature
 
     private void Look()
     {
-        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.Character.Of<Couple>().State == propose_state.couple).ToArray())
+        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady).ToArray())
         {
+            Couple couple = Of(avatar.Character);
+            if (couple.News != CoupleNews.None)
+                Hear(avatar.Player, couple);
+            if (couple.State != propose_state.couple)
+                continue;
             long partner = avatar.Character.Of<Couple>().Partner;
             See(avatar.Character, avatar.Zone.Avatars.Any(other => other.Character.Id == partner && other.Place.DistanceTo(avatar.Place) <= Beside));
         }

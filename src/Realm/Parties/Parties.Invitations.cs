@@ -7,10 +7,10 @@ namespace Ardo.Realm.Social;
 // Who is asked has a place until he answers, or until it has taken him too long.
 public sealed partial class Parties
 {
-    // The game says no by itself after ten seconds.
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15);
+    // After ten seconds the game says no by itself; whoever only didn't look has said nothing.
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_ownNo = TimeSpan.FromSeconds(9.9);
 
-    private readonly Dictionary<(long Party, long Room, long Whom), Question<bool>> m_asked = [];
+    private readonly Dictionary<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
 
     /// <summary>Rooms take people in by the same question: where somebody gathers them, and how a guest comes in. Nothing for whoever has no room.</summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
@@ -90,11 +90,16 @@ public sealed partial class Parties
     private void Ask(Character guest, sn_party_invited invitation, Func<bool> stands, Action<bool?> then)
     {
         (long, long, long) key = (invitation.Party_instant_id, invitation.Room_id, guest.Id);
-        m_asked.GetValueOrDefault(key)?.Close();
-        m_asked[key] = server.Timetable.Ask<bool>([guest], s_patience, player =>
+        m_asked.GetValueOrDefault(key).Question?.Close();
+        Question<bool>? question = null;
+        question = server.Timetable.Ask<bool>([guest], s_patience, player =>
         {
-            if (stands())
-                player.Send(invitation);
+            if (!stands())
+                return;
+            player.Send(invitation);
+            // He reads it again wherever he arrives.
+            if (question is not null)
+                m_asked[key] = (question, server.Now);
         }, answers =>
         {
             m_asked.Remove(key);
@@ -104,6 +109,8 @@ public sealed partial class Parties
             else if (yes)
                 server.PlayerOf(guest)?.Refuse<sa_party_command_result>(ResultCode_e.PARTY_CANNOT_FOUND);
         });
+        if (question.IsOpen)
+            m_asked[key] = (question, server.Now);
     }
 
     /// <summary>Somebody has been asked into a party.</summary>
@@ -112,11 +119,15 @@ public sealed partial class Parties
     private void Answer(Player player, cq_party_invite_response request)
     {
         Character character = player.Session!.Character!;
-        Question<bool>? question = m_asked.GetValueOrDefault((request.Party_id, request.Room_id, character.Id));
+        (Question<bool>? question, DateTime shown) = m_asked.GetValueOrDefault((request.Party_id, request.Room_id, character.Id));
         // Who wasn't asked can't say yes, and a no that comes too late is none.
         ResultCode_e? problem = !request.Accept ? null : question is null ? ResultCode_e.PARTY_CANNOT_FOUND
             : request.Room_id == 0 && Of(character) is not null ? ResultCode_e.PARTY_ALREADY_IN_PARTY : null;
-        if (!player.Refuse<sa_party_command_result>(problem))
+        if (player.Refuse<sa_party_command_result>(problem))
+            return;
+        if (!request.Accept && server.Now - shown >= s_ownNo && player.Avatar is { IsReady: true })
+            question?.Drop(character);
+        else
             question?.Answer(player, request.Accept);
     }
 

@@ -200,9 +200,10 @@ public sealed partial class Parties
             .Concat(server.Get<Neighbours>().All.Where(neighbour => people.IsOnline(neighbour) && Of(neighbour) is null).OrderBy(neighbour => Math.Abs(neighbour.Level - character.Level)));
         player.Send(new sa_zone_player_list
         {
-            Player_list = [.. near.Take(Math.Clamp(request.Max_count, 0, MostListed)).Select(other => new zone_player_info
+            Player_list = [.. near.Take(Math.Clamp(request.Max_count, 0, MostListed)).Select(people.About).Select(other => new zone_player_info
             {
-                Pc_db_id = other.Id, Name = other.Name, Level = (short)other.Level, Unit_meta_id = people.UnitOf(other), Cp = people.PowerOf(other), Guild_name = "",
+                Pc_db_id = other.Pc_db_id, Name = other.Name, Level = other.Level, Unit_meta_id = other.Unit_meta_id, Cp = other.Cp,
+                Guild_db_id = other.Guild_db_id, Guild_name = other.Guild_name, Guild_emblem = other.Guild_emblem, Guild_level = other.Guild_level,
             })],
         });
     }

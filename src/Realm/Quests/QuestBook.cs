@@ -263,13 +263,17 @@ public sealed partial class QuestBook : IFeature
     private static bool IsItsTurn(Aim aim, Aim[] all, QuestRecord record) =>
         aim.Kind != QuestCategory_e.Meeting || all.Index().All(other => other.Item.Kind == QuestCategory_e.Meeting || other.Item.IsDone(record.Counts[other.Index]));
 
+    /// <summary>Who is to be driven away from somewhere has to be struck there.</summary>
+    private bool IsItsPlace(Avatar avatar, Aim aim, quest_data row) =>
+        aim.Kind != QuestCategory_e.MoveAndHunt || PlaceOf(row, out double radius) is not { } place || (avatar.Zone.Row.Meta_id == row.Zone_meta_id && place.DistanceTo(avatar.Place) <= radius);
+
     private void Count(Avatar avatar, QuestLog log, QuestRecord record, quest_data row, QuestCategory_e deed, int id, int count)
     {
         Aim[] aims = AimsOf(row);
         bool changed = false;
         for (int i = 0; i < aims.Length; i++)
         {
-            int done = aims[i].IsMetBy(deed, id) && IsItsTurn(aims[i], aims, record) ? aims[i].Add(record.Counts[i], deed, id, count) : record.Counts[i];
+            int done = aims[i].IsMetBy(deed, id) && IsItsTurn(aims[i], aims, record) && IsItsPlace(avatar, aims[i], row) ? aims[i].Add(record.Counts[i], deed, id, count) : record.Counts[i];
             changed |= done != record.Counts[i];
             record.Counts[i] = done;
         }

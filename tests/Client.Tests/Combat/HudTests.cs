@@ -108,6 +108,31 @@ public class HudTests : PlayerHost
         Assert.False(chat.m_inputChat.Active, "the key that sends doesn't open the line again");
     }
 
+    [Fact]
+    public void AfterAWhisperTheNextWordsGoToTheSameOne()
+    {
+        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice;
+        string me = DataManager.Instance.Player!.UnitName;
+        Assert.Equal("/Ash ", Next(ChattingType_e.Whisper, "Ash", me));
+        Assert.Equal("/Ben ", Next(ChattingType_e.Whisper, me, "Ben"));
+        Assert.Equal("/Ben ", Next(ChattingType_e.Normal, "Ash", ""));
+        Assert.Equal("", Next(ChattingType_e.Normal, me, ""));
+        Assert.Equal("", Next(ChattingType_e.Whisper, "Ash", me, TimeSpan.TicksPerHour));
+
+        string Next(ChattingType_e type, string author, string target, long ago = 0)
+        {
+            DataManager.Instance.Access<Chat>().Add(new sn_chatting { ChattingType = type, Author = author, Target = target, Contents = "Soup?", Send_time = TimeManager.ServerTicks - ago });
+            Press("Enter");
+            Step();
+            string begins = chat.m_inputChat.Value;
+            // Nothing is said to anybody when there are no words.
+            Press("Enter");
+            Step();
+            Step();
+            return begins;
+        }
+    }
+
     /// <summary>However many quests there are.</summary>
     [Theory]
     [InlineData(1)]

@@ -34,6 +34,11 @@ public class LookupTests : GameHost
         Assert.Equal((6999, 9998), (ItemManager.GetTypeOrder(ItemType_e.UsePotion, 0), ItemManager.GetTypeOrder(ItemType_e.EquipNormal, EquipType_e.Helmet)));
     }
 
+    [Fact]
+    public void EveryClassHasAllPictures() => Assert.All(
+        from job in Enum.GetValues<JobType_e>() where job is > JobType_e._BEGIN and < JobType_e.All from sex in (sex_e[])[sex_e.male, sex_e.female] select (job, sex),
+        kind => Assert.All([GameDataFunc.GetPortrait(kind.job, kind.sex), GameDataFunc.GetThumbnail(kind.job, kind.sex), GameDataFunc.GetFigure(kind.job, kind.sex)], Assert.NotEmpty));
+
     [Theory]
     [InlineData("12*(3+4)", "84")]
     [InlineData("1 - 2 - 3 * 0.5", "-2.5")]

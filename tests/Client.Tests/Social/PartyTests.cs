@@ -13,6 +13,7 @@ public sealed class PartyTests : GameHost
 {
     public PartyTests() : base(patched: true)
     {
+        new Node("Main").Add<Main>().Enabled = false;
         Node managers = new("managers");
         managers.Add<PartyManager>();
         managers.Add<MatchingManager>();
@@ -36,6 +37,35 @@ public sealed class PartyTests : GameHost
         window.m_currentLayer.m_Tab.Check((int)PartyInviteBaseLayer.eCATEGORY.Friend);
         Answers.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 4, Name = "Dan" }] });
         Assert.Empty(window.m_currentLayer.m_Grid.Data);
+    }
+
+    [Fact]
+    public void WhoComesGoesOrKeepsSilentIsTold()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, zone_data> { [5] = new() { Meta_id = 5, Type = AreaType_e.Field } });
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(5);
+        long own = DataManager.Instance.Access<Data.Account>().CharacterDbID;
+        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited), Member(3, party_member_grade_e.Invited), Member(4, party_member_grade_e.Invited)));
+        Assert.Equal([], Said());
+        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(3, party_member_grade_e.Invited), Member(4, party_member_grade_e.Invited)));
+        Assert.Equal(["83141"], Said());
+        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(4, party_member_grade_e.Invited)));
+        Assert.Equal(["83143"], Said());
+        Answers.Take(new sa_party_invite_response { Accept = false, Response_pc_db_id = 4, Response_pc_name = "4" });
+        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal)));
+        Assert.Equal(["900953160"], Said());
+        Answers.Take(News(Member(own, party_member_grade_e.Master)));
+        Assert.Equal(["83142"], Said());
+
+        static sn_party_update News(params party_member_info[] members) => new() { Info = new() { Party_instance_id = 7, Members = [.. members] } };
+
+        string[] Said()
+        {
+            Pass(0.5f);
+            string[] texts = [.. UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)?.Node.GetAll<InGameNoticeBase>(below: true).Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text) ?? []];
+            Pass(6);
+            return texts;
+        }
     }
 
     [Fact]

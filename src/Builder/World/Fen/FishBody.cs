@@ -2,7 +2,7 @@ namespace Ardo.Builder.World;
 
 /// <summary>
 /// A fish from a line of text: its length, how high and wide it is, the colours of back, belly and fins; "stripes" or "spots" as many as
-/// it has, "bends" for who can't lie straight, "beard", "blind", "glow", and a "notch" in its fin.
+/// it has, "bends" for who can't lie straight, "wings" for how much longer the fins at its breast are, "beard", "blind", "glow", and a "notch" in its fin. "bare" has neither fins nor a face: a worm.
 /// </summary>
 public sealed class FishBody(RecipeLine text)
 {
@@ -20,8 +20,11 @@ public sealed class FishBody(RecipeLine text)
         mesh.Each(part, (ref Vertex v) => v.Position = Flattened(v.Position));
         mesh.Smooth(part, 70);
         mesh.Each(part, (ref Vertex v) => v.Color = Skin(v.Position, v.Normal));
-        Fins(mesh);
-        Face(mesh);
+        if (!text.Has("bare"))
+        {
+            Fins(mesh);
+            Face(mesh);
+        }
         mesh.Each(part, (ref Vertex v) => v.Position += middle);
         if (text.Has("glow"))
             mesh.Each(part, (ref Vertex v) => v.Glow = .25f);
@@ -52,14 +55,15 @@ public sealed class FishBody(RecipeLine text)
     void Fins(MeshBuilder mesh)
     {
         var tail = Spine(1);
+        float wings = text.Number("wings", 1);
         foreach (int side in MeshBuilder.Signs)
         {
             Lock.Add(mesh, [tail + new Vector3(0, 0, length * .06f), tail + new Vector3(0, side * high * .45f, -length * .10f), tail + new Vector3(0, side * high * 1.05f, -length * .22f)],
                 length * .075f, .012f, back, fin, Vector3.UnitX);
             // at its breast
             var breast = Spine(.34f) + new Vector3(side * wide * .85f, -high * .45f, 0);
-            Lock.Add(mesh, [breast, breast + new Vector3(side * wide * .5f, -high * .35f, -length * .09f), breast + new Vector3(side * wide * .8f, -high * .45f, -length * .17f)],
-                length * .045f, .008f, fin, fin * 1.15f, Vector3.UnitY);
+            Lock.Add(mesh, [breast, breast + (new Vector3(side * wide * .5f, -high * .35f, -length * .09f) * wings), breast + (new Vector3(side * wide * .8f, -high * .45f, -length * .17f) * wings)],
+                length * .045f * wings, .008f, fin, fin * 1.15f, Vector3.UnitY);
         }
         int rays = text.Has("notch") ? 5 : 4;
         for (int i = 0; i < rays; i++)

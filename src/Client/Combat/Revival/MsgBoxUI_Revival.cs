@@ -8,7 +8,7 @@ namespace Ardo.Combat;
 /// <summary>Asks a fallen player whether he stands up again, or another one whether he helps.</summary>
 public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.RevivalParam>
 {
-    const int FALLEN = 20823, HELP_TITLE = 52260, SOMEBODY_FELL = 52261, HELP = 52262, NOT_NOW = 52263;
+    const int FALLEN = 20823, HELP_TITLE = 52260, SOMEBODY_FELL = 52261, SOMEBODY_HELPS = 52266, HELP = 52262, NOT_NOW = 52263;
     const int BACK_TO_TOWN = 20826, LEAVE_DUNGEON = 20808, STAND_UP = 20830;
 
     public Label m_lbTitle = null!;
@@ -23,6 +23,9 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     public Label m_lbConfirm = null!;
     public Node m_objDisable = null!;
 
+    const float BREATH = 0.5f;
+
+    double m_fClosed = double.NegativeInfinity, m_fDeaf;
     Action? m_onCancel;
     string m_strCancel = "";
     Action? m_onResurrection;
@@ -40,13 +43,17 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
             SelfClose();
             return;
         }
-        bool mine = string.IsNullOrEmpty(param.strOtherName);
+        // A press that was meant for the last question answers no other one.
+        m_fDeaf = Clock.RealTime - m_fClosed < BREATH ? Clock.RealTime + BREATH : 0;
+        bool mine = string.IsNullOrEmpty(param.strOtherName), helped = !mine && World.UnitManager.Instance?.PC?.p_UnitState.IsDead() == true;
         m_objMine.Active = mine;
         m_lbOther.Active = !mine;
         m_lbTitle.Text = LocalizeText.Translation(mine ? FALLEN : HELP_TITLE);
-        m_lbOther.Text = LocalizeText.Translation(SOMEBODY_FELL, param.strOtherName);
+        m_lbOther.Text = LocalizeText.Translation(helped ? SOMEBODY_HELPS : SOMEBODY_FELL, Label.Escape(param.strOtherName ?? ""));
         if (mine) ShowOwn();
         ShowStones();
+        // Whoever helps gives the stone.
+        if (helped) m_lbTicketCount.Active = m_texIcon.Active = false;
         m_btnResurrection.Active = !mine || RevivalText.IsPossible;
         m_objDisable.Active = !m_btnResurrection.Active;
         m_lbConfirm.Text = LocalizeText.Translation(mine ? STAND_UP : HELP);
@@ -55,6 +62,12 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
 
     /// <summary>So many seconds until he goes back without a word.</summary>
     internal void ShowLeft(int seconds) => m_btnCancel.Text = seconds > 0 ? $"{m_strCancel} ({seconds})" : m_strCancel;
+
+    protected override void OnClose()
+    {
+        m_fClosed = Clock.RealTime;
+        base.OnClose();
+    }
 
     void ShowOwn()
     {
@@ -80,6 +93,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
 
     void Answer(Action? action)
     {
+        if (Clock.RealTime < m_fDeaf) return;
         action?.Invoke();
         SelfClose();
     }

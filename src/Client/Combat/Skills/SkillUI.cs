@@ -10,6 +10,8 @@ namespace Ardo.Combat;
 /// <summary>The player looks at his skills, raises them, and lays them ready. What he touches at the left shows at the right.</summary>
 public sealed partial class SkillUI : UIBaseMenuCommon
 {
+    const int NOTHING_SPENT = 1316;
+
     const string POINTS = "{0}P";
 
     public UIToggleGroup m_tabType = null!;
@@ -357,7 +359,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         (m_lbFirstRolePoint.Text, m_lbSecondRolePoint.Text) = (Points(general), Points(passive));
         int used = active + relate + special;
         m_lbExPoint.Text = Points(Math.Max(0, ConfigManager.Instance.config.changejob.changejob_need_skill_point - used));
-        m_btnSkillReset.isEnabled = m_btnRoleReset.isEnabled = used + general + passive > 0;
+        m_btnSkillReset.Why = m_btnRoleReset.Why = used + general + passive > 0 ? "" : LocalizeText.Translation(NOTHING_SPENT);
         m_info.m_usedSkillPoint = [active, relate, special];
         m_ex.m_UsedPoint = used;
     }

@@ -15,7 +15,7 @@ namespace Ardo.Combat;
 /// <summary>Advanced jobs of the character's class, and the skills that each of them changes.</summary>
 public sealed class SkillUI_Ex : Component
 {
-    const int FIRST_TITLE = 900980670, FIRST_TEXT = 900981913, OTHER_TITLE = 900980672, OTHER_TEXT = 900981912, POINTS_LEFT = 900981914;
+    const int FIRST_TITLE = 900980670, FIRST_TEXT = 900981913, OTHER_TITLE = 900980672, OTHER_TEXT = 900981912, POINTS_LEFT = 900981914, MORE_FIRST = 4752;
     const int LOCK_INFO = 900983229, MISSING = 900983231, MET = 900983232, DAMAGE = 21207;
 
     public UIToggleGroup m_SecondJobType = null!;
@@ -116,7 +116,7 @@ public sealed class SkillUI_Ex : Component
         int left = Rules.changejob_need_skill_point - m_UsedPoint;
         bool none = CurrentJob == 0, own = Selected?.Meta_id == CurrentJob, has = own && SkillManager.Instance.IsUnlockExSkill(m_exSkillViews.ChosenData.Skill?.Meta_id ?? 0);
         m_btnExChange.Node.Active = !has;
-        m_btnExChange.isEnabled = none ? left < 1 && Player?.Level >= Rules.changejob_need_level : !own || m_exSkillViews.ChosenData.CanOpen;
+        m_btnExChange.Why = (none ? left < 1 && Player?.Level >= Rules.changejob_need_level : !own || m_exSkillViews.ChosenData.CanOpen) ? "" : LocalizeText.Translation(MORE_FIRST);
         (m_objFormerText.Active, m_objChangeText.Active, m_objExOpenText.Active) = (none, !none && !own, !none && own);
         m_lbSkillPoint.Node.Active = none && left >= 1;
         m_lbSkillPoint.Text = LocalizeText.Translation(POINTS_LEFT, left.ToString("n0"));

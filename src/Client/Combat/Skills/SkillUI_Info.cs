@@ -207,12 +207,12 @@ public sealed partial class SkillUI_Info : Component
             m_lbLevelUpLimit.Text = Level < MetaTable.Instance.All<characterlevel_data>().Count() ? LocalizeText.Translation(STEP_NEEDS_LEVEL, steps[level].RequireLevel) : MAX;
         }
         (m_btnLevelUp.Node.Active, m_btnLevelUpLimit.Active) = (can, !can);
-        SetEnabled(can, m_btnLevelUp, m_btnLevelUpMax);
+        m_btnLevelUp.Why = m_btnLevelUpMax.Why = can ? "" : m_lbLevelUpLimit.Text;
         if (!can) return;
         SkillLevelDamage price = steps[level - 1];
         money_type_e money = InventoryManager.GetSkillRequireMoneyType(price.RequireType1);
         bool enough = InventoryManager.CheckEnoughPrice(money, price.RequireValue1);
-        SetEnabled(enough, m_btnLevelUp, m_btnLevelUpMax);
+        m_btnLevelUp.Why = m_btnLevelUpMax.Why = InventoryManager.GetShortagePriceMsg(money, price.RequireValue1);
         m_lbLevelUpName.Color = m_lbLevelUpCost.Color = enough ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
         m_lbLevelUpCost.Text = $"{price.RequireValue1}";
         m_sprLevelUpIcon.SpriteName = enough ? GameDataFunc.GetMoneyImgName(money) : GameDataFunc.GetMoneyDisableTextureName(money);

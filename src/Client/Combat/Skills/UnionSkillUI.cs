@@ -113,7 +113,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         eSkillState state = StateOf(row);
         m_btnOpen.Node.Active = state is eSkillState.Lock or eSkillState.Disable or eSkillState.UnderUnionLevel;
-        m_btnOpen.isEnabled = state == eSkillState.Disable;
+        m_btnOpen.Why = state == eSkillState.Disable ? "" : LocalizeText.Translation(TOO_FEW_LEVELS);
         m_lbOpen.Text = LocalizeText.Translation(state == eSkillState.UnderUnionLevel ? TOO_FEW_LEVELS : OPEN);
         m_price.Node.Active = state is eSkillState.Lock or eSkillState.Disable;
         m_price.Set(row.Cost_type, row.Cost_value);

@@ -9,7 +9,7 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>Seconds for which the player sees what he has taken.</summary>
     const float STAMP = 0.8f;
 
-    const int NOTHING_WAITS = 85076;
+    const int NOTHING_YET = 1900;
 
     public UIToggleGroup m_tabGroup = null!;
     public AccessAttendanceLayer m_attendanceLayer = null!;
@@ -131,5 +131,5 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
         if (next != eTAB.EventCbt && m_currentLayer?.IsReward() != true) m_tabGroup.Check((int)next);
     }
 
-    void UpdateRewardButton() => m_btnReward.Why = m_currentLayer?.IsReward() == true ? "" : LocalizeText.Translation(NOTHING_WAITS);
+    void UpdateRewardButton() => m_btnReward.Why = m_currentLayer?.IsReward() == true ? "" : LocalizeText.Translation(NOTHING_YET);
 }

@@ -2,14 +2,13 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_auction;
-using money_meta;
 
 namespace Ardo.Commerce;
 
 /// <summary>Buys a part of the money that somebody offers.</summary>
 public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>
 {
-    const int ALL_OF_IT = 82430, HUNDREDS = 82496, TOO_LITTLE = 82497;
+    const int ALL_OF_IT = 82430, NOT_SO_MUCH = 2661;
 
     public Label m_lbAmount = null!, m_lbMost = null!;
     public PriceAsset m_gets = null!, m_price = null!;
@@ -42,7 +41,7 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
         m_gets.Set(AuctionRules.MoneyOf(m_sale), AuctionRules.Net(m_nAmount, money: true).ToString("n0"));
         m_price.Set(AuctionRules.PaidIn(m_sale), price.ToString("n0"));
         m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_btnConfirm.Why = AuctionRules.CanBuy(m_sale, m_nAmount) ? "" : LocalizeText.Translation(AuctionRules.MoneyOf(m_sale) == money_type_e.gold ? HUNDREDS : TOO_LITTLE);
+        m_btnConfirm.Why = AuctionRules.CanBuy(m_sale, m_nAmount) ? "" : InventoryManager.GetShortagePriceMsg(AuctionRules.PaidIn(m_sale), price) is { Length: > 0 } missing ? missing : LocalizeText.Translation(NOT_SO_MUCH);
     }
 
     [Bound]

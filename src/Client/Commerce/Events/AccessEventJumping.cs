@@ -8,7 +8,7 @@ namespace Ardo.Commerce;
 /// <summary>Lets a character leap ahead, once for each account.</summary>
 public sealed class AccessEventJumping : CbtEventList
 {
-    const int LEAP = 901010345, USED = 901010346, WHO = 82715;
+    const int LEAP = 901010345, USED = 901010346, WHO = 82715, OTHER_LEVEL = 82716;
 
     public Button m_btnApply = null!;
     public Label m_lblDate = null!, m_lblWho = null!;
@@ -47,7 +47,7 @@ public sealed class AccessEventJumping : CbtEventList
         int level = DataManager.Instance.Player?.Level ?? 0;
         bool used = MyAccount.IsUseJumping, fits = level >= m_jumpingMeta?.Condition_level_min && level <= m_jumpingMeta.Condition_level_max;
         foreach (Label label in m_listBtnLabel) label.Text = LocalizeText.Translation(used ? USED : LEAP);
-        m_btnApply.isEnabled = !used && fits;
+        m_btnApply.Why = used || !fits ? LocalizeText.Translation(used ? USED : OTHER_LEVEL) : "";
         m_objLimitLevel.Active = !used && !fits;
     }
 

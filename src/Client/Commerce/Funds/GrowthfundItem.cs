@@ -9,7 +9,7 @@ namespace Ardo.Commerce;
 /// <summary>What a fund pays at one level.</summary>
 public sealed class GrowthfundItem : Row<Store.GrowthProductInfo>
 {
-    const int LEVEL = 900976119;
+    const int LEVEL = 900976119, TOO_YOUNG = 4056, NOT_BOUGHT = 4057;
 
     public Label m_lbLevel = null!;
 
@@ -28,7 +28,7 @@ public sealed class GrowthfundItem : Row<Store.GrowthProductInfo>
         m_lbLevel.Text = LocalizeText.Translation(LEVEL, row.Achieve_level);
         m_lbCash.Text = row.Description;
         m_texIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_ITEM_PATH + row.Img_path);
-        m_btnReceive.Why = data.Receivable ? "" : m_lbLevel.Text;
+        m_btnReceive.Why = data.Receivable ? "" : LocalizeText.Translation(DataManager.Instance.Player?.Level < row.Achieve_level ? TOO_YOUNG : NOT_BOUGHT);
         m_btnReceive.Active = !data.Received;
         m_objReceived.Active = data.Received;
         m_objBadge.Active = data is { Receivable: true, Received: false };

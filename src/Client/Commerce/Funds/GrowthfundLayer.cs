@@ -8,6 +8,8 @@ namespace Ardo.Commerce;
 /// <summary>A fund: what it costs once, and what it pays at which level.</summary>
 public sealed class GrowthfundLayer : Page
 {
+    const int NO_MORE = 900980576;
+
     public Button m_btnBuy = null!;
     public Sprite m_sprPrice = null!;
     public Label m_lbPrice = null!, m_lbInAppPrice = null!;
@@ -68,7 +70,7 @@ public sealed class GrowthfundLayer : Page
         m_lbInAppPrice.Text = view.InAppText;
         m_lbPrice.Text = view.Product.Price.ToString("n0");
         m_sprPrice.SpriteName = GameDataFunc.GetMoneyImgName(view.Row.Price1_type);
-        m_btnBuy.isEnabled = view.Product.Limit != 0;
+        m_btnBuy.Why = view.Product.Limit != 0 ? "" : LocalizeText.Translation(NO_MORE);
     }
 
     /// <summary>It may have been bought just now, so what it pays has to be asked for.</summary>

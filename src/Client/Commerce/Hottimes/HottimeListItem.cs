@@ -16,7 +16,7 @@ namespace Ardo.Commerce;
 /// <summary>A place that gives more at certain hours, and the way there.</summary>
 public sealed class HottimeListItem : Row<HottimeData>
 {
-    const int ANY_DUNGEON = 900976613, ANY_FIELD = 900976614, IN_DUNGEON = 900976611, IN_FIELD = 900976612, OVER_MIDNIGHT = 900977304;
+    const int ANY_DUNGEON = 900976613, ANY_FIELD = 900976614, IN_DUNGEON = 900976611, IN_FIELD = 900976612, OVER_MIDNIGHT = 900977304, NOT_NOW = 82626, HERE = 88660, LATER = 900980151;
 
     /// <summary>Only the hours, without the days.</summary>
     public bool m_bSimpleView = true;
@@ -38,7 +38,9 @@ public sealed class HottimeListItem : Row<HottimeData>
         m_lblSpot.Text = dungeon && data.dungeonMetaId == 0 ? LocalizeText.Translation(ANY_DUNGEON)
             : data.zoneType == AreaType_e.Field && data.zoneMetaId == 0 ? LocalizeText.Translation(ANY_FIELD)
             : m_dungeonData?.Title ?? m_zoneData?.ZoneName ?? "";
-        m_btnLink.isEnabled = active && (m_dungeonData is { } there ? IsOpen(there) : m_zoneData is { } zone && zone.Meta_id != DataManager.Instance.Access<Data.World>().ZoneMetaID);
+        m_btnLink.Why = !active ? LocalizeText.Translation(NOT_NOW)
+            : (m_dungeonData is { } there ? IsOpen(there) : m_zoneData is { } zone && zone.Meta_id != DataManager.Instance.Access<Data.World>().ZoneMetaID) ? ""
+            : LocalizeText.Translation(m_dungeonData is null ? HERE : LATER);
         m_lblTitle.Text = LocalizeText.Translation(dungeon ? IN_DUNGEON : IN_FIELD);
         m_lblRewardCnt.Text = $"x {data.rewardLoopCnt:F1}";
         string hours = Hours(data.minStartTime, data.maxEndTime);

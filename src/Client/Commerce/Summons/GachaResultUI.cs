@@ -11,6 +11,8 @@ namespace Ardo.Commerce;
 /// <summary>What a draw has brought: first a moment of suspense, then the cards, then the question whether it shall be one more.</summary>
 public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Param>
 {
+    const int BAG_IS_FULL = 22548, NO_MORE = 900980576, TOO_DEAR = 1009;
+
     const float SKIP_AFTER = 0.3f;
 
     /// <summary>Shown while it is still open what comes.</summary>
@@ -48,7 +50,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
     public override void Initialize()
     {
         On<Message.StoreOpenGachaCard>(message => OnOpenCard(message.bFinished));
-        On<Message.InventoryFull>(() => m_btnOneMore.isEnabled = m_btnOneMore_noCost.isEnabled = false);
+        On<Message.InventoryFull>(() => m_btnOneMore.Why = m_btnOneMore_noCost.Why = LocalizeText.Translation(BAG_IS_FULL));
         m_btnNext.Active = m_btnOneMore_noCost.Active = false;
         m_MultiView.Initialize();
     }
@@ -98,7 +100,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         bool exchange = row is { Exchange_type: not 0, Exchange_cost: not 0 };
         bool canOneMore = exchange || (view.Product.Limit != 0 && view.Held >= (long)row.Price1_value * (bFree ? 1 : 2));
         if (exchange) StoreManager.GetVehiclePurchaseState(row, out m_eVehicleState, out m_nVehicleShortValue);
-        m_btnOneMore.isEnabled = canOneMore;
+        m_btnOneMore.Why = canOneMore ? "" : LocalizeText.Translation(view.Product.Limit == 0 ? NO_MORE : TOO_DEAR);
         m_spCostIcon.SpriteName = canOneMore ? GameDataFunc.GetMoneyImgName(row.Price1_type) : GameDataFunc.GetMoneyDisableTextureName(row.Price1_type);
         m_lbCostValue.Text = row.Price1_value.ToString("n0");
         if (m_objEffect is not null || string.IsNullOrEmpty(row.Buy_effect)) return;

@@ -23,7 +23,7 @@ public sealed class ColosseumBoardDualUser : Component
         Node.Active = true;
         (Name.Text, Level.Text) = (Label.Escape(member.Name ?? ""), $"{member.Level}");
         Role.SpriteName = GameDataFunc.GetRolTypeIcon(member.Role);
-        if (MetaTable.Instance.Get<character_data>(member.Character_meta_id) is { } row) Portrait.SpriteName = GameDataFunc.GetClassPortrait(row.JobType, row.Sex);
+        if (MetaTable.Instance.Get<character_data>(member.Character_meta_id) is { } row) Portrait.SpriteName = GameDataFunc.GetPortrait(row);
     }
 
     /// <summary>The bar follows, so that one sees how much a blow has done.</summary>

@@ -1,10 +1,8 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
-using ardo_define;
 using dungeon_meta;
 using dungeon_step_meta;
 

@@ -11,6 +11,8 @@ namespace Ardo.Content;
 /// <summary>All kinds of bait, and what takes the chosen one.</summary>
 public sealed class InGameInfoFishingBaitSlot : Component
 {
+    const int CHOOSE = 51895, NONE = 77020, ON_IT = 83613, TOO_YOUNG = 4023, LINE_IS_OUT = 83614;
+
     public Button m_btnClose = null!, m_btnEquipBait = null!;
     public Label m_lbSelectBaitName = null!;
     public RowPool<item_data> m_gridBaitSlot = null!;
@@ -52,15 +54,15 @@ public sealed class InGameInfoFishingBaitSlot : Component
 
     public void UpdateSelectInfo() => SetEquipButtonActive(UnitManager.Instance?.PC?.p_UnitData.IsFishingState != true);
 
-    /// <summary>Whether the chosen bait could go on the hook.</summary>
-    public bool CheckSelectItem()
+    public void SetEquipButtonActive(bool isEnabled) => m_btnEquipBait.Why = WhyNot() is var why and not 0 ? LocalizeText.Translation(why) : isEnabled ? "" : LocalizeText.Translation(LINE_IS_OUT);
+
+    /// <summary>What keeps the chosen bait from the hook; 0 when nothing does.</summary>
+    int WhyNot()
     {
         item_data? bait = MetaTable.Instance.Get<item_data>(m_selectItemMetaId);
         m_lbSelectBaitName.Text = bait?.ItemName ?? "";
-        return bait is not null && DataManager.Instance.Player?.Level >= bait.Use_limit_level && m_selectItemMetaId != Equipped && ItemManager.GetItemTotalCount(m_selectItemMetaId) > 0;
+        return bait is null ? CHOOSE : ItemManager.GetItemTotalCount(m_selectItemMetaId) < 1 ? NONE : m_selectItemMetaId == Equipped ? ON_IT : DataManager.Instance.Player?.Level >= bait.Use_limit_level ? 0 : TOO_YOUNG;
     }
-
-    public void SetEquipButtonActive(bool isEnabled) => m_btnEquipBait.isEnabled = CheckSelectItem() && isEnabled;
 
     public void OnChangeItem(item_data itemMeta)
     {

@@ -8,7 +8,7 @@ namespace Ardo.Content;
 /// <summary>A room while the player waits outside: who is in it, and the way back.</summary>
 public sealed class GardenUI_Matching : UIBase2D
 {
-    const int CALLED = 900985623;
+    const int CALLED = 900985623, LEADERS_ONLY = 2805;
 
     public Button m_btnRecruit = null!;
     public Label m_lblTitle = null!, m_lblCP = null!;
@@ -48,7 +48,7 @@ public sealed class GardenUI_Matching : UIBase2D
         m_lblTitle.Text = GardenDungeon.Of(room.Zone_meta_id, room.Difficulty)?.Dungeon.Title ?? "";
         m_lblCP.Text = room.Avg_cp.ToString("n0");
         for (int i = 0; i < m_lblPositions.Count; i++) m_lblPositions[i].Text = $"{room.Members?.Count(member => member.Role == (Role_e)(i + 1)) ?? 0:00}";
-        m_btnRecruit.isEnabled = Rooms.IsMaster;
+        m_btnRecruit.Why = Rooms.IsMaster ? "" : LocalizeText.Translation(LEADERS_ONLY);
     }
 
     [Bound]

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;
@@ -7,6 +8,8 @@ namespace Ardo.Content;
 /// <summary>A role that the player's class can take; while he is ready it stays.</summary>
 public sealed class TimeSpaceGardenUI_RoleButton : Row<Role_e>
 {
+    const int IS_READY = 86208;
+
     static readonly Color s_rest = new(0.54f, 0.6f, 0.58f, 1);
 
     public Button m_btnSelectRole = null!;
@@ -15,7 +18,7 @@ public sealed class TimeSpaceGardenUI_RoleButton : Row<Role_e>
     protected override void Show(Role_e role)
     {
         m_sprSelect.SpriteName = GameDataFunc.GetRolTypeIcon(role);
-        m_btnSelectRole.isEnabled = RoomManager.Instance.Own is not { Is_ready: true };
+        m_btnSelectRole.Why = RoomManager.Instance.Own is { Is_ready: true } ? LocalizeText.Translation(IS_READY) : "";
     }
 
     protected override void ShowChosen(bool chosen)

@@ -4,7 +4,6 @@ using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Social;
 using Ardo.Ui;
-using Ardo.Wire;
 using ardo_define;
 using dungeon_meta;
 using guildwar_meta;

@@ -48,7 +48,7 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
         m_itemList.Fill(free.Count > 1 ? free : []);
         if (free.Count > 1 && !m_itemList.HasChosen) m_itemList.Choose(_ => true);
         m_btnRegist.Active = !entry.bAdded;
-        m_btnRegist.isEnabled = free.Count > 0;
+        m_btnRegist.Why = free.Count > 0 ? "" : m_lbNotFound.Text;
     }
 
     /// <summary>The book keeps what it gets, so the player is asked.</summary>

@@ -10,6 +10,8 @@ namespace Ardo.Crafts;
 /// <summary>A set: its things, how many are in the book, and what it earns once.</summary>
 public sealed class CollectionBookSetSlot : Row<CollectionBook.SetData>
 {
+    const int MISSES = 4021;
+
     static readonly Color s_whole = new(1, 243 / 255f, 214 / 255f), s_part = new(166 / 255f, 148 / 255f, 104 / 255f);
 
     public RowPool<CollectionBook.FoundItem> m_setItems = null!;
@@ -27,7 +29,7 @@ public sealed class CollectionBookSetSlot : Row<CollectionBook.SetData>
         m_setItems.Fill(set.setList);
         m_setReward.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
         m_btnReceive.Active = !set.bReceived;
-        m_btnReceive.isEnabled = set is { bComplete: true, bReceived: false };
+        m_btnReceive.Why = set is { bComplete: true, bReceived: false } ? "" : LocalizeText.Translation(MISSES);
         m_objReceived.Active = set.bReceived;
     }
 

@@ -12,7 +12,7 @@ namespace Ardo.Crafts;
 /// <summary>Seeds for an empty bed, or compost for one where something grows.</summary>
 public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryUI.FarmInventoryParam>
 {
-    const int SOW = 79101, FEED = 79102, NOTICE = 50627, SELL = 22547, TAKES = 79103, SAVES = 79104, WRONG = 79105;
+    const int SOW = 79101, FEED = 79102, NOTICE = 50627, SELL = 22547, TAKES = 79103, SAVES = 79104, WRONG = 79105, NOTHING_TO_SELL = 79110;
 
     public RowPool<FarmItem> m_grid = null!;
     public Node m_objDetail = null!;
@@ -51,7 +51,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryUI.FarmInv
             .OrderByDescending(item => item.Usable).ThenByDescending(item => item.Meta.Grade).ThenBy(item => item.Meta.Meta_id));
         if (!m_grid.HasChosen) m_grid.Choose(_ => true);
         m_objDetail.Active = m_grid.HasChosen;
-        m_btnMultiSell.isEnabled = Sellable().Count > 0;
+        m_btnMultiSell.Why = Sellable().Count > 0 ? "" : LocalizeText.Translation(NOTHING_TO_SELL);
         if (m_grid.HasChosen) ShowItem(m_grid.ChosenData!);
     }
 

@@ -47,7 +47,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         // Without somebody to play with it closes again.
         Show(PetManager.OwnPetDbId != 0 && PetPlayPartner.Come() ? m_objHello : null);
         character_data? row = MetaTable.Instance.Get<character_data>(PetPlayPartner.CHARACTER);
-        m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetClassThumbnail(row.JobType, row.Sex);
+        m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
         (m_lbUCName.Text, m_lbUCGuild.Text) = (PetPlayPartner.Name, PetPlayPartner.GuildName);
         (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", PetPlayPartner.POWER.ToString("n0"));
     }

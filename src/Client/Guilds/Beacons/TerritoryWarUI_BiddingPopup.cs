@@ -1,4 +1,5 @@
 using Ardo.Commerce;
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 
@@ -7,6 +8,8 @@ namespace Ardo.Guilds;
 /// <summary>How much of the guild's gold a beacon is worth.</summary>
 public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWarUI_BiddingPopup.Param>
 {
+    const int AT_LEAST = 52000465;
+
     public Label m_lbZone = null!, m_lbInputCost = null!, m_lbMinimum = null!, m_lbAccumulateCost = null!, m_lbHasCost = null!;
     public Button m_btnOk = null!;
 
@@ -44,7 +47,7 @@ public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWa
     {
         m_lInputCost = Math.Clamp(amount, 0, Most);
         m_lbInputCost.Text = m_lInputCost.ToString("n0");
-        m_btnOk.isEnabled = m_lInputCost >= Least;
+        m_btnOk.Why = m_lInputCost >= Least ? "" : LocalizeText.Translation(AT_LEAST, Say.Number(Least));
     }
 
     [Bound]

@@ -11,7 +11,7 @@ namespace Ardo.Items;
 /// <summary>The bag: what the player wears at the left, what he carries in the middle, and at the right the thing that he has chosen.</summary>
 public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 {
-    const int FULL_SIZE = 22543, MORE_ROOM = 50608, PLACES = 50600, AT_MOST = 54240, NO_MONEY = 22541, SELL_SEVERAL = 50631, STOP_SELLING = 50634;
+    const int FULL_SIZE = 22543, MORE_ROOM = 50608, PLACES = 50600, AT_MOST = 54240, NO_MONEY = 22541, SELL_SEVERAL = 50631, STOP_SELLING = 50634, SELL_FIRST = 78095;
 
     public UIToggleGroup m_Tab = null!;
 
@@ -215,7 +215,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     {
         bool sells = Selling is not null;
         m_list.IsSteady = sells;
-        m_btnEquipBest.isEnabled = !sells;
+        m_btnEquipBest.Why = sells ? LocalizeText.Translation(SELL_FIRST) : "";
         m_lbMulti.Text = LocalizeText.Translation(sells ? STOP_SELLING : SELL_SEVERAL);
         m_list.RefreshMarks();
     }

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 using item_meta;
 
@@ -6,6 +7,8 @@ namespace Ardo.Items;
 /// <summary>Asks before something is used up, unless the player has had enough of the question for today.</summary>
 public sealed class PopUpUseItemUI : UIBase2D, IUIParam<PopUpUseItemUI.Param>
 {
+    const int MORE = 57345;
+
     public Label m_labelTitle = null!, m_labelMessage = null!, m_labelCount = null!;
     public TextureWidget m_textureItem = null!;
     public Button m_btnOk = null!;
@@ -26,7 +29,7 @@ public sealed class PopUpUseItemUI : UIBase2D, IUIParam<PopUpUseItemUI.Param>
         (m_labelTitle.Text, m_labelMessage.Text) = (param.strTitle, param.strMessage);
         m_labelCount.Text = $"{param.nNowCount}/{param.nNeedCount}";
         m_textureItem.mainTexture = ItemManager.GetIconTexture(param.itemMeta);
-        m_btnOk.isEnabled = param.nNowCount >= param.nNeedCount;
+        m_btnOk.Why = param.nNowCount >= param.nNeedCount ? "" : LocalizeText.Translation(MORE, param.nNeedCount - param.nNowCount);
         m_checkBox.Node.Active = param.strPrefName != "";
         m_checkBox.Set(false, notify: false);
     }

@@ -9,7 +9,7 @@ namespace Ardo.Items;
 /// <summary>Proposes better plates. A press on one of them leaves things there as they are.</summary>
 public sealed class PlateUI_Popup_AutoEquip : UIBase2D, IUIParam<PlateUI_Popup_AutoEquip.Param>
 {
-    const int DONE = 50968;
+    const int DONE = 50968, BEST_ALREADY = 50967;
 
     public List<PlateUI_Slot> m_listPlateSlot = [];
     public Label m_labelPrevCombat = null!, m_labelAfterCombat = null!;
@@ -48,7 +48,7 @@ public sealed class PlateUI_Popup_AutoEquip : UIBase2D, IUIParam<PlateUI_Popup_A
             after += plate.GetBaseCombatPower();
             before += worn.GetBaseCombatPower();
         }
-        m_btnConfirm.isEnabled = changes;
+        m_btnConfirm.Why = changes ? "" : LocalizeText.Translation(BEST_ALREADY);
         (m_labelPrevCombat.Text, m_labelAfterCombat.Text) = (before.ToString("n0"), after.ToString("n0"));
     }
 

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 using money_meta;
 
@@ -6,6 +7,8 @@ namespace Ardo.Items;
 /// <summary>Sells more places, for the bag or for another store, in steps.</summary>
 public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInfo>
 {
+    const int FULL_SIZE = 22543;
+
     public Label m_lbTitle = null!, m_labelName = null!, m_labelCondition = null!, m_before = null!, m_after = null!, m_labelCost = null!;
     public Slider m_slider = null!;
     public Button m_btnConfirm = null!;
@@ -40,7 +43,7 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
         m_before.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber);
         m_after.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber + (m_info.nExtendNumberPerCost * m_nExtendNumber));
         m_labelCost.Text = $"{m_info.nCost * m_nExtendNumber:n0}";
-        m_btnConfirm.isEnabled = m_nExtendNumber > 0;
+        m_btnConfirm.Why = m_nExtendNumber > 0 ? "" : LocalizeText.Translation(FULL_SIZE);
     }
 
     void OnChangeSlider()

@@ -35,7 +35,7 @@ public sealed partial class CharacterInfoUI
             ChatUI.Whisper(found.Pc_name, found.Pc_meta_id, found.Pc_level, Faces.OfCharacter(found.Pc_meta_id));
             return;
         }
-        m_btnOpenChat.isEnabled = false;
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(AWAY, Label.Escape(found.Pc_name)));
+        m_btnOpenChat.Why = LocalizeText.Translation(AWAY, Label.Escape(found.Pc_name));
+        InGameNoticeUI.ShowFeedbackMessage(m_btnOpenChat.Why);
     }
 }

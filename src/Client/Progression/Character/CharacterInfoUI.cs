@@ -12,8 +12,6 @@ namespace Ardo.Progression;
 /// <summary>Another player's character: how it looks, what it wears, with what it fights, and how far it has grown.</summary>
 public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
-    const int KNOWN = 85077;
-
     public UIToggleGroup m_tgGroup = null!;
     public FigureStage m_PlayerView = null!;
 
@@ -79,7 +77,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
         foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterCostumeSetting, m_characterRankSetting, m_EquipView])
             part.Initialize();
         m_StatView.SetOther();
-        m_btnFriend.Why = CommunityManager.Instance.IsApplicable(Viewed.GetOtherDbId()) ? "" : LocalizeText.Translation(KNOWN);
+        m_btnFriend.Why = CommunityManager.WhyNot(Viewed.GetOtherDbId());
         if (m_lShown == Viewed.GetOtherDbId()) return;
         m_btnOpenChat.isEnabled = true;
         m_lShown = Viewed.GetOtherDbId();

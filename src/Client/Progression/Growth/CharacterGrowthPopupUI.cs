@@ -14,7 +14,7 @@ namespace Ardo.Progression;
 /// <summary>Where one thing can be made to grow; back and forward lead to the others.</summary>
 public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthPopupUI.CharacterGrowthParam>
 {
-    const int SUPPLIES = 3, FOOD_TAB = 4, NOT_YET = 85078;
+    const int SUPPLIES = 3, FOOD_TAB = 4, LATER = 900980151;
 
     public Label m_lbGrowthName = null!;
     public RowPool<growth_link_data> m_grid = null!;
@@ -40,9 +40,9 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         _ => ContentsOpenManager.Instance.IsOpenContentsFromUIType(type),
     };
 
-    /// <summary>Why there is no way to it yet; empty when there is one.</summary>
-    public static string WhyNotMove(DisplayUIType_e type) =>
-        IsOpenMoveMenu(type) ? "" : ContentsOpenManager.Instance.GetNotContentsOpenMessage(type) is { Length: > 0 } reason ? reason : LocalizeText.Translation(NOT_YET);
+    /// <summary>Why a link leads nowhere yet; empty when it does.</summary>
+    public static string WhyNotMove(DisplayUIType_e type) => IsOpenMoveMenu(type) ? ""
+        : ContentsOpenManager.Instance.GetNotContentsOpenMessage(type) is { Length: > 0 } why ? why : LocalizeText.Translation(LATER);
 
     /// <summary>Goes where a link leads.</summary>
     public static void OnClickMove(growth_link_data link)

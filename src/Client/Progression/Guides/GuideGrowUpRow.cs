@@ -23,7 +23,7 @@ public sealed class GuideGrowUpRow : Row<GrowthArea>
             growth_link_data? way = area.Row?.Hurdle_list?.ElementAtOrDefault(i);
             m_btnWays[i].Active = way is not null;
             m_lbWays[i].Text = way?.Meta_name ?? "";
-            if (way is not null) m_btnWays[i].Why = CharacterGrowthPopupUI.WhyNotMove(way.Display_ui_type);
+            m_btnWays[i].Why = CharacterGrowthPopupUI.WhyNotMove(way?.Display_ui_type ?? 0);
         }
     }
 

@@ -83,7 +83,8 @@ public sealed class TitleMyInfoLayer : Component
     {
         bool any = Titles.TotalCount > 0;
         m_lCpName.Text = LocalizeText.Translation(any ? POWER : NO_TITLE);
-        m_lCpValue.Active = m_btnDetailInfo.isEnabled = any;
+        m_lCpValue.Active = any;
+        m_btnDetailInfo.Why = any ? "" : LocalizeText.Translation(NO_TITLE);
         int power = Active.Sum(id => MetaTable.Instance.Get<ability_data>(MetaTable.Instance.Get<title_data>(id)?.Ability_meta_id ?? 0)?.Combat_power ?? 0);
         m_lCpValue.Text = power.ToString("#,#0", CultureInfo.InvariantCulture);
     }

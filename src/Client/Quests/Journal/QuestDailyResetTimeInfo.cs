@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>For diamonds the day has new things to do, three times.</summary>
 public sealed class QuestDailyResetTimeInfo : Component
 {
-    const int MAX = 3, TITLE = 50057, ASK = 21864;
+    const int MAX = 3, TITLE = 50057, ASK = 21864, ENOUGH = 1617;
 
     public Label m_lbResetCount = null!, m_lbResetPrice = null!;
     public Button m_btnResetQuest = null!;
@@ -45,7 +45,7 @@ public sealed class QuestDailyResetTimeInfo : Component
     {
         m_lbResetCount.Text = $"{Drawn}/{MAX}";
         m_lbResetPrice.Text = Price.ToString("n0");
-        m_btnResetQuest.isEnabled = Drawn < MAX;
+        m_btnResetQuest.Why = Drawn < MAX ? "" : LocalizeText.Translation(ENOUGH);
     }
 
     [Bound]

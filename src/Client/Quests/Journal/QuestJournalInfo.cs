@@ -56,7 +56,7 @@ public sealed class QuestJournalInfo : Component
         m_localReward.SetLocalReward(row.Meta_id);
         ShowGiver();
         ShowPlace(row);
-        ShowButtons(row, barred is not null);
+        ShowButtons(row, barred);
     }
 
     /// <summary>None for what can be done, or has been.</summary>
@@ -106,7 +106,7 @@ public sealed class QuestJournalInfo : Component
         return (row.Zone_meta_id, at == default ? null : new(at.X, at.Y, at.Z));
     }
 
-    void ShowButtons(quest_data row, bool barred)
+    void ShowButtons(quest_data row, string? barred)
     {
         bool errand = row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
         m_btnStory.Active = row.Type == QuestType_e.Main;
@@ -118,7 +118,8 @@ public sealed class QuestJournalInfo : Component
             eQuestState.Acceptable when row.Type is QuestType_e.DailyRandom or QuestType_e.Maribel => TAKE,
             _ => GO,
         });
-        m_btnAccept.isEnabled = !barred && m_entry.State is eQuestState.InProgress or eQuestState.Acceptable && row.Objective_type1 != QuestCategory_e.Impossible;
+        bool can = barred is null && m_entry.State is eQuestState.InProgress or eQuestState.Acceptable && row.Objective_type1 != QuestCategory_e.Impossible;
+        m_btnAccept.Why = can ? "" : barred is { Length: > 0 } ? barred : m_labelAccept.Text;
     }
 
     [Bound]

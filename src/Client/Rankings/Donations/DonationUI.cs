@@ -8,7 +8,7 @@ namespace Ardo.Rankings;
 /// <summary>Lamp oil for the others: who has given how much this season, and a way to give some.</summary>
 public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
-    const int RANK = 51917, THANKS = 901004977;
+    const int RANK = 51917, THANKS = 901004977, SEASON_OVER = 22146;
 
     public RowPool<rank_info> m_reuseGrid = null!;
     public Label m_lblMyRank = null!, m_lblMyDonation = null!, m_lblRemainTime = null!;
@@ -52,7 +52,7 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     void ShowSeason(bool open)
     {
-        m_btnDonationNow.isEnabled = open;
+        m_btnDonationNow.Why = open ? "" : LocalizeText.Translation(SEASON_OVER);
         foreach (Node shown in m_SeasonObjs) shown.Active = open;
         foreach (Node shown in m_noSeasonObj) shown.Active = !open;
     }

@@ -67,7 +67,8 @@ public sealed partial class ChatUI
         int check = UtilStream.isVaildChat(strText, 1);
         if (check is TOO_SHORT or STRANGE_LETTER) return;
         ReqChat(m_pSelectWhisperData?.strTarget ?? target, check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText);
-        m_inputText.Value = "";
+        // Outside a conversation the next words go to the same one, too, and the player sees it.
+        m_inputText.Value = m_pSelectWhisperData is null ? ChatPieces.To(target) : "";
     }
 
     void ReqChat(string strTarget, string strText)

@@ -74,8 +74,12 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         m_Categories.SetEvent((index, on) =>
         {
-            if (on && (eCATEGORY)index != m_eCategory) ChangeTab((eCATEGORY)index);
+            if (!on || (eCATEGORY)index == m_eCategory) return;
+            ChangeTab((eCATEGORY)index);
+            Write();
         });
+        On<Message.PartyGameBoardCount>(SetTabs);
+        On<Message.GuildJoinState>(SetTabs);
         m_chatWhisperList.Initialize(OnSelectWhisperData);
         m_emojiContainer.Initialize(OnSendEmojiMessage);
         m_serverCoolTime.Initialized(ShowEntry);
@@ -107,20 +111,9 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Model.OnAdd += RefreshCache;
         Keep(new Subscription(() => Model.OnAdd -= RefreshCache));
         Model.SetRecruitGarden(false);
-        bool party = DataManager.Instance.Access<Party>().PartyMemberCount > 0, guild = GuildManager.Instance?.GuildInfo is not null;
-        m_Categories.SetEnableToggle((int)eCATEGORY.Party, party, bUseCollider: true);
-        m_Categories.SetEnableToggle((int)eCATEGORY.Guild, guild, bUseCollider: true);
-        bool calls = ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon) && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
-        m_Categories.SetEnableToggle((int)eCATEGORY.Recruit, calls, bUseCollider: true);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
-        Show(last switch
-        {
-            eCATEGORY.Party when !party => eCATEGORY.Normal,
-            eCATEGORY.Guild when !guild => eCATEGORY.Normal,
-            eCATEGORY.Recruit when !calls => eCATEGORY.Normal,
-            >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit => last,
-            _ => eCATEGORY.Normal,
-        });
+        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && MaySpeak(last) ? last : eCATEGORY.Normal);
+        SetTabs();
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
     }
 
@@ -129,6 +122,12 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Preferences.Set(LAST_CATEGORY, (int)m_eCategory);
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(false);
         base.OnClose();
+    }
+
+    /// <summary>The key that opens the line on the screen leads into this one, too.</summary>
+    protected override void Update()
+    {
+        if (Input.KeyReleased("Enter") && !Input.Writing) Write();
     }
 
     protected override void LateStep()
@@ -163,6 +162,22 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         eCATEGORY.Guild => ChattingType_e.Guild,
         eCATEGORY.Recruit => ChattingType_e.Recruit,
         _ => ChattingType_e.Normal,
+    };
+
+    /// <summary>Whoever joins or leaves while the window is open speaks there at once, or no more.</summary>
+    void SetTabs()
+    {
+        foreach (eCATEGORY category in (ReadOnlySpan<eCATEGORY>)[eCATEGORY.Party, eCATEGORY.Guild, eCATEGORY.Recruit])
+            m_Categories.SetEnableToggle((int)category, MaySpeak(category), bUseCollider: true);
+        if (!MaySpeak(m_eCategory)) Show(eCATEGORY.Normal);
+    }
+
+    static bool MaySpeak(eCATEGORY category) => category switch
+    {
+        eCATEGORY.Party => DataManager.Instance.Access<Party>().PartyMemberCount > 0,
+        eCATEGORY.Guild => GuildManager.Instance?.GuildInfo is not null,
+        eCATEGORY.Recruit => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon) && DataManager.Instance.Access<Data.World>().IsFieldOrTown,
+        _ => true,
     };
 
     void Show(eCATEGORY category)

@@ -25,6 +25,9 @@ public sealed class InGameCoupleInfo : Component
 
     couple_info? m_CoupleInfo;
 
+    /// <summary>Until the next present.</summary>
+    Routine? m_coPresent;
+
     /// <summary>The player has pressed the sign, and the list of friends is on its way. Other windows ask for it too.</summary>
     bool m_bWaits;
 
@@ -52,6 +55,8 @@ public sealed class InGameCoupleInfo : Component
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);
         if (m_btnCouple.Active && waits) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuCoupleReward, info.Couple_db_id);
         m_btnCoupleReward.isEnabled = waits;
+        m_coPresent?.Stop();
+        m_coPresent = m_btnCouple.Active && !waits ? After((float)Left(info).TotalSeconds + 1, () => Set(info), realTime: true) : null;
     }
 
     void Show(bool asks)

@@ -44,6 +44,7 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
         m_proposePresets.Fill(ProposePresetString.Keys);
         m_proposePresets.Choose(key => key == 0);
         RefreshList("");
+        m_grid.Choose(friend => friend.DbId == param.Friend);
         OnClickRefresh();
     }
 
@@ -58,7 +59,8 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
 
     void ShowLetter()
     {
-        m_btnProposeRequst.isEnabled = m_grid.HasChosen;
+        const int CHOOSE = 57222;
+        m_btnProposeRequst.Why = m_grid.HasChosen ? "" : LocalizeText.Translation(CHOOSE);
         m_lbPreSet.Text = ProposePresetString.GetPreset(m_proposePresets.ChosenData, m_grid.ChosenData?.Name ?? "…", DataManager.Instance.Player?.UnitName ?? "");
     }
 
@@ -83,5 +85,6 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
     }
 
     /// <summary>What makes the question a promise.</summary>
-    public readonly record struct ProposeItem(int MetaID, long DBID);
+    /// <param name="Friend">Who is meant; 0 when the player has still to choose.</param>
+    public readonly record struct ProposeItem(int MetaID, long DBID, long Friend = 0);
 }

@@ -12,8 +12,12 @@ namespace Ardo.Social;
 public sealed class CommunityManager : Singleton<CommunityManager>
 {
     const int SENT = 50531, TAKEN_BACK = 50543, DECLINED = 50529, NOBODY = 50498, NOBODY_CALLED_SO = 50499;
+    const int WISHES = 83010, ARE_FRIENDS = 83011, FRIENDS_ALREADY = 83012, ASKED_ALREADY = 83013;
 
     string m_strSearch = "", m_strRequestName = "";
+
+    /// <summary>The list in which the player looks for somebody.</summary>
+    social_relationship m_eSearched;
 
     /// <summary>The list that the last wish, yes or no belongs to; its answer names none.</summary>
     public FriendUI.eFRIEND_TYPE eFriendType { get; set; }
@@ -24,7 +28,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
 
     public void SendFriendList(FriendUI.eFRIEND_TYPE efriendUIType, string strSearch)
     {
-        m_strSearch = strSearch;
+        (m_strSearch, m_eSearched) = (strSearch, Friend.GetType((int)efriendUIType));
         NetworkManager.Instance?.cq_social_list_wait(Friend.GetType((int)efriendUIType), strSearch);
     }
 
@@ -47,13 +51,21 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         NetworkManager.Instance?.cq_accept_social(lDbId);
     }
 
+    /// <summary>Whoever asks, agrees or parts changes whom the player may ask, in all menus.</summary>
+    static void Renew()
+    {
+        foreach (social_relationship list in (ReadOnlySpan<social_relationship>)[social_relationship._friend, social_relationship.recv_invitation, social_relationship.send_invitation])
+            NetworkManager.Instance?.cq_social_list(list, "");
+    }
+
     /// <summary>A list has come, whole or as what a search has found.</summary>
     public void AckFriendList(List<social_info> infos, social_relationship eType)
     {
-        string search = m_strSearch;
-        m_strSearch = "";
+        string search = eType == m_eSearched ? m_strSearch : "";
+        if (eType == m_eSearched) m_strSearch = "";
         if (search.Length == 0)
         {
+            if (eType == social_relationship._friend) TellOfYes(infos);
             Model.SetFriendList(eType, infos);
             if (eType == social_relationship.recv_invitation)
                 foreach (social_info info in infos) BadgeManager.Instance.AddBadgeData(eBadgeType.FriendItem, info.Pc_db_id);
@@ -70,25 +82,41 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         if (SpecializationManager.IsOpenMileStone()) MessageSender.Instance.SpecializationSocialRefresh(SpecializationSocialPopup.eTab.Friend, null);
     }
 
+    /// <summary>Whom the player had asked has said yes.</summary>
+    static void TellOfYes(List<social_info> friends)
+    {
+        foreach (social_info friend in friends.Where(friend => Model.GetFriendInfo(social_relationship._friend, friend.Pc_db_id).nCharDbId == 0))
+            if (Model.RemoveFriendInfo(social_relationship.send_invitation, friend.Pc_db_id)) Say(ARE_FRIENDS, friend.Name ?? "");
+    }
+
     /// <summary>Somebody left the list that was changed last: as a friend, or because his wish has its answer.</summary>
     public void AckRemoveFriend(long lDbId)
     {
         Model.RemoveFriendInfo(Changed, lDbId);
         MessageSender.Instance.CommunityFriendRefresh(eFriendType, false, "");
         BadgeManager.Instance.RemoveBadge(eBadgeType.FriendItem, lDbId);
+        Renew();
     }
 
     /// <summary>Somebody else wishes something, or no longer; whoever looks at a list sees it.</summary>
-    public void AckAddFriend(long lDbId, string strName)
+    public void AckAddFriend(long lDbId, string strName, bool bWishes)
     {
+        if (bWishes) Say(WISHES, strName);
+        Renew();
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.FriendMain) == true) MessageSender.Instance.CommunityFriendRequest();
     }
 
-    public void ShowRequestMessage(string strRequestName)
+    /// <summary>Two who ask each other agree.</summary>
+    public void ShowRequestMessage(long lDbId, string strRequestName)
     {
         string name = strRequestName.Length > 0 ? strRequestName : m_strRequestName;
         m_strRequestName = "";
-        Say(SENT, name);
+        Say(Model.RemoveFriendInfo(social_relationship.recv_invitation, lDbId) ? ARE_FRIENDS : SENT, name);
+    }
+
+    public static void ShowAcceptedMessage(long lDbId)
+    {
+        if (Model.GetFriendInfo(social_relationship.recv_invitation, lDbId) is { nCharDbId: > 0 } other) Say(ARE_FRIENDS, other.strCharName);
     }
 
     /// <summary>Called while he is still in the list. Friends part without a word.</summary>
@@ -100,11 +128,19 @@ public sealed class CommunityManager : Singleton<CommunityManager>
     }
 
     /// <summary>Whether he can be asked: he is neither a friend nor asked already.</summary>
-    public bool IsApplicable(long lDbId) =>
-        Model.GetFriendInfo(social_relationship._friend, lDbId).nCharDbId == 0 && Model.GetFriendInfo(social_relationship.send_invitation, lDbId).nCharDbId == 0;
+    public bool IsApplicable(long lDbId) => ReasonAgainst(list => Model.GetFriendInfo(list, lDbId)) == 0;
 
-    public bool IsApplicable(string strName) =>
-        Model.GetFriendInfo(social_relationship._friend, strName).nCharDbId == 0 && Model.GetFriendInfo(social_relationship.send_invitation, strName).nCharDbId == 0;
+    public bool IsApplicable(string strName) => ReasonAgainst(list => Model.GetFriendInfo(list, strName)) == 0;
+
+    /// <summary>The same in words for a grey button; "" when he can be asked.</summary>
+    public static string WhyNot(long lDbId) => TextOf(ReasonAgainst(list => Model.GetFriendInfo(list, lDbId)));
+
+    public static string WhyNot(string strName) => TextOf(ReasonAgainst(list => Model.GetFriendInfo(list, strName)));
+
+    static int ReasonAgainst(Func<social_relationship, Friend.FriendInfo> find) =>
+        find(social_relationship._friend).nCharDbId != 0 ? FRIENDS_ALREADY : find(social_relationship.send_invitation).nCharDbId != 0 ? ASKED_ALREADY : 0;
+
+    static string TextOf(int reason) => reason == 0 ? "" : LocalizeText.Translation(reason);
 
     static void Say(int text, string name) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, Label.Escape(name)));
 }

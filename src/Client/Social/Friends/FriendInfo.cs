@@ -45,7 +45,8 @@ public sealed class FriendInfo : Component
         if (message.eFriendType == eFriendType) RefreshList(message.strSearch);
     }
 
-    public void OnCommunityFriendRequest() => SetFriendInfo(eFriendType);
+    /// <summary>What the player is writing stays.</summary>
+    public void OnCommunityFriendRequest() => CommunityManager.Instance.SendFriendList(eFriendType, "");
 
     protected override void OnCreated()
     {

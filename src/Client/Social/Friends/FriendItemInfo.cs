@@ -12,12 +12,12 @@ namespace Ardo.Social;
 public static class FriendItemInfo
 {
     const int PART = 21000, ACCEPT = 83005, DECLINE = 51155, TAKE_BACK = 50497, PART_TITLE = 83006, PART_FOR_GOOD = 50527, COUPLE_ASKED = 901010593, COUPLE_PARTS = 901010594;
-    const int ASK_INTO_GUILD = 83123, ASKED = 900992486, IS_AWAY = 900992482;
+    const int TWO_CUPS = 83167, ASK_INTO_GUILD = 83123, ASKED = 900992486, IS_AWAY = 900992482;
 
     public static Person Of(Friend.FriendInfo friend, FriendUI.eFRIEND_TYPE type)
     {
         Person person = Person.Of(friend);
-        return person with { Deeds = [No(type), Yes(type, person), Guild(type, person)] };
+        return person with { Deeds = [No(type), Yes(type, person), Guild(type, person), Cups(type)] };
     }
 
     static PersonDeed No(FriendUI.eFRIEND_TYPE type) => type switch
@@ -40,6 +40,8 @@ public static class FriendItemInfo
     static PersonDeed Guild(FriendUI.eFRIEND_TYPE type, Person person) =>
         type == FriendUI.eFRIEND_TYPE.GameFriend && !person.Guild.IsOne
         && GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0) ? new(ASK_INTO_GUILD, OnClickInvite) : PersonDeed.None;
+
+    static PersonDeed Cups(FriendUI.eFRIEND_TYPE type) => type == FriendUI.eFRIEND_TYPE.GameFriend && TwoCups.MayAsk ? new(TWO_CUPS, TwoCups.Ask) : PersonDeed.None;
 
     static void OnClickInvite(Person friend)
     {

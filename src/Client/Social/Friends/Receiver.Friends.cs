@@ -27,7 +27,7 @@ public sealed partial class Receiver
 
     void sa_add_social(sa_add_social answer)
     {
-        CommunityManager.Instance.ShowRequestMessage(answer.Target_pc_name ?? "");
+        CommunityManager.Instance.ShowRequestMessage(answer.Target_pc_db_id, answer.Target_pc_name ?? "");
         CommunityManager.Instance.AckRemoveFriend(answer.Target_pc_db_id);
     }
 
@@ -37,11 +37,15 @@ public sealed partial class Receiver
         CommunityManager.Instance.AckRemoveFriend(answer.Target_pc_db_id);
     }
 
-    void sa_accept_social(sa_accept_social answer) => CommunityManager.Instance.AckRemoveFriend(answer.Target_pc_db_id);
+    void sa_accept_social(sa_accept_social answer)
+    {
+        CommunityManager.ShowAcceptedMessage(answer.Target_pc_db_id);
+        CommunityManager.Instance.AckRemoveFriend(answer.Target_pc_db_id);
+    }
 
     void sn_notify_add_social(sn_notify_add_social notice)
     {
-        CommunityManager.Instance.AckAddFriend(notice.Target_pc_db_id, notice.Target_name ?? "");
+        CommunityManager.Instance.AckAddFriend(notice.Target_pc_db_id, notice.Target_name ?? "", !notice.Is_cancel);
         if (notice.Is_cancel) BadgeManager.Instance.RemoveBadge(eBadgeType.FriendItem, notice.Target_pc_db_id);
         else BadgeManager.Instance.AddBadgeData(eBadgeType.FriendItem, notice.Target_pc_db_id);
     }

@@ -7,12 +7,23 @@ namespace Ardo.Social;
 /// <summary>Keeps the player's two boxes as the server tells them, and what was just taken out of them.</summary>
 public sealed class MailBoxManager : Singleton<MailBoxManager>
 {
+    const int LEFT = 74508;
+
     readonly List<MailBoxData> m_listDirectData = [];
+
+    int m_nAsked;
 
     public MailBox MailBoxDataInfo => DataManager.Instance.Access<MailBox>();
 
     /// <summary>Mails whose things the player has just got and not yet seen.</summary>
     public IReadOnlyList<MailBoxData> GetDirectMailList() => m_listDirectData;
+
+    /// <summary>Takes out what lies in these mails.</summary>
+    public void Take(mail_box_type_e nType, List<reward_mail_info> mails)
+    {
+        m_nAsked = mails.Count;
+        Net.NetworkManager.Instance?.cq_mail_reward(nType, mails);
+    }
 
     public void ClearDirectList() => m_listDirectData.Clear();
 
@@ -28,6 +39,10 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
     /// <summary>The player has got what lay in these. A letter is gone then, a notice stays and is asked for anew.</summary>
     public void AckRewardList(mail_box_type_e nType, IReadOnlyCollection<reward_mail_info>? listMail)
     {
+        // What finds no room in the bag waits here.
+        int left = m_nAsked - (listMail?.Count ?? 0);
+        m_nAsked = 0;
+        if (left > 0) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT, left));
         if (listMail is null) return;
         ClearDirectList();
         m_listDirectData.AddRange(listMail.Select(mail => MailBoxDataInfo.GetMailIdMailData(mail.Mail_id, nType))

@@ -40,6 +40,10 @@ public sealed class MailBoxUI : UIBaseMenuCommon
         base.OnOpen();
         const int MINUTE = 60;
         Repeat(MINUTE, m_MailList.Refresh);
+        On<Message.MailBoxNew>(message =>
+        {
+            if ((mail_box_type_e)message.nType == m_eType) NetworkManager.Instance?.cq_mail_list(m_eType, 0, MAX_MAILS);
+        });
     }
 
     void OnChangeTab(int nIndex, bool bValue)
@@ -77,7 +81,7 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     {
         bool letters = m_eType == mail_box_type_e.mail;
         Mails.MailBoxDataInfo.NoticeReceiveAll = !letters;
-        NetworkManager.Instance?.cq_mail_reward(m_eType, [.. Mails.MailBoxDataInfo.GetTypeMailList(m_eType)
+        Mails.Take(m_eType, [.. Mails.MailBoxDataInfo.GetTypeMailList(m_eType)
             .Where(mail => letters || !mail.bRead).Select(mail => new reward_mail_info { Mail_id = mail.nMailId, Mail_type_code = mail.eMailType })]);
     }
 

@@ -38,7 +38,8 @@ public sealed class MailItemInfo : Row<MailBoxData>
         m_RewardItem?.Fill(MailTexts.Rewards(mail));
         m_lbTake?.Text = LocalizeText.Translation(mail.eBox == mail_box_type_e.notice ? READ : mail.bEmpty ? PUT_AWAY : TAKE);
         m_btnDeleted?.Active = mail.eBox == mail_box_type_e.notice;
-        m_btnDeleted?.isEnabled = mail.bRead;
+        const int READ_FIRST = 74509;
+        m_btnDeleted?.Why = mail.bRead ? "" : LocalizeText.Translation(READ_FIRST);
     }
 
     /// <summary>A notice opens. What comes for the whole account is taken by one character, so the player is asked.</summary>

@@ -32,12 +32,13 @@ public sealed partial class Receiver
         MessageSender.Instance.MailBoxClosePopup();
     }
 
-    /// <summary>A mail without a name lights the dot until the next list.</summary>
+    /// <summary>A mail without a name lights the dot until the next list, which an open box asks for at once.</summary>
     void sn_notice_new_mail(sn_notice_new_mail notice)
     {
         if (notice.Force_send_flag) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEW_MAIL));
         BadgeManager.Instance.AddBadgePacket(
             eBadgeType.MailItem, new sa_mail_list { Box_type = notice.Box_type, Mail_info_list = [new() { Mail_id = 1 }] });
+        MessageSender.Instance.MailBoxNew((int)notice.Box_type);
     }
 
     static void RemoveMailBadges(mail_box_type_e box, IEnumerable<long> mails)

@@ -28,7 +28,7 @@ public sealed partial class GameBoardParty
         m_lSelectedMemberDbId = lCharcterDbId;
         foreach (GameBoardPartyItem item in m_arrPartyItem) item.SetSelect(item.CharacterDbId == lCharcterDbId);
         m_btnDelegate.Active = m_btnKickMember.Active = own.IsLeader;
-        m_btnApplyFriend.isEnabled = CommunityManager.Instance.IsApplicable(lCharcterDbId);
+        m_btnApplyFriend.Why = CommunityManager.WhyNot(lCharcterDbId);
         m_objMenu.Active = true;
         m_buttonGrid.Reposition();
     }

@@ -7,13 +7,15 @@ namespace Ardo.Social;
 /// <summary>Below the people to ask: how many the party is, and what that gives.</summary>
 public sealed class PartyInvitePartyLayer : Component
 {
+    const int LEADER_PARTS = 83146, IS_FULL = 21107;
+
     public Button m_btnDisband = null!;
     public Label m_lbPartyMemberCount = null!, m_lbPartyEffect = null!;
     public Node m_objEffect = null!;
 
     public void SetCurrentEffect()
     {
-        m_btnDisband.isEnabled = GameBoardParty.Own is { IsLeader: true } && !DataManager.Instance.Access<Party>().IsFullParty;
+        m_btnDisband.Why = GameBoardParty.Own is not { IsLeader: true } ? LocalizeText.Translation(LEADER_PARTS) : DataManager.Instance.Access<Party>().IsFullParty ? LocalizeText.Translation(IS_FULL) : "";
         PartyEffect.ShowPresent(m_lbPartyMemberCount, m_lbPartyEffect);
     }
 

@@ -14,15 +14,29 @@ namespace Ardo.Social;
 // Who asks whom along, and who has said no.
 public sealed partial class PartyManager
 {
-    const int SAID_NO = 900953160;
+    const int SAID_NO = 900953160, ASKED = 23585, ASKED_FOR_ROOM = 900977430;
     const float PATIENCE = 10;
 
     /// <summary>Who has said no lately; whoever does so again counts anew.</summary>
     readonly List<CharacterRefuseInfo> m_RefuseCharacters = [];
 
+    /// <summary>What is said once the server has passed the invitation on.</summary>
+    string m_strInvited = "";
+
+    /// <summary>The player has said yes; the party is on its way.</summary>
+    bool m_bAccepted;
+
     public readonly record struct CharacterRefuseInfo(long lRefuseTime, long lCharacterDbId, int nInstantId);
 
     public IReadOnlyList<CharacterRefuseInfo> GetRefuseUsers() => m_RefuseCharacters;
+
+    /// <param name="nInstantId">For somebody in sight, whose number in the store is unknown.</param>
+    /// <param name="bRoom">Into the player's room, which has more places than a party.</param>
+    public void Invite(long lDbId, int nInstantId, string strName, bool bRoom)
+    {
+        m_strInvited = LocalizeText.Translation(bRoom ? ASKED_FOR_ROOM : ASKED, Label.Escape(strName));
+        NetworkManager.Instance?.cq_party_invite(lDbId, nInstantId);
+    }
 
     /// <summary>Whoever can't come says no without being asked.</summary>
     public static void ReceiveInvitation(string strMasterName, int nMasterLevel, int nMasterUnitMetaId, long lPartyId, int zoneMetaId, sbyte difficulty, long roomId, long lMasterPcDbID)
@@ -37,7 +51,7 @@ public sealed partial class PartyManager
         UIManager.Instance?.Close(eUI_TYPE.Picture);
         RequestBoxUI.OpenRequestWindow(garden
             ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Answer(true); StopFishing(); }, () => Answer(false))
-            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => Answer(true), () => Answer(false)));
+            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Instance?.m_bAccepted = true; Answer(true); }, () => Answer(false)));
     }
 
     public void AddRefuseUser(long lcharacterDbId, int nInstantId, string strName)

@@ -16,7 +16,7 @@ public sealed partial class PartyManager
         .Where(quest => MetaTable.Instance.Get<quest_data>(quest)?.Party_play == true);
 
     /// <summary>The errand that the player was asked to join last. It outlives the zone, so that nobody is asked twice.</summary>
-    static int s_nAskedQuest;
+    static (long Character, int Quest) s_asked;
 
     /// <summary>The errand that leaving the party would end; none without one.</summary>
     public static quest_data? RunningPartyQuest => MetaTable.Instance.Get<quest_data>(PartyQuests.FirstOrDefault());
@@ -29,8 +29,9 @@ public sealed partial class PartyManager
     /// <summary>The party has begun something, or the player has come to a party that is at it.</summary>
     static void AskAlong(int nQuestMetaId)
     {
-        if (nQuestMetaId == s_nAskedQuest) return;
-        s_nAskedQuest = nQuestMetaId;
+        (long, int) asked = (DataManager.Instance.Access<Data.Account>().CharacterDbID, nQuestMetaId);
+        if (asked == s_asked) return;
+        s_asked = asked;
         if (!PartyQuests.Contains(nQuestMetaId)) AskAcceptPartyQuest(nQuestMetaId);
     }
 

@@ -15,6 +15,7 @@ namespace Ardo.Social;
 public sealed partial class PartyManager : SingletonMB<PartyManager>
 {
     const int FOUNDED = 57229, LEAD_GIVEN = 21105, SENT_AWAY = 21106, IS_FULL = 21107, DISBANDED = 21116, SEND_AWAY = 21104, TITLE = 50057;
+    const int YOU_JOIN = 83140, HAS_JOINED = 83141, HAS_LEFT = 83142, NO_ANSWER = 83143, YOU_LEFT = 83144;
 
     /// <summary>The next notice tells of a party that the player has founded.</summary>
     bool m_bCreate;
@@ -36,7 +37,14 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
                 ShowNoticeBox(LocalizeText.Translation(FOUNDED));
                 m_bCreate = true;
                 break;
+            case Id_e.cq_party_invite:
+                ShowNoticeBox(m_strInvited);
+                break;
+            case Id_e.cq_party_apply:
+                SayJoined();
+                break;
             case Id_e.cq_party_disband or Id_e.cq_party_leave:
+                if (ePacketId == Id_e.cq_party_leave) ShowNoticeBox(LocalizeText.Translation(YOU_LEFT));
                 CancleDailyPartyQuest();
                 MessageSender.Instance.QuestGameBoardShow(0);
                 break;
@@ -48,12 +56,18 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
 
     public void UpdatePartyInfo(long lPartyId, List<party_member_info> listMember, party_remove_member_reason eReason, int nPartyQuestMetaId)
     {
+        TellNews(lPartyId, listMember);
         Model.SetPartyId(lPartyId);
         Model.SetPartyMembers(listMember);
         Model.PartyQuestMetaId = nPartyQuestMetaId;
         UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
         if (m_bCreate) MessageSender.Instance.PartyGameBoardShow();
         m_bCreate = false;
+        if (m_bAccepted && Model.IsParty)
+        {
+            m_bAccepted = false;
+            SayJoined();
+        }
         SayWhy(eReason);
         // Whoever has left by himself sees his errands again.
         if (listMember.Count > 0 || eReason != party_remove_member_reason.leave) MessageSender.Instance.PartyGameBoardUpdate();
@@ -66,6 +80,21 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         foreach (party_member_info member in listMember) BuffManager.UpdateBuffInfoUI(member.Instant_id);
         if (UnitManager.Instance?.PC is { } player) BuffManager.UpdateBuffInfoUI(player.p_UnitData.InstantID);
     }
+
+    /// <summary>Who has come, gone or kept silent. In a run others come and go with the game itself.</summary>
+    void TellNews(long party, List<party_member_info> now)
+    {
+        if (party <= 0 || party != Model.PartyId || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        foreach (party_member_info member in now)
+            if (member.Grade != party_member_grade_e.Invited && Model.GetPartyMemberState(member.Pc_db_id) != Party.eMEMBER_STATE.Joined) Tell(HAS_JOINED, member.Name ?? "");
+        foreach (PartyMember member in Model.Members.Where(member => !now.Exists(other => other.Pc_db_id == member.CharacterDbId)))
+            if (member.Grade != party_member_grade_e.Invited) Tell(HAS_LEFT, member.Nickname);
+            else if (GameBoardParty.Own?.IsLeader == true && !m_RefuseCharacters.Exists(refusal => refusal.lCharacterDbId == member.CharacterDbId)) Tell(NO_ANSWER, member.Nickname);
+    }
+
+    static void SayJoined() => Tell(YOU_JOIN, Model.Members.FirstOrDefault(member => member.IsLeader)?.Nickname ?? "");
+
+    static void Tell(int text, string name) => ShowNoticeBox(LocalizeText.Translation(text, Label.Escape(name)));
 
     /// <summary>Asks first, since nobody likes to be sent away.</summary>
     public static void KickMember(long lMemberDbId)

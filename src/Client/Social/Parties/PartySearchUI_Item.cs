@@ -52,7 +52,7 @@ public sealed class PartySearchUI_Item : Row<PartySearchUI_Item.Data>
             (m_objInfo.Active, m_objEmpty.Active) = (member is not null, member is null);
             if (member is null) return;
             MetaFunc.GetClass(member.Unit_meta_id, out ardo_define.JobType_e job, out ardo_define.sex_e sex);
-            m_spIcon.SpriteName = GameDataFunc.GetClassPortrait(job, sex);
+            m_spIcon.SpriteName = GameDataFunc.GetPortrait(job, sex);
             m_lbLevel.Text = $"{member.Level}";
             m_lbName.Text = Label.Escape(member.Name ?? "");
             m_lbPower.Text = member.Cp.ToString("n0");

@@ -10,7 +10,7 @@ namespace Ardo.Social;
 /// <summary>Somebody in any list of people, or on the plate beside it. A template leaves out what it doesn't show.</summary>
 public class PersonRow : Row<Person>
 {
-    const int NO_GUILD = 50416;
+    const int NO_GUILD = 50416, AWAY = 900992482;
 
     public Sprite? m_sprCharImg, m_sprGuildImg, m_sprContact;
     public Label? m_lbCharName, m_lbCharLevel, m_lbPoint, m_lbClass, m_lbAbout, m_lbGuildName, m_lbContact, m_lbNote;
@@ -51,7 +51,7 @@ public class PersonRow : Row<Person>
         {
             PersonDeed deed = person.Note.Length == 0 ? person.Deeds.ElementAtOrDefault(i) : PersonDeed.None;
             m_btnDeed[i].Active = deed.Text != 0;
-            m_btnDeed[i].isEnabled = deed.IsOpen;
+            m_btnDeed[i].Why = deed.IsOpen || deed.Text == 0 ? "" : LocalizeText.Translation(AWAY, Label.Escape(person.Name));
             m_lbDeed[i].Text = deed.Text == 0 ? "" : LocalizeText.Translation(deed.Text);
         }
     }

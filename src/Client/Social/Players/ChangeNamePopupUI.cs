@@ -11,7 +11,7 @@ namespace Ardo.Social;
 /// <summary>Gives the character or his guild a new name: first the name is checked, then it is paid for.</summary>
 public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Param>
 {
-    const int WRONG_LENGTH = 901020808, LENGTH = 901020807;
+    const int WRONG_LENGTH = 901020808, LENGTH = 901020807, CHECK_FIRST = 71114;
 
     public Label m_lbTitle = null!;
     public Label m_lbOrder = null!;
@@ -43,7 +43,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         m_input.Changed.Add(() =>
         {
             m_btnCheck.isEnabled = m_input.Value != "";
-            m_btnChange.isEnabled = m_strName != "" && m_input.Value == m_strName;
+            ShowChange();
         });
         m_refresh = MessageManager.Instance?.On<Message.GameChangeNameRefresh>(OnRefreshName);
     }
@@ -58,7 +58,8 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         m_lbOrder.Text = LocalizeText.Translation(LENGTH, config.pc_name_length_min, config.pc_name_length_max);
         m_input.CharacterLimit = config.pc_name_length_max;
         m_input.Value = m_strName = "";
-        m_btnCheck.isEnabled = m_btnChange.isEnabled = false;
+        m_btnCheck.isEnabled = false;
+        ShowChange();
         bool ticket = Ticket() != 0;
         m_Price.SetVisible(!ticket);
         m_Price.Set(money_type_e.diamond, Price);
@@ -100,12 +101,14 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
             NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.proc, m_strName, ticket);
     }
 
+    void ShowChange() => m_btnChange.Why = m_strName != "" && m_input.Value == m_strName ? "" : LocalizeText.Translation(CHECK_FIRST);
+
     void OnRefreshName(Message.GameChangeNameRefresh message)
     {
         if (!IsActive) return;
         m_strName = message.StepType == ChangeNameStepType.check ? message.Name : "";
         // Another one may stand there by now.
-        m_btnChange.isEnabled = m_strName != "" && m_input.Value == m_strName;
+        ShowChange();
         if (message.StepType == ChangeNameStepType.proc) SelfClose();
     }
 

@@ -12,7 +12,8 @@ namespace Ardo.Social;
 // To ask him into the party, and a guild's master into the guild.
 public sealed partial class UserChoiceMenuUI
 {
-    const int ASKED_ALONG = 23585, ASKED_INTO_GUILD = 900992486, GONE = 900992484;
+    const int FOUND_FIRST = 83124, LEADER_ASKS = 83125, IS_ALONG = 83126, IS_FULL = 21107, SAID_NO = 83127, HAS_GUILD = 83128, NO_DUEL_HERE = 83129, IS_MATCHING = 901022951;
+    const int ASKED_INTO_GUILD = 900992486, GONE = 900992484;
     const int ROW = 52, NOT_NOW = 22200;
 
     public Button m_btnParty = null!, m_btnGuild = null!, m_btnDuel = null!;
@@ -29,23 +30,34 @@ public sealed partial class UserChoiceMenuUI
 
     void SetGroups(UnitData other)
     {
-        Party party = DataManager.Instance.Access<Party>();
-        m_btnParty.isEnabled = party.GetPartyMember(DataManager.Instance.Player?.PcDbId ?? 0)?.IsLeader == true && !party.IsFullParty && !party.IsMyPartyMember(other.PcDbId)
-            && PartyManager.Instance?.GetRefuseUsers().Any(refusal => refusal.nInstantId == other.InstantID) != true;
+        m_btnParty.Why = Words(WhyNotAlong(other), other.UnitName);
         bool master = GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0);
         m_btnGuild.Active = master;
-        m_btnGuild.isEnabled = other.GuildDbId == 0;
-        m_btnDuel.isEnabled = MatchingManager.Instance?.IsMatching != true && DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true } && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel);
+        m_btnGuild.Why = Words(other.GuildDbId == 0 ? 0 : HAS_GUILD, other.UnitName);
+        m_btnDuel.Why = !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel) ? ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Colosseum_Duel)
+            : Words(MatchingManager.Instance?.IsMatching == true ? IS_MATCHING : DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true } ? 0 : NO_DUEL_HERE, "");
         m_widget.Height = m_nHeight + (master ? ROW : 0);
     }
+
+    /// <summary>Only who leads a party asks people along.</summary>
+    static int WhyNotAlong(UnitData other)
+    {
+        Party party = DataManager.Instance.Access<Party>();
+        return !party.IsParty ? FOUND_FIRST
+            : party.GetPartyMember(DataManager.Instance.Player?.PcDbId ?? 0)?.IsLeader != true ? LEADER_ASKS
+            : party.IsMyPartyMember(other.PcDbId) ? IS_ALONG
+            : party.IsFullParty ? IS_FULL
+            : PartyManager.Instance?.GetRefuseUsers().Any(refusal => refusal.nInstantId == other.InstantID) == true ? SAID_NO : 0;
+    }
+
+    static string Words(int text, string name) => text == 0 ? "" : LocalizeText.Translation(text, Label.Escape(name));
 
     [Bound]
     void OnClickParty()
     {
         if (IsHunt) return;
         SelfClose();
-        NetworkManager.Instance?.cq_party_invite(0, m_nOtherInstantId);
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ASKED_ALONG, Label.Escape(m_strOtherInstantName)));
+        PartyManager.Instance?.Invite(0, m_nOtherInstantId, m_strOtherInstantName, bRoom: false);
     }
 
     [Bound]

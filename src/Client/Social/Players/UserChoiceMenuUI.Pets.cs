@@ -1,4 +1,5 @@
 using Ardo.Companions;
+using Ardo.Data;
 using Ardo.Items;
 using Ardo.Wire;
 using Ardo.World;
@@ -9,6 +10,8 @@ namespace Ardo.Social;
 // What the pets of two players can do together.
 public sealed partial class UserChoiceMenuUI
 {
+    const int AT_IT = 83064, NO_PET = 83065, HAS_NO_PET = 83066, NO_ROOM = 83067, COSTS = 83068;
+
     public Button m_btnMating = null!, m_btnPlay = null!;
 
     void InitializePets()
@@ -19,10 +22,12 @@ public sealed partial class UserChoiceMenuUI
 
     void SetPets(UnitData other)
     {
-        bool both = !PetManager.Instance.IsCommuneAnimationPlay() && PetManager.OwnPetDbId != 0 && other[SyncVar.PC_PET_META_ID] != 0;
         ConfigManager.Pet rules = ConfigManager.Instance.config.pet;
-        m_btnPlay.isEnabled = both;
-        m_btnMating.isEnabled = both && PetManager.IsAcquirePet && InventoryManager.CheckEnoughPrice((money_type_e)rules.petmatingcostType, rules.petmatingcostCount);
+        money_type_e money = (money_type_e)rules.petmatingcostType;
+        string why = Words(PetManager.Instance.IsCommuneAnimationPlay() ? AT_IT : PetManager.OwnPetDbId == 0 ? NO_PET : other[SyncVar.PC_PET_META_ID] == 0 ? HAS_NO_PET : 0, other.UnitName);
+        m_btnPlay.Why = why;
+        m_btnMating.Why = why.Length > 0 ? why : !PetManager.IsAcquirePet ? LocalizeText.Translation(NO_ROOM)
+            : InventoryManager.CheckEnoughPrice(money, rules.petmatingcostCount) ? "" : LocalizeText.Translation(COSTS, Say.Amount(money, rules.petmatingcostCount));
     }
 
     void Meet(bool bPlay)

@@ -96,7 +96,7 @@ public sealed partial class MsgBoxItem
         pay.lbText.Text = info.text1;
         bool check = info.checkAvailable && info.moneyType >= money_meta.money_type_e.gold;
         bool possible = !check || InventoryManager.GetShortagePrice(info.moneyType, info.costCount) < 1;
-        pay.btnObject.isEnabled = possible;
+        pay.btnObject.Why = possible ? "" : InventoryManager.GetShortagePriceMsg(info.moneyType, info.costCount);
         pay.lbText.Color = possible ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         layout.sprMoneyImage.SpriteName = GameDataFunc.GetMoneyImgName(info.moneyType);
     }

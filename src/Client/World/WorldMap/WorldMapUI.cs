@@ -218,8 +218,9 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     void SetButtons()
     {
-        m_info.m_btnMove.isEnabled = WalkGoal() is not null;
-        m_info.m_btnWarp.isEnabled = CanWarp(WarpPoint());
+        const int NO_WAY = 71107, NO_LANTERN = 900973599;
+        m_info.m_btnMove.Why = WalkGoal() is not null ? "" : LocalizeText.Translation(NO_WAY);
+        m_info.m_btnWarp.Why = CanWarp(WarpPoint()) ? "" : LocalizeText.Translation(NO_LANTERN);
     }
 
     /// <summary>The chosen place, also in another zone; without one, the way that leads there.</summary>

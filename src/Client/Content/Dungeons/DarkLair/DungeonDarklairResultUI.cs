@@ -73,7 +73,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         m_btnExit.isEnabled = true;
         m_btnPlay.Why = why;
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(floor.Need_item_meta_id));
-        m_lblNeedTicket.Text = $"{held}/{floor.Need_item_count}";
+        m_lblNeedTicket.Text = Say.Price(held, floor.Need_item_count);
         m_chbAuto.Set(Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);
     }
 

@@ -10,6 +10,8 @@ namespace Ardo.Content;
 /// <summary>Five boxes, of which one is the player's. He sees what is in them, then they close and change places.</summary>
 public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI_DarklairRewardPopup.Param>
 {
+    const int SEEN = 86156, ONE_MORE = 86157, NONE = 21952;
+
     const float LOOK = 2, SHUFFLE = 1.2f, LONGEST_WAIT = 5;
     const int m_needMagnifierCnt = 1, m_needMagicstickCnt = 1;
 
@@ -119,6 +121,8 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
         int Place(int reward) => reward < 1 ? -1 : rewards.ElementAtOrDefault(m_curSelectIndex) == reward ? m_curSelectIndex : rewards.IndexOf(reward);
     }
 
+    static string Lacks(int thing) => LocalizeText.Translation(NONE, MetaTable.Instance.Get<item_data>(thing)?.ItemName ?? "");
+
     void ShowBoxes()
     {
         Fill(Info.Show_rewards ? DarklairRewardBoxController.eBox.Shown : DarklairRewardBoxController.eBox.Closed);
@@ -128,8 +132,8 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
         (m_texMagnifiers.mainTexture, m_texMagicstics.mainTexture) = (ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(glass)), ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(pin)));
         (int glasses, int pins) = (ItemManager.GetItemTotalCount(glass), ItemManager.GetItemTotalCount(pin));
         (m_lblMagnifiers.Text, m_lblMagicstics.Text) = ($"{glasses}/{m_needMagnifierCnt}", $"{pins}/{m_needMagicstickCnt}");
-        m_btnShow.isEnabled = !Info.Show_rewards && glasses >= m_needMagnifierCnt && m_FloorData.GetRemainRewardCount > 0;
-        m_btnAgain.isEnabled = !m_bUseMagicStick && pins >= m_needMagicstickCnt && m_FloorData.GetRemainRewardCount == 1;
+        m_btnShow.Why = Info.Show_rewards || m_FloorData.GetRemainRewardCount < 1 ? LocalizeText.Translation(SEEN) : glasses < m_needMagnifierCnt ? Lacks(glass) : "";
+        m_btnAgain.Why = m_bUseMagicStick || m_FloorData.GetRemainRewardCount != 1 ? LocalizeText.Translation(ONE_MORE) : pins < m_needMagicstickCnt ? Lacks(pin) : "";
     }
 
     public readonly record struct Param(DarkLairFloorData floorData);

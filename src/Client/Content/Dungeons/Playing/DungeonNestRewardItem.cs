@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Ui;
 using dungeon_meta;
 using reward_meta;
 

@@ -9,11 +9,13 @@ namespace Ardo.Content;
 /// <summary>A pause in a dungeon or a match: on with it, the options, or sleep.</summary>
 public sealed class DungeonOptionUI : UIBase2D
 {
+    const int STAY_AWAKE = 86165;
+
     public Button m_btnSleepMode = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonOption;
 
-    public override void Initialize() => m_btnSleepMode.isEnabled = SleepModeEnable();
+    public override void Initialize() => m_btnSleepMode.Why = SleepModeEnable() ? "" : LocalizeText.Translation(STAY_AWAKE);
 
     /// <summary>Nobody sleeps through a match, or in the dark nests.</summary>
     public static bool SleepModeEnable() => DataManager.Instance.Access<Data.World>().ZoneType switch

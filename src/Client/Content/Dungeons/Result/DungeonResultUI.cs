@@ -1,6 +1,5 @@
 using Ardo.Account;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_dungeon;

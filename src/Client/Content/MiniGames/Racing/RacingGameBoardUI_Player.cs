@@ -17,7 +17,7 @@ public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
     {
         m_racer = racer;
         if (racer.GetUnit?.p_UnitData.UnitMetaData is { } unit && MetaTable.Instance.Get<character_data>(unit.Unit_ex_meta_id) is { } row)
-            m_sprIcon.SpriteName = GameDataFunc.GetClassPortrait(row.JobType, row.Sex);
+            m_sprIcon.SpriteName = GameDataFunc.GetPortrait(row);
     }
 
     protected override void LateStep()
