@@ -30,6 +30,7 @@ public static class Steps
         new RefusalCheck(),
         new GreyCheck(),
         new DotCheck(),
+        new MessageCheck(),
         new TemplateCheck(),
         new UnitsStep(),
         new FoesStep(),

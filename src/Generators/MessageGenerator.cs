@@ -10,6 +10,9 @@ namespace Ardo.Generators;
 [Generator]
 public sealed class MessageGenerator() : TableGenerator("Messages.txt")
 {
+    /// <summary>Begins the line of a message that lacks whoever posts or hears it; the content build asks for the others.</summary>
+    const string ALONE = "alone ";
+
     static readonly Regex s_block = new(@"^\[(?<name>\w+) (?<number>\d+)(?<shared> shared)?\]$", RegexOptions.Compiled);
 
     protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
@@ -35,14 +38,14 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
                 }
                 continue;
             }
-            string message = Regex.Match(row.Text, @"^\w*").Value;
+            string text = row.Text.StartsWith(ALONE, StringComparison.Ordinal) ? row.Text.Substring(ALONE.Length) : row.Text, message = Regex.Match(text, @"^\w*").Value;
             if (file != row.Path) code.Report(row, "There is no block above that this message belongs to.");
             else if (message == "" || !names.Add(message)) code.Report(row, message == "" ? "This is no message." : $"There is a message '{message}' already.");
             else
             {
                 last = Math.Max(last, next);
                 codes.AppendLine($"    {message} = {next++},");
-                if (code.Make(row, () => Message(row.Text, types)) is not { Record: not "" } made) continue;
+                if (code.Make(row, () => Message(text, types)) is not { Record: not "" } made) continue;
                 records.Append(row.Mark).AppendLine(made.Record);
                 foreach (string poster in made.Posters) posters.Append(row.Mark).AppendLine(poster);
             }

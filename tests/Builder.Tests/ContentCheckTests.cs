@@ -180,6 +180,22 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("MoneyChanged(int value)", "MessageSender.Instance.MoneyChanged(5); On<Message.MoneyChanged>(Show);", null)]
+    [InlineData("Money = MoneyChanged(int value) <- Tell | TellAll", "Clicked.Add(MessageSender.Instance.TellAll); On<Message.MoneyChanged>(Show);", null)]
+    [InlineData("MoneyChanged(int value)", "On<Message.MoneyChanged>(Show);", "MoneyChanged is heard, but nobody posts it")]
+    [InlineData("MoneyChanged(int value) <- Tell", "MessageSender.Instance.Tell(5);", "MoneyChanged is posted, but nobody hears it")]
+    [InlineData("MoneyChanged() <- none", "", "MoneyChanged is neither posted nor heard")]
+    [InlineData("alone MoneyChanged()", "On<Message.MoneyChanged>(Show);", null)]
+    [InlineData("alone MoneyChanged()", "MessageSender.Instance.MoneyChanged(); On<Message.MoneyChanged>(Show);", "take 'alone' away")]
+    public void Each_message_is_posted_and_heard(string message, string code, string? fault)
+    {
+        _content.Write("Messages.txt", "[Money 4]\n" + message);
+        _content.Write("Code.cs", code);
+        Assert.Equal(fault == null, _content.Build(new MessageCheck("Code.cs", "Messages.txt")));
+        if (fault != null) Assert.Contains(fault, _content.Log);
+    }
+
+    [Theory]
     [InlineData("  put tree 1 2", null)]
     [InlineData("  putt tree 1 2", "a place has no line \"putt\"")]
     [InlineData("  put tree 1 2 trun=90", "a put has no \"trun\"")]

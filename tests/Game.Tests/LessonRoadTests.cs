@@ -39,6 +39,8 @@ public sealed class LessonRoadTests : CompanionPlayer
         // Everything at its time: riding was being taught.
         Await("the ride", () => character.Of<Learned>().Now == "ride" && Says(Input.KeyOf(8)!));
         Press(Input.KeyOf(8)!);
+        // She has nothing to ride yet, and is told so.
+        Confirm();
         Await("somebody with a pet", () => Guide is not null && Partner is { } partner && PetManager.Instance.GetPetAgent(partner.p_UnitData.InstantID) is not null);
         Press("hello", () => Guide?.m_btnOpenUserChoice);
         Look("partner");

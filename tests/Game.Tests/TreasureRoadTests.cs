@@ -1,4 +1,5 @@
 using Ardo.Auto;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;

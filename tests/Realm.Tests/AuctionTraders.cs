@@ -20,7 +20,7 @@ internal sealed class AuctionTraders(GameServer game, Character[] players, Rando
 
     public static void Run(string folder)
     {
-        using LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = AuctionTurmoil.World() });
+        using LocalRealm realm = Turmoil.Start(folder, AuctionTurmoil.World());
         GameServer game = realm.Game!;
         AuctionTraders? traders = null;
         game.Do(() => traders = new(game, [.. Enumerable.Range(0, AuctionTurmoil.Players).Select(i => game.Accounts.FindCharacter("Player" + i)!)], new(game.Accounts.Realm.Of<Traded>().Deeds)));

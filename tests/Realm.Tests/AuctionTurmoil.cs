@@ -1,17 +1,16 @@
-using System.Diagnostics;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce.Auction;
 using Ardo.Realm.Rules;
 using Ardo.Schema;
+using ardo_msg_area;
 using ardo_msg_auction;
-using ardo_msg_lobby;
 using money_meta;
 
 namespace Ardo.Tests;
 
 /// <summary>Four players who offer, buy, cancel and collect whatever they come upon, in a realm that is killed again and again.</summary>
-internal sealed class AuctionTurmoil : IDisposable
+internal sealed class AuctionTurmoil : Turmoil
 {
     public const string Serve = "--serve-auction", ServeTraders = "--trade-auction";
     public const int Cap = 701, Kinds = 40, Crown = Cap + Kinds, Players = 4;
@@ -19,22 +18,19 @@ internal sealed class AuctionTurmoil : IDisposable
     private const int Caps = 12;
     private const long Gold = 100_000, Diamonds = 5_000;
 
-    private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-auction").FullName;
-    private readonly long[] m_characters = new long[Players];
     private readonly HashSet<long> m_caps = [];
-    private readonly Random m_random;
-    private Process? m_realm;
+
+    // What each of them has in his bag.
+    private readonly HashSet<long>[] m_bags = new HashSet<long>[Players];
     private int m_answered, m_bought;
 
-    public AuctionTurmoil(int seed)
+    public AuctionTurmoil(int seed) : base(Serve, Players, seed)
     {
-        m_random = new(seed);
-        using AccountStore store = new(m_folder, Console.WriteLine);
+        using AccountStore store = new(Folder, Console.WriteLine);
         Password password = Password.Of("secret");
         for (int i = 0; i < Players; i++)
         {
-            Character character = new() { Name = "Player" + i, MetaId = RealmHost.Warrior, Gold = Gold, BagSize = 1000 };
-            store.Add(store.Add(character.Name, password), character);
+            Character character = Add(store, i, password, Gold);
             character.Of<Coins>().Amounts[money_type_e.auction_diamond] = (int)Diamonds;
             for (int k = 0; k < Caps; k++)
             {
@@ -42,7 +38,6 @@ internal sealed class AuctionTurmoil : IDisposable
                 character.Items.Add(item);
                 m_caps.Add(item.Id);
             }
-            m_characters[i] = character.Id;
         }
         store.Changes.Save();
     }
@@ -74,47 +69,33 @@ internal sealed class AuctionTurmoil : IDisposable
     /// <summary>The realm's side, in a process that is going to be killed.</summary>
     public static void Run(string folder)
     {
-        using LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = World() });
-        Console.WriteLine("ready");
-        Thread.Sleep(Timeout.Infinite);
+        using LocalRealm realm = Start(folder, World());
+        Wait();
     }
 
-    /// <summary>Lets them trade until so many more requests are answered, and kills the realm in the middle of the next ones.</summary>
-    public void Rage(int requests)
-    {
-        int goal = m_answered + requests;
-        DoomedRealm.Rage(
-            m_folder, Serve, Enumerable.Range(0, Players).Select(Player),
-            () => m_answered >= goal, process => m_realm = process);
-    }
+    public override int Answered => m_answered;
 
-    /// <summary>The same by the rules alone, until about so many more things are bought.</summary>
+    /// <summary>Lets them trade by the rules alone, until about so many more things are bought.</summary>
     public void RageWithin(int purchases)
     {
-        int delay = m_random.Next(20);
-        DoomedRealm.Rage(m_folder, ServeTraders, [_ => Listen()], () => false, process => m_realm = process);
+        int delay = Luck.Next(20);
+        Rage(ServeTraders, [_ => Listen()], () => false);
 
         void Listen()
         {
-            for (int told = 0; told < purchases && m_realm!.StandardOutput.ReadLine() is not null; told += AuctionTraders.Report)
+            for (int told = 0; told < purchases && Hear() is not null; told += AuctionTraders.Report)
             {
             }
             Thread.Sleep(delay);
         }
     }
 
-    private Action<LocalRealm> Player(int number)
-    {
-        Random luck = new(m_random.Next());
-        return realm => Trade(realm, number, luck);
-    }
-
     /// <summary>What is wrong with what the realm has kept; empty when every coin and every cap is there once.</summary>
-    public List<string> FindFaults()
+    public override List<string> FindFaults()
     {
         List<string> faults = [];
-        using AccountStore store = new(m_folder, faults.Add);
-        Character[] characters = [.. m_characters.Select(id => store.FindCharacter(id)!)];
+        using AccountStore store = new(Folder, faults.Add);
+        Character[] characters = [.. Characters.Select(id => store.FindCharacter(id)!)];
         AuctionTill till = store.Realm.Of<AuctionTill>();
         Within = store.Realm.Of<Traded>().Purchases;
         foreach ((money_type_e money, long all) in new[] { (money_type_e.gold, Gold * Players), (money_type_e.auction_diamond, Diamonds * Players) })
@@ -129,12 +110,6 @@ internal sealed class AuctionTurmoil : IDisposable
         return faults;
     }
 
-    public void Dispose()
-    {
-        m_realm?.Kill();
-        Directory.Delete(m_folder, true);
-    }
-
     private static long Lying(AuctionStall stall, money_type_e money) =>
         stall.Sales.Sum(sale => (sale.Money == money ? sale.Left : 0L) + (sale.PaidIn == money ? sale.Earned : 0))
         + stall.Purchases.Sum(bought => bought.Sale.Money == money ? (long)bought.Money : 0);
@@ -142,63 +117,52 @@ internal sealed class AuctionTurmoil : IDisposable
     private static IEnumerable<long> Lying(AuctionStall stall) =>
         stall.Sales.Where(sale => sale.State != SellingState_e.Sold).Concat(stall.Purchases.Select(bought => bought.Sale)).Where(sale => sale.Item is not null).Select(sale => sale.Item!.Id);
 
-    private void Trade(LocalRealm realm, int self, Random random)
+    protected override void Begin(int self, CharacterInfo2 info) => m_bags[self] = [.. info.Items.Select(item => item.Item_db_id)];
+
+    protected override void Act(TestClient client, int self, Random random)
     {
-        try
+        HashSet<long> caps = m_bags[self];
+        switch (random.Next(6))
         {
-            using TestClient client = new(realm);
-            client.Login("Player" + self);
-            client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
-            HashSet<long> caps = [.. Journey.EnterZone(client, m_characters[self]).Self.Items.Select(item => item.Item_db_id)];
-            while (true)
-            {
-                switch (random.Next(6))
+            case 0 when caps.Count > 0:
+                long cap = caps.ElementAt(random.Next(caps.Count));
+                caps.Remove(cap);
+                Try<sa_auction_sell>(client, new cq_auction_sell { Item_db_id = cap, Count = 1, Price = random.Next(90, 110) });
+                break;
+            case 1:
+                int amount = 100 * random.Next(1, 9), price = random.Next(2, 90);
+                bool gold = random.Next(2) == 0;
+                Try<sa_auction_sell>(client, new cq_auction_sell { Gold = gold ? amount : 0, Diamond = gold ? 0 : amount, Price = price });
+                break;
+            case 2 or 3:
+                int kind = random.Next(2) == 0 ? Cap : -1;
+                List<AuctionSelling> offers = client.Ask<sa_auction_list>(new cq_auction_list { Item_meta_id = kind, Money_type_diamond = random.Next(2) == 0, Count = 50 }).Entries;
+                if (offers.Count == 0)
+                    break;
+                AuctionSelling offer = offers[random.Next(offers.Count)];
+                int part = offer.Money == 0 ? 0 : 100 * random.Next(1, Math.Max(2, (offer.Money - offer.Sold_money) / 100 + 1));
+                cq_auction_buy wish = new() { Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part, Diamond = offer.Money_type_diamond ? part : 0 };
+                if (Try<sa_auction_buy>(client, wish))
+                    Interlocked.Increment(ref m_bought);
+                break;
+            case 4:
+                foreach (AuctionSelling own in client.Ask<sa_auction_selling_list>(new cq_auction_selling_list()).Entries)
                 {
-                    case 0 when caps.Count > 0:
-                        long cap = caps.ElementAt(random.Next(caps.Count));
-                        caps.Remove(cap);
-                        Try<sa_auction_sell>(client, new cq_auction_sell { Item_db_id = cap, Count = 1, Price = random.Next(90, 110) });
-                        break;
-                    case 1:
-                        int amount = 100 * random.Next(1, 9), price = random.Next(2, 90);
-                        bool gold = random.Next(2) == 0;
-                        Try<sa_auction_sell>(client, new cq_auction_sell { Gold = gold ? amount : 0, Diamond = gold ? 0 : amount, Price = price });
-                        break;
-                    case 2 or 3:
-                        int kind = random.Next(2) == 0 ? Cap : -1;
-                        List<AuctionSelling> offers = client.Ask<sa_auction_list>(new cq_auction_list { Item_meta_id = kind, Money_type_diamond = random.Next(2) == 0, Count = 50 }).Entries;
-                        if (offers.Count == 0)
-                            break;
-                        AuctionSelling offer = offers[random.Next(offers.Count)];
-                        int part = offer.Money == 0 ? 0 : 100 * random.Next(1, Math.Max(2, (offer.Money - offer.Sold_money) / 100 + 1));
-                        cq_auction_buy wish = new() { Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part, Diamond = offer.Money_type_diamond ? part : 0 };
-                        if (Try<sa_auction_buy>(client, wish))
-                            Interlocked.Increment(ref m_bought);
-                        break;
-                    case 4:
-                        foreach (AuctionSelling own in client.Ask<sa_auction_selling_list>(new cq_auction_selling_list()).Entries)
-                        {
-                            if (own.State == SellingState_e.Selling && random.Next(4) == 0)
-                                Try<sa_auction_cancel>(client, new cq_auction_cancel { Auction_db_id = own.Auction_db_id });
-                            else if (Collect(client, selling: true, own.Auction_db_id) && own is { Money: 0, State: not SellingState_e.Sold })
-                                caps.Add(own.Item_info.Item_db_id);
-                        }
-                        break;
-                    case 5:
-                        foreach (AuctionBuying own in client.Ask<sa_auction_buying_list>(new cq_auction_buying_list()).Buying_records)
-                        {
-                            if (Collect(client, selling: false, own.Selling.Auction_db_id) && own.Money == 0)
-                                caps.Add(own.Selling.Item_info.Item_db_id);
-                        }
-                        break;
+                    if (own.State == SellingState_e.Selling && random.Next(4) == 0)
+                        Try<sa_auction_cancel>(client, new cq_auction_cancel { Auction_db_id = own.Auction_db_id });
+                    else if (Collect(client, selling: true, own.Auction_db_id) && own is { Money: 0, State: not SellingState_e.Sold })
+                        caps.Add(own.Item_info.Item_db_id);
                 }
-                client.Forget();
-            }
+                break;
+            case 5:
+                foreach (AuctionBuying own in client.Ask<sa_auction_buying_list>(new cq_auction_buying_list()).Buying_records)
+                {
+                    if (Collect(client, selling: false, own.Selling.Auction_db_id) && own.Money == 0)
+                        caps.Add(own.Selling.Item_info.Item_db_id);
+                }
+                break;
         }
-        catch (Exception e) when (e is System.Net.Sockets.SocketException or Xunit.Sdk.XunitException)
-        {
-            // The realm was killed.
-        }
+        client.Forget();
     }
 
     private bool Collect(TestClient client, bool selling, long id) =>

@@ -39,8 +39,8 @@ public sealed class BagTests : IDisposable
         {
             Character character = Game.Accounts.FindCharacter("Anna")!;
             Game.Do(() => Game.Purse.Earn(character, money_type_e.diamond, 120));
-            BagRules rules = Game.Data.Limits.Bag;
-            Assert.Equal((100, 10, 50), (character.BagSize, rules.Step, rules.Cost));
+            Ardo.Wire.GameConstants.inventory rules = Game.Data.Limits.inventory;
+            Assert.Equal((100, 10, 50), (character.BagSize, rules.expansion_inventory, rules.cost_add_inventory));
             Assert.Equal(120, anna.Ask<sa_inventory_expansion>(More(2)).Intentory_max_size);
             Assert.Equal((120, 20), (character.BagSize, character.Diamond));
             // Too dear, too many, none, and less than none: so many that the price would turn round.

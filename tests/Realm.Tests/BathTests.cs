@@ -91,7 +91,7 @@ public sealed class BathTests : IDisposable
     {
         Realm.Rules.GameData data = new(RealmHost.World()) 
         {
-            Limits = new() { Bath = new() { Steps = [new() { Seconds = 10 }, new() { Seconds = 25 }] }, Pool = new() { Steps = [new() { Seconds = 5 }], ItemLasts = 60_000 } },
+            Limits = new() { hotspot = new() { list = [new() { stay_time_sec = 10 }, new() { stay_time_sec = 25 }] }, bath = new() { list = [new() { stay_time_sec = 5 }], bathitem_duration = 60_000 } },
         };
         data.Add(new trigger_meta.container
         {

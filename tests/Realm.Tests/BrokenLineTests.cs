@@ -12,6 +12,7 @@ using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_lobby;
 using ardo_msg_matching;
+using item_meta;
 using minigame_meta;
 using money_meta;
 using Xunit;
@@ -183,13 +184,19 @@ public sealed class BrokenLineTests : IDisposable
         // Each game has its quarter of the hour.
         int quarter = play == nameof(minigame_type.hide_seek) ? 3 : play == nameof(minigame_type.funkyfunky) ? 1 : 0;
         m_journey.Host.Clock.Is(new(2026, 1, 3, 12, (quarter * 15) + 1, 0, DateTimeKind.Utc));
+        int mount = Game.Data.Rows<item_data>().Values.First(item => item.Item_type == ItemType_e.Vehicle).Meta_id;
         foreach (string name in s_names)
         {
             TestClient client = new(m_journey.Host.Realm);
             m_clients.Add(client);
             client.Login(name);
             long id = client.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = Warrior, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
-            Game.Do(() => Game.Accounts.FindCharacter(name)!.Level = 30);
+            Game.Do(() =>
+            {
+                Game.Accounts.FindCharacter(name)!.Level = 30;
+                // Nobody races on foot.
+                Game.Goods.Give(Game.Accounts.FindCharacter(name)!, mount, 1);
+            });
             Journey.EnterZone(client, id);
         }
         m_journey.Pass(1);

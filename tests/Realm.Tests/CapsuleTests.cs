@@ -56,6 +56,6 @@ public sealed class CapsuleTests : IDisposable
         data.Add(new contentsmilestone_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Ui_type = DisplayUIType_e.Smelting_Transcend, Open_value = 1 } } });
         data.Add(new item_meta.container { Infos = new() { [Jar] = new() { Meta_id = Jar, Item_type = ItemType_e.ExpCapSule, StackCount = 99 } } });
         data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4).ToDictionary(i => i, i => new transcendadd_meta.transcendadd_data { Meta_id = i, Add_probability = i }) });
-        return new(data) { Limits = data.Limits with { Capsule = new() { Item = Jar, Cost = 500 } } };
+        return new(data) { Limits = data.Limits with { transcend = new() { transcendequip_equip_exp_item_meta_id = Jar, transcendequip_equip_exp_item_need_exp = 500 } } };
     }
 }

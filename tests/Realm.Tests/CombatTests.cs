@@ -1,4 +1,6 @@
+using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_area;
@@ -16,6 +18,8 @@ namespace Ardo.Tests;
 public sealed class CombatTests : IDisposable
 {
     private readonly Journey m_journey = new();
+
+    private GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -178,6 +182,20 @@ public sealed class CombatTests : IDisposable
             Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Journey.Strike(anna, RealmHost.Slash, id);
             Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ing, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
+            Avatar avatar = Game.Players.Single().Avatar!;
+
+            // Blows add nothing to a spirit that burns; what fills it at one stroke does, and skills are ready again.
+            Game.Do(() =>
+            {
+                avatar.Ready[RealmHost.Slash] = Game.Now.AddMinutes(1);
+                Combat.Inspire(avatar, 9, Game.Data);
+            });
+            Assert.True(avatar.Ready.ContainsKey(RealmHost.Slash));
+            Game.Do(() => Combat.Inspire(avatar, 10, Game.Data));
+            Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
+            Assert.False(avatar.Ready.ContainsKey(RealmHost.Slash));
+            Game.Do(() => avatar.Spirit.Ignite(avatar));
+            Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS);
             m_journey.Pass(3);
             Assert.Equal(0, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
         }

@@ -108,6 +108,19 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
+    public void What_a_day_of_playing_has_earned_and_nobody_took_comes_by_mail_once()
+    {
+        Play(minutes: 10);
+        m_anna.Ask<sa_play_time_reward_receive>(new cq_play_time_reward_receive());
+        Play(minutes: 50);
+        After(days: 1);
+        Assert.Equal((0, 0), Played());
+        After(days: 1);
+        List<mail_info> letters = m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list;
+        Assert.Equal(2000, Assert.Single(letters).Reward_infos.Sum(reward => reward.Value));
+    }
+
+    [Fact]
     public void An_event_pays_while_it_runs_and_what_is_left_comes_by_mail()
     {
         List();

@@ -376,7 +376,7 @@ public sealed class DungeonTests : IDisposable
 
     private static GameData World()
     {
-        GameData world = RealmHost.World(), data = new(world) { Limits = world.Limits with { DungeonResets = new() { Abyss = 1, AbyssPrice = 3 } } };
+        GameData world = RealmHost.World(), data = new(world) { Limits = world.Limits with { initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 } } };
         data.Add(new zone_meta.container
         {
             Infos = new()

@@ -20,28 +20,15 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Events give what they promise while they run, once, and to whom they are for.</summary>
-public sealed class EventTests : IDisposable
+public sealed class EventTests : AnnaTests
 {
     private const int Gold = 2, Spoon = 604, Person = 200, Goods = 700, Mission = 81, Chained = 82, Noon = 83, LeapMission = 84, ReturnDays = 14;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
-    private TestClient m_anna;
     private readonly long m_id;
 
-    public EventTests()
+    public EventTests() : base(World())
     {
-        (m_anna, _) = m_journey.Play("Anna");
         m_id = Anna.Id;
-    }
-
-    private GameServer Game => m_journey.Host.Realm.Game!;
-
-    private Character Anna => Game.Accounts.FindCharacter("Anna")!;
-
-    public void Dispose()
-    {
-        m_anna.Dispose();
-        m_journey.Dispose();
     }
 
     [Fact]
@@ -247,7 +234,7 @@ public sealed class EventTests : IDisposable
                 [LeapMission] = new() { Meta_id = LeapMission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Jumping, Objective_type1 = QuestCategory_e.Hunt },
             },
         });
-        return new(tables) { Limits = tables.Limits with { ReturnDays = ReturnDays, Event = new() { TradeItemPercent = 100 } } };
+        return new(tables) { Limits = tables.Limits with { ReturnDay = ReturnDays, Event = new() { TradeItemPercent = 100 } } };
 
         event_meta.event_data Event(eventType_e type, int year) => new()
         {

@@ -25,7 +25,7 @@ public sealed class FishingTests : IDisposable
     {
         Data = new(RealmHost.World())
         {
-            Limits = new() { Fishing = new() { Unwatched = 0, Bites = [new() { Time = Bites * 1000, Weight = 1 }] } },
+            Limits = new() { fishing = new() { fishing_nomal_hooking_rate = 0, fishingpointlist = [new() { occurrenceTime = Bites * 1000, weighRate = 1 }] } },
         },
     }));
 

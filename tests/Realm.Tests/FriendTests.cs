@@ -22,7 +22,7 @@ public sealed class FriendTests : IDisposable
 
     public FriendTests()
     {
-        GameData world = new(RealmHost.World()) { Limits = new() { Social = new() { MostFriends = 2 } } };
+        GameData world = new(RealmHost.World()) { Limits = new() { social = new() { max_friend = 2 } } };
         // The people of the coast are men and women.
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
         m_journey = new(new RealmHost(settings => settings with { Data = world }));

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
@@ -7,7 +6,6 @@ using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg;
 using ardo_msg_guild;
-using ardo_msg_lobby;
 using guild_meta;
 using money_meta;
 using Record = Ardo.Schema.Record;
@@ -18,7 +16,7 @@ namespace Ardo.Tests;
 /// Ten guilds whose masters and members do whatever comes to their minds, allowed or not, all at once, in a realm that is killed again and
 /// again. Every coin and every draught is somewhere afterwards, and everybody where both sides say that he is.
 /// </summary>
-internal sealed class GuildTurmoil : IDisposable
+internal sealed class GuildTurmoil : Turmoil
 {
     public const string Serve = "--serve-guilds";
 
@@ -26,24 +24,18 @@ internal sealed class GuildTurmoil : IDisposable
     private const long Gold = 10_000;
     private const int Draughts = 400;
 
-    private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-guilds").FullName;
-    private readonly long[] m_characters = new long[Guilds + Wanderers], m_guilds = new long[Guilds];
-    private readonly Random m_random;
-    private Process? m_realm;
+    private readonly long[] m_guilds = new long[Guilds];
     private readonly HashSet<long> m_deputies = [];
     private readonly List<string> m_oversteps = [];
     private int m_answered;
 
-    public GuildTurmoil(int seed)
+    public GuildTurmoil(int seed) : base(Serve, Guilds + Wanderers, seed)
     {
-        m_random = new(seed);
-        using AccountStore store = new(m_folder, Console.WriteLine);
+        using AccountStore store = new(Folder, Console.WriteLine);
         Password password = Password.Of("secret");
-        for (int i = 0; i < m_characters.Length; i++)
+        for (int i = 0; i < Characters.Length; i++)
         {
-            Character character = new() { Name = "Player" + i, MetaId = RealmHost.Warrior, Gold = Gold, BagSize = 1000 };
-            store.Add(store.Add(character.Name, password), character);
-            m_characters[i] = character.Id;
+            Character character = Add(store, i, password, Gold);
             if (i >= Guilds)
             {
                 // Everybody begins somewhere: doors open so often in a second only.
@@ -76,27 +68,21 @@ internal sealed class GuildTurmoil : IDisposable
     /// <summary>The realm's side, in a process that is going to be killed.</summary>
     public static void Run(string folder)
     {
-        using LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = World() });
-        Console.WriteLine("ready");
-        Thread.Sleep(Timeout.Infinite);
+        using LocalRealm realm = Start(folder, World());
+        Wait();
     }
 
-    /// <summary>Lets them act until so many more deeds are answered, and kills the realm in the middle of the next ones.</summary>
-    public void Rage(int deeds)
-    {
-        int goal = m_answered + deeds;
-        DoomedRealm.Rage(m_folder, Serve, Enumerable.Range(0, m_characters.Length).Select(Player), () => m_answered >= goal, process => m_realm = process);
-    }
+    public override int Answered => m_answered;
 
     /// <summary>How much has gone right: gifts to the guilds, and draughts that have left their stores.</summary>
     public (int Gifts, int Draughts) Done { get; private set; }
 
     /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
-    public List<string> FindFaults()
+    public override List<string> FindFaults()
     {
         List<string> faults = [.. m_oversteps];
-        using AccountStore store = new(m_folder, faults.Add);
-        Character[] characters = [.. m_characters.Select(id => store.FindCharacter(id)!)];
+        using AccountStore store = new(Folder, faults.Add);
+        Character[] characters = [.. Characters.Select(id => store.FindCharacter(id)!)];
         Guild[] guilds = [.. m_guilds.Select(id => store.Holder(id).Of<Guild>())];
         long gold = characters.Sum(character => character.Gold) + guilds.Sum(guild => guild.Gold);
         if (gold != Gold * characters.Length)
@@ -108,7 +94,7 @@ internal sealed class GuildTurmoil : IDisposable
             faults.Add($"There are {draughts} draughts instead of {Draughts * Guilds}.");
         for (int i = 0; i < Guilds; i++)
         {
-            if (guilds[i].Master?.Id != m_characters[i] || guilds[i].Members.Count(member => member.Grade <= GuildMemberGrade_e.Master) != 1)
+            if (guilds[i].Master?.Id != Characters[i] || guilds[i].Members.Count(member => member.Grade <= GuildMemberGrade_e.Master) != 1)
                 faults.Add($"{guilds[i].Name} has lost its master.");
             if (guilds[i].Members.Count > 6)
                 faults.Add($"{guilds[i].Name} has {guilds[i].Members.Count} people.");
@@ -123,42 +109,16 @@ internal sealed class GuildTurmoil : IDisposable
         return faults;
     }
 
-    public void Dispose()
+    protected override void Act(TestClient client, int self, Random random)
     {
-        m_realm?.Kill();
-        Directory.Delete(m_folder, true);
-    }
-
-    private Action<LocalRealm> Player(int number)
-    {
-        Random luck = new(m_random.Next());
-        return realm => Act(realm, number, luck);
-    }
-
-    private void Act(LocalRealm realm, int self, Random random)
-    {
-        try
-        {
-            using TestClient client = new(realm);
-            client.Login("Player" + self);
-            client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
-            Journey.EnterZone(client, m_characters[self]);
-            while (true)
-            {
-                (Record wish, Id_e answer) = Wish(self, random, client);
-                client.Send(wish);
-                if (client.ExpectAny<sa_guild_command_result>(answer) is not null && self >= Guilds)
-                    Judge(self, wish);
-                Interlocked.Increment(ref m_answered);
-                client.Forget();
-                // Nobody is heard more than ten times in a second.
-                Thread.Sleep(50);
-            }
-        }
-        catch (Exception e) when (e is System.Net.Sockets.SocketException or Xunit.Sdk.XunitException)
-        {
-            // The realm was killed.
-        }
+        (Record wish, Id_e answer) = Wish(self, random, client);
+        client.Send(wish);
+        if (client.ExpectAny<sa_guild_command_result>(answer) is not null && self >= Guilds)
+            Judge(self, wish);
+        Interlocked.Increment(ref m_answered);
+        client.Forget();
+        // Nobody is heard more than ten times in a second.
+        Thread.Sleep(50);
     }
 
     /// <summary>Wanderers never lead a guild, and open doors only after somebody has made them deputies.</summary>
@@ -166,7 +126,7 @@ internal sealed class GuildTurmoil : IDisposable
     {
         lock (m_oversteps)
         {
-            if (wish is cq_guild_change_member_grade or cq_guild_storage_distributions or cq_guild_buff_use || (wish is cq_guild_accept or cq_guild_remove_member && !m_deputies.Contains(m_characters[self])))
+            if (wish is cq_guild_change_member_grade or cq_guild_storage_distributions or cq_guild_buff_use || (wish is cq_guild_accept or cq_guild_remove_member && !m_deputies.Contains(Characters[self])))
                 m_oversteps.Add($"Player{self} was granted {wish.GetType().Name}.");
         }
     }
@@ -174,7 +134,7 @@ internal sealed class GuildTurmoil : IDisposable
     /// <summary>Anything, by anybody; only masters never leave, so that their guilds go on.</summary>
     private (Record Wish, Id_e Answer) Wish(int self, Random random, TestClient client)
     {
-        long somebody = m_characters[random.Next(m_characters.Length)], somewhere = m_guilds[random.Next(Guilds)];
+        long somebody = Characters[random.Next(Characters.Length)], somewhere = m_guilds[random.Next(Guilds)];
         const Id_e Result = Id_e.sa_guild_command_result;
         switch (random.Next(9))
         {

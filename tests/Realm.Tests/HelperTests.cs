@@ -14,16 +14,12 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Friends and people of the guild help out: they and nobody else, for what a place costs, and better with each day that they are about.</summary>
-public sealed class HelperTests : IDisposable
+public sealed class HelperTests : AnnaTests
 {
     private const int Rows = 100, Weak = 11, Strong = 12, Good = 13;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
-    private TestClient m_anna;
-
-    public HelperTests()
+    public HelperTests() : base(World())
     {
-        m_anna = m_journey.Play("Anna").Client;
         foreach (string friend in new[] { "Bert", "Cleo" })
         {
             m_journey.Play(friend).Client.Dispose();
@@ -31,16 +27,6 @@ public sealed class HelperTests : IDisposable
         }
         m_journey.Play("Stranger").Client.Dispose();
         Game.Do(() => Anna.Gold = 250);
-    }
-
-    private GameServer Game => m_journey.Host.Realm.Game!;
-
-    private Character Anna => Game.Accounts.FindCharacter("Anna")!;
-
-    public void Dispose()
-    {
-        m_anna.Dispose();
-        m_journey.Dispose();
     }
 
     [Fact]
@@ -155,7 +141,7 @@ public sealed class HelperTests : IDisposable
 
     private static GameData World()
     {
-        GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { Specialization = new() { Helpers = Rows, KeepLevel = 7 } } };
+        GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { specialization = new() { specialization_level_metaid = Rows, deploy_level_keepcost = 7, enhance_material_reset_count_max = 1 } } };
         List<specialdeploy_level_info> levels = [new() { Level = 1, Ability_meta_id = Weak }, new() { Level = 2, Ability_meta_id = Strong }];
         data.Add(new specialdeploy_meta.container
         {

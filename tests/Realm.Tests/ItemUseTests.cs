@@ -17,16 +17,17 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>What comes of the things that characters read, drink and follow.</summary>
-public sealed class ItemUseTests : IDisposable
+public sealed class ItemUseTests : AnnaTests
 {
     private const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Chest = 710, Cross = 711;
 
-    private readonly Journey m_journey = new();
-    private readonly TestClient m_anna;
-
-    public ItemUseTests()
+    public ItemUseTests() : base(World())
     {
-        GameData data = m_journey.Host.Settings.Data!;
+    }
+
+    private static GameData World()
+    {
+        GameData data = RealmHost.World();
         data.Add(new item_meta.container
         {
             Infos = new()
@@ -58,17 +59,7 @@ public sealed class ItemUseTests : IDisposable
         data.Add(new unit_meta.container { Infos = new() { [Chest] = new() { Meta_id = Chest, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = Chest, Reward_meta_id = 2 } } });
         data.Add(new gimmick_meta.container { Infos = new() { [Chest] = new() { Meta_id = Chest, Default_state = ObjectStateType_e.Close, Casting_time = 500, Casting_range = 2, Cooltime = 600_000, Item_meta_condition = Map } } });
         data.Add(new spawner_meta.container { Infos = new() { [Cross] = new() { Meta_id = Cross, Unit_meta_id = Chest, Unit_count = 1, X = 2, Z = 2 } } });
-        (m_anna, _) = m_journey.Play("Anna");
-    }
-
-    private GameServer Game => m_journey.Host.Realm.Game!;
-
-    private Character Anna => Game.Accounts.FindCharacter("Anna")!;
-
-    public void Dispose()
-    {
-        m_anna.Dispose();
-        m_journey.Dispose();
+        return data;
     }
 
     [Fact]

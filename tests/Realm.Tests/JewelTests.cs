@@ -174,7 +174,7 @@ public sealed class JewelTests : IDisposable
     private static GameData World()
     {
         GameData small = RealmHost.World();
-        GameData data = new(small) { Limits = small.Limits with { PolishLock = Handle, PolishLockCount = 2 } };
+        GameData data = new(small) { Limits = small.Limits with { grind_lock_item_meta_id = Handle, grind_lock_item_need_count = 2 } };
         data.Add(new item_meta.container
         {
             Infos = new()

@@ -16,7 +16,7 @@ public sealed class LifeTests : IDisposable
     [Fact]
     public void Nothing_answered_is_lost_and_nothing_exists_twice_when_the_realm_is_killed()
     {
-        using Turmoil turmoil = new(7);
+        using HandTurmoil turmoil = new(7);
         for (int kill = 0; kill < 3; kill++)
         {
             turmoil.Rage(300);

@@ -87,7 +87,7 @@ public sealed class LobbyTests : IDisposable
             Assert.Equal(code, bert.Refused<sa_lobby_add_character>(wish));
         Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_DBID, bert.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE)));
 
-        for (int i = 0; i < m_host.Settings.Data!.Limits.CharacterSlots; i++)
+        for (int i = 0; i < m_host.Settings.Data!.Limits.character_slot_max_count; i++)
             bert.Ask<sa_lobby_add_character>(Wish("Number" + i));
         Assert.Equal(ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER, bert.Refused<sa_lobby_add_character>(Wish("OneMore")));
     }

@@ -26,12 +26,12 @@ public sealed class PetTests : IDisposable
 
     private static readonly Limits s_limits = new()
     {
-        Pet = new()
+        pet = new()
         {
-            NameTicket = Ticket, NameTickets = 2, Moods = [new(Mood, 1)], Toys = [new(Ball, 2)], MatingMoney = money_type_e.gold, MatingCost = 30, MatingsADay = 1, MatingLevel = 2,
-            BabyRate = 10_000, Consolation = 10, Patience = 10, TicketsADay = 2,
+            pet_name_change_item = Ticket, pet_name_change_need_item_count = 2, pet_buff = [new() { buff_meta_id = Mood, rate = 1 }], pet_play_item = [new() { item_meta_id = Ball, play_need_item_count = 2 }], petmatingcostType = (int)money_type_e.gold, petmatingcostCount = 30, petmatingmaxcount = 1, petmatinglimitlevel = 2,
+            petmating_baby_rate = 10_000, petmating_consolation = 10, petRequestWaitSeconds = 10, explore_tickets_a_day = 2,
         },
-        JourneyPrice = 0.01,
+        Explore_complete_time_reddiamond = 0.01,
     };
 
     public PetTests() => Game.Do(() =>

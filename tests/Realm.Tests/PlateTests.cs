@@ -148,7 +148,7 @@ public sealed class PlateTests : IDisposable
     private static GameData World()
     {
         GameData small = RealmHost.World();
-        GameData data = new(small) { Limits = small.Limits with { Plate = new() { Special = 2, SpecialEach = 5, Pages = [new(30)], Rate1 = 1, Rate2 = 1 } } };
+        GameData data = new(small) { Limits = small.Limits with { plate = new() { special_plate_default_per = 2, special_plate_per = 5, listPageCost = [new() { cost_add_page = 30 }], plateslot_rate_meta_id_slot_1 = 1, plateslot_rate_meta_id_slot_2 = 1 } } };
         data.Add(new item_meta.container
         {
             Infos = new()

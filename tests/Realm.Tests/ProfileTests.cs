@@ -55,7 +55,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal((character, null), (Game.Accounts.FindCharacter("annabel"), Game.Accounts.FindCharacter("Anna")));
         m_journey.Pass(1);
         while (bo.Expect<sn_zone_fade_in>().Fade_in_units.TrueForAll(unit => unit.Name != "Annabel")) { }
-        Game.Do(() => character.Diamond = Game.Data.Limits.NamePrice + 5);
+        Game.Do(() => character.Diamond = Game.Data.Limits.change_character_name_price + 5);
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annika"));
         Assert.Equal(5, character.Diamond);
         m_journey.Host.Restart();

@@ -1,8 +1,8 @@
 using Ardo.Tests;
 
 // Tests run this program themselves, for a realm that they may kill.
-if (args is [Turmoil.Serve, var folder])
-    Turmoil.Run(folder);
+if (args is [HandTurmoil.Serve, var folder])
+    HandTurmoil.Run(folder);
 
 if (args is [AuctionTurmoil.Serve, var auction])
     AuctionTurmoil.Run(auction);

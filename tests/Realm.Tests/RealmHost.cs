@@ -39,7 +39,7 @@ internal sealed class RealmHost : IDisposable
 
     public static GameData World()
     {
-        GameData data = new() { Limits = new() { NamePrice = 30, Spirit = new() { Size = 10, Decrease = 5 }, Revival = new() { Stone = Potion }, Bag = new() { Largest = 200, Step = 10, Cost = 50 } } };
+        GameData data = new() { Limits = new() { change_character_name_price = 30, spirit = new() { Max_Size = 10, Decrease = 5 }, revive = new() { NormalReviveItemID = Potion }, inventory = new() { max_inventory = 200, expansion_inventory = 10, cost_add_inventory = 50, max_inventory_pet = int.MaxValue } } };
         data.Templates.Add("effect/crash");
         data.Add(new character_meta.container
         {

@@ -18,27 +18,13 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>The realm sells at its own prices, within its own limits.</summary>
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests : AnnaTests
 {
     private const int Draught = 1, Daily = 2, Once = 3, Draw = 4, Fund = 5, Pass = 6, Late = 7, Euros = 8, Tickets = 9, Swords = 10, Gold = 2;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
-    private readonly TestClient m_anna;
-
-    public ShopTests()
+    public ShopTests() : base(World())
     {
-        m_anna = m_journey.Play("Anna").Client;
         Earn(money_type_e.gold, 950);
-    }
-
-    private GameServer Game => m_journey.Host.Realm.Game!;
-
-    private Character Anna => Game.Accounts.FindCharacter("Anna")!;
-
-    public void Dispose()
-    {
-        m_anna.Dispose();
-        m_journey.Dispose();
     }
 
     [Fact]
@@ -161,9 +147,9 @@ public sealed class ShopTests : IDisposable
         Limits limits = tables.Limits with
         {
             Shop = new() { FreeDraws = [Draw], Coupons = [new("Soup", Gold)] },
-            Pass = new() { Product = Pass, Reward = Gold },
-            CharacterSlotProduct = Once,
-            CharacterSlots = 2,
+            FixedCharge = new() { FixedCharge_storeproduct_meta_ID = Pass, FixedCharge_reward_meta_ID = Gold },
+            character_slot_storeproduct_meta_id = Once,
+            character_slot_max_count = 2,
         };
         storeproduct_data[] goods =
         [

@@ -111,7 +111,7 @@ public sealed class SpecializationTests : IDisposable
     {
         GameData data = new(RealmHost.World())
         {
-            Limits = RealmHost.World().Limits with { Specialization = new() { FreeHours = 8, OtherThings = 2, MostTimes = 2, TakeBack = 7 } },
+            Limits = RealmHost.World().Limits with { specialization = new() { enhance_material_reset_hour = 8, enhance_material_reset_diamond = 2, enhance_material_reset_count_max = 2, allocate_reset_diamond = 7 } },
         };
         data.Add(new item_meta.container { Infos = new() { [Reed] = new() { Meta_id = Reed, StackCount = 99 }, [Berry] = new() { Meta_id = Berry, StackCount = 99 } } });
         data.Add(new specializationenhance_meta.container

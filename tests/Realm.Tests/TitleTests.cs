@@ -84,7 +84,7 @@ public sealed class TitleTests : IDisposable
 
     private static GameData World()
     {
-        GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { TitleRewards = Steps } };
+        GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { titlereward_meta = Steps } };
         data.Add(new title_meta.container
         {
             Infos = new()

@@ -1,197 +1,119 @@
 using System.Diagnostics;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
-using ardo_msg;
 using ardo_msg_area;
-using ardo_msg_inventory;
 using ardo_msg_lobby;
-using money_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>
-/// Four players who buy, sell and hand things to each other as fast as they can, in a realm that is killed again and again. What it had
-/// answered must be there afterwards, and everything once.
-/// </summary>
-internal sealed class Turmoil : IDisposable
+/// <summary>Players who do whatever they like as fast as they can, in a realm that is killed again and again in the middle of it.</summary>
+/// <param name="serve">What the test's program is called with to be that realm.</param>
+/// <param name="players">How many there are.</param>
+/// <param name="seed">Of all that is left to chance.</param>
+internal abstract class Turmoil(string serve, int players, int seed) : IDisposable
 {
-    public const string Serve = "--serve-turmoil";
-
-    private const int Players = 4, Keepsakes = 5, Price = 3;
-    private const long Wealth = 10_000;
-
-    // No feature takes these; the bodies are those of other messages.
-    private const Id_e Hand = Id_e.cq_purchase_confirm, Handed = Id_e.sa_purchase_confirm, Buy = Id_e.cq_auth_withdrawal, Bought = Id_e.sa_auth_withdrawal;
-
-    private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-turmoil").FullName;
-    private readonly long[] m_characters = new long[Players];
-
-    // For each player, the number of the last action that was answered and of the last one that was asked for.
-    private readonly int[] m_answered = new int[Players], m_asked = new int[Players];
-
-    // How often each keepsake has changed hands, as far as somebody was told.
-    private readonly Dictionary<long, int> m_hands = [];
-    private readonly Random m_random;
     private Process? m_realm;
 
-    public Turmoil(int seed)
-    {
-        m_random = new(seed);
-        using AccountStore store = new(m_folder, Console.WriteLine);
-        Password password = Password.Of("secret");
-        for (int i = 0; i < Players; i++)
-        {
-            Character character = new() { Name = "Player" + i, MetaId = RealmHost.Warrior, Gold = Wealth, BagSize = 1000 };
-            store.Add(store.Add(character.Name, password), character);
-            for (int k = 0; k < Keepsakes; k++)
-                character.Items.Add(new() { Id = store.NextId(), MetaId = RealmHost.Helmet });
-            m_characters[i] = character.Id;
-            foreach (Item item in character.Items)
-                m_hands[item.Id] = 0;
-        }
-        store.Changes.Save();
-    }
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("ardo-turmoil").FullName;
 
-    public int Answered => m_answered.Sum();
+    /// <summary>The players' characters.</summary>
+    protected long[] Characters { get; } = new long[players];
+
+    protected Random Luck { get; } = new(seed);
+
+    /// <summary>How many of their deeds were answered.</summary>
+    public abstract int Answered { get; }
+
+    /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
+    public abstract List<string> FindFaults();
 
     /// <summary>The realm's side, in a process that is going to be killed.</summary>
-    public static void Run(string folder)
+    public static LocalRealm Start(string folder, GameData world) => LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = world });
+
+    /// <summary>Tells the test that the realm is there, and goes on until it is killed.</summary>
+    public static void Wait()
     {
-        using LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = RealmHost.World() });
-        GameServer game = realm.Game!;
-        game.Handlers.On<cq_item_detail>(Stage.World, Buy, (player, request) =>
-        {
-            Character buyer = player.Session!.Character!;
-            if (game.Purse.Pay(buyer, Realm.Rules.Price.Gold(Price * request.Item_dbid)))
-                game.Goods.Give(buyer, RealmHost.Potion, request.Item_dbid);
-            buyer.Of<Deeds>().Last = request.Item_meta_id;
-            player.Send(Bought, new sa_item_detail());
-        });
-        game.Handlers.On<cq_item_detail>(Stage.World, Hand, (player, request) =>
-        {
-            // The thing goes one way and the money the other, and sometimes somebody stumbles on the way.
-            Character giver = player.Session!.Character!, taker = game.Accounts.FindCharacter(request.Maker_pc_dbid)!;
-            giver.Of<Deeds>().Last = request.Item_meta_id;
-            if (giver.Items.FindAll(item => item.MetaId == RealmHost.Helmet) is [var first, ..] && game.Purse.Pay(taker, Realm.Rules.Price.Gold(Price)))
-            {
-                Item item = game.Goods.Take(giver, first, 1);
-                if (request.Item_dbid == 0)
-                    throw new InvalidOperationException("stumbled");
-                item.ReinforceLevel++;
-                game.Goods.Give(taker, item);
-                game.Purse.Earn(giver, money_type_e.gold, Price);
-                player.Send(Handed, new sa_item_detail { Item_dbid = item.Id, Maker_pc_db_id = item.ReinforceLevel });
-            }
-            else
-            {
-                player.Send(Handed, new sa_item_detail());
-            }
-        });
         Console.WriteLine("ready");
         Thread.Sleep(Timeout.Infinite);
     }
 
-    /// <summary>Lets them act until so many actions more are answered, and kills the realm in the middle of what they do then.</summary>
-    public void Rage(int actions)
+    /// <summary>Lets them act until so many more deeds are answered, and kills the realm in the middle of the next ones.</summary>
+    public void Rage(int deeds)
     {
-        int goal = Answered + actions;
-        DoomedRealm.Rage(
-            m_folder, Serve, Enumerable.Range(0, Players).Select(Player),
-            () => Answered >= goal, process => m_realm = process);
-    }
-
-    private Action<LocalRealm> Player(int number)
-    {
-        Random luck = new(m_random.Next());
-        return realm => Act(realm, number, luck);
-    }
-
-    /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
-    public List<string> FindFaults()
-    {
-        List<string> faults = [];
-        using AccountStore store = new(m_folder, faults.Add);
-        Character[] characters = [.. m_characters.Select(id => store.FindCharacter(id)!)];
-        for (int i = 0; i < Players; i++)
-        {
-            int last = characters[i].Of<Deeds>().Last;
-            if (last < m_answered[i] || last > m_asked[i])
-                faults.Add($"Player {i} was answered {m_answered[i]} times and asked {m_asked[i]} times, but {last} are kept.");
-            // The answer may have been lost, and the next action begins where the realm stands.
-            m_answered[i] = m_asked[i] = last;
-        }
-        long wealth = characters.Sum(c => c.Gold + (Price * Goods.CountOf(c, RealmHost.Potion)));
-        if (wealth != Wealth * Players)
-            faults.Add($"All together have {wealth} instead of {Wealth * Players}.");
-        Item[] keepsakes = [.. characters.SelectMany(c => c.Items).Where(item => item.MetaId == RealmHost.Helmet)];
-        if (!keepsakes.Select(item => item.Id).Order().SequenceEqual(m_hands.Keys.Order()))
-            faults.Add($"Of {m_hands.Count} keepsakes there are {keepsakes.Length}.");
-        foreach (Item item in keepsakes.Where(item => item.ReinforceLevel < m_hands.GetValueOrDefault(item.Id)))
-            faults.Add($"Keepsake {item.Id} went through {m_hands[item.Id]} hands, but {item.ReinforceLevel} are kept.");
-        return faults;
+        int goal = Answered + deeds;
+        Rage(serve, Enumerable.Range(0, players).Select(Player), () => Answered >= goal);
     }
 
     public void Dispose()
     {
         m_realm?.Kill();
-        Directory.Delete(m_folder, true);
+        Directory.Delete(Folder, true);
     }
 
-    private void Act(LocalRealm realm, int self, Random random)
+    /// <summary>What a player does next.</summary>
+    protected abstract void Act(TestClient client, int self, Random luck);
+
+    /// <summary>He is in the world.</summary>
+    protected virtual void Begin(int self, CharacterInfo2 info) { }
+
+    /// <summary>A character with an account of the same name.</summary>
+    protected Character Add(AccountStore store, int number, Password password, long gold)
+    {
+        Character character = new() { Name = "Player" + number, MetaId = RealmHost.Warrior, Gold = gold, BagSize = 1000 };
+        store.Add(store.Add(character.Name, password), character);
+        Characters[number] = character.Id;
+        return character;
+    }
+
+    /// <param name="program">What the test's program is called with.</param>
+    /// <param name="deeds">What each player does, until the realm is gone.</param>
+    /// <param name="isEnough">It is killed then, in the middle of what they do.</param>
+    protected void Rage(string program, IEnumerable<Action<LocalRealm>> deeds, Func<bool> isEnough)
+    {
+        ProcessStartInfo start = new("dotnet", [typeof(Turmoil).Assembly.Location, program, Folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        using Process process = m_realm = Process.Start(start)!;
+        process.ErrorDataReceived += (_, _) => { };
+        process.BeginErrorReadLine();
+        process.StandardOutput.ReadLine();
+        using (LocalRealm realm = LocalRealm.Start(new() { DataFolder = Folder }))
+        {
+            Thread[] threads = [.. deeds.Select(play => new Thread(() => play(realm)))];
+            foreach (Thread thread in threads)
+                thread.Start();
+            while (!isEnough() && Array.Exists(threads, thread => thread.IsAlive))
+                Thread.Sleep(1);
+            process.Kill();
+            foreach (Thread thread in threads)
+                thread.Join();
+        }
+        process.WaitForExit();
+        m_realm = null;
+    }
+
+    /// <summary>What the realm says on its way, line by line; null when it is gone.</summary>
+    protected string? Hear() => m_realm!.StandardOutput.ReadLine();
+
+    private Action<LocalRealm> Player(int number)
+    {
+        Random luck = new(Luck.Next());
+        return realm => Play(realm, number, luck);
+    }
+
+    private void Play(LocalRealm realm, int self, Random luck)
     {
         try
         {
             using TestClient client = new(realm);
             client.Login("Player" + self);
             client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist());
-            Journey.EnterZone(client, m_characters[self]);
+            Begin(self, Journey.EnterZone(client, Characters[self]).Self);
             while (true)
-            {
-                int number = ++m_asked[self];
-                if (random.Next(2) == 0)
-                {
-                    client.Send(Buy, new cq_item_detail { Item_meta_id = number, Item_dbid = random.Next(1, 50) });
-                    client.Expect<sa_item_detail>(Bought);
-                }
-                else
-                {
-                    long taker = m_characters[(self + random.Next(1, Players)) % Players];
-                    bool stumbles = random.Next(10) == 0;
-                    client.Send(Hand, new cq_item_detail { Item_meta_id = number, Item_dbid = stumbles ? 0 : 1, Maker_pc_dbid = taker });
-                    // Who stumbles is refused, unless he had nothing to give.
-                    if (client.ExpectAny<sa_item_detail>(Handed) is not { } handed)
-                        m_asked[self]--;
-                    else if (handed.Item_dbid != 0)
-                        lock (m_hands)
-                            m_hands[handed.Item_dbid] = Math.Max(m_hands[handed.Item_dbid], (int)handed.Maker_pc_db_id);
-                }
-                m_answered[self] = m_asked[self];
-                client.Forget();
-                if (random.Next(10) == 0)
-                    Sell(client, self, random);
-            }
+                Act(client, self, luck);
         }
         catch (Exception e) when (e is System.Net.Sockets.SocketException or Xunit.Sdk.XunitException)
         {
             // The realm was killed.
         }
-    }
-
-    private void Sell(TestClient client, int self, Random random)
-    {
-        client.Send(new cq_zone_character_info());
-        List<Material_Item_Info> wares = [.. client.Expect<sa_zone_character_info2>().CharacterInfo.Items
-            .Where(item => item.Item_meta_id == RealmHost.Potion).Take(3)
-            .Select(item => new Material_Item_Info { Itemdbid = item.Item_db_id, ItemCount = random.Next(1, item.Item_count + 1) })];
-        if (wares.Count > 0)
-            client.Ask<sa_items_sell>(new cq_items_sell { Sell_items = wares });
-    }
-
-    /// <summary>The last action of a player that was kept.</summary>
-    private sealed class Deeds
-    {
-        public int Last { get; set; }
     }
 }

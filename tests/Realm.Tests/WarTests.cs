@@ -29,7 +29,7 @@ public sealed class WarTests : IDisposable
 
     private static GameData World()
     {
-        GameData data = new(GuildWorld.Make()) { Limits = new() { War = new() { MorePoints = 25 } } };
+        GameData data = new(GuildWorld.Make()) { Limits = new() { guildwar = new() { default_elo = 400, guild_point_acc = 25 } } };
         guild_data rules = data.Find<guild_data>(52000001)!;
         // What guests of the coast give would only be in the way here.
         rules.Donations[0].Reward_guild_gold = 0;

@@ -6,8 +6,8 @@ namespace Ardo.Builder.Checks;
 /// <param name="code">Files that light dots, from the content's folder.</param>
 public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", string names = "../src/Client/Badges/eBadgeType.cs", string lookups = "../src/Client/**/*.txt") : Step
 {
-    /// <summary>The bag keeps one for each thing, the workshop one for each recipe, and the way home is no window.</summary>
-    private static readonly string[] s_kept = ["MenuBag", "SmithyMakingTab", "MenuCresthollowOpen"];
+    /// <summary>The workshop keeps one for each recipe, and the way home is no window.</summary>
+    private static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];
 
     public override string Name => "dots";
     public override IReadOnlyList<string> Sources => [code, names, lookups, "bundle", "tables"];

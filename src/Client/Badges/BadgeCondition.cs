@@ -64,8 +64,8 @@ public sealed partial class BadgeCondition
             (ItemType_e.EtcFood, Extra_Type_e.Vehicle_AddExp) => [eBadgeType.VehicleFoodItem],
             (ItemType_e.EtcFood, Extra_Type_e.Pet_AddExp) => [eBadgeType.MenuPetFoodItem],
             (ItemType_e.EtcFood, _) => [],
-            // What wakes, lifts and cuts jewels lies among them.
-            _ => [eBadgeType.SmithyItem, eBadgeType.SocketItem],
+            // What wakes, lifts and cuts jewels lies among them, and what lifts souls.
+            _ => [eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.SkillSoulTab],
         },
         _ => [],
     };

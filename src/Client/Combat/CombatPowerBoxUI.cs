@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Ui;
 
 namespace Ardo.Combat;
@@ -55,7 +54,7 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
 
     void SetAddCombatPower(int nPower, bool bUp)
     {
-        m_lbAddCombat.Text = Number(nPower);
+        m_lbAddCombat.Text = Say.Number(nPower);
         m_lbAddCombat.Color = bUp ? ConfigData.UIColor.STAT_UP_COLOR : ConfigData.UIColor.STAT_DOWN;
         m_sprUpDown.SpriteName = GameDataFunc.GetStatArrow(bUp);
     }
@@ -63,7 +62,7 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
     void SetTotalCombatPower(int nPower)
     {
         OldPower = nPower;
-        m_lbTotalCombat.Text = Number(nPower);
+        m_lbTotalCombat.Text = Say.Number(nPower);
     }
 
     /// <summary>Out of sight until results and animations are over.</summary>
@@ -96,8 +95,6 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
         m_box.Alpha = part;
         m_box.Node.LocalPosition = m_box.Node.LocalPosition with { Y = (part - 1) * RISE };
     }, end, name: FADE);
-
-    static string Number(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
 
     public readonly record struct CombatPowerParam(int nOldPower, int nNewPower);
 }

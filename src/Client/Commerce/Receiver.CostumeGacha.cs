@@ -1,5 +1,6 @@
 using Ardo.Commerce;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
 

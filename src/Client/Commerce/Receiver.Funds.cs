@@ -1,3 +1,4 @@
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
 using ardo_define;

@@ -1,9 +1,10 @@
 using Ardo.Assets;
+using Ardo.Wire;
 
 namespace Ardo.Core;
 
 /// <summary>The game constants, read once from the content.</summary>
-public sealed partial class ConfigManager
+public sealed class ConfigManager : GameConstants
 {
     readonly List<money_meta.money_type_e> m_listShortMoneyTypes = [];
 

@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_msg_inventory;

@@ -1,5 +1,6 @@
 using ardo_msg_inventory;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;

@@ -23,15 +23,6 @@ public sealed partial class CoolTime
         return fCoolTime > 0;
     }
 
-    /// <summary>What the player's values take off a cool-down, in ten-thousandths; each kind of skill has its own.</summary>
-    public static int getSkillCoolTimeRate(skill_data skill) => DataManager.Instance.Player?[skill.SkillType switch
-    {
-        SkillType_e.Special => SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE,
-        SkillType_e.Swap => SyncVar.UNIT_SWAPCOOLTIMEDOWN_RATE,
-        SkillType_e.Dodge => SyncVar.UNIT_EVADECOOLTIMEDECREASE_RATE,
-        _ => SyncVar.UNIT_SKILLCOOLDOWN_RATE,
-    }] ?? 0;
-
     static float GetFullCoolTime(skill_data skill) =>
-        getSkillCoolTimeRate(skill) is not 0 and int rate ? MathF.Round((10_000 - rate) * 0.0001f * skill.CoolTime) : skill.CoolTime;
+        DataManager.Instance.Player is { } player ? CoolTimes.Of(skill, CoolTimes.LessFor(skill.SkillType, variable => player[variable], isBurning: false)) : skill.CoolTime;
 }

@@ -32,9 +32,6 @@ public sealed record PetInvestigateData(making_item makingItem)
     public TimeSpan Remaining => new(Math.Max(0, makingItem.Complete_time - TimeManager.ServerTicks));
 
     /// <summary>What it costs to call it home now, in diamonds.</summary>
-    public int GetRemainTimeCost()
-    {
-        double seconds = TimeSpan.FromTicks(makingItem.Complete_time - TimeManager.ServerTicks).TotalSeconds;
-        return seconds < 0 ? 0 : Math.Max(0, (int)(seconds * ConfigManager.Instance.config.Explore_complete_time_reddiamond)) + 1;
-    }
+    public int GetRemainTimeCost() =>
+        Wire.Waiting.PriceOf(TimeSpan.FromTicks(makingItem.Complete_time - TimeManager.ServerTicks), ConfigManager.Instance.config.Explore_complete_time_reddiamond);
 }

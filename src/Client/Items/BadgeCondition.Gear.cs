@@ -1,4 +1,5 @@
 using ardo_msg_inventory;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using item_meta;

@@ -1,6 +1,8 @@
 using Ardo.Badges;
 using ardo_define;
 using ardo_msg_inventory;
+using Ardo.Commerce;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -16,6 +18,9 @@ namespace Ardo.Items;
 public sealed partial class InventoryManager : Singleton<InventoryManager>
 {
     const int SOCKETS = 99;
+
+    /// <summary>What is new behind each tab of the bag.</summary>
+    static readonly eBadgeType[] s_dots = [eBadgeType.BagEquipmentItem, eBadgeType.BagSocketItem, eBadgeType.BagPlateItem, eBadgeType.BagConsumablesItem, eBadgeType.BagEtcItem];
 
     static readonly EquipType_e[] m_listCheckEquipPositionType =
     [
@@ -112,6 +117,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     {
         foreach (Item.Element element in DataManager.Instance.Access<Item>().Elements.Where(element => element.IsNew).ToArray())
             ItemManager.Change(element.DbId, static (ref seen) => seen.IsNew = false);
+        foreach (eBadgeType dot in s_dots) BadgeManager.Instance.RemoveBadge(dot, 0);
     }
 
     public static void SellItem(long lItemDbId, int nCount) =>

@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using ardo_define;
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Ui;
 using item_meta;

@@ -1,4 +1,5 @@
 using ardo_define;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Social;

@@ -1,3 +1,4 @@
+using Ardo.Crafts;
 using Ardo.Options;
 using Ardo.Account;
 using Ardo.Badges;

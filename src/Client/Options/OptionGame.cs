@@ -30,7 +30,7 @@ public sealed class OptionGame : OptionRoot
 
     /// <summary>Where the player is called when it begins, in the order of <see cref="eOPTIONVIBRATION_TYPE"/>.</summary>
     public List<Toggle> m_listVibration = [];
-    public Button m_btnTargetAngle = null!, m_btnShowUnionHud = null!;
+    public Button m_btnTargetAngle = null!, m_btnShowUnionHud = null!, m_btnKeys = null!;
     public GuidePopup m_guidePopup = null!;
 
     /// <summary>What others can ask the player for.</summary>
@@ -106,6 +106,7 @@ public sealed class OptionGame : OptionRoot
         m_guidePopup.Initialize();
         m_btnTargetAngle.Clicked.Add(() => m_guidePopup.Open(0));
         m_btnShowUnionHud.Clicked.Add(() => m_guidePopup.Open(1));
+        m_btnKeys.Clicked.Add(() => m_guidePopup.Open(2));
         m_optionDisplayGuildType.SetEvent(UpdateShowUnionToggle);
         SetOption();
     }

@@ -1,6 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
-using static Ardo.Core.ConfigManager;
+using static Ardo.Wire.GameConstants;
 
 namespace Ardo.Options;
 

@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Wire;
 using changejob_meta;
 using character_meta;
 using contentsmilestone_meta;
@@ -43,7 +44,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     /// <summary>What a level opens for the player's class. New skills are laid into free places at once.</summary>
     public List<LevelContentsPreviewData> GetContentsOpenDatasFromLevelUP(int nLevel)
     {
-        List<LevelContentsPreviewData> previews = OfOwnJob(m_dicLevel.GetValueOrDefault(nLevel));
+        List<LevelContentsPreviewData> previews = OfOwnJob(m_dicLevel.GetValueOrDefault(nLevel)).FindAll(IsOfOwnCalling);
         if (previews.Exists(preview => preview.contentType == contents_type_e.skill)) SkillManager.Instance.AutoEquipSkill();
         if (previews.Count > 0) BadgeManager.Instance.AddBadgePacket(eBadgeType.LevelUpOpenContent, previews);
         return previews;
@@ -55,11 +56,14 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     {
         int job = (int?)DataManager.Instance.Player?.JobType ?? 0;
         if (preview.eJob is not PreviewData.ALL_JOBS) return preview.eJob == job;
-        // A skill of a calling is news only for whoever has that calling.
-        if (preview.contentType == contents_type_e.skill && CallingOf(preview.nMetaID) is { } calling && calling.Meta_id != (DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] ?? 0)) return false;
         // Skills of a role belong to several classes, but not to all.
         return preview.contentType != contents_type_e.skill || JobsOf(preview.nMetaID) is not { Count: > 0 } jobs || jobs.Contains(job);
     }
+
+    /// <summary>Whoever has no calling learns none of its skills.</summary>
+    static bool IsOfOwnCalling(LevelContentsPreviewData preview) => preview.contentType != contents_type_e.skill
+        || MetaTable.Instance.All<changejob_data>().FirstOrDefault(job => job.ExSkillList?.Exists(ex => ex.Exskill_meta_id == preview.nMetaID) == true) is not { } calling
+        || calling.Meta_id == DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID];
 
     static LevelContentsPreviewData? Make(level_contents content, int level)
     {
@@ -87,8 +91,6 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     /// <summary>The skill's own class, else the only one that learns it.</summary>
     static int JobOf(skill_data skill) =>
         skill.Roleskill_job_type != 0 ? (int)skill.Roleskill_job_type : JobsOf(skill.Meta_id) is [var only] ? only : PreviewData.ALL_JOBS;
-
-    static changejob_data? CallingOf(int skill) => MetaTable.Instance.All<changejob_data>().FirstOrDefault(job => job.ExSkillList?.Exists(change => change.Exskill_meta_id == skill) == true);
 
     /// <summary>The classes that learn a skill.</summary>
     static List<int> JobsOf(int skill) =>

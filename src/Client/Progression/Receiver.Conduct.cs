@@ -2,6 +2,7 @@ using Ardo.Badges;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_define;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;

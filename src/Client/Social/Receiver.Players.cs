@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_area;

@@ -137,6 +137,9 @@ public sealed partial class UIManager
 
     public bool IsOpenPopup() => m_pUIStack.IsOpenLayer(eUI_LAYER.POPUP);
 
+    /// <summary>Whether going back means this window.</summary>
+    public bool IsUppermost(eUI_TYPE type) => m_pUIStack.IsUppermost(type);
+
     public bool IsHide(eUI_TYPE type) => UIRepository2D.GetWindow(type) is { IsHide: true };
 
     public int CalculateMaxDepth(IEnumerable<eUI_TYPE> types) =>

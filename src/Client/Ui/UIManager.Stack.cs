@@ -119,6 +119,8 @@ public sealed partial class UIManager
 
         public bool IsStackListGetType(eUI_TYPE type) => IndexOf(type) >= 0;
 
+        public bool IsUppermost(eUI_TYPE type) => IndexOf(type) == 0;
+
         public bool IsOpenLayer(eUI_LAYER eLayer)
         {
             foreach ((eUI_TYPE type, _) in m_listUI)

@@ -1,4 +1,5 @@
 using Ardo.Account;
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.DevTools;
 using Ardo.Net;

@@ -63,24 +63,6 @@ public sealed class Mesh : EngineObject
     /// <summary>The box around all corners, in the mesh's own space.</summary>
     public Bounds Bounds => _bounds ??= Measure();
 
-    /// <summary>Makes the normals from the triangles: smooth where corners are shared.</summary>
-    public void RecalculateNormals()
-    {
-        var (vertices, triangles) = (Vertices, Triangles);
-        var normals = new Vector3[vertices.Length];
-        for (int i = 0; i + 2 < triangles.Length; i += 3)
-        {
-            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
-            var n = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
-            normals[a] += n;
-            normals[b] += n;
-            normals[c] += n;
-        }
-        for (int i = 0; i < normals.Length; i++)
-            normals[i] = Space.Unit(normals[i]);
-        Normals = normals;
-    }
-
     /// <summary>What is written here is in no file, so it is kept.</summary>
     MeshCorners Change()
     {

@@ -17,17 +17,6 @@ public sealed class WrapContent : Component
 
     bool Across => _scroll?.movement != ScrollView.Movement.Vertical;
 
-    /// <summary>Lays all items out in a row around the middle, or from the top.</summary>
-    public void SortBasedOnScrollMovement()
-    {
-        for (int i = 0; i < Node.Children.Count; i++)
-        {
-            Node item = Node.Children[i];
-            item.LocalPosition = Across ? new(i * itemSize, 0, 0) : new(0, -i * itemSize, 0);
-            Tell(item, i);
-        }
-    }
-
     /// <summary>Brings items that left the view to its other end.</summary>
     public void Wrap()
     {

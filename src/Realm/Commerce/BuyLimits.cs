@@ -49,7 +49,7 @@ internal sealed class BuyLimits(GameServer server)
 
     private (int Year, int Month) MonthOf(DateTime time)
     {
-        DateTime day = TimeZoneInfo.ConvertTimeFromUtc(time, server.Settings.Clock.LocalTimeZone).AddHours(-server.Data.Limits.ResetHour);
+        DateTime day = TimeZoneInfo.ConvertTimeFromUtc(time, server.Settings.Clock.LocalTimeZone).AddHours(-server.Data.Limits.reset_hour);
         return (day.Year, day.Month);
     }
 }

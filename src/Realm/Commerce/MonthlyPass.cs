@@ -35,7 +35,7 @@ public sealed class MonthlyPass(GameServer server) : IFeature
         if (player.Refuse<sa_fixedcharge_reward>(problem))
             return;
         pass.Next = server.Get<QuestBook>().Calendar.Tomorrow;
-        Rewards.Give(player.Avatar!, server.Data.Limits.Pass.Reward, server);
+        Rewards.Give(player.Avatar!, server.Data.Limits.FixedCharge.FixedCharge_reward_meta_ID, server);
         player.Send(new sa_fixedcharge_reward { Infos = [Info(pass)] });
     }
 
@@ -48,6 +48,6 @@ public sealed class MonthlyPass(GameServer server) : IFeature
     // No further day ends it for the game.
     private FixedChargeInfo Info(Pass pass) => new()
     {
-        Storeproduct_meta_id = server.Data.Limits.Pass.Product, Start_date = pass.Begins.Ticks, End_date = pass.Ends.Ticks, Recv_date = pass.Next < pass.Ends ? pass.Next.Ticks : 0,
+        Storeproduct_meta_id = server.Data.Limits.FixedCharge.FixedCharge_storeproduct_meta_ID, Start_date = pass.Begins.Ticks, End_date = pass.Ends.Ticks, Recv_date = pass.Next < pass.Ends ? pass.Next.Ticks : 0,
     };
 }

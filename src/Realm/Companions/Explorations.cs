@@ -20,7 +20,7 @@ public sealed class Explorations(GameServer server) : IFeature
     {
         handlers.On<cq_pet_explore_list>((player, _) => player.Send(new sa_pet_explore_list
         {
-            Making_item_list = [.. player.Session!.Character!.Of<PetJourneys>().Out.Select(journey => journey.Info())], Time_diamond = server.Data.Limits.JourneyPrice,
+            Making_item_list = [.. player.Session!.Character!.Of<PetJourneys>().Out.Select(journey => journey.Info())], Time_diamond = server.Data.Limits.Explore_complete_time_reddiamond,
         }));
         handlers.On<cq_pet_explore_add>(Leave);
         handlers.On<cq_pet_explore_get>(Return);
@@ -85,8 +85,7 @@ public sealed class Explorations(GameServer server) : IFeature
             server.Achieve(avatar, QuestCategory_e.Explore, journey.Place, 1);
     }
 
-    /// <summary>A diamond, and one more for each full piece of the time that is left.</summary>
-    private long PriceOf(TimeSpan left) => (long)(left.TotalSeconds * server.Data.Limits.JourneyPrice) + 1;
+    private long PriceOf(TimeSpan left) => Wire.Waiting.PriceOf(left, server.Data.Limits.Explore_complete_time_reddiamond);
 
     /// <summary>What a pet of this level does on a journey; null while it is too young.</summary>
     private pet_explore? BandOf(Item pet) =>
@@ -129,7 +128,7 @@ public sealed class Explorations(GameServer server) : IFeature
         if (journeys.TicketDay >= today)
             return;
         journeys.TicketDay = today;
-        long missing = server.Data.Limits.Pet.TicketsADay - Purse.AmountOf(avatar.Character, money_type_e.explore_ticket);
+        long missing = server.Data.Limits.pet.explore_tickets_a_day - Purse.AmountOf(avatar.Character, money_type_e.explore_ticket);
         if (missing > 0)
             server.Purse.Earn(avatar.Character, money_type_e.explore_ticket, missing);
     }

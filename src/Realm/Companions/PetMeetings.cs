@@ -2,6 +2,7 @@ using Ardo.Realm.Quests;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using item_meta;
+using money_meta;
 using petmating_meta;
 
 namespace Ardo.Realm.Companions;
@@ -22,7 +23,9 @@ public sealed class PetMeetings(GameServer server) : IFeature
 
     private readonly List<PetMeeting> m_meetings = [];
 
-    private PetRules Rules => server.Data.Limits.Pet;
+    private Wire.GameConstants.Pet Rules => server.Data.Limits.pet;
+
+    private money_type_e Money => (money_type_e)Rules.petmatingcostType;
 
     public void Register(Handlers handlers)
     {
@@ -62,7 +65,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
             : Judge(new(asker, asked, isPlay, thing?.MetaId ?? 0, default));
         if (isPlay ? player.Refuse<sa_pet_play_ask>(problem) : player.Refuse<sa_pet_mating_ask>(problem))
             return;
-        PetMeeting meeting = new(asker!, asked!, isPlay, thing?.MetaId ?? 0, server.Now + TimeSpan.FromSeconds(Rules.Patience) + s_grace);
+        PetMeeting meeting = new(asker!, asked!, isPlay, thing?.MetaId ?? 0, server.Now + TimeSpan.FromSeconds(Rules.petRequestWaitSeconds) + s_grace);
         m_meetings.Add(meeting);
         server.OnUndo(() => m_meetings.Remove(meeting));
         player.Send(isPlay ? new sa_pet_play_ask() : new sa_pet_mating_ask());
@@ -86,8 +89,8 @@ public sealed class PetMeetings(GameServer server) : IFeature
                 : meeting.Toy != 0 && !Purse.CanPay(asker.Character, ToyPrice(meeting.Toy)) ? error : null;
         }
         return BabyOf(one, other) is null ? ResultCode_e.PET_MATING_RESULT_PETBABY_META_ID
-            : PetGrowth.LevelOf(one) < Rules.MatingLevel || PetGrowth.LevelOf(other) < Rules.MatingLevel || MatingsLeft(asker.Character) < 1 || MatingsLeft(asked.Character) < 1
-                || !Purse.CanPay(asker.Character, new Price(Rules.MatingMoney, Rules.MatingCost)) ? error : null;
+            : PetGrowth.LevelOf(one) < Rules.petmatinglimitlevel || PetGrowth.LevelOf(other) < Rules.petmatinglimitlevel || MatingsLeft(asker.Character) < 1 || MatingsLeft(asked.Character) < 1
+                || !Purse.CanPay(asker.Character, new Price(Money, Rules.petmatingcostCount)) ? error : null;
     }
 
     private void Answer(Player player, bool accepts, bool isPlay)
@@ -160,7 +163,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
 
     private void Play(PetMeeting meeting)
     {
-        int mood = meeting.Toy == 0 ? Lots.Draw(Rules.Moods, one => one.Rate, Random.Shared)?.Buff ?? 0 : server.Data.Find<item_data>(meeting.Toy)?.Extra_value ?? 0;
+        int mood = meeting.Toy == 0 ? Lots.Draw(Rules.pet_buff, one => one.rate, Random.Shared)?.buff_meta_id ?? 0 : server.Data.Find<item_data>(meeting.Toy)?.Extra_value ?? 0;
         if (meeting.Toy != 0)
             server.Purse.Pay(meeting.Asker.Character, ToyPrice(meeting.Toy));
         foreach (Avatar avatar in (Avatar[])[meeting.Asker, meeting.Asked])
@@ -174,29 +177,29 @@ public sealed class PetMeetings(GameServer server) : IFeature
     private void Mate(PetMeeting meeting)
     {
         int baby = BabyOf(PetOf(meeting.Asker)!, PetOf(meeting.Asked)!)!.Value;
-        server.Purse.Pay(meeting.Asker.Character, new Price(Rules.MatingMoney, Rules.MatingCost));
-        bool isBorn = Random.Shared.Next(Whole) < Rules.BabyRate;
+        server.Purse.Pay(meeting.Asker.Character, new Price(Money, Rules.petmatingcostCount));
+        bool isBorn = Random.Shared.Next(Whole) < Rules.petmating_baby_rate;
         foreach (Avatar avatar in (Avatar[])[meeting.Asker, meeting.Asked])
         {
             Character character = avatar.Character;
             Today(character).Matings++;
             sn_pet_mating_result result = new();
-            if (isBorn && PetGrowth.CountOf(character, server.Data) < server.Data.Limits.Bag.Pets)
+            if (isBorn && PetGrowth.CountOf(character, server.Data) < server.Data.Limits.inventory.max_inventory_pet)
             {
                 server.Goods.Give(character, baby, 1, GetItemPlace_e.GetItemPlace_PetMating);
                 result.Petbaby_item_info = new() { Item_meta_id = baby, Item_count = 1 };
             }
             else
             {
-                server.Purse.Earn(character, Rules.MatingMoney, Rules.Consolation);
-                result.Interaction_reward_cost = Rules.Consolation;
+                server.Purse.Earn(character, Money, Rules.petmating_consolation);
+                result.Interaction_reward_cost = Rules.petmating_consolation;
             }
             avatar.Player.Send(result);
             server.Achieve(avatar, QuestCategory_e.PetMating, PetOf(avatar)?.MetaId ?? 0, 1);
         }
     }
 
-    private Price ToyPrice(int toy) => Price.Of(toy, Rules.Toys.Find(one => one.Item == toy)?.Count ?? int.MaxValue);
+    private Price ToyPrice(int toy) => Price.Of(toy, Rules.pet_play_item.Find(one => one.item_meta_id == toy)?.play_need_item_count ?? int.MaxValue);
 
     private Item? PetOf(Avatar avatar) => PetGrowth.PresentOf(avatar.Character, server.Data);
 
@@ -208,7 +211,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
         return server.Data.Find<petbaby_meta.petbaby_data>(pair?.Petbaby_meta_id ?? 0)?.Item_meta_link;
     }
 
-    private int MatingsLeft(Character character) => Math.Max(0, Rules.MatingsADay - Today(character).Matings);
+    private int MatingsLeft(Character character) => Math.Max(0, Rules.petmatingmaxcount - Today(character).Matings);
 
     private PetDay Today(Character character)
     {

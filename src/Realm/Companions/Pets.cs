@@ -40,11 +40,11 @@ public sealed class Pets(GameServer server) : IFeature
     {
         Limits limits = server.Data.Limits;
         string name = request.Item_sub_name ?? "";
-        Price ticket = Price.Of(limits.Pet.NameTicket, limits.Pet.NameTickets);
+        Price ticket = Price.Of(limits.pet.pet_name_change_item, limits.pet.pet_name_change_need_item_count);
         Item? pet = Find(player, request.Pet_item_db_id);
         ResultCode_e? problem =
             PetGrowth.RowOf(pet, server.Data) is null ? ResultCode_e.PET_NAMING_ERROR
-            : !Names.IsGood(name, limits.PetNameMin, limits.PetNameMax) ? ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG
+            : !Names.IsGood(name, limits.pet_name_length_min, limits.pet_name_length_max) ? ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG
             : pet!.SubName == name ? ResultCode_e.PET_NAMING_NAME_DUP_ERROR
             : pet.SubName.Length > 0 && !server.Purse.Pay(player.Session!.Character!, ticket) ? ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE
             : null;

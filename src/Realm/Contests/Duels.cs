@@ -13,7 +13,7 @@ public sealed class Duels(GameServer server) : IFeature
     private readonly List<Duel> m_duels = [];
     private int m_lastSide;
 
-    private DuelRules Rules => server.Data.Limits.Duel;
+    private Wire.GameConstants.Field_Pvp Rules => server.Data.Limits.field_pvp;
 
     public void Register(Handlers handlers)
     {
@@ -47,7 +47,7 @@ public sealed class Duels(GameServer server) : IFeature
         asker == asked || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
         : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
         : !MayDuel(asker) || !MayDuel(asked) || IsBusy(asker) || IsBusy(asked) || asked.IsSpokenTo ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
-        : asker.Place.DistanceTo(asked.Place) > Rules.AskDistance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
+        : asker.Place.DistanceTo(asked.Place) > Rules.ask_distance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
         : !Manners.Allows(asked.Character, asker.Character, manners => manners.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY : null;
 
     /// <summary>Newcomers are left alone.</summary>
@@ -95,7 +95,7 @@ public sealed class Duels(GameServer server) : IFeature
         {
             Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Match_x = duel.Centre.X, Match_y = duel.Centre.Y, Match_z = duel.Centre.Z,
         });
-        server.Timetable.After(TimeSpan.FromSeconds(Rules.CountDown), () => Start(duel));
+        server.Timetable.After(TimeSpan.FromSeconds(Rules.countdown_time), () => Start(duel));
     }
 
     private void Start(Duel duel)
@@ -104,7 +104,7 @@ public sealed class Duels(GameServer server) : IFeature
             return;
         long side = TeamId.Duel(1 + (++m_lastSide % ((1 << 28) - 1)));
         duel.Health = (duel.Challenger.Hp, duel.Defender.Hp);
-        duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.Time);
+        duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.match_time);
         foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
         {
             (one.Yields, one.YieldsTo) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one));
@@ -136,7 +136,7 @@ public sealed class Duels(GameServer server) : IFeature
     private static bool IsThere(Avatar avatar) => avatar.Player.Avatar == avatar && !avatar.IsDead;
 
     /// <summary>There, on his feet, and not run away.</summary>
-    private bool Stands(Duel duel, Avatar avatar) => IsThere(avatar) && (duel.Ends is null || avatar.Place.DistanceTo(duel.Centre) <= Rules.Radius);
+    private bool Stands(Duel duel, Avatar avatar) => IsThere(avatar) && (duel.Ends is null || avatar.Place.DistanceTo(duel.Centre) <= Rules.radius);
 
     private void End(Duel duel, Avatar? winner)
     {

@@ -24,8 +24,8 @@ internal sealed class ClothesStrength : IStrengthSource
             if (wardrobe.Worn.ContainsKey(slot))
                 strength.Add(taken.Ability);
         }
-        foreach (CostumeRules.Step step in data.Limits.Costume.Steps.Where(step => wardrobe.Owned.Count >= step.Count))
-            strength.Add(data.Find<buff_data>(step.Buff)?.Level_data_list?.FirstOrDefault()?.Ability_meta_id ?? 0);
+        foreach (Wire.GameConstants.CostumeValue.Buff step in data.Limits.costume.buff.Where(step => wardrobe.Owned.Count >= step.count))
+            strength.Add(data.Find<buff_data>(step.buff_meta_id)?.Level_data_list?.FirstOrDefault()?.Ability_meta_id ?? 0);
         foreach (int collection in wardrobe.Collected)
             strength.Add(data.Find<costumeCollection_data>(collection)?.Reward_Ability_Id ?? 0);
     }

@@ -1,5 +1,6 @@
 using ardo_msg_inventory;
 using costumegacha_meta;
+using money_meta;
 using storeproduct_meta;
 
 namespace Ardo.Realm.Costumes;
@@ -28,9 +29,17 @@ public sealed class Trunks(GameServer server) : IFeature
         if (held == tickets)
             return [paid];
         // Without a price for tickets nothing but tickets will do.
-        return data.Find<storeproduct_data>(data.Limits.Costume.TicketOf(trunk.Summon_price_type)) is { } ticket
+        return data.Find<storeproduct_data>(TicketFor(trunk.Summon_price_type, data.Limits.costume)) is { } ticket
             ? [paid, new(ticket.Price1_type, (long)ticket.Price1_value * (tickets - held))] : [new(trunk.Summon_price_type, tickets)];
     }
+
+    /// <summary>The goods that stand for a missing ticket.</summary>
+    private static int TicketFor(money_type_e money, Wire.GameConstants.CostumeValue rules) => money switch
+    {
+        money_type_e.golden_ticket => rules.costumegacha_ticket_storeproduct_ID,
+        money_type_e.wing_ticket => rules.costumegacha_ticket_Wing_storeproduct_ID,
+        _ => rules.costumegacha_ticket_Chair_storeproduct_ID,
+    };
 
     /// <summary>Of the limited trunks one is open at a time, each month another.</summary>
     private List<costumegacha_data> Open()

@@ -30,7 +30,7 @@ public sealed class Gardens(GameServer server) : IFeature
         Garden garden = player.Session!.Character!.Of<Garden>();
         player.Send(new sa_making_list
         {
-            Type = making_type_e.farm, Time_diamond = server.Data.Limits.Making.DiamondsPerSecond, Farm_open_slot_list = [.. garden.Bought],
+            Type = making_type_e.farm, Time_diamond = server.Data.Limits.making.time_diamond, Farm_open_slot_list = [.. garden.Bought],
             Making_item_list = [.. garden.Crops.Values.Select(crop => crop.Info(making_type_e.farm))],
         });
     }
@@ -97,7 +97,7 @@ public sealed class Gardens(GameServer server) : IFeature
             player.Refuse<sa_making_room>(ResultCode_e.FARM_CROPS_INSTANT_ID);
         else if (IsOpen(garden, Key(player.Avatar!, bed)))
             player.Refuse<sa_making_room>(ResultCode_e.FARM_CROPS_OPENED);
-        else if (!server.Purse.Pay(player.Session.Character, Price.Diamond(server.Data.Limits.Farm.BedPrice)))
+        else if (!server.Purse.Pay(player.Session.Character, Price.Diamond(server.Data.Limits.farm.open_diamond)))
             player.Refuse<sa_making_room>(ResultCode_e.MAKING_DIAMOND);
         else
         {

@@ -1,9 +1,6 @@
+using Ardo.Realm.Rankings;
+
 namespace Ardo.Realm.Crafts;
 
-/// <summary>What a character has made in the last season in which it made anything.</summary>
-public sealed class MakingSeason
-{
-    public int Number { get; set; }
-
-    public long Points { get; set; }
-}
+/// <summary>What a character has made.</summary>
+public sealed class MakingSeason : SeasonPoints;

@@ -34,7 +34,7 @@ public sealed class Workshop(GameServer server) : IFeature
         [recipe_type_e.food] = SyncVar.UNIT_CRAFT_FOOD_TIME_REDUCE_RATE,
     };
 
-    private MakingRules Rules => server.Data.Limits.Making;
+    private Wire.GameConstants.Making Rules => server.Data.Limits.making;
 
     public void Register(Handlers handlers)
     {
@@ -54,7 +54,7 @@ public sealed class Workshop(GameServer server) : IFeature
 
     private static Bench BenchOf(Player player) => player.Session!.Character!.Of<Bench>();
 
-    private int RoomsOf(Bench bench) => Math.Min(Rules.MaxRooms, Rules.Rooms + bench.MoreRooms);
+    private int RoomsOf(Bench bench) => Math.Min(Rules.max_room_count, Rules.default_room_count + bench.MoreRooms);
 
     /// <summary>Tells the player's game what is being made, and how far he is in each craft.</summary>
     public void Tell(Player player)
@@ -62,7 +62,7 @@ public sealed class Workshop(GameServer server) : IFeature
         Bench bench = BenchOf(player);
         player.Send(new sa_making_list
         {
-            Type = making_type_e.making, Room_count = RoomsOf(bench), Max_room_count = Rules.MaxRooms, Time_diamond = Rules.DiamondsPerSecond,
+            Type = making_type_e.making, Room_count = RoomsOf(bench), Max_room_count = Rules.max_room_count, Time_diamond = Rules.time_diamond,
             Making_item_list = [.. bench.Orders.Select(order => order.Info())], Makinglevel_info_list = CraftSkills.All(bench, server.Data),
         });
     }
@@ -155,7 +155,7 @@ public sealed class Workshop(GameServer server) : IFeature
             player.Refuse<sa_making_get>(ResultCode_e.MAKING_INVALID_TIMING);
             return;
         }
-        if (wait > TimeSpan.Zero && !server.Purse.Pay(character, Price.Diamond(Rules.PriceOf(wait))))
+        if (wait > TimeSpan.Zero && !server.Purse.Pay(character, Price.Diamond(Wire.Waiting.PriceOf(wait, Rules.time_diamond))))
         {
             player.Refuse<sa_making_get>(ResultCode_e.MAKING_DIAMOND);
             return;
@@ -228,9 +228,9 @@ public sealed class Workshop(GameServer server) : IFeature
             server.Get<Gardens>().Open(player, request);
         else if (request.Type != making_type_e.making)
             player.Refuse<sa_making_room>(ResultCode_e.MAKING_ROOM_TYPE);
-        else if (RoomsOf(bench) >= Rules.MaxRooms)
+        else if (RoomsOf(bench) >= Rules.max_room_count)
             player.Refuse<sa_making_room>(ResultCode_e.MAKING_MAX_ROOM_COUNT);
-        else if (!server.Purse.Pay(player.Session!.Character!, Price.Diamond(Rules.RoomPrice)))
+        else if (!server.Purse.Pay(player.Session!.Character!, Price.Diamond(Rules.room_diamond)))
             player.Refuse<sa_making_room>(ResultCode_e.MAKING_DIAMOND);
         else
         {

@@ -1,34 +1,16 @@
-using System.Text.Json.Serialization;
+using Ardo.Wire;
 using dungeon_meta;
 
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>How often a day one may begin anew, and for how much.</summary>
-public sealed record DungeonResets
+internal static class DungeonResets
 {
-    [JsonPropertyName("Abyss_initialization_num")]
-    public int Abyss { get; init; }
-
-    [JsonPropertyName("Abyss_initialization_price")]
-    public int AbyssPrice { get; init; }
-
-    [JsonPropertyName("SpecialDungeon_initialization_num")]
-    public int Special { get; init; }
-
-    [JsonPropertyName("SpecialDungeon_initialization_price")]
-    public int SpecialPrice { get; init; }
-
-    [JsonPropertyName("darklair_initialization_num")]
-    public int DarkLair { get; init; }
-
-    [JsonPropertyName("darklair_initialization_price")]
-    public int DarkLairPrice { get; init; }
-
-    internal (int Most, Price Price) Of(DungeonType_e type) => type switch
+    public static (int Most, Price Price) Of(this GameConstants.initialization rules, DungeonType_e type) => type switch
     {
-        DungeonType_e.Abyss => (Abyss, Price.Diamond(AbyssPrice)),
-        DungeonType_e.SpecialDungeon => (Special, Price.Diamond(SpecialPrice)),
-        DungeonType_e.DarkLair => (DarkLair, new(money_meta.money_type_e.darklair_ticket, DarkLairPrice)),
+        DungeonType_e.Abyss => (rules.Abyss_initialization_num, Price.Diamond(rules.Abyss_initialization_price)),
+        DungeonType_e.SpecialDungeon => (rules.SpecialDungeon_initialization_num, Price.Diamond(rules.SpecialDungeon_initialization_price)),
+        DungeonType_e.DarkLair => (rules.darklair_initialization_num, new(money_meta.money_type_e.darklair_ticket, rules.darklair_initialization_price)),
         _ => default,
     };
 }

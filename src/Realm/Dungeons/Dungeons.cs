@@ -136,7 +136,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         DungeonLog log = Entry.LogOf(character);
         int before = log.Resets.GetValueOrDefault(request.Type);
-        (int Most, Price Price) rule = server.Data.Limits.DungeonResets.Of(request.Type);
+        (int Most, Price Price) rule = server.Data.Limits.initialization.Of(request.Type);
         bool hasUsed = request.Type == DungeonType_e.DarkLair ? log.Floor > 0 : Entry.Used(log, request.Type).Any();
         ResultCode_e? problem = rule.Most == 0 ? ResultCode_e.DUNGEON_RESET_TYPE
             : before >= rule.Most || request.Reset_count != before ? ResultCode_e.DUNGEON_RESET_MAX

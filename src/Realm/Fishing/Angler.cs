@@ -16,7 +16,7 @@ internal sealed class Angler
     public DateTime? Out { get; set; }
 
     /// <summary>When the fish of this cast bites.</summary>
-    public Bite? Bite { get; set; }
+    public Wire.GameConstants.Fishing.fishingpoint? Bite { get; set; }
 
     /// <summary>Nobody throws again before that.</summary>
     public DateTime Ready { get; set; }

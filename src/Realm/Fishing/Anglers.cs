@@ -31,7 +31,7 @@ public sealed class Anglers(GameServer server) : IFeature
     private readonly ConditionalWeakTable<Player, Angler> m_anglers = [];
     private readonly Waters m_waters = new(server);
 
-    private FishingRules Rules => server.Data.Limits.Fishing;
+    private Wire.GameConstants.Fishing Rules => server.Data.Limits.fishing;
 
     public void Register(Handlers handlers)
     {
@@ -136,8 +136,8 @@ public sealed class Anglers(GameServer server) : IFeature
     /// <summary>Decides when the next fish bites, before the line is out, and lets the player's game show it.</summary>
     private void Await(Player player, Angler angler)
     {
-        angler.Bite = Lots.Draw(Rules.Bites, bite => bite.Weight, Random.Shared);
-        player.Send(new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.Bites.IndexOf(bite) : -1 });
+        angler.Bite = Lots.Draw(Rules.fishingpointlist, bite => bite.weighRate, Random.Shared);
+        player.Send(new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.fishingpointlist.IndexOf(bite) : -1 });
     }
 
     /// <summary>The player pulls, or the cast is over. One answer for each time, or his game would wait for ever.</summary>
@@ -157,7 +157,7 @@ public sealed class Anglers(GameServer server) : IFeature
     /// Whoever pulls while the fish bites has it, and at any other moment it is gone. On a line that is left to itself it hangs now and
     /// then, more often on a hook that is made for that; the hook is used up.
     /// </summary>
-    private Func<bool> Holds(Character character, Bite? bite, TimeSpan after, skill_data cast, long hook) => () =>
+    private Func<bool> Holds(Character character, Wire.GameConstants.Fishing.fishingpoint? bite, TimeSpan after, skill_data cast, long hook) => () =>
     {
         // While it is explained the fish waits, however long he reads.
         if (character.Of<Tackle>() is { Learned: false } tackle && Quests.QuestLog.HasDone(character, Lesson))
@@ -165,10 +165,10 @@ public sealed class Anglers(GameServer server) : IFeature
         TimeSpan whole = TimeSpan.FromMilliseconds(cast.CastingLoopCount * cast.CastingLoopTime);
         if (after < whole - s_early)
         {
-            TimeSpan begins = TimeSpan.FromMilliseconds(bite?.Time ?? int.MaxValue);
+            TimeSpan begins = TimeSpan.FromMilliseconds(bite?.occurrenceTime ?? int.MaxValue);
             return after >= begins - s_early && after <= begins + (whole * BiteShare) + s_late;
         }
-        int chance = Rules.Unwatched;
+        int chance = Rules.fishing_nomal_hooking_rate;
         if (character.Items.Find(hook) is { } held && server.Data.Find<item_data>(held.MetaId) is { Item_type: ItemType_e.FishHook, Extra_type: Extra_Type_e.FishingRate } row)
         {
             server.Goods.Take(character, held, 1);

@@ -52,7 +52,7 @@ public sealed class Voyages(GameServer server) : IFeature
         TimeSpan wait = new(order.End - server.Now.Ticks);
         ResultCode_e? problem = wait <= TimeSpan.Zero ? null
             : !request.Just ? ResultCode_e.MAKING_INVALID_TIMING
-            : !server.Purse.Pay(character, Price.Diamond(server.Data.Limits.Making.PriceOf(wait))) ? ResultCode_e.MAKING_DIAMOND
+            : !server.Purse.Pay(character, Price.Diamond(Wire.Waiting.PriceOf(wait, server.Data.Limits.making.time_diamond))) ? ResultCode_e.MAKING_DIAMOND
             : null;
         if (player.Refuse<sa_making_get>(problem))
             return;

@@ -24,7 +24,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     private DateTime m_nextAlarm;
 
     /// <summary>The geese have been let go.</summary>
-    public bool IsOn => Step == Event_Zone_Step_e.Started && Passed.TotalMilliseconds >= Rules.Count;
+    public bool IsOn => Step == Event_Zone_Step_e.Started && Passed.TotalMilliseconds >= Rules.hide_seek_start_wait_time;
 
     /// <summary>Those who seek, as far as they are there.</summary>
     public IEnumerable<Entrant> Seekers => m_geese.Where(entrant => entrant.IsHere);
@@ -32,7 +32,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     /// <summary>Those who still hide, as far as they are there.</summary>
     public IEnumerable<Entrant> Hidden => m_hiders.Keys.Where(entrant => entrant.IsHere);
 
-    private HidingRules Rules => Server.Data.Limits.Games.Hiding;
+    private Wire.GameConstants.HideAndSeek Rules => Server.Data.Limits.minigame.hideandseek;
 
     /// <summary>Somebody looks like a thing now.</summary>
     public bool IsThing(Entrant entrant) => m_hiders.ContainsKey(entrant) && BodyOf(entrant) != 0;
@@ -43,8 +43,8 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         DateTime now = Server.Now;
         if (Step != Event_Zone_Step_e.Started || !m_hiders.TryGetValue(entrant, out Hider? hider) || (thing == 0) != IsThing(entrant) || (thing != 0 && (thing != hider.Thing || now + s_early < hider.Ready)))
             return false;
-        hider.Ends = now.AddMilliseconds(Rules.Disguise);
-        hider.Ready = now.AddMilliseconds(Rules.Break);
+        hider.Ends = now.AddMilliseconds(Rules.hide_seek_transfer_auto_cooltime);
+        hider.Ready = now.AddMilliseconds(Rules.hide_seek_transfer_cooltime);
         Turn(entrant, thing);
         return true;
     }
@@ -64,7 +64,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             else
                 m_hiders[entrant] = new(ThingFor(MiniTransformationType_e.runner)) { NextPoint = s_unseen };
         }
-        m_nextAlarm = Server.Now.AddMilliseconds(Rules.Count + Rules.Alarm);
+        m_nextAlarm = Server.Now.AddMilliseconds(Rules.hide_seek_start_wait_time + Rules.hide_seek_runner_alarm_time);
         foreach (Avatar avatar in Present.ToArray())
             Brief(avatar);
         EndWhenAllAreFound();
@@ -117,7 +117,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             TellScore();
         if (now < m_nextAlarm || Hidden.ToArray() is not { Length: > 0 } hidden)
             return;
-        m_nextAlarm = now.AddMilliseconds(Rules.Alarm);
+        m_nextAlarm = now.AddMilliseconds(Rules.hide_seek_runner_alarm_time);
         Betray(hidden[Random.Shared.Next(hidden.Length)]);
     }
 

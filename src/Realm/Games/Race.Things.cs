@@ -19,14 +19,14 @@ internal sealed partial class Race
 
     private void Fill(Racer racer, double seconds)
     {
-        RaceRules.BoostRules rules = m_rules.Boost;
-        racer.Gauge = Math.Clamp(racer.Gauge + (seconds * (racer.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ing ? -rules.Burns : rules.Fills)), 0, rules.Size);
+        Wire.GameConstants.Boost rules = m_rules.boost;
+        racer.Gauge = Math.Clamp(racer.Gauge + (seconds * (racer.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ing ? -rules.decrease : rules.increase)), 0, rules.max_size);
         if (racer.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ing)
         {
             if (racer.Gauge <= 0)
                 Show(racer, RacingBoostStatusType_e.RacingBoostStatus_Exhaustion);
         }
-        else if (racer.Gauge >= rules.Size && racer.Boost != RacingBoostStatusType_e.RacingBoostStatus_Ready)
+        else if (racer.Gauge >= rules.max_size && racer.Boost != RacingBoostStatusType_e.RacingBoostStatus_Ready)
             Show(racer, RacingBoostStatusType_e.RacingBoostStatus_Ready);
     }
 
@@ -41,7 +41,7 @@ internal sealed partial class Race
         if (Step != Event_Zone_Step_e.Started || RacerOf(avatar) is not { Time: null, Boost: RacingBoostStatusType_e.RacingBoostStatus_Ready } racer)
             return false;
         Show(racer, RacingBoostStatusType_e.RacingBoostStatus_Ing);
-        Server.Get<Effects>().Attach(avatar, avatar, m_rules.Boost.Effect);
+        Server.Get<Effects>().Attach(avatar, avatar, m_rules.boost.speedup_buff_meta_id);
         return true;
     }
 
@@ -87,10 +87,10 @@ internal sealed partial class Race
                 m_geese.Add((Zone.Put(Goose, Zone.Ground?.Stand(place) ?? avatar.Place, 0), Server.Now + s_gooseWakes));
                 break;
             case Extra_Type_e.Race_missile when ahead is not null:
-                Zone.After(TimeSpan.FromMilliseconds(m_rules.Flight), () => Hit(avatar, item, ahead.Entrant.UnitId, [ahead]));
+                Zone.After(TimeSpan.FromMilliseconds(m_rules.attackitem_apply_delay), () => Hit(avatar, item, ahead.Entrant.UnitId, [ahead]));
                 break;
             case Extra_Type_e.Race_blind:
-                Zone.After(TimeSpan.FromMilliseconds(m_rules.Flight), () => Hit(avatar, item, 0, [.. Racers.Where(other => other != racer)]));
+                Zone.After(TimeSpan.FromMilliseconds(m_rules.attackitem_apply_delay), () => Hit(avatar, item, 0, [.. Racers.Where(other => other != racer)]));
                 break;
         }
         return true;
@@ -100,7 +100,7 @@ internal sealed partial class Race
     {
         Racer[] struck = [.. whom.Where(racer => racer is { Time: null, Entrant.IsHere: true } && Server.Now >= racer.ShieldEnds)];
         foreach (Racer racer in struck)
-            Server.Get<Effects>().Attach(racer.Entrant.Avatar!, by, item.Extra_value > 0 ? item.Extra_value : m_rules.HitEffect);
+            Server.Get<Effects>().Attach(racer.Entrant.Avatar!, by, item.Extra_value > 0 ? item.Extra_value : m_rules.hit_debuff_meta_id);
         Say(new sn_minigame_racing_use_item_result { Is_success = struck.Length > 0, Target_instant_id = target, Attack_instant_id = by.Id, Item_meta_id = item.Meta_id });
     }
 
@@ -114,7 +114,7 @@ internal sealed partial class Race
             m_geese.RemoveAt(i);
             Zone.Remove(bird, RemoveType_e.Fade);
             if (Server.Now >= racer.ShieldEnds)
-                Server.Get<Effects>().Attach(racer.Entrant.Avatar!, racer.Entrant.Avatar!, m_rules.HitEffect);
+                Server.Get<Effects>().Attach(racer.Entrant.Avatar!, racer.Entrant.Avatar!, m_rules.hit_debuff_meta_id);
         }
     }
 }

@@ -28,14 +28,14 @@ internal sealed partial class Race : Game
     private readonly List<Racer> m_racers = [];
     private readonly Dictionary<int, Spot> m_spots;
     private readonly RaceTrack m_track;
-    private readonly RaceRules m_rules;
+    private readonly GameConstants.Racing m_rules;
     private readonly Random m_random = new();
     private DateTime m_last, m_nextLook, m_ends = DateTime.MaxValue;
 
     public Race(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people, neighbours)
     {
-        m_rules = server.Data.Limits.Games.Race;
-        m_track = new(m_rules.Track);
+        m_rules = server.Data.Limits.minigame.racing;
+        m_track = new(m_rules.track);
         m_spots = server.Data.Rows<trigger_data>().Values.Where(row => row.Zone_meta_id == zone.Meta_id)
             .ToDictionary(row => row.Meta_id, row => new Spot(row, server.Data.Find<activate_data>(row.Active_in)?.Data?.FirstOrDefault()?.Active_type ?? ActiveType_e.race_item));
     }
@@ -64,7 +64,7 @@ internal sealed partial class Race : Game
         avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = mount.Meta_id;
         // The neighbours' animals all run alike: how well they ride decides.
         avatar.Speed = avatar.Row.Run_speed * (entrant.Mate is not null ? stable[0].MoveSpeed : mount.MoveSpeed) / 100.0 * (avatar.Gained?.Share(StatType_e.VehicleMoveSpeed_Rate) ?? 1);
-        Racer racer = m_racers.Find(one => one.Entrant == entrant) ?? new(entrant) { Gauge = m_rules.Boost.AtStart };
+        Racer racer = m_racers.Find(one => one.Entrant == entrant) ?? new(entrant) { Gauge = m_rules.boost.default_size };
         if (!m_racers.Contains(racer))
             m_racers.Add(racer);
         (racer.Believed, racer.Allowed) = (avatar.Place, MostAllowed);
@@ -144,7 +144,7 @@ internal sealed partial class Race : Game
         Zone.After(TimeSpan.Zero, () => Say(new sn_minigame_racing_trigger_cooltime { Trigger_meta_id = id, Cooltime = (int)s_back.TotalMilliseconds, Usable = true }));
         if (spot.Kind == ActiveType_e.race_gaugeup)
         {
-            racer.Gauge += m_rules.Boost.Pad;
+            racer.Gauge += m_rules.boost.gaugeup_size;
             return new() { Gaugeup = true };
         }
         return new() { Item_meta_id = racer.Item = Draw(racer) };
@@ -171,8 +171,8 @@ internal sealed partial class Race : Game
         racer.Entrant.Points = (int)Passed.TotalMilliseconds;
         if (m_ends == DateTime.MaxValue)
         {
-            m_ends = Server.Now.AddMilliseconds(m_rules.LastCall);
-            Say(new sn_minigame_racing_count_down { Countdown = m_rules.LastCall });
+            m_ends = Server.Now.AddMilliseconds(m_rules.complete_count_down);
+            Say(new sn_minigame_racing_count_down { Countdown = m_rules.complete_count_down });
         }
         // No player has to wait for neighbours.
         if (Racers.All(other => other.Time is not null || other.Entrant.Mate is not null))

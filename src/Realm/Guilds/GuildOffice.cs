@@ -36,8 +36,8 @@ public sealed class GuildOffice(GameServer server) : IFeature
     /// <summary>What is wrong with a name that a guild or an alliance would like; null for a good one that is free.</summary>
     internal ResultCode_e? CheckName(string name, bool isTaken, ResultCode_e taken) =>
         isTaken ? taken
-        : name.Length < server.Data.Limits.GuildNameMin || name.Length > server.Data.Limits.GuildNameMax ? ResultCode_e.GUILD_NAME_LENGTH
-        : Names.IsGood(name, server.Data.Limits.GuildNameMin, server.Data.Limits.GuildNameMax) ? null
+        : name.Length < server.Data.Limits.guild_name_length_min || name.Length > server.Data.Limits.guild_name_length_max ? ResultCode_e.GUILD_NAME_LENGTH
+        : Names.IsGood(name, server.Data.Limits.guild_name_length_min, server.Data.Limits.guild_name_length_max) ? null
         : ResultCode_e.GUILD_NAME_INVALID;
 
     /// <summary>Text without what can't be shown.</summary>
@@ -72,7 +72,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : step == ChangeNameStepType.cancel ? null
             : CheckName(name, Book.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED);
-        if (problem is null && step == ChangeNameStepType.proc && !server.Purse.Pay(player.Session!.Character!, Price.Diamond(server.Data.Limits.GuildNamePrice)))
+        if (problem is null && step == ChangeNameStepType.proc && !server.Purse.Pay(player.Session!.Character!, Price.Diamond(server.Data.Limits.change_guild_name_price)))
             problem = ResultCode_e.DIAMOND_LACK;
         if (player.Refuse<sa_change_name>(problem))
             return;

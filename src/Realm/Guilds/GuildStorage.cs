@@ -12,7 +12,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
 
     private GuildBook Book => server.Get<GuildBook>();
 
-    private GuildStorageRules Rules => server.Data.Limits.GuildStorage;
+    private Wire.GameConstants.GuildStorage Rules => server.Data.Limits.guild_storage;
 
     public void Register(Handlers handlers)
     {
@@ -87,13 +87,13 @@ public sealed class GuildStorage(GameServer server) : IFeature
         int steps = request.Expansion_count;
         ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !isMaster ? ResultCode_e.GUILD_PERMISSION
-            : steps < 1 || steps > (Rules.Most - store.Bought) / Rules.Step ? ResultCode_e.GUILD_BAD_REQUEST
-            : server.Purse.Pay(player.Session!.Character!, Price.Diamond((long)Rules.Cost * steps)) ? null
+            : steps < 1 || steps > (Rules.expansion_max_size - store.Bought) / Rules.size_per_expansion ? ResultCode_e.GUILD_BAD_REQUEST
+            : server.Purse.Pay(player.Session!.Character!, Price.Diamond((long)Rules.cost_per_expansion * steps)) ? null
             : ResultCode_e.GUILD_NOT_ENOUGH_DIANOND;
         if (player.Refuse<sa_guild_storage_expansion>(problem))
             return;
-        store!.Bought += steps * Rules.Step;
-        player.Send(new sa_guild_storage_expansion { Max_size = places + (steps * Rules.Step), Alliance_storage = request.Alliance_storage });
+        store!.Bought += steps * Rules.size_per_expansion;
+        player.Send(new sa_guild_storage_expansion { Max_size = places + (steps * Rules.size_per_expansion), Alliance_storage = request.Alliance_storage });
     }
 
     /// <summary>All of a wish is done, or nothing.</summary>

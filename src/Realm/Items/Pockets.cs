@@ -15,16 +15,16 @@ public sealed class Pockets(GameServer server) : IFeature
     private void Widen(Player player, cq_inventory_expansion request)
     {
         Character character = player.Session!.Character!;
-        BagRules rules = server.Data.Limits.Bag;
+        Wire.GameConstants.inventory rules = server.Data.Limits.inventory;
         int steps = request.Expansion_count;
         ResultCode_e? problem =
-            request.Type != inventory_expansion_type_e.item || steps < 1 || rules.Step < 1 ? ResultCode_e.INVENTORY_EXPANSION
-            : steps > (rules.Largest - character.BagSize) / rules.Step ? ResultCode_e.INVENTORY_EXPANSION_MAX_LIMIT
-            : !server.Purse.Pay(character, Price.Diamond((long)steps * rules.Cost)) ? ResultCode_e.NOT_ENOUGH_MONEY
+            request.Type != inventory_expansion_type_e.item || steps < 1 || rules.expansion_inventory < 1 ? ResultCode_e.INVENTORY_EXPANSION
+            : steps > (rules.max_inventory - character.BagSize) / rules.expansion_inventory ? ResultCode_e.INVENTORY_EXPANSION_MAX_LIMIT
+            : !server.Purse.Pay(character, Price.Diamond((long)steps * rules.cost_add_inventory)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
         if (player.Refuse<sa_inventory_expansion>(problem))
             return;
-        character.BagSize += steps * rules.Step;
+        character.BagSize += steps * rules.expansion_inventory;
         if (player.Avatar is { } avatar)
             avatar.Zone.Change(avatar, (SyncVar.PC_MAX_INVENTORY_ITEM, character.BagSize));
         player.Send(new sa_inventory_expansion { Type = request.Type, Intentory_max_size = character.BagSize });

@@ -62,7 +62,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);
         if (player.Refuse<sa_lobby_add_character>(problem))
             return;
-        int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Limits.MiniGameGoldMax);
+        int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Limits.mini_game_reward_gold_max);
         Character character = new()
         {
             Name = name,
@@ -113,7 +113,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         });
     }
 
-    private long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Limits.DeleteHours * TimeSpan.TicksPerHour;
+    private long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Limits.character_delete_interval * TimeSpan.TicksPerHour;
 
     private LobbyCharacterInfo Info(Character character)
     {

@@ -35,7 +35,7 @@ public sealed class GoodCompany(GameServer server) : IFeature
     internal double WorthOf(Avatar avatar)
     {
         int others = avatar.Zone.Run is null && Parties.Of(avatar.Character) is { } party ? party.Members.Count(Parties.IsHere) - 1 : 0;
-        return others > 0 && server.Data.Find<buff_data>(server.Data.Limits.PartyBuff)?.Level_data_list is { Count: > 0 } levels
+        return others > 0 && server.Data.Find<buff_data>(server.Data.Limits.party_buff)?.Level_data_list is { Count: > 0 } levels
             ? server.Data.Find<ability_data>(levels[Math.Min(others, levels.Count) - 1].Ability_meta_id)?.Value01 / Whole ?? 0 : 0;
     }
 }

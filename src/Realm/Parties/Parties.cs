@@ -222,6 +222,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         {
             m_away.Remove(character.Id);
             Leave(character, party_remove_member_reason.timeout);
+            character.Passing<Absence>().LostParty = true;
         });
         Tell(party);
     }
@@ -231,6 +232,11 @@ public sealed partial class Parties(GameServer server) : IFeature
     {
         if (m_away.Remove(avatar.Character.Id, out Appointment? end))
             end.Cancel();
+        if (avatar.Character.Passing<Absence>() is { LostParty: true } absence)
+        {
+            absence.LostParty = false;
+            TellAlone(avatar.Character, party_remove_member_reason.timeout);
+        }
         if (avatar.Zone.Run is not null)
             ShowSide(avatar);
         else if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team)
@@ -240,6 +246,12 @@ public sealed partial class Parties(GameServer server) : IFeature
             Tell(party);
             Changed?.Invoke(party);
         }
+    }
+
+    /// <summary>He was away too long, and hasn't heard yet that the others went on.</summary>
+    private sealed class Absence
+    {
+        public bool LostParty { get; set; }
     }
 
     private static void Confirm<T>(Player player) where T : Record, new() => player.Send(new sa_party_command_result { MsgId = (short)MessageOf<T>.Id });

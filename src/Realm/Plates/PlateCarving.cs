@@ -7,7 +7,14 @@ namespace Ardo.Realm.Plates;
 /// <summary>The pages of plates: which one counts, how many there are, and what is carved into their places.</summary>
 public sealed class PlateCarving(GameServer server) : IFeature
 {
-    private PlateRules Rules => server.Data.Limits.Plate;
+    private Wire.GameConstants.Plate Rules => server.Data.Limits.plate;
+
+    /// <summary>Which carvings each place of a page may get.</summary>
+    private int[] Rates =>
+    [
+        Rules.plateslot_rate_meta_id_slot_1, Rules.plateslot_rate_meta_id_slot_2, Rules.plateslot_rate_meta_id_slot_3,
+        Rules.plateslot_rate_meta_id_slot_4, Rules.plateslot_rate_meta_id_slot_5, Rules.plateslot_rate_meta_id_slot_6,
+    ];
 
     public void Register(Handlers handlers)
     {
@@ -52,12 +59,12 @@ public sealed class PlateCarving(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         PlatePages pages = character.Of<PlatePages>();
-        if (Rules.Pages.ElementAtOrDefault(pages.Opened - 1) is not { } cost)
+        if (Rules.listPageCost.ElementAtOrDefault(pages.Opened - 1) is not { } cost)
         {
             player.Refuse<sa_plateslot_expansion>(ResultCode_e.PLATE_INVALID_PAGE);
             return;
         }
-        if (!server.Purse.Pay(character, Price.Diamond(cost.Diamonds)))
+        if (!server.Purse.Pay(character, Price.Diamond(cost.cost_add_page)))
         {
             player.Refuse<sa_plateslot_expansion>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
@@ -69,7 +76,7 @@ public sealed class PlateCarving(GameServer server) : IFeature
     private void Carve(Player player, cq_plateslot_optionadd request)
     {
         Character character = player.Session!.Character!;
-        if (!IsOpen(character, request.Slot) || server.Data.Find<plateslotrate_data>(Rules.Rates[PlateSlots.PlaceOf(request.Slot)]) is not { } row)
+        if (!IsOpen(character, request.Slot) || server.Data.Find<plateslotrate_data>(Rates[PlateSlots.PlaceOf(request.Slot)]) is not { } row)
         {
             player.Refuse<sa_plateslot_optionadd>(ResultCode_e.PLATESLOT_INVALID_SLOT);
             return;

@@ -27,7 +27,7 @@ public sealed class PlateComposing(GameServer server) : IFeature
     /// <param name="special">How many of the three are misspelt.</param>
     internal static int Draw(platecompose_data row, keycompose_info? key, int special, GameData data, Random random)
     {
-        bool misspelt = random.Next(Percent) < data.Limits.Plate.Special + (special * data.Limits.Plate.SpecialEach);
+        bool misspelt = random.Next(Percent) < data.Limits.plate.special_plate_default_per + (special * data.Limits.plate.special_plate_per);
         (int group, int own) = misspelt ? (row.Special_RewardGroup_meta_id, key?.Key_Special_RewardGroup_meta_id ?? 0) : (row.RewardGroup_meta_id, key?.Key_RewardGroup_meta_id ?? 0);
         IEnumerable<RewardItem> all = (data.Find<rewardgroup_data>(own != 0 ? own : group)?.Rewardgroup_list ?? [])
             .SelectMany(match => data.Find<rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items ?? []);

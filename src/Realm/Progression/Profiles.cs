@@ -43,7 +43,7 @@ public sealed class Profiles(GameServer server) : IFeature
         if (server.Data.Find<unit_data>(server.Get<Social.People>().UnitOf(character)) is not { } row)
             return null;
         // It stands in no zone; only its looks and values are asked for.
-        Avatar avatar = new(0, row, default, Player.Nobody(character.Account!, character), character, null!) { Strength = Stats.Of(character, server.Data), Spirit = new(server.Data.Limits.Spirit) };
+        Avatar avatar = new(0, row, default, Player.Nobody(character.Account!, character), character, null!) { Strength = Stats.Of(character, server.Data), Spirit = new(server.Data.Limits.spirit) };
         Stats.Set(avatar, server.Data);
         avatar.Hp = avatar.MaxHp;
         server.Get<Guilds.GuildSigns>().Prepare(avatar);
@@ -93,7 +93,7 @@ public sealed class Profiles(GameServer server) : IFeature
     private bool Pay(Character character, long ticket)
     {
         if (ticket == 0)
-            return server.Purse.Pay(character, new Price(money_type_e.diamond, server.Data.Limits.NamePrice));
+            return server.Purse.Pay(character, new Price(money_type_e.diamond, server.Data.Limits.change_character_name_price));
         return character.Items.Find(ticket) is { } item && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.NameChangeTicket
             && server.Goods.Take(character, item, 1) is not null;
     }

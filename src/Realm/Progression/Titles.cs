@@ -111,7 +111,7 @@ public sealed class Titles(GameServer server) : IFeature
     }
 
     /// <summary>How many titles count for the rewards: all but those that come and go.</summary>
-    private (int Done, int Steps) Count(Character character, int row) => row != server.Data.Limits.TitleRewards ? (0, 0)
+    private (int Done, int Steps) Count(Character character, int row) => row != server.Data.Limits.titlereward_meta ? (0, 0)
         : (character.Of<OwnTitles>().All.Keys.Count(title => server.Data.Find<title_data>(title)?.Type is not (null or TitleType_e.Deadline or TitleType_e.Donation)), row);
 
     private void Watch()

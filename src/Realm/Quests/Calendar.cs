@@ -36,7 +36,7 @@ internal sealed class Calendar(GameServer server)
 
     private DateTime DayOf(DateTime time)
     {
-        int hour = server.Data.Limits.ResetHour;
+        int hour = server.Data.Limits.reset_hour;
         DateTime day = Local(time).AddHours(-hour).Date.AddHours(hour);
         // An hour that the clocks skip is the next one.
         return TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(day) ? day.AddHours(1) : day, Zone);

@@ -79,7 +79,7 @@ public sealed class Evenings(GameServer server) : IFeature
 
     private void OpenPremium(Player player)
     {
-        int price = server.Data.Limits.PremiumPrice;
+        int price = server.Data.Limits.maribelquest_quality_price;
         QuestLog log = Book.LogOf(player.Session!.Character!);
         ResultCode_e? problem = Group is null || price < 1 ? ResultCode_e.QUEST_MARIBEL_NOT_START
             : server.Now < log.PremiumUntil ? ResultCode_e.QUEST_QUALITY_ACTIVATE

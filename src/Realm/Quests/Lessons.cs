@@ -93,7 +93,7 @@ public sealed class Lessons(GameServer server) : IFeature
     /// <summary>The mood after it is a real one; the toy was lent.</summary>
     private void ShowPlay(Avatar avatar)
     {
-        int mood = server.Data.Find<item_data>(server.Data.Limits.Pet.Toys.FirstOrDefault()?.Item ?? 0)?.Extra_value ?? 0;
+        int mood = server.Data.Find<item_data>(server.Data.Limits.pet.pet_play_item.FirstOrDefault()?.item_meta_id ?? 0)?.Extra_value ?? 0;
         if (server.Get<PetCheers>().Bring(avatar, mood))
             avatar.Player.Send(new sn_pet_play_result { Buff_meta_id = mood });
     }

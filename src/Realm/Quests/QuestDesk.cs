@@ -217,7 +217,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
             return;
         QuestLog log = Book.LogOf(avatar.Character);
         Limits limits = server.Data.Limits;
-        int drawn = Redraws(log), price = drawn switch { 0 => limits.FirstRedraw, 1 => limits.SecondRedraw, _ => limits.ThirdRedraw };
+        int drawn = Redraws(log), price = drawn switch { 0 => limits.quest_daily_random_renewal_1st, 1 => limits.quest_daily_random_renewal_2st, _ => limits.quest_daily_random_renewal_3st };
         if (drawn >= MaxRedraws || !server.Purse.Pay(avatar.Character, Price.Diamond(price)))
         {
             player.Refuse<sa_refresh_dailyrandom_quest>(drawn >= MaxRedraws ? ResultCode_e.QUEST_REFRESH_FAIL : ResultCode_e.DIAMOND_LACK);

@@ -8,6 +8,8 @@ public sealed class GameData
 {
     private const string Root = "bundle/", TemplateEnding = ".ui";
 
+    private static readonly JsonSerializerOptions s_fields = new() { IncludeFields = true };
+
     private readonly Dictionary<Type, object> m_rows = [];
     private readonly Dictionary<string, Lazy<Ground>> m_grounds = new(StringComparer.OrdinalIgnoreCase);
 
@@ -35,7 +37,7 @@ public sealed class GameData
                 else if (TemplateName(entry.FullName) is { } template)
                     tables.Templates.Add(template);
                 else if (name == "ardodata")
-                    limits ??= JsonSerializer.Deserialize<Limits>(Bytes(entry));
+                    limits ??= JsonSerializer.Deserialize<Limits>(Bytes(entry), s_fields);
             }
         }
         return limits is null ? tables : new(tables) { Limits = limits };

@@ -8,7 +8,7 @@ internal static class Names
     /// <summary>Null for a good name, else what is wrong with it.</summary>
     public static ResultCode_e? Check(string name, Limits limits)
     {
-        if (Encoding.UTF8.GetByteCount(name) < limits.NameLengthMin || name.Length > limits.NameLengthMax)
+        if (Encoding.UTF8.GetByteCount(name) < limits.pc_name_length_min || name.Length > limits.pc_name_length_max)
             return ResultCode_e.FRONT_PC_NAME_LENGTH;
         return name.All(IsAllowed) ? null : ResultCode_e.ADD_CHARACTER;
     }

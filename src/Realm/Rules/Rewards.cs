@@ -93,7 +93,7 @@ internal static class Rewards
     internal static void Lift(Avatar avatar, int level, GameData data)
     {
         Character character = avatar.Character;
-        character.Level = Math.Clamp(level, 1, data.Limits.LevelMax);
+        character.Level = Math.Clamp(level, 1, data.Limits.characterlevel_max);
         character.Exp = data.Find<characterlevel_data>(character.Level - 1)?.MaxExp ?? 0;
         avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;
         Stats.Set(avatar, data);
@@ -113,7 +113,7 @@ internal static class Rewards
         Smelting.Capsules.Gather(avatar, value, data);
         character.Exp += value;
         // A level's row holds the whole experience at which it ends.
-        while (character.Level < data.Limits.LevelMax && data.Find<characterlevel_data>(character.Level) is { MaxExp: > 0 } row && character.Exp >= row.MaxExp)
+        while (character.Level < data.Limits.characterlevel_max && data.Find<characterlevel_data>(character.Level) is { MaxExp: > 0 } row && character.Exp >= row.MaxExp)
         {
             character.Level++;
             avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;

@@ -20,7 +20,7 @@ internal static class Weapons
             : data.Find<character_data>(character.MetaId)?.Weapon_type1 ?? 0;
 
     /// <summary>What a blow that its bearer takes kindles.</summary>
-    public static double SpiritOfBlows(Character character, GameData data) =>
+    public static int SpiritOfBlows(Character character, GameData data) =>
         character.Items.Find(character.Equips.GetValueOrDefault(Main)) is { } weapon && data.Find<item_data>(weapon.MetaId) is { } row
             ? data.Find<weapon_data>(row.Extra_value)?.Defence_spirit_gauge ?? 0 : 0;
 

@@ -11,6 +11,12 @@ public sealed class Kinship(GameServer server) : IFeature
         handlers.On<cq_unionskill_info>((player, _) => Tell(player));
         handlers.On<cq_unionskill_open>(Open);
         handlers.On<cq_unionskill_equip>(Wear);
+        // In dungeons and matches, where it helps as well, no game asks for it.
+        server.Arrived += avatar =>
+        {
+            if (avatar is { Zone.Run: not null, Player: { IsNobody: false, Session: not null } player })
+                Tell(player);
+        };
     }
 
     private static int LevelsOf(Account account) => account.Characters.Sum(character => character.Level);

@@ -1,20 +1,17 @@
-using System.Text.Json.Serialization;
+using Ardo.Wire;
 using skill_meta;
 
 namespace Ardo.Realm.Skills;
 
 /// <summary>How many points must be spent on one kind of skill for each step of thanks.</summary>
-public sealed record LoyaltySteps
+internal static class LoyaltySteps
 {
-    public List<Entry> Active { get; init; } = [];
-
-    public List<Entry> RelateActive { get; init; } = [];
-
-    public List<Entry> Special { get; init; } = [];
-
     /// <summary>The step that so many points have reached; 0 for none yet.</summary>
-    public int Reached(SkillType_e kind, long points) =>
-        (kind switch { SkillType_e.Active => Active, SkillType_e.RelateActive => RelateActive, SkillType_e.Special => Special, _ => [] }).Count(step => step.Points <= points);
-
-    public sealed record Entry([property: JsonPropertyName("accumulate_point")] int Points);
+    public static int Reached(this GameConstants.SkillAddAbility steps, SkillType_e kind, long points) => (kind switch
+    {
+        SkillType_e.Active => steps.Active,
+        SkillType_e.RelateActive => steps.RelateActive,
+        SkillType_e.Special => steps.Special,
+        _ => [],
+    }).Count(step => step.accumulate_point <= points);
 }

@@ -71,7 +71,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         Dictionary<money_type_e, long> spent = SkillCosts.Spent(character, Data, s_learned);
-        Price price = new(money_type_e.diamond, Data.Limits.ForgetPrice);
+        Price price = new(money_type_e.diamond, Data.Limits.skill_reset_diamond);
         if (spent.Count == 0 || !Purse.CanPay(character, price))
         {
             player.Refuse<sa_skill_reset>(spent.Count == 0 ? ResultCode_e.SKILL_RESET_LEVEL1 : ResultCode_e.NOT_ENOUGH_MONEY);
@@ -120,7 +120,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
             return ResultCode_e.SKILL_EQUIP_SKILL_DECK_WRONG;
         if (!SkillSlots.Fits(wish.Skill_deck, wish.Skill_slot, row.SkillType))
             return ResultCode_e.SKILL_EQUIP_SKILL_SLOT_INVALID;
-        return character.Level < Math.Max(row.LevelLimit, Data.Limits.Slots.Of(row.SkillType, wish.Skill_slot)) ? ResultCode_e.SKILL_EQUIP_SKILL_SLOT_LEVEL_LIMIT : null;
+        return character.Level < Math.Max(row.LevelLimit, Data.Limits.slotOpenLevel_Skill.Of(row.SkillType, wish.Skill_slot)) ? ResultCode_e.SKILL_EQUIP_SKILL_SLOT_LEVEL_LIMIT : null;
     }
 
     /// <summary>Each role has a column for either weapon and one for its own skills.</summary>
@@ -139,7 +139,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         SkillBook book = character.Of<SkillBook>();
-        Price price = new(money_type_e.diamond, BitOperations.PopCount((uint)book.OpenDecks) == 1 ? Data.Limits.SecondDeckPrice : Data.Limits.ThirdDeckPrice);
+        Price price = new(money_type_e.diamond, BitOperations.PopCount((uint)book.OpenDecks) == 1 ? Data.Limits.Skill_preset_price_2 : Data.Limits.Skill_preset_price_3);
         ResultCode_e? problem =
             request.Deck_slot is < 1 or > Decks ? ResultCode_e.SKILL_EQUIP_SKILL_DECK_INVALID
             : IsOpen(character, request.Deck_slot) ? ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY

@@ -26,7 +26,7 @@ internal sealed class SkillStrength : IStrengthSource
         foreach (SkillType_e kind in s_loyal)
         {
             long spent = SkillCosts.Spent(character, data, kind).GetValueOrDefault(money_type_e.skillpoint_basic);
-            if (data.Limits.Loyalty.Reached(kind, spent) is > 0 and var step && ThanksFor(kind, character, data) is { } thanks)
+            if (data.Limits.skill_add_ability.Reached(kind, spent) is > 0 and var step && ThanksFor(kind, character, data) is { } thanks)
                 strength.Add(LevelOf(thanks, step)?.Ability_meta_id ?? 0);
         }
     }

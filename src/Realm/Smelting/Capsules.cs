@@ -10,7 +10,7 @@ public sealed class Capsules(GameServer server) : IFeature
 {
     private const int PerLevel = 1000, Most = 10 * PerLevel;
 
-    private CapsuleRules Rules => server.Data.Limits.Capsule;
+    private Wire.GameConstants.TranscendValue Rules => server.Data.Limits.transcend;
 
     public void Register(Handlers handlers) => handlers.On<cq_transcend_capsule_make>(Make);
 
@@ -47,10 +47,10 @@ public sealed class Capsules(GameServer server) : IFeature
     private void Make(Player player, cq_transcend_capsule_make request)
     {
         Character character = player.Session!.Character!;
-        long cost = (long)Rules.Cost * request.Capsule_make_count;
-        ResultCode_e? problem = player.Avatar is null || Rules.Item == 0 || cost < 1 ? ResultCode_e.INVALID_PARAMETER
+        long cost = (long)Rules.transcendequip_equip_exp_item_need_exp * request.Capsule_make_count;
+        ResultCode_e? problem = player.Avatar is null || Rules.transcendequip_equip_exp_item_meta_id == 0 || cost < 1 ? ResultCode_e.INVALID_PARAMETER
             : character.Of<Calm>().Amount < cost ? ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY
-            : !server.Goods.HasRoomFor(character, (Rules.Item, request.Capsule_make_count)) ? ResultCode_e.ITEM_FULL
+            : !server.Goods.HasRoomFor(character, (Rules.transcendequip_equip_exp_item_meta_id, request.Capsule_make_count)) ? ResultCode_e.ITEM_FULL
             : null;
         if (player.Refuse<sa_transcend_capsule_make>(problem))
             return;
@@ -58,7 +58,7 @@ public sealed class Capsules(GameServer server) : IFeature
         server.OnUndo(() => Show(player.Avatar!));
         Show(player.Avatar!);
         Stats.Tell(player.Avatar!, SyncVar.PC_TRANSCEND_EXP);
-        server.Goods.Give(character, Rules.Item, request.Capsule_make_count);
+        server.Goods.Give(character, Rules.transcendequip_equip_exp_item_meta_id, request.Capsule_make_count);
         player.Send(new sa_transcend_capsule_make());
     }
 }

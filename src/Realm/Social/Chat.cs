@@ -85,7 +85,7 @@ public sealed class Chat(GameServer server) : IFeature
             return breath.Among.Allow(server.Now, Quickest);
         if (server.Now < breath.Next)
             return false;
-        breath.Next = server.Now.AddMilliseconds(server.Data.Limits.ChatPause - Hurry);
+        breath.Next = server.Now.AddMilliseconds(server.Data.Limits.chatting_delay_time - Hurry);
         return true;
     }
 

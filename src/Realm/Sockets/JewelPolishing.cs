@@ -33,7 +33,7 @@ public sealed class JewelPolishing(GameServer server) : IFeature
             return;
         }
         if (!server.Purse.Pay(character, new Price(grind.Need_money_type, grind.Need_money_value), Price.Of(grind.Need_item_meta_id, grind.Need_item_count),
-            Price.Of(server.Data.Limits.PolishLock, (long)held.Count * server.Data.Limits.PolishLockCount)))
+            Price.Of(server.Data.Limits.grind_lock_item_meta_id, (long)held.Count * server.Data.Limits.grind_lock_item_need_count)))
         {
             player.Refuse<sa_grind>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;

@@ -20,7 +20,7 @@ public sealed partial class Baths
     {
         if (PoolOf(avatar) is not { } pool)
             return;
-        DateTime ends = m_server.Now.AddMilliseconds(m_server.Data.Limits.Pool.ItemLasts);
+        DateTime ends = m_server.Now.AddMilliseconds(m_server.Data.Limits.bath.bathitem_duration);
         pool.Fill(buff, ends);
         m_server.Accounts.Realm.Of<Salts>().Poured[pool.Row.Meta_id] = (buff, ends);
         Tell(pool);
@@ -70,7 +70,7 @@ public sealed partial class Baths
             stay.Bath = null;
             return;
         }
-        Bless(avatar, stay.Bath ??= new(m_server.Now), pool.Buff, m_server.Data.Limits.Pool);
+        Bless(avatar, stay.Bath ??= new(m_server.Now), pool.Buff, m_server.Data.Limits.bath.list);
         bool leaves = DistanceTo(pool.Row, avatar.Place) > pool.Row.Radius * Rim;
         if (leaves && !stay.IsWarned && stay.Bath.Since < m_server.Now)
             avatar.Player.Send(new sn_spa_leave_warning { Enter_time = stay.Bath.Since.Ticks, Leave_time = m_server.Now.Ticks });

@@ -115,7 +115,7 @@ public sealed partial class Baths : IFeature
             m_server.Buffs.Lift(avatar, BlessingOf(avatar, stay));
             m_stays[avatar.Character] = stay = stay with { Day = Today, Rest = new(m_server.Now) };
         }
-        Bless(avatar, stay.Rest, BlessingOf(avatar, stay), m_server.Data.Limits.Bath);
+        Bless(avatar, stay.Rest, BlessingOf(avatar, stay), m_server.Data.Limits.hotspot.list);
         Bathe(avatar, stay);
     }
 
@@ -123,9 +123,9 @@ public sealed partial class Baths : IFeature
         HotSpots.BuffOf(stay.Row, stay.Day, m_server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0);
 
     /// <summary>Gives each step once; whoever has a greater blessing of its family keeps that.</summary>
-    private void Bless(Avatar avatar, Rest rest, int blessing, BathRules rules)
+    private void Bless(Avatar avatar, Rest rest, int blessing, List<Wire.GameConstants.bathtime> steps)
     {
-        int step = HotSpots.StepAt(rules.Steps.Select(one => one.Seconds), (m_server.Now - rest.Since).TotalSeconds);
+        int step = HotSpots.StepAt(steps.Select(one => one.stay_time_sec), (m_server.Now - rest.Since).TotalSeconds);
         if (step <= rest.Step)
             return;
         rest.Step = step;

@@ -77,7 +77,7 @@ internal static class Blows
             if (defender is Avatar { IsDead: false } reeling)
                 reeling.Reels = hit.HitAnimation;
             if (defender is Avatar { IsDead: false } hurt)
-                Combat.Inspire(hurt, Weapons.SpiritOfBlows(hurt.Character, data) * (1 + (hurt.Variables.GetValueOrDefault(SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE) / 10_000.0)), data);
+                Combat.Inspire(hurt, SpiritGains.Of(Weapons.SpiritOfBlows(hurt.Character, data), SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, variable => hurt.Variables.GetValueOrDefault(variable)), data);
             hit.Ui_result = isPastHarm || hit.Damage == 0 ? HitInfoUIResult_e.Unbeatable : critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
             if (defender.IsDead)
                 dead.Add(defender);
@@ -121,7 +121,7 @@ internal static class Blows
     private static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
         attacker is Avatar by && defender is Avatar struck ? data.Limits.Fair.Share(by.Job(data), struck.Job(data)) : 1;
 
-    /// <summary>What lies on both makes of a blow.</summary>
+    /// <summary>How the effects and gear of both change a blow: what strengthens the one who strikes, and what protects the one who is struck.</summary>
     private static double Against(Unit attacker, Unit defender) =>
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
         * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0))

@@ -127,7 +127,7 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.FoughtAt = now;
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
-        Inspire(avatar, skill.Attack_spirit_gauge, server.Data);
+        Inspire(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType), variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
         // Some skills only call, bind or hush.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? [] : Blows.Strike(
             avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT,
@@ -150,20 +150,9 @@ public sealed class Combat(GameServer server) : IFeature
             server.Get<Effects>().Attach(server.Data.Find<buff_data>(gift)?.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique ? foe : by, by, gift, skill, damage);
     }
 
-    /// <summary>Gear and effects shorten it, as the game reckons too.</summary>
-    private static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar)
-    {
-        SyncVar rate = skill.SkillType switch
-        {
-            SkillType_e.Special => SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE,
-            SkillType_e.Swap => SyncVar.UNIT_SWAPCOOLTIMEDOWN_RATE,
-            SkillType_e.Dodge => SyncVar.UNIT_EVADECOOLTIMEDECREASE_RATE,
-            _ => SyncVar.UNIT_SKILLCOOLDOWN_RATE,
-        };
-        int less = avatar.Variables.GetValueOrDefault(rate) + avatar.Sum(StatType_e.SkillCoolDown_Rate)
-            + (avatar.Spirit.Strength > 1 ? avatar.Variables.GetValueOrDefault(SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE) : 0);
-        return TimeSpan.FromMilliseconds(skill.CoolTime * Math.Max(0, 10_000 - less) / 10_000.0);
-    }
+    /// <summary>Gear and effects shorten it.</summary>
+    private static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar) => TimeSpan.FromMilliseconds(CoolTimes.Of(
+        skill, CoolTimes.LessFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1) + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
 
     private Unit? FindFoe(Avatar avatar, int id, double reach) =>
         avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other)) && avatar.Zone.Run?.MayStrike(avatar, foe) != false

@@ -143,7 +143,7 @@ public sealed class Effects(GameServer server) : IFeature
             case BuffFunction_e.SpiritGaugeUp:
                 // The game fills its own gauge when it hears of the effect.
                 if (to is Avatar avatar)
-                    Combat.Inspire(avatar, Data.Limits.Spirit.Size * level.Condition_value / Whole, Data);
+                    Combat.Inspire(avatar, Data.Limits.spirit.Max_Size * level.Condition_value / Whole, Data);
                 return false;
             case BuffFunction_e.ReleaseDebuff:
                 to.Effects.FindAll(e => e.IsBad).ForEach(Detach);

@@ -4,7 +4,7 @@ using skill_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>What blows kindle in a character: once it is full, the next skill sets it alight, and it burns down.</summary>
-public sealed class FightingSpirit(SpiritRules rules)
+public sealed class FightingSpirit(GameConstants.Spirit rules)
 {
     private const double Fury = 1.25;
 
@@ -15,12 +15,12 @@ public sealed class FightingSpirit(SpiritRules rules)
     /// <summary>Whoever burns strikes harder.</summary>
     public double Strength => Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ing ? Fury : 1;
 
-    /// <summary>True when this blow has filled it.</summary>
+    /// <summary>True when this has filled it. Blows add nothing to a spirit that is full or burns; what fills it at one stroke does so at any time.</summary>
     public bool Gain(Avatar avatar, double amount)
     {
-        if (Status != FightingSpiritStatusType_e._BEGIN || rules.Size <= 0 || (m_amount += amount * (1 + (avatar.Variables.GetValueOrDefault(SyncVar.UNIT_SPIRITGAINUP_RATE) / 10_000.0))) < rules.Size)
+        if (rules.Max_Size <= 0 || (Status != FightingSpiritStatusType_e._BEGIN && amount < rules.Max_Size) || (m_amount += amount) < rules.Max_Size)
             return false;
-        m_amount = rules.Size;
+        m_amount = rules.Max_Size;
         Turn(avatar, FightingSpiritStatusType_e.FightingSpiritStatus_Ready);
         return true;
     }

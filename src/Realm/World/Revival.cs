@@ -56,11 +56,11 @@ public sealed class Revival(GameServer server) : IFeature
     {
         if (TakeStone(avatar))
             return true;
-        int cost = server.Data.Limits.Revival.Cost;
+        int cost = server.Data.Limits.revive.ReviveCost;
         return cost > 0 && server.Purse.Pay(avatar.Character, Price.Diamond(cost));
     }
 
-    private bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, server.Data.Limits.Revival.Stone, 1);
+    private bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, server.Data.Limits.revive.NormalReviveItemID, 1);
 
     /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
     internal void Offer(Player player, cq_zone_req_revival request)
@@ -70,7 +70,7 @@ public sealed class Revival(GameServer server) : IFeature
             player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET);
             return;
         }
-        if (!fallen.IsDead || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.Revival.Stone))
+        if (!fallen.IsDead || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.revive.NormalReviveItemID))
         {
             player.Refuse<sa_zone_req_revival>(fallen.IsDead ? ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT : ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS);
             return;

@@ -143,7 +143,7 @@ public sealed class Worlds
         Avatar avatar = new(zone.Run?.UnitOf(character, m_channels.NextUnitId) ?? m_channels.NextUnitId(), row, place, player, character, zone)
         {
             Strength = Stats.Of(character, Data),
-            Spirit = new(Data.Limits.Spirit),
+            Spirit = new(Data.Limits.spirit),
             MaxHp = Stats.MaxHp(character, Data),
         };
         avatar.Hp = character.Hp > 0 ? character.Hp : avatar.MaxHp;

@@ -1,5 +1,6 @@
 using ability_meta;
 using abilitypackage_meta;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using buff_meta;

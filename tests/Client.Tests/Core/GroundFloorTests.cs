@@ -19,15 +19,13 @@ public partial class GroundFloorTests
         ["asks for the publisher's account"] = ["Assets/Patch/ABPatchView", "Data/Account.Download", "Net/Receiver.Errors"],
         ["asks the managers of items and guilds for what the player has and wears"] =
         [
-            "Core/GameDataFunc.Money", "Data/CharacterInfo", "Data/CollectionBook.Progress", "Data/CombatPower", "Data/CostumeRows", "Data/Equip",
-            "Data/Equip.Costumes", "Data/Inventory", "Data/Item.BaseProcessor", "Data/Item.Element.Abilities", "Data/Item.Factory",
-            "Data/Making", "Data/TreasureMap", "Options/OptionGame",
+            "Core/GameDataFunc.Money", "Data/CostumeRows", "Data/Item.BaseProcessor", "Data/Item.Element.Abilities", "Data/Item.Factory", "Options/OptionGame",
         ],
         ["a model that shows its change itself instead of telling it"] =
-            ["Data/Favorability", "Data/Party", "Data/Store", "Data/SystemOption", "Data/SystemOption.Storage", "Data/World.Triggers"],
+            ["Data/Favorability", "Data/Party", "Data/SystemOption", "Data/SystemOption.Storage", "Data/World.Triggers"],
         ["takes the actions of a zone from its map"] = ["Data/MetaTable.Actions"],
         ["shows and sounds what units do, and keeps the player's keys still"] =
-            ["Options/GraphicsQualityOption", "Options/LevelKeeper", "Options/SoundManager.Units", "Ui/FadeScreenUI", "Ui/UIManager.Keys"],
+            ["Options/GraphicsQualityOption", "Options/SoundManager.Units", "Ui/FadeScreenUI", "Ui/UIManager.Keys"],
         ["keeps still while something opens or is asked"] =
             ["Badges/BadgeManager", "Ui/Boxes/MsgBoxItem.Buttons", "Ui/Boxes/MsgBoxItem.Contents", "Ui/WaitManager", "Ui/Widgets/UIToggleGroup"],
     };

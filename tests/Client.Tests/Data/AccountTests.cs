@@ -1,5 +1,6 @@
 using System.Text;
 using ardo_msg_area;
+using Ardo.Items;
 using Ardo.Wire;
 
 namespace Ardo.Data;

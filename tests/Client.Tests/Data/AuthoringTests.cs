@@ -1,3 +1,4 @@
+using Ardo.Commerce;
 using Ardo.Schema;
 using quest_meta;
 using string_meta;

@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using ardo_define;
 using ardo_msg_define;
+using Ardo.Crafts;
 using Ardo.Wire;
 using character_meta;
 using collectionbook_meta;

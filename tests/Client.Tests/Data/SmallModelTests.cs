@@ -4,6 +4,7 @@ using ardo_msg_define;
 using ardo_msg_mail;
 using ardo_msg_party;
 using ardo_msg_social;
+using Ardo.Commerce;
 using Ardo.Wire;
 using auctioncategory_meta;
 using character_meta;
@@ -109,7 +110,7 @@ public class SmallModelTests : GameHost
         long start = Clock.UtcNow.Ticks;
         Store store = Model<Store>();
         store.SetPeriodItems(
-            [new() { Storeproduct_meta_id = 4, Start_date = start, End_date = start + TimeSpan.FromDays(days + 0.5).Ticks }]);
+            [new() { Storeproduct_meta_id = 4, Start_date = start, Recv_date = start, End_date = start + TimeSpan.FromDays(days + 0.5).Ticks }]);
         Assert.Equal((monthly, 1), (Preferences.Has("MonthlyPeriodItem"), store.GetActiveItems().Count));
         store.UpdateReceivableDate(4, 0);
         Assert.Equal(DateTime.MaxValue, store.GetPeriodItemEndDate(4));

@@ -1,3 +1,4 @@
+using Ardo.Commerce;
 using Ardo.Costumes;
 using Ardo.Data;
 using Ardo.Items;

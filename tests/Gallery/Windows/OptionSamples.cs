@@ -11,6 +11,7 @@ static class OptionSamples
         ("Options", (ui, _) => Open(ui, eSYSTEM_OPTION.eGame)),
         ("Options.Aim", (ui, _) => Open(ui, eSYSTEM_OPTION.eGame).GetAll<OptionGame>(below: true)[0].m_guidePopup.Open(0)),
         ("Options.Names", (ui, _) => Open(ui, eSYSTEM_OPTION.eGame).GetAll<OptionGame>(below: true)[0].m_guidePopup.Open(1)),
+        ("Options.Keys", (ui, _) => Open(ui, eSYSTEM_OPTION.eGame).GetAll<OptionGame>(below: true)[0].m_guidePopup.Open(2)),
         ("Options.Picture", (ui, _) => Open(ui, eSYSTEM_OPTION.eGraphic)),
         ("Options.Sound", (ui, _) => Open(ui, eSYSTEM_OPTION.eDevice)),
         ("Options.Account", (ui, _) => Open(ui, eSYSTEM_OPTION.eAccount)),

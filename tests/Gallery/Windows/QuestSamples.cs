@@ -170,7 +170,7 @@ static class QuestSamples
     {
         // The journal reads its groups once.
         QuestManager.Instance.Destroy();
-        const int SHORT = 77009, LONG = 52555, LONGEST = 71155;
+        const int SHORT = 77009, LONG = 52555, LONGEST = 84743;
         int[] ids = [.. Enumerable.Range(PLACE, 400)];
         foreach (int id in ids)
             SampleGame.Add(id, new quest_data

@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Content;
+using Ardo.Crafts;
 using Ardo.Data;
 
 namespace Ardo.Gallery;

@@ -4,7 +4,6 @@ namespace Ardo.Builder.World;
 public static class Paint
 {
     public static readonly Vector3 Plaster = Hex(0xF1DDB8);
-    public static readonly Vector3 PlasterPink = Hex(0xEFC9A9);
     public static readonly Vector3 Wood = Hex(0x8A5638);
     public static readonly Vector3 WoodDark = Hex(0x5B3A33);
     public static readonly Vector3 WoodLight = Hex(0xB98252);

@@ -58,6 +58,8 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         (m_ActionOK, m_ActionCancel) = (onOK, onCancel);
         m_OKButton.Node.Active = m_CancelButton.Node.Active = onCancel != null;
         m_OneOKButton.Node.Active = onCancel == null;
+        // Enter presses what is safe; nobody leaves the game by it.
+        m_OKButton.normalSprite = onOK == App.Quit ? "bad" : "yes";
         (isDownload ? m_DownloadObject : m_BaseObject).Active = true;
         (isDownload ? m_lbDownloadSize : m_lbDescription).Text = strDesc;
     }

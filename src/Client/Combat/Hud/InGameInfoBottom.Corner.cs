@@ -1,6 +1,7 @@
 using System.Globalization;
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;

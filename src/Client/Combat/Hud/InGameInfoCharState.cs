@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
@@ -200,7 +199,7 @@ public sealed class InGameInfoCharState : Component
         if (gain is not > 0 || m_objNtice.Count == 0) return;
         Notice notice = m_objNtice[m_nNoticeIndex];
         notice.lbName.Text = LocalizeText.Translation(nNameId);
-        notice.lbValue.Text = string.Create(CultureInfo.InvariantCulture, $"+{gain:#,##0}");
+        notice.lbValue.Text = $"+{Say.Number(gain.Value)}";
         notice.lbName.Color = notice.lbValue.Color = color;
         notice.Hides?.Stop();
         notice.lbValue.Active = true;

@@ -12,4 +12,7 @@ public sealed partial class BadgeCondition
         if (packet is int id && MetaTable.Instance.Get<skill_data>(id) is { } skill && (skill.SkillType == SkillType_e.Soul || skill.LevelLimit <= DataManager.Instance.Player?.Level))
             SkillManager.Instance.AddUnlockSkill(id);
     }
+
+    /// <summary>There may be enough for the next step now.</summary>
+    static void SkillSoulTab(object? packet) => SkillManager.Instance.UpdateBadage();
 }

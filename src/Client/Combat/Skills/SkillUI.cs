@@ -372,7 +372,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
 
     void ShowDeck() => m_equip.UpdateInfos(m_curDeck, m_curRole, m_curWeapon);
 
-    static string Points(int count) => string.Format(POINTS, count.ToString("n0"));
+    static string Points(int count) => string.Format(POINTS, Say.Number(count));
 
     static void SetIcons(List<Sprite> listIcons, string sprite) => listIcons.ForEach(icon => icon.SpriteName = sprite);
 }

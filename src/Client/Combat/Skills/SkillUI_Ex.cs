@@ -15,8 +15,8 @@ namespace Ardo.Combat;
 /// <summary>Advanced jobs of the character's class, and the skills that each of them changes.</summary>
 public sealed class SkillUI_Ex : Component
 {
-    const int FIRST_TITLE = 900980670, FIRST_TEXT = 900981913, OTHER_TITLE = 900980672, OTHER_TEXT = 900981912, POINTS_LEFT = 900981914, MORE_FIRST = 4752;
-    const int LOCK_INFO = 900983229, MISSING = 900983231, MET = 900983232, DAMAGE = 21207;
+    const int FIRST_TITLE = 900980670, FIRST_TEXT = 900981913, OTHER_TITLE = 900980672, OTHER_TEXT = 900981912, POINTS_LEFT = 900981914;
+    const int LOCK_INFO = 900983229, MISSING = 900983231, MET = 900983232, DAMAGE = 21207, FROM_LEVEL = 900994949;
 
     public UIToggleGroup m_SecondJobType = null!;
 
@@ -80,11 +80,14 @@ public sealed class SkillUI_Ex : Component
         int level = SkillManager.Instance.GetSkillInfo(skill.Meta_id, isBaseInfo: true)?.Skill_level_index ?? 1;
         m_lbSelectSkillAbility.Text = skill.SkillLevels?.ElementAtOrDefault(level - 1) is { } step ? LocalizeText.Translation(DAMAGE, step.Damage, step.DamageLastAdd) : "";
         m_objLockInfo.Active = !SkillManager.Instance.IsUnlockExSkill(skill.Meta_id);
-        m_lbLockInfo.Text = LocalizeText.Translation(LOCK_INFO, ex.Need.NeedLevel, MetaTable.Instance.Get<skill_data>(ex.Normal)?.Meta_name, ex.Need.NeedSkillLevel);
+        m_lbLockInfo.Text = WhatOpens(ex);
         m_lbNeedLevel.Text = Missing(ex.MissingLevels);
         m_lbNeedSkillLevel.Text = Missing(ex.MissingSteps);
         UpdateJobButtonState();
     }
+
+    static string WhatOpens(ExSkill ex) => ex.Need is null ? ""
+        : LocalizeText.Translation(LOCK_INFO, ex.Need.NeedLevel, MetaTable.Instance.Get<skill_data>(ex.Normal)?.Meta_name, ex.Need.NeedSkillLevel);
 
     static string Missing(int count) => count < 1 ? LocalizeText.Translation(MET) : LocalizeText.Translation(MISSING, count);
 
@@ -116,10 +119,12 @@ public sealed class SkillUI_Ex : Component
         int left = Rules.changejob_need_skill_point - m_UsedPoint;
         bool none = CurrentJob == 0, own = Selected?.Meta_id == CurrentJob, has = own && SkillManager.Instance.IsUnlockExSkill(m_exSkillViews.ChosenData.Skill?.Meta_id ?? 0);
         m_btnExChange.Node.Active = !has;
-        m_btnExChange.Why = (none ? left < 1 && Player?.Level >= Rules.changejob_need_level : !own || m_exSkillViews.ChosenData.CanOpen) ? "" : LocalizeText.Translation(MORE_FIRST);
+        m_btnExChange.Why = none && left >= 1 ? LocalizeText.Translation(POINTS_LEFT, Say.Number(left))
+            : none && !(Player?.Level >= Rules.changejob_need_level) ? LocalizeText.Translation(FROM_LEVEL, Rules.changejob_need_level)
+            : none || !own || m_exSkillViews.ChosenData.CanOpen ? "" : WhatOpens(m_exSkillViews.ChosenData);
         (m_objFormerText.Active, m_objChangeText.Active, m_objExOpenText.Active) = (none, !none && !own, !none && own);
         m_lbSkillPoint.Node.Active = none && left >= 1;
-        m_lbSkillPoint.Text = LocalizeText.Translation(POINTS_LEFT, left.ToString("n0"));
+        m_lbSkillPoint.Text = LocalizeText.Translation(POINTS_LEFT, Say.Number(left));
     }
 
     [Bound]
@@ -133,7 +138,7 @@ public sealed class SkillUI_Ex : Component
         }
         else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER_TEXT), OnChangeJob, ePopUpType: MsgBoxUI.ePOPUP_TYPE.ExChange)
         {
-            text1 = Rules.rechangejob_need_prive_value.ToString("n0"), text3 = job.Meta_name, moneyType = money_type_e.diamond,
+            text1 = Say.Number(Rules.rechangejob_need_prive_value), text3 = job.Meta_name, moneyType = money_type_e.diamond,
         });
     }
 

@@ -21,7 +21,7 @@ public sealed partial class SkillUI_Info
     protected override void Update()
     {
         UpdateNPC();
-        if (m_stage is { IsFinished: true } && m_skillMeta?.SkillType != SkillType_e.RolePassive) SetEnabled(true, m_btnPlaySkill, m_btnPlaySkill2);
+        if (m_stage is { IsFinished: true } && m_skillMeta?.SkillType != SkillType_e.RolePassive) m_btnPlaySkill.isEnabled = m_btnPlaySkill2.isEnabled = true;
     }
 
     protected override void OnDestroyed()
@@ -72,7 +72,7 @@ public sealed partial class SkillUI_Info
 
     void Play(skill_data skill)
     {
-        SetEnabled(false, m_btnPlaySkill, m_btnPlaySkill2);
+        m_btnPlaySkill.isEnabled = m_btnPlaySkill2.isEnabled = false;
         HideCalled();
         m_stage!.ExcuteSkill(skill);
     }

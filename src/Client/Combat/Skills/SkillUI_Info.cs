@@ -172,11 +172,6 @@ public sealed partial class SkillUI_Info : Component
         return [.. steps.Select(step => step.accumulate_point)];
     }
 
-    static void SetEnabled(bool enabled, params ReadOnlySpan<Button> buttons)
-    {
-        foreach (Button button in buttons) button.isEnabled = enabled;
-    }
-
     void ShowRoot(int shown)
     {
         for (int i = 0; i < m_objRoots.Count; i++) m_objRoots[i].Active = i == shown;

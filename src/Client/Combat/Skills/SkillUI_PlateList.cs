@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Ui;
 using item_meta;
 using skill_meta;

@@ -128,7 +128,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         unionskill_data row = m_grid.ChosenData.Row;
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN_TEXT), () => NetworkManager.Instance?.cq_unionskill_open(row.Meta_id))
         {
-            text1 = row.Cost_value.ToString("n0"), moneyType = row.Cost_type, costCount = row.Cost_value, checkAvailable = true,
+            text1 = Say.Number(row.Cost_value), moneyType = row.Cost_type, costCount = row.Cost_value, checkAvailable = true,
         });
     }
 

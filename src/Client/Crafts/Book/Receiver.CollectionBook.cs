@@ -1,6 +1,7 @@
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_inventory;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;

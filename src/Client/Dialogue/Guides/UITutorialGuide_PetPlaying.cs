@@ -30,6 +30,8 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 
     bool m_bPlays;
 
+    Node? m_page;
+
     /// <summary>The one that he has brought along.</summary>
     static item_data? Toy => MetaTable.Instance.Get<item_data>(ConfigManager.Instance.config.pet.pet_play_item.FirstOrDefault()?.item_meta_id ?? 0);
 
@@ -65,11 +67,14 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 
     protected override void Update()
     {
+        // Nobody calls across a window.
+        if (m_page == m_objHello && UIManager.Instance is { } ui) m_objHello.Active = !ui.IsOpenMenu() && !ui.IsOpenPopup();
         if (!m_bPlays && (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(PetPlayPartner.ID) is not { } partner || Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) > EARSHOT)) SelfClose();
     }
 
     void Show(Node? page)
     {
+        m_page = page;
         foreach (Node other in (Node[])[m_objHello, m_objUserChoice, m_objPlayRequest]) other.Active = other == page;
     }
 

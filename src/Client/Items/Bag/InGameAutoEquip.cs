@@ -1,6 +1,7 @@
 using ardo_define;
 using ardo_msg;
 using Ardo.Auto;
+using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;

@@ -8,6 +8,9 @@ public sealed partial class RewardItem : IToolTipTarget
     ItemTipButton? m_itemTipButton;
     Action? m_closeAction;
 
+    /// <summary>Whether a touch on the picture explains it; where the whole card takes what waits, it doesn't.</summary>
+    public bool Explains { set => m_itemTipButton?.Node.Get<TouchArea>()?.Enabled = value; }
+
     public void OnSetToolTipData(int nToolTipMetaID)
     {
         // The reward that was here before must not go on explaining itself.

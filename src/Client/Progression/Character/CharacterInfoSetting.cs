@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Wire;
 using ardo_define;
 using character_meta;

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Social;
 using Ardo.Ui;

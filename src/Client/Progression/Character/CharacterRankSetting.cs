@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Rankings;
 
 namespace Ardo.Progression;

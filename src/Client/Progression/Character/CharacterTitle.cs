@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using title_meta;
 
 namespace Ardo.Progression;

@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Items;
 using ardo_define;
 using ardo_msg_define;
 using characterlevel_meta;

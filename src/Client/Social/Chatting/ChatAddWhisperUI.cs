@@ -9,7 +9,7 @@ namespace Ardo.Social;
 /// <summary>Whom to whisper to: somebody looked for by his name, a friend, or somebody of the guild.</summary>
 public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int MOST_FOUND = 5, NOBODY_FOUND = 83050, NO_FRIENDS = 21014, LOOK_FOR = 82409, AWAY = 83053;
+    const int MOST_FOUND = 5, NOBODY_FOUND = 83050, NO_FRIENDS = 21014, LOOK_FOR = 82409, AWAY = 83053, ALONE_IN_GUILD = 83054;
 
     public UIToggleGroup m_Categories = null!;
     public InputField m_inputNickName = null!;
@@ -119,6 +119,6 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
         ];
         m_grid.Fill(people.Select(person => person with { Deeds = [PersonDeed.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
         m_lbFindSearch.Active = people.Length == 0;
-        m_lbFindSearch.Text = LocalizeText.Translation(category != eCATEGORY.Search ? NO_FRIENDS : m_strLastSearch.Length > 0 ? NOBODY_FOUND : LOOK_FOR);
+        m_lbFindSearch.Text = LocalizeText.Translation(category == eCATEGORY.Friend ? NO_FRIENDS : category == eCATEGORY.Guild ? ALONE_IN_GUILD : m_strLastSearch.Length > 0 ? NOBODY_FOUND : LOOK_FOR);
     }
 }

@@ -13,7 +13,7 @@ namespace Ardo.Social;
 /// <summary>The player's other half: a sign on the screen, and behind it who it is, since when, and what they have of it.</summary>
 public sealed class InGameCoupleInfo : Component
 {
-    const int DAYS = 83164, TITLE = 901010434, PART = 901010427;
+    const int DAYS = 83164, TITLE = 901010434, PART = 901010427, TOMORROW = 83168;
 
     public Button m_btnCouple = null!, m_btnCoupleReward = null!;
     public Node m_objInfo = null!;
@@ -54,7 +54,7 @@ public sealed class InGameCoupleInfo : Component
         bool waits = info.Next_recv_reward_date == 0 || Left(info) <= TimeSpan.Zero;
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);
         if (m_btnCouple.Active && waits) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuCoupleReward, info.Couple_db_id);
-        m_btnCoupleReward.isEnabled = waits;
+        m_btnCoupleReward.Why = waits ? "" : LocalizeText.Translation(TOMORROW);
         m_coPresent?.Stop();
         m_coPresent = m_btnCouple.Active && !waits ? After((float)Left(info).TotalSeconds + 1, () => Set(info), realTime: true) : null;
     }
@@ -70,7 +70,7 @@ public sealed class InGameCoupleInfo : Component
         m_person.Set(Person.Of(other));
         m_lbCoupleDay.Text = LocalizeText.Translation(DAYS, info.Couple_state == propose_state.couple ? (int)TimeSpan.FromTicks(TimeManager.ServerTicks - info.State_change_date).TotalDays : 0);
         m_trBuffParent.Fill(MetaTable.Instance.Get<propose_data>(info.Propose_meta_id)?.Reward_list ?? []);
-        m_btnCoupleReward.isEnabled = info.Next_recv_reward_date == 0 || Left(info) < TimeSpan.FromMinutes(1);
+        m_btnCoupleReward.Why = info.Next_recv_reward_date == 0 || Left(info) < TimeSpan.FromMinutes(1) ? "" : LocalizeText.Translation(TOMORROW);
     }
 
     [Bound]

@@ -13,6 +13,9 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
 
     int m_nAsked;
 
+    /// <summary>Something new lies in a box.</summary>
+    public Signal<mail_box_type_e> Came { get; } = new();
+
     public MailBox MailBoxDataInfo => DataManager.Instance.Access<MailBox>();
 
     /// <summary>Mails whose things the player has just got and not yet seen.</summary>

@@ -40,9 +40,9 @@ public sealed class MailBoxUI : UIBaseMenuCommon
         base.OnOpen();
         const int MINUTE = 60;
         Repeat(MINUTE, m_MailList.Refresh);
-        On<Message.MailBoxNew>(message =>
+        On(Mails.Came, type =>
         {
-            if ((mail_box_type_e)message.nType == m_eType) NetworkManager.Instance?.cq_mail_list(m_eType, 0, MAX_MAILS);
+            if (type == m_eType) NetworkManager.Instance?.cq_mail_list(m_eType, 0, MAX_MAILS);
         });
     }
 

@@ -121,7 +121,7 @@ public sealed class GameBoardPartyItem : Component
         m_spPortrait.Color = share > 0 ? Color.White : new(0.46f, 0.52f, 0.5f);
     }
 
-    /// <summary>Health is of no use where nobody can help: then stands there what the member is about.</summary>
+    /// <summary>For a member in another place, the place stands where the health would: nobody could help there.</summary>
     void SetPlayingContents(PartyMember member)
     {
         zone_data? zone = MetaTable.Instance.Get<zone_data>(member.ZoneMetaId);

@@ -15,7 +15,7 @@ namespace Ardo.Social;
 public sealed partial class PartyManager : SingletonMB<PartyManager>
 {
     const int FOUNDED = 57229, LEAD_GIVEN = 21105, SENT_AWAY = 21106, IS_FULL = 21107, DISBANDED = 21116, SEND_AWAY = 21104, TITLE = 50057;
-    const int YOU_JOIN = 83140, HAS_JOINED = 83141, HAS_LEFT = 83142, NO_ANSWER = 83143, YOU_LEFT = 83144;
+    const int YOU_JOIN = 83140, HAS_JOINED = 83141, HAS_LEFT = 83142, NO_ANSWER = 83143, YOU_LEFT = 83144, WENT_ON = 83147;
 
     /// <summary>The next notice tells of a party that the player has founded.</summary>
     bool m_bCreate;
@@ -129,6 +129,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
     static void SayWhy(party_remove_member_reason eReason)
     {
         if (eReason == party_remove_member_reason.remove) ShowNoticeBox(LocalizeText.Translation(SENT_AWAY));
+        if (eReason == party_remove_member_reason.timeout) ShowNoticeBox(LocalizeText.Translation(WENT_ON));
         if (eReason != party_remove_member_reason.disband) return;
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Loading) != true) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DISBANDED));
         CancleDailyPartyQuest();

@@ -1,6 +1,7 @@
 using ardo_msg_area;
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;

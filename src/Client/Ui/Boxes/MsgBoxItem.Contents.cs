@@ -81,7 +81,7 @@ public sealed partial class MsgBoxItem
         int present = DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0;
         if (MetaTable.Instance.Get<changejob_data>(present) is { } job) m_PopUpChangeJob.m_lbPrevJob.Text = job.Meta_name;
         m_PopUpChangeJob.m_lbNextJob.Text = info.text3;
-        m_PopUpChangeJob.m_lbDiamond.Text = GameDataFunc.GetMoneyValue(money_type_e.diamond).ToString("n0");
+        m_PopUpChangeJob.m_lbDiamond.Text = Say.Number(GameDataFunc.GetMoneyValue(money_type_e.diamond));
     }
 
     void ShowRevival()

@@ -67,14 +67,14 @@ public sealed partial class InputManager
         if (MaySelect) m_listTouchUnit.AddRange(UnitsAt(pos).Where(unit => unit != Pc).Select(unit => unit.p_UnitData.InstantID));
     }
 
-    /// <summary>Only who is still under the finger is meant, and of several the one in front. Whether anybody was.</summary>
+    /// <summary>Chooses a unit that was under the finger when it came down and still is; of several, the one in front. True when there was one.</summary>
     bool TouchEndUnit(Vector2 pos)
     {
         if (m_pStatusTouch.Live() is { } status && SignAt(pos) == status) return TouchScreenUI(pos);
         return m_listTouchUnit.Count > 0 && UnitsAt(pos).Where(unit => m_listTouchUnit.Contains(unit.p_UnitData.InstantID)).Any(Choose);
     }
 
-    /// <summary>False leaves the tap to who stands behind.</summary>
+    /// <summary>False when the unit can't be chosen; the tap is then for the one behind it.</summary>
     bool Choose(UnitController unit)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;

@@ -1,6 +1,7 @@
 using Ardo.Content;
 using Ardo.Dialogue;
 using Ardo.Menus;
+using Ardo.Ui;
 using ardo_define;
 
 namespace Ardo.World;
@@ -30,7 +31,7 @@ public sealed partial class Shortcut
         (6, _ => MenuManager.OpenByKey(DisplayUIType_e.Inventory)),
         (10, input => input.InputSpecialSkill()),
         (11, input => input.InputItemSlot(0)),
-        (12, input => input.InputItemSlot(1)),
+        (12, _ => Combat.InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.OnKey(1)),
         (13, input => input.InputSit(UnitManager.Instance?.PC?.p_UnitState.IsSit() == false)),
         (14, _ => MenuManager.OpenByKey(DisplayUIType_e.Skill)),
         (15, input => input.InputRoleSkill(0)),
@@ -38,6 +39,9 @@ public sealed partial class Shortcut
         (17, input => input.InputRoleSkill(2)),
         (18, _ => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.OnKey()),
     ];
+
+    /// <summary>Buttons that also close what they open.</summary>
+    static readonly (int Button, eUI_TYPE Window)[] s_Closing = [(6, eUI_TYPE.Inventory), (7, eUI_TYPE.WorldMap), (14, eUI_TYPE.Skill)];
 
     /// <summary>Where the right stick is on controllers of some makers; the last row is for all others.</summary>
     static readonly (string? Controller, string Horizontal, string Vertical)[] s_RightSticks =
@@ -80,6 +84,13 @@ public sealed partial class Shortcut
             pressed = true;
         }
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
+    }
+
+    /// <summary>The key that has opened the uppermost window leads back, as Escape does.</summary>
+    static void CloseByKey()
+    {
+        if (Input.Writing || TheGlobal.bWriting || UIManager.Instance is not { } ui || !ui.canPossibleBackButton()) return;
+        if (s_Closing.Any(key => ui.IsUppermost(key.Window) && Input.ButtonPressed(key.Button))) ui.UIBackMenu();
     }
 
     void Push(InputManager input, Vector3 dir)

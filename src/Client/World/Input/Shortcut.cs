@@ -45,7 +45,11 @@ public sealed partial class Shortcut : Component
         bool leads = InputManager.InGameScene && DataManager.Instance.Access<SystemOption>().IsUseJoyStick && IsProcess;
         UpdateSpent(input, leads);
         if (leads) busy |= ProcessJoyStick(input);
-        else if (m_bLeads) LetGo(input);
+        else
+        {
+            if (m_bLeads) LetGo(input);
+            if (InputManager.InGameScene) CloseByKey();
+        }
         m_bLeads = leads;
         if (busy) input.ResetSleepModeTime();
         else input.SetSleepMode();

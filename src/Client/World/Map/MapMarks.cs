@@ -1,3 +1,4 @@
+using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Data;
 using ardo_define;

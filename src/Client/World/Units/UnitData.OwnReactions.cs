@@ -61,7 +61,9 @@ public sealed partial class UnitData
         foreach ((SyncVar variable, int before) in changes)
         {
             s_ChangeStatsPC.GetValueOrDefault(variable)?.Invoke(pc, before);
-            if (s_Moneys.TryGetValue(variable, out money_type_e money)) MessageSender.Instance.MenuRefreshAsset(money, GameDataFunc.GetMoneyValue(money));
+            if (!s_Moneys.TryGetValue(variable, out money_type_e money)) continue;
+            MessageSender.Instance.MenuRefreshAsset(money, GameDataFunc.GetMoneyValue(money));
+            MessageSender.Instance.MenuMoneyMsgBoxChangeGoods(money, GameDataFunc.GetMoneyValue(money));
         }
         InventoryManager.Instance.OnUpdatePlayer([.. changes.Select(change => change.Variable)]);
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);

@@ -8,20 +8,6 @@ namespace Ardo.World;
 // The nine parts of a skill.
 public sealed partial class UnitSkill
 {
-    /// <summary>The actions of a skill in their order, from the first part on.</summary>
-    static readonly Func<skill_data, int>[] s_Actions =
-    [
-        row => row.Cast_start, row => row.Cast_loop, row => row.Cast_end,
-        row => row.Shot_start, row => row.Shot_loop, row => row.Shot_end,
-        row => row.End_start, row => row.End_loop, row => row.End_end,
-    ];
-
-    /// <summary>How often each of the three loops goes round, and how many milliseconds at least.</summary>
-    static readonly Func<skill_data, (int Count, int Time)>[] s_Loops =
-    [
-        row => (row.CastingLoopCount, row.CastingLoopTime), row => (row.ShotLoopCount, row.ShotLoopTime), row => (row.EndLoopCount, row.EndLoopTime),
-    ];
-
     bool IsLoop => p_eState is E_STATE.CastLoop or E_STATE.ShotLoop or E_STATE.FinishLoop;
 
     /// <summary>The blows of a skill by their numbers.</summary>
@@ -42,10 +28,10 @@ public sealed partial class UnitSkill
             E_STATE.ShotEnd when m_nProcess.HasFlag(E_PROCESS.ToShot) => E_STATE.Destroy,
             _ => state + 1,
         };
-        int action = s_Actions[(int)state - 1](row);
+        (int action, int times, _) = SkillPhase.Of(row, (int)state - 1);
         if (IsLoop)
         {
-            if (!again) m_LoopCount = s_Loops[((int)state - 1) / 3](row).Count;
+            if (!again) m_LoopCount = times;
             m_fElapsedLoopTime = 0;
             if (m_LoopCount > 0) unit.p_UnitAnimation.Play(action, bLoop: false, FADE, isLoopEnd: m_LoopCount == 1);
             return;
@@ -60,11 +46,12 @@ public sealed partial class UnitSkill
     {
         UnitAnimation animation = unit.p_UnitAnimation;
         skill_data row = SkillMetaData!;
-        bool shown = animation.IsCurrent(s_Actions[(int)p_eState - 1](row));
+        SkillPhase phase = SkillPhase.Of(row, (int)p_eState - 1);
+        bool shown = animation.IsCurrent(phase.Action);
         if (!IsLoop) return shown && animation.IsPlaying;
         if (p_eState == E_STATE.ShotLoop && row.SkillType == SkillType_e.AI_Move) return false;
         m_fElapsedLoopTime += Clock.Delta;
-        if (m_LoopCount > 0 && shown && DefaultLoopCondition(s_Loops[((int)p_eState - 1) / 3](row).Time * 0.001f)) return true;
+        if (m_LoopCount > 0 && shown && DefaultLoopCondition(phase.Milliseconds * 0.001f)) return true;
         if ((row.SkillType == SkillType_e.Fishing && FishingManager.IsExplained) || m_LoopCount-- >= 2) m_eNextState = p_eState;
         else m_eNextState = p_eState + 1;
         return false;

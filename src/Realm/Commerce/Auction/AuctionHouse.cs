@@ -99,7 +99,7 @@ public sealed class AuctionHouse : IFeature
         // What everybody begins with is no ware: else new characters would be made for it.
         if (gold > 0 && seller.Level < SettledLevel && seller.Gold - amount < seller.Of<Dowry>().Gold)
             return ResultCode_e.AUCTION_CANNOT_TRADE_THAT;
-        if (sale.UnitPrice > (gold > 0 ? m_server.Data.Limits.AuctionGoldPrice : m_server.Data.Limits.AuctionDiamondPrice))
+        if (sale.UnitPrice > (gold > 0 ? m_server.Data.Limits.auction_100gold_diamond_max : m_server.Data.Limits.auction_100diamond_gold_max))
             return ResultCode_e.AUCTION_PRICE_MAX;
         return m_server.Purse.Pay(seller, new Price(sale.Money, amount)) ? null : ResultCode_e.NOT_ENOUGH_MONEY;
     }
@@ -173,7 +173,7 @@ public sealed class AuctionHouse : IFeature
     private bool HasPlace(Character buyer, Sale sale)
     {
         List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
-        return purchases.Exists(bought => bought.Sale.Id == sale.Id) || purchases.Count(bought => bought.Money == 0 == sale.Item is not null) < m_server.Data.Limits.AuctionPlacesMost;
+        return purchases.Exists(bought => bought.Sale.Id == sale.Id) || purchases.Count(bought => bought.Money == 0 == sale.Item is not null) < m_server.Data.Limits.auction_register_max_size;
     }
 
     /// <summary>Hands out what an offer or a purchase has left. What that is stands in the books, whatever amounts the game names.</summary>
@@ -227,16 +227,16 @@ public sealed class AuctionHouse : IFeature
     /// <summary>Sells one more place for offers.</summary>
     internal ResultCode_e? Expand(Character character, bool money)
     {
-        if (Places(character, money) >= m_server.Data.Limits.AuctionPlacesMost)
+        if (Places(character, money) >= m_server.Data.Limits.auction_register_max_size)
             return ResultCode_e.AUCTION_REGISTER_MAX;
-        if (!m_server.Purse.Pay(character, new Price(money_type_e.diamond, m_server.Data.Limits.AuctionPlacePrice)))
+        if (!m_server.Purse.Pay(character, new Price(money_type_e.diamond, m_server.Data.Limits.auction_register_price)))
             return ResultCode_e.NOT_ENOUGH_MONEY;
         AuctionStall stall = character.Of<AuctionStall>();
         (stall.MoreThings, stall.MoreMoney) = (stall.MoreThings + (money ? 0 : 1), stall.MoreMoney + (money ? 1 : 0));
         return null;
     }
 
-    private int Places(Character character, bool money) => m_server.Data.Limits.AuctionPlaces + (money ? character.Of<AuctionStall>().MoreMoney : character.Of<AuctionStall>().MoreThings);
+    private int Places(Character character, bool money) => m_server.Data.Limits.auction_register_default_size + (money ? character.Of<AuctionStall>().MoreMoney : character.Of<AuctionStall>().MoreThings);
 
     internal (SyncVar Variable, int Value)[] Places(Character character) =>
         [(SyncVar.PC_MAX_AUCTION_ITEM, Places(character, money: false)), (SyncVar.PC_MAX_AUCTION_MONEY, Places(character, money: true))];

@@ -10,10 +10,10 @@ internal static class PriceBounds
     /// <param name="usual">What one of its kind goes for; 0 while there is none.</param>
     public static ResultCode_e? Check(double unitPrice, double usual, Item item, item_data row, GameData data)
     {
-        if (unitPrice < usual * data.Limits.AuctionLowest)
+        if (unitPrice < usual * data.Limits.auction_price_threshold_min_percent)
             return ResultCode_e.AUCTION_PRICE_MIN;
         int most = MostOf(item, row, data);
-        return (usual > 0 && unitPrice > Math.Max(1, usual * data.Limits.AuctionHighest)) || (most > 0 && unitPrice > most) ? ResultCode_e.AUCTION_PRICE_MAX : null;
+        return (usual > 0 && unitPrice > Math.Max(1, usual * data.Limits.auction_price_threshold_max_percent)) || (most > 0 && unitPrice > most) ? ResultCode_e.AUCTION_PRICE_MAX : null;
     }
 
     /// <summary>The highest price of one; 0 when its row has none. What it has become may cost more.</summary>

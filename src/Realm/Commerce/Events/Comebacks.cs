@@ -3,9 +3,9 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Whoever was away for long finds presents for the first character that he comes back with.</summary>
 public sealed class Comebacks(GameServer server) : IFeature
 {
-    private TimeSpan Long => TimeSpan.FromDays(server.Data.Limits.ReturnDays);
+    private TimeSpan Long => TimeSpan.FromDays(server.Data.Limits.ReturnDay);
 
-    private bool IsOn => server.Data.Limits.ReturnDays > 0 && server.Get<Festivals>().Running(eventType_e.Attendance_Return) is not null;
+    private bool IsOn => server.Data.Limits.ReturnDay > 0 && server.Get<Festivals>().Running(eventType_e.Attendance_Return) is not null;
 
     public void Register(Handlers handlers) => server.Arrived += avatar =>
     {

@@ -23,8 +23,6 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
 
     protected List<long> Guilds { get; } = guilds;
 
-    protected IEnumerable<Avatar> Living => Present.Where(avatar => !avatar.IsDead);
-
     /// <summary>Sides are counted from one.</summary>
     protected static long SideAt(int number) => TeamId.Side(number);
 

@@ -157,7 +157,7 @@ public sealed class Wars(GameServer server) : IFeature
         // Even means that the weaker one has done more.
         bool blueWins = war.BluePoints == war.RedPoints ? blue.Wars.Rating < red.Wars.Rating : war.BluePoints > war.RedPoints;
         war.Winner = blueWins ? blue.Id : red.Id;
-        double chance = server.Data.Limits.War.Chance(blue.Wars.Rating, red.Wars.Rating);
+        double chance = Wire.WarGains.Chance(blue.Wars.Rating, red.Wars.Rating, server.Data.Limits.guildwar.default_elo);
         Pay(war, row, blue, blueWins, chance);
         Pay(war, row, red, !blueWins, 1 - chance);
         int stakes = (int)Math.Round(Stakes * ((blueWins ? 1 : 0) - chance));
@@ -170,9 +170,9 @@ public sealed class Wars(GameServer server) : IFeature
 
     private void Pay(War war, guildwar_data row, Guild guild, bool wins, double chance)
     {
-        WarRules rules = server.Data.Limits.War;
-        int points = WarGains.Of(wins ? row.Winner_guild_point_base : row.Loser_guild_point_base, rules.MorePoints, chance);
-        int contribution = WarGains.Of(wins ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base, rules.MoreContribution, chance);
+        Wire.GameConstants.guildwar rules = server.Data.Limits.guildwar;
+        int points = WarGains.Of(wins ? row.Winner_guild_point_base : row.Loser_guild_point_base, rules.guild_point_acc, chance);
+        int contribution = WarGains.Of(wins ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base, rules.guild_contribution_acc, chance);
         foreach (GuildMember member in guild.Members.Where(member => war.Fighters.Contains(member.Id)))
         {
             server.Get<GuildChest>().Contribute(guild, member, contribution);

@@ -9,7 +9,7 @@ internal sealed class HelperStrength : IStrengthSource
     public void AddTo(Strength strength, Character character, GameData data)
     {
         OwnHelpers own = character.Of<OwnHelpers>();
-        int rows = data.Limits.Specialization.Helpers;
+        int rows = data.Limits.specialization.specialization_level_metaid;
         foreach ((int place, Helper helper) in own.Places)
             strength.Add(data.Find<specialdeploy_data>(rows + place)?.Level_data_list?.Find(step => step.Level == helper.Level)?.Ability_meta_id ?? 0);
         specialdeploy_data? steps = data.Find<specialdeploy_data>(rows);

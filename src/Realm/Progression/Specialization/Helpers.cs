@@ -26,7 +26,7 @@ public sealed class Helpers(GameServer server) : IFeature
 
     /// <summary>The row of a place; none for anything else.</summary>
     private specialdeploy_data? RowOf(int place) =>
-        place > 0 && server.Data.Find<specialdeploy_data>(server.Data.Limits.Specialization.Helpers + place) is { } row && row.Slot_num == place ? row : null;
+        place > 0 && server.Data.Find<specialdeploy_data>(server.Data.Limits.specialization.specialization_level_metaid + place) is { } row && row.Slot_num == place ? row : null;
 
     private IEnumerable<int> Places => server.Data.Rows<specialdeploy_data>().Values.Select(row => row.Slot_num).Where(place => RowOf(place) is not null);
 
@@ -122,7 +122,7 @@ public sealed class Helpers(GameServer server) : IFeature
         ResultCode_e? problem = before is null ? ResultCode_e.SPECIALIZATION_DEPLOY_NOT_UNLOCK
             : CompanionOf(character, request.Pc_db_id) is null ? ResultCode_e.SPECIALIZATION_DEPLOY_NOT_RELATION
             : own.Places.Values.Any(helper => helper.Id == request.Pc_db_id) ? ResultCode_e.SPECIALIZATION_DEPLOY_OVERLAPPED
-            : keeps && !server.Purse.Pay(character, Price.Diamond(server.Data.Limits.Specialization.KeepLevel)) ? ResultCode_e.NOT_ENOUGH_MONEY
+            : keeps && !server.Purse.Pay(character, Price.Diamond(server.Data.Limits.specialization.deploy_level_keepcost)) ? ResultCode_e.NOT_ENOUGH_MONEY
             : null;
         if (problem is { } reason)
         {

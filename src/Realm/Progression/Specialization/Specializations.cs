@@ -13,7 +13,7 @@ public sealed class Specializations(GameServer server) : IFeature
     /// <summary>Seconds by which a game's clock may be ahead; nobody shall pay for what his window calls free.</summary>
     private const long Grace = 5;
 
-    private SpecializationRules Rules => server.Data.Limits.Specialization;
+    private Wire.GameConstants.specialization Rules => server.Data.Limits.specialization;
 
     private long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
 
@@ -93,12 +93,12 @@ public sealed class Specializations(GameServer server) : IFeature
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        if (!free && !server.Purse.Pay(character, Price.Diamond(Math.Min(own.Paid + 1, Rules.MostTimes) * Rules.OtherThings)))
+        if (!free && !server.Purse.Pay(character, Price.Diamond(Math.Min(own.Paid + 1, Rules.enhance_material_reset_count_max) * Rules.enhance_material_reset_diamond)))
         {
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        (own.Paid, own.FreeFrom) = free ? (0, Now + (Rules.FreeHours * 3600L)) : (own.Paid + 1, own.FreeFrom);
+        (own.Paid, own.FreeFrom) = free ? (0, Now + (Rules.enhance_material_reset_hour * 3600L)) : (own.Paid + 1, own.FreeFrom);
         Draw(own);
         player.Send(new sa_specialization_enhance_material_refresh { Info = InfoOf(character) });
     }
@@ -152,7 +152,7 @@ public sealed class Specializations(GameServer server) : IFeature
             player.Refuse<sa_specialization_allocate_reset>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        if (!server.Purse.Pay(character, Price.Diamond(Rules.TakeBack)))
+        if (!server.Purse.Pay(character, Price.Diamond(Rules.allocate_reset_diamond)))
         {
             player.Refuse<sa_specialization_allocate_reset>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;

@@ -29,9 +29,9 @@ public sealed class Friends(GameServer server) : IFeature
     internal ResultCode_e? Join(Character one, Character other)
     {
         (FriendBook mine, FriendBook theirs) = (one.Of<FriendBook>(), other.Of<FriendBook>());
-        if (mine.Friends.Count >= server.Data.Limits.Social.MostFriends)
+        if (mine.Friends.Count >= server.Data.Limits.social.max_friend)
             return ResultCode_e.SOCIAL_FRIEND_FULL;
-        if (theirs.Friends.Count >= server.Data.Limits.Social.MostFriends)
+        if (theirs.Friends.Count >= server.Data.Limits.social.max_friend)
             return ResultCode_e.SOCIAL_RECV_INIVITATION_FULL;
         mine.Forget(other.Id);
         theirs.Forget(one.Id);
@@ -83,7 +83,7 @@ public sealed class Friends(GameServer server) : IFeature
         // Two who ask each other agree.
         if (mine.Asked.Contains(other.Id))
             return Join(character, other);
-        int most = server.Data.Limits.Social.MostFriends;
+        int most = server.Data.Limits.social.max_friend;
         ResultCode_e? problem = mine.Knows(other.Id) ? ResultCode_e.SOCIAL_ALREADY_ADD
             : mine.Friends.Count >= most ? ResultCode_e.SOCIAL_FRIEND_FULL
             : mine.Waiting.Count >= most ? ResultCode_e.SOCIAL_SEND_INIVITATION_FULL

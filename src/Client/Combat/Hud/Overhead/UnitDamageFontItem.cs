@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.World;
 using static Ardo.Core.ConfigData;
 
@@ -70,13 +69,13 @@ public sealed class UnitDamageFontItem : Component
         m_spHitResult.Active = sign.Length > 0;
         m_spHitResult.SpriteName = sign;
         if (m_spHitResult.Active) Show(MarkLook.GetWord(eResult), Color.White, 26, s_Word);
-        else if (nDamage < 0) Show($"+{Number(-nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_4, 30, s_Heal);
-        else if (eResult == eHitResult.HideSeekAttack) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_5, 34, s_Dealt);
-        else if (eResult == eHitResult.HideSeekHit) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
+        else if (nDamage < 0) Show($"+{Say.Number(-nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_4, 30, s_Heal);
+        else if (eResult == eHitResult.HideSeekAttack) Show(Say.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_5, 34, s_Dealt);
+        else if (eResult == eHitResult.HideSeekHit) Show(Say.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
         else if (!isAttack)
-            Show($"−{Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
-        else if (eResult == eHitResult.Critical) Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
-        else Show(Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
+            Show($"−{Say.Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
+        else if (eResult == eHitResult.Critical) Show(Say.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
+        else Show(Say.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
         Vector2 name = UnitManager.Instance?.PC is { } pc ? OnScreen(pc.p_Transform.Position + (Vector3.UnitY * ((float)pc.p_UnitData.UnitMetaData.Height + OVER_HEAD)), camera) - m_vSeen : new(float.MaxValue);
         Place = Enumerable.Range(0, s_places.Length)
             .FirstOrDefault(place => IsClear(name - s_places[place]) && others.All(other => IsClear(s_places[place], other)), others.Count % s_places.Length);
@@ -127,6 +126,4 @@ public sealed class UnitDamageFontItem : Component
         if (m_spHitResult.Active)
             m_spHitResult.Node.LocalPosition = new(-(m_lbDamage.TextSize.X / 2) - (m_spHitResult.Width / 2f) - 4, 0, 0);
     }
-
-    static string Number(int value) => value.ToString("n0", CultureInfo.InvariantCulture);
 }

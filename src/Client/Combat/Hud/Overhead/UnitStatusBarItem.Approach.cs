@@ -29,7 +29,7 @@ public sealed partial class UnitStatusBarItem
 
     /// <summary>What takes a tap at a point of the screen.</summary>
     public UnitStatusItemTouch? TouchAt(Camera camera, Vector2 pos) =>
-        m_pApproachClick01.Covers(camera, pos) ? m_pApproachClick01 : m_pApproachClick02.Covers(camera, pos) ? m_pApproachClick02 : null;
+        Array.Find([m_pHelp, m_pApproachClick01, m_pApproachClick02], touch => touch.Covers(camera, pos));
 
     public void ActiveGatherIcon(bool bActive) => m_objNpcGimmickCasting.Active = bActive;
 

@@ -34,6 +34,9 @@ public sealed partial class UnitStatusBarItem
     /// <summary>What there is to do: a talk, a quest, a shop.</summary>
     public Sprite m_sprIcon = null!;
 
+    /// <summary>The same over another player who has fallen.</summary>
+    public UnitStatusItemTouch m_pHelp = null!;
+
     eSTATUS_TYPE m_eStatusType;
     Quest.StateInfo? m_pStateInfo;
 
@@ -73,6 +76,7 @@ public sealed partial class UnitStatusBarItem
         if (eStatusType == eSTATUS_TYPE.Dead) SetHelth(0, 0);
         m_sprIcon.SpriteName = GetStatusIconName(eStatusType);
         m_sprIcon.Active = m_sprIcon.SpriteName.Length > 0;
+        m_pHelp.SetController(eStatusType == eSTATUS_TYPE.Dead && UnitManager.Instance?.IsOtherPC(UnitInstantId) == true ? Unit : null);
         UpdateUnitNameColor();
         UpdateHelthBar();
     }

@@ -71,6 +71,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         m_bActiveHelth = m_bAlwaysHelth = m_bHpBarMotion = m_bShieldBarMotion = false;
         m_pApproachClick01.Remove();
         m_pApproachClick02.Remove();
+        m_pHelp.Remove();
     }
 
     /// <summary>Shows or hides the whole bar while it goes on working.</summary>

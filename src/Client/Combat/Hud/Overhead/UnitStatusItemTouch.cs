@@ -5,7 +5,7 @@ using gimmick_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A place over a unit that takes taps: the character walks up to the unit.</summary>
+/// <summary>A place over a unit that takes taps: the character walks up to the unit, or helps up who has fallen.</summary>
 public sealed class UnitStatusItemTouch : WorldButton
 {
     UnitController? m_pUnit;
@@ -19,6 +19,11 @@ public sealed class UnitStatusItemTouch : WorldButton
     public override void Touch()
     {
         if (m_pUnit.Live() is not { } unit) return;
+        if (unit is OtherPCController)
+        {
+            Social.UserChoiceMenuUI.SetNextPopup(unit.p_UnitData.InstantID);
+            return;
+        }
         gimmick_data? gimmick = MetaTable.Instance.Get<gimmick_data>(unit.p_UnitData.UnitMetaData.Unit_ex_meta_id);
         if (gimmick?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing) return;
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);

@@ -1,3 +1,5 @@
+using Ardo.Data;
+using Ardo.World;
 using item_meta;
 
 namespace Ardo.Combat;
@@ -39,6 +41,15 @@ public sealed class HUDItemSet : Component
             if (i == nIndex) m_listHudItemEquip[i].Open(m_dicListEquip[i]);
             else m_listHudItemEquip[i].Close();
         }
+    }
+
+    /// <summary>Drinks what lies there; a place without a draught unfolds its panel, or folds it.</summary>
+    public void OnKey(int nIndex)
+    {
+        if (!Node.ActiveInTree) return;
+        if (DataManager.Instance.Access<QuickSlot>().GetItem(nIndex).IsValid) InputManager.Instance?.InputItemSlot(nIndex);
+        else if (m_listHudItemEquip[nIndex].Node.Active) OnCloseView();
+        else OnDetailView(nIndex);
     }
 
     /// <summary>Whether a panel was open.</summary>

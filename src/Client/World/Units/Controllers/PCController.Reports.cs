@@ -30,8 +30,7 @@ public sealed partial class PCController
     public int getSkillCoolTimeRate(skill_data skill)
     {
         if (BuffManager.Instance is { } buffs && buffs.GetSkillCooldownRate(skill, out int rate)) return rate;
-        bool fury = IsAwaken() && skill.SkillType is not (SkillType_e.Special or SkillType_e.Swap or SkillType_e.Dodge);
-        return CoolTime.getSkillCoolTimeRate(skill) + (fury ? p_UnitData[SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE] : 0);
+        return CoolTimes.LessFor(skill.SkillType, variable => p_UnitData[variable], IsAwaken());
     }
 
     /// <summary>A better rate also shortens what cools down already.</summary>
@@ -42,5 +41,5 @@ public sealed partial class PCController
         if (bAll ? times.SetCooldownAllSkill(nNow - nBefore) : times.SetCooldownSkill(nSkillMetaId, nNow - nBefore)) MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
     }
 
-    long getCoolTime(skill_data skill) => getSkillCoolTimeRate(skill) is not 0 and var rate ? (long)Math.Max(0, Math.Round((10_000 - rate) * (double)skill.CoolTime / 10_000)) : skill.CoolTime;
+    long getCoolTime(skill_data skill) => CoolTimes.Of(skill, getSkillCoolTimeRate(skill));
 }

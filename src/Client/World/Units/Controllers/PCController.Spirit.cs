@@ -7,8 +7,6 @@ namespace Ardo.World;
 // Fighting spirit, which blows fill until fury can begin, and the count of blows that follow each other.
 public sealed partial class PCController
 {
-    const int WHOLE = 10_000;
-
     /// <summary>The server alone says that the gauge is full.</summary>
     const float ALMOST_FULL = 0.95f;
 
@@ -41,13 +39,12 @@ public sealed partial class PCController
     public void IncreaseSpirit(int nSpirit, SyncVar rateVar, bool use_swap_skill = false)
     {
         if (m_eSpiritStatus != FightingSpiritStatusType_e._BEGIN && !(IsAwaken() && use_swap_skill)) return;
-        int gain = rateVar == SyncVar.PC_END ? nSpirit : (int)((long)nSpirit * (WHOLE + p_UnitData[rateVar] + p_UnitData[SyncVar.UNIT_SPIRITGAINUP_RATE]) / WHOLE);
+        int gain = SpiritGains.Of(nSpirit, rateVar, variable => p_UnitData[variable]);
         if (m_fSpirit + gain < MaxSpirit) m_fSpirit = Math.Max(m_fSpirit, Math.Min(m_fSpirit + gain, MaxSpirit * ALMOST_FULL));
         MessageSender.Instance.GameUpdateSpirit(bReset: false);
     }
 
-    public void IncreaseSpiritWhenAttack(skill_data skill) => IncreaseSpirit(
-        skill.Attack_spirit_gauge, skill.SkillType == SkillType_e.Normal ? SyncVar.UNIT_NORMALATTACKSPIRITGAINUP_RATE : SyncVar.UNIT_SKILLATTACKSPIRITGAINUP_RATE);
+    public void IncreaseSpiritWhenAttack(skill_data skill) => IncreaseSpirit(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType));
 
     public void ClearSpirit()
     {

@@ -1,0 +1,55 @@
+using System.Text.RegularExpressions;
+
+namespace Ardo.Builder.Checks;
+
+/// <summary>Makes nothing: refuses a message that nobody posts or nobody hears, unless its line says that it stands alone.</summary>
+/// <param name="code">Files that post and hear messages, from the content's folder.</param>
+/// <param name="messages">The tables that describe them.</param>
+public sealed partial class MessageCheck(string code = "../src/Client/**/*.cs", string messages = "../src/Client/**/Messages.txt") : Step
+{
+    public override string Name => "messages";
+    public override IReadOnlyList<string> Sources => [code, messages];
+    public override int Turn => 2;
+
+    public override void Make(StepFiles files)
+    {
+        HashSet<string> posted = [], heard = [];
+        foreach (string text in StepFiles.Expand(files.Source(code)).Select(File.ReadAllText))
+        {
+            heard.UnionWith(Heard().Matches(text).Select(name => name.Groups[1].Value));
+            posted.UnionWith(Made().Matches(text).Select(name => name.Groups[1].Value));
+            // A sender may have a short name there.
+            if (text.Contains("MessageSender", StringComparison.Ordinal)) posted.UnionWith(Member().Matches(text).Select(name => name.Groups[1].Value));
+        }
+        foreach (string file in StepFiles.Expand(files.Source(messages)))
+            foreach ((int index, string line) in File.ReadLines(file).Index())
+                if (Line().Match(line) is { Success: true } message && Fault(message, posted, heard) is { } fault)
+                    files.Report(new ContentError(Path.GetFullPath(file), index + 1, $"{message.Groups["code"].Value} {fault}"));
+    }
+
+    private static string? Fault(Match message, HashSet<string> posted, HashSet<string> heard)
+    {
+        string code = message.Groups["code"].Value, record = message.Groups["record"].Success ? message.Groups["record"].Value : code, posters = message.Groups["posters"].Value;
+        bool isHeard = heard.Contains(code) || heard.Contains(record);
+        bool isPosted = posted.Contains("Message." + record) || (posters.Length == 0 ? [record] : posters.Split(" | ").Select(poster => Word().Match(poster).Value)).Any(posted.Contains);
+        return message.Groups["alone"].Success ? isHeard && isPosted ? $"is posted and heard: take 'alone' away" : null
+            : !isPosted ? isHeard ? "is heard, but nobody posts it" : "is neither posted nor heard"
+            : !isHeard ? "is posted, but nobody hears it" : null;
+    }
+
+    /// <summary>A message with a record; those without one can't be posted.</summary>
+    [GeneratedRegex(@"^(?<alone>alone )?(?<code>\w+)(?: = (?<record>\w+))?\(.*?\)(?: <- (?<posters>.*))?$")]
+    private static partial Regex Line();
+
+    [GeneratedRegex(@"(?:<Message|\beMESSAGE_CODE)\.(\w+)")]
+    private static partial Regex Heard();
+
+    [GeneratedRegex(@"\bnew (Message\.\w+)")]
+    private static partial Regex Made();
+
+    [GeneratedRegex(@"(?<!\b(?:Message|eMESSAGE_CODE|eUI_TYPE))\.(\w+)")]
+    private static partial Regex Member();
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Word();
+}

@@ -1,0 +1,109 @@
+using Ardo.Data;
+using ardo_define;
+using ardo_msg_area;
+using ardo_msg_define;
+using Ardo.Wire;
+using item_meta;
+using weapon_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The character that the player looks at.</summary>
+public sealed class CharacterInfo : IData
+{
+    const int STATS = 210;
+
+    readonly Dictionary<long, Item.Element> m_dicOthderItem = [];
+    readonly int[] m_Stats = new int[STATS];
+
+    CharacterInfo2? m_OtherInfo;
+    pc_records? m_record;
+    growth_point? m_growth;
+    int m_nCostumeCount;
+    List<SimplePcInfo> m_listSimplePCInfo = [];
+
+    public CharacterInfo2? OtherInfo => m_OtherInfo;
+
+    public pc_records? Record => m_record;
+
+    public growth_point? Growth => m_growth;
+
+    public int CostumeCount => m_nCostumeCount;
+
+    /// <summary>How much of its level it has reached.</summary>
+    public float OtherGetExp { get; set; }
+
+    public void Release()
+    {
+        m_OtherInfo = null;
+        m_dicOthderItem.Clear();
+        Array.Clear(m_Stats);
+    }
+
+    public void Set(CharacterInfo2 infoData, int nCostumeCount, growth_point? growthPoint)
+    {
+        (m_OtherInfo, m_growth) = (infoData, growthPoint);
+        Dictionary<SyncVar, int> stats = BitMask.BitMaskOptimized(infoData.Sync_var_size, infoData.Sync_var_mask, infoData.Sync_var_values);
+        foreach ((SyncVar stat, int value) in stats) SetStat(stat, value);
+        OtherGetExp = MetaFunc.CalculateExpRate(GetCharUnitLevel(), GetData64(SyncVar.PC_EXP1));
+        m_dicOthderItem.Clear();
+        AddItems(infoData.Items ?? []);
+        m_nCostumeCount = nCostumeCount;
+    }
+
+    /// <summary>More of what others have; a thing that is known already is shown as it is now.</summary>
+    public void AddItems(IEnumerable<ItemInfo> items)
+    {
+        foreach (ItemInfo info in items)
+            if (Item.Factory.Create(info, out Item.Element element)) m_dicOthderItem[element.DbId] = element;
+    }
+
+    public void SetStat(SyncVar eStatType, int nValue)
+    {
+        if (IsKnown(eStatType)) m_Stats[(int)eStatType] = nValue;
+    }
+
+    public int GetStat(SyncVar eStatType) => IsKnown(eStatType) ? m_Stats[(int)eStatType] : 0;
+
+    /// <summary>A value that takes two places, the high half first.</summary>
+    public long GetData64(SyncVar eStatType) =>
+        IsKnown(eStatType) && IsKnown(eStatType + 1) ? ((long)GetStat(eStatType) << 32) | (uint)GetStat(eStatType + 1) : 0;
+
+    // The same values under the names that a unit's own data has for them.
+    public int GetSyncVarData(SyncVar type) => GetStat(type);
+
+    public long GetSyncVarData64(SyncVar type) => GetData64(type);
+
+    public long GetOtherDbId() => GetData64(SyncVar.PC_DB_ID1);
+
+    public int GetCharUnitLevel() => GetStat(SyncVar.UNIT_LEVEL);
+
+    public string GetCharUnitName() => m_OtherInfo?.Name ?? "";
+
+    public string GetIntroduce() => m_OtherInfo?.Profile_introduce ?? "";
+
+    public void SetRank(pc_records? record) => m_record = record;
+
+    public bool GetItem(long lItemDbID, out Item.Element itemElement) => m_dicOthderItem.TryGetValue(lItemDbID, out itemElement);
+
+    /// <summary>0 for an empty place.</summary>
+    public long GetOtherEquipItemDbId(int nIndex) => m_OtherInfo?.Equipinfo2?.Item_db_ids?.GetValueOrDefault(nIndex) ?? 0;
+
+    /// <summary>0 when the character wears no such weapon.</summary>
+    public long GetWeaponDbIDFromWeaponType(WeaponType_e eWeaponType) =>
+        InventoryManager.GetListTargetSlotIndex(EquipType_e.Weapon).Select(GetOtherEquipItemDbId).FirstOrDefault(
+        id => GetItem(id, out Item.Element item) && MetaTable.Instance.Get<weapon_data>(item.Meta.Extra_value)?.Weapon_type == eWeaponType);
+
+    /// <summary>The players among whom a menu lets choose.</summary>
+    public void SetSimpleInfo(IEnumerable<SimplePcInfo> listSimplePCInfo) => m_listSimplePCInfo = [.. listSimplePCInfo];
+
+    public int GetSimpleInfoCount() => m_listSimplePCInfo.Count;
+
+    public SimplePcInfo? GetSimpleInfo(int nIndex) => m_listSimplePCInfo.ElementAtOrDefault(nIndex);
+
+    public IEnumerable<SimplePcInfo> GetSimplePCInfoIter() => m_listSimplePCInfo;
+
+    public void ClearSimpleInfo() => m_listSimplePCInfo = [];
+
+    static bool IsKnown(SyncVar stat) => (uint)stat < STATS;
+}

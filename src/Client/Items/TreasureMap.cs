@@ -1,0 +1,52 @@
+using Ardo.Data;
+using Ardo.Net;
+
+namespace Ardo.Items;
+
+/// <summary>The treasure maps that the player follows.</summary>
+public sealed class TreasureMap : IData
+{
+    readonly List<TreasureMapInfo> m_activeTreasureMapList = [];
+    bool m_bPhaseQuset;
+
+    public IReadOnlyList<TreasureMapInfo> ActiveTreasureMapList => m_activeTreasureMapList;
+
+    /// <summary>The zone shows its treasures only to this player; no item can be used meanwhile.</summary>
+    public bool IsPhaseQuest => m_bPhaseQuset;
+
+    public void Release() => m_activeTreasureMapList.Clear();
+
+    /// <summary>One map leads to a treasure; a newer one takes its place.</summary>
+    public void AddTreasureMap(long iDbid, int nSpawnerMetaId, int nZoneMetaId, int nItemMetaId)
+    {
+        TreasureMapInfo map = new(iDbid, nSpawnerMetaId, nZoneMetaId, nItemMetaId);
+        int known = m_activeTreasureMapList.FindIndex(other => other.SpawnerMetaId == nSpawnerMetaId);
+        if (known < 0) m_activeTreasureMapList.Add(map);
+        else m_activeTreasureMapList[known] = map;
+    }
+
+    public void RemoveTreasureMap(int nSpawnerMetaId)
+    {
+        int known = m_activeTreasureMapList.FindIndex(map => map.SpawnerMetaId == nSpawnerMetaId);
+        if (known >= 0) m_activeTreasureMapList.RemoveAt(known);
+    }
+
+    public bool IsActive(long lDbID) => m_activeTreasureMapList.Exists(map => map.DbId == lDbID);
+
+    public void Reset()
+    {
+        m_activeTreasureMapList.Clear();
+        InventoryManager.Instance.OnUpdateInventory();
+    }
+
+    /// <summary>Entering the phase uses all maps.</summary>
+    public void ChangePhaseQuestMode(bool bPhase)
+    {
+        m_bPhaseQuset = bPhase;
+        if (!bPhase) return;
+        foreach (TreasureMapInfo map in m_activeTreasureMapList) NetworkManager.Instance?.cq_item_use(map.DbId, map.ItemMetaId);
+    }
+
+    /// <summary>A map and the treasure that it leads to.</summary>
+    public readonly record struct TreasureMapInfo(long DbId, int SpawnerMetaId, int ZoneMetaId, int ItemMetaId);
+}

@@ -1,0 +1,44 @@
+namespace Ardo.Wire;
+
+// Numbers of friends, guilds and alliances.
+public abstract partial class GameConstants
+{
+    public sealed class Social
+    {
+        public int max_friend;
+    }
+
+    public sealed class GuildStorage
+    {
+        /// <summary>How many can be bought in all.</summary>
+        public int expansion_max_size;
+        public int size_per_expansion;
+
+        /// <summary>What each step costs, in diamonds.</summary>
+        public int cost_per_expansion;
+    }
+
+    public sealed class guildwar
+    {
+        public int system_skill_id;
+        public int protect_buff_meta_id;
+        public int start_day;
+
+        /// <summary>So many points more make ten to one.</summary>
+        public int default_elo;
+        public int guild_contribution_winner_base;
+        public int guild_contribution_loser_base;
+        public int guild_contribution_acc;
+        public int guild_point_winner_base;
+        public int guild_point_loser_base;
+
+        /// <summary>What an unlikely result brings at most, beside the usual.</summary>
+        public int guild_point_acc;
+    }
+
+    public sealed class alliance
+    {
+        public int create_level;
+        public int create_gold;
+    }
+}
