@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Items;
 using Ardo.Wire;
 using ardo_define_guild;
 
