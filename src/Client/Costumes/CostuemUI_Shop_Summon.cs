@@ -104,7 +104,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         if (Selected is not { } entry) return;
         costumegacha_data trunk = entry.CostumeGachaMetaData;
         m_labelCostumeTitle.Text = trunk.Meta_name;
-        m_labelSummonTime.Text = entry.ProductInfo.End_date == 0 ? "" : LocalizeText.Translation(UNTIL, new DateTime(entry.ProductInfo.End_date, DateTimeKind.Utc).ToLocalTime().ToString("d"));
+        m_labelSummonTime.Text = entry.ProductInfo.End_date == 0 ? "" : LocalizeText.Translation(UNTIL, Say.Day(Say.Local(entry.ProductInfo.End_date)));
         m_one.Set(trunk.Summon_price_type, trunk.Summon_1);
         m_ten.Set(trunk.Summon_price_type, trunk.Summon_10);
         int drawn = entry.ProductInfo.Costumegacha_summon_count;

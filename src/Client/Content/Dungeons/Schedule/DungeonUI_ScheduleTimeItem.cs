@@ -21,7 +21,7 @@ public sealed class DungeonUI_ScheduleTimeItem : Row<active_info[]>
         m_ground.Active = openings.Length > 0;
         m_texPicture.Texture = openings is [var one, ..] && PictureOf(one) is { } picture ? RuntimeObjectManager.Instance?.Load<Texture>(picture) : null;
         m_lbGameTitle.Text = string.Join('\n', openings.Select(TitleOf).Where(title => title != "").Distinct());
-        m_lbTime.Text = openings is [var first, ..] ? $"{TimeManager.ToLocal(new(first.Open_time)):HH:mm} - {TimeManager.ToLocal(new(first.Close_time)):HH:mm}" : "";
+        m_lbTime.Text = openings is [var first, ..] ? $"{TimeManager.ToLocal(new(first.Open_time)):HH:mm} – {TimeManager.ToLocal(new(first.Close_time)):HH:mm}" : "";
     }
 
     static string? PictureOf(active_info info) => MetaTable.Instance.Get<zone_data>(info.Event_zone_meta_id)?.Type switch
