@@ -274,6 +274,19 @@ public class InputTests : PlayerHost
     }
 
     [Fact]
+    public void TheKeyThatOpensTheBagClosesIt()
+    {
+        foreach (bool open in (bool[])[true, false, true])
+        {
+            Devices.Key("B", down: true);
+            Step();
+            Devices.Key("B", down: false);
+            Pass(1);
+            Assert.Equal(open, UIManager.Instance!.IsOpenUI(eUI_TYPE.Inventory));
+        }
+    }
+
+    [Fact]
     public void TheScreenRestsWhileThePlayerIsAway()
     {
         DataManager.Instance.Access<SystemOption>().SetGameOption(new() { SleepMode = true, SleepModeTime = 60 });
