@@ -81,6 +81,10 @@ public sealed partial class HotSpotManager
             if (bath.Step < bath.CurrentBuffLevel) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STRONGER));
             else Tell(InGameNoticeUI.eNOTICE_TYPE.HotSpot, LocalizeText.Translation(BATH_STEP, name, bath.Step));
         }
+    }
+
+    void EndPools()
+    {
         foreach (SpaInfo pool in m_dicSpaInfo.Values)
         {
             if (!pool.HasEnded() || pool.SpaTriigerInfo.Trigger_meta_id != EnterSpaTrigger) continue;
