@@ -24,7 +24,7 @@ public sealed partial class HotSpotManager
 
     public void UpdateSpaList(IEnumerable<spa_trigger> list)
     {
-        foreach (spa_trigger state in list) Take(state);
+        foreach (spa_trigger state in list.Where(IsHere)) Take(state);
         if (IsEnterHotspot) ShowPools();
     }
 
@@ -54,6 +54,9 @@ public sealed partial class HotSpotManager
     {
         if (m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.Buff is { } buff) Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(ENDS_OUTSIDE, buff.BuffName));
     }
+
+    static bool IsHere(spa_trigger state) =>
+        MetaTable.Instance.Get<trigger_meta.trigger_data>(state.Trigger_meta_id) is not { } row || row.Zone_meta_id == DataManager.Instance.Access<Data.World>().ZoneMetaID;
 
     void Take(spa_trigger state)
     {
