@@ -48,7 +48,8 @@ sealed class RoundBenchmark : Benchmark
             for (int a = 0; a < s_jobs.Length; a++)
             {
                 double all = Enumerable.Range(0, s_jobs.Length).Where(b => b != a).Average(b => won[a, b]);
-                Tell($"{s_jobs[a]} wins against {string.Join(", ", Enumerable.Range(0, s_jobs.Length).Where(b => b != a).Select(b => $"{s_jobs[b]} {won[a, b]:0}"))}; in all", all, "%", MOST);
+                string each = string.Join(", ", Enumerable.Range(0, s_jobs.Length).Where(b => b != a).Select(b => $"{s_jobs[b]} {won[a, b]:0}"));
+                Tell($"{s_jobs[a]} wins against {each}; in all", all, "%", MOST);
             }
             Tell("the most that one class wins against another one", won.Cast<double>().Max(), "%", MOST_OF_ONE);
             Tell("a duel takes", time / 10, "s");

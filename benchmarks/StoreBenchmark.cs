@@ -68,7 +68,7 @@ sealed class StoreBenchmark : Benchmark
 
     void Rage()
     {
-        using Turmoil turmoil = new(1);
+        using HandTurmoil turmoil = new(1);
         int faults = 0;
         for (int kill = 0; kill < KILLS; kill++)
         {

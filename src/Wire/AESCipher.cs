@@ -8,23 +8,25 @@ public sealed class AESCipher : iChiper
 {
     static readonly byte[] s_Vector = new byte[16];
 
-    public byte[] encrypt(ReadOnlySpan<byte> data, string key)
-    {
-        using Aes aes = Create(key);
-        return aes.EncryptCbc(data, s_Vector, PaddingMode.Zeros);
-    }
+    // A key is made ready once: a crowd's thousands of packets a second would each pay for it again.
+    readonly Dictionary<string, ICryptoTransform> m_encryptors = [], m_decryptors = [];
 
-    public byte[] decrypt(ReadOnlySpan<byte> data, string key)
-    {
-        using Aes aes = Create(key);
-        // Nothing tells padding from content, so it stays.
-        return aes.DecryptCbc(data, s_Vector, PaddingMode.None);
-    }
+    public byte[] encrypt(byte[] data, string key) => Run(m_encryptors, data, key, PaddingMode.Zeros, static aes => aes.CreateEncryptor());
 
-    static Aes Create(string key)
+    // Nothing tells padding from content, so it stays.
+    public byte[] decrypt(byte[] data, string key) => Run(m_decryptors, data, key, PaddingMode.None, static aes => aes.CreateDecryptor());
+
+    static byte[] Run(Dictionary<string, ICryptoTransform> ready, byte[] data, string key, PaddingMode padding, Func<Aes, ICryptoTransform> make)
     {
-        Aes aes = Aes.Create();
-        aes.Key = Encoding.UTF8.GetBytes(key);
-        return aes;
+        lock (ready)
+        {
+            if (!ready.TryGetValue(key, out ICryptoTransform? cipher))
+            {
+                using Aes aes = Aes.Create();
+                (aes.Key, aes.IV, aes.Padding) = (Encoding.UTF8.GetBytes(key), s_Vector, padding);
+                ready[key] = cipher = make(aes);
+            }
+            return cipher.TransformFinalBlock(data, 0, data.Length);
+        }
     }
 }

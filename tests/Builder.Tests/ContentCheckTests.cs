@@ -146,7 +146,7 @@ public sealed class ContentCheckTests : IDisposable
     public void Somebody_can_get_each_reward(string fields, bool can)
     {
         _content.Write("tables/reward.txt", "meta_id\n7\n60009");
-        _content.Write("tables/unit.txt", "meta_id\n1 walk_speed=9 " + fields);
+        _content.Write("tables/unit.txt", "meta_id\n1 unit_ex_meta_id=9 " + fields);
         Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
         if (!can) Assert.Contains("reward.txt(2): error: nobody can get reward 7", _content.Log);
     }

@@ -48,7 +48,7 @@ public sealed class ComingBackRoadTests : GamePlayer
 
         Press("the bowl", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.LOMARA_Event2));
         Press("the way there", () => ((AccessEventLomaraList)Gifts.m_eventCbtLayer.m_pages[1]).m_btnLink);
-        Await("Lisbet", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Await("Lisbet", () => Ui.IsOpenUI(eUI_TYPE.Dialog) || Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
         Await("two bowls", () => Goods.CountOf(Brenna, 30000410) == 2);
         HearOut();
         AwaitText("You received today’s gift.");
@@ -68,7 +68,7 @@ public sealed class ComingBackRoadTests : GamePlayer
         Look("gifts");
         long held = Goods.CountOf(Brenna, 30000001);
         Press("take it", () => Gifts.m_btnReward);
-        Await("five draughts, once", () => Goods.CountOf(Brenna, 30000001) == held + 5 && !Gifts.m_btnReward.isEnabled);
+        Await("five draughts, once", () => Goods.CountOf(Brenna, 30000001) == held + 5 && !Gifts.m_attendanceLayer.IsReward());
         Press("the way out", () => Gifts.m_btnClose);
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.AccessReward));
     }

@@ -1,5 +1,4 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Items;
 using Ardo.Realm.Net;
 using ardo_define;
 using ardo_msg_inventory;

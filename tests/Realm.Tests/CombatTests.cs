@@ -228,6 +228,11 @@ public sealed class CombatTests : IDisposable
             Assert.Equal(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET, anna.Refused<sa_zone_revival>(Hand(other)));
             bert.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own });
             Assert.Equal(other, anna.Expect<sa_zone_other_revival>().Other_instant_id);
+            anna.Tell(new cq_zone_revival_cancel());
+            m_journey.Pass(0.1);
+            Assert.Equal(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER, bert.Refused<sa_zone_req_revival>(new ardo_msg_auth.ca_server_time_sync()));
+            Assert.Equal(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET, anna.Refused<sa_zone_revival>(Hand(other)));
+            bert.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own });
             Assert.Equal(800, anna.Ask<sa_zone_revival>(Hand(other)).Hp);
             Assert.Equal(4, Assert.Single(bert.Expect<sn_items_update>().Items).Item_count);
         }

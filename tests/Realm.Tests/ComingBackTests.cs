@@ -99,6 +99,25 @@ public sealed class ComingBackTests : IDisposable
         m_anna.Ask<sa_not_connected_time_reward_receive>(new cq_not_connected_time_reward_receive());
         Assert.Equal((learned + 50, 0), (Anna.Exp, Rest().Receivable_exp));
         Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_not_connected_time_reward_receive>(new cq_not_connected_time_reward_receive()));
+
+        // What was played for and not taken comes by mail when the day is over.
+        Play(minutes: 10);
+        After(days: 1);
+        Assert.Equal((0, 0), Played());
+        Assert.Equal(1000, Assert.Single(Assert.Single(m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list).Reward_infos).Value);
+    }
+
+    [Fact]
+    public void What_a_day_of_playing_has_earned_and_nobody_took_comes_by_mail_once()
+    {
+        Play(minutes: 10);
+        m_anna.Ask<sa_play_time_reward_receive>(new cq_play_time_reward_receive());
+        Play(minutes: 50);
+        After(days: 1);
+        Assert.Equal((0, 0), Played());
+        After(days: 1);
+        List<mail_info> letters = m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list;
+        Assert.Equal(2000, Assert.Single(letters).Reward_infos.Sum(reward => reward.Value));
     }
 
     [Fact]

@@ -105,6 +105,24 @@ public sealed class CraftTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_practised_hand_is_quicker()
+    {
+        m_journey.Play("Anna").Client.Dispose();
+        Character character = Find("Anna");
+        Game.Do(() =>
+        {
+            Game.Data.Add(new ability_meta.container { Infos = new() { [7] = new() { Meta_id = 7, AbilityType01 = ardo_define.StatType_e.Craft_Equip_Time_Reduce_Rate, Value01 = 2500 } } });
+            Game.Data.Add(new title_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Ability_meta_id = 7 } } });
+            Realm.Progression.OwnTitles titles = character.Of<Realm.Progression.OwnTitles>();
+            (titles.All[7], titles.Active[0]) = ((0, 0), 7);
+            character.Gold = 100;
+        });
+        using TestClient anna = m_journey.Play("Anna", character.Id).Client;
+        making_item order = anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Sword }).Item;
+        Assert.Equal(TimeSpan.FromSeconds(30).Ticks, order.Complete_time - order.Start_time);
+    }
+
     private static recipe_data Recipe(int id, recipe_type_e type, int item, int count, int seconds) => new()
     {
         Meta_id = id, Type = type, Unlock = true, Complete_item_meta_id = item, Complete_item_num = count, Making_time = seconds, Need_gold = 10, Making_acc_exp = 10,

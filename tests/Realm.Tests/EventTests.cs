@@ -1,5 +1,3 @@
-using Ardo.Realm.Accounts;
-using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using ardo_define;

@@ -278,6 +278,11 @@ public sealed class GuildTests : IDisposable
         boris.Ask<sa_buy_product>(Buy(GuildWorld.Tea));
         Assert.Equal(ResultCode_e.DIAMOND_LACK, boris.Refused<sa_store_product_list>(new cq_store_product_list { Category = 6, Force_refresh = true }));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_buy_product>(Buy(GuildWorld.Feast)));
+        // New goods for the master grow dearer for the next one, too.
+        cq_store_product_list top = new() { Category = (int)store_meta.store_category_e.guild_metertial_master, Force_refresh = true };
+        Game.Do(() => Game.Purse.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.diamond, 100));
+        Assert.Equal((2, 3), (m_anna.Ask<sa_store_product_list>(top).Force_refresh_count, m_anna.Ask<sa_store_product_list>(top).Force_refresh_count));
+        Assert.Equal(3, boris.Ask<sa_store_product_list>(new cq_store_product_list { Category = top.Category }).Force_refresh_count);
         m_anna.Ask<sa_buy_product>(Buy(GuildWorld.Feast));
         Assert.Equal((2, 5L), (boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0].Item_count, Goods.CountOf(Find("Anna"), RealmHost.Potion)));
     }

@@ -1,6 +1,5 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
-using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;

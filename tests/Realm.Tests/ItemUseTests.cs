@@ -1,6 +1,4 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Items;
-using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;

@@ -1,6 +1,7 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;
@@ -202,15 +203,14 @@ public sealed class PetTests : IDisposable
             Game.Do(() => character.Diamond = 37);
             anna.Ask<sa_pet_explore_get>(home);
             Assert.Equal((0, 6), (character.Diamond, Goods.CountOf(character, Herb)));
+        }
 
-            // Whoever plays on into the next day has its tickets.
-            Game.Do(() => character.Of<PetJourneys>().TicketDay = default);
-            Assert.Equal(0, Purse.AmountOf(character, money_type_e.explore_ticket));
-            for (int minute = 0; minute < 24 * 60 && Purse.AmountOf(character, money_type_e.explore_ticket) == 0; minute += 2)
-            {
-                m_journey.Pass(120);
-                anna.Ask<sa_pet_explore_list>(new cq_pet_explore_list());
-            }
+        // Whoever plays on into the next day has its tickets.
+        m_journey.Host.Clock.Advance(new Calendar(Game).Tomorrow - Game.Now - TimeSpan.FromSeconds(10));
+        using (m_journey.Play("Anna", character.Id).Client)
+        {
+            Game.Do(() => Game.Purse.Pay(character, new Price(money_type_e.explore_ticket, Purse.AmountOf(character, money_type_e.explore_ticket))));
+            m_journey.Pass(15);
             Assert.Equal(2, Purse.AmountOf(character, money_type_e.explore_ticket));
         }
     }

@@ -179,4 +179,18 @@ public sealed class WorldTests : IDisposable
             Assert.Equal(result_code.ResultCode_e.GUILD_NOT_MEMBER, anna.Refused<ardo_msg_guild.sa_guild_buff_levelup>(new ardo_msg_guild.cq_guild_buff_levelup()));
         }
     }
+
+    [Fact]
+    public void A_door_to_a_window_opens_it_once_in_a_visit()
+    {
+        GameData data = RealmHost.World();
+        data.Add(new trigger_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 2, Active_in = 7 } } });
+        data.Add(new activate_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Data = [new() { Active_type = activate_meta.ActiveType_e.TimeSpace }] } } });
+        using Journey journey = new(new RealmHost(settings => settings with { Data = data }));
+        using TestClient anna = journey.Play("Anna").Client;
+        journey.Pass(2);
+        Assert.Equal(activate_meta.ActiveType_e.TimeSpace, anna.Expect<sn_enter_trigger>().Type);
+        journey.Pass(2);
+        Assert.False(anna.Has(Id_e.sn_enter_trigger));
+    }
 }

@@ -10,6 +10,7 @@ namespace Ardo.Builder.Sounds;
 /// Numbers are steps of the bar's chord: "1 3 5 8" are its root, third, fifth and octave, spread evenly over every bar.
 /// A song that is danced to has "dance=", the number of its dance, and lines "group 11 state=Dance …" among the voices: what
 /// is to be done so many beats into the part.
+/// A key that begins with "builtin/" is the program's own, and there before any file has arrived.
 /// </summary>
 public sealed partial class ScoreFile
 {

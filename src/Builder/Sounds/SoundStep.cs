@@ -17,7 +17,7 @@ public sealed class SoundStep : Step
         Parallel.ForEach(Partitioner.Create(scores.OrderByDescending(score => score.Length), EnumerablePartitionerOptions.NoBuffering), score =>
         {
             float[][] sound = Player.Play(score);
-            string key = "bundle/sound/" + score.Key;
+            string key = score.Key.StartsWith("builtin/", StringComparison.Ordinal) ? score.Key : "bundle/sound/" + score.Key;
             if (score.IsSong) files.Write(key + ".ogg", OggFile.Encode(sound, Player.Rate));
             else files.Write(key + ".wav", WavFile.Encode(sound[0], Player.Rate));
         });

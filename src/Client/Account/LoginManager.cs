@@ -7,6 +7,9 @@ namespace Ardo.Account;
 /// <summary>Carries the player from the title to a server that knows them.</summary>
 public sealed class LoginManager : SingletonMB<LoginManager>
 {
+    /// <summary>Asked with the name that this game has never logged in.</summary>
+    const int NEW_NAME = 71070;
+
     static ServiceProvider Provider => ServiceManager.Instance.GetServiceProvider();
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
 
@@ -104,9 +107,19 @@ public sealed class LoginManager : SingletonMB<LoginManager>
             UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.InputAccountUI();
             return;
         }
+        else if (IsNewName(connection.strId))
+        {
+            MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(NEW_NAME, Label.Escape(connection.strId)), () => _ = Connect(ip, port),
+                () => UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent());
+            return;
+        }
         Service.Log($"Process login : ip-{ip}, type-{connection.LoginType}, id-{connection.strId}");
         _ = Connect(ip, port);
     }
+
+    /// <summary>Whoever has an account here may have mistyped its name, which would make another one.</summary>
+    static bool IsNewName(string id) =>
+        m_pAccount.GetLoginUserData.GuestID is { Length: > 0 } last && last != id && Secrets.Get(NetworkManager.KNOWN_GAME + id) is null;
 
     static async Task Connect(string ip, ushort port)
     {

@@ -97,7 +97,10 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
     {
         StringBuilder text = new("[badge] BadgeManager =========================\nBadge Info\n");
         foreach (BadgeNode node in m_DictBadge.Values)
-            text.Append($"{node.BadgeType}({node.Count.Value}){(node.Ids.Count > 0 ? $"\tIDs : {string.Concat(node.Ids.Select(id => $"{id}|"))}" : "")}\tP: {node.Parent}\n");
+        {
+            string ids = node.Ids.Count > 0 ? $"\tIDs : {string.Concat(node.Ids.Select(id => $"{id}|"))}" : "";
+            text.Append($"{node.BadgeType}({node.Count.Value}){ids}\tP: {node.Parent}\n");
+        }
         Log.Info(text.ToString());
     }
 

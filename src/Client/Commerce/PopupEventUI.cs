@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Account;
 using Ardo.Data;
 using Ardo.Menus;
@@ -46,7 +45,7 @@ public sealed class PopupEventUI : UIBase2D, IUIParam<PopupEventUI.PopupEventPar
         if (now is null) return;
         m_banner.Set(now, StoreHotAndNewBanner.LoadPicture(now.image));
         // It ends with the last day, not with the first moment after it.
-        m_lbUntil.Text = StoreManager.TimeOf(now.end_date) is { } end ? LocalizeText.Translation(UNTIL, end.AddSeconds(-1).ToString("d MMMM", CultureInfo.InvariantCulture)) : "";
+        m_lbUntil.Text = StoreManager.TimeOf(now.end_date) is { } end ? LocalizeText.Translation(UNTIL, Say.Day(end.AddSeconds(-1))) : "";
     }
 
     /// <summary>What the days of an event bring lies with all other presents.</summary>

@@ -1,5 +1,4 @@
 using Ardo.Commerce;
-using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_inventory;
@@ -9,7 +8,7 @@ namespace Ardo.Net;
 // What summons of clothes bring, and what old clothes become.
 public sealed partial class Receiver
 {
-    const int COSTUMES_TAKEN_APART = 22144;
+    const int COSTUMES_TAKEN_APART = 80105;
 
     void sa_costumegacha_product_list(sa_costumegacha_product_list answer)
     {

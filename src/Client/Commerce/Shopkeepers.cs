@@ -12,6 +12,8 @@ namespace Ardo.Commerce;
 /// <summary>Who keeps a shop in town: after a word or two his shelf lies open.</summary>
 public static class Shopkeepers
 {
+    const int WARES = 82080, WHICH = 82081, STALL = 82082, SHELF = 82083, NOTHING = 82084;
+
     /// <summary>Those who open more than a shelf: Osric by the gate, Jory at the stable, Sanna with the lamp oil, and Ilse with the map.</summary>
     static readonly Dictionary<int, DisplayUIType_e> s_houses = new()
     {
@@ -55,8 +57,17 @@ public static class Shopkeepers
     {
         int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
         if (s_houses.TryGetValue(person, out DisplayUIType_e house) && IsKnown(house)) return () => MenuManager.MenuOpen(house);
-        if (AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person && AccessReward.IsValidEvent(stall)) return static () => SimpleStoreUI.Show(store_category_e.event_group1);
-        return s_shelves.TryGetValue(person, out store_category_e category) ? () => SimpleStoreUI.Show(category) : null;
+        Action? shelf = s_shelves.TryGetValue(person, out store_category_e category) ? () => SimpleStoreUI.Show(category) : null;
+        bool hasStall = AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person && AccessReward.IsValidEvent(stall);
+        if (!hasStall) return shelf;
+        if (shelf is null) return Festival;
+        // Whoever keeps a stall while something is celebrated still has everything else.
+        return () => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.ThreeButton, LocalizeText.Translation(WARES), LocalizeText.Translation(WHICH), Festival, null, shelf)
+        {
+            text1 = LocalizeText.Translation(STALL), text2 = LocalizeText.Translation(NOTHING), text3 = LocalizeText.Translation(SHELF),
+        });
+
+        static void Festival() => SimpleStoreUI.Show(store_category_e.event_group1);
     }
 
     static void Enter(eUI_TYPE window, DisplayUIType_e house)

@@ -1,4 +1,3 @@
-using Ardo.Data;
 using storeproduct_meta;
 using store_meta;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ardo.Data;
 
 namespace Ardo.Commerce;
 

@@ -146,6 +146,12 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         if (View is not { } view) return;
         if (view.Product.storePrice is { } price) StoreManager.Instance.RequestInAppPurchase(price.pid, view.Row.Name, view.Row.Meta_id);
+        else if (view is { IsFree: false, Row: { Exchange_type: not 0, Exchange_cost: > 0 } row } && m_nAmount == 1 && view.Held < Cost(view))
+        {
+            // Missing tickets may be paid in another money.
+            StoreManager.GetVehiclePurchaseState(row, out VehiclePurchaseButtonItem.VEHICLE_PURCHASE_STATE state, out int missing);
+            StoreManager.PurchaseVehicle(state, row.Price1_type, row.Exchange_type, missing, view.Product.InstantId, view.Product.Price, bReSummon: false);
+        }
         else if (!CanPay(view, Cost(view))) return;
         else NetworkManager.Instance?.cq_buy_product(view.Product.InstantId, (short)m_nAmount, view.Product.Price, 0);
         SelfClose();

@@ -1,7 +1,6 @@
 using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Options;
 using Ardo.Schema;
 using Ardo.Ui;
 using Ardo.World;

@@ -35,8 +35,13 @@ public sealed partial class NativeManager
         if (!BalanceLogEnable || DataManager.Instance.Player is not { } player) return;
         DateTime now = Clock.Now;
         string potion = MetaTable.Instance.Get<item_data>(DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId)?.ItemName ?? "";
-        string line = string.Create(CultureInfo.InvariantCulture,
-            $"{now.Hour}:{now.Minute}:{now.Second},{eventName},{monster},{player.UnitName},{JobName(player.JobType)},{player.Level},{DataManager.Instance.Access<Data.World>().ZoneMetaData?.ZoneName},{qeustName},{recommendedCombatPower},{player[SyncVar.PC_COMBAT_POWER]},{potion},{autoEnabled},{player.GetData64(SyncVar.PC_EXP1)},{player.GetData64(SyncVar.PC_GOLD1)}");
+        object?[] columns =
+        [
+            $"{now.Hour}:{now.Minute}:{now.Second}", eventName, monster, player.UnitName, JobName(player.JobType), player.Level,
+            DataManager.Instance.Access<Data.World>().ZoneMetaData?.ZoneName, qeustName, recommendedCombatPower, player[SyncVar.PC_COMBAT_POWER],
+            potion, autoEnabled, player.GetData64(SyncVar.PC_EXP1), player.GetData64(SyncVar.PC_GOLD1),
+        ];
+        string line = string.Join(',', columns.Select(column => Convert.ToString(column, CultureInfo.InvariantCulture)));
         File.AppendAllText(m_BalancelogPath, line + Environment.NewLine);
     }
 

@@ -11,11 +11,11 @@ public static class Say
     /// <summary>"12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
 
-    /// <summary>"8 / 20": how many there are, of how many it takes or holds.</summary>
-    public static string Of(long has, long needs) => $"{Number(has)} / {Number(needs)}";
+    /// <summary>"8/20": how many there are, of how many it takes or holds.</summary>
+    public static string Of(long has, long needs) => $"{Number(has)}/{Number(needs)}";
 
     /// <summary>The same for a price; what the player has is red while it is too little.</summary>
-    public static string Price(long has, long needs) => has < needs ? $"{LACKS}{Number(has)}[-] / {Number(needs)}" : Of(has, needs);
+    public static string Price(long has, long needs) => has < needs ? $"{LACKS}{Number(has)}[-]/{Number(needs)}" : Of(has, needs);
 
     /// <summary>"400 Gold".</summary>
     public static string Amount(money_type_e money, long count, int value = 0) => $"{Number(count)} {GameDataFunc.GetMoneyLocalizeName(money, value)}";

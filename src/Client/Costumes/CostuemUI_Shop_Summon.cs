@@ -97,14 +97,14 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
     {
         m_objPackageInfo.Active = Selected is not null;
         Window.ShowMoney();
-        Dictionary<int, int> worn = (Selected?.CosutmeMetas ?? []).ToDictionary(row => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(row), row => row.Meta_id);
+        Dictionary<int, int> worn = (Selected?.CosutmeMetas ?? []).ToDictionary(row => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(row, Who.Character), row => row.Meta_id);
         Stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
         Stage.m_slots.Set(worn);
         Stage.Show(worn, Who.Character, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX));
         if (Selected is not { } entry) return;
         costumegacha_data trunk = entry.CostumeGachaMetaData;
         m_labelCostumeTitle.Text = trunk.Meta_name;
-        m_labelSummonTime.Text = entry.ProductInfo.End_date == 0 ? "" : LocalizeText.Translation(UNTIL, new DateTime(entry.ProductInfo.End_date, DateTimeKind.Utc).ToLocalTime().ToString("d"));
+        m_labelSummonTime.Text = entry.ProductInfo.End_date == 0 ? "" : LocalizeText.Translation(UNTIL, Say.Day(Say.Local(entry.ProductInfo.End_date)));
         m_one.Set(trunk.Summon_price_type, trunk.Summon_1);
         m_ten.Set(trunk.Summon_price_type, trunk.Summon_10);
         int drawn = entry.ProductInfo.Costumegacha_summon_count;

@@ -9,7 +9,7 @@ namespace Ardo.Costumes;
 /// <summary>Takes clothes apart: each copy that isn't worn can be picked, and becomes star dust.</summary>
 public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int m_nMaxSelectCount = 100;
+    const int m_nMaxSelectCount = 100, NONE = 80053, CHOOSE = 80107;
 
     public CostumeFilter m_filter = null!;
     public CostumeGrid m_list = null!;
@@ -63,9 +63,10 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
     void OnChangeSlot()
     {
         m_Price.Text = m_DicDecomposition.Sum(data => data.First.Disassemble_value).ToString("N0");
-        m_btnConfirm.isEnabled = m_btnAllDeSelect.Active = m_DicDecomposition.Count > 0;
+        m_btnAllDeSelect.Active = m_DicDecomposition.Count > 0;
+        m_btnConfirm.Why = m_DicDecomposition.Count > 0 ? "" : LocalizeText.Translation(CHOOSE);
         m_btnAllSelect.Active = m_DicDecomposition.Count == 0;
-        m_btnAllSelect.isEnabled = m_listFilterdData.Count > 0;
+        m_btnAllSelect.Why = m_listFilterdData.Count > 0 ? "" : LocalizeText.Translation(NONE);
         m_list.UpdateAllSlotSelect();
     }
 

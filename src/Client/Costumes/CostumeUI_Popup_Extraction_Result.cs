@@ -12,6 +12,7 @@ namespace Ardo.Costumes;
 /// <summary>Three values came out of a piece: the player keeps one, draws again for the same price, or keeps the piece.</summary>
 public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costume_extraction_decide_info>
 {
+    const int CHOOSE = 80107;
     const float SHOWN_AFTER = 0.15f;
 
     public CostumeExtractData m_beforeExtract = null!;
@@ -35,7 +36,7 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     {
         On<Message.CostumeExtractionDecide>(OnDecided);
         On<Message.CostumeExtractionRetry>(message => Set(message.m_extractionDecideInfo));
-        On(m_grid.Chosen, _ => m_btnConfirm.isEnabled = m_grid.HasChosen);
+        On(m_grid.Chosen, _ => m_btnConfirm.Why = m_grid.HasChosen ? "" : LocalizeText.Translation(CHOOSE));
     }
 
     public void Set(costume_extraction_decide_info param)

@@ -40,6 +40,7 @@ public sealed partial class BadgeCondition
                 break;
             case sa_play_time_reward_info played:
                 int next = played.Receive_meta_id + 1;
+                Badges.RemoveBadge(eBadgeType.AccessPlayTimeTab, 0);
                 if (MetaTable.Instance.Get<timeContactKeep_data>(next) is { Time: > 0 } row && played.TodayPlayTime >= row.Time)
                     Badges.AddBadgeData(eBadgeType.AccessPlayTimeTab, next);
                 break;

@@ -57,10 +57,22 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         foreach ((int quest, guide_data row) in Guides)
         {
             if (WindowOf(row) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest)) || !IsOfUse(row)) continue;
-            m_coBegin?.Stop();
-            m_coBegin = StartRoutine(coBegin(quest, row));
+            Begin(quest, row);
             return;
         }
+    }
+
+    /// <summary>The fight in a cellar for one has begun: the first time, the player is shown the button that fights for him.</summary>
+    public void CheckDungeonAutoBattle()
+    {
+        foreach ((int quest, guide_data row) in Guides)
+            if (row.Condition == DisplayUIType_e.DungeonAutoBattle && !IsGuide && (QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))) Begin(quest, row);
+    }
+
+    void Begin(int quest, guide_data row)
+    {
+        m_coBegin?.Stop();
+        m_coBegin = StartRoutine(coBegin(quest, row));
     }
 
     /// <summary>The server counts it as given from its beginning, so it waits for something to show, and comes another time if nothing does.</summary>
@@ -110,7 +122,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         DisplayUIType_e.Treasure_map => eUI_TYPE.Inventory,
         DisplayUIType_e.Change_Jop => eUI_TYPE.Skill,
         // By the water the screen itself has what is to be learned.
-        DisplayUIType_e.Fishing => eUI_TYPE.InGameInfo,
+        DisplayUIType_e.Fishing or DisplayUIType_e.DungeonAutoBattle => eUI_TYPE.InGameInfo,
         _ => UIManager.GetMenuWindow(guide.Condition),
     };
 
@@ -119,6 +131,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     {
         DisplayUIType_e.Treasure_map => DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(item_meta.ItemType_e.Find).Count > 0,
         DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null,
+        // It comes with the fight, not with the screen.
+        DisplayUIType_e.DungeonAutoBattle => false,
         _ => true,
     };
 

@@ -19,7 +19,7 @@ public sealed class AllianceInfo_PopupUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         GuildManager guilds = GuildManager.Instance;
         alliance_guild_info? own = guilds.AllianceMemeberGuild.Find(guild => guilds.IsMyGuild(guild.Guild_db_id));
-        m_lbJoinDate.Text = own is null ? "" : LocalizeText.Translation(SINCE, new DateTime(own.Join_date).ToString("yyyy.MM.dd"));
+        m_lbJoinDate.Text = own is null ? "" : LocalizeText.Translation(SINCE, Say.Day(Say.Local(own.Join_date)));
         m_lbGrade.Text = own is null ? "" : GuildManager.GetAllianceGradeName(own.Grade);
         m_lbContribute.Text = own?.Contribute.ToString("n0") ?? "";
         m_btnLeave.Why = !guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)

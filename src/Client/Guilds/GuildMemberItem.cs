@@ -65,7 +65,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         m_lbNow?.Text = data.Now.ToString("n0");
         m_lbBefore?.Text = data.Before.ToString("n0");
         m_lbAccess?.Text = data.IsGuild ? data.People.ToString("n0") : TimeManager.GetConnectTimeText(data.Online, data.Seen);
-        m_lbDate?.Text = LocalizeText.Translation(SINCE, new DateTime(data.Joined, DateTimeKind.Utc).ToLocalTime().ToString("yyyy.MM.dd"));
+        m_lbDate?.Text = LocalizeText.Translation(SINCE, Say.Day(Say.Local(data.Joined)));
         m_sprAccessIcon?.SpriteName = data.Online ? "map_icon_06" : "map_icon_05";
         m_objMine?.Active = data.IsMine;
         UpdateManagement(data, OwnGrade);

@@ -43,8 +43,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     /// <summary>Deep pages come with the way that leads to them.</summary>
     public void Set(GuildParam param)
     {
-        // Whoever has a guild may see it, however young he is.
-        if (Guilds.PCGuildDbId == 0 && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Guild))
+        if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Guild))
         {
             ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.Guild, InGameNoticeUI.eNOTICE_TYPE.Feedback);
             SelfClose();

@@ -53,7 +53,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
     void SetMyInfo()
     {
         if (GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo) is not { } self) return;
-        m_lbMIJoinDate.Text = LocalizeText.Translation(SINCE, new DateTime(self.Join_date, DateTimeKind.Utc).ToLocalTime().ToString("yyyy.MM.dd"));
+        m_lbMIJoinDate.Text = LocalizeText.Translation(SINCE, Say.Day(Say.Local(self.Join_date)));
         m_lbMIGrade.Text = GuildManager.GetGuildGradeName(self.Grade);
         m_lbMIDonation.Text = self.This_week_contribution.ToString("n0");
         m_lbMITotalDonation.Text = self.Contribution.ToString("n0");

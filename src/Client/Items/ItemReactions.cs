@@ -1,6 +1,5 @@
 using Ardo.Badges;
 using ardo_define;
-using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Ui;
 using item_meta;

@@ -11,6 +11,9 @@ namespace Ardo.Mounts;
 /// <summary>A mount. That of the player widens the view while it runs.</summary>
 public sealed class VehicleController : NonUnitController
 {
+    /// <summary>Metres from which others' mounts are heard.</summary>
+    const float HEARD = 20;
+
     const string RIDE = "tweenVehicleRideFovStart", REST = "tweenVehicleRideFovEnd";
 
     /// <summary>Heard while it stands, and while it runs; only with a rider.</summary>
@@ -95,6 +98,8 @@ public sealed class VehicleController : NonUnitController
         Node place = new(strName);
         place.SetParent(Node, keepWorld: false);
         AudioSource source = place.Add<AudioSource>();
+        // From afar nobody hears somebody else's slippers.
+        if (p_Owner is not PCController) (source.MinDistance, source.MaxDistance) = (0, HEARD);
         if (strPath is { Length: > 0 }) source.Clip = RuntimeObjectManager.Instance?.Load<AudioClip>(strPath);
         return source;
     }

@@ -34,7 +34,7 @@ public sealed class VehicleUI_EvolutionPopup : UIBase2D, IUIParam<VehicleUI_Evol
         m_slot.Set(row, mount.Grade, mount.Level);
         m_lbTitle.Text = LocalizeText.Translation(ready ? READY : LEVEL_FIRST);
         m_lbDescription.Text = LocalizeText.Translation(ready ? SHALL_IT : STILL_LEARNS, mount.Name);
-        m_lbLevel.Text = ready ? $"[f2c85e]{mount.Level} / {cap}" : $"[EC6E6C]{mount.Level}[f2c85e] / {cap}";
+        m_lbLevel.Text = ready ? $"[f2c85e]{mount.Level}/{cap}" : $"[EC6E6C]{mount.Level}[f2c85e]/{cap}";
         m_lbNotice.Text = LocalizeText.Translation(ready ? GOES_ON : EAT);
         m_btnOK.Why = ready ? "" : m_lbNotice.Text;
     }

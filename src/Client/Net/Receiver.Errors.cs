@@ -50,6 +50,7 @@ public sealed partial class Receiver
                 MessageSender.Instance.FieldPVPWantedList([]);
             },
         },
+        [ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER] = Line(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER),
         // Draughts are also drunk by themselves, in the middle of a fight.
         [ResultCode_e.ITEM_USE] = Line(ResultCode_e.ITEM_USE),
         [ResultCode_e.ITEM_USE_INFO_NOT_FOUND] = Line(ResultCode_e.ITEM_USE_INFO_NOT_FOUND),

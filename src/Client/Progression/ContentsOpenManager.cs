@@ -61,7 +61,9 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
     public List<DisplayUIType_e> GetOpenUI(open_type_e type, int value) =>
         [.. (m_dicCondition.GetValueOrDefault(type) ?? []).Where(condition => condition.Key == value).Select(condition => condition.Type)];
 
-    public bool IsOpenContentsFromUIType(DisplayUIType_e type) => !m_dicRow.ContainsKey(type) || m_listOpen.Contains(type);
+    /// <summary>Whoever has been taken into a guild early sees it, however young he is.</summary>
+    public bool IsOpenContentsFromUIType(DisplayUIType_e type) =>
+        !m_dicRow.ContainsKey(type) || m_listOpen.Contains(type) || (type == DisplayUIType_e.Guild && Guilds.GuildManager.Instance.PCGuildDbId != 0);
 
     /// <summary>Whether a content is open, and the row that describes it; none when it always was.</summary>
     public (bool Open, contentsmilestone_data? Row) GetContentsMilestoneData(DisplayUIType_e type) =>

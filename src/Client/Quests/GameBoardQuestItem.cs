@@ -173,6 +173,6 @@ public sealed partial class GameBoardQuestItem : Component
         QuestCategory_e.Meeting or QuestCategory_e.With or QuestCategory_e.Guardian => $"{Math.Min(1, state.Count)} / 1",
         QuestCategory_e.Damage => "",
         QuestCategory_e.ActiveStack => state.ObjectCount < 1 ? "" : $"{100 * state.Count / state.ObjectCount}%",
-        _ => state.ObjectCount < 1 ? "" : $"{state.Count} / {state.ObjectCount}",
+        _ => state.ObjectCount < 1 ? "" : Say.Of(state.Count, state.ObjectCount),
     };
 }

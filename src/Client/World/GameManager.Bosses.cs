@@ -32,7 +32,12 @@ public sealed partial class GameManager
         if (nSummonBossId != 0 && nSummonBossId != m_nSummonBossId) m_bSummonBossWarp = false;
         m_nSummonBossId = nSummonBossId;
         UpdateSummonButton();
+        // Whoever got up elsewhere doesn't see how it ends; the others are asked when its gauge is empty.
+        if (nSummonBossId == 0 && !IsSummonBossShown()) CheckSummonBossWarpReturn();
     }
+
+    static bool IsSummonBossShown() => UIManager.Instance?.Get<BossHpUI>(eUI_TYPE.BossHp) is { } gauge
+        && UnitManager.Instance?.GetUnit(gauge.GetUnitInstanceID)?.p_UnitData.UnitMetaData.ExceptionType == UnitExceptionType_e.SummonBoss;
 
     static void UpdateSummonButton() =>
         InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_SUMMONBOSS);

@@ -108,7 +108,7 @@ public sealed partial class GameManager
             network.cq_specialization_allocate_list();
             network.cq_specialization_enhance_info();
         }
-        if (World.ZoneMetaID == ConfigManager.Instance.config.cresthollow_zone_meta_id) network.cq_spa_list();
+        network.cq_spa_list();
         AccessReward.RequestAttendanceList();
         network.cq_plateslot_optionadd_list();
         network.cq_unionskill_info();

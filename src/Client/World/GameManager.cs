@@ -79,7 +79,8 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
         LoadingStop();
         ReleaseManagers();
         if (LoadsZone) ReleaseZone();
-        DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: true);
+        // Another channel is no journey: skills go on resting there.
+        if (World.ZoneMetaID != World.BeforeZoneMetaId) DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: true);
         RuntimeObjectManager.Instance?.ObjectPoolRelease();
     }
 

@@ -6,7 +6,8 @@ public static class Input
     /// <summary>The axis of the mouse wheel, in notches.</summary>
     public const string WheelAxis = "Mouse ScrollWheel";
 
-    static readonly string[] s_marks = ["A", "B", "X", "Y", "LB", "RB", "Back", "Start", "LS", "RS"];
+    /// <summary>The last one, for fishing, is the cross's lower arm again, which also lets one sit.</summary>
+    static readonly string?[] s_marks = ["A", "B", "X", "Y", "LB", "RB", "Back", "Start", "LS", "RS", "RT", "LT", null, "⬇", null, "⬅", "⬆", "➡", "⬇"];
 
     public static Vector2 MousePosition => Device.MousePosition;
 

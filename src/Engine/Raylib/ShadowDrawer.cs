@@ -22,11 +22,15 @@ sealed class ShadowDrawer(Graphics graphics)
     const float PatchShare = .26f;
     const int PatchCorners = 12;
 
+    /// <summary>The same for the shade right at its feet, which grows darker towards its middle.</summary>
+    static readonly float[] s_nearShares = [.46f, .34f, .22f];
+
     static readonly Mesh s_patch = Patch();
 
     readonly Vector4[] _patchPlace = new Vector4[3];
     readonly List<Vector3> _feet = [];
-    readonly GpuProgram _program = graphics.Programs.Find(s_shader, null, "SKINNED");
+    readonly List<float> _heights = []; // of those who stand there
+    readonly GpuProgram _program = graphics.Programs.Find(s_shader, null, "SKINNED"), _near = graphics.Programs.Find(s_shader, null, "NEAR");
 
     public RenderTexture Texture { get; } = new(Size, Size, 0) { Name = "shadows" };
 
@@ -41,6 +45,7 @@ sealed class ShadowDrawer(Graphics graphics)
         Place = default;
         Array.Clear(Trodden);
         _feet.Clear();
+        _heights.Clear();
         if (!HasGround(view.Items))
             return;
         var camera = view.Camera.Node;
@@ -58,13 +63,18 @@ sealed class ShadowDrawer(Graphics graphics)
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(2, 2, Size - 4, Size - 4); // the edge stays empty, or shadows smear outwards
         Graphics.Blend(Blend.None);
-        _program.Use();
-        _program.Set("uSunDir", Space.Unit(Lighting.SunDirection));
-        _program.Set("uShadowPlace", Place);
+        Begin(_program);
         foreach (var item in view.Items)
         {
             if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
                 Draw(unit, mesh, view, scene);
+        }
+        Graphics.Blend(Blend.Add);
+        Begin(_near);
+        for (int i = 0; i < _feet.Count; i++)
+        {
+            foreach (float share in s_nearShares)
+                DrawPatch(_near, "uModel", _feet[i], _heights[i] * share, scene);
         }
         Rlgl.DisableScissorTest();
         Rlgl.DisableFramebuffer();
@@ -76,29 +86,44 @@ sealed class ShadowDrawer(Graphics graphics)
             Trodden[i] = new Vector4(_feet[i] + eye, Tread);
     }
 
+    void Begin(GpuProgram program)
+    {
+        program.Use();
+        program.Set("uSunDir", Space.Unit(Lighting.SunDirection));
+        program.Set("uShadowPlace", Place);
+    }
+
     void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
     {
         var feet = Feet(unit.Node);
-        bool isNew = !_feet.Contains(feet);
+        int known = _feet.IndexOf(feet);
+        bool isNew = known < 0;
+        float height = mesh.SkeletonHeight * unit.Node.Scale.Y;
         if (isNew)
+        {
             _feet.Add(feet);
+            _heights.Add(height);
+        }
+        else
+            _heights[known] = MathF.Max(_heights[known], height); // the first was what somebody holds
         _program.Set("uFeet", feet);
         if (PictureQuality.RoundShadows)
         {
             if (isNew)
-                DrawPatch(feet, mesh.SkeletonHeight * unit.Node.Scale.Y * PatchShare, scene);
+                DrawPatch(_program, "uBones", feet, height * PatchShare, scene);
             return;
         }
         _program.Set("uBones", unit.BoneRows(view.Pass));
         scene.Copy(mesh).Draw();
     }
 
-    void DrawPatch(Vector3 feet, float radius, SceneDrawer scene)
+    void DrawPatch(GpuProgram program, string place, Vector3 feet, float radius, SceneDrawer scene)
     {
         _patchPlace[0] = new Vector4(radius, 0, 0, feet.X);
         _patchPlace[1] = new Vector4(0, 0, 0, feet.Y);
         _patchPlace[2] = new Vector4(0, 0, radius, feet.Z);
-        _program.Set("uBones", _patchPlace);
+        program.Set("uFeet", feet);
+        program.Set(place, _patchPlace);
         scene.Copy(s_patch).Draw();
     }
 

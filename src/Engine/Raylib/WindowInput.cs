@@ -9,12 +9,13 @@ sealed class WindowInput
 
     static readonly Dictionary<KeyboardKey, string> s_names = Enum.GetValues<KeyboardKey>().Where(key => key > 0).Distinct().ToDictionary(key => key, key => key.ToString());
 
-    /// <summary>In the usual order of controllers: A, B, X, Y, shoulders, back, start, sticks.</summary>
+    /// <summary>In the usual order of controllers: A, B, X, Y, shoulders, back, start, sticks; then triggers and cross, where bindings.txt has buttons for them.</summary>
     static readonly GamepadButton[] s_buttons =
     [
         GamepadButton.RightFaceDown, GamepadButton.RightFaceRight, GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp,
         GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.MiddleLeft, GamepadButton.MiddleRight,
-        GamepadButton.LeftThumb, GamepadButton.RightThumb,
+        GamepadButton.LeftThumb, GamepadButton.RightThumb, GamepadButton.RightTrigger2, GamepadButton.LeftTrigger2,
+        GamepadButton.Unknown, GamepadButton.LeftFaceDown, GamepadButton.Unknown, GamepadButton.LeftFaceLeft, GamepadButton.LeftFaceUp, GamepadButton.LeftFaceRight,
     ];
 
     readonly bool[] _plugged = new bool[MostControllers];
@@ -94,7 +95,7 @@ sealed class WindowInput
         _plugged[place] = plugged;
         uint buttons = 0;
         for (int i = 0; i < s_buttons.Length; i++)
-            buttons |= Raylib.IsGamepadButtonDown(place, s_buttons[i]) ? 1u << i : 0;
+            buttons |= s_buttons[i] != GamepadButton.Unknown && Raylib.IsGamepadButtonDown(place, s_buttons[i]) ? 1u << i : 0;
         float Axis(GamepadAxis axis) => Raylib.GetGamepadAxisMovement(place, axis);
         string name = plugged ? Raylib.GetGamepadName_(place) : "";
         input.Controller(place, name, [Axis(GamepadAxis.LeftX), -Axis(GamepadAxis.LeftY), Axis(GamepadAxis.RightX), -Axis(GamepadAxis.RightY)], buttons);

@@ -43,7 +43,8 @@ internal sealed partial class TemplateBuilder
         if (style != null && (!styled || kind != "label")) m_styles.Add([new("@", style)], all);
         if (!m_styles.Add(line.Settings, all))
         {
-            Problem(line, $"there is no style {string.Join(" or ", line.Settings.Where(x => x.Key == "@" && m_styles.Find(x.Value) == null).Select(x => "@" + x.Value))}");
+            IEnumerable<string> unknown = line.Settings.Where(x => x.Key == "@" && m_styles.Find(x.Value) == null).Select(x => "@" + x.Value);
+            Problem(line, $"there is no style {string.Join(" or ", unknown)}");
         }
         Dictionary<string, string> settings = [];
         foreach (TemplateSetting setting in all) settings[setting.Key] = With(setting.Value, spot.Index);

@@ -15,6 +15,9 @@ public class Grid : Widget
     /// <summary>Lines run downwards, and the next one begins to their right.</summary>
     public bool Upright { get; set; }
 
+    /// <summary>Puts a line that isn't full into the middle.</summary>
+    public bool Center { get; set; }
+
     /// <summary>By the names of the children instead of their places in the tree.</summary>
     public bool ByName { get; set; }
 
@@ -56,7 +59,9 @@ public class Grid : Widget
         {
             (int line, int place) = MaxPerLine > 0 ? Math.DivRem(i, MaxPerLine) : (0, i);
             (int column, int row) = Upright ? (line, place) : (place, line);
-            cells[i].LocalPosition = new(area.X + (column + 0.5f) * CellWidth, area.Top - (row + 0.5f) * CellHeight, cells[i].LocalPosition.Z);
+            int others = MaxPerLine > 0 ? Math.Min(MaxPerLine, cells.Count - line * MaxPerLine) : cells.Count;
+            float aside = Center && !Upright ? (area.Width - others * CellWidth) / 2 : 0;
+            cells[i].LocalPosition = new(area.X + aside + (column + 0.5f) * CellWidth, area.Top - (row + 0.5f) * CellHeight, cells[i].LocalPosition.Z);
         }
     }
 

@@ -64,7 +64,7 @@ public sealed class Shops : IFeature
             })],
         };
         if (Guilds.GuildShelves.Are(category))
-            (answer.Refresh_time, answer.Force_refresh_count) = shelves.StateFor(character);
+            (answer.Refresh_time, answer.Force_refresh_count) = shelves.StateFor(character, category);
         player.Send(answer);
     }
 

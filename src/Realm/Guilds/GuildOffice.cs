@@ -124,7 +124,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
             : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : member == self || request.Grade is < GuildMemberGrade_e.Master or > GuildMemberGrade_e.Normal ? ResultCode_e.GUILD_BAD_REQUEST
             // Nobody would ever hear from a guild that one of them leads.
-            : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && Neighbours.Is(next) ? ResultCode_e.GUILD_GUEST_CANT_LEAD
+            : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && Neighbours.Is(next) ? ResultCode_e.GUILD_NOT_OWNER
             : null;
         if (player.Refuse<sa_guild_command_result>(problem))
             return;

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How often somebody had the guild's shelves filled anew in a week.</summary>
+/// <summary>How often somebody, or a guild's masters, had its shelves filled anew in a week.</summary>
 public sealed class GuildShelfWeek
 {
     public DateTime Began { get; set; }

@@ -21,8 +21,8 @@ public sealed class GuildShelves(GameServer server) : IFeature
     internal static bool Are(store_category_e category) => category is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
 
     /// <summary>When new goods come by themselves, and at which step of its price a renewal is.</summary>
-    internal (long Refresh, int Step) StateFor(Character character) =>
-        (Calendar.DayAfter(Calendar.Begin(QuestPeriod.Week, new()), Calendar.CycleDays).Ticks, Math.Min(DearestStep, WeekOf(character).Renewals + 1));
+    internal (long Refresh, int Step) StateFor(Character character, store_category_e category) =>
+        (Calendar.DayAfter(Calendar.Begin(QuestPeriod.Week, new()), Calendar.CycleDays).Ticks, Math.Min(DearestStep, WeekOf(character, category).Renewals + 1));
 
     /// <summary>Fills a shelf for somebody who pays for it; gives back what speaks against it.</summary>
     internal ResultCode_e? Renew(Character character, store_category_e category)
@@ -31,18 +31,20 @@ public sealed class GuildShelves(GameServer server) : IFeature
             return ResultCode_e.STORE_NOT_GUILD_MEMBER;
         if (category == store_category_e.guild_metertial_master && !GuildGrades.IsMaster(self.Grade))
             return ResultCode_e.GUILD_PERMISSION;
-        if (!server.Purse.Pay(character, Price.Diamond((long)server.Data.Limits.store_guild_reset_diamond * StateFor(character).Step)))
+        if (!server.Purse.Pay(character, Price.Diamond((long)server.Data.Limits.store_guild_reset_diamond * StateFor(character, category).Step)))
             return ResultCode_e.DIAMOND_LACK;
-        WeekOf(character).Renewals++;
+        WeekOf(character, category).Renewals++;
         foreach (storeproduct_data product in server.Data.Rows<storeproduct_data>().Values.Where(product => product.Buy_limit_type == BuyLimitType_e.week
             && server.Data.Find<store_data>(product.Store_meta_id)?.Type == category))
             new BuyLimits(server).Of(character, product).Remove(product.Meta_id);
         return null;
     }
 
-    private GuildShelfWeek WeekOf(Character character)
+    /// <summary>The master's shelf is the guild's, whoever is its master; of the other one everybody has his own.</summary>
+    private GuildShelfWeek WeekOf(Character character, store_category_e category)
     {
-        GuildShelfWeek week = character.Of<GuildShelfWeek>();
+        GuildBook book = server.Get<GuildBook>();
+        GuildShelfWeek week = category == store_category_e.guild_metertial_master && book.Of(character) is { } guild ? book.Of<GuildShelfWeek>(guild) : character.Of<GuildShelfWeek>();
         DateTime now = Calendar.Begin(QuestPeriod.Week, new());
         if (week.Began != now)
             (week.Began, week.Renewals) = (now, 0);

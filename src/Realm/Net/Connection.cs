@@ -22,7 +22,7 @@ public sealed class Connection
 
     private readonly Socket m_socket;
     private readonly string m_defaultKey;
-    private readonly Channel<byte[]> m_outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    private readonly Channel<Outgoing> m_outgoing = Channel.CreateUnbounded<Outgoing>(new() { SingleReader = true });
     private readonly Queue<ArdoPacket> m_heldBack = [];
     private readonly Lock m_lock = new();
     private ChiperManager m_keys;
@@ -138,9 +138,8 @@ public sealed class Connection
         Id_e id = (Id_e)packet.p_PacketID;
         packet.Set_Packet_Seq(m_sent++);
         // The login answer brings the session key, so it goes under the default one; the clock and the queue are no secret.
-        byte[] bytes = packet.ToAnswerBuffer(UsesCurrentKey(id) || id == Id_e.sa_auth_login ? m_keys : null, id == Id_e.sa_auth_login);
-        Count(bytes.Length);
-        m_outgoing.Writer.TryWrite(bytes);
+        Count(packet.m_byPacketBody.Length);
+        m_outgoing.Writer.TryWrite(new(packet, UsesCurrentKey(id) || id == Id_e.sa_auth_login ? m_keys : null, id == Id_e.sa_auth_login));
     }
 
     private void Count(int bytes)
@@ -165,17 +164,18 @@ public sealed class Connection
         {
             // What has come together goes out together: in a crowd that is most of the work.
             byte[] parcel = new byte[ParcelSize];
-            await foreach (byte[] first in m_outgoing.Reader.ReadAllAsync())
+            await foreach (Outgoing first in m_outgoing.Reader.ReadAllAsync())
             {
                 int length = 0;
-                for (byte[]? bytes = first; bytes is not null; bytes = m_outgoing.Reader.TryPeek(out byte[]? next) && length + next.Length <= parcel.Length && m_outgoing.Reader.TryRead(out next) ? next : null)
+                for (Outgoing? one = first; one is { } packet; one = m_outgoing.Reader.TryPeek(out Outgoing next) && length + next.Most <= parcel.Length && m_outgoing.Reader.TryRead(out next) ? next : null)
                 {
+                    byte[] bytes = packet.ToBytes();
                     if (bytes.Length > parcel.Length)
                         parcel = new byte[bytes.Length];
                     bytes.CopyTo(parcel, length);
                     length += bytes.Length;
+                    Interlocked.Add(ref m_waitingBytes, -packet.Packet.m_byPacketBody.Length);
                 }
-                Interlocked.Add(ref m_waitingBytes, -length);
                 for (int sent = 0; sent < length;)
                     sent += await m_socket.SendAsync(parcel.AsMemory(sent, length - sent));
             }
@@ -227,5 +227,14 @@ public sealed class Connection
             Interlocked.Add(ref m_waitingBytes, -packet.m_byPacketBody.Length);
             Enqueue(packet);
         }
+    }
+
+    /// <summary>What waits to be sent. It is enciphered on its way, so that the realm's own turn doesn't wait for that.</summary>
+    private readonly record struct Outgoing(ArdoPacket Packet, ChiperManager? Keys, bool ByDefaultKey)
+    {
+        /// <summary>As long as it can get.</summary>
+        public int Most => ArdoPacketHeader.headerSize() + Packet.m_byPacketBody.Length + CipherBlock;
+
+        public byte[] ToBytes() => Packet.ToAnswerBuffer(Keys, ByDefaultKey);
     }
 }

@@ -18,6 +18,9 @@ internal static class Stats
         [StatType_e.SkillCoolDown_Rate] = SyncVar.UNIT_SKILLCOOLDOWN_RATE, [StatType_e.SpiritGainUp_Rate] = SyncVar.UNIT_SPIRITGAINUP_RATE,
         [StatType_e.DefenseSpiritGainUp_Rate] = SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, [StatType_e.MaxEnergyAdd] = SyncVar.PC_MAX_ENERGY_ADD,
         [StatType_e.MeleeDamageDown_Base] = SyncVar.UNIT_MELEE_DAMAGEDOWN, [StatType_e.Stun_Resist_Base] = SyncVar.UNIT_STUN_RESIST, [StatType_e.Silence_Resist_Base] = SyncVar.UNIT_SILENCE_RESIST,
+        [StatType_e.Craft_Equip_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_EQUIP_TIME_REDUCE_RATE, [StatType_e.Craft_Accessory_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_ACCESSORY_TIME_REDUCE_RATE,
+        [StatType_e.Craft_Potion_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_POTION_TIME_REDUCE_RATE, [StatType_e.Craft_Food_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_FOOD_TIME_REDUCE_RATE,
+        [StatType_e.Craft_Skillplate_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_SKILLPLATE_TIME_REDUCE_RATE,
     };
 
     /// <summary>All that the character has gained beside class and level.</summary>

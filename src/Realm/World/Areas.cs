@@ -46,6 +46,9 @@ public sealed class Areas(GameServer server) : IFeature
                     Say(avatar, deed.Active_type, deed.Meta_id);
                 else if (deed.Active_type == ActiveType_e.BuffOn)
                     server.Buffs.Give(avatar, deed.Meta_id);
+                // A door that leads to a window.
+                else if (deed.Active_type == ActiveType_e.TimeSpace)
+                    avatar.Player.Send(new sn_enter_trigger { Type = deed.Active_type });
             }
         }
     }

@@ -51,6 +51,9 @@ public sealed partial class Avatar : Unit
     /// <summary>How often it may do things.</summary>
     public Tempo Tempo => Character.Passing<Tempo>();
 
+    /// <summary>When it looks round again.</summary>
+    internal DateTime NextLook { get; set; }
+
     /// <summary>The units that the player's game has on its screen.</summary>
     public HashSet<Unit> Seen { get; } = [];
 

@@ -23,8 +23,20 @@ public sealed partial class Baths
         DateTime ends = m_server.Now.AddMilliseconds(m_server.Data.Limits.bath.bathitem_duration);
         pool.Fill(buff, ends);
         m_server.Accounts.Realm.Of<Salts>().Poured[pool.Row.Meta_id] = (buff, ends);
+        Tell(pool);
+    }
+
+    /// <summary>Everybody in the zone sees what is in the water, and when it is gone.</summary>
+    private void Tell(Pool pool)
+    {
         foreach (Player player in m_server.Players.Where(player => player.Avatar is { IsReady: true } other && other.Zone.Row.Meta_id == pool.Row.Zone_meta_id))
             player.Send(pool.News(m_server.Now));
+    }
+
+    private void Show(Avatar avatar)
+    {
+        foreach (Pool pool in PoolsOf(avatar).Where(pool => pool.Buff != 0))
+            avatar.Player.Send(pool.News(m_server.Now));
     }
 
     /// <summary>What was in the water when the realm ended still is.</summary>
@@ -37,8 +49,8 @@ public sealed partial class Baths
         }
     }
 
-    private void List(Player player, cq_spa_list request) =>
-        player.Send(new sa_spa_list { Spa_lists = player.Avatar is { } avatar ? [.. PoolsOf(avatar).Select(pool => pool.State(m_server.Now))] : [] });
+    /// <summary>All of them: one may want to know from afar which water is worth the way.</summary>
+    private void List(Player player, cq_spa_list request) => player.Send(new sa_spa_list { Spa_lists = [.. m_pools.Select(pool => pool.State(m_server.Now))] });
 
     private IEnumerable<Pool> PoolsOf(Avatar avatar) => m_pools.Where(pool => pool.Row.Zone_meta_id == avatar.Zone.Row.Meta_id);
 
@@ -82,10 +94,13 @@ public sealed partial class Baths
 
         public void Fill(int buff, DateTime ends) => (Buff, m_ends) = (buff, ends);
 
-        public void Clear(DateTime now)
+        /// <summary>True when what was in it has just come to its end.</summary>
+        public bool Clear(DateTime now)
         {
-            if (now >= m_ends)
-                Buff = 0;
+            if (Buff == 0 || now < m_ends)
+                return false;
+            Buff = 0;
+            return true;
         }
 
         public spa_trigger State(DateTime now) => new() { Trigger_meta_id = row.Meta_id, Buff_meta_id = Buff, Duration = LeftAt(now), End_time = Buff == 0 ? 0 : m_ends.Ticks };

@@ -40,6 +40,7 @@ public sealed partial class Baths : IFeature
     public void Register(Handlers handlers)
     {
         handlers.On<cq_spa_list>(List);
+        m_server.Arrived += Show;
         FillAgain();
         if (m_all.Length > 0)
             m_server.Timetable.Every(s_look, Look);
@@ -53,8 +54,8 @@ public sealed partial class Baths : IFeature
             if (m_server.Now - stay.Away > s_absence)
                 m_stays.Remove(character);
         }
-        foreach (Pool pool in m_pools)
-            pool.Clear(m_server.Now);
+        foreach (Pool pool in m_pools.Where(pool => pool.Clear(m_server.Now)))
+            Tell(pool);
         foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady).ToArray())
         {
             hotspot_data? here = Array.Find(m_all, bath => bath.Place.Zone_meta_id == avatar.Zone.Row.Meta_id && IsIn(bath.Place, avatar.Place)).Row;

@@ -18,7 +18,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         handlers.On<cn_casting_gimmick_start>(Begin);
         handlers.On<cq_warp_summon_boss_pos>((player, _) => GoToBoss(player));
         handlers.On<cq_warp_summon_boss_pos_return>((player, _) => GoBack(player));
-        server.Arrived += avatar => avatar.Zone.Summons.Greet(avatar);
+        server.Arrived += avatar => avatar.Zone.Summons.Meet(avatar);
     }
 
     private static int CostOf(gimmick_data row) => row.Popup_type == GimmickPopupType_e.SummonBoss ? row.Cost_item_count : 0;

@@ -10,7 +10,7 @@ public sealed class Revival(GameServer server) : IFeature
     {
         handlers.On<cq_zone_revival>(Revive);
         handlers.On<cq_zone_req_revival>(Offer);
-        handlers.On<cq_zone_revival_cancel>((player, _) => player.Avatar?.HandOf = null);
+        handlers.On<cq_zone_revival_cancel>((player, _) => Decline(player));
     }
 
     internal void Revive(Player player, cq_zone_revival request)
@@ -78,6 +78,16 @@ public sealed class Revival(GameServer server) : IFeature
         fallen.HandOf = helper;
         player.Send(new sa_zone_req_revival());
         fallen.Player.Send(new sa_zone_other_revival { Other_instant_id = helper.Id });
+    }
+
+    /// <summary>Whoever has reached out a hand hears that it isn't wanted.</summary>
+    private static void Decline(Player player)
+    {
+        if (player.Avatar is not { HandOf: { } helper } fallen)
+            return;
+        fallen.HandOf = null;
+        if (fallen.Zone.Find(helper.Id) == helper)
+            helper.Player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER);
     }
 
     private bool TakeHand(Avatar fallen, int id)

@@ -8,9 +8,10 @@ namespace Ardo.Realm.World;
 /// <summary>The boss that somebody has called into a zone: everybody there hears of it, and it stays until it falls or nobody cares.</summary>
 public sealed class Summons(Zone zone, GameData data)
 {
-    private static readonly TimeSpan s_rises = TimeSpan.FromSeconds(2), s_stays = TimeSpan.FromMinutes(5), s_looksAgain = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan s_rises = TimeSpan.FromSeconds(2), s_stays = TimeSpan.FromMinutes(5), s_looksAgain = TimeSpan.FromSeconds(10), s_remembered = TimeSpan.FromMinutes(2);
 
     private Action? m_ended;
+    private DateTime m_fell;
 
     public Creature? Boss { get; private set; }
 
@@ -23,10 +24,20 @@ public sealed class Summons(Zone zone, GameData data)
         avatar.Player.Send(Boss is not { } boss
             ? new sn_summon_boss_alarm()
             : new() { Unit_meta_id = boss.Row.Meta_id, Zone_meta_id = zone.Row.Meta_id, X = boss.Place.X, Y = boss.Place.Y, Z = boss.Place.Z });
-        // His game may have forgotten that he was taken there, and that there is a way back.
-        if (Boss is not null && avatar.CameFrom is not null && avatar.Place.DistanceTo(Arrival) < Avatar.Nearby)
+        if (Boss is not null && IsVisitor(avatar))
             avatar.Player.Send(new sa_warp_summon_boss_pos());
     }
+
+    /// <summary>Tells whoever arrives. His game may have forgotten that he was taken to the boss, and it may have fallen while he was away.</summary>
+    public void Meet(Avatar avatar)
+    {
+        if (Boss is null && zone.Now - m_fell < s_remembered && IsVisitor(avatar))
+            avatar.Player.Send(new sa_warp_summon_boss_pos());
+        Greet(avatar);
+    }
+
+    /// <summary>He was taken there, and has a way back.</summary>
+    private bool IsVisitor(Avatar avatar) => avatar.CameFrom is not null && avatar.Place.DistanceTo(Arrival) < Avatar.Nearby;
 
     /// <summary>Brings the first one of a list of spawners; false when the list names nobody.</summary>
     public bool Call(int list, Avatar by, Action ended)
@@ -50,7 +61,7 @@ public sealed class Summons(Zone zone, GameData data)
     {
         if (creature != Boss)
             return;
-        Boss = null;
+        (Boss, m_fell) = (null, zone.Now);
         Announce();
         m_ended?.Invoke();
     }

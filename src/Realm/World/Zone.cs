@@ -20,7 +20,6 @@ public sealed partial class Zone
     private readonly Dictionary<int, Unit> m_units = [];
     private readonly List<Avatar> m_avatars = [];
     private readonly List<(DateTime Time, Action Action)> m_later = [];
-    private DateTime m_nextLook;
     private DateTime m_now;
 
     public Zone(zone_data row, int channel, GameData data, Func<int> nextId)
@@ -171,11 +170,14 @@ public sealed partial class Zone
             while (spawner.TakeReturn(now))
                 Spawn(spawner, -1);
         }
-        if (now < m_nextLook)
-            return;
-        m_nextLook = now + s_lookInterval;
+        // Each in his own step since he came: a crowd that looked round at once would keep everybody waiting.
         foreach (Avatar avatar in m_avatars)
+        {
+            if (now < avatar.NextLook)
+                continue;
+            avatar.NextLook = now + s_lookInterval;
             Look(avatar);
+        }
     }
 
     private void RunLater(DateTime now)

@@ -21,8 +21,8 @@ public sealed class PatchMinigameTests() : GameHost(patched: true)
         int score = Preferences.GetInt("PM_SCORE");
         Assert.True(score > 0);
         Catch("minigame_bomb");
-        Pass(0.5f);
         Assert.False(Window.IsRunning);
+        Pass(1);
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.PatchMinigameMsgBox));
         Assert.Equal(score, Preferences.GetInt("PM_SCORE"));
     }

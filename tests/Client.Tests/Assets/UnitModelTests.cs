@@ -33,7 +33,7 @@ public sealed class UnitModelTests : PlayerHost
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>
         {
-            [SyncVar.UNIT_META_ID] = meta, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 10, [SyncVar.UNIT_MAXHP] = 10, [SyncVar.PC_PARTY_ID1 + 1] = party,
+            [SyncVar.UNIT_META_ID] = meta, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 10, [SyncVar.UNIT_MAXHP] = 10, [SyncVar.PC_PARTY_ID1 + 1] = party, [SyncVar.PC_DB_ID2] = id,
         });
         Units.FadeIn([new fade_in_info { Name = "", Pos_x = away, Move_speed = 1, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
     }
@@ -68,6 +68,13 @@ public sealed class UnitModelTests : PlayerHost
         Come(32, STRANGER, 2, party: 5);
         Pass(0.3f);
         Assert.Equal((true, false), (HasModel(32), HasModel(31)));
+        // Party and friends are known by the lists that the server has sent.
+        DataManager.Instance.Access<Party>().SetPartyMembers([new() { Pc_db_id = 40, Instant_id = 40, Position = new() }]);
+        DataManager.Instance.Access<Friend>().SetFriendList(ardo_msg_define.social_relationship._friend, [new() { Pc_db_id = 41 }]);
+        Come(40, STRANGER, 9);
+        Come(41, STRANGER, 9);
+        Pass(0.5f);
+        Assert.Equal((true, true, false), (HasModel(40), HasModel(41), HasModel(31)));
         World.SetZoneMetaData(TOWN);
         MetaTable.Instance.Get<zone_data>(TOWN)!.Type = ardo_define.AreaType_e.Colosseum;
         Pass(0.3f);

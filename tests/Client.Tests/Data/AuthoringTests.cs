@@ -1,4 +1,3 @@
-using Ardo.Commerce;
 using Ardo.Schema;
 using quest_meta;
 using string_meta;

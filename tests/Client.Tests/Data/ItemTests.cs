@@ -91,6 +91,10 @@ public class ItemTests : GameHost
         BadgeManager badges = BadgeManager.Instance;
         Assert.Equal([10L], badges.GetBadgeIdsOnlyMine(eBadgeType.BagEquipmentItem));
         Assert.Equal(1, badges.GetBadgeNode(eBadgeType.MenuMain)!.Count.Value);
+        InventoryManager.CheckAllItem();
+        Assert.Equal(0, badges.GetBadgeNode(eBadgeType.MenuMain)!.Count.Value);
+        m_Items.InsertElement(Info(10, RING, 2), bNew: true);
+        Assert.Equal(1, badges.GetBadgeNode(eBadgeType.MenuMain)!.Count.Value);
         m_Items.RemoveElement(10);
         Assert.Equal(0, badges.GetBadgeNode(eBadgeType.MenuMain)!.Count.Value);
     }

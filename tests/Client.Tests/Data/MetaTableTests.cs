@@ -1,6 +1,5 @@
 using action_meta;
 using ardo_define;
-using Ardo.Commerce;
 using Ardo.Schema;
 using Ardo.World;
 using buff_meta;

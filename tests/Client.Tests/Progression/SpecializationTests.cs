@@ -21,7 +21,7 @@ public class SpecializationTests : GameHost
     {
         specializationenhance_data[] steps =
         [
-            new() { Enhance_level = 1, Get_point = 3 }, new() { Enhance_level = 2, Get_point = 3, Need_user_level = 20 }, new() { Enhance_level = 3, Get_point = 3, Milestone = (int)Milestone.M999 },
+            new() { Enhance_level = 1, Get_point = 3, Material_data_list = [1, 2] }, new() { Enhance_level = 2, Get_point = 3, Need_user_level = 20 }, new() { Enhance_level = 3, Get_point = 3, Milestone = (int)Milestone.M999 },
             new() { Enhance_level = 5 }, new() { Enhance_level = 7, Get_point = 3 },
         ];
         MetaTable.Instance.Visit(steps.ToDictionary(step => step.Enhance_level));
@@ -71,6 +71,9 @@ public class SpecializationTests : GameHost
         m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 1 });
         m_Manager.RefreshEnhancedBadge();
         Assert.NotEmpty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuSpecializationEnhanceRefresh));
+        // At the top there is nothing to ask for.
+        m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 5 });
+        Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuSpecializationEnhanceRefresh));
         // A date beyond the calendar is only very late.
         m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 1, Specialization_enhance_material_reset_date = long.MaxValue });
         Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuSpecializationEnhanceRefresh));

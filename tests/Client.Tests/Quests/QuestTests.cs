@@ -57,7 +57,7 @@ public class QuestTests : GameHost
         m_Handler.SetQuestList([Info(20, 0), Info(21, 0), Info(FIRST, 1)], [], [], []);
         Assert.Equal([FIRST, 20], GameBoardQuest.GetQuests().Select(quest => quest.MetaId));
         m_Handler.SetRefresh(Info(FIRST, 2), null);
-        Assert.Equal("2 / 3", board.Node.GetAll<GameBoardQuestItem>(below: true)[0].m_lbCount.Text);
+        Assert.Equal("2/3", board.Node.GetAll<GameBoardQuestItem>(below: true)[0].m_lbCount.Text);
     }
 
     [Fact]

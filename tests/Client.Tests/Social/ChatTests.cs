@@ -43,6 +43,10 @@ public sealed class ChatTests() : GameHost(patched: true)
         line.m_btnLink.Clicked.Invoke();
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox));
         Assert.Null(ChatLink.Find("file:///etc and javascript:alert(1)"));
+        // What a neighbour says, or somebody shows, is in no language that one could choose.
+        Say("I was going that way.", default);
+        window.Refresh();
+        Assert.Equal(2, window.m_chatNormalList.m_listSlot.Count(slot => slot.Node.Active));
     }
 
     [Fact]

@@ -241,6 +241,37 @@ public class InputTests : PlayerHost
         Assert.False(AutoPlayManager.Instance.IsAuto);
     }
 
+    /// <summary>In a crowd somebody else stands nearer to the eye, a little beside the pointer.</summary>
+    [Fact]
+    public void AClickIsForWhoeverLiesUnderThePointer()
+    {
+        UnitController meant = Come(FOLK, new(2, 0, 8));
+        Vector3 eye = EyePlace, way = Space.Unit((meant.p_Transform.Position - eye) with { Y = 0 }), aside = new(way.Z, 0, -way.X);
+        m_boar.p_Transform.Position = (meant.p_Transform.Position - (way * 2)) + (aside * 0.6f);
+        Step();
+        Assert.Equal([meant, m_boar], UnderPointer());
+        // On the body of the one in front it is for him.
+        m_boar.p_Transform.Position = meant.p_Transform.Position - (way * 2);
+        Assert.Equal([m_boar, meant], UnderPointer());
+
+        IEnumerable<UnitController> UnderPointer() => InputManager.UnitsAt(On(meant, 0.5f)).Where(unit => unit != Pc);
+    }
+
+    /// <summary>The crowd of a great one doesn't take the view off him.</summary>
+    [Fact]
+    public void TheViewStaysOnAGreatFoeWhileThePlayerStrikesOthers()
+    {
+        m_boar.p_UnitData.UnitMetaData.UnitType = UnitType_e.Boss;
+        m_boar.p_UnitData.UnitMetaData.UseTargetCamera = true;
+        m_boar.p_Transform.Position = new(8, 0, 0);
+        Pc.p_TargetProcessor.SetTarget(m_wolf, 0);
+        Pass(0.3f);
+        Assert.Null(Eye.CurFollowTargetCam!.LockOnTarget);
+        Pc.SetBattleMode(true);
+        Pass(0.3f);
+        Assert.Same(m_boar.Node, Eye.CurFollowTargetCam.LockOnTarget);
+    }
+
     [Fact]
     public void ATapOnThePadIsForWhoStandsBehindIt()
     {
@@ -271,6 +302,19 @@ public class InputTests : PlayerHost
         UIManager.Instance!.Close(eUI_TYPE.MsgBox);
         Pass(0.1f);
         Assert.True(Pc.p_UnitAgent.p_IsMove);
+    }
+
+    [Fact]
+    public void TheKeyThatOpensTheBagClosesIt()
+    {
+        foreach (bool open in (bool[])[true, false, true])
+        {
+            Devices.Key("B", down: true);
+            Step();
+            Devices.Key("B", down: false);
+            Pass(1);
+            Assert.Equal(open, UIManager.Instance!.IsOpenUI(eUI_TYPE.Inventory));
+        }
     }
 
     [Fact]

@@ -338,7 +338,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
             if (i == warm) before = Measure();
         }
         Assert.Equal("Rowan", InGameInfoUI.Current!.m_CharacterState.m_lbName.Text);
-        Assert.Equal("800 / 800", InGameInfoUI.Current.m_CharacterState.m_lbHpInfo.Text);
+        Assert.Equal("800/800", InGameInfoUI.Current.m_CharacterState.m_lbHpInfo.Text);
         Assert.Single(Scenes.Loaded);
         ((int, int, int) Living, int Handlers, long Memory) after = Measure();
         Assert.Equal((before.Living, before.Handlers), (after.Living, after.Handlers));

@@ -70,7 +70,9 @@ public static class Implements
             [.020f, .017f, .013f, .009f, .005f], 5,
             [WoodDark, Coral, WoodLight, WoodLight, Ivory], ring: i => mesh.Bind = Bind.To(joints[i]));
         var (top, end) = (bones.Bones[joints[^1]].Place, bones.Bones[bones.Bone("float")].Place);
-        mesh.Tube([top, end], [.006f, .006f], 3, [Ivory, Ivory], ring: i => mesh.Bind = Bind.To(i == 0 ? joints[^1] : bones.Bone("float")));
+        mesh.Glow = .45f; // or so thin a line would be lost on the water
+        mesh.Tube([top, end], [.01f, .01f], 3, [Ivory, Ivory], ring: i => mesh.Bind = Bind.To(i == 0 ? joints[^1] : bones.Bone("float")));
+        mesh.Glow = 0;
         mesh.Blob(1, d => end + d * .035f, d => d.Y > 0 ? Coral : Ivory);
         mesh.Smooth(0, 70);
     }

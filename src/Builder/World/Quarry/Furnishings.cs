@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What a quarry brings to the model of its place: masks on their lines, and light that one can see.</summary>
+/// <summary>What belongs to the model of a place without being in anybody's way: masks on their lines, rims of pools, and light that one can see.</summary>
 public static class Furnishings
 {
     public static void Add(Model model, Place place, RecipeLine text)
@@ -16,6 +16,12 @@ public static class Furnishings
         if (masks.Vertices.Count > 0)
             model.Meshes.Add(new("masks", masks) { Surface = "leaves" });
 
+        var rims = new MeshBuilder();
+        foreach (var line in text.Below.Where(l => l.Word(0) == "rim"))
+            Rim(rims, new(line.Number(1), place.Land.Water, line.Number(2)), line.Number("radius"));
+        if (rims.Vertices.Count > 0)
+            model.Meshes.Add(new("rims", rims) { Surface = "prop" });
+
         var light = new MeshBuilder();
         foreach (var line in text.Below.Where(l => l.Word(0) == "shaft"))
         {
@@ -29,5 +35,25 @@ public static class Furnishings
         }
         if (light.Vertices.Count > 0)
             model.Meshes.Add(new("light", light) { Surface = "beam" });
+    }
+
+    /// <summary>Flat stones round a pool, half in the water: the ground is too coarse for a round edge.</summary>
+    static void Rim(MeshBuilder mesh, Vector3 middle, float radius)
+    {
+        const float Long = .78f, Broad = .34f, Sunk = .5f;
+        var dice = new Dice(5);
+        int count = (int)(MathF.Tau * radius / Long);
+        for (int i = 0; i < count; i++)
+        {
+            var out_ = Direction((i + dice.Range(-.1f, .1f)) * 360 / count, 0);
+            var along = new Vector3(out_.Z, 0, -out_.X) * Long * dice.Range(.44f, .5f);
+            var (broad, high) = (out_ * Broad * dice.Range(.85f, 1.2f), dice.Range(.13f, .2f));
+            var center = middle + out_ * (radius + dice.Range(-.05f, .05f)) - new Vector3(0, Sunk, 0);
+            Trim.Slab(
+                mesh,
+                [center + along * .92f - broad * .8f, center + along + broad * .3f, center + along * .7f + broad, center - along * .75f + broad * .95f, center - along + broad * .2f, center - along * .9f - broad * .85f],
+                Vector3.UnitY, Sunk + high, Mix(Stone, Plaster, dice.Next() * .5f) * dice.Range(.9f, 1.08f));
+        }
+        mesh.Smooth(0, 25);
     }
 }

@@ -63,8 +63,10 @@ public static class Beacon
         }
         for (int i = 0; i < 9; i++)
         {
+            float y = .9f + i * .52f;
             var d = Direction(i * 38, 0);
-            mesh.Box(d * 2.42f + new Vector3(0, .9f + i * .52f, 0), new(.17f, .1f, .17f), 1, 1, StoneDark * .3f, StoneDark * .35f);
+            // flush with the wall, or they would look like bricks that hang in the air
+            Trim.SetStone(mesh, d * (y < 3 ? Lerp(2.9f, 2.35f, (y - .4f) / 2.6f) : 2.28f) * .975f + new Vector3(0, y, 0), d, .32f, .2f, .02f, StoneDark * .32f);
         }
         for (int i = 0; i < 7; i++)
         {

@@ -9,8 +9,10 @@ public static class Kitchen
     {
         Vector3 wall = Mix(Plaster, Hex(0xE8A860), .45f), shade = wall * .62f;
         mesh.Glow = .085f; // a lamp hangs behind whoever stands here
+        // One light over the whole wall, whatever pieces it is made of.
+        Vector3 At(float y) => wall * Lerp(.76f, 1, y / Ceiling);
         void Wall(float left, float right, float low, float high) =>
-            mesh.Box(new((left + right) / 2, (low + high) / 2, 0), new((right - left) / 2, (high - low) / 2, .11f), 1, 1, wall * .8f, wall);
+            mesh.Box(new((left + right) / 2, (low + high) / 2, 0), new((right - left) / 2, (high - low) / 2, .11f), 1, 1, At(low), At(high));
         Wall(-Half, -Side, 0, Ceiling);
         Wall(Side, Half, 0, Ceiling);
         Wall(-Side, Side, 0, Sill);
@@ -22,6 +24,7 @@ public static class Kitchen
         for (int i = 0; i < 4; i++)
             mesh.Beam(new(-Half, Ceiling - .08f, -.7f - i * 1.05f), new(Half, Ceiling - .08f, -.7f - i * 1.05f), .1f, .1f, Vector3.UnitY, WoodDark * .9f);
         Frame(mesh);
+        Dresser(mesh);
         mesh.Smooth(0, 30);
         Crockery(mesh);
         mesh.Glow = 0;
@@ -33,6 +36,8 @@ public static class Kitchen
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Beam(new(side * Side, Sill, .02f), new(side * Side, Lintel, .02f), .075f, .16f, Vector3.UnitX, Wood * .9f, WoodLight);
+            // posts and rails of the wall, between which it may be lighter or darker
+            mesh.Beam(new(side * (Side + .07f), 0, .1f), new(side * (Side + .07f), Ceiling, .1f), .13f, .1f, Vector3.UnitX, WoodDark, Wood * .9f);
             // curtains, drawn to the side
             for (int fold = 0; fold < 4; fold++)
                 mesh.Beam(new(side * (Side - .03f - fold * .075f), Lintel + .06f, -.2f - fold % 2 * .04f), new(side * (Side + .05f - fold * .045f), Sill + .06f, -.2f - fold % 2 * .04f), .045f, .03f, Vector3.UnitZ, Coral * 1.05f, Coral * .8f);
@@ -42,6 +47,23 @@ public static class Kitchen
         mesh.Beam(new(0, Sill, .04f), new(0, Lintel, .04f), .022f, .03f, Vector3.UnitX, WoodLight);
         mesh.Beam(new(-Side, Lintel - .4f, .04f), new(Side, Lintel - .4f, .04f), .03f, .022f, Vector3.UnitY, WoodLight);
         mesh.Beam(new(-Side - .3f, Lintel + .13f, -.2f), new(Side + .3f, Lintel + .13f, -.2f), .025f, .025f, Vector3.UnitY, WoodDark);
+    }
+
+    /// <summary>Against the far wall, where one sees it between those who look out: boards with plates and jars, and a door beside them.</summary>
+    static void Dresser(MeshBuilder mesh)
+    {
+        const float Back = .16f - Deep;
+        mesh.Box(new(.1f, .5f, Back + .2f), new(1.05f, .5f, .24f), 1, 1, Wood * .62f, Wood * .8f);
+        for (int i = 0; i < 3; i++)
+        {
+            float y = 1.06f + i * .46f;
+            mesh.Beam(new(-.95f, y, Back + .12f), new(1.15f, y, Back + .12f), .24f, .045f, Vector3.UnitY, WoodLight * .86f);
+            for (int plate = 0; plate < 5 && i < 2; plate++)
+                mesh.Ball(new(-.72f + plate * .41f, y + .2f, Back + .07f), new(.16f, .16f, .03f), 1, (plate + i) % 3 == 0 ? Teal * .9f : (plate + i) % 3 == 1 ? Ivory * .85f : Coral * .85f);
+        }
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Beam(new(.1f + side * 1.05f, .95f, Back + .1f), new(.1f + side * 1.05f, 2.1f, Back + .1f), .07f, .2f, Vector3.UnitX, Wood * .8f, WoodLight * .8f);
+        mesh.Box(new(-1.75f, 1, Back), new(.42f, 1, .04f), 1, 1, WoodDark * .9f, Wood * .8f);
     }
 
     /// <summary>What stands on the sill and hangs beside it.</summary>

@@ -55,8 +55,8 @@ public static class MapData
         layerLevel = standing.Thing.Height * standing.Scale is var height && height >= Tall ? 4 : height >= Middling ? 3 : 1,
         sceneLayer = standing.Thing switch
         {
-            { HidesView: true } => "Background_ViewBlock_Passless",
             { SeeThrough: true } => "Background_ViewBlock_AlphaBlend",
+            { HidesView: true } => "Background_ViewBlock_Passless",
             _ => "Background_Static",
         },
         batchingVolumeIndex,

@@ -18,5 +18,9 @@ public sealed class AccessDayItem : Row<AccessDay>
         if (MetaTable.Instance.Get<reward_data>(data.RewardMetaId) is { } reward) m_rewardItem.Set(RewardItem.CreateRewardTypeData(reward));
         m_rewardItem.Explains = !data.Receivable;
         (m_objComplete.Active, m_objEffectSelect.Active) = (data.Received, data.Receivable);
+        // What waits is taken by a touch, also on its picture; everything else tells what it is.
+        ItemTipButton? tip = m_rewardItem.m_texItem.Node.Get<ItemTipButton>();
+        if (data.Receivable) tip?.OffToolTip();
+        else tip?.OnToolTip();
     }
 }

@@ -6,6 +6,9 @@ namespace Ardo.Commerce;
 /// <summary>Presents for those who come back: for the days of a month, for days without a gap, for today's time, for the time away, and the events.</summary>
 public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
 {
+    /// <summary>Seconds for which the player sees what he has taken.</summary>
+    const float STAMP = 0.8f;
+
     const int NOTHING_YET = 1900;
 
     public UIToggleGroup m_tabGroup = null!;
@@ -17,6 +20,9 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     public Button m_btnReward = null!, m_btnClose = null!;
 
     AccessBaseLayer? m_currentLayer;
+
+    /// <summary>The player has taken what waits here; what waits elsewhere comes next.</summary>
+    bool m_bTakes;
 
     /// <summary>The tabs in their order.</summary>
     public enum eTAB
@@ -70,7 +76,11 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     public void OnClick_Close() => SelfClose();
 
     [Bound]
-    public void OnClickReward() => m_currentLayer?.RewardGet();
+    public void OnClickReward()
+    {
+        m_bTakes = true;
+        m_currentLayer?.RewardGet();
+    }
 
     public AccessBaseLayer? GetEventLayer(eTAB eTab) => eTab switch
     {
@@ -104,6 +114,21 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         change();
         UpdateRewardButton();
+        if (!m_bTakes || m_currentLayer?.IsReward() == true) return;
+        m_bTakes = false;
+        After(STAMP, ShowNext, realTime: true);
+    }
+
+    /// <summary>So one button takes everything, one after the other.</summary>
+    void ShowNext()
+    {
+        AccessReward rewards = DataManager.Instance.Access<AccessReward>();
+        eTAB next = rewards.IsAttendListRewardAble() ? eTAB.Attendance
+            : rewards.IsContineAttendRewardAble() ? eTAB.Continuation
+            : rewards.IsPlayTimeRewardAble() ? eTAB.Time
+            : rewards.IsNotConnectedTimeRewardAble() ? eTAB.Rest
+            : eTAB.EventCbt;
+        if (next != eTAB.EventCbt && m_currentLayer?.IsReward() != true) m_tabGroup.Check((int)next);
     }
 
     void UpdateRewardButton() => m_btnReward.Why = m_currentLayer?.IsReward() == true ? "" : LocalizeText.Translation(NOTHING_YET);

@@ -9,13 +9,14 @@ using ardo_define_guild;
 using ardo_msg_define;
 using ardo_msg_dungeon;
 using guildwar_meta;
+using money_meta;
 
 namespace Ardo.Content;
 
 /// <summary>One kind of match: what it is, what it costs, and when it can begin.</summary>
 public sealed class ColosseumUI_Slot : Row<guildwar_data>
 {
-    const int CLOSES = 57615, OPENS = 57616, SCORE = 30145, NOT_NOW = 22200;
+    const int CLOSES = 57615, OPENS = 57616, SCORE = 30145, NOT_NOW = 22200, PRACTICE = 23559, BEGIN = 23560;
     const float TICK = 0.5f;
     const string PICTURES = "bundle/ui/texture/dungeon/round_";
 
@@ -71,6 +72,13 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
 
     [Bound]
     void OnStartMatch()
+    {
+        // Practice begins at once, so its price is confirmed; a match still has to be found.
+        if (Data.Guild_war_type != GuildWarType_e.Bot_Dualmatch) Enter();
+        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN), Enter) { text1 = $"{Data.NeedEnergyPoint:n0}", moneyType = money_type_e.energy });
+    }
+
+    void Enter()
     {
         if (EnergyManager.Instance.TryUseEnergy(Data.Title ?? "", Data.NeedEnergyPoint)) QuestManager.CheckExitQuestAsk(() => MessageSender.Instance.ColosseumSelect(Data.Zone_meta_id));
     }

@@ -1,7 +1,15 @@
+using Ardo.Dialogue;
+
 namespace Ardo.Content;
 
 /// <summary>A dungeon for one, or a guild's.</summary>
 public sealed class AbyssProcessor : DungeonProcessor
 {
+    public override void DungeonStart(int targetInstanceId, int playTimeMs, int remainTimeMs)
+    {
+        base.DungeonStart(targetInstanceId, playTimeMs, remainTimeMs);
+        TutorialManager.Instance.CheckDungeonAutoBattle();
+    }
+
     public override void PlayAutoFromPlayerSetting() => DungeonManager.PlayAutoFromState();
 }

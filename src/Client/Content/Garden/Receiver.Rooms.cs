@@ -18,7 +18,7 @@ public sealed partial class Receiver
     /// <summary>The player stands before a door that leads to a window.</summary>
     void sn_enter_trigger(sn_enter_trigger notice)
     {
-        if (notice.Type == ActiveType_e.TimeSpace) MenuManager.MenuOpen(DisplayUIType_e.TimeSpaceGarden);
+        if (notice.Type == ActiveType_e.TimeSpace) MenuManager.OpenByKey(DisplayUIType_e.TimeSpaceGarden);
     }
 
     void sa_room_list(sa_room_list answer) => MessageSender.Instance.TimeSpaceRoomList(answer.Rooms ?? []);

@@ -45,7 +45,7 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         for (int i = 0; i < m_FishingPoints.Count; i++) m_FishingPoints[i].Initialize(rows.ElementAtOrDefault(i), UpdatePointInfo);
         On(m_BaitInfoLayer.Chosen, SetButtons);
         On<Message.SeaFishingState>(OnFishingState);
-        On<Message.SeaFishingResult>(message => MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Fish, ItemList: message.List)));
+        On<Message.SeaFishingResult>(message => MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Fish, List: Marked(message.List))));
     }
 
     public void Set(UIEmptyParam param)
@@ -59,6 +59,13 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         base.OnOpen();
         On(InventoryManager.Instance.InvenCount, _ => m_BaitInfoLayer.Refresh());
         Repeat(1, ShowTimes);
+    }
+
+    /// <summary>The catch, with a mark on the first fish of each kind that lives in one place only.</summary>
+    RewardItem.IRewardData[] Marked(IEnumerable<ardo_define.ItemInfo> things)
+    {
+        HashSet<int> special = [.. m_FishingPoints.Select(place => place.Row).OfType<seafishing_data>().Select(SeaFishingPoint.SpecialtyOf).OfType<item_data>().Select(fish => fish.Meta_id)];
+        return [.. things.Select(thing => RewardItem.RewardItemData.GetRewardItemData(thing) with { bSpecial = special.Remove(thing.Item_meta_id) })];
     }
 
     void UpdatePointInfo(seafishing_data point)

@@ -8,7 +8,11 @@ public sealed class FilterChoiceRow : Row<FilterChoice>
     public Label m_lbName = null!;
     public Node m_objOn = null!;
 
-    protected override void Show(FilterChoice choice) => (m_lbName.Text, m_objOn.Active) = (choice.Name, choice.IsOn);
+    /// <summary>On the bright ground of a chosen tab, and beside it.</summary>
+    static readonly Color s_ink = new(0.23f, 0.14f, 0.08f), s_rest = new(0.8f, 0.76f, 0.66f);
+
+    protected override void Show(FilterChoice choice) =>
+        (m_lbName.Text, m_lbName.Color, m_objOn.Active) = (choice.Name, choice.IsOn ? s_ink : s_rest, choice.IsOn);
 
     [Bound]
     void OnPress() => Data.Press();

@@ -71,7 +71,7 @@ public sealed class GuildRaidUI_Info : GuildBase
         m_objRootStepInfo.Active = m_reuseGrid.HasChosen;
         if (!m_reuseGrid.HasChosen) return;
         dungeon_step_data step = Chosen.Step;
-        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + Chosen.Dungeon.Dungeon_image);
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>($"bundle/ui/texture/dungeon/{Chosen.Dungeon.Dungeon_image}_{Chosen.Index + 1}");
         (m_lbStepTitle.Text, m_lbStepDesc.Text) = (step.Meta_name ?? "", Chosen.Dungeon.Desc ?? "");
         m_lbRecommededCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
         m_lbCurrentCP.Text = DungeonManager.Power.ToString("n0");
@@ -80,7 +80,7 @@ public sealed class GuildRaidUI_Info : GuildBase
         string closed = GetReason();
         (m_objEnterDisable.Active, m_lbEnterDisable.Text) = (closed != "", closed);
         (m_btnEnter.Active, m_btnEnterSummon.Active) = (closed == "" && m_isOpen, closed == "" && !m_isOpen);
-        m_lbEnterSummonCount.Text = $"{Guilds.GetGuildMoneyKey()}/{step.Need_money_count}";
+        m_lbEnterSummonCount.Text = Say.Of(Guilds.GetGuildMoneyKey(), step.Need_money_count);
         m_lbTries.Text = LocalizeText.Translation(TRIES, Chosen.Room?.Play_count ?? 0);
         ShowState();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Quests;
@@ -96,5 +95,5 @@ public static class ItemUse
 
     static ItemFact Fact(int name, string text) => new(LocalizeText.Translation(name), text);
 
-    static string Day(string date) => StringEx.GetDatetime(date).ToString("d MMM", CultureInfo.CurrentCulture);
+    static string Day(string date) => Say.Day(StringEx.GetDatetime(date));
 }

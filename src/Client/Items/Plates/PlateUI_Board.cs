@@ -1,4 +1,3 @@
-using Ardo.Data;
 using item_meta;
 
 namespace Ardo.Items;

@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Ui;
 using item_meta;
 

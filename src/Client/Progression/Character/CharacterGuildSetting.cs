@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Wire;
+using ardo_define_guild;
 
 namespace Ardo.Progression;
 
@@ -13,7 +14,7 @@ public sealed class CharacterGuildSetting : Component, ICharacterUISetting
     /// <summary>Shown without a guild.</summary>
     public Node m_objNoneGuild = null!;
 
-    public Label m_labelGuildLevel = null!, m_labelGuildName = null!;
+    public Label m_labelGuildLevel = null!, m_labelGuildName = null!, m_labelGuildGrade = null!;
 
     static CharacterInfo Viewed => DataManager.Instance.Access<CharacterInfo>();
 
@@ -28,6 +29,8 @@ public sealed class CharacterGuildSetting : Component, ICharacterUISetting
         m_labelGuildLevel.Text = $"Lv. {level}";
         m_labelGuildName.Active = name.Length > 0;
         m_labelGuildName.Text = Label.Escape(name);
+        int grade = Viewed.GetStat(SyncVar.UNIT_GUILDMEMBER_GRADE);
+        m_labelGuildGrade.Text = grade == 0 ? "" : Label.Escape($"[{GuildManager.GetGuildGradeName((GuildMemberGrade_e)grade)}]");
         m_objNoneGuild.Active = level < 1;
     }
 }

@@ -6,8 +6,7 @@ namespace Ardo.Progression;
 /// <summary>One thing that grows: how far it is, and the ways to more of it.</summary>
 public sealed class CharacterGrowInfoUI_ItemSlot : Row<GrowthArea>
 {
-    public Label m_lbName = null!, m_lbScore = null!;
-    public Sprite m_sprGrade = null!;
+    public Label m_lbName = null!, m_lbScore = null!, m_lbGrade = null!;
     public Bar m_pbGrowth = null!;
     public Node m_objBadge = null!;
 
@@ -17,8 +16,8 @@ public sealed class CharacterGrowInfoUI_ItemSlot : Row<GrowthArea>
     protected override void Show(GrowthArea area)
     {
         m_lbName.Text = area.Row?.Meta_name ?? "";
-        m_lbScore.Text = $"{area.Score:n0}/{area.Max:n0}";
-        m_sprGrade.SpriteName = area.Grade;
+        m_lbScore.Text = Say.Of(area.Score, area.Max);
+        m_lbGrade.ShowGrade(area.Grade);
         m_pbGrowth.Value = area.Ratio;
         m_objBadge.Active = area.HasBadge;
         m_btnMove.Active = m_btnGrowth.Active = area.MyInfo;

@@ -8,7 +8,7 @@ namespace Ardo.Progression;
 public sealed class CharacterGrowSetting : Component, ICharacterUISetting
 {
     public RowPool<GrowthArea> m_grid = null!;
-    public List<Sprite> m_spriteRanks = [];
+    public List<Label> m_listRanks = [];
 
     /// <summary>Something waits to be done in one of the areas.</summary>
     public Node m_objBadge = null!;
@@ -35,6 +35,6 @@ public sealed class CharacterGrowSetting : Component, ICharacterUISetting
         m_grid.Fill(areas);
         m_objBadge.Active = areas.Exists(area => area.HasBadge);
         string grade = GrowthArea.GetGrade(areas.Sum(area => area.Ratio) / Math.Max(1, areas.Count));
-        foreach (Sprite rank in m_spriteRanks) rank.SpriteName = grade;
+        foreach (Label rank in m_listRanks) rank.ShowGrade(grade);
     }
 }

@@ -11,6 +11,9 @@ namespace Ardo.Progression;
 /// <summary>A quest that nobody gives: how far it is, what it earns, and the button that takes it.</summary>
 public sealed class DeedRow : Row<quest_data>
 {
+    /// <summary>What a grey button says beside something that isn't done.</summary>
+    internal const int NOT_DONE = 85520;
+
     const int COUNT = 57001, HOURS = 82720;
 
     public Sprite m_sprIcon = null!, m_sprTown = null!;
@@ -64,10 +67,10 @@ public sealed class DeedRow : Row<quest_data>
         m_objDone.Active = state == eSTATE.Complete;
         m_btnShortcut?.Active = state == eSTATE.Progress && QuestManager.GetShortcutType(row.Objective_type1, row.Type) != 0;
         m_btnTake.Active = state != eSTATE.Complete && m_btnShortcut?.Active != true;
-        m_btnTake.isEnabled = state == eSTATE.Rewardable;
+        m_btnTake.Why = state == eSTATE.Rewardable ? "" : LocalizeText.Translation(NOT_DONE);
         if (state != eSTATE.Progress || IsItsTime(row)) return;
         // Nothing counts for it now.
-        m_lbDescription.Text = LocalizeText.Translation(HOURS, row.Clear_time_start, row.Clear_time_end + 1);
+        m_btnTake.Why = m_lbDescription.Text = LocalizeText.Translation(HOURS, row.Clear_time_start, row.Clear_time_end + 1);
         m_btnShortcut?.Active = false;
         m_btnTake.Active = true;
     }

@@ -54,7 +54,7 @@ public sealed class PeriodQuestPage : Component
         quest_data[] quests = [.. (MetaTable.Instance.Get<questgroup_data>(m_groups.GetValueOrDefault(Term))?.Quests ?? [])
             .Select(entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)).OfType<quest_data>().Where(IsListed)];
         m_Grid.Fill(quests);
-        m_btnTakeAll.isEnabled = quests.Any(row => DeedRow.GetState(row) == DeedRow.eSTATE.Rewardable);
+        m_btnTakeAll.Why = quests.Any(row => DeedRow.GetState(row) == DeedRow.eSTATE.Rewardable) ? "" : LocalizeText.Translation(DeedRow.NOT_DONE);
     }
 
     bool IsListed(quest_data row) => row.Milestone.IsReached() && (row.Ex_type == ExType_e.HighMission) == (m_eTab == CombineMissionUI.eTAB.HighMission)

@@ -26,6 +26,7 @@ public sealed class SpecializationDeployInfoUI : Component
 
     SpecializationEquipInfo? m_slotInfo;
     deploy_simpleinfo? m_friend;
+    (int Place, int Level) m_shown;
 
     public void Initialize()
     {
@@ -37,7 +38,9 @@ public sealed class SpecializationDeployInfoUI : Component
     {
         m_slotInfo = slotData;
         m_lblMyLev.Text = $"{Math.Max(0, SpecializationManager.Instance?.level ?? 0)}";
-        m_levels.Set(slotData.level, slotData.maxLevel);
+        // Things come into the bag all the time; whoever looks at another level goes on doing so.
+        if (m_shown != (slotData.slotNo, slotData.level)) m_levels.Set(slotData.level, slotData.maxLevel);
+        m_shown = (slotData.slotNo, slotData.level);
         SetSlot(slotData);
     }
 

@@ -50,7 +50,6 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     public override void Initialize()
     {
         m_listEnhanceButton[(int)eBUTTON_TYPE.ENOUGHT].Clicked.Add(OnClick_Enhance);
-        m_listEnhanceButton[(int)eBUTTON_TYPE.COST].Clicked.Add(OnClick_Cost);
         m_listEnhanceButton[(int)eBUTTON_TYPE.LEVEL].Clicked.Add(OnClick_Level);
         m_btn_enhanceView.Clicked.Add(() => UIManager.Instance?.Open<SpecializationEnhancePopup, UIEmptyParam>(eUI_TYPE.SpecializationEnhancePopup, default));
     }
@@ -139,6 +138,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         m_needCost.Set((money_type_e)row.Money_type, row.Money_value);
         m_needCost.SetCountColor(IsPayable(row) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
+        // Whatever is short stands on the grey button, for whoever presses it.
+        m_listEnhanceButton[(int)eBUTTON_TYPE.COST].Why = !IsPayable(row) ? InventoryManager.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
         eBUTTON_TYPE shown = SpecializationManager.IsMaxEnhanceLevel(row.Enhance_level, out string condition) ? eBUTTON_TYPE.LEVEL
             : IsPayable(row) && Manager?.IsSatisfiedMaterialCounts() == true ? eBUTTON_TYPE.ENOUGHT : eBUTTON_TYPE.COST;
         m_lbl_btn_lv.Text = condition;
@@ -193,13 +194,6 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         }
         m_nPrevEnhanceLevel = Manager.GetNowEnhacneLevel();
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ASK_TITLE), LocalizeText.Translation(ASK), () => NetworkManager.Instance?.cq_specialization_enhance());
-    }
-
-    void OnClick_Cost()
-    {
-        if (Row is not { } row) return;
-        if (!IsPayable(row)) InventoryManager.PrintShortageMoneyValue((money_type_e)row.Money_type, row.Money_value);
-        else if (Manager?.IsSatisfiedMaterialCounts() != true) Tell(TOO_FEW);
     }
 
     void OnClick_Level()

@@ -70,8 +70,10 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     public static string GetPeriod(int nDays, long lAcquired, long lExpired)
     {
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: true), start = Local(lAcquired), end = Local(lExpired);
-        return nDays == 0 || lExpired == 0 || now > end ? LocalizeText.Translation(ENDLESS)
-            : $"{LocalizeText.Translation(PERIOD)} {LocalizeText.Translation(DATES, start.Year, $"{start.Month:D2}", $"{start.Day:D2}", end.Year, $"{end.Month:D2}", $"{end.Day:D2}", $"{(int)(end - now).TotalDays:D2}")}";
+        if (nDays == 0 || lExpired == 0 || now > end) return LocalizeText.Translation(ENDLESS);
+        string dates = LocalizeText.Translation(
+            DATES, start.Year, $"{start.Month:D2}", $"{start.Day:D2}", end.Year, $"{end.Month:D2}", $"{end.Day:D2}", $"{(int)(end - now).TotalDays:D2}");
+        return $"{LocalizeText.Translation(PERIOD)} {dates}";
     }
 
     static DateTime Local(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).LocalDateTime;

@@ -2,23 +2,28 @@ using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;
+using ardo_msg_area;
 using ardo_msg_inventory;
 
 namespace Ardo.Progression;
 
-/// <summary>What takes its time, wherever the player is: the works of the workshop, and what grows in the beds.</summary>
+/// <summary>What takes its time, wherever the player is: the works of the workshop, what grows in the beds, and what is in the pools.</summary>
 public sealed class LifeConditionUI : UIBase2D
 {
     static readonly making_type_e[] s_Pages = [making_type_e.making, making_type_e.farm];
 
     public UIToggleGroup m_tabs = null!;
     public RowPool<making_item> m_list = null!;
+    public RowPool<spa_trigger> m_pools = null!;
     public Label m_lbCount = null!;
 
     /// <summary>Where finished works are taken; nobody reaps from afar.</summary>
     public Button m_btnGo = null!;
 
-    making_type_e Page => s_Pages[Math.Max(0, m_tabs.SelectedIndex)];
+    /// <summary>None for the pools.</summary>
+    making_type_e Page => s_Pages.ElementAtOrDefault(Math.Max(0, m_tabs.SelectedIndex));
+
+    bool ShowsPools => m_tabs.SelectedIndex == s_Pages.Length;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.LifeCondition;
 
@@ -30,6 +35,7 @@ public sealed class LifeConditionUI : UIBase2D
         });
         m_btnGo.Clicked.Add(() => MenuManager.MenuOpen(DisplayUIType_e.Making_complete));
         On<Message.LifeConditionInfo>(Show);
+        On<Message.LifeConditionSpaInfo>(info => m_pools.Fill(info.SpaInfoList));
     }
 
     /// <summary>From another window back to this one: something may have been taken there.</summary>
@@ -39,18 +45,24 @@ public sealed class LifeConditionUI : UIBase2D
     {
         base.OnOpen();
         Ask();
-        Repeat(1, m_list.Refresh);
+        Repeat(1, () =>
+        {
+            m_list.Refresh();
+            m_pools.Refresh();
+        });
     }
 
     void Ask()
     {
-        m_btnGo.Active = Page == making_type_e.making;
-        NetworkManager.Instance?.cq_making_list(Page);
+        m_btnGo.Active = Page == making_type_e.making && !ShowsPools;
+        (m_list.Node.Active, m_pools.Node.Active, m_lbCount.Active) = (!ShowsPools, ShowsPools, !ShowsPools);
+        if (ShowsPools) NetworkManager.Instance?.cq_spa_list();
+        else NetworkManager.Instance?.cq_making_list(Page);
     }
 
     void Show(Message.LifeConditionInfo info)
     {
-        if (info.eType != Page) return;
+        if (ShowsPools || info.eType != Page) return;
         m_list.Fill([.. info.makingItems.OrderBy(work => work.Complete_time)]);
         m_lbCount.Text = info.eType == making_type_e.making ? $"{info.makingItems.Count}/{info.nRoomCount}" : $"{info.makingItems.Count}";
     }

@@ -49,7 +49,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         m_objLocked.Active = greater && !Book.MaribelPremiumOpen;
         m_objReceived.Active = greater && Book.IsReceivedPremiumReward(m_rewardMetaID);
         string? waits = m_eActiveState == activeButton.Accept ? WhyNot(m_nQuestMetaId) : null;
-        m_lbState.Text = waits ?? (chain.totalQuest > 1 ? $"{done} / {chain.totalQuest}" : "");
+        m_lbState.Text = waits ?? (chain.totalQuest > 1 ? Say.Of(done, chain.totalQuest) : "");
         m_objComplete.Active = m_eActiveState == activeButton.Complete;
         m_btnAction.Active = waits is null && m_eActiveState != activeButton.Complete;
         m_lbAction.Text = LocalizeText.Translation(m_eActiveState switch

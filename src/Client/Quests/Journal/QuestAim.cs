@@ -13,7 +13,7 @@ public readonly record struct QuestAim(string What, string Count, bool IsDone)
         foreach (Quest.StateInfo state in states.Where(state => state.Category != 0))
         {
             int needs = Math.Max(1, state.ObjectCount), has = done ? needs : Math.Min(state.Count, needs);
-            yield return new(state.Desc, state.Category is QuestCategory_e.Impossible or QuestCategory_e.Damage ? "" : $"{has} / {needs}", has >= needs);
+            yield return new(state.Desc, state.Category is QuestCategory_e.Impossible or QuestCategory_e.Damage ? "" : Say.Of(has, needs), has >= needs);
         }
     }
 }

@@ -180,7 +180,7 @@ public class QuestProcessor : Component
             {
                 yield return m_look;
                 // Whoever fights on doesn't know that he keeps somebody waiting.
-                if (next.State != eEVENT.New && UnitManager.Instance?.PC is { IsBattle: true } && (fights += LOOK) is > HINT_AFTER and <= HINT_AFTER + LOOK)
+                if (next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true } && (fights += LOOK) is > HINT_AFTER and <= HINT_AFTER + LOOK)
                     InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS_WAIT, next.Row.Meta_name));
             }
             if (next.State == eEVENT.New) yield return coUpdateNew(next);

@@ -26,7 +26,7 @@ static class ChatLanguage
     /// <summary>In which the player writes.</summary>
     public static ardo_msg_define.SystemLanguage Own => LocalizeText.GetLanguage(LocalizeText.ms_Language);
 
-    /// <summary>The lines that he wants to read; what has no language is for everybody.</summary>
+    /// <summary>The lines that he wants to read; what is in none of these languages is for everybody.</summary>
     public static IReadOnlyList<Chat.Cache> Filter(IReadOnlyList<Chat.Cache> lines) =>
-        Chosen is not 0 and int chosen ? [.. lines.Where(line => line.languageType == SystemLanguage.Unknown || line.languageType == s_languages[chosen - 1].Language)] : lines;
+        Chosen is not 0 and int chosen ? [.. lines.Where(line => Array.FindIndex(s_languages, language => language.Language == line.languageType) is var own && (own < 0 || own == chosen - 1))] : lines;
 }

@@ -9,7 +9,7 @@ namespace Ardo.Social;
 /// <summary>People to ask, by where the player knows them from.</summary>
 public sealed class PartyInviteBaseLayer : Component
 {
-    const int MOST_NEAR = 30;
+    const int MOST_NEAR = 30, NO_GUILD = 83148, NO_ALLIES = 83149;
 
     public UIToggleGroup m_Tab = null!;
     public RowPool<Person> m_Grid = null!;
@@ -18,6 +18,7 @@ public sealed class PartyInviteBaseLayer : Component
     eCATEGORY m_eCategory;
     /// <summary>None before the window was opened.</summary>
     Label? m_lbNone;
+    string m_strNone = "";
     bool m_bRoom;
 
     /// <summary>The tabs.</summary>
@@ -33,7 +34,7 @@ public sealed class PartyInviteBaseLayer : Component
     /// <param name="room">They are asked into a room.</param>
     public void Open(Label none, bool room)
     {
-        (m_lbNone, m_bRoom) = (none, room);
+        (m_lbNone, m_strNone, m_bRoom) = (none, none.Text, room);
         m_Tab.SetEvent((index, on) =>
         {
             if (on && (eCATEGORY)index != m_eCategory) ChangeCategory((eCATEGORY)index);
@@ -68,6 +69,12 @@ public sealed class PartyInviteBaseLayer : Component
     {
         m_Grid.Fill(m_listWholeData.Select(person => PartyInviteUI_Item.Of(person, m_bRoom)));
         m_lbNone?.Active = m_listWholeData.Count == 0;
+        m_lbNone?.Text = m_eCategory switch
+        {
+            eCATEGORY.Guild when GuildManager.Instance?.PCGuildDbId is null or 0 => LocalizeText.Translation(NO_GUILD),
+            eCATEGORY.Union => LocalizeText.Translation(NO_ALLIES),
+            _ => m_strNone,
+        };
     }
 
     void ChangeCategory(eCATEGORY eCategory)

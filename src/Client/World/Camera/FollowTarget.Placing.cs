@@ -32,6 +32,9 @@ public abstract partial class FollowTarget
     /// <summary>Nearer than this the unit can't be seen any more: then the view looks down on it, steeper step by step.</summary>
     const float TOO_NEAR = 1.6f, ROOM_ENOUGH = 2, LIFT_STEP = 18, LIFT_SPEED = 7;
 
+    /// <summary>By a great foe the view stands at least as far behind the unit, if need be in a wall: from nearer the own back would hide him.</summary>
+    const float FIGHT_ROOM = 3.5f;
+
     /// <summary>Metres from the middle of a head to the ends of its hair.</summary>
     const float HEAD = 0.6f;
 
@@ -49,7 +52,11 @@ public abstract partial class FollowTarget
     /// <summary>There is room nowhere, as in a doorway: walls have no backs, so the view stands in one.</summary>
     bool m_bCornered;
 
+    bool m_bGreatFoe;
+
     Quaternion Heading => Look(m_fLift);
+
+    float LeastRoom => m_bGreatFoe ? FIGHT_ROOM : ROOM_ENOUGH;
 
     /// <summary>What covers the player to the chest, such as a desk, is looked over, so much steeper at most, in such steps; and this is where his body counts as seen.</summary>
     const float MOST_OVER = 40, OVER_STEP = 10, HIPS = 0.45f;
@@ -135,7 +142,7 @@ public abstract partial class FollowTarget
         (Vector3 right, Vector3 up, Vector3 forward) = (m_Transform.Right, m_Transform.Up, m_Transform.Forward);
         Vector3 pivot = GetTargetPos(right);
         m_fShownDistance = FreeDistance(pivot, right, up, forward);
-        if (m_bCornered) m_fShownDistance = Math.Max(m_fShownDistance, Math.Min(m_BackDistance, ROOM_ENOUGH));
+        if (m_bCornered) m_fShownDistance = Math.Max(m_fShownDistance, Math.Min(m_BackDistance, LeastRoom));
         m_Transform.Position = pivot - forward * m_fShownDistance;
         CutAway(m_bCornered ? GetHitCollision(pivot, right, up, forward, m_fShownDistance) : m_fShownDistance);
     }
@@ -169,9 +176,10 @@ public abstract partial class FollowTarget
     /// <summary>By how much it must look steeper where the unit has its back to a wall; usually not at all.</summary>
     float WantedLift()
     {
-        if (IsInCellar)
+        // A look at the ground would lose a great foe out of sight.
+        if (IsInCellar || m_bGreatFoe)
         {
-            m_bCornered = m_fShownDistance <= ROOM_ENOUGH;
+            m_bCornered = m_fShownDistance <= LeastRoom;
             for (float over = 0; !m_bCornered && over <= MOST_OVER; over += OVER_STEP)
                 if (SeesHips(over)) return over;
             return 0;
@@ -205,21 +213,12 @@ public abstract partial class FollowTarget
         Vector3 pivot = GetTargetPos(Vector3.Transform(Vector3.UnitX, Heading)), step = pivot - m_vLastPivot;
         float turn = MathF.IEEERemainder(m_Rotation.Y - m_fLastYaw, 360);
         (m_vLastPivot, m_fLastYaw) = (pivot, m_Rotation.Y);
-        float wanted = m_BackDistance + (IsByGreatFoe() ? ROOM : 0);
+        float wanted = m_BackDistance + (m_bGreatFoe ? ROOM : 0);
         if (Clock.Delta <= 0 || step.Length() > LONGEST_STEP) return wanted;
         float frames = AHEAD / Clock.Delta;
         Quaternion soon = Space.Euler(m_Rotation.X + m_fLift, m_Rotation.Y + Math.Clamp(turn * frames, -MOST_TURN, MOST_TURN), 0);
         (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, soon), Vector3.Transform(Vector3.UnitY, soon));
         return GetHitCollision(pivot + step * frames, right, up, Vector3.Transform(Vector3.UnitZ, soon), wanted);
-    }
-
-    bool IsByGreatFoe()
-    {
-        if (GetTarget() is not { } unit || UnitManager.Instance is not { } manager) return false;
-        foreach (UnitController other in manager.Everybody)
-            if (other.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Boss && !other.p_UnitState.IsDead()
-                && Vector3.Distance(other.p_Transform.Position, unit.p_Transform.Position) < GREAT_FOE) return true;
-        return false;
     }
 
     float EyeHeight(UnitController unit)

@@ -133,6 +133,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
         if (handler.IsEanbeldMainCamera() && handler.Dof is { } lens)
             handler.EnableDepthTextureModeDof(WantsDof(), lens, isCutScene: false);
         if (GetTarget() is not { } unit) return;
+        m_bGreatFoe = UnitManager.Instance?.GreatFoeBy(unit, GREAT_FOE) is not null;
         if (!m_bLock && !RunsAtCamera(unit))
         {
             FollowTurn(unit);

@@ -6,7 +6,8 @@ public sealed class NpcTalkCameraDirectionPoint : Component
     /// <summary>What must be free around it.</summary>
     public float m_collideRadius = 0.3f;
 
-    readonly int m_scenery = CameraHandler.Scenery;
+    /// <summary>Also what can be seen through while one plays: a talk looks past stalls and trunks.</summary>
+    static readonly int s_scenery = CameraHandler.Scenery | Layers.Mask(MapHandler.strAlphaLayer);
 
     /// <summary>Scenery is here, or between here and those who talk.</summary>
     public bool IsCollide
@@ -14,8 +15,8 @@ public sealed class NpcTalkCameraDirectionPoint : Component
         get
         {
             Vector3 here = Node.Position, way = here - Node.Parent!.Position;
-            return Physics.InSphere(here, m_collideRadius, m_scenery).Count > 0
-                || Physics.Cast(new(Node.Parent.Position, way), way.Length(), m_scenery, out _);
+            return Physics.InSphere(here, m_collideRadius, s_scenery).Count > 0
+                || Physics.Cast(new(Node.Parent.Position, way), way.Length(), s_scenery, out _);
         }
     }
 }

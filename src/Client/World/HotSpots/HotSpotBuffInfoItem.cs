@@ -19,7 +19,8 @@ public sealed class HotSpotBuffInfoItem : Row<HotSpotBuffInfoItem.Step>
     {
         m_lbStep.Text = LocalizeText.Translation(STEP, step.Level);
         m_lbAfter.Text = LocalizeText.Translation(AFTER, $"{step.Seconds / MINUTE}:{step.Seconds % MINUTE:00}");
-        m_lbBuffDesc.Text = $"{BuffManager.GetBuffDescription(step.Buff, step.Level)}\n{LocalizeText.Translation(LASTS, step.Buff.Level_data_list[step.Level - 1].Duration_time / MINUTE_MS)}";
+        int minutes = step.Buff.Level_data_list[step.Level - 1].Duration_time / MINUTE_MS;
+        m_lbBuffDesc.Text = $"{BuffManager.GetBuffDescription(step.Buff, step.Level)}\n{LocalizeText.Translation(LASTS, minutes)}";
     }
 
     protected override void ShowChosen(bool chosen) => m_objReached.Active = chosen;

@@ -24,7 +24,7 @@ public sealed partial class HotSpotManager
 
     public void UpdateSpaList(IEnumerable<spa_trigger> list)
     {
-        foreach (spa_trigger state in list) Take(state);
+        foreach (spa_trigger state in list.Where(IsHere)) Take(state);
         if (IsEnterHotspot) ShowPools();
     }
 
@@ -55,6 +55,9 @@ public sealed partial class HotSpotManager
         if (m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.Buff is { } buff) Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(ENDS_OUTSIDE, buff.BuffName));
     }
 
+    static bool IsHere(spa_trigger state) =>
+        MetaTable.Instance.Get<trigger_meta.trigger_data>(state.Trigger_meta_id) is not { } row || row.Zone_meta_id == DataManager.Instance.Access<Data.World>().ZoneMetaID;
+
     void Take(spa_trigger state)
     {
         if (!m_dicSpaInfo.TryGetValue(state.Trigger_meta_id, out SpaInfo? pool)) m_dicSpaInfo[state.Trigger_meta_id] = pool = new(state.Trigger_meta_id);
@@ -78,6 +81,10 @@ public sealed partial class HotSpotManager
             if (bath.Step < bath.CurrentBuffLevel) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STRONGER));
             else Tell(InGameNoticeUI.eNOTICE_TYPE.HotSpot, LocalizeText.Translation(BATH_STEP, name, bath.Step));
         }
+    }
+
+    void EndPools()
+    {
         foreach (SpaInfo pool in m_dicSpaInfo.Values)
         {
             if (!pool.HasEnded() || pool.SpaTriigerInfo.Trigger_meta_id != EnterSpaTrigger) continue;

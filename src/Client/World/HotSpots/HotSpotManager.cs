@@ -78,6 +78,8 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     void Pass()
     {
+        // Also seen from outside.
+        EndPools();
         if (m_HotSpotTimeStepInfo is not { } stay) return;
         if (!m_bNoticeNextDay && Now.AddMinutes(SOON) > m_pTomorrowDate) TellOfTomorrow();
         if (Now >= m_pTomorrowDate) Begin();

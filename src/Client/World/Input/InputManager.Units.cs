@@ -25,14 +25,17 @@ public sealed partial class InputManager
 
     static bool MaySelect => !PvpManager.IsPvpPC() && UIManager.Instance?.GetOpenWindow(eUI_TYPE.Picture) is null;
 
-    /// <summary>All units under a point of the screen that no scenery hides, the nearest first.</summary>
+    /// <summary>The share of somebody's width that his body fills: arms and skirts stand out from it.</summary>
+    const float BODY = 0.65f;
+
+    /// <summary>All units under a point of the screen that no scenery hides: first those on whose bodies it lies, the nearest of them in front.</summary>
     public static List<UnitController> UnitsAt(Vector2 pos)
     {
         if (View?.MainCamera is not { } camera || UnitManager.Instance is not { } manager) return [];
         Ray ray = camera.RayAt(pos);
         float free = Physics.Cast(ray, camera.Far, CameraHandler.Scenery, out Hit hit) ? hit.Distance + 1 : camera.Far;
-        return [.. manager.Units.Where(unit => unit.Node.ActiveInTree).Select(unit => (Unit: unit, Distance: DistanceTo(unit, ray)))
-            .Where(met => met.Distance < free).OrderBy(met => met.Distance).Select(met => met.Unit)];
+        return [.. manager.Units.Where(unit => unit.Node.ActiveInTree).Select(unit => (Unit: unit, Met: Meet(unit, ray)))
+            .Where(near => near.Met.Distance < free).OrderBy(near => near.Met.Beside).ThenBy(near => near.Met.Distance).Select(near => near.Unit)];
     }
 
     /// <summary>A developer asks the server about the unit under the pointer.</summary>
@@ -121,7 +124,10 @@ public sealed partial class InputManager
         : unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Npc, Not_selectable: false } or { UnitType: UnitType_e.Crops } || GameManager.CanHelpUp(unit);
 
     /// <summary>Where a line passes a unit, which stands upright and round; infinite when it misses.</summary>
-    internal static float DistanceTo(UnitController unit, Ray ray)
+    internal static float DistanceTo(UnitController unit, Ray ray) => Meet(unit, ray).Distance;
+
+    /// <summary>The same, and how far beside his body that is; a finger may miss it by a little.</summary>
+    static (float Distance, float Beside) Meet(UnitController unit, Ray ray)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
         (float height, float radius) = ((float)Math.Max(row.Height, 0.5), (float)Math.Max(row.Radius, 0.3) + FINGER);
@@ -130,7 +136,9 @@ public sealed partial class InputManager
         float flat = ray.Direction.X * ray.Direction.X + ray.Direction.Z * ray.Direction.Z;
         float along = flat > 1e-6f ? (away.X * ray.Direction.X + away.Z * ray.Direction.Z) / flat : away.Length();
         Vector3 nearest = ray.Origin + ray.Direction * along - foot;
-        bool meets = along > 0 && (nearest with { Y = 0 }).Length() < radius && nearest.Y > -FINGER && nearest.Y < height + FINGER;
-        return meets ? along : float.PositiveInfinity;
+        float aside = (nearest with { Y = 0 }).Length();
+        bool meets = along > 0 && aside < radius && nearest.Y > -FINGER && nearest.Y < height + FINGER;
+        float beside = Math.Max(aside - ((radius - FINGER) * BODY), Math.Max(-nearest.Y, nearest.Y - height));
+        return meets ? (along, Math.Max(0, beside)) : (float.PositiveInfinity, 0);
     }
 }

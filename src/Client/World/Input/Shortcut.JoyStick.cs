@@ -32,12 +32,12 @@ public sealed partial class Shortcut
         (10, input => input.InputSpecialSkill()),
         (11, input => input.InputItemSlot(0)),
         (12, _ => Combat.InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.OnKey(1)),
-        (13, input => input.InputSit(UnitManager.Instance?.PC?.p_UnitState.IsSit() == false)),
+        (13, SitOrFish),
         (14, _ => MenuManager.OpenByKey(DisplayUIType_e.Skill)),
         (15, input => input.InputRoleSkill(0)),
         (16, input => input.InputRoleSkill(1)),
         (17, input => input.InputRoleSkill(2)),
-        (18, _ => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.OnKey()),
+        (18, _ => Fish()),
     ];
 
     /// <summary>Buttons that also close what they open.</summary>
@@ -84,6 +84,15 @@ public sealed partial class Shortcut
             pressed = true;
         }
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
+    }
+
+    static void Fish() => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.OnKey();
+
+    /// <summary>A controller has one button for both: at the water it fishes.</summary>
+    static void SitOrFish(InputManager input)
+    {
+        if (Input.ByController && FishingManager.Instance?.p_IsEnterFishing == true) Fish();
+        else if (UnitManager.Instance?.PC is { } pc && !pc.StandUp()) input.InputSit(bSit: true);
     }
 
     /// <summary>The key that has opened the uppermost window leads back, as Escape does.</summary>

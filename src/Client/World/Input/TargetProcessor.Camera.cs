@@ -34,16 +34,22 @@ public sealed partial class TargetProcessor
     }
 
     /// <summary>The target wants to be looked at, and is near enough for it.</summary>
-    bool IsGreatOneNear() => IsTarget() && p_Target!.p_UnitData.UnitMetaData.UseTargetCamera
-        && Vector3.Distance(p_Target.p_Transform.Position, Node.Position) <= m_limitDistance;
+    bool IsGreatOneNear() => IsTarget() && WantsCamera(p_Target!);
+
+    bool WantsCamera(UnitController unit) =>
+        unit.p_UnitData.UnitMetaData.UseTargetCamera && Vector3.Distance(unit.p_Transform.Position, Node.Position) <= m_limitDistance;
+
+    /// <summary>Whom the view keeps to: in a fight with a great one that is he, also while the player strikes one of his crowd.</summary>
+    UnitController? GreatOne() => IsGreatOneNear() ? p_Target
+        : m_Owner is { IsBattle: true } owner && UnitManager.Instance?.GreatFoeBy(owner, m_limitDistance) is { } foe && WantsCamera(foe) ? foe : null;
 
     void UpdateTargetCamera(CameraHandler view)
     {
-        bool near = IsGreatOneNear();
+        UnitController? great = GreatOne();
         // The player may have switched the turning off, so the view's target counts and not only its state.
         Node? held = view.CurFollowTargetCam?.LockOnTarget;
-        if (near ? held == p_Target!.Node : held is null && !view.IsUnitLockOnState) return;
-        view.SetLockOnTarget(near ? p_Target!.Node : null, rotateX: false, isProlouge: false);
-        view.SetNonZoneLockOnStateFollowCamera(near);
+        if (great is not null ? held == great.Node : held is null && !view.IsUnitLockOnState) return;
+        view.SetLockOnTarget(great?.Node, rotateX: false, isProlouge: false);
+        view.SetNonZoneLockOnStateFollowCamera(great is not null);
     }
 }

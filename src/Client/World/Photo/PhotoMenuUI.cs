@@ -13,6 +13,7 @@ public sealed class PhotoMenuUI : Component
     public TextureWidget m_uiScreenShot = null!;
 
     Texture? m_screenShot;
+    Vector2? m_vPaper;
 
     /// <summary>The last file that was written.</summary>
     public string fullPath { get; private set; } = "";
@@ -28,7 +29,16 @@ public sealed class PhotoMenuUI : Component
         camera.Render();
         camera.Target = null;
         m_uiScreenShot.Texture = m_screenShot = picture.Read();
+        Fit(picture.Width / (float)picture.Height);
         Node.Active = true;
+    }
+
+    /// <summary>Shows it as large as the paper lets it, in the form that it has.</summary>
+    void Fit(float form)
+    {
+        m_vPaper ??= new(m_uiScreenShot.Width, m_uiScreenShot.Height);
+        Vector2 paper = m_vPaper.Value;
+        m_uiScreenShot.SetSize((int)Math.Min(paper.X, paper.Y * form), (int)Math.Min(paper.Y, paper.X / form));
     }
 
     /// <summary>Writes a picture beside those that are there, under the time at which it was taken; none when that fails.</summary>

@@ -6,13 +6,16 @@ namespace Ardo.World;
 // Trees, houses and rocks: which of them are in sight, and which hide the player's character.
 public sealed partial class MapHandler
 {
-    const string strAlphaLayer = "Background_ViewBlock_AlphaBlend";
+    internal const string strAlphaLayer = "Background_ViewBlock_AlphaBlend";
 
     /// <summary>Things that one look from the camera meets at most.</summary>
     const int MOST_HITS = 3;
 
     /// <summary>The body behind the camera's look, where the character has no collider of its own.</summary>
     const float BODY_RADIUS = 0.3f, BODY_MIDDLE = 1;
+
+    /// <summary>Metres up to which a great foe is kept in sight, too, and the shares of his height at which he is looked for.</summary>
+    const float GREAT_FOE = 20, LOW = 0.25f, HIGH = 0.75f;
 
     /// <summary>Metres round the camera in which a trunk or a crown would fill half the picture.</summary>
     const float LENS = 3;
@@ -88,6 +91,11 @@ public sealed partial class MapHandler
         }
     }
 
+    void FindBetween(Vector3 seen, Vector3 eye)
+    {
+        foreach (Hit hit in Physics.CastAll(new(seen, eye - seen), Vector3.Distance(seen, eye), m_alphaLayerMask)) m_collideTransformList.Add(hit.Collider.Node);
+    }
+
     void FindObjBetweenPCnCam()
     {
         if (UnitManager.Instance?.PC is not { } pc || m_CameraTrans.Live() is not { } eye) return;
@@ -98,7 +106,13 @@ public sealed partial class MapHandler
         int count = Physics.CastSphere(m_ray, m_collider?.Radius ?? BODY_RADIUS, way.Length(), m_alphaLayerMask, m_hitResults);
         foreach (Hit hit in m_hitResults.AsSpan(0, count)) m_collideTransformList.Add(hit.Collider.Node);
         // The ball doesn't meet what the character leans on.
-        foreach (Hit hit in Physics.CastAll(m_ray, way.Length(), m_alphaLayerMask)) m_collideTransformList.Add(hit.Collider.Node);
+        FindBetween(origin, eye.Position);
+        if (UnitManager.Instance.GreatFoeBy(pc, GREAT_FOE) is { } foe)
+        {
+            Vector3 foot = foe.p_Transform.Position, up = Vector3.UnitY * (float)foe.p_UnitData.UnitMetaData.Height;
+            FindBetween(foot + (up * LOW), eye.Position);
+            FindBetween(foot + (up * HIGH), eye.Position);
+        }
         foreach (Collider near in Physics.InSphere(eye.Position, LENS, m_alphaLayerMask)) m_collideTransformList.Add(near.Node);
     }
 }

@@ -100,7 +100,7 @@ public sealed partial class UnitManager
         Unregister(pc);
         pc.p_UnitAgent.MoveStop();
         Register(pc, record);
-        pc.SetSpiritStatus((skill_meta.FightingSpiritStatusType_e)pc.p_UnitData[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
+        pc.p_UnitData.UpdateFightingSpiritStatus((skill_meta.FightingSpiritStatusType_e)pc.p_UnitData[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
         return pc;
     }
 }

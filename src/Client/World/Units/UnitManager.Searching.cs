@@ -50,6 +50,19 @@ public sealed partial class UnitManager
         return best;
     }
 
+    /// <summary>The nearest living great foe within so many metres of somebody.</summary>
+    public UnitController? GreatFoeBy(UnitController unit, float distance)
+    {
+        UnitController? nearest = null;
+        foreach (UnitController other in Everybody)
+        {
+            if (other.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || other.p_UnitState.IsDead()) continue;
+            float away = Vector3.Distance(other.p_Transform.Position, unit.p_Transform.Position);
+            if (away < distance) (nearest, distance) = (other, away);
+        }
+        return nearest;
+    }
+
     /// <summary>The first enemy around a place.</summary>
     public UnitController? GetTargetUnitFromPosition(Vector3 pos, float radius) => Units.FirstOrDefault(unit =>
         unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Gimmick } row && PC?.p_UnitState.canAttackTarget(unit, bTarget: true) == true

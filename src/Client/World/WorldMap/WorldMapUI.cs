@@ -88,6 +88,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         base.OnRefresh();
         if (m_pInvestigate.Node.Active) m_pInvestigate.Open();
+        else m_pArea.ShowParty();
     }
 
     void ChoosePage(int nPage)
@@ -248,7 +249,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             AutoPlayManager.Instance.PlayAuto(new RepeatBattleControllerData(m_nCurrentArea, row.Pos, spawner.Unit_meta_id, spawner, 1));
         else if (m_info.Selected?.Spawner is { } place) WorldMapUI_Mini.Walk(new SpawnerMoveControllerData(place, m_nCurrentArea));
         else WorldMapUI_Mini.Walk(goal, m_info.Selected is null ? Here : m_nCurrentArea);
-        SelfClose();
+        // Whoever came here from the bag wants to see where he goes.
+        UIManager.Instance?.UICloseAllMenu();
     }
 
     void OnWarp()

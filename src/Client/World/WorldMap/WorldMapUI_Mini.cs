@@ -86,6 +86,12 @@ public sealed class WorldMapUI_Mini : Component
         PlaceSelection();
     }
 
+    /// <summary>Somebody has come to the party, or has left it.</summary>
+    public void ShowParty()
+    {
+        if (m_map is not null) SetIcons();
+    }
+
     /// <summary>Keeps how the player looks at this zone.</summary>
     public void SaveMapScaleInfo()
     {

@@ -50,8 +50,9 @@ void main()
         clamp((weights.b + e * 0.7 - 0.45) * 10.0, 0.0, 1.0));
     g *= g;
 
-    float shadow = texture(uShadows, placeAndSun.xy * uShadowPlace.x + uShadowPlace.yz).r * uShadowPlace.w;
-    vec3 c = g * (ambient * map.g + uSun * (placeAndSun.z * map.r * (1.0 - shadow)) + uLamp * map.a);
+    // of units: what the sun throws, and what is dark under them in any light
+    vec2 shadow = texture(uShadows, placeAndSun.xy * uShadowPlace.x + uShadowPlace.yz).rg * uShadowPlace.w;
+    vec3 c = g * ((ambient * map.g + uLamp * map.a) * (1.0 - shadow.g) + uSun * (placeAndSun.z * map.r * (1.0 - shadow.r)));
     pixel = vec4(screen(mix(c, fog.rgb, fog.a)), 1.0);
 }
 #endif

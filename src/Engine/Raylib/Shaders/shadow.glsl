@@ -1,4 +1,5 @@
 // Shadow of a unit, seen from above: flattened along the sun to the height of its feet. A low sun would draw limbs out to threads.
+// NEAR is the shade right at the feet, which is there without any sun: round patches on each other, in the picture's green.
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
 layout(location = 2) in vec3 normal;
@@ -31,6 +32,10 @@ out vec4 pixel;
 
 void main()
 {
-    pixel = vec4(1.0);
+#ifdef NEAR
+    pixel = vec4(0.0, 0.3, 0.0, 1.0);
+#else
+    pixel = vec4(1.0, 0.0, 0.0, 1.0);
+#endif
 }
 #endif

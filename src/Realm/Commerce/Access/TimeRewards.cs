@@ -9,6 +9,8 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Presents for the time that a character plays each day, and experience for the time away.</summary>
 public sealed class TimeRewards(GameServer server) : IFeature
 {
+    private const int LateForm = 2601;
+
     /// <summary>A game asks each minute. Who isn't heard of for longer is away.</summary>
     private static readonly TimeSpan s_pause = TimeSpan.FromMinutes(3);
 
@@ -37,12 +39,35 @@ public sealed class TimeRewards(GameServer server) : IFeature
         spent.Seen = server.Now;
         DateTime today = server.Get<QuestBook>().Calendar.Today;
         if (today > spent.Day)
+        {
+            SendLate(character, spent);
             (spent.Day, spent.Played, spent.Step) = (today, TimeSpan.Zero, 0);
+        }
         if (passed <= s_pause)
             spent.Played += passed;
         else
             Sleep(character, spent, passed);
         return spent;
+    }
+
+    /// <summary>What somebody has played for on a day that is over, and not taken, comes by mail.</summary>
+    private void SendLate(Character character, TimeSpent spent)
+    {
+        int[] rewards = [.. Due(spent).Select(step => step.Reward_meta_id)];
+        if (rewards.Length == 0)
+            return;
+        Prize prize = Prize.Roll(character, server.Data, rewards);
+        server.Mail.Send(character, new()
+        {
+            FormId = LateForm, Rewards = prize.Assets, Items = [.. prize.Things.Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Item, Count = thing.Count })],
+        });
+    }
+
+    /// <summary>The steps that were played for and aren't paid.</summary>
+    private timeContactKeep_data[] Due(TimeSpent spent)
+    {
+        int last = server.Data.Find<timeContactKeep_data>(spent.Step)?.Time ?? 0;
+        return [.. server.Data.Rows<timeContactKeep_data>().Values.Where(step => step.Time > last && step.Time <= Minutes(spent)).OrderBy(step => step.Time)];
     }
 
     /// <summary>The row of the first level that isn't below the character's says what an hour brings, and where it ends.</summary>
@@ -57,8 +82,7 @@ public sealed class TimeRewards(GameServer server) : IFeature
     private void TakeSteps(Player player)
     {
         TimeSpent spent = Count(player.Session!.Character!);
-        int last = server.Data.Find<timeContactKeep_data>(spent.Step)?.Time ?? 0;
-        timeContactKeep_data[] steps = [.. server.Data.Rows<timeContactKeep_data>().Values.Where(step => step.Time > last && step.Time <= Minutes(spent)).OrderBy(step => step.Time)];
+        timeContactKeep_data[] steps = Due(spent);
         if (player.Avatar is null || steps.Length == 0)
         {
             player.Refuse<sa_play_time_reward_receive>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);

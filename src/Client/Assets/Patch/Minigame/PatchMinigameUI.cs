@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Options;
 using Ardo.Ui;
 
 namespace Ardo.Assets;
@@ -6,9 +7,9 @@ namespace Ardo.Assets;
 /// <summary>A small game for the time in which files arrive. The best score stays on the device, and the first character gets it as gold.</summary>
 public sealed class PatchMinigameUI : UIBase2D
 {
-    const string SCORE = "PM_SCORE";
-    const int ONCE_MORE = 3006, AGAIN = 3008, CATCH = 3009, EXPLAINS = 3010, START = 3014, WARNING_TIME = 10, USUAL = 10, GOLDEN = 50;
-    const float LIMIT_PLAY_TIME = 60, COUNT = 3;
+    const string SCORE = "PM_SCORE", DUCK = "minigame/sound/crazydug_quak_sound", COIN = "minigame/sound/crazydug_gold_sound", BOOM = "minigame/sound/crazydug_boom_sound";
+    const int ONCE_MORE = 3006, AGAIN = 3008, CATCH = 3009, EXPLAINS = 3010, START = 3014, LATE = 3015, NO_DUCK = 3016, WARNING_TIME = 10, USUAL = 10, GOLDEN = 50;
+    const float LIMIT_PLAY_TIME = 60, COUNT = 3, BANNER = 0.8f, VOLUME = 0.6f;
 
     static readonly Color s_Late = new(0xE9 / 255f, 0x5E / 255f, 0x5F / 255f);
 
@@ -22,6 +23,9 @@ public sealed class PatchMinigameUI : UIBase2D
 
     /// <summary>Below 0 it is counted down; none while nobody plays.</summary>
     float? m_fPlayed;
+
+    /// <summary>How long it has been over; none once the player has been asked whether he goes on.</summary>
+    float? m_fOver;
 
     static int SavedTotalScore => Preferences.GetInt(SCORE);
 
@@ -47,7 +51,7 @@ public sealed class PatchMinigameUI : UIBase2D
     /// <summary>Nobody looks out any more, and the score stays as it is.</summary>
     public void Stop()
     {
-        m_fPlayed = null;
+        m_fPlayed = m_fOver = null;
         m_lblCount.Text = "";
         foreach (PatchMinigameObject hole in m_holes) hole.Restore();
     }
@@ -57,18 +61,28 @@ public sealed class PatchMinigameUI : UIBase2D
         base.OnOpen();
         m_btnStart.Node.GetBelow<Label>(inactive: true)?.Text = LocalizeText.SystemTranslation(START);
         SetStartState(initStartBtn: true);
+        SoundManager.Instance?.OnOffMinigameBGM(true);
+    }
+
+    /// <summary>What comes next has music of its own.</summary>
+    protected override void OnClose()
+    {
+        SoundManager.Instance?.OnOffMinigameBGM(false);
+        SoundManager.Instance?.SetAudioStop(false);
+        base.OnClose();
     }
 
     protected override void Update()
     {
         m_fShownScore = Math.Min(m_nScore, m_fShownScore + (Clock.RealDelta * 250));
         m_lblCurScore.Text = $"{(int)m_fShownScore:n0}";
+        if ((m_fOver += Clock.RealDelta) > BANNER) AskAgain();
         if (m_fPlayed is not { } played) return;
         m_fPlayed = played += Clock.RealDelta;
-        m_lblCount.Text = played < 0 ? $"{MathF.Ceiling(-played)}" : "";
+        m_lblCount.Text = played < 0 ? $"{MathF.Ceiling(-played)}" : played < BANNER ? LocalizeText.SystemTranslation(START) : "";
         if (played < 0) return;
         ShowTime(LIMIT_PLAY_TIME - played);
-        if (played >= LIMIT_PLAY_TIME) OnFailedProcess();
+        if (played >= LIMIT_PLAY_TIME) OnFailedProcess(LATE);
         else if (played >= m_fNext) Spawn(played);
     }
 
@@ -98,19 +112,31 @@ public sealed class PatchMinigameUI : UIBase2D
     void OnTouchedUnit(MiniGameObjectTypes type)
     {
         if (!IsRunning) return;
+        Play(type == MiniGameObjectTypes.Black ? BOOM : DUCK);
         if (type == MiniGameObjectTypes.Black)
         {
-            OnFailedProcess();
+            OnFailedProcess(NO_DUCK);
             return;
         }
+        if (type == MiniGameObjectTypes.Blue) Play(COIN);
         m_nScore += type == MiniGameObjectTypes.Blue ? GOLDEN : USUAL;
         if (m_nScore > SavedTotalScore) Preferences.Set(SCORE, m_nScore);
         ShowScore();
     }
 
-    void OnFailedProcess()
+    static void Play(string sound) => SoundManager.Instance?.PlayShot(sound, VOLUME, OptionDevice.eSOUND_TYPE.eEffect, usePatch: false);
+
+    /// <summary>It is over, and a word says why.</summary>
+    void OnFailedProcess(int why)
     {
-        m_fPlayed = null;
+        (m_fPlayed, m_fOver) = (null, 0);
+        m_lblCount.Text = LocalizeText.SystemTranslation(why);
+    }
+
+    void AskAgain()
+    {
+        m_fOver = null;
+        m_lblCount.Text = "";
         // Who came here by the files' arrival has an answer to give already.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.PatchMinigameMsgBox) == true) return;
         PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ONCE_MORE), SavedTotalScore, LocalizeText.SystemTranslation(AGAIN), () => SetStartState(initStartBtn: false), OnClick_Close));

@@ -47,7 +47,7 @@ public sealed class QuickMenuItem : Component, IHinted
         eUI_TYPE window = UIManager.ConvertMenuTypeToUIType(m_Type);
         SetLook(entry.Sign, UIManager.GetMenuTitle(window != 0 ? window : UIManager.GetMenuWindow(m_Type)));
         m_Button.Clicked.Add(() => MenuManager.MenuOpen(m_Type));
-        m_btnLocked.Clicked.Add(() => ContentsOpenManager.Instance.ShowNotOpenSystemNotice(m_Type, InGameNoticeUI.eNOTICE_TYPE.Feedback));
+        m_btnLocked.Clicked.Add(() => MenuManager.OpenByKey(m_Type));
         m_bExists = ContentsOpenManager.HasWindow(m_Type);
         m_OpenCheck = m_Button.Node.GetOrAddComponent<MenuContentsOpenCheck>();
         m_OpenCheck.SetMenuType(m_Type);

@@ -70,6 +70,7 @@ public sealed partial class PCController
     public bool StandUp()
     {
         if (p_UnitState.IsSit()) CommandSit(bSit: false);
+        else if (p_UnitState.IsChairSit()) NetworkManager.Instance?.cq_costume_chair_sit(0);
         else if (p_UnitState.IsFishing()) FishingManager.Instance?.Leave();
         else return false;
         return true;
