@@ -1,4 +1,5 @@
 using Ardo.Commerce;
+using Ardo.Dialogue;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce;
 using Ardo.Realm.Rules;
@@ -48,9 +49,9 @@ public sealed class ComingBackRoadTests : GamePlayer
 
         Press("the bowl", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.LOMARA_Event2));
         Press("the way there", () => ((AccessEventLomaraList)Gifts.m_eventCbtLayer.m_pages[1]).m_btnLink);
-        Await("Lisbet", () => Ui.IsOpenUI(eUI_TYPE.Dialog) || Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
+        Await("Lisbet", () => Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
         Await("two bowls", () => Goods.CountOf(Brenna, 30000410) == 2);
-        HearOut();
+        Press("goodbye", () => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.m_btnClose);
         AwaitText("You received today’s gift.");
     }
 

@@ -21,7 +21,7 @@ namespace Ardo;
 public sealed class QuestRoadTests
 {
     /// <summary>The place in the story of the first great foe.</summary>
-    const int KEEPER = 6;
+    const int KEEPER = 60;
 
     [Fact]
     public void Whoever_follows_the_road_meets_its_last_foe_as_an_equal()
