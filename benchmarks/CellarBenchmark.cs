@@ -23,7 +23,8 @@ sealed class CellarBenchmark : Benchmark
         string folder = Directory.CreateTempSubdirectory("ardo-benchmark-").FullName;
         TestClock clock = new();
         GameData data = GameData.Load(App.ContentFolder);
-        using (LocalRealm realm = LocalRealm.Start(new() { DataFolder = folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = data, Clock = clock }))
+        using (LocalRealm realm = LocalRealm.Start(
+            new() { DataFolder = folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = data, Clock = clock }))
         {
             clock.Settle = realm.Settle;
             GameServer game = realm.Game!;

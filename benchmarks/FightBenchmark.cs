@@ -71,7 +71,8 @@ sealed class FightBenchmark : Benchmark
         return [.. times.Order()];
     }
 
-    static IEnumerable<UnitController> Foes => UnitManager.Instance?.Units.Where(unit => unit.p_UnitData.UnitMetaData.Meta_id == FOE && !unit.p_UnitState.IsDead()) ?? [];
+    static IEnumerable<UnitController> Foes =>
+        UnitManager.Instance?.Units.Where(unit => unit.p_UnitData.UnitMetaData.Meta_id == FOE && !unit.p_UnitState.IsDead()) ?? [];
 
     /// <summary>Raiders without end of one another's strength, a few steps from where one arrives.</summary>
     static GameData Meadow()
@@ -79,11 +80,13 @@ sealed class FightBenchmark : Benchmark
         GameData data = GameData.Load(App.ContentFolder);
         warppoint_data point = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD);
         foreach (spawnerList_data list in data.Rows<spawnerList_data>().Values)
-            list.Spawners.RemoveAll(entry => data.Find<spawner_data>(entry.Spawner_meta_id) is { } row && data.Find<unit_data>(row.Unit_meta_id)?.UnitType is UnitType_e.Monster or UnitType_e.Boss && row.Unit_meta_id != FOE);
+            list.Spawners.RemoveAll(entry => data.Find<spawner_data>(entry.Spawner_meta_id) is { } row
+                && data.Find<unit_data>(row.Unit_meta_id)?.UnitType is UnitType_e.Monster or UnitType_e.Boss && row.Unit_meta_id != FOE);
         bool first = true;
         foreach (spawner_data row in data.Rows<spawner_data>().Values.Where(row => row.Unit_meta_id == FOE))
         {
-            (row.X, row.Z, row.Radius, row.Unit_count, row.Respawn) = (point.Position.X, point.Position.Z + (first ? 5 : 400), 6, (short)(first ? PACK : 1), false);
+            (row.X, row.Z, row.Radius, row.Unit_count, row.Respawn) = (point.Position.X, point.Position.Z + (first ? 5 : 400), 6,
+                (short)(first ? PACK : 1), false);
             first = false;
         }
         data.Find<abilitygroup_meta.abilitygroup_data>(FOE)!.Maxhp = 10_000_000;
@@ -111,7 +114,8 @@ sealed class FightBenchmark : Benchmark
             Vector3 place = pc.p_Transform.Position + new Vector3((random.NextSingle() * 12) - 6, 0, (random.NextSingle() * 12) - 6);
             return new fade_in_info
             {
-                Name = "", Guild_name = "", Buff_infos = [], Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Dest_x = place.X, Dest_y = place.Y, Dest_z = place.Z,
+                Name = "", Guild_name = "", Buff_infos = [], Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Dest_x = place.X,
+                Dest_y = place.Y, Dest_z = place.Z,
                 Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
             };
         })]);
@@ -119,6 +123,7 @@ sealed class FightBenchmark : Benchmark
         skill_data skill = Combat.SkillManager.Instance.GetNormalSkill(0)!;
         timeline_event blow = MetaTable.Instance.Get<action_data>(skill.Shot_start)!.Events!.First(SkillBlows.IsBlow);
         Tell($"whom a blow meets among {units.Units.Count()}",
-            Median(() => units.Units.Count(unit => pc.p_UnitState.canAttacked(unit, TargetType_e.ALL) && Combat.HitShapes.Meets(blow, pc.p_Transform, unit)), 2000), "ms", 0.2);
+            Median(() => units.Units.Count(unit => pc.p_UnitState.canAttacked(unit, TargetType_e.ALL) && Combat.HitShapes.Meets(blow, pc.p_Transform, unit)),
+                2000), "ms", 0.2);
     }
 }

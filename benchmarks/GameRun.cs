@@ -46,7 +46,8 @@ sealed class GameRun : IDisposable
     /// <summary>A realm for these runs alone.</summary>
     public static LocalRealm StartRealm(string folder, Realm.Rules.GameData? data = null)
     {
-        LocalRealm realm = LocalRealm.Start(new() { DataFolder = Path.Combine(folder, "realm"), ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = data });
+        LocalRealm realm = LocalRealm.Start(new() { DataFolder = Path.Combine(folder, "realm"), ContentFolder = App.ContentFolder, GamePort = 0,
+            WebPort = 0, Data = data });
         (Settings.Server, Settings.PacketKey) = (realm.Address.PatchUrl, realm.Address.PacketKey);
         return realm;
     }
@@ -101,7 +102,9 @@ sealed class GameRun : IDisposable
         Until(() => LobbyManager.Instance is { p_eCurrentState: LobbyManager.eSTATE.Create, MapCamera: not null });
     }
 
-    /// <summary>From the lobby into the world with a new character; gives the seconds that the zone took to load, and those of the whole way with its fades.</summary>
+    /// <summary>
+    /// From the lobby into the world with a new character; gives the seconds that the zone took to load, and those of the whole way with its fades.
+    /// </summary>
     public (double Loading, double All) ToWorld()
     {
         character_data row = MetaTable.Instance.GetContainerIter<character_data>().First(row => row.Value.Open).Value;

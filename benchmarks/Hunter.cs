@@ -51,7 +51,10 @@ sealed class Hunter : IDisposable
         }).AddLobbyCharacterInfo.Db_id;
         Enter(id);
         Character = Avatar!.Character;
-        m_blows = [.. (row.Initial_skills ?? []).Where(skill => Data.Find<skill_data>(skill) is { SkillType: SkillType_e.Normal } blow && blow.Weapon_type == row.Weapon_type1)];
+        m_blows =
+            [
+                .. (row.Initial_skills ?? []).Where(skill =>
+                    Data.Find<skill_data>(skill) is { SkillType: SkillType_e.Normal } blow && blow.Weapon_type == row.Weapon_type1)];
     }
 
     public int Kills { get; private set; }
@@ -111,7 +114,8 @@ sealed class Hunter : IDisposable
         m_nextPing = now + PING;
         // Comings and goings, in the order in which they came.
         foreach (Id_e id in m_client.Arrived.Where(id => id is Id_e.sn_zone_fade_in or Id_e.sn_zone_fade_out).ToArray())
-            if (id == Id_e.sn_zone_fade_in) m_shown.UnionWith(m_client.Expect<sn_zone_fade_in>().Fade_in_units.Select(unit => Journey.Variables(unit)[SyncVar.UNIT_INSTANT_ID]));
+            if (id == Id_e.sn_zone_fade_in)
+                m_shown.UnionWith(m_client.Expect<sn_zone_fade_in>().Fade_in_units.Select(unit => Journey.Variables(unit)[SyncVar.UNIT_INSTANT_ID]));
             else m_shown.ExceptWith(m_client.Expect<sn_zone_fade_out>().Fade_out_infos.Select(unit => unit.Fade_out_instant_id));
         while (m_client.Has(Id_e.sq_server_time_sync))
             m_client.Send(new ca_server_time_sync { Seq_num = m_client.Expect<sq_server_time_sync>().Seq_num });
@@ -140,7 +144,8 @@ sealed class Hunter : IDisposable
         foreach (Skill skill in Ask(() => avatar.Character.Skills.ToArray()))
             if (Data.Find<skill_data>(skill.MetaId)?.SkillType is SkillType_e.Active or SkillType_e.Special or SkillType_e.RelateActive)
                 m_client.Tell(new cq_skill_levelup { SkillMetaId = skill.MetaId, TargetLevel = (short)(skill.Level + 1) });
-        unit_data foe = Data.Rows<unit_data>().Values.Where(row => row is { UnitType: UnitType_e.Monster, Reward_meta_id: > 0 } && row.Level <= m_level && row.Meta_id is > 30100 and < 30400)
+        unit_data foe = Data.Rows<unit_data>().Values
+            .Where(row => row is { UnitType: UnitType_e.Monster, Reward_meta_id: > 0 } && row.Level <= m_level && row.Meta_id is > 30100 and < 30400)
             .MaxBy(row => row.Level)!;
         m_least = foe.Level - 2;
         int zone = 21102001 + ((foe.Meta_id - 30101) / 100);
@@ -165,14 +170,16 @@ sealed class Hunter : IDisposable
     {
         Character character = avatar.Character;
         foreach (IGrouping<EquipType_e, (Item Item, item_data Row)> kind in character.Items.Select(item => (item, Data.Find<item_data>(item.MetaId)!))
-            .Where(found => found.Item2.Equip_type is >= EquipType_e.Weapon and <= EquipType_e.Bracelet && found.Item2.Use_limit_level <= character.Level && Suits(found.Item2, character)).GroupBy(found => found.Item2.Equip_type).ToArray())
+            .Where(found => found.Item2.Equip_type is >= EquipType_e.Weapon and <= EquipType_e.Bracelet && found.Item2.Use_limit_level <= character.Level
+                && Suits(found.Item2, character)).GroupBy(found => found.Item2.Equip_type).ToArray())
         {
             int[] slots = [.. Enumerable.Range(1, 20).Where(slot => slot != (int)EquipSlot_e.Weapon2 && EquipSlots.Fits(slot, kind.First().Row))];
             foreach ((int slot, (Item item, _)) in slots.Zip(kind.OrderByDescending(found => Stats.Power(Wearing(character, slots[0], found.Item.Id), Data))))
                 character.Equips[slot] = item.Id;
         }
         // The rest is sold: a full bag has no room for draughts.
-        foreach (Item item in character.Items.Where(item => !character.Equips.ContainsValue(item.Id)).ToArray()) m_realm.Game.Goods.Take(character, item, item.Count);
+        foreach (Item item in character.Items.Where(item => !character.Equips.ContainsValue(item.Id)).ToArray())
+            m_realm.Game.Goods.Take(character, item, item.Count);
         Stats.Renew(avatar, Data);
     });
 
@@ -183,11 +190,14 @@ sealed class Hunter : IDisposable
         return character;
     }
 
-    bool Suits(item_data row, Character character) => row.Equip_type != EquipType_e.Weapon || Weapons.KindOf(row.Meta_id, Data) == Data.Find<character_data>(character.MetaId)!.Weapon_type1;
+    bool Suits(item_data row, Character character) =>
+        row.Equip_type != EquipType_e.Weapon || Weapons.KindOf(row.Meta_id, Data) == Data.Find<character_data>(character.MetaId)!.Weapon_type1;
 
     void Drink(Avatar avatar)
     {
-        int draught = Data.Rows<item_data>().Values.Where(row => row.Equip_type == EquipType_e.PotionRecovery && row.Healing_value > 0 && row.Use_limit_level <= m_level).MaxBy(row => row.Healing_value)?.Meta_id ?? DRAUGHT;
+        int draught = Data.Rows<item_data>().Values
+            .Where(row => row.Equip_type == EquipType_e.PotionRecovery && row.Healing_value > 0 && row.Use_limit_level <= m_level)
+            .MaxBy(row => row.Healing_value)?.Meta_id ?? DRAUGHT;
         if (Ask(() => avatar.Character.Items.Find(item => item.MetaId == draught)) is not { } bottle)
         {
             // Gold is what a hunter has most of.
@@ -202,7 +212,8 @@ sealed class Hunter : IDisposable
 
     void Hunt(Avatar avatar, double now)
     {
-        Creature? foe = avatar.Zone.Creatures.Where(creature => creature is { IsDead: false, Roams: true } && (creature.Enemy == avatar || (creature.Row.UnitType == UnitType_e.Monster && creature.Row.Level <= m_level && creature.Row.Level >= m_least)))
+        Creature? foe = avatar.Zone.Creatures.Where(creature => creature is { IsDead: false, Roams: true }
+            && (creature.Enemy == avatar || (creature.Row.UnitType == UnitType_e.Monster && creature.Row.Level <= m_level && creature.Row.Level >= m_least)))
             .MinBy(creature => avatar.Place.DistanceTo(creature.Place) + (creature.Enemy is null ? 3 : 0));
         if (foe is null)
         {
@@ -230,7 +241,8 @@ sealed class Hunter : IDisposable
     {
         (WeaponType_e weapon, Skill[] skills) = Ask(() => (Weapons.InHand(avatar.Character, Data), avatar.Character.Skills.ToArray()));
         skill_data? ready = skills.Select(skill => Data.Find<skill_data>(skill.MetaId)!)
-            .Where(row => row.SkillType is SkillType_e.Special or SkillType_e.Active && row.Weapon_type == weapon && row.LevelLimit <= m_level && now >= m_ready.GetValueOrDefault(row.Meta_id))
+            .Where(row => row.SkillType is SkillType_e.Special or SkillType_e.Active && row.Weapon_type == weapon && row.LevelLimit <= m_level
+                && now >= m_ready.GetValueOrDefault(row.Meta_id))
             .MaxBy(row => row.CoolTime);
         return ready ?? Data.Find<skill_data>(m_blows[m_blow++ % m_blows.Count])!;
     }
@@ -240,7 +252,8 @@ sealed class Hunter : IDisposable
         double angle = avatar.Place.AngleTo(foe.Place);
         m_client.Tell(new cn_skill_shot
         {
-            Skill_meta_id = skill.Meta_id, Target_instant_id = foe.Id, Src_angle = angle, Dst_x = avatar.Place.X, Dst_y = avatar.Place.Y, Dst_z = avatar.Place.Z,
+            Skill_meta_id = skill.Meta_id, Target_instant_id = foe.Id, Src_angle = angle, Dst_x = avatar.Place.X, Dst_y = avatar.Place.Y,
+            Dst_z = avatar.Place.Z,
         });
         Place here = avatar.Place with { Angle = angle };
         List<timeline_event> blows = SkillBlows.Of(skill, Data.Find<action_data>);
@@ -248,10 +261,12 @@ sealed class Hunter : IDisposable
         for (int i = 0; i < blows.Count; i++)
         {
             timeline_event blow = blows[i];
-            Creature[] met = Blows.IsArea(blow) ? [.. avatar.Zone.Creatures.Where(c => c is { IsDead: false, Roams: true } && Blows.Meets(here, blow, c, 0.3))] : [foe];
+            Creature[] met = Blows.IsArea(blow) ? [.. avatar.Zone.Creatures.Where(c => c is { IsDead: false, Roams: true } && Blows.Meets(here, blow, c, 0.3))]
+                : [foe];
             last = Math.Max(last, blow.Event_frame / FRAMES);
             if (met.Length > 0)
-                m_hits.Add((now + (blow.Event_frame / FRAMES), new() { SkillMetaId = skill.Meta_id, SkillHitIndex = (short)i, HitInfos = [.. met.Select(c => Claim(c, blow))] }));
+                m_hits.Add((now + (blow.Event_frame / FRAMES),
+                    new() { SkillMetaId = skill.Meta_id, SkillHitIndex = (short)i, HitInfos = [.. met.Select(c => Claim(c, blow))] }));
         }
         if (skill.CoolTime > 0) m_ready[skill.Meta_id] = now + (skill.CoolTime / 1000.0) + 0.1;
         m_next = now + Math.Max(last + 0.1, skill.LinkRate / FRAMES);

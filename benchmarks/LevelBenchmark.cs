@@ -43,7 +43,8 @@ sealed class LevelBenchmark : Benchmark
         }
         foreach (((_, string name), Way way) in s_classes.Zip(ways))
         {
-            Console.WriteLine($"       {name}: {way.Kills / way.Minutes:0.0} foes a minute, {way.Falls} falls, {way.Draughts / way.Minutes * 60:0} draughts an hour");
+            Console.WriteLine(
+                $"       {name}: {way.Kills / way.Minutes:0.0} foes a minute, {way.Falls} falls, {way.Draughts / way.Minutes * 60:0} draughts an hour");
             Tell($"{name}, hours until level {LAST}", way.Minutes / 60, "h", SLOWEST * usual / 60);
         }
     }
@@ -78,7 +79,8 @@ sealed class LevelBenchmark : Benchmark
         public string On(int level, double usual)
         {
             double minutes = Reached[level + 1] - Reached[level];
-            return minutes > 0 ? $"{usual / minutes:0.0} {(Waited[level + 1] - Waited[level]) / minutes,3:0%} {Fallen[level + 1] - Fallen[level],2}" : $"{"-",10}";
+            return minutes > 0 ? $"{usual / minutes:0.0} {(Waited[level + 1] - Waited[level]) / minutes,3:0%} {Fallen[level + 1] - Fallen[level],2}"
+                : $"{"-",10}";
         }
     }
 }

@@ -10,7 +10,8 @@ sealed class LineBenchmark : Benchmark
     public override void Run()
     {
         if (!GameRun.HasContent()) return;
-        int seed = Environment.GetCommandLineArgs().Select(word => int.TryParse(word, CultureInfo.InvariantCulture, out int number) ? number : 0).FirstOrDefault(number => number > 0);
+        int seed = Environment.GetCommandLineArgs().Select(word => int.TryParse(word, CultureInfo.InvariantCulture, out int number) ? number : 0)
+            .FirstOrDefault(number => number > 0);
         using LinePlayer player = new() { Told = line => Console.WriteLine($"       {line}") };
         IReadOnlyList<string> lost = player.Play(CUTS, seed);
         Tell("cuts that led nowhere", lost.Count, "times", 0);

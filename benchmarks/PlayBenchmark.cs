@@ -17,7 +17,8 @@ sealed class PlayBenchmark : Benchmark
     const int CROWD = 99;
     const float FRAME = 1 / 60f;
 
-    static readonly Dictionary<EquipType_e, int> s_places = new() { [EquipType_e.Weapon] = 1, [EquipType_e.Helmet] = 3, [EquipType_e.Armour] = 4, [EquipType_e.Shoes] = 5 };
+    static readonly Dictionary<EquipType_e, int> s_places = new() { [EquipType_e.Weapon] = 1, [EquipType_e.Helmet] = 3, [EquipType_e.Armour] = 4,
+        [EquipType_e.Shoes] = 5 };
 
     readonly Random m_random = new(1);
     int m_frame;
@@ -66,7 +67,8 @@ sealed class PlayBenchmark : Benchmark
             Vector3 place = Near(pc);
             return new fade_in_info
             {
-                Name = $"Player {i}", Guild_name = "", Buff_infos = [], Move_speed = 4, Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Pos_angle = i * 37 % 360,
+                Name = $"Player {i}", Guild_name = "", Buff_infos = [], Move_speed = 4, Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z,
+                Pos_angle = i * 37 % 360,
                 Dest_x = place.X, Dest_y = place.Y, Dest_z = place.Z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
             };
         })];

@@ -49,7 +49,8 @@ sealed class RingBenchmark : Benchmark
     {
         realm.Game!.Do(() => realm.Game.Get<Round>().Open(realm.Game.Data.Find<zone_data>(ring)!, [realm.Game.Players.Single().Session!.Character!]));
         App.Post(() => NetworkManager.Instance!.cq_zone_enter(0, 0, 0));
-        game.Until(() => DataManager.Instance.Access<Data.World>().ZoneMetaID == ring && PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started);
+        game.Until(() => DataManager.Instance.Access<Data.World>().ZoneMetaID == ring
+            && PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started);
     }
 
     /// <summary>

@@ -7,15 +7,15 @@ namespace Ardo.Builder;
 /// <param name="shared">Where results of other working copies are; by default the user's own folder.</param>
 public sealed class ContentBuild(string content, string output, IReadOnlyList<Step> steps, SharedWork? shared = null)
 {
-    private readonly string _made = Path.Combine(Path.GetDirectoryName(output) ?? ".", "made-" + Path.GetFileName(output));
+    readonly string m_made = Path.Combine(Path.GetDirectoryName(output) ?? ".", "made-" + Path.GetFileName(output));
 
-    private readonly SharedWork _shared = shared ?? SharedWork.OfUser;
+    readonly SharedWork m_shared = shared ?? SharedWork.OfUser;
 
-    private int _done;
+    int m_done;
 
     public bool Run(TextWriter log)
     {
-        using IDisposable alone = BuildLock.Hold(Path.Combine(_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
+        using IDisposable alone = BuildLock.Hold(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
         var watch = Stopwatch.StartNew();
         foreach (Step[] turn in steps.GroupBy(s => s.Turn).OrderBy(g => g.Key).Select(g => g.ToArray()))
         {
@@ -25,7 +25,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
         }
         try
         {
-            new Packer(content, _made, output, steps).Pack(log);
+            new Packer(content, m_made, output, steps).Pack(log);
         }
         catch (ContentError error)
         {
@@ -36,23 +36,23 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
         return true;
     }
 
-    private bool RunStep(Step step, TextWriter log)
+    bool RunStep(Step step, TextWriter log)
     {
-        string stampFile = Path.Combine(_made, step.Name + ".stamp");
-        string[] roots = [content, .. steps.Where(s => s.Turn < step.Turn).Select(s => Path.Combine(_made, s.Name))];
+        string stampFile = Path.Combine(m_made, step.Name + ".stamp");
+        string[] roots = [content, .. steps.Where(s => s.Turn < step.Turn).Select(s => Path.Combine(m_made, s.Name))];
         string stamp = StepCode.StampOf(step.GetType()) + Stamp.Of(roots.SelectMany(root => step.Sources.Select(source => Path.Combine(root, source))));
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
         {
-            Interlocked.Increment(ref _done);
+            Interlocked.Increment(ref m_done);
             return true;
         }
 
         var watch = Stopwatch.StartNew();
-        var files = new StepFiles(content, Path.Combine(_made, step.Name), roots, _shared);
+        var files = new StepFiles(content, Path.Combine(m_made, step.Name), roots, m_shared);
         try
         {
             File.Delete(stampFile);
-            _shared.FetchOrMake(step.Name, stamp, files, () => step.Make(files), () => Log($"  {step.Name}: another build makes it"));
+            m_shared.FetchOrMake(step.Name, stamp, files, () => step.Make(files), () => Log($"  {step.Name}: another build makes it"));
         }
         catch (ContentError error)
         {
@@ -69,7 +69,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
             return false;
         }
         File.WriteAllText(stampFile, stamp);
-        Log($"  {Interlocked.Increment(ref _done)} of {steps.Count}: {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
+        Log($"  {Interlocked.Increment(ref m_done)} of {steps.Count}: {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
         return true;
 
         void Log(string line)

@@ -3,12 +3,12 @@ namespace Ardo.Builder;
 /// <summary>Clears used buffers away early. On a machine with much memory they would pile up to several gigabytes before anybody did.</summary>
 public static class Litter
 {
-    private const long Much = 200 << 20;
+    const long Much = 200 << 20;
 
     /// <summary>Goes on until the program ends, on a thread of its own, as all others are busy.</summary>
     public static void KeepLow() => new Thread(Watch) { IsBackground = true, Priority = ThreadPriority.AboveNormal }.Start();
 
-    private static void Watch()
+    static void Watch()
     {
         for (long kept = 0; ; Thread.Sleep(100))
         {

@@ -6,12 +6,12 @@ namespace Ardo.Builder;
 /// </summary>
 public sealed class SharedWork(string folder)
 {
-    private const string Sum = ".sum";
+    const string Sum = ".sum";
 
     /// <summary>Results of one step; older ones go, as those that nobody took for long.</summary>
-    private const int Most = 20;
+    const int Most = 20;
 
-    private static readonly TimeSpan s_life = TimeSpan.FromDays(14);
+    static readonly TimeSpan s_life = TimeSpan.FromDays(14);
 
     public static SharedWork OfUser { get; } = new(Environment.GetEnvironmentVariable("ARDO_SHARED_WORK")
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ardo", "content"));
@@ -59,7 +59,7 @@ public sealed class SharedWork(string folder)
         return made;
     }
 
-    private static IDisposable? Turn(string step, string entry, Action waiting)
+    static IDisposable? Turn(string step, string entry, Action waiting)
     {
         try
         {
@@ -71,7 +71,7 @@ public sealed class SharedWork(string folder)
         }
     }
 
-    private static bool TryFetch(string entry, StepFiles files)
+    static bool TryFetch(string entry, StepFiles files)
     {
         Dictionary<string, byte[]> made;
         try
@@ -96,7 +96,7 @@ public sealed class SharedWork(string folder)
         return true;
     }
 
-    private static void Keep(string entry, string made)
+    static void Keep(string entry, string made)
     {
         string draft = $"{entry}.{Guid.NewGuid():N}";
         try
@@ -120,7 +120,7 @@ public sealed class SharedWork(string folder)
         }
     }
 
-    private void Clean(string step)
+    void Clean(string step)
     {
         if (!Directory.Exists(folder)) return;
         string parts = Path.Combine(folder, "parts");
@@ -132,7 +132,7 @@ public sealed class SharedWork(string folder)
             if (index >= Most || DateTime.UtcNow - entry.LastWriteTimeUtc > s_life) Remove(entry.FullName);
     }
 
-    private static void Remove(string entry)
+    static void Remove(string entry)
     {
         try
         {

@@ -26,6 +26,6 @@ public static class Stamp
     public static string OfText(IEnumerable<string> lines) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines))));
 
-    private static void Append(StringBuilder text, string file, string name) =>
+    static void Append(StringBuilder text, string file, string name) =>
         text.Append('\n').Append(name).Append(' ').Append(Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
 }

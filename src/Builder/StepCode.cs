@@ -5,9 +5,9 @@ namespace Ardo.Builder;
 /// <summary>A stamp of the code that a step runs, so that work on one part of the builder makes no other part run again.</summary>
 public static partial class StepCode
 {
-    private const string Root = "Ardo.Builder.";
+    const string Root = "Ardo.Builder.";
 
-    private static readonly string[] s_Endings = [".cs", ".thrift"];
+    static readonly string[] s_endings = [".cs", ".thrift"];
 
     public static string StampOf(Type step)
     {
@@ -27,7 +27,7 @@ public static partial class StepCode
         return Stamp.Of(files.Order(StringComparer.Ordinal));
     }
 
-    private static string? FolderOf(string space, string builder) => space switch
+    static string? FolderOf(string space, string builder) => space switch
     {
         "Ardo.Schema" => Path.Combine(builder, "..", "Schema"),
         "Ardo.World" => Path.Combine(builder, "..", "Schema", "Maps"),
@@ -35,9 +35,9 @@ public static partial class StepCode
         _ => null,
     };
 
-    private static IEnumerable<string> Files(string folder) =>
+    static IEnumerable<string> Files(string folder) =>
         Directory.EnumerateDirectories(folder).Where(inner => Path.GetFileName(inner) is not ("bin" or "obj")).SelectMany(Files)
-            .Concat(Directory.EnumerateFiles(folder).Where(file => s_Endings.Contains(Path.GetExtension(file)) && !Messages().IsMatch(file)));
+            .Concat(Directory.EnumerateFiles(folder).Where(file => s_endings.Contains(Path.GetExtension(file)) && !Messages().IsMatch(file)));
 
     /// <summary>What game and realm say to each other is no content; only the definitions are used by tables, too.</summary>
     [GeneratedRegex(@"\bardo_msg(?!_define)\w*\.thrift$")]

@@ -6,8 +6,8 @@ namespace Ardo.Builder;
 /// <summary>What a step may touch: its sources, and the folder of what it makes ("builtin/…" and "bundle/…" go into archives).</summary>
 public sealed class StepFiles(string content, string made, IReadOnlyList<string>? roots = null, SharedWork? shared = null)
 {
-    private readonly ConcurrentDictionary<string, byte> _written = new(StringComparer.Ordinal);
-    private readonly ConcurrentQueue<ContentError> _errors = new();
+    readonly ConcurrentDictionary<string, byte> m_written = new(StringComparer.Ordinal);
+    readonly ConcurrentQueue<ContentError> m_errors = new();
 
     public string Content { get; } = content;
 
@@ -16,7 +16,7 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
 
     /// <summary>The sources, then the folders of what earlier steps made.</summary>
     public IReadOnlyList<string> Roots { get; } = roots ?? [content];
-    public IReadOnlyCollection<ContentError> Errors => _errors;
+    public IReadOnlyCollection<ContentError> Errors => m_errors;
 
     public string Source(string path) => Path.Combine(Content, path);
 
@@ -37,7 +37,7 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
         : [];
 
     /// <summary>Notes an error and goes on, so that one run shows them all.</summary>
-    public void Report(ContentError error) => _errors.Enqueue(error);
+    public void Report(ContentError error) => m_errors.Enqueue(error);
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
@@ -46,7 +46,7 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
 
     public void Write(string path, byte[] bytes)
     {
-        if (!_written.TryAdd(path, 0)) throw new InvalidOperationException($"{path} is made twice");
+        if (!m_written.TryAdd(path, 0)) throw new InvalidOperationException($"{path} is made twice");
         string file = Path.Combine(Made, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         // An equal file stays untouched, so that archives and bundles with it stay as they are.
@@ -59,7 +59,7 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
     {
         if (!Directory.Exists(Made)) return;
         foreach (string file in Directory.GetFiles(Made, "*", SearchOption.AllDirectories))
-            if (!_written.ContainsKey(Path.GetRelativePath(Made, file).Replace('\\', '/')))
+            if (!m_written.ContainsKey(Path.GetRelativePath(Made, file).Replace('\\', '/')))
                 File.Delete(file);
     }
 }

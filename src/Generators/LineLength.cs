@@ -24,7 +24,8 @@ public sealed class LineLength : DiagnosticAnalyzer
 
     static void Look(SyntaxTreeAnalysisContext context)
     {
-        if (!context.Options.AnalyzerConfigOptionsProvider.GetOptions(context.Tree).TryGetValue("max_line_length", out string? said) || !int.TryParse(said, out int most))
+        if (!context.Options.AnalyzerConfigOptionsProvider.GetOptions(context.Tree).TryGetValue("max_line_length", out string? said)
+            || !int.TryParse(said, out int most))
             return;
         SourceText text = context.Tree.GetText(context.CancellationToken);
         foreach (TextLine line in text.Lines)

@@ -13,7 +13,8 @@ public sealed class LookupGenerator() : TableGenerator("Lookups.txt")
         foreach ((TableRow head, TableRow[] values) in Blocks(code, rows))
         {
             if (code.Make(head, () => LookupHead.Parse(head.Text, types)) is not { } lookup) continue;
-            (TableRow Row, string[] Words)[] cells = [.. values.Select(row => (row, code.Make(row, () => lookup.Row(row.Text, types)))).Where(row => row.Item2 is not null)!];
+            (TableRow Row, string[] Words)[] cells =
+                [.. values.Select(row => (row, code.Make(row, () => lookup.Row(row.Text, types)))).Where(row => row.Item2 is not null)!];
             // An operation joins the class that the game has of this name; without one it makes it.
             INamedTypeSymbol? owner = types.Find(lookup.Owner);
             lookups.Append($"namespace {owner?.ContainingNamespace.ToDisplayString() ?? "Ardo.Core"}\n{{\n");

@@ -28,7 +28,8 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
                 Match block = s_block.Match(row.Text);
                 string name = block.Groups["name"].Value, number = block.Groups["number"].Value;
                 if (!block.Success) code.Report(row, "This is no block: write [Name number].");
-                else if (!names.Add($"_{name}_") || (!block.Groups["shared"].Success && !numbers.Add(number))) code.Report(row, $"There is a block '{name}' or {number} already.");
+                else if (!names.Add($"_{name}_") || (!block.Groups["shared"].Success && !numbers.Add(number)))
+                    code.Report(row, $"There is a block '{name}' or {number} already.");
                 else
                 {
                     file = row.Path;
@@ -38,7 +39,8 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
                 }
                 continue;
             }
-            string text = row.Text.StartsWith(ALONE, StringComparison.Ordinal) ? row.Text.Substring(ALONE.Length) : row.Text, message = Regex.Match(text, @"^\w*").Value;
+            string text = row.Text.StartsWith(ALONE, StringComparison.Ordinal)
+                ? row.Text.Substring(ALONE.Length) : row.Text, message = Regex.Match(text, @"^\w*").Value;
             if (file != row.Path) code.Report(row, "There is no block above that this message belongs to.");
             else if (message == "" || !names.Add(message)) code.Report(row, message == "" ? "This is no message." : $"There is a message '{message}' already.");
             else

@@ -54,14 +54,17 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
             given.Add($"{givenType} {name}");
             if (line.Ignored.Contains(name) || RequestLine.Uses(line["worked"], name)) continue;
             if (isField) values.Add(givenType == fieldType ? $"{field} = {name}" : $"{field} = ({fieldType}){name}");
-            else if (!RequestLine.Uses(line.Code, name)) throw new TableFault($"'{line.Message}' has no field '{name}', and nothing uses it. Say 'ignores {name}' if that is meant.");
+            else if (!RequestLine.Uses(line.Code, name))
+                throw new TableFault($"'{line.Message}' has no field '{name}', and nothing uses it. Say 'ignores {name}' if that is meant.");
         }
         if (line["worked"] != "") values.Add(line["worked"]);
         StringBuilder request = new($"    public void {line.Name}({string.Join(", ", given)}) {{");
         if (line["unless"] != "") request.Append($" if ({line["unless"]}) return;");
         if (line["first"] != "") request.Append($" {line["first"]};");
         if (line.Answers.Any()) request.Append($" WaitFor({string.Join(", ", line.Answers.Select(answer => $"global::ardo_msg.Id_e.{answer}"))});");
-        request.Append($" Send(global::ardo_msg.Id_e.{line.Message}, new {message.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)} {{ {string.Join(", ", values)} }});");
+        request.Append(
+            $" Send(global::ardo_msg.Id_e.{line.Message}, new {message.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)} {{ "
+            + $"{string.Join(", ", values)} }});");
         if (line["then"] != "") request.Append($" {line["then"]};");
         return request.Append(" }").ToString();
     }

@@ -28,7 +28,8 @@ public sealed class RequestLine
 
     /// <summary>What ends the wait; nothing where nobody waits.</summary>
     public IEnumerable<string> Answers =>
-        !m_match.Groups["waits"].Success ? [] : this["answers"] is { Length: > 0 } answers ? Split(answers, ",") : ["sa_" + Message.Substring(Message.IndexOf('_') + 1)];
+        !m_match.Groups["waits"].Success ? [] : this["answers"] is { Length: > 0 } answers ? Split(answers, ",")
+            : ["sa_" + Message.Substring(Message.IndexOf('_') + 1)];
 
     /// <summary>Names that are given, but not sent.</summary>
     public IEnumerable<string> Ignored => this["ignored"] is { Length: > 0 } ignored ? Split(ignored, ",") : [];

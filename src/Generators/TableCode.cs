@@ -4,10 +4,13 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Ardo.Generators;
 
-/// <summary>What the tables of one kind give: code, and errors at their lines. It is equal where nothing in it has changed, so that nothing is compiled again.</summary>
+/// <summary>
+/// What the tables of one kind give: code, and errors at their lines. It is equal where nothing in it has changed, so that nothing is compiled again.
+/// </summary>
 public sealed class TableCode : IEquatable<TableCode>
 {
-    static readonly DiagnosticDescriptor s_wrong = new("ARDO0102", "A line of a table that can't be made", "{0}", "Tables", DiagnosticSeverity.Error, isEnabledByDefault: true);
+    static readonly DiagnosticDescriptor s_wrong = new("ARDO0102", "A line of a table that can't be made", "{0}", "Tables", DiagnosticSeverity.Error,
+        isEnabledByDefault: true);
 
     readonly List<(string Name, string Text)> m_files = [];
     readonly List<(string Path, int Line, string Text)> m_faults = [];

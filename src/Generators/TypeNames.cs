@@ -65,17 +65,21 @@ public sealed class TypeNames(Compilation compilation)
         return false;
     }
 
-    /// <summary>The type of this name, which may begin with those around it ("GuildUI.ePAGE", "Data.Quest"); of several the one with the shortest whole name.</summary>
+    /// <summary>
+    /// The type of this name, which may begin with those around it ("GuildUI.ePAGE", "Data.Quest"); of several the one with the shortest whole name.
+    /// </summary>
     public INamedTypeSymbol? Find(string name) => m_found.GetOrAdd(name, Search);
 
     INamedTypeSymbol? Search(string name) => Candidates(name.Substring(name.LastIndexOf('.') + 1))
-        .Where(found => found is { Arity: 0, DeclaredAccessibility: Accessibility.Public } && $".{found.ToDisplayString()}".EndsWith($".{name}", StringComparison.Ordinal))
+        .Where(found => found is { Arity: 0, DeclaredAccessibility: Accessibility.Public }
+            && $".{found.ToDisplayString()}".EndsWith($".{name}", StringComparison.Ordinal))
         .OrderBy(found => found.ToDisplayString().Length).FirstOrDefault();
 
     static TableFault Missing(string name) => new($"There is no type '{name}'. Begin the line with 'later' if it comes later.");
 
     IEnumerable<INamedTypeSymbol> Candidates(string name) =>
-        compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>().Concat(m_libraries.Value.SelectMany(space => space.GetTypeMembers(name)));
+        compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>()
+            .Concat(m_libraries.Value.SelectMany(space => space.GetTypeMembers(name)));
 
     static IEnumerable<INamespaceSymbol> Within(INamespaceSymbol space) => space.GetNamespaceMembers().SelectMany(Within).Prepend(space);
 }

@@ -5,12 +5,12 @@ namespace Ardo.Realm;
 /// <summary>Held by the one process that runs a realm's data; others read there where it listens.</summary>
 public sealed class DataLock : IDisposable
 {
-    private const int Attempts = 100;
+    const int Attempts = 100;
 
-    private readonly FileStream m_lock;
-    private readonly string m_ports;
+    readonly FileStream m_lock;
+    readonly string m_ports;
 
-    private DataLock(FileStream handle, string ports)
+    DataLock(FileStream handle, string ports)
     {
         m_lock = handle;
         m_ports = ports;
@@ -78,5 +78,5 @@ public sealed class DataLock : IDisposable
         m_lock.Dispose();
     }
 
-    private static string PortsOf(string folder) => Path.Combine(folder, "ports");
+    static string PortsOf(string folder) => Path.Combine(folder, "ports");
 }

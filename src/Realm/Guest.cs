@@ -1,11 +1,11 @@
 namespace Ardo.Realm;
 
 /// <summary>A game that needs the realm of a folder: a file that it holds as long as it runs, however it ends.</summary>
-internal sealed class Guest : IDisposable
+sealed class Guest : IDisposable
 {
-    private readonly FileStream m_file;
+    readonly FileStream m_file;
 
-    private Guest(FileStream file) => m_file = file;
+    Guest(FileStream file) => m_file = file;
 
     /// <exception cref="StoreException">Nothing can be written there.</exception>
     public static Guest Enter(string folder)
@@ -15,7 +15,8 @@ internal sealed class Guest : IDisposable
             try
             {
                 string guests = Directory.CreateDirectory(Path.Combine(folder, "guests")).FullName;
-                return new(new(Path.Combine(guests, Guid.NewGuid().ToString("N")), FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose));
+                return new(new(Path.Combine(guests, Guid.NewGuid().ToString("N")), FileMode.CreateNew, FileAccess.Write, FileShare.None, 1,
+                    FileOptions.DeleteOnClose));
             }
             catch (IOException) when (attempt < 10)
             {

@@ -7,18 +7,18 @@ namespace Ardo.Realm;
 /// <summary>The servers of the game on this machine: game server, patch server and server list.</summary>
 public sealed class LocalRealm : IDisposable
 {
-    private readonly string m_folder;
-    private readonly DataLock? m_owner;
-    private readonly GameServer? m_game;
-    private readonly WebServer? m_web;
+    readonly string m_folder;
+    readonly DataLock? m_owner;
+    readonly GameServer? m_game;
+    readonly WebServer? m_web;
 
-    private LocalRealm(string folder, int gamePort, int webPort, string key)
+    LocalRealm(string folder, int gamePort, int webPort, string key)
     {
         m_folder = folder;
         Address = new(IPAddress.Loopback.ToString(), gamePort, webPort, key);
     }
 
-    private LocalRealm(string folder, DataLock owner, GameServer game, WebServer web, string key) : this(folder, game.Port, web.Port, key) =>
+    LocalRealm(string folder, DataLock owner, GameServer game, WebServer web, string key) : this(folder, game.Port, web.Port, key) =>
         (m_owner, m_game, m_web) = (owner, game, web);
 
     public RealmAddress Address { get; }

@@ -4,10 +4,10 @@ using Ardo.Wire;
 namespace Ardo.Realm;
 
 /// <summary>The default packet key: made at random on the first run and kept with the realm's data.</summary>
-internal static class PacketKey
+static class PacketKey
 {
-    private const int Length = 16;
-    private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    const int Length = 16;
+    const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     public static string Make() => RandomNumberGenerator.GetString(Letters, Length);
 
@@ -25,6 +25,6 @@ internal static class PacketKey
     }
 
     /// <summary>Null for a file that is missing or damaged.</summary>
-    private static string? Read(string file) =>
+    static string? Read(string file) =>
         File.Exists(file) && File.ReadAllText(file).Trim() is { Length: Length } key && key.All(Letters.Contains) ? key : null;
 }

@@ -3,7 +3,7 @@ using System.Text;
 namespace Ardo.Realm;
 
 /// <summary>Files that only their owner may read, and that are either old or new, never half written.</summary>
-internal static class PrivateFile
+static class PrivateFile
 {
     public static void Write(string path, string text)
     {
@@ -19,7 +19,7 @@ internal static class PrivateFile
     /// <summary>Makes an empty file for somebody else to fill.</summary>
     public static void Create(string path) => Open(path).Dispose();
 
-    private static FileStream Open(string path)
+    static FileStream Open(string path)
     {
         FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())

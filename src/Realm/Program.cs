@@ -7,19 +7,20 @@ namespace Ardo.Realm;
 /// The realm on its own. It ends when it is told to, or with the last game if it was started for games. May be given the content's folder, the
 /// game port and the web port.
 /// </summary>
-internal static class Program
+static class Program
 {
     /// <summary>What the first line says of a realm that can be joined.</summary>
     public const string Listening = "listens on";
 
-    private static int Main(string[] args)
+    static int Main(string[] args)
     {
         bool forGames = args.Length > 0 && args[0] == SharedRealm.Mode;
         if (forGames)
             args = args[1..];
         bool forDevelopers = args.Contains(SharedRealm.ForDevelopers);
         args = [.. args.Where(arg => arg != SharedRealm.ForDevelopers)];
-        RealmSettings settings = new() { ContentFolder = args.Length > 0 ? args[0] : Environment.GetEnvironmentVariable("ARDO_CONTENT") ?? "build/content", ForDevelopers = forDevelopers };
+        RealmSettings settings = new() { ContentFolder = args.Length > 0 ? args[0] : Environment.GetEnvironmentVariable("ARDO_CONTENT") ?? "build/content",
+            ForDevelopers = forDevelopers };
         if (args.Length > 2)
             settings = settings with { GamePort = ushort.Parse(args[1]), WebPort = ushort.Parse(args[2]) };
         try
@@ -37,7 +38,7 @@ internal static class Program
         }
     }
 
-    private static LocalRealm StartAnywhere(RealmSettings settings)
+    static LocalRealm StartAnywhere(RealmSettings settings)
     {
         try
         {
@@ -50,11 +51,12 @@ internal static class Program
         }
     }
 
-    private static void Wait(LocalRealm realm, bool forGames)
+    static void Wait(LocalRealm realm, bool forGames)
     {
         using ManualResetEventSlim end = new();
         // What ends the first game's terminal is no reason to leave the others alone.
-        using PosixSignalRegistration interrupt = On(PosixSignal.SIGINT, !forGames), hangUp = On(PosixSignal.SIGHUP, !forGames), terminate = On(PosixSignal.SIGTERM, true);
+        using PosixSignalRegistration interrupt = On(PosixSignal.SIGINT, !forGames), hangUp = On(PosixSignal.SIGHUP, !forGames),
+            terminate = On(PosixSignal.SIGTERM, true);
         if (forGames)
             realm.WaitForLastGame(end.WaitHandle);
         else

@@ -17,10 +17,10 @@ public sealed class SharedRealm : IDisposable
     /// <summary>Lets it take developers' commands, where the build can.</summary>
     internal const string ForDevelopers = "--developer";
 
-    private readonly RealmSettings m_settings;
-    private readonly Guest m_guest;
+    readonly RealmSettings m_settings;
+    readonly Guest m_guest;
 
-    private SharedRealm(RealmSettings settings, Guest guest) => (m_settings, m_guest) = (settings, guest);
+    SharedRealm(RealmSettings settings, Guest guest) => (m_settings, m_guest) = (settings, guest);
 
     /// <summary>Where it was found last.</summary>
     public RealmAddress Address { get; private set; } = null!;
@@ -63,12 +63,14 @@ public sealed class SharedRealm : IDisposable
 
     public void Dispose() => m_guest.Dispose();
 
-    private static int Run(RealmSettings settings)
+    static int Run(RealmSettings settings)
     {
         string program = typeof(SharedRealm).Assembly.Location;
         // The runtime that runs the game lies beside the command that runs programs.
-        string command = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
-        string[] arguments = [program, Mode, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}", .. settings.ForDevelopers ? [ForDevelopers] : Array.Empty<string>()];
+        string command = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..",
+            OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
+        string[] arguments = [program, Mode, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}",
+            .. settings.ForDevelopers ? [ForDevelopers] : Array.Empty<string>()];
         ProcessStartInfo start = new(File.Exists(command) ? command : "dotnet", arguments) { RedirectStandardOutput = true, CreateNoWindow = true };
         start.Environment["ARDO_REALM_DATA"] = settings.DataFolder;
         try

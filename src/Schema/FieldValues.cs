@@ -1,7 +1,7 @@
 namespace Ardo.Schema;
 
 /// <summary>Turns loosely typed sequences into the lists and maps that a field holds.</summary>
-internal static class FieldValues
+static class FieldValues
 {
     public static List<T>? List<T>(object? value) => value switch
     {

@@ -7,7 +7,7 @@ namespace Ardo.Schema;
 /// <summary>A synchronous face of the protocol, for records that are read from and written to memory.</summary>
 public static class ProtocolExtensions
 {
-    private const int FirstRoom = 16;
+    const int FirstRoom = 16;
 
     public static void ReadStructBegin(this TProtocol protocol) => Now(protocol.ReadStructBeginAsync(default));
 
@@ -67,7 +67,7 @@ public static class ProtocolExtensions
     }
 
     // In few large steps, so that little is copied and thrown away.
-    private static int Room(int arrived, int announced) => Math.Clamp(announced, 0, Math.Max(FirstRoom, arrived * 16));
+    static int Room(int arrived, int announced) => Math.Clamp(announced, 0, Math.Max(FirstRoom, arrived * 16));
 
     public static void WriteFieldStop(this TProtocol protocol) => Now(protocol.WriteFieldStopAsync(default));
 
@@ -171,13 +171,13 @@ public static class ProtocolExtensions
         }
     }
 
-    private static void Begin(this TProtocol protocol, string name, TType type, short id) =>
+    static void Begin(this TProtocol protocol, string name, TType type, short id) =>
         Now(protocol.WriteFieldBeginAsync(new TField(name, type, id), default));
 
     // Over memory every call has ended when it returns; waiting is only for a protocol over something slower.
-    private static T Now<T>(ValueTask<T> call) => call.IsCompletedSuccessfully ? call.Result : call.AsTask().GetAwaiter().GetResult();
+    static T Now<T>(ValueTask<T> call) => call.IsCompletedSuccessfully ? call.Result : call.AsTask().GetAwaiter().GetResult();
 
-    private static void Now(Task call)
+    static void Now(Task call)
     {
         if (!call.IsCompletedSuccessfully)
             call.GetAwaiter().GetResult();

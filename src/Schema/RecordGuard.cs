@@ -14,9 +14,9 @@ public ref struct RecordGuard
 
     public const int MaxText = 4096, MaxElements = 1000, MaxDepth = 8;
 
-    private ReadOnlySpan<byte> m_rest;
-    private bool m_isSane;
-    private int m_maxText, m_maxElements;
+    ReadOnlySpan<byte> m_rest;
+    bool m_isSane;
+    int m_maxText, m_maxElements;
 
     /// <exception cref="InvalidDataException">The bytes are no record at all.</exception>
     public static bool IsSane(ReadOnlySpan<byte> record, int maxText = MaxText, int maxElements = MaxElements)
@@ -26,7 +26,7 @@ public ref struct RecordGuard
         return guard.m_isSane;
     }
 
-    private void Record(int depth)
+    void Record(int depth)
     {
         for (TType type; (type = (TType)Take(1)[0]) != TType.Stop;)
         {
@@ -35,7 +35,7 @@ public ref struct RecordGuard
         }
     }
 
-    private void Value(TType type, int depth)
+    void Value(TType type, int depth)
     {
         // Deeper than any message: not worth another step.
         if (depth > MaxDepth)
@@ -81,14 +81,14 @@ public ref struct RecordGuard
         }
     }
 
-    private int Count(int most)
+    int Count(int most)
     {
         int count = BinaryPrimitives.ReadInt32BigEndian(Take(4));
         m_isSane &= count <= most;
         return count;
     }
 
-    private ReadOnlySpan<byte> Take(int count)
+    ReadOnlySpan<byte> Take(int count)
     {
         if ((uint)count > (uint)m_rest.Length)
             throw new InvalidDataException("The record ends too early.");

@@ -3,9 +3,9 @@ namespace Ardo.Schema;
 /// <summary>What a record is made of, for code that handles records without knowing them.</summary>
 public sealed class RecordType
 {
-    private readonly Lazy<IReadOnlyList<RecordField>> m_fields;
-    private readonly Func<Record> m_create;
-    private readonly Lazy<ardo_msg.Id_e?> m_message;
+    readonly Lazy<IReadOnlyList<RecordField>> m_fields;
+    readonly Func<Record> m_create;
+    readonly Lazy<ardo_msg.Id_e?> m_message;
 
     internal RecordType(string fullName, string fields, Func<Record> create)
     {

@@ -7,7 +7,7 @@ namespace Ardo.Schema;
 /// <summary>All records by name, and their way to and from bytes.</summary>
 public static partial class Records
 {
-    private static readonly TConfiguration s_limits = new();
+    static readonly TConfiguration s_limits = new();
 
     /// <summary>Every record's full name, as in "item_meta.item_data".</summary>
     public static IReadOnlyList<string> Names { get; } = AllNames.Split(' ');

@@ -6,8 +6,8 @@ namespace Ardo.Schema;
 /// <summary>Builds the one-line text of a record.</summary>
 public sealed class TextForm
 {
-    private readonly StringBuilder m_text = new();
-    private bool m_any;
+    readonly StringBuilder m_text = new();
+    bool m_any;
 
     internal TextForm(string name) => m_text.Append(name).Append('(');
 
@@ -29,7 +29,7 @@ public sealed class TextForm
 
     internal string Finish() => m_text.Append(')').ToString();
 
-    private static string Value(object value) => value switch
+    static string Value(object value) => value switch
     {
         string text => text,
         double number => number.ToString("G15", CultureInfo.InvariantCulture),
@@ -40,7 +40,7 @@ public sealed class TextForm
         _ => ((IFormattable)value).ToString(null, CultureInfo.InvariantCulture),
     };
 
-    private void Append(string name, string value)
+    void Append(string name, string value)
     {
         if (m_any)
             m_text.Append(", ");

@@ -28,7 +28,7 @@ public sealed class Member(RecordDefinition record, FieldDefinition field, Field
             : Type.Code + "." + RecordWriter.Escape(value[(dot + 1)..]);
     }
 
-    private static string PropertyName(RecordDefinition record, FieldDefinition field)
+    static string PropertyName(RecordDefinition record, FieldDefinition field)
     {
         string name = char.ToUpperInvariant(field.Name[0]) + field.Name[1..];
         // C# has no member named like its class.

@@ -6,11 +6,11 @@ namespace Ardo.SchemaGenerator;
 /// <summary>Reads the part of the Thrift definition language that the schema uses.</summary>
 public sealed partial class Parser
 {
-    private readonly string m_file;
-    private readonly List<(string Text, int Line)> m_tokens = [];
-    private int m_at;
+    readonly string m_file;
+    readonly List<(string Text, int Line)> m_tokens = [];
+    int m_at;
 
-    private Parser(string file, string text)
+    Parser(string file, string text)
     {
         m_file = file;
         int line = 1;
@@ -29,7 +29,7 @@ public sealed partial class Parser
     [GeneratedRegex("""(?<blank>\s+|//[^\n]*|\#[^\n]*|/\*.*?\*/)|"[^"]*"|'[^']*'|-?[0-9][0-9.eE+]*|[A-Za-z_][\w.]*|.""", RegexOptions.Singleline)]
     private static partial Regex Token();
 
-    private Definition Document()
+    Definition Document()
     {
         string name = Path.GetFileNameWithoutExtension(m_file);
         Definition definition = new(name, m_file);
@@ -65,7 +65,7 @@ public sealed partial class Parser
         return definition;
     }
 
-    private EnumDefinition Enumeration(string space)
+    EnumDefinition Enumeration(string space)
     {
         EnumDefinition result = new(space, Next(), []);
         Expect("{");
@@ -84,7 +84,7 @@ public sealed partial class Parser
         return result;
     }
 
-    private RecordDefinition Record(string space)
+    RecordDefinition Record(string space)
     {
         RecordDefinition result = new(space, Next(), []);
         Expect("{");
@@ -95,7 +95,7 @@ public sealed partial class Parser
         return result;
     }
 
-    private FieldDefinition Field()
+    FieldDefinition Field()
     {
         int line = Line;
         int id = Number();
@@ -123,7 +123,7 @@ public sealed partial class Parser
         return new(id, name, type, required, value, notes, line);
     }
 
-    private TypeName Type()
+    TypeName Type()
     {
         string name = Next();
         if (name is not ("list" or "map"))
@@ -139,7 +139,7 @@ public sealed partial class Parser
         return result;
     }
 
-    private string Value()
+    string Value()
     {
         if (!Take("["))
             return Next();
@@ -152,18 +152,18 @@ public sealed partial class Parser
         return "[" + string.Join(", ", items) + "]";
     }
 
-    private int Line => m_tokens.Count == 0 ? 1 : m_tokens[Math.Min(m_at, m_tokens.Count - 1)].Line;
+    int Line => m_tokens.Count == 0 ? 1 : m_tokens[Math.Min(m_at, m_tokens.Count - 1)].Line;
 
-    private string Peek() => m_at < m_tokens.Count ? m_tokens[m_at].Text : throw Fail("the file ends too early");
+    string Peek() => m_at < m_tokens.Count ? m_tokens[m_at].Text : throw Fail("the file ends too early");
 
-    private string Next()
+    string Next()
     {
         string text = Peek();
         m_at++;
         return text;
     }
 
-    private bool Take(string text)
+    bool Take(string text)
     {
         if (Peek() != text)
             return false;
@@ -171,21 +171,21 @@ public sealed partial class Parser
         return true;
     }
 
-    private void Expect(string text)
+    void Expect(string text)
     {
         if (!Take(text))
             throw Fail($"'{text}' expected, '{Peek()}' found");
     }
 
-    private void Separator()
+    void Separator()
     {
         if (!Take(","))
             Take(";");
     }
 
-    private int Number() => int.TryParse(Next(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)
+    int Number() => int.TryParse(Next(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)
         ? value
         : throw Fail("a whole number expected");
 
-    private SchemaException Fail(string problem) => new(m_file, Line, problem);
+    SchemaException Fail(string problem) => new(m_file, Line, problem);
 }

@@ -5,7 +5,7 @@ namespace Ardo.SchemaGenerator;
 /// <summary>Writes the C# source of one namespace.</summary>
 public sealed class RecordWriter(Schema schema, Definition definition)
 {
-    private static readonly HashSet<string> s_keywords =
+    static readonly HashSet<string> s_keywords =
     [
         "abstract", "as", "base", "bool", "break", "byte", "case", "catch", "char", "checked", "class", "const", "continue", "decimal", "default",
         "delegate", "do", "double", "else", "enum", "event", "explicit", "extern", "false", "finally", "fixed", "float", "for", "foreach", "goto",
@@ -15,7 +15,7 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         "using", "virtual", "void", "volatile", "while",
     ];
 
-    private readonly StringBuilder m_text = new();
+    readonly StringBuilder m_text = new();
 
     public static string Escape(string name) => s_keywords.Contains(name) ? "@" + name : name;
 
@@ -51,9 +51,9 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         return m_text.ToString();
     }
 
-    private void Line(string text) => m_text.Append(text).Append('\n');
+    void Line(string text) => m_text.Append(text).Append('\n');
 
-    private void Record(RecordDefinition record)
+    void Record(RecordDefinition record)
     {
         List<Member> members = [.. record.Fields.Select((f, i) => new Member(record, f, schema.Resolve(f.Type, definition, f.Line), i))];
         foreach (Member member in members.Where(m => m.TextKey is not null))
@@ -64,7 +64,9 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         Member? rows = record.Name == "container" ? members.FirstOrDefault(m => m.Field.Name == "infos") : null;
         Line($"public sealed class {record.Name} : {(rows is null ? "Record" : "TableContainer")}");
         Line("{");
-        Line($"public static readonly RecordType __type = new(\"{record.FullName}\", \"{string.Join(';', members.Select(m => m.Describe()))}\", static () => new {record.Name}());");
+        Line(
+            $"public static readonly RecordType __type = new(\"{record.FullName}\", \"{string.Join(';', members.Select(m => m.Describe()))}\", static () => "
+            + $"new {record.Name}());");
         Line("public override RecordType GetRecordType() => __type;");
         Construction(record, members);
         foreach (Member member in members)
@@ -73,7 +75,9 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         Line("protected override void Print(TextForm text)");
         Line("{");
         foreach (Member member in members)
-            Line($"{member.WhenSet}text.{(member.Secret ? "AddSecret" : member.Field.Required ? "AddRequired" : "Add")}(\"{member.Property}\", {member.Property});");
+            Line(
+                $"{member.WhenSet}text.{(member.Secret ? "AddSecret" : member.Field.Required ? "AddRequired" : "Add")}(\"{member.Property}\", "
+                + $"{member.Property});");
         Line("}");
         Access(members);
         string dropped = string.Join(" ", members.Where(m => m.Field.Notes.ContainsKey("dropped")).Select(m => $"{m.Property} = null;"));
@@ -84,7 +88,7 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         Line("}");
     }
 
-    private void Construction(RecordDefinition record, List<Member> members)
+    void Construction(RecordDefinition record, List<Member> members)
     {
         foreach (Member member in members)
             Line($"private {member.Type.Code} {member.Store};");
@@ -114,14 +118,14 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         Line($"protected override bool IsComplete => m_seen == {(1 << required.Count) - 1};");
     }
 
-    private void Property(Member member)
+    void Property(Member member)
     {
         string get = member.TextKey is null ? member.Store : $"LocalText.Translate(_{member.TextKey})";
         string flag = member.Field.Required ? "" : $"__isset.{Escape(member.Field.Name)} = true; ";
         Line($"public {member.Type.Code} {member.Property} {{ get => {get}; set {{ {flag}{member.Store} = value; }} }}");
     }
 
-    private void ReadAndWrite(List<Member> members)
+    void ReadAndWrite(List<Member> members)
     {
         if (members.Count == 0)
             return;
@@ -148,7 +152,7 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         Line("}");
     }
 
-    private void Read(Member member)
+    void Read(Member member)
     {
         FieldType type = member.Type;
         switch (type.Kind)
@@ -165,14 +169,14 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         }
     }
 
-    private static string ReadValue(FieldType type) => type.Kind switch
+    static string ReadValue(FieldType type) => type.Kind switch
     {
         FieldKind.Enum => $"({type.Code})protocol.ReadI32()",
         FieldKind.Record => $"protocol.ReadRecord(new {type.Code}())",
         _ => $"protocol.Read{type.Carrier}()",
     };
 
-    private void Write(Member member)
+    void Write(Member member)
     {
         FieldType type = member.Type;
         string start = $"\"{member.Field.Name}\", {member.Field.Id}, ";
@@ -180,7 +184,9 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         {
             FieldKind.Enum => $"(int){member.Store}",
             FieldKind.List => $"{member.Store}, TType.{type.Element!.Wire}, static (protocol, value) => {WriteValue(type.Element)}",
-            FieldKind.Map => $"{member.Store}, TType.{type.Key!.Wire}, TType.{type.Element!.Wire}, static (protocol, value) => {WriteValue(type.Key)}, static (protocol, value) => {WriteValue(type.Element)}",
+            FieldKind.Map =>
+                $"{member.Store}, TType.{type.Key!.Wire}, TType.{type.Element!.Wire}, static (protocol, value) => {WriteValue(type.Key)}, static (protocol, "
+                + $"value) => {WriteValue(type.Element)}",
             _ => member.TextKey is null ? member.Store : member.Property,
         };
         // Without it nobody could read the record again, nor the table that it stands in.
@@ -189,14 +195,14 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         Line($"{member.WhenSet}protocol.WriteField({start}{value});");
     }
 
-    private static string WriteValue(FieldType type) => type.Kind switch
+    static string WriteValue(FieldType type) => type.Kind switch
     {
         FieldKind.Enum => "protocol.WriteI32((int)value)",
         FieldKind.Record => "value.Write(protocol)",
         _ => $"protocol.Write{type.Carrier}(value)",
     };
 
-    private void Access(List<Member> members)
+    void Access(List<Member> members)
     {
         if (members.Count == 0)
             return;
@@ -225,7 +231,7 @@ public sealed class RecordWriter(Schema schema, Definition definition)
         Line("}");
     }
 
-    private void Rows(Member rows)
+    void Rows(Member rows)
     {
         string row = rows.Type.Element!.Code;
         Line($"public override RecordType GetRowType() => {row}.__type;");

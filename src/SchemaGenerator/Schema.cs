@@ -3,8 +3,8 @@ namespace Ardo.SchemaGenerator;
 /// <summary>All definitions together, with the names of one file resolved against the others.</summary>
 public sealed class Schema
 {
-    private readonly Dictionary<string, EnumDefinition> m_enums = [];
-    private readonly Dictionary<string, RecordDefinition> m_records = [];
+    readonly Dictionary<string, EnumDefinition> m_enums = [];
+    readonly Dictionary<string, RecordDefinition> m_records = [];
 
     public Schema(IReadOnlyList<Definition> definitions)
     {

@@ -14,10 +14,10 @@ public static class AuctionSums
     /// <summary>How much more than a thing is worth somebody in town asks, and pays, at most.</summary>
     public const double MoreForThings = 0.1;
 
-    private const int ThingFee = 10, MoneyFee = 5, Whole = 10_000;
+    const int ThingFee = 10, MoneyFee = 5, Whole = 10_000;
 
     /// <summary>What a thing is worth beside what traders pay for it.</summary>
-    private const double TradersShare = 4;
+    const double TradersShare = 4;
 
     /// <summary>What a part of some money costs, rounded half up.</summary>
     public static int PriceOf(int part, int amount, int price) => (int)(((2L * price * part) + amount) / (2L * Math.Max(1, amount)));

@@ -5,7 +5,7 @@ namespace Ardo.Wire;
 /// <summary>Turns a unit's variables as they travel into numbers, and all variables of a unit into what travels.</summary>
 public static class BitMask
 {
-    private const int Word = sizeof(int);
+    const int Word = sizeof(int);
 
     /// <summary>Reads what arrived. Only whole words count, and variables whose value is missing are left out.</summary>
     public static Dictionary<SyncVar, int> BitMaskOptimized(int size, byte[]? mask, byte[]? values)

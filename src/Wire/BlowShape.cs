@@ -13,7 +13,8 @@ public static class BlowShape
         {
             (double sin, double cos) = Math.SinCos(-blow.Breath_rotate_angle * Math.PI / 180);
             (x, z) = ((x * cos) + (z * sin), (z * cos) - (x * sin));
-            return Math.Abs(x) <= (blow.Breath_attack_full_width / 2) + radius && z >= blow.Breath_attack_startDist - radius && z <= blow.Breath_attack_startDist + blow.Breath_attack_end_dist + radius;
+            return Math.Abs(x) <= (blow.Breath_attack_full_width / 2) + radius && z >= blow.Breath_attack_startDist - radius
+                && z <= blow.Breath_attack_startDist + blow.Breath_attack_end_dist + radius;
         }
         return blow.Event_type switch
         {
@@ -33,7 +34,7 @@ public static class BlowShape
     }
 
     /// <summary>Clockwise from the front; a wide body is met at its side too.</summary>
-    private static bool Between(double bearing, double wide, int start, int end)
+    static bool Between(double bearing, double wide, int start, int end)
     {
         if (start > end)
             start -= 360;

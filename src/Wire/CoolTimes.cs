@@ -5,7 +5,7 @@ namespace Ardo.Wire;
 /// <summary>How long skills rest.</summary>
 public static class CoolTimes
 {
-    private const int Whole = 10_000;
+    const int Whole = 10_000;
 
     /// <summary>What somebody's values take off it, in ten-thousandths; each kind of skill has its own.</summary>
     public static int LessFor(SkillType_e kind, Func<SyncVar, int> valueOf, bool isBurning) => kind switch

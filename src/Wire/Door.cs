@@ -39,7 +39,8 @@ public sealed record Door
         Key = step.Need_item_meta_id, Keys = step.Need_item_meta_id > 0 ? Math.Max(1, step.Need_item_count) : 0,
     };
 
-    public static Door Of(minigame_data game) => new() { Level = game.LimitLevel, NeedsPet = game.Type == minigame_type.pet, NeedsMount = game.Type == minigame_type.racing };
+    public static Door Of(minigame_data game) =>
+        new() { Level = game.LimitLevel, NeedsPet = game.Type == minigame_type.pet, NeedsMount = game.Type == minigame_type.racing };
 
     public static Door Of(guildwar_data war) => new() { Energy = war.NeedEnergyPoint };
 

@@ -6,16 +6,16 @@ namespace Ardo.Wire;
 /// </summary>
 public sealed class RaceTrack
 {
-    private const int StepsBetween = 6;
+    const int StepsBetween = 6;
 
     /// <summary>How far somebody can come between two looks: over the boats and down the slide it is a good deal.</summary>
-    private const double Ahead = 60, Behind = 25;
+    const double Ahead = 60, Behind = 25;
 
     /// <summary>Nobody is round sooner.</summary>
-    private static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(25);
 
-    private readonly List<(double X, double Y, double Z)> m_points = [];
-    private readonly List<double> m_way = [];
+    readonly List<(double X, double Y, double Z)> m_points = [];
+    readonly List<double> m_way = [];
 
     /// <param name="numbers">x, y, z, x, y, z … of the points through which it leads in smooth bends.</param>
     public RaceTrack(IReadOnlyList<double> numbers)
@@ -45,7 +45,7 @@ public sealed class RaceTrack
     public double Find(TimeSpan ridden, double x, double y, double z) =>
         (ridden < s_shortest ? Nearest(0, Length - Ahead, x, y, z) : Nearest(Ahead / 2, Length, x, y, z)) ?? 0;
 
-    private double? Nearest(double first, double last, double x, double y, double z)
+    double? Nearest(double first, double last, double x, double y, double z)
     {
         (double? best, double nearest) = (null, double.MaxValue);
         for (int i = 0; i + 1 < m_points.Count; i++)
@@ -72,12 +72,13 @@ public sealed class RaceTrack
         var (from, to) = (m_points[i], m_points[i + 1]);
         double length = m_way[i + 1] - m_way[i], t = length == 0 ? 0 : Math.Clamp((way - m_way[i]) / length, 0, 1);
         double flat = Math.Max(0.001, Math.Sqrt(((to.X - from.X) * (to.X - from.X)) + ((to.Z - from.Z) * (to.Z - from.Z))));
-        return (from.X + ((to.X - from.X) * t) + (right * (to.Z - from.Z) / flat), from.Y + ((to.Y - from.Y) * t), from.Z + ((to.Z - from.Z) * t) - (right * (to.X - from.X) / flat));
+        return (from.X + ((to.X - from.X) * t) + (right * (to.Z - from.Z) / flat), from.Y + ((to.Y - from.Y) * t),
+            from.Z + ((to.Z - from.Z) * t) - (right * (to.X - from.X) / flat));
     }
 
-    private static double Bend(double a, double b, double c, double d, double t) =>
+    static double Bend(double a, double b, double c, double d, double t) =>
         0.5 * ((2 * b) + ((c - a) * t) + (((2 * a) - (5 * b) + (4 * c) - d) * t * t) + (((3 * b) - a - (3 * c) + d) * t * t * t));
 
-    private static double Distance((double X, double Y, double Z) a, (double X, double Y, double Z) b) =>
+    static double Distance((double X, double Y, double Z) a, (double X, double Y, double Z) b) =>
         Math.Sqrt(((a.X - b.X) * (a.X - b.X)) + ((a.Y - b.Y) * (a.Y - b.Y)) + ((a.Z - b.Z) * (a.Z - b.Z)));
 }

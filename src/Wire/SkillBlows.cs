@@ -8,7 +8,8 @@ namespace Ardo.Wire;
 public static class SkillBlows
 {
     /// <summary>Whether an event strikes, and so has a number.</summary>
-    public static bool IsBlow(timeline_event row) => row.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector
+    public static bool IsBlow(timeline_event row) =>
+        row.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector
         or TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx or TimeLineEventType_e.EventThrowingPotion;
 
     /// <summary>How many numbers a blow takes: its own, and one for each hit that follows.</summary>

@@ -8,7 +8,7 @@ namespace Ardo.Wire;
 /// <param name="Milliseconds">How long each time lasts at least.</param>
 public readonly record struct SkillPhase(int Action, int Times, int Milliseconds)
 {
-    private static readonly Func<skill_data, SkillPhase>[] s_all =
+    static readonly Func<skill_data, SkillPhase>[] s_all =
     [
         row => new(row.Cast_start, 1, 0), row => new(row.Cast_loop, row.CastingLoopCount, row.CastingLoopTime), row => new(row.Cast_end, 1, 0),
         row => new(row.Shot_start, 1, 0), row => new(row.Shot_loop, row.ShotLoopCount, row.ShotLoopTime), row => new(row.Shot_end, 1, 0),

@@ -5,12 +5,13 @@ namespace Ardo.Wire;
 /// <summary>How much a blow kindles a fighting spirit.</summary>
 public static class SpiritGains
 {
-    private const int Whole = 10_000;
+    const int Whole = 10_000;
 
     /// <summary>With what the character gains more than others; <see cref="SyncVar.PC_END"/> stands for no such gain.</summary>
     public static int Of(int amount, SyncVar rate, Func<SyncVar, int> valueOf) =>
         rate == SyncVar.PC_END ? amount : (int)((long)amount * (Whole + valueOf(rate) + valueOf(SyncVar.UNIT_SPIRITGAINUP_RATE)) / Whole);
 
     /// <summary>What counts for whoever strikes.</summary>
-    public static SyncVar RateFor(SkillType_e attack) => attack == SkillType_e.Normal ? SyncVar.UNIT_NORMALATTACKSPIRITGAINUP_RATE : SyncVar.UNIT_SKILLATTACKSPIRITGAINUP_RATE;
+    public static SyncVar RateFor(SkillType_e attack) =>
+        attack == SkillType_e.Normal ? SyncVar.UNIT_NORMALATTACKSPIRITGAINUP_RATE : SyncVar.UNIT_SKILLATTACKSPIRITGAINUP_RATE;
 }

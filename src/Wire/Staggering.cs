@@ -6,12 +6,13 @@ namespace Ardo.Wire;
 /// <summary>Which blows throw whom off his feet.</summary>
 public static class Staggering
 {
-    private static readonly SkillType_e[] s_strong = [SkillType_e.Active, SkillType_e.Swap, SkillType_e.DashAttack, SkillType_e.Ride];
+    static readonly SkillType_e[] s_strong = [SkillType_e.Active, SkillType_e.Swap, SkillType_e.DashAttack, SkillType_e.Ride];
 
-    private static readonly SkillType_e[] s_strongest =
-        [SkillType_e.Special, SkillType_e.RelateActive, SkillType_e.SpecialCounter, SkillType_e.RoleGeneral, SkillType_e.WakeUp_Attack, SkillType_e.AirealCounter];
+    static readonly SkillType_e[] s_strongest =
+        [SkillType_e.Special, SkillType_e.RelateActive, SkillType_e.SpecialCounter, SkillType_e.RoleGeneral, SkillType_e.WakeUp_Attack,
+            SkillType_e.AirealCounter];
 
-    private static readonly SkillType_e[] s_unbroken = [SkillType_e.Special, SkillType_e.SpecialCounter, SkillType_e.WakeUp_Attack, SkillType_e.AirealCounter];
+    static readonly SkillType_e[] s_unbroken = [SkillType_e.Special, SkillType_e.SpecialCounter, SkillType_e.WakeUp_Attack, SkillType_e.AirealCounter];
 
     /// <summary>Whether this kind of blow moves a body of that size at all.</summary>
     public static bool Moves(SkillType_e attack, UnitScaleType_e size) => size switch

@@ -8,7 +8,7 @@ public static class SyncVars
     /// <summary>Enough for every kind of unit.</summary>
     public const short Size = (short)SyncVar.PC_END;
 
-    private const int Word = 32;
+    const int Word = 32;
 
     public static (byte[] Mask, byte[] Values) Encode(IReadOnlyDictionary<SyncVar, int> variables)
     {

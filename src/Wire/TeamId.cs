@@ -5,7 +5,7 @@ namespace Ardo.Wire;
 /// <summary>How a unit takes sides, packed as the server sends it: hostile kinds of units, then a team number and flags.</summary>
 public readonly record struct TeamId(long Value)
 {
-    private const long ALLIANCE = 1L << 61, PK = 1L << 62, NO_PARTY = 1L << 63;
+    const long ALLIANCE = 1L << 61, PK = 1L << 62, NO_PARTY = 1L << 63;
 
     /// <summary>Fights other players who do the same.</summary>
     public bool IsPK => (Value & PK) != 0;
@@ -19,9 +19,11 @@ public readonly record struct TeamId(long Value)
     /// <summary>Fights other players, in whatever way.</summary>
     public bool IsContest => IsPK || Team != 0;
 
-    private long Team => (Value >> 32) & 0x3FFFFFFF;
+    long Team => (Value >> 32) & 0x3FFFFFFF;
 
-    /// <summary>A side of its own, beside the kinds that are hostile to it anyway. Who has the same number is a friend, and all other numbers are foes.</summary>
+    /// <summary>
+    /// A side of its own, beside the kinds that are hostile to it anyway. Who has the same number is a friend, and all other numbers are foes.
+    /// </summary>
     public static long Side(int number) => (long)number << 32;
 
     /// <summary>Two who fight each other and nobody else have the same of these.</summary>

@@ -1,6 +1,8 @@
 namespace Ardo.Wire;
 
-/// <summary>When guilds fight. Challenges stand for a full hour, and each takes one of a guild's places; the people of the coast look in at half past, and take none.</summary>
+/// <summary>
+/// When guilds fight. Challenges stand for a full hour, and each takes one of a guild's places; the people of the coast look in at half past, and take none.
+/// </summary>
 public static class WarHours
 {
     public const int GuestsMinute = 30;
@@ -9,5 +11,6 @@ public static class WarHours
     public const int TruceSeconds = 15;
 
     /// <summary>Whether a war that begins then takes a place of both guilds.</summary>
-    public static bool TakesPlace(DateTime start, TimeZoneInfo zone) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(start, DateTimeKind.Utc), zone) is not { Minute: GuestsMinute, Second: 0 };
+    public static bool TakesPlace(DateTime start, TimeZoneInfo zone) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(start, DateTimeKind.Utc), zone) is not { Minute: GuestsMinute, Second: 0 };
 }

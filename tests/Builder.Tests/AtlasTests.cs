@@ -5,15 +5,15 @@ namespace Ardo.Builder.Tests;
 
 public sealed class AtlasTests : IDisposable
 {
-    private readonly ContentFolder _content = new();
+    readonly ContentFolder m_content = new();
 
-    public void Dispose() => _content.Dispose();
+    public void Dispose() => m_content.Dispose();
 
     [Fact]
     public void A_row_of_a_table_makes_a_sprite_with_its_values_filled_in()
     {
-        _content.Write("look/icons.txt", "");
-        _content.Write("look/sprites.txt", """
+        m_content.Write("look/icons.txt", "");
+        m_content.Write("look/sprites.txt", """
             copper = F6D0A6>8A5236
             rows size  height r
               -        48     7
@@ -21,9 +21,9 @@ public sealed class AtlasTests : IDisposable
             no{size} 48x{height} {r+4}/16 6: fill C{r} 0 copper
             """);
 
-        Assert.True(_content.Build(new AtlasStep()), _content.Log);
+        Assert.True(m_content.Build(new AtlasStep()), m_content.Log);
 
-        using var builtin = _content.Open("builtin");
+        using var builtin = m_content.Open("builtin");
         using var table = new StreamReader(builtin.GetEntry("assets/look/common.atlas")!.Open());
         Assert.Equal("pixels 2", table.ReadLine());
         Assert.Matches(@"^no \d+ \d+ 120 120 32 32 22 22 12$", table.ReadLine());
@@ -39,9 +39,9 @@ public sealed class AtlasTests : IDisposable
     [InlineData("a 8x8 0 0: fill C2 0 FFFFFF", "[8x8 0 0: sign {1} FFFFFF 1]\na Sword", "icons.txt(2): error: a: there is a sprite a already")]
     public void Errors_tell_file_and_line(string sprites, string icons, string error)
     {
-        _content.Write("look/sprites.txt", sprites);
-        _content.Write("look/icons.txt", icons);
-        Assert.False(_content.Build(new AtlasStep()));
-        Assert.Contains(error, _content.Log);
+        m_content.Write("look/sprites.txt", sprites);
+        m_content.Write("look/icons.txt", icons);
+        Assert.False(m_content.Build(new AtlasStep()));
+        Assert.Contains(error, m_content.Log);
     }
 }

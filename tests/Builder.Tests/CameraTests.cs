@@ -35,7 +35,7 @@ public sealed class CameraTests
     }
 
     // A square that faces the camera, so far towards it.
-    private static PaintedModel Square(float near, float half, Vector4 color) => new(
+    static PaintedModel Square(float near, float half, Vector4 color) => new(
         [new(-half, -half, near), new(half, -half, near), new(half, half, near), new(-half, half, near)],
         [.. Enumerable.Repeat(Vector3.UnitZ, 4)], [.. Enumerable.Repeat(color, 4)], [0, 1, 2, 0, 2, 3], [], [], []);
 }

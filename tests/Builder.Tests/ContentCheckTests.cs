@@ -8,17 +8,17 @@ namespace Ardo.Builder.Tests;
 
 public sealed class ContentCheckTests : IDisposable
 {
-    private readonly ContentFolder _content = new();
+    readonly ContentFolder m_content = new();
 
     public ContentCheckTests()
     {
-        _content.Write("look/sprites.txt", "plate 8x8 0 0: fill C2 0 FFFFFF");
-        _content.Write("look/icons.txt", "");
-        _content.Write("text/English/a.txt", "5 Yes");
-        _content.Write("builtin/look/sky.png", "");
+        m_content.Write("look/sprites.txt", "plate 8x8 0 0: fill C2 0 FFFFFF");
+        m_content.Write("look/icons.txt", "");
+        m_content.Write("text/English/a.txt", "5 Yes");
+        m_content.Write("builtin/look/sky.png", "");
     }
 
-    public void Dispose() => _content.Dispose();
+    public void Dispose() => m_content.Dispose();
 
     [Theory]
     [InlineData("box sprite 5x5 sprite=plate #5 mainTexture=look/Sky", null)]
@@ -29,10 +29,10 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("box texture 5x5 mainTexture=look/sea", "there is no look/sea")]
     public void Templates_may_name_only_what_there_is(string line, string? fault)
     {
-        _content.Write("bundle/ui/a/window.ui", ": Window\n" + line);
-        bool fine = _content.Build(new AtlasStep(), new TextStep(), new ContentCheck());
+        m_content.Write("bundle/ui/a/window.ui", ": Window\n" + line);
+        bool fine = m_content.Build(new AtlasStep(), new TextStep(), new ContentCheck());
         Assert.Equal(fault == null, fine);
-        if (fault != null) Assert.Contains("window.ui(2): error: " + fault, _content.Log);
+        if (fault != null) Assert.Contains("window.ui(2): error: " + fault, m_content.Log);
     }
 
     [Theory]
@@ -45,18 +45,18 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("box texture 5x5 mainTexture=look/sea", "mainTexture can't be \"look/sea\"")]
     public void Templates_fit_the_classes_of_the_game(string line, string? fault)
     {
-        _content.Write("bundle/ui/a/window.ui", "\n" + line);
-        bool fine = _content.Build(new TemplateCheck());
-        Assert.True(fault == null == fine, _content.Log);
-        if (fault != null) Assert.Contains("window.ui(2): error: " + fault, _content.Log);
+        m_content.Write("bundle/ui/a/window.ui", "\n" + line);
+        bool fine = m_content.Build(new TemplateCheck());
+        Assert.True(fault == null == fine, m_content.Log);
+        if (fault != null) Assert.Contains("window.ui(2): error: " + fault, m_content.Log);
     }
 
     [Fact]
     public void A_window_lies_where_its_line_says()
     {
-        _content.Write("bundle/ui/a/window.ui", ": ChannelChangeUI");
-        Assert.False(_content.Build(new TemplateCheck()));
-        Assert.Contains("ChannelChangeUI in bundle/ui/a/window says that it is ChannelChangePopup, but", _content.Log);
+        m_content.Write("bundle/ui/a/window.ui", ": ChannelChangeUI");
+        Assert.False(m_content.Build(new TemplateCheck()));
+        Assert.Contains("ChannelChangeUI in bundle/ui/a/window says that it is ChannelChangePopup, but", m_content.Log);
     }
 
     [Theory]
@@ -65,10 +65,10 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("const int ITEM_ID = 20006; Give(ITEM_ID);", null)]
     public void Code_may_show_only_texts_that_there_are(string code, string? fault)
     {
-        _content.Write("text/English/b.txt", "20005 Yes");
-        _content.Write("Code.cs", "\n" + code);
-        Assert.Equal(fault == null, _content.Build(new TextStep(), new CodeTextCheck("Code.cs")));
-        if (fault != null) Assert.Contains("Code.cs(2): error: " + fault, _content.Log);
+        m_content.Write("text/English/b.txt", "20005 Yes");
+        m_content.Write("Code.cs", "\n" + code);
+        Assert.Equal(fault == null, m_content.Build(new TextStep(), new CodeTextCheck("Code.cs")));
+        if (fault != null) Assert.Contains("Code.cs(2): error: " + fault, m_content.Log);
     }
 
     [Theory]
@@ -77,10 +77,10 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("1000-1099 Not now.", false)]
     public void Each_refusal_has_words_of_its_own(string text, bool fine)
     {
-        _content.Write("text/English/b.txt", text);
-        _content.Write("Code.cs", "\nRefuse(ResultCode_e.CHARACTER_NOT_FOUND, ResultCode_e.SUCCESS);");
-        Assert.Equal(fine, _content.Build(new RefusalCheck("Code.cs")));
-        if (!fine) Assert.Contains("Code.cs(2): error: CHARACTER_NOT_FOUND has no words of its own", _content.Log);
+        m_content.Write("text/English/b.txt", text);
+        m_content.Write("Code.cs", "\nRefuse(ResultCode_e.CHARACTER_NOT_FOUND, ResultCode_e.SUCCESS);");
+        Assert.Equal(fine, m_content.Build(new RefusalCheck("Code.cs")));
+        if (!fine) Assert.Contains("Code.cs(2): error: CHARACTER_NOT_FOUND has no words of its own", m_content.Log);
     }
 
     [Theory]
@@ -91,10 +91,10 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("m_btnGo.Active = open;", "It waits:\n    Code.m_btnGo", "Code.m_btnGo is never grey without a word")]
     public void Grey_buttons_say_why(string code, string silent, string? fault)
     {
-        _content.Write("Code.cs", code);
-        _content.Write("Silent.txt", silent);
-        Assert.Equal(fault == null, _content.Build(new GreyCheck("Code.cs", "Silent.txt")));
-        if (fault != null) Assert.Contains(fault, _content.Log);
+        m_content.Write("Code.cs", code);
+        m_content.Write("Silent.txt", silent);
+        Assert.Equal(fault == null, m_content.Build(new GreyCheck("Code.cs", "Silent.txt")));
+        if (fault != null) Assert.Contains(fault, m_content.Log);
     }
 
     [Theory]
@@ -105,9 +105,9 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("- - look/sea -", "there is no look/sea")]
     public void Lookups_may_name_only_what_there_is(string results, string? fault)
     {
-        _content.Write("Lookups.txt", "# Signs\nSigns int n: GetSign text.GetName file.GetPicture word.GetWord\n    * " + results);
-        Assert.Equal(fault == null, _content.Build(new AtlasStep(), new TextStep(), new LookupCheck("Lookups.txt")));
-        if (fault != null) Assert.Contains("Lookups.txt(3): error: " + fault, _content.Log);
+        m_content.Write("Lookups.txt", "# Signs\nSigns int n: GetSign text.GetName file.GetPicture word.GetWord\n    * " + results);
+        Assert.Equal(fault == null, m_content.Build(new AtlasStep(), new TextStep(), new LookupCheck("Lookups.txt")));
+        if (fault != null) Assert.Contains("Lookups.txt(3): error: " + fault, m_content.Log);
     }
 
     [Theory]
@@ -118,12 +118,12 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("previewSkill=stone", "previewSkill: there is no sprite stone")]
     public void Tables_may_name_only_what_there_is(string fields, string? fault)
     {
-        _content.Write("tables/unit.txt", "meta_id\n7");
-        _content.Write("tables/character.txt", "meta_id\n1 " + fields);
-        _content.Write("tables/links", "character.unit_meta_id unit\ncharacter.selectSound file\ncharacter.previewSkill sprite");
-        bool fine = _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck());
+        m_content.Write("tables/unit.txt", "meta_id\n7");
+        m_content.Write("tables/character.txt", "meta_id\n1 " + fields);
+        m_content.Write("tables/links", "character.unit_meta_id unit\ncharacter.selectSound file\ncharacter.previewSkill sprite");
+        bool fine = m_content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck());
         Assert.Equal(fault == null, fine);
-        if (fault != null) Assert.Contains("character.txt(2): error: " + fault, _content.Log);
+        if (fault != null) Assert.Contains("character.txt(2): error: " + fault, m_content.Log);
     }
 
     [Theory]
@@ -133,10 +133,10 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("Npc", "questgroup", "kind=NPCNormal quests=[(quest_meta_id=8)]", false)]
     public void Somebody_asks_for_each_errand(string type, string table, string offer, bool can)
     {
-        _content.Write("tables/quest.txt", $"meta_id\n7 type={type}");
-        _content.Write($"tables/{table}.txt", "meta_id\n1 " + offer);
-        Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
-        if (!can) Assert.Contains("quest.txt(2): error: nobody can get errand 7", _content.Log);
+        m_content.Write("tables/quest.txt", $"meta_id\n7 type={type}");
+        m_content.Write($"tables/{table}.txt", "meta_id\n1 " + offer);
+        Assert.Equal(can, m_content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        if (!can) Assert.Contains("quest.txt(2): error: nobody can get errand 7", m_content.Log);
     }
 
     [Theory]
@@ -145,10 +145,10 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("reward_meta_id=0 meta_name=\"7\"", false)]
     public void Somebody_can_get_each_reward(string fields, bool can)
     {
-        _content.Write("tables/reward.txt", "meta_id\n7\n60009");
-        _content.Write("tables/unit.txt", "meta_id\n1 unit_ex_meta_id=9 " + fields);
-        Assert.Equal(can, _content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
-        if (!can) Assert.Contains("reward.txt(2): error: nobody can get reward 7", _content.Log);
+        m_content.Write("tables/reward.txt", "meta_id\n7\n60009");
+        m_content.Write("tables/unit.txt", "meta_id\n1 unit_ex_meta_id=9 " + fields);
+        Assert.Equal(can, m_content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        if (!can) Assert.Contains("reward.txt(2): error: nobody can get reward 7", m_content.Log);
     }
 
     [Theory]
@@ -156,9 +156,9 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("{ \"size\": 1, \"wide\": true, \"size\": 2 }", false)]
     public void A_name_stands_once_in_its_place(string json, bool fine)
     {
-        _content.Write("bundle/ardo/rules.json", json);
-        Assert.Equal(fine, _content.Build(new AtlasStep(), new TextStep(), new ContentCheck()));
-        if (!fine) Assert.Contains("size stands twice", _content.Log);
+        m_content.Write("bundle/ardo/rules.json", json);
+        Assert.Equal(fine, m_content.Build(new AtlasStep(), new TextStep(), new ContentCheck()));
+        if (!fine) Assert.Contains("size stands twice", m_content.Log);
     }
 
     [Theory]
@@ -170,13 +170,14 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("Badges.AddBadgeData(eBadgeType.MenuPets, 7);", "", "MenuPets is lit, but neither it nor any dot above it is shown")]
     public void Each_red_dot_has_a_light_and_a_place(string code, string shown, string? fault)
     {
-        _content.Write("Dots.cs", "enum eBadgeType\n{\n    MenuMail = 600000,\n    NewLetter = 610000,\n    MenuPets = 700000,\n    [Alone] Other = 800000,\n}");
-        _content.Write("Code.cs", code);
-        _content.Write("Lookups.txt", "");
-        _content.Write("tables/notice.txt", "meta_id key");
-        _content.Write("bundle/ui/a/window.ui", shown.Length == 0 ? "" : $"dot sprite 5x5\n  : BadgeComponent m_BadgeType={shown}");
-        Assert.Equal(fault == null, _content.Build(new DotCheck("Code.cs", "Dots.cs", "Lookups.txt")));
-        if (fault != null) Assert.Contains(fault, _content.Log);
+        m_content.Write("Dots.cs",
+            "enum eBadgeType\n{\n    MenuMail = 600000,\n    NewLetter = 610000,\n    MenuPets = 700000,\n    [Alone] Other = 800000,\n}");
+        m_content.Write("Code.cs", code);
+        m_content.Write("Lookups.txt", "");
+        m_content.Write("tables/notice.txt", "meta_id key");
+        m_content.Write("bundle/ui/a/window.ui", shown.Length == 0 ? "" : $"dot sprite 5x5\n  : BadgeComponent m_BadgeType={shown}");
+        Assert.Equal(fault == null, m_content.Build(new DotCheck("Code.cs", "Dots.cs", "Lookups.txt")));
+        if (fault != null) Assert.Contains(fault, m_content.Log);
     }
 
     [Theory]
@@ -189,10 +190,10 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("alone MoneyChanged()", "MessageSender.Instance.MoneyChanged(); On<Message.MoneyChanged>(Show);", "take 'alone' away")]
     public void Each_message_is_posted_and_heard(string message, string code, string? fault)
     {
-        _content.Write("Messages.txt", "[Money 4]\n" + message);
-        _content.Write("Code.cs", code);
-        Assert.Equal(fault == null, _content.Build(new MessageCheck("Code.cs", "Messages.txt")));
-        if (fault != null) Assert.Contains(fault, _content.Log);
+        m_content.Write("Messages.txt", "[Money 4]\n" + message);
+        m_content.Write("Code.cs", code);
+        Assert.Equal(fault == null, m_content.Build(new MessageCheck("Code.cs", "Messages.txt")));
+        if (fault != null) Assert.Contains(fault, m_content.Log);
     }
 
     [Theory]
@@ -205,9 +206,9 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("  zone 21808009 Field\n    strat 0 0", "a zone has no line \"strat\"")]
     public void Places_are_written_in_known_words(string lines, string? fault)
     {
-        _content.Write(PlaceCheck.Words, File.ReadAllText(Path.Combine(ProjectFolder.Find("content"), PlaceCheck.Words)));
-        _content.Write("world/places/pond.txt", "place pond size=64\n" + lines);
-        Assert.Equal(fault == null, _content.Build(new PlaceCheck()));
-        if (fault != null) Assert.Contains("error: " + fault, _content.Log);
+        m_content.Write(PlaceCheck.Words, File.ReadAllText(Path.Combine(ProjectFolder.Find("content"), PlaceCheck.Words)));
+        m_content.Write("world/places/pond.txt", "place pond size=64\n" + lines);
+        Assert.Equal(fault == null, m_content.Build(new PlaceCheck()));
+        if (fault != null) Assert.Contains("error: " + fault, m_content.Log);
     }
 }

@@ -5,39 +5,41 @@ namespace Ardo.Builder.Tests;
 /// <summary>A small project's content in a folder of its own, built by a few steps.</summary>
 public sealed class ContentFolder : IDisposable
 {
-    private readonly string _root = Directory.CreateTempSubdirectory("ardo-content-").FullName;
+    readonly string m_root = Directory.CreateTempSubdirectory("ardo-content-").FullName;
 
     public ContentFolder() =>
         Write("builtin/version_data.json", """{ "GameVersion": "1.2.3", "BundleVersion": "1.2.4", "ServerType": "TEST" }""");
 
     public string Log { get; private set; } = "";
-    public string PatchFolder => Path.Combine(_root, "out", "patch", "TEST", "assetbundles", "output", OperatingSystem.IsWindows() ? "standalonewindows64" : "android");
+    public string PatchFolder =>
+        Path.Combine(m_root, "out", "patch", "TEST", "assetbundles", "output", OperatingSystem.IsWindows() ? "standalonewindows64" : "android");
 
     public string Write(string path, string text)
     {
-        string file = Path.Combine(_root, "content", path);
+        string file = Path.Combine(m_root, "content", path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
         return file;
     }
 
-    public void Delete(string path) => File.Delete(Path.Combine(_root, "content", path));
+    public void Delete(string path) => File.Delete(Path.Combine(m_root, "content", path));
 
     public bool Build(params Step[] steps)
     {
         using var log = new StringWriter();
-        bool fine = new ContentBuild(Path.Combine(_root, "content"), Path.Combine(_root, "out"), steps, new SharedWork(Path.Combine(_root, "shared"))).Run(log);
+        bool fine = new ContentBuild(Path.Combine(m_root, "content"), Path.Combine(m_root, "out"), steps,
+            new SharedWork(Path.Combine(m_root, "shared"))).Run(log);
         Log = log.ToString();
         return fine;
     }
 
     /// <summary>A file that a step has made.</summary>
-    public string Made(string path) => Path.Combine(_root, "made-out", path);
+    public string Made(string path) => Path.Combine(m_root, "made-out", path);
 
     public ZipArchive Open(string archive) =>
-        ZipFile.OpenRead(archive == "builtin" ? Path.Combine(_root, "out", "builtin.ardo") : Bundle(archive));
+        ZipFile.OpenRead(archive == "builtin" ? Path.Combine(m_root, "out", "builtin.ardo") : Bundle(archive));
 
     public string Bundle(string name) => Path.Combine(PatchFolder, "out", "bundle", name + ".ardo");
 
-    public void Dispose() => Directory.Delete(_root, true);
+    public void Dispose() => Directory.Delete(m_root, true);
 }

@@ -7,20 +7,20 @@ namespace Ardo.Builder.Tests;
 
 public sealed class RowsTests : IDisposable
 {
-    private readonly ContentFolder _content = new();
+    readonly ContentFolder m_content = new();
 
-    public void Dispose() => _content.Dispose();
+    public void Dispose() => m_content.Dispose();
 
     [Fact]
     public void Written_rows_come_out_as_the_records_that_the_game_reads()
     {
-        _content.Write("tables/heroes@character.txt", """
+        m_content.Write("tables/heroes@character.txt", """
             * open=yes gold=5
             meta_id  jobType  sex     meta_name       // who
             7        Archer   female  "Fleet, one"    select_equips=[(1 30) (item_meta_id=40 group_num=11)] gold=9 initial_skills=[1 2]
             8        Warrior  -       "Stout one"
             """);
-        Assert.True(_content.Build(new RowsStep(), new TextStep()), _content.Log);
+        Assert.True(m_content.Build(new RowsStep(), new TextStep()), m_content.Log);
 
         character_meta.container table = Records.Read(Entry("heroes@character.bytes"), new character_meta.container());
         character_meta.character_data archer = table.Infos![7];
@@ -29,33 +29,33 @@ public sealed class RowsTests : IDisposable
         Assert.Equal([1, 2], archer.Initial_skills!);
         Assert.Equal(ardo_define.sex_e.male, table.Infos[8].Sex);
         Assert.Equal(5, table.Infos[8].Gold);
-        Assert.Contains($"{archer.Meta_name_localkey}\tFleet, one\t\n", File.ReadAllText(_content.Made("text/bundle/string/English.txt")));
-        Assert.Equal("bundle/meta_data/heroes@character.bytes\n", File.ReadAllText(_content.Made("rows/bundle/meta_data/list.txt")));
+        Assert.Contains($"{archer.Meta_name_localkey}\tFleet, one\t\n", File.ReadAllText(m_content.Made("text/bundle/string/English.txt")));
+        Assert.Equal("bundle/meta_data/heroes@character.bytes\n", File.ReadAllText(m_content.Made("rows/bundle/meta_data/list.txt")));
     }
 
     [Fact]
     public void A_large_table_is_read_in_several_files()
     {
-        _content.Write("tables/character.txt", "meta_id gold\n1..1200 5");
-        Assert.True(_content.Build(new RowsStep()), _content.Log);
+        m_content.Write("tables/character.txt", "meta_id gold\n1..1200 5");
+        Assert.True(m_content.Build(new RowsStep()), m_content.Log);
         string[] files = ["character@character.bytes", "character-2@character.bytes", "character-3@character.bytes"];
-        Assert.Equal(string.Concat(files.Select(file => $"bundle/meta_data/{file}\n")), File.ReadAllText(_content.Made("rows/bundle/meta_data/list.txt")));
+        Assert.Equal(string.Concat(files.Select(file => $"bundle/meta_data/{file}\n")), File.ReadAllText(m_content.Made("rows/bundle/meta_data/list.txt")));
         Assert.Equal(Enumerable.Range(1, 1200), files.SelectMany(file => Records.Read(Entry(file), new character_meta.container()).Infos!.Keys));
     }
 
     [Fact]
     public void Rows_of_a_range_take_their_part_of_what_is_written_once()
     {
-        _content.Write("tables/character.txt", """
+        m_content.Write("tables/character.txt", """
             * jobType=<Archer | Warrior>
             meta_id  gold    meta_name
             7..8     <10*n>  <"Fleet, one" | "Stout one">  initial_skills=<[1 2] | ->
             """);
-        Assert.True(_content.Build(new RowsStep(), new TextStep()), _content.Log);
+        Assert.True(m_content.Build(new RowsStep(), new TextStep()), m_content.Log);
         Dictionary<int, character_meta.character_data> rows = Records.Read(Entry("character@character.bytes"), new character_meta.container()).Infos!;
         Assert.Equal((ardo_define.JobType_e.Archer, 10, 2), (rows[7].JobType, rows[7].Gold, rows[7].Initial_skills?.Count));
         Assert.Equal((ardo_define.JobType_e.Warrior, 20, null), (rows[8].JobType, rows[8].Gold, rows[8].Initial_skills?.Count));
-        Assert.Contains($"{rows[8].Meta_name_localkey}\tStout one\t\n", File.ReadAllText(_content.Made("text/bundle/string/English.txt")));
+        Assert.Contains($"{rows[8].Meta_name_localkey}\tStout one\t\n", File.ReadAllText(m_content.Made("text/bundle/string/English.txt")));
     }
 
     [Theory]
@@ -69,10 +69,10 @@ public sealed class RowsTests : IDisposable
     [InlineData("meta_id\n1 items=[(1 2)", "(2): error: [ without ]")]
     public void Faults_are_told_with_their_place(string table, string error)
     {
-        _content.Write("tables/character.txt", table);
-        Assert.False(_content.Build(new RowsStep()));
-        Assert.Contains("character.txt" + error, _content.Log);
+        m_content.Write("tables/character.txt", table);
+        Assert.False(m_content.Build(new RowsStep()));
+        Assert.Contains("character.txt" + error, m_content.Log);
     }
 
-    private byte[] Entry(string name) => File.ReadAllBytes(_content.Made("rows/bundle/meta_data/" + name));
+    byte[] Entry(string name) => File.ReadAllBytes(m_content.Made("rows/bundle/meta_data/" + name));
 }

@@ -4,28 +4,28 @@ namespace Ardo.Builder.Tests;
 
 public sealed class SharedWorkTests : IDisposable
 {
-    private readonly string _root = Directory.CreateTempSubdirectory("ardo-shared-").FullName;
-    private int _made;
+    readonly string m_root = Directory.CreateTempSubdirectory("ardo-shared-").FullName;
+    int m_made;
 
-    private string Cache => Path.Combine(_root, "cache");
+    string Cache => Path.Combine(m_root, "cache");
 
-    public void Dispose() => Directory.Delete(_root, recursive: true);
+    public void Dispose() => Directory.Delete(m_root, recursive: true);
 
     [Fact]
     public void Another_working_copy_takes_what_one_has_made()
     {
         Assert.Equal("text", Build("one", "same"));
         Assert.Equal("text", Build("two", "same"));
-        Assert.Equal(1, _made);
+        Assert.Equal(1, m_made);
         Build("two", "changed");
-        Assert.Equal(2, _made);
+        Assert.Equal(2, m_made);
     }
 
     [Fact]
     public void Copies_that_build_at_once_do_the_work_once()
     {
         Parallel.For(0, 6, i => Assert.Equal("text", Build($"{i}", "same", slow: true)));
-        Assert.Equal(1, _made);
+        Assert.Equal(1, m_made);
     }
 
     [Theory]
@@ -41,7 +41,7 @@ public sealed class SharedWorkTests : IDisposable
 
         Assert.Equal("text", Build("two", "same"));
         Assert.Equal("text", Build("three", "same"));
-        Assert.Equal(2, _made);
+        Assert.Equal(2, m_made);
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class SharedWorkTests : IDisposable
         for (int i = 0; i < 25; i++) Build("one", $"{i}");
         Assert.Equal(20, Directory.GetDirectories(Cache, "step-*").Length);
         Build("two", "old");
-        Assert.Equal(27, _made);
+        Assert.Equal(27, m_made);
     }
 
     [Fact]
@@ -61,16 +61,16 @@ public sealed class SharedWorkTests : IDisposable
         File.WriteAllText(Cache, "no folder");
         Assert.Equal("text", Build("one", "same"));
         Assert.Equal("text", Build("two", "same"));
-        Assert.Equal(2, _made);
+        Assert.Equal(2, m_made);
     }
 
-    private string Build(string copy, string stamp, bool slow = false)
+    string Build(string copy, string stamp, bool slow = false)
     {
-        string folder = Path.Combine(_root, copy);
-        var files = new StepFiles(_root, folder);
+        string folder = Path.Combine(m_root, copy);
+        var files = new StepFiles(m_root, folder);
         new SharedWork(Cache).FetchOrMake("step", stamp, files, () =>
         {
-            Interlocked.Increment(ref _made);
+            Interlocked.Increment(ref m_made);
             if (slow) Thread.Sleep(300);
             files.Write("bundle/a.txt", "text");
         }, () => { });

@@ -5,23 +5,23 @@ namespace Ardo.Builder.Tests;
 
 public sealed class SoundTests : IDisposable
 {
-    private const string Instruments = "ping decay=.5";
-    private readonly ContentFolder _content = new();
+    const string Instruments = "ping decay=.5";
+    readonly ContentFolder m_content = new();
 
-    public void Dispose() => _content.Dispose();
+    public void Dispose() => m_content.Dispose();
 
     [Fact]
     public void A_song_is_as_long_as_its_bars_and_sounds_from_beginning_to_end()
     {
-        _content.Write("sound/instruments.txt", Instruments);
-        string file = _content.Write("sound/song.txt", """
+        m_content.Write("sound/instruments.txt", Instruments);
+        string file = m_content.Write("sound/song.txt", """
             song test tempo=120 beats=2 form=A,A volume=.5
             part A C G
               ping : c4 e4 | g4:2
               ping octave=3 : 1 5
             """);
 
-        Score score = Assert.Single(ScoreFile.Read(file, InstrumentFile.Read(_content.Write("sound/instruments.txt", Instruments))));
+        Score score = Assert.Single(ScoreFile.Read(file, InstrumentFile.Read(m_content.Write("sound/instruments.txt", Instruments))));
         float[][] sides = Player.Play(score);
 
         Assert.Equal(4, score.Length);
@@ -34,8 +34,8 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_dance_keeps_to_the_bars_of_its_song()
     {
-        _content.Write("sound/instruments.txt", Instruments);
-        _content.Write("sound/dance.txt", """
+        m_content.Write("sound/instruments.txt", Instruments);
+        m_content.Write("sound/dance.txt", """
             song waltz tempo=120 beats=3 form=in,round,round volume=.5 dance=7 start_anim=sway arrows=3,5
             part in C
               ping : c4:3
@@ -45,11 +45,13 @@ public sealed class SoundTests : IDisposable
               ping : c4:6
             """);
 
-        Assert.True(_content.Build(new SoundStep()), _content.Log);
+        Assert.True(m_content.Build(new SoundStep()), m_content.Log);
 
-        string rows = File.ReadAllText(_content.Made("sound/tables/dances@funkyfunky.txt"));
+        string rows = File.ReadAllText(m_content.Made("sound/tables/dances@funkyfunky.txt"));
         Assert.Contains("7 \"bundle/sound/waltz\" ani_speed=1 start_anim=sway", rows);
-        Assert.Contains("(bgm_time=1500 state=Note wait_time=2000 random_amount=3) (bgm_time=4000 state=Dance funkyfunky_ani=hop) (bgm_time=4500 state=Note wait_time=2000 random_amount=5)", rows);
+        Assert.Contains(
+            "(bgm_time=1500 state=Note wait_time=2000 random_amount=3) (bgm_time=4000 state=Dance funkyfunky_ani=hop) (bgm_time=4500 state=Note "
+            + "wait_time=2000 random_amount=5)", rows);
     }
 
     [Fact]
@@ -66,9 +68,9 @@ public sealed class SoundTests : IDisposable
     [InlineData("song a form=A,B\npart A C\n  ping : c4:4", "error: there is no part B")]
     public void Faults_are_told_with_their_place(string score, string error)
     {
-        _content.Write("sound/instruments.txt", Instruments);
-        _content.Write("sound/song.txt", score);
-        Assert.False(_content.Build(new SoundStep()));
-        Assert.Contains(error, _content.Log);
+        m_content.Write("sound/instruments.txt", Instruments);
+        m_content.Write("sound/song.txt", score);
+        Assert.False(m_content.Build(new SoundStep()));
+        Assert.Contains(error, m_content.Log);
     }
 }

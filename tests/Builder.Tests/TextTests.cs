@@ -5,20 +5,20 @@ namespace Ardo.Builder.Tests;
 
 public sealed class TextTests : IDisposable
 {
-    private readonly ContentFolder _content = new();
+    readonly ContentFolder m_content = new();
 
-    public void Dispose() => _content.Dispose();
+    public void Dispose() => m_content.Dispose();
 
     [Fact]
     public void Texts_become_one_table_a_language_with_English_where_a_text_is_missing()
     {
-        _content.Write("text/English/a.txt", "// greeting\n5 \"Hello\" {0}\n6 One\\nTwo\\s\n10-13 No.\n12-13 Never.\n11 Not now.");
-        _content.Write("text/Korean/a.txt", "5 안녕 {0}");
-        _content.Write("text/errors.txt", "11 notice\n20-21 quit");
+        m_content.Write("text/English/a.txt", "// greeting\n5 \"Hello\" {0}\n6 One\\nTwo\\s\n10-13 No.\n12-13 Never.\n11 Not now.");
+        m_content.Write("text/Korean/a.txt", "5 안녕 {0}");
+        m_content.Write("text/errors.txt", "11 notice\n20-21 quit");
 
-        Assert.True(_content.Build(new TextStep()), _content.Log);
+        Assert.True(m_content.Build(new TextStep()), m_content.Log);
 
-        using var strings = _content.Open("string");
+        using var strings = m_content.Open("string");
         Assert.Equal("5\t“Hello” {0}\t\n6\tOne\nTwo \t\n10\tNo.\t\n11\tNot now.\t\n12\tNever.\t\n13\tNever.\t\n", Read("english"));
         Assert.StartsWith("5\t안녕 {0}\t\n6\tOne\nTwo \t\n", Read("korean"));
         Assert.Equal("11\t1\t\n20\t4\t\n21\t4\t\n", Read("errorhandling"));
@@ -39,9 +39,9 @@ public sealed class TextTests : IDisposable
     [InlineData("5 a", "6 a", "Thai/a.txt(1): error: text 6 does not exist in English")]
     public void Faults_are_told_with_their_place(string english, string thai, string error)
     {
-        _content.Write("text/English/a.txt", english);
-        _content.Write("text/Thai/a.txt", thai);
-        Assert.False(_content.Build(new TextStep()));
-        Assert.Contains(error, _content.Log.Replace('\\', '/'));
+        m_content.Write("text/English/a.txt", english);
+        m_content.Write("text/Thai/a.txt", thai);
+        Assert.False(m_content.Build(new TextStep()));
+        Assert.Contains(error, m_content.Log.Replace('\\', '/'));
     }
 }

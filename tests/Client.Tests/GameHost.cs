@@ -15,7 +15,8 @@ public class GameHost : TestHost
     {
         Settings.PacketKey = PACKET_KEY;
         if (patched) TestContent.Patch();
-        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
+        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK,
+            ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
             Make(path);
         // A test may stand still for any time.
         NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;

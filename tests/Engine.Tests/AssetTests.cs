@@ -10,7 +10,8 @@ public sealed class AssetTests : TestHost
     [Fact]
     public void KeysAreForgivingAndAssetsAreMadeOnce()
     {
-        Bundle bundle = Bundle.Open(Archive("meta.ardo", ("bundle/meta_data/quest@questInfo.bytes", "q"), ("bundle/list.txt", "\uFEFFl"), ("bundle/list2.txt", "l2")))!;
+        Bundle bundle = Bundle.Open(Archive("meta.ardo", ("bundle/meta_data/quest@questInfo.bytes", "q"), ("bundle/list.txt", "\uFEFFl"),
+            ("bundle/list2.txt", "l2")))!;
         Assert.Equal(["assets/bundle/list.txt", "assets/bundle/list2.txt", "assets/bundle/meta_data/quest@questinfo.bytes"], bundle.Names);
         DataAsset table = Assets.Load<DataAsset>("Bundle\\META_data/quest@questinfo ")!;
         Assert.Equal(("quest@questInfo", "q"), (table.Name, table.Text));

@@ -60,13 +60,13 @@ public sealed class CopyTests : TestHost
         public Dictionary<int, View> Views = [];
         public Action? Told;
         public int Number;
-        int _hidden;
+        int m_hidden;
 
         public Signal Clicked { get; } = new();
 
-        public int Hidden => _hidden;
+        public int Hidden => m_hidden;
 
-        public void SetHidden(int value) => _hidden = value;
+        public void SetHidden(int value) => m_hidden = value;
 
         public void Count() => Number++;
 

@@ -5,9 +5,9 @@ namespace Ardo.Engine.Tests;
 
 public sealed class HookTests : TestHost
 {
-    static readonly List<string> Heard = [];
+    static readonly List<string> s_heard = [];
 
-    public HookTests() => Heard.Clear();
+    public HookTests() => s_heard.Clear();
 
     [Fact]
     public void HooksComeInTheirOrderFromTheTopDown()
@@ -15,7 +15,7 @@ public sealed class HookTests : TestHost
         Node template = Node.Template("top");
         template.Add<Teller>();
         new Node("child", template).Add<Teller>();
-        Assert.Empty(Heard);
+        Assert.Empty(s_heard);
 
         Node copy = template.Copy();
         Expect("top created", "top enabled", "child created", "child enabled");
@@ -84,7 +84,7 @@ public sealed class HookTests : TestHost
         Teller teller = node.Add<Teller>();
         Assert.False(failing.Enabled);
         failing.Enabled = true;
-        Heard.Clear();
+        s_heard.Clear();
         Step();
         Step();
         Expect("n start", "n update", "n late", "n update", "n late");
@@ -95,8 +95,8 @@ public sealed class HookTests : TestHost
 
     static void Expect(params string[] wanted)
     {
-        Assert.Equal(wanted, Heard);
-        Heard.Clear();
+        Assert.Equal(wanted, s_heard);
+        s_heard.Clear();
     }
 
     sealed class Teller : Component
@@ -115,7 +115,7 @@ public sealed class HookTests : TestHost
 
         protected override void OnDestroyed() => Tell("destroyed");
 
-        void Tell(string what) => Heard.Add($"{Node.Name} {what}");
+        void Tell(string what) => s_heard.Add($"{Node.Name} {what}");
     }
 
     sealed class Ticker : Component

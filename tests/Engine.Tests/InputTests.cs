@@ -44,7 +44,8 @@ public sealed class InputTests : TestHost
         Devices.Key("Up", down: true);
         Devices.Key("Space", down: true);
         Step();
-        Assert.Equal((-1f, 0f, 1f), (Input.Axis("Joystick_Left_Horizontal"), Input.Axis("Joystick_Left_Vertical"), Input.Axis("Shield_Joystick_Right_Vertical")));
+        Assert.Equal((-1f, 0f, 1f), (Input.Axis("Joystick_Left_Horizontal"), Input.Axis("Joystick_Left_Vertical"),
+            Input.Axis("Shield_Joystick_Right_Vertical")));
         Assert.True(Input.ButtonPressed(0));
         Step();
         Assert.Equal((false, true), (Input.ButtonPressed(0), Input.ButtonHeld(0)));

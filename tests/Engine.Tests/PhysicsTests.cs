@@ -5,7 +5,7 @@ namespace Ardo.Engine.Tests;
 
 public sealed class PhysicsTests : TestHost
 {
-    readonly int _monster = Layers.Mask("Monster");
+    readonly int m_monster = Layers.Mask("Monster");
 
     [Fact]
     public void RaysFindTheNearestAndAllFromBehind()
@@ -15,19 +15,19 @@ public sealed class PhysicsTests : TestHost
         Collider ball = At<SphereCollider>("ball", new(0, 0, 20), c => c.Radius = 1);
         Collider capsule = At<CapsuleCollider>("capsule", new(0, 0.5f, 30), c => c.Height = 3);
         Ray ray = new(default, new(0, 0, 2));
-        Assert.True(Physics.Cast(ray, 100, _monster, out Hit hit));
+        Assert.True(Physics.Cast(ray, 100, m_monster, out Hit hit));
         Assert.Equal(box, hit.Collider);
         Assert.Equal(10 - MathF.Sqrt(2), hit.Distance, 1e-3f);
-        Assert.Equal([capsule, ball, box], Physics.CastAll(ray, 100, _monster).Select(h => h.Collider));
-        Assert.Equal([29.5f, 19f], Physics.CastAll(ray, 100, _monster).Take(2).Select(h => MathF.Round(h.Distance, 3)));
-        Assert.False(Physics.Cast(ray, 8, _monster, out _));
+        Assert.Equal([capsule, ball, box], Physics.CastAll(ray, 100, m_monster).Select(h => h.Collider));
+        Assert.Equal([29.5f, 19f], Physics.CastAll(ray, 100, m_monster).Take(2).Select(h => MathF.Round(h.Distance, 3)));
+        Assert.False(Physics.Cast(ray, 8, m_monster, out _));
         Assert.False(Physics.Cast(ray, 100, Layers.Mask("player"), out _));
 
         box.Node.LocalPosition = new(50, 0, 10); // queries see a move at once
-        Assert.True(Physics.Cast(ray, 100, _monster, out hit));
+        Assert.True(Physics.Cast(ray, 100, m_monster, out hit));
         Assert.Equal(ball, hit.Collider);
         ball.Node.Active = false;
-        Assert.True(Physics.Cast(ray, 100, _monster, out hit));
+        Assert.True(Physics.Cast(ray, 100, m_monster, out hit));
         Assert.Equal(capsule, hit.Collider);
     }
 
@@ -37,10 +37,10 @@ public sealed class PhysicsTests : TestHost
         for (int i = 5; i > 0; i--)
             At<BoxCollider>($"{i}", new(1.3f, 0, i * 3), c => c.Size = new(2, 2, 1));
         Hit[] hits = new Hit[3];
-        Assert.Equal(3, Physics.CastSphere(new(default, Vector3.UnitZ), 0.5f, 50, _monster, hits));
+        Assert.Equal(3, Physics.CastSphere(new(default, Vector3.UnitZ), 0.5f, 50, m_monster, hits));
         Assert.Equal("123", hits[0].Collider.Node.Name + hits[1].Collider.Node.Name + hits[2].Collider.Node.Name);
         Assert.InRange(hits[0].Distance, 2, 2.2f);
-        Assert.Equal(0, Physics.CastSphere(new(default, Vector3.UnitZ), 0.25f, 50, _monster, hits));
+        Assert.Equal(0, Physics.CastSphere(new(default, Vector3.UnitZ), 0.25f, 50, m_monster, hits));
     }
 
     [Fact]
@@ -48,10 +48,10 @@ public sealed class PhysicsTests : TestHost
     {
         Collider ball = At<SphereCollider>("ball", new(3, 0, 3), c => c.Radius = 0.5f);
         Collider box = At<BoxCollider>("box", new(-3, 0, 0), c => c.Size = new(1, 1, 1));
-        Assert.Equal([ball], Physics.InSphere(new(3, 0, 0), 2.6f, _monster));
-        Assert.Empty(Physics.InBox(default, new(1, 1, 4), Quaternion.Identity, _monster));
-        Assert.Equal([ball], Physics.InBox(default, new(-1, 1, -4), Space.Euler(0, 45, 0), _monster));
-        Assert.Equal([box], Physics.InBox(default, new(1, 1, 4), Space.Euler(0, 90, 0), _monster));
+        Assert.Equal([ball], Physics.InSphere(new(3, 0, 0), 2.6f, m_monster));
+        Assert.Empty(Physics.InBox(default, new(1, 1, 4), Quaternion.Identity, m_monster));
+        Assert.Equal([ball], Physics.InBox(default, new(-1, 1, -4), Space.Euler(0, 45, 0), m_monster));
+        Assert.Equal([box], Physics.InBox(default, new(1, 1, 4), Space.Euler(0, 90, 0), m_monster));
     }
 
     [Fact]
@@ -59,11 +59,11 @@ public sealed class PhysicsTests : TestHost
     {
         Vector3[] corners = [new(-50, 0, -50), new(-50, 0, 50), new(50, 5, 50), new(50, 5, -50)];
         MeshCollider ground = At<MeshCollider>("ground", new(0, 1, 0), c => c.Mesh = new() { Vertices = corners, Triangles = [0, 1, 2, 0, 2, 3] });
-        Assert.True(Physics.Cast(new(new(10, 100, 7), -Vector3.UnitY), 200, _monster, out Hit hit));
+        Assert.True(Physics.Cast(new(new(10, 100, 7), -Vector3.UnitY), 200, m_monster, out Hit hit));
         Assert.Equal((ground, 4f), (hit.Collider, MathF.Round(hit.Point.Y, 3)));
-        Assert.False(Physics.Cast(new(new(10, -100, 7), Vector3.UnitY), 200, _monster, out _));
-        Assert.Single(Physics.InSphere(new(0, 3, 0), 0.6f, _monster));
-        Assert.Empty(Physics.InSphere(new(0, 5, 0), 0.6f, _monster));
+        Assert.False(Physics.Cast(new(new(10, -100, 7), Vector3.UnitY), 200, m_monster, out _));
+        Assert.Single(Physics.InSphere(new(0, 3, 0), 0.6f, m_monster));
+        Assert.Empty(Physics.InSphere(new(0, 5, 0), 0.6f, m_monster));
     }
 
     [Theory]
@@ -77,7 +77,7 @@ public sealed class PhysicsTests : TestHost
         Vector3[] corners = [.. Enumerable.Range(0, 25).Select(i => new Vector3((i % 5 - 2) * 5, 0, (i / 5 - 2) * 5))];
         int[] faces = [.. Enumerable.Range(0, 16).Select(i => i % 4 + i / 4 * 5).SelectMany(i => (int[])[i, i + 5, i + 6, i, i + 6, i + 1])];
         At<MeshCollider>("ground", default, c => c.Mesh = new() { Vertices = corners, Triangles = faces });
-        Assert.True(Physics.Cast(new(new(x, 1, z), -Vector3.UnitY), 10, _monster, out Hit hit));
+        Assert.True(Physics.Cast(new(new(x, 1, z), -Vector3.UnitY), 10, m_monster, out Hit hit));
         Assert.Equal(1, hit.Distance, 1e-4f);
     }
 
@@ -101,7 +101,7 @@ public sealed class PhysicsTests : TestHost
         Step();
         Step();
         Assert.Equal(["+player", "-player", "+player", "-player"], told);
-        Assert.False(Physics.Cast(new(new(0, 0, -9), Vector3.UnitZ), 100, _monster, out _));
+        Assert.False(Physics.Cast(new(new(0, 0, -9), Vector3.UnitZ), 100, m_monster, out _));
     }
 
     static T At<T>(string name, Vector3 place, Action<T>? set = null) where T : Collider, new()

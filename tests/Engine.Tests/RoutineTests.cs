@@ -5,13 +5,13 @@ namespace Ardo.Engine.Tests;
 
 public sealed class RoutineTests : TestHost
 {
-    readonly List<string> _heard = [];
-    readonly Owner _owner = new Node("owner").Add<Owner>();
+    readonly List<string> m_heard = [];
+    readonly Owner m_owner = new Node("owner").Add<Owner>();
 
     [Fact]
     public void ARoutineStepsAtOnceThenOnceAFrame()
     {
-        Routine routine = _owner.StartRoutine(Count());
+        Routine routine = m_owner.StartRoutine(Count());
         Expect("0");
         Step();
         Expect("1");
@@ -23,7 +23,7 @@ public sealed class RoutineTests : TestHost
         {
             for (int i = 0; i < 3; i++)
             {
-                _heard.Add($"{i}");
+                m_heard.Add($"{i}");
                 if (i < 2)
                     yield return i == 0 ? null : Wait.Seconds(0);
             }
@@ -35,17 +35,17 @@ public sealed class RoutineTests : TestHost
     [InlineData(0.5f, 0.1f, 1 / 40f, 4)]
     public void TimedWaitsEndOnTheFirstFrameAfterTheirTime(float time, float interval, float frame, int kicks)
     {
-        _owner.StartRoutine(Shake());
+        m_owner.StartRoutine(Shake());
         for (int i = 0; i < 60; i++)
             Step(frame);
-        Assert.Equal(kicks, _heard.Count);
+        Assert.Equal(kicks, m_heard.Count);
 
         IEnumerator Shake()
         {
             Wait wait = Wait.Seconds(interval);
             for (float e = 0; e < time; e += Clock.Delta + interval)
             {
-                _heard.Add("kick");
+                m_heard.Add("kick");
                 yield return wait;
             }
         }
@@ -55,10 +55,10 @@ public sealed class RoutineTests : TestHost
     public void StoppingAllRoutinesEndsTheOwnersTimersToo()
     {
         Owner other = new Node("other").Add<Owner>();
-        _owner.After(0.1f, () => _heard.Add("late"));
-        _owner.Every(0.1f, () => _heard.Add("again"), realTime: true);
-        other.After(0.1f, () => _heard.Add("other"));
-        _owner.StopRoutines();
+        m_owner.After(0.1f, () => m_heard.Add("late"));
+        m_owner.Every(0.1f, () => m_heard.Add("again"), realTime: true);
+        other.After(0.1f, () => m_heard.Add("other"));
+        m_owner.StopRoutines();
         for (int i = 0; i < 10; i++)
             Step(0.05f);
         Expect("other");
@@ -67,29 +67,29 @@ public sealed class RoutineTests : TestHost
     [Fact]
     public void AnInnerRoutineResumesTheOuterOneInTheSameFrame()
     {
-        _owner.StartRoutine(Outer());
+        m_owner.StartRoutine(Outer());
         Step();
         Expect("inner 1", "inner 2", "outer", "failing", "outer again");
         Assert.Single(TakeErrors());
 
         IEnumerator Outer()
         {
-            yield return _owner.StartRoutine(Inner());
-            _heard.Add("outer");
+            yield return m_owner.StartRoutine(Inner());
+            m_heard.Add("outer");
             yield return Failing();
-            _heard.Add("outer again");
+            m_heard.Add("outer again");
         }
 
         IEnumerator Inner()
         {
-            _heard.Add("inner 1");
+            m_heard.Add("inner 1");
             yield return null;
-            _heard.Add("inner 2");
+            m_heard.Add("inner 2");
         }
 
         IEnumerator Failing()
         {
-            _heard.Add("failing");
+            m_heard.Add("failing");
             throw new InvalidOperationException();
 #pragma warning disable CS0162 // makes this an iterator
             yield break;
@@ -100,25 +100,25 @@ public sealed class RoutineTests : TestHost
     [Fact]
     public void StoppingCleansUpAndInactiveObjectsEndTheirRoutinesUnlessKept()
     {
-        _owner.StartRoutine(Endless("named"));
-        _owner.StopRoutine(nameof(Endless));
+        m_owner.StartRoutine(Endless("named"));
+        m_owner.StopRoutine(nameof(Endless));
         Expect("named", "end of named");
 
-        Routine plain = _owner.StartRoutine(Endless("plain")), kept = _owner.StartRoutine(Endless("kept"), keep: true);
-        _owner.Node.Active = false;
+        Routine plain = m_owner.StartRoutine(Endless("plain")), kept = m_owner.StartRoutine(Endless("kept"), keep: true);
+        m_owner.Node.Active = false;
         Expect("plain", "kept", "end of plain");
         Assert.True(plain.Done);
-        Routine late = _owner.StartRoutine(Endless("never"));
+        Routine late = m_owner.StartRoutine(Endless("never"));
         Assert.True(late.Done);
         Step();
         Expect();
-        _owner.Node.Active = true;
+        m_owner.Node.Active = true;
         Step();
         Expect("kept");
         kept.Paused = true;
         Step();
         Expect();
-        _owner.Node.Destroy();
+        m_owner.Node.Destroy();
         Step();
         Expect("end of kept");
     }
@@ -127,21 +127,21 @@ public sealed class RoutineTests : TestHost
     public void EndOfFrameComesAfterEverythingButDestruction()
     {
         Node doomed = new("doomed");
-        _owner.StartRoutine(Steps());
+        m_owner.StartRoutine(Steps());
         doomed.Destroy();
-        _owner.After(0, () => _heard.Add("timer"));
+        m_owner.After(0, () => m_heard.Add("timer"));
         Step();
         Expect("timer", "end True");
         Step();
         Expect("end False");
-        _owner.Node.Active = false;
+        m_owner.Node.Active = false;
 
         IEnumerator Steps()
         {
             while (true)
             {
                 yield return Wait.EndOfFrame;
-                _heard.Add($"end {doomed.Live() != null}");
+                m_heard.Add($"end {doomed.Live() != null}");
             }
         }
     }
@@ -149,8 +149,8 @@ public sealed class RoutineTests : TestHost
     [Fact]
     public void TimersCatchUpAndFollowTheirClock()
     {
-        _owner.Every(0.02f, () => _heard.Add("tick"));
-        _owner.After(0.1f, () => _heard.Add("real"), realTime: true);
+        m_owner.Every(0.02f, () => m_heard.Add("tick"));
+        m_owner.After(0.1f, () => m_heard.Add("real"), realTime: true);
         Step(0.05f);
         Expect("tick", "tick");
         Clock.Scale = 0;
@@ -166,13 +166,13 @@ public sealed class RoutineTests : TestHost
         Run("a", 0.01f);
         Expect();
         Step(0.02f);
-        Until(() => _heard.Count == 2, live: true);
+        Until(() => m_heard.Count == 2, live: true);
         Expect($"a {main}", $"b {main}");
 
         async void Run(string name, float seconds)
         {
             await Clock.Delay(seconds);
-            _heard.Add($"{name} {Environment.CurrentManagedThreadId}");
+            m_heard.Add($"{name} {Environment.CurrentManagedThreadId}");
         }
     }
 
@@ -182,20 +182,20 @@ public sealed class RoutineTests : TestHost
         {
             while (true)
             {
-                _heard.Add(name);
+                m_heard.Add(name);
                 yield return null;
             }
         }
         finally
         {
-            _heard.Add($"end of {name}");
+            m_heard.Add($"end of {name}");
         }
     }
 
     void Expect(params string[] wanted)
     {
-        Assert.Equal(wanted, _heard);
-        _heard.Clear();
+        Assert.Equal(wanted, m_heard);
+        m_heard.Clear();
     }
 
     sealed class Owner : Component;

@@ -5,74 +5,74 @@ namespace Ardo.Engine.Tests;
 
 public sealed class SoundTests : TestHost
 {
-    readonly Ear _ear = new();
-    readonly AudioSource _source = new Node("source").Add<AudioSource>();
+    readonly Ear m_ear = new();
+    readonly AudioSource m_source = new Node("source").Add<AudioSource>();
 
-    public SoundTests() => App.System<Sounds>().Device = _ear;
+    public SoundTests() => App.System<Sounds>().Device = m_ear;
 
     [Fact]
     public void SoundsLastAsLongAsTheirClipWithOrWithoutADevice()
     {
         App.System<Sounds>().Device = null;
-        _source.Clip = Tone(0.5f);
-        _source.Play();
+        m_source.Clip = Tone(0.5f);
+        m_source.Play();
         Clock.Scale = 0; // sounds follow real time
         Pass(0.475f);
-        Assert.True(_source.Playing);
+        Assert.True(m_source.Playing);
         Step();
-        Assert.False(_source.Playing);
+        Assert.False(m_source.Playing);
 
-        _source.Loop = true;
-        _source.Pitch = 2;
-        _source.Play();
+        m_source.Loop = true;
+        m_source.Pitch = 2;
+        m_source.Play();
         Pass(0.3f);
-        Assert.Equal(0.1f, _source.Time, 1e-4f);
-        _source.Node.Active = false;
-        Assert.False(_source.Playing);
+        Assert.Equal(0.1f, m_source.Time, 1e-4f);
+        m_source.Node.Active = false;
+        Assert.False(m_source.Playing);
     }
 
     [Fact]
     public void OneShotsOverlapAtTheSourcesVolume()
     {
-        _source.Volume = 0.5f;
-        _source.PlayOnce(Tone(1), 0.5f);
-        _source.PlayOnce(Tone(0.1f));
-        Assert.Equal([0.25f, 0.5f], _ear.Volumes);
-        _source.Volume = 1;
+        m_source.Volume = 0.5f;
+        m_source.PlayOnce(Tone(1), 0.5f);
+        m_source.PlayOnce(Tone(0.1f));
+        Assert.Equal([0.25f, 0.5f], m_ear.Volumes);
+        m_source.Volume = 1;
         Pass(0.2f);
-        Assert.Equal([0.5f], _ear.Volumes);
-        _source.Mute = true;
+        Assert.Equal([0.5f], m_ear.Volumes);
+        m_source.Mute = true;
         Step();
-        Assert.Equal([0f], _ear.Volumes);
-        _source.Stop();
-        Assert.Empty(_ear.Volumes);
+        Assert.Equal([0f], m_ear.Volumes);
+        m_source.Stop();
+        Assert.Empty(m_ear.Volumes);
     }
 
     [Fact]
     public void PlacedSoundsFadeEvenlyWithTheirDistance()
     {
         AudioListener listener = new Node("ear").Add<AudioListener>();
-        (_source.SpatialBlend, _source.MinDistance, _source.MaxDistance) = (1, 2, 12);
-        _source.PlayOnce(Tone(9));
+        (m_source.SpatialBlend, m_source.MinDistance, m_source.MaxDistance) = (1, 2, 12);
+        m_source.PlayOnce(Tone(9));
         foreach ((float distance, float heard) in ((float, float)[])[(1, 1), (4.5f, 0.75f), (7, 0.5f), (99, 0)])
         {
             listener.Node.Position = new(0, distance, 0);
             Step();
-            Assert.Equal(heard, _ear.Volumes[0], 1e-4f);
+            Assert.Equal(heard, m_ear.Volumes[0], 1e-4f);
         }
-        _source.SpatialBlend = 0.5f;
+        m_source.SpatialBlend = 0.5f;
         Step();
-        Assert.Equal(0.5f, _ear.Volumes[0], 1e-4f);
+        Assert.Equal(0.5f, m_ear.Volumes[0], 1e-4f);
         listener.Enabled = false;
         Step();
-        Assert.Equal(0, _ear.Volumes[0]);
+        Assert.Equal(0, m_ear.Volumes[0]);
     }
 
     [Fact]
     public void ASoundAtAPlaceCleansUpAfterItself()
     {
         AudioSource.PlayAt(Tone(0.2f), new(1, 2, 3), 0.7f);
-        Assert.Equal([0.7f], _ear.Volumes);
+        Assert.Equal([0.7f], m_ear.Volumes);
         Assert.Equal(new(1, 2, 3), Node.Find("Sound")!.Position);
         Pass(0.3f);
         Assert.Null(Node.Find("Sound"));
@@ -81,7 +81,8 @@ public sealed class SoundTests : TestHost
     [Fact]
     public void LengthsAreReadFromTheFiles()
     {
-        byte[] vorbis = [.. "OggS"u8, .. new byte[24], .. "\u0001vorbis"u8, 0, 0, 0, 0, 2, .. BitConverter.GetBytes(48000), .. new byte[20], .. "OggS"u8, 0, 4, .. BitConverter.GetBytes(120_000L), .. new byte[14]];
+        byte[] vorbis = [.. "OggS"u8, .. new byte[24], .. "\u0001vorbis"u8, 0, 0, 0, 0, 2, .. BitConverter.GetBytes(48000), .. new byte[20], .. "OggS"u8, 0, 4,
+            .. BitConverter.GetBytes(120_000L), .. new byte[14]];
         byte[] frame = [0xFF, 0xFB, 0x90, 0, .. new byte[413]]; // 1152 samples at 44.1 kHz and 128 kbit/s
         byte[] mp3 = [.. "ID3"u8, 4, 0, 0, 0, 0, 0, 5, .. new byte[5], .. Enumerable.Repeat(frame, 100).SelectMany(f => f)];
         Assert.Equal(2.5f, new AudioClip("", ".ogg", vorbis).Length, 1e-4f);
@@ -109,28 +110,29 @@ public sealed class SoundTests : TestHost
     {
         const int rate = 8000;
         int size = (int)(seconds * rate);
-        byte[] head = [.. "RIFF"u8, .. BitConverter.GetBytes(36 + size), .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, .. BitConverter.GetBytes(rate), .. BitConverter.GetBytes(rate), 1, 0, 8, 0, .. "data"u8, .. BitConverter.GetBytes(size)];
+        byte[] head = [.. "RIFF"u8, .. BitConverter.GetBytes(36 + size), .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, .. BitConverter.GetBytes(rate),
+            .. BitConverter.GetBytes(rate), 1, 0, 8, 0, .. "data"u8, .. BitConverter.GetBytes(size)];
         return new("tone", ".wav", [.. head, .. new byte[size]]);
     }
 
     sealed class Ear : ISoundDevice
     {
-        readonly List<Heard> _heard = [];
+        readonly List<Heard> m_heard = [];
 
-        public IEnumerable<float> Sounds => _heard.Select(heard => heard.Volume);
+        public IEnumerable<float> Sounds => m_heard.Select(heard => heard.Volume);
 
         public List<float> Volumes => [.. Sounds];
 
         public object Start(AudioClip clip, bool loop, float volume, float pitch)
         {
             Heard heard = new() { Volume = volume };
-            _heard.Add(heard);
+            m_heard.Add(heard);
             return heard;
         }
 
         public void Change(object sound, float volume, float pitch) => ((Heard)sound).Volume = volume;
 
-        public void Stop(object sound) => _heard.Remove((Heard)sound);
+        public void Stop(object sound) => m_heard.Remove((Heard)sound);
 
         public void Update()
         {

@@ -83,10 +83,10 @@ public sealed class StorageTests : TestHost
 
     sealed class MadeUpKeyStore(bool open) : IKeyStore
     {
-        readonly Dictionary<string, string> _kept = [];
+        readonly Dictionary<string, string> m_kept = [];
 
-        public string? Get(string name) => _kept.GetValueOrDefault(name);
+        public string? Get(string name) => m_kept.GetValueOrDefault(name);
 
-        public bool Set(string name, string value) => open && _kept.TryAdd(name, value);
+        public bool Set(string name, string value) => open && m_kept.TryAdd(name, value);
     }
 }

@@ -5,42 +5,43 @@ namespace Ardo.Engine.Tests;
 
 public sealed class TimelineTests : TestHost
 {
-    readonly List<string> _seen = [];
-    readonly TimelinePlayer _player = new Node("scene").Add<TimelinePlayer>();
-    int _stopped;
+    readonly List<string> m_seen = [];
+    readonly TimelinePlayer m_player = new Node("scene").Add<TimelinePlayer>();
+    int m_stopped;
 
-    public TimelineTests() => _player.Stopped.Add(_ => _stopped++);
+    public TimelineTests() => m_player.Stopped.Add(_ => m_stopped++);
 
     [Fact]
     public void ClipsBlendOverWhereTheyOverlap()
     {
-        _player.Timeline = TimelineReader.Read("""
+        m_player.Timeline = TimelineReader.Read("""
             SpeechTrack "The speech"      // spoken by the first to come
               0-1   Words="good morning"
               0.5-2 Words=bye Loudness=3
             """);
-        Speech speech = new(_seen);
-        Assert.Equal("The speech", _player.Outputs[0].Name);
-        _player.Outputs[0].Target = speech;
-        _player.Play();
+        Speech speech = new(m_seen);
+        Assert.Equal("The speech", m_player.Outputs[0].Name);
+        m_player.Outputs[0].Target = speech;
+        m_player.Play();
         for (int i = 0; i < 9; i++)
             Step(0.25f);
         Assert.Equal(
         [
-            "start", "0 good morning 1", "0.25 good morning 1", "0.25 good morning 1", "0.25 good morning 0.5, bye 0.5", "0.25 bye 1", "0.25 bye 1", "0.25 bye 1", "0.25 bye 1", "0.25 bye 1", "stop",
-        ], _seen);
-        Assert.Equal((1, false, 2.0), (_stopped, _player.Playing, _player.Time));
-        _player.Stop();
-        Assert.Equal(1, _stopped);
+            "start", "0 good morning 1", "0.25 good morning 1", "0.25 good morning 1", "0.25 good morning 0.5, bye 0.5", "0.25 bye 1", "0.25 bye 1",
+            "0.25 bye 1", "0.25 bye 1", "0.25 bye 1", "stop",
+        ], m_seen);
+        Assert.Equal((1, false, 2.0), (m_stopped, m_player.Playing, m_player.Time));
+        m_player.Stop();
+        Assert.Equal(1, m_stopped);
     }
 
     [Fact]
     public void BuiltInTracksFindTheirTargetsBelowThePlayer()
     {
-        Node flag = new("flag", new("post", _player.Node));
-        _player.Timeline = TimelineReader.Read("ActivationTrack on=flag\n  1-2\nlength 3");
-        _player.Loop = true;
-        _player.Play();
+        Node flag = new("flag", new("post", m_player.Node));
+        m_player.Timeline = TimelineReader.Read("ActivationTrack on=flag\n  1-2\nlength 3");
+        m_player.Loop = true;
+        m_player.Play();
         string active = "";
         for (int i = 0; i < 12; i++)
         {
@@ -48,8 +49,8 @@ public sealed class TimelineTests : TestHost
             active += flag.Active ? "1" : "0";
         }
         Assert.Equal("001100001100", active);
-        _player.Node.Active = false;
-        Assert.Equal((1, true), (_stopped, flag.Active));
+        m_player.Node.Active = false;
+        Assert.Equal((1, true), (m_stopped, flag.Active));
     }
 
     [Theory]
@@ -90,7 +91,9 @@ public sealed class TimelineTests : TestHost
         public override void OnStarted() => Seen.Add("start");
 
         public override void ProcessFrame(float delta) =>
-            Seen.Add($"{delta} " + string.Join(", ", Inputs.Where(input => input.Weight > 0).Select(input => $"{((Speaking)input.Behaviour).Words} {input.Weight}")));
+            Seen.Add(
+                $"{delta} " + string.Join(", ", Inputs.Where(input => input.Weight > 0)
+                    .Select(input => $"{((Speaking)input.Behaviour).Words} {input.Weight}")));
 
         public override void OnStopped() => Seen.Add("stop");
     }

@@ -6,9 +6,9 @@ namespace Ardo.Engine.Tests;
 /// <summary>Objects that make, move, switch and destroy each other from within their hooks.</summary>
 public sealed class TreeChangeTests : TestHost
 {
-    static readonly List<Meddler> All = [];
+    static readonly List<Meddler> s_all = [];
 
-    public TreeChangeTests() => All.Clear();
+    public TreeChangeTests() => s_all.Clear();
 
     [Theory]
     [InlineData(1)]
@@ -24,7 +24,7 @@ public sealed class TreeChangeTests : TestHost
             Step();
         }
         Assert.Empty(TakeErrors());
-        foreach (Meddler meddler in All)
+        foreach (Meddler meddler in s_all)
         {
             bool gone = meddler.Live() == null;
             Assert.Matches("^(c(ed|es?u*d)*(ed?|es?u*)?x?)?$", meddler.Story);
@@ -38,7 +38,7 @@ public sealed class TreeChangeTests : TestHost
             Assert.Equal(active && meddler.Enabled, meddler.Story.LastIndexOf('e') > meddler.Story.LastIndexOf('d'));
             Assert.True(meddler.Node.Parent == null || meddler.Node.Parent.Children.IndexOf(meddler.Node) >= 0);
         }
-        Assert.InRange(All.Count, 200, 20000);
+        Assert.InRange(s_all.Count, 200, 20000);
     }
 
     sealed class Meddler : Component
@@ -49,11 +49,12 @@ public sealed class TreeChangeTests : TestHost
 
         public static void Change()
         {
-            if (s_depth > 3 || All.Count > 15000)
+            if (s_depth > 3 || s_all.Count > 15000)
                 return;
             s_depth++;
             Random random = App.Random;
-            Meddler? one = All.Count == 0 ? null : All[random.Next(Math.Max(0, All.Count - 60), All.Count)], other = All.Count == 0 ? null : All[random.Next(All.Count)];
+            Meddler? one = s_all.Count == 0 ? null : s_all[random.Next(Math.Max(0, s_all.Count - 60), s_all.Count)], other = s_all.Count == 0
+                ? null : s_all[random.Next(s_all.Count)];
             switch (random.Next(10))
             {
                 case 0 or 1 or 2: new Node("new", one?.Node).Add<Meddler>(); break;
@@ -70,7 +71,7 @@ public sealed class TreeChangeTests : TestHost
 
         protected override void OnCreated()
         {
-            All.Add(this);
+            s_all.Add(this);
             Tell('c');
         }
 

@@ -6,12 +6,12 @@ namespace Ardo.Engine.Tests;
 
 public sealed class WebTests : TestHost
 {
-    readonly HttpListener _server;
-    readonly string _address;
+    readonly HttpListener m_server;
+    readonly string m_address;
 
     public WebTests()
     {
-        _server = LocalWeb.Listen(out _address);
+        m_server = LocalWeb.Listen(out m_address);
         _ = Serve();
     }
 
@@ -20,7 +20,7 @@ public sealed class WebTests : TestHost
     {
         List<float> progress = [];
         string file = Path.Combine(Device.DataFolder, "deep", "file");
-        WebAnswer whole = Result(Web.Get(_address + "data")), toFile = Result(Web.Get(_address + "data", file, progress.Add));
+        WebAnswer whole = Result(Web.Get(m_address + "data")), toFile = Result(Web.Get(m_address + "data", file, progress.Add));
         Step();
         Assert.Equal((300_000, null, null), (whole.Bytes!.Length, whole.Error, toFile.Error));
         Assert.Equal(whole.Bytes, File.ReadAllBytes(file));
@@ -35,15 +35,15 @@ public sealed class WebTests : TestHost
     [InlineData("://", "Malformed URL")]
     public void FailuresAreTold(string path, string error)
     {
-        WebAnswer answer = Result(Web.Get(path.Contains(':') ? path : _address + path));
+        WebAnswer answer = Result(Web.Get(path.Contains(':') ? path : m_address + path));
         Assert.Contains(error, answer.Error, StringComparison.Ordinal);
     }
 
     async Task Serve()
     {
-        while (_server.IsListening)
+        while (m_server.IsListening)
         {
-            HttpListenerContext request = await _server.GetContextAsync().ConfigureAwait(false);
+            HttpListenerContext request = await m_server.GetContextAsync().ConfigureAwait(false);
             string path = request.Request.Url!.AbsolutePath;
             request.Response.StatusCode = path == "/missing" ? 404 : 200;
             request.Response.ContentLength64 = path == "/missing" ? 0 : 300_000;

@@ -3,7 +3,9 @@ using Ardo.Data;
 
 namespace Ardo.Gallery;
 
-/// <summary>Shows all windows with words that are a third longer than the English ones, as other languages have them, and looks for texts that are cut off.</summary>
+/// <summary>
+/// Shows all windows with words that are a third longer than the English ones, as other languages have them, and looks for texts that are cut off.
+/// </summary>
 static partial class LongerTexts
 {
     /// <summary>Enough for what is filled after a window has opened.</summary>
@@ -22,7 +24,8 @@ static partial class LongerTexts
     {
         Begin();
         List<string> found = [];
-        foreach (WindowScene scene in WindowScene.Samples.Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))))
+        foreach (WindowScene scene in WindowScene.Samples
+            .Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))))
         {
             scene.Build(Stage.SetUp());
             for (int i = 0; i < FRAMES; i++) window.Frame(1 / 10f);
@@ -35,13 +38,15 @@ static partial class LongerTexts
     }
 
     /// <summary>"{0}" and "[ffffff]" stay as they are.</summary>
-    internal static string Longer(string text) => Words().Replace(text, static word => word.Value[0] is '[' or '{' ? word.Value : word.Value + word.Value[^((word.Length + 1) / 3)..].ToLowerInvariant());
+    internal static string Longer(string text) =>
+        Words().Replace(text, static word => word.Value[0] is '[' or '{' ? word.Value : word.Value + word.Value[^((word.Length + 1) / 3)..].ToLowerInvariant());
 
     static bool IsCut(Label label)
     {
         TextLayout layout = label.Layout;
         if (layout.Lines.Length == 0 || label.Fit is LabelFit.Grow or LabelFit.GrowDown) return false;
-        return layout.Lines[^1].EndLetter < layout.Text.Letters.TrimEnd().Length || layout.Lines.Length > layout.LinesWithin(label.Height) || layout.Width > label.Width + 1;
+        return layout.Lines[^1].EndLetter < layout.Text.Letters.TrimEnd().Length || layout.Lines.Length > layout.LinesWithin(label.Height)
+            || layout.Width > label.Width + 1;
     }
 
     /// <summary>It takes the room that its text needs, and so has grown into its neighbour.</summary>
@@ -62,7 +67,8 @@ static partial class LongerTexts
     static string Place(Node node)
     {
         string place = node.Name;
-        for (Node? above = node.Parent; above is not null && above.Get<IWindow>() is null && above.Parent is not null; above = above.Parent) place = $"{above.Name}/{place}";
+        for (Node? above = node.Parent; above is not null && above.Get<IWindow>() is null && above.Parent is not null; above = above.Parent)
+            place = $"{above.Name}/{place}";
         return place;
     }
 

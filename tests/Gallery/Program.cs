@@ -1,6 +1,10 @@
 namespace Ardo.Gallery;
 
-/// <summary>Without arguments a browser of all scenes; "--picture NAME FILE [WIDTHxHEIGHT]" draws one into a PNG, "--pictures FOLDER [WIDTHxHEIGHT] [NAME…]" all whose names begin so, "--longer [NAME…]" tells which texts of windows would be cut off or tiny in a language with longer words, and draws them with "--longer --pictures".</summary>
+/// <summary>
+/// Without arguments a browser of all scenes; "--picture NAME FILE [WIDTHxHEIGHT]" draws one into a PNG, "--pictures FOLDER
+/// [WIDTHxHEIGHT] [NAME…]" all whose names begin so, "--longer [NAME…]" tells which texts of windows would be cut off or tiny in
+/// a language with longer words, and draws them with "--longer --pictures".
+/// </summary>
 static class Program
 {
     static int Main(string[] args)
@@ -23,7 +27,9 @@ static class Program
             case ["--picture", var name, var file, var text] when Size(text) is { } size:
                 return Picture(name, file, size);
         }
-        Console.Error.WriteLine("gallery [--list | --picture NAME FILE [WIDTHxHEIGHT] | --pictures FOLDER [WIDTHxHEIGHT] [NAME...] | --longer [--pictures FOLDER [WIDTHxHEIGHT]] [NAME...]]");
+        Console.Error.WriteLine(
+            "gallery [--list | --picture NAME FILE [WIDTHxHEIGHT] | --pictures FOLDER [WIDTHxHEIGHT] [NAME...] | --longer [--pictures FOLDER "
+            + "[WIDTHxHEIGHT]] [NAME...]]");
         return 2;
     }
 
@@ -55,7 +61,8 @@ static class Program
         {
             if (longer) LongerTexts.Begin();
             IReadOnlyList<Scene> scenes = longer ? WindowScene.Samples : Scene.All;
-            foreach (Scene scene in scenes.Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))))
+            foreach (Scene scene in scenes.Where(scene =>
+                names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))))
             {
                 File.WriteAllBytes(Path.Combine(folder, scene.Name + ".png"), Stage.Draw(window, scene).ToPng());
                 Stage.Clear(scene);

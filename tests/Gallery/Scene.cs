@@ -36,7 +36,9 @@ public abstract class Scene
         foreach (TemplateProblem problem in problems) Log.Error(problem.ToString());
         return template.Copy(ui);
 
-        static string? Text(string key) => new[] { Beside("Scenes", key), Beside("Sheets", key), TemplateScene.SourceOf(key) }.FirstOrDefault(File.Exists) is { } path ? File.ReadAllText(path) : null;
+        static string? Text(string key) =>
+            new[] { Beside("Scenes", key), Beside("Sheets", key), TemplateScene.SourceOf(key) }.FirstOrDefault(File.Exists) is { } path
+                ? File.ReadAllText(path) : null;
 
         static string Beside(string folder, string key) => Path.Combine(AppContext.BaseDirectory, folder, key + ".ui");
     }

@@ -29,7 +29,8 @@ sealed class TemplateScene(string key) : Scene
     public override string Name => key;
 
     public static new Scene? Find(string name) =>
-        Keys.FirstOrDefault(key => key.Equals(name, StringComparison.OrdinalIgnoreCase) || key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)) is { } key ? new TemplateScene(key) : null;
+        Keys.FirstOrDefault(key => key.Equals(name, StringComparison.OrdinalIgnoreCase)
+            || key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)) is { } key ? new TemplateScene(key) : null;
 
     public override void Build(Node ui)
     {

@@ -32,7 +32,8 @@ public sealed class AuctionRoadTests : GamePlayer
         game.Do(() =>
         {
             Brenna.Level = 20;
-            foreach (quest_data quest in game.Data.Rows<quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= OPENS)) Brenna.DoneQuests.Add(quest.Meta_id);
+            foreach (quest_data quest in game.Data.Rows<quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= OPENS))
+                Brenna.DoneQuests.Add(quest.Meta_id);
             game.Purse.Earn(Brenna, money_type_e.gold, 50_000);
         });
         Start();
@@ -53,10 +54,14 @@ public sealed class AuctionRoadTests : GamePlayer
 
         Press("goods", () => House.m_tgTab.GetToggle(0));
         Press("materials", () => House.m_goods.m_kinds.Rows.FirstOrDefault(row => row.Data.Category == MATERIALS)?.Node.Get<Toggle>());
-        Await("something to buy", () => House.m_goods.m_offers.ChosenData is { } offer && MetaTable.Instance.Get<item_meta.item_data>(offer.Item_info.Item_meta_id)!.Auction_category == MATERIALS);
+        Await("something to buy",
+            () => House.m_goods.m_offers.ChosenData is { } offer
+                && MetaTable.Instance.Get<item_meta.item_data>(offer.Item_info.Item_meta_id)!.Auction_category == MATERIALS);
         AuctionSelling wish = House.m_goods.m_offers.ChosenData!;
         Press("all about it", () => House.m_goods.m_page.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
-        Await("its price", () => Shown<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.m_view.m_auction is { Node.ActiveInTree: true } price && price.m_lbAuctionPrice.Text == wish.Price.ToString("n0"));
+        Await("its price",
+            () => Shown<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.m_view.m_auction is { Node.ActiveInTree: true } price
+                && price.m_lbAuctionPrice.Text == wish.Price.ToString("n0"));
         Look("detail");
         Ui.Back(eUI_TYPE.ItemDetail_Renewal);
         long before = Diamonds, held = Goods.CountOf(Brenna, wish.Item_info.Item_meta_id);
@@ -74,7 +79,9 @@ public sealed class AuctionRoadTests : GamePlayer
         long id = Brenna.Items.Find(item => item.MetaId == wish.Item_info.Item_meta_id)!.Id;
         Await("it has come", () => !Ui.IsOpenUI(eUI_TYPE.Auction) && ItemManager.GetElement(id, out _));
         ItemDetail.Show(id);
-        Press("sell at the auction", () => Shown<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.Node.GetAll<ItemActionRow>(below: true).Find(row => row.Node.ActiveInTree && row.Data.Sign == "sign_hammer")?.m_button);
+        Press("sell at the auction",
+            () => Shown<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.Node.GetAll<ItemActionRow>(below: true)
+                .Find(row => row.Node.ActiveInTree && row.Data.Sign == "sign_hammer")?.m_button);
         Await("a price", () => Ui.IsOpenUI(eUI_TYPE.Auction) && House.m_sell.m_btnSell.isEnabled);
         Look("sell");
         Press("offer it", () => House.m_sell.m_btnSell);
@@ -90,7 +97,9 @@ public sealed class AuctionRoadTests : GamePlayer
         before = Diamonds;
         Press("my trades", () => House.m_tgTab.GetToggle(3));
         Press("things", () => House.m_history.m_tgKind.GetToggle(0));
-        Press("take it", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault(row => row.Data.Sale.State == SellingState_e.Sold && row.Data.Sale.Auction_db_id > 0)?.m_btnDo);
+        Press("take it",
+            () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>()
+                .FirstOrDefault(row => row.Data.Sale.State == SellingState_e.Sold && row.Data.Sale.Auction_db_id > 0)?.m_btnDo);
         Look("income");
         Press("thanks", () => Yes(Shown<AuctionMsgBoxUI_History>(eUI_TYPE.AuctionPopupHistoryMoney)));
         Await("ninety diamonds", () => Diamonds == before + 90);

@@ -51,7 +51,10 @@ public sealed class BetterGearRoadTests : GamePlayer
     {
         Enter(JEWELS, DisplayUIType_e.Socket, (SPLINTER, 3), (PEAR, 1), (STONE, 20));
         Await("the gear", () => Ui.IsOpenUI(eUI_TYPE.Socket) && Bench.m_things.Ids.Count > 0);
-        Press("a weapon", () => Bench.m_things.m_slots.Rows.First(row => ItemManager.GetElement(row.Data, out Data.Item.Element item) && item.AbilityMeta.Equip_type == EquipType_e.Weapon));
+        Press("a weapon",
+            () =>
+                Bench.m_things.m_slots.Rows
+                    .First(row => ItemManager.GetElement(row.Data, out Data.Item.Element item) && item.AbilityMeta.Equip_type == EquipType_e.Weapon));
         Press("the best jewel", () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => KindOf(row.Data) == PEAR));
         Press("the setting", () => Bench.m_bench.m_btnDare);
         Agree();
@@ -61,16 +64,20 @@ public sealed class BetterGearRoadTests : GamePlayer
         Press("the jewels", () => Bench.m_lists.GetToggle(1));
         Press("a splinter", () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => KindOf(row.Data) == SPLINTER));
         Press("what it takes", () => Bench.m_btnAutoSelect.Get<Button>());
-        Press("whatever is plain", () => Shown<SocketUI_UpgradeFilter>(eUI_TYPE.SocketUgradeFilter)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "ok"));
+        Press("whatever is plain",
+            () => Shown<SocketUI_UpgradeFilter>(eUI_TYPE.SocketUgradeFilter)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "ok"));
         Press("the fire", () => Bench.m_bench.m_btnDare);
         Agree();
         Finish(eUI_TYPE.ItemUpgradeSuccess);
 
         Press("polishing", () => Bench.m_tabGroup.GetToggle((int)SocketUI.ePHASE.SocketPolishing));
-        Press("the weapon", () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => ItemManager.GetElement(row.Data, out Data.Item.Element item) && item.LinkDbId != 0));
+        Press("the weapon",
+            () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => ItemManager.GetElement(row.Data, out Data.Item.Element item) && item.LinkDbId != 0));
         Press("the cloth", () => Bench.m_options.m_btnPolishing);
         Press("the new values", () => Bench.m_options.m_objWorking.GetAll<Button>(below: true).Find(button => button.Node.Name == "take"));
-        Await("they stay", () => DataManager.Instance.Access<Data.Item>().Elements.Any(item => item.MetaId == PEAR && item.RandomOption.Count == 2 && item.WorkingRandomOption.Count == 0));
+        Await("they stay",
+            () => DataManager.Instance.Access<Data.Item>().Elements
+                .Any(item => item.MetaId == PEAR && item.RandomOption.Count == 2 && item.WorkingRandomOption.Count == 0));
     }
 
     static int KindOf(long id) => ItemManager.GetElement(id, out Data.Item.Element item) ? item.MetaId : 0;

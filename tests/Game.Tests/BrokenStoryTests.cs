@@ -59,7 +59,8 @@ public sealed class BrokenStoryTests : GamePlayer
         foreach ((int quest, Moment step, Blow blow) in s_cases)
         {
             (m_case, m_quest) = ($"{quest}, {step}, {blow}", quest);
-            quest_data row = data.Find<quest_data>(quest)!, next = data.Rows<quest_data>().Values.Where(other => other.Type == QuestType_e.Main && other.Order > row.Order).MinBy(other => other.Order)!;
+            quest_data row = data.Find<quest_data>(quest)!, next = data.Rows<quest_data>().Values
+                .Where(other => other.Type == QuestType_e.Main && other.Order > row.Order).MinBy(other => other.Order)!;
             Hold(row);
             if (step == Moment.Guide) OpenGuide();
             else
@@ -86,18 +87,21 @@ public sealed class BrokenStoryTests : GamePlayer
             QuestLog log = m_brenna.Of<QuestLog>();
             log.Running.Clear();
             log.Done.Clear();
-            foreach (quest_data before in Game.Data.Rows<quest_data>().Values.Where(other => other.Type == QuestType_e.Main && other.Order < row.Order)) log.Done[before.Meta_id] = new(1, Game.Now);
+            foreach (quest_data before in Game.Data.Rows<quest_data>().Values.Where(other => other.Type == QuestType_e.Main && other.Order < row.Order))
+                log.Done[before.Meta_id] = new(1, Game.Now);
             log.Running.Add(new() { Id = row.Meta_id, Began = Game.Now, Counts = [0] });
             log.Running.Add(new() { Id = GUIDE, Began = Game.Now, Counts = [0] });
             Game.Get<QuestBook>().Open(Avatar);
         });
-        Await($"{m_case}: its beginning", () => QuestHandler.MainQuestInfo?.MetaId == row.Meta_id && QuestManager.IsProgress(GUIDE) && IsPlaying() && !Talks && !Pays && !Plays);
+        Await($"{m_case}: its beginning",
+            () => QuestHandler.MainQuestInfo?.MetaId == row.Meta_id && QuestManager.IsProgress(GUIDE) && IsPlaying() && !Talks && !Pays && !Plays);
     }
 
     /// <summary>Reads, looks on and takes until the moment has come.</summary>
     void PlayTo(Moment step) => Await($"{m_case}: the moment", () =>
     {
-        if (step switch { Moment.Scene => Plays, Moment.Reward => Pays, Moment.Thanks => Talks, _ => Talks && QuestHandler.MainQuestInfo is { } story && story.MetaId != m_quest }) return true;
+        if (step switch { Moment.Scene => Plays, Moment.Reward => Pays, Moment.Thanks => Talks,
+            _ => Talks && QuestHandler.MainQuestInfo is { } story && story.MetaId != m_quest }) return true;
         Act();
         return false;
     });
@@ -111,7 +115,8 @@ public sealed class BrokenStoryTests : GamePlayer
     void Act()
     {
         if (Talks) Press("Enter");
-        else if (Pays && Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv is { isEnabled: true, Node.ActiveInTree: true } take) take.Clicked.Invoke();
+        else if (Pays && Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv is { isEnabled: true, Node.ActiveInTree: true } take)
+            take.Clicked.Invoke();
         else if (Ui.IsOpenUI(eUI_TYPE.StorePackagePopup)) Press("Escape");
     }
 

@@ -29,7 +29,8 @@ public sealed class ClothesRoadTests : GamePlayer
         Realm.Game.Do(() =>
         {
             brenna.Level = 24;
-            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= WARDROBE_OPENS)) brenna.DoneQuests.Add(quest);
+            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= WARDROBE_OPENS))
+                brenna.DoneQuests.Add(quest);
             Realm.Game.Purse.Earn(brenna, money_type_e.diamond, 200);
             Realm.Game.Purse.Earn(brenna, money_type_e.golden_ticket, 1);
             Realm.Game.Get<Closet>().Give(brenna, NIGHTCAP, TEAPOT);
@@ -48,13 +49,15 @@ public sealed class ClothesRoadTests : GamePlayer
         Turn(2);
         Press("coats", () => Window.m_singles.m_costumeShopList.m_parts.Rows.ElementAtOrDefault(1)?.Node.Get<Toggle>());
         int diamonds = brenna.Diamond;
-        Press("a waistcoat", () => Window.m_singles.m_costumeShopList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == WAISTCOAT)?.Node.Get<Button>());
+        Press("a waistcoat",
+            () => Window.m_singles.m_costumeShopList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == WAISTCOAT)?.Node.Get<Button>());
         Look("shop");
         Press("buy it", () => Window.m_singles.m_btnBuy);
         Agree();
         Await("it is bought", () => InventoryManager.Instance.GetCostumeCount(WAISTCOAT) == 1);
         Assert.True(brenna.Diamond < diamonds);
-        Press("put it on", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Button>(below: true).Find(button => button.Node.GetBelow<Label>()?.Text == "OK"));
+        Press("put it on",
+            () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Button>(below: true).Find(button => button.Node.GetBelow<Label>()?.Text == "OK"));
         Await("it is worn", () => DataManager.Instance.Access<Equip>().ContainCotume(WAISTCOAT));
 
         Turn(0);
@@ -81,11 +84,14 @@ public sealed class ClothesRoadTests : GamePlayer
     {
         TestClient client = new(Realm);
         client.Login(name);
-        long id = client.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = client.Ask<sa_lobby_add_character>(
+            new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR,
+                JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
         client.Ask<sa_zone_character_info2>(new cq_zone_character_info());
         client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
-        Realm.Game!.Do(() => Realm.Game.PlayerOf(Realm.Game.Accounts.FindCharacter(id)!)!.Avatar!.Warp(Realm.Game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!.Place));
+        Realm.Game!.Do(() => Realm.Game.PlayerOf(Realm.Game.Accounts.FindCharacter(id)!)!.Avatar!.Warp(
+            Realm.Game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!.Place));
         RealmClock.Pass(1);
         client.Expect<sn_zone_fade_in>();
         return client;

@@ -26,12 +26,15 @@ public sealed class ComingBackRoadTests : GamePlayer
         using (TestClient maker = new(Realm))
         {
             maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Brenna", Meta_id = 101, JobType = JobType_e.Warrior } });
+            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character {
+                AddCharacterInfo = new() { Name = "Brenna", Meta_id = 101, JobType = JobType_e.Warrior } });
         }
         Realm.Game!.Do(() => Brenna.Of<TimeSpent>().Seen = Realm.Game.Now.AddDays(-21));
         GoToTitle();
         LogIn("anna", "secret");
-        Await("the welcome before the characters", () => Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) && Ui.IsOpenUI(eUI_TYPE.Lobby) && Selection.Node.ActiveInTree && Says("We kept your cup.") && Ui.canPossibleBackButton());
+        Await("the welcome before the characters",
+            () => Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) && Ui.IsOpenUI(eUI_TYPE.Lobby) && Selection.Node.ActiveInTree && Says("We kept your cup.")
+                && Ui.canPossibleBackButton());
         Look("welcome");
         Press("Escape");
         Press("the start", () => Selection.m_BtnStart);
@@ -44,7 +47,8 @@ public sealed class ComingBackRoadTests : GamePlayer
         Await("the page for who comes back", () => Gifts.m_eventCbtLayer.m_tabList.ChosenData?.Event_type == (int)eventType_e.Attendance_Return);
         Look("back");
         long held = Goods.CountOf(Brenna, 30000002);
-        Press("the first day", () => ((AccessEventCbtList)Gifts.m_eventCbtLayer.m_pages[0]).m_attendance.m_dayList.Rows.FirstOrDefault(row => row.Data.Receivable));
+        Press("the first day",
+            () => ((AccessEventCbtList)Gifts.m_eventCbtLayer.m_pages[0]).m_attendance.m_dayList.Rows.FirstOrDefault(row => row.Data.Receivable));
         Await("five draughts", () => Goods.CountOf(Brenna, 30000002) == held + 5);
 
         Press("the bowl", () => Gifts.m_eventCbtLayer.m_tabList.Rows.FirstOrDefault(row => row.Data.Event_type == (int)eventType_e.LOMARA_Event2));

@@ -41,12 +41,15 @@ public abstract class CompanionPlayer : GamePlayer
 
     private protected long Make(TestClient client, string name)
     {
-        long id = client.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR, JobType = ardo_define.JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = client.Ask<sa_lobby_add_character>(
+            new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR,
+                JobType = ardo_define.JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() =>
         {
             Character character = Realm.Game.Accounts.FindCharacter(id)!;
             character.Level = 12;
-            foreach (quest_meta.quest_data quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= OPEN)) character.DoneQuests.Add(quest.Meta_id);
+            foreach (quest_meta.quest_data quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= OPEN))
+                character.DoneQuests.Add(quest.Meta_id);
         });
         return id;
     }

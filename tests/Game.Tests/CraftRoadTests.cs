@@ -35,8 +35,10 @@ public sealed class CraftRoadTests : GamePlayer
         PressMenu("the hammer", DisplayUIType_e.Making);
         Await("the workshop", () => Ui.IsOpenUI(eUI_TYPE.Making) && Workshop.m_PossibleItemInfo.m_item.Data.Complete_item_meta_id == SWORD);
 
-        Press("the copper that is missing", () => Workshop.m_PossibleItemInfo.m_item.m_listMaterial.Rows.First(row => row.Data.Item_meta_id == COPPER).Node.GetAll<Button>(below: true).First());
-        Press("the way to it", () => Shown<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)?.m_listSource.Rows.Select(row => ((ItemSourceRow)row).m_btnGo).FirstOrDefault());
+        Press("the copper that is missing", () =>
+            Workshop.m_PossibleItemInfo.m_item.m_listMaterial.Rows.First(row => row.Data.Item_meta_id == COPPER).Node.GetAll<Button>(below: true).First());
+        Press("the way to it",
+            () => Shown<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)?.m_listSource.Rows.Select(row => ((ItemSourceRow)row).m_btnGo).FirstOrDefault());
         Await("the map", () => Ui.IsOpenUI(eUI_TYPE.WorldMap) && Says("Masked raider"));
         Press("Escape");
         Await("the thing again", () => !Ui.IsOpenUI(eUI_TYPE.WorldMap));
@@ -51,7 +53,9 @@ public sealed class CraftRoadTests : GamePlayer
 
         game.Do(() => game.Purse.Earn(brenna, money_type_e.diamond, 50));
         Press("the benches", () => Workshop.m_tgGroup.GetToggle((int)MakingUI.eMakingType.eMakingCheck));
-        Press("the bellows", () => Workshop.m_MakingAdmin.Node.GetAll<MakingInTheMakeItem>(below: true).Select(bench => bench.m_btnImmCommit).FirstOrDefault(button => button.Node.ActiveInTree));
+        Press("the bellows",
+            () => Workshop.m_MakingAdmin.Node.GetAll<MakingInTheMakeItem>(below: true).Select(bench => bench.m_btnImmCommit)
+                .FirstOrDefault(button => button.Node.ActiveInTree));
         Press("whoever pays", () => Workshop.m_MakingAdmin.m_MakingPopUp.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "have"));
         Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MakingResult));
         Assert.Equal(brenna.Id, brenna.Items.Find(item => item.MetaId == SWORD)!.MakerId);

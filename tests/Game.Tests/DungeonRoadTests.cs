@@ -56,7 +56,8 @@ public sealed class DungeonRoadTests : FighterPlayer
         Character fighter = Begin();
         Found(fighter);
         GuildRaidUI_Info cellar = GoToCellar();
-        Await("the first step", () => cellar.m_btnEnterSummon.Node.ActiveInTree && cellar.m_lbEnterSummonCount.Text == "5/2" && cellar.m_reuseGrid.Data[1].IsLocked);
+        Await("the first step",
+            () => cellar.m_btnEnterSummon.Node.ActiveInTree && cellar.m_lbEnterSummonCount.Text == "5/2" && cellar.m_reuseGrid.Data[1].IsLocked);
         Look("cellar");
         Press("open it", () => cellar.m_btnEnterSummon);
         Press("yes", () => Shown<GuildRaidUI_EnterPopup>(eUI_TYPE.GuildRaidEnterPopup)?.m_btnOK);
@@ -80,14 +81,16 @@ public sealed class DungeonRoadTests : FighterPlayer
         Begin();
         using TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.Ask<sa_lobby_add_character>(
+            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         Enter(bert, id);
 
         PressMenu("the garden", DisplayUIType_e.TimeSpaceGarden);
         TimeSpaceGardenUI Garden() => Shown<TimeSpaceGardenUI>(eUI_TYPE.TimeSpaceGarden)!;
         Press("the dark nests", () => Garden()?.m_uiSelect.m_tgMenu.m_listToggle[1]);
-        Press("a door", () => Garden().m_uiSelect.m_darkNest.m_grid.Rows.Cast<TimeSpaceGardenUI_DungeonItem>().FirstOrDefault(door => door.Data.Meta_id == 6)?.m_btnSelect);
+        Press("a door",
+            () => Garden().m_uiSelect.m_darkNest.m_grid.Rows.Cast<TimeSpaceGardenUI_DungeonItem>().FirstOrDefault(door => door.Data.Meta_id == 6)?.m_btnSelect);
         AwaitText("The dark, with the door open.");
         Press("a room", () => Garden().m_uiStep.m_btnCreate);
         Await("the room", () => RoomManager.Instance.bexistRoom);
@@ -97,7 +100,9 @@ public sealed class DungeonRoadTests : FighterPlayer
         AwaitText("Soup first?");
         Look("room");
         bert.Tell(new cq_ready_room { Is_ready = true });
-        Press("ready", () => Garden().m_uiRoom.m_gridMemebers.Rows.Cast<TimeSpaceGardenUI_RoomMemberItem>().Select(place => place.m_btnReady).FirstOrDefault(button => button.Node.ActiveInTree));
+        Press("ready",
+            () => Garden().m_uiRoom.m_gridMemebers.Rows.Cast<TimeSpaceGardenUI_RoomMemberItem>().Select(place => place.m_btnReady)
+                .FirstOrDefault(button => button.Node.ActiveInTree));
         bert.Expect<sn_timespace_start>();
         Enter(bert, 0);
         Await("the dark", () => IsIn(AreaType_e.Dungeon));
@@ -181,5 +186,6 @@ public sealed class DungeonRoadTests : FighterPlayer
     }
 
     static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
-        && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && InputManager.Instance is { bInputBlock: false };
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE
+        && InputManager.Instance is { bInputBlock: false };
 }

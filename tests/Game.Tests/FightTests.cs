@@ -22,7 +22,9 @@ public sealed class FightTests : GamePlayer
 
     static PCController? Pc => UnitManager.Instance?.PC;
 
-    static IEnumerable<UnitController> Foes => (UnitManager.Instance?.Units ?? []).Where(unit => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Monster or UnitType_e.Boss && !unit.p_UnitState.IsDead());
+    static IEnumerable<UnitController> Foes =>
+        (UnitManager.Instance?.Units ?? []).Where(unit =>
+            unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Monster or UnitType_e.Boss && !unit.p_UnitState.IsDead());
 
     /// <summary>One mossling is a morning's walk, three of them hurt, and nobody stands before the keeper who doesn't step aside.</summary>
     [Theory]
@@ -83,11 +85,13 @@ public sealed class FightTests : GamePlayer
         warppoint_data point = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD);
         spawner_data[] all = [.. data.Rows<spawner_data>().Values];
         foreach (spawnerList_data list in data.Rows<spawnerList_data>().Values)
-            list.Spawners.RemoveAll(entry => data.Find<spawner_data>(entry.Spawner_meta_id) is { } row && data.Find<unit_data>(row.Unit_meta_id)?.UnitType is UnitType_e.Monster or UnitType_e.Boss && row.Unit_meta_id != foe);
+            list.Spawners.RemoveAll(entry => data.Find<spawner_data>(entry.Spawner_meta_id) is { } row
+                && data.Find<unit_data>(row.Unit_meta_id)?.UnitType is UnitType_e.Monster or UnitType_e.Boss && row.Unit_meta_id != foe);
         bool first = true;
         foreach (spawner_data row in all.Where(row => row.Unit_meta_id == foe))
         {
-            (row.X, row.Z, row.Radius, row.Unit_count, row.Respawn) = (point.Position.X, point.Position.Z + (first ? 4 : 400), 1, (short)(first ? count : 1), false);
+            (row.X, row.Z, row.Radius, row.Unit_count, row.Respawn) = (point.Position.X, point.Position.Z + (first ? 4 : 400), 1,
+                (short)(first ? count : 1), false);
             first = false;
         }
     }
@@ -103,7 +107,8 @@ public sealed class FightTests : GamePlayer
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
         Press("the start", () => Selection.m_BtnStart);
-        Await("the meadow", () => Pc is { p_UnitParts: not null } && Foes.Count() >= count && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+        Await("the meadow",
+            () => Pc is { p_UnitParts: not null } && Foes.Count() >= count && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
         Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false });
         for (float passed = 0; passed < LONGEST && Pc is { } pc && !pc.p_UnitState.IsDead() && Foes.Any(); passed += Frame)
         {

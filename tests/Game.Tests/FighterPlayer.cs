@@ -27,7 +27,8 @@ public abstract class FighterPlayer : GamePlayer
         using (TestClient maker = new(Realm))
         {
             maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Fighter", Meta_id = WARRIOR, JobType = JobType_e.Warrior } });
+            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character {
+                AddCharacterInfo = new() { Name = "Fighter", Meta_id = WARRIOR, JobType = JobType_e.Warrior } });
         }
         Character? character = null;
         Realm.Game!.Do(() =>
@@ -39,8 +40,10 @@ public abstract class FighterPlayer : GamePlayer
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
         Press("the start", () => Selection.m_BtnStart);
-        Await("the town", () => UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
-        Await("all is open", () => ContentsOpenManager.Instance.IsOpenContentsFromUIType(Opened) && !ContentsOpenManager.Instance.IsContentsOpenActionPlaying());
+        Await("the town",
+            () => UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+        Await("all is open",
+            () => ContentsOpenManager.Instance.IsOpenContentsFromUIType(Opened) && !ContentsOpenManager.Instance.IsContentsOpenActionPlaying());
         Realm.Game.Do(() =>
         {
             Avatar avatar = Realm.Game.Players.Select(player => player.Avatar).OfType<Avatar>().Single();
@@ -55,7 +58,9 @@ public abstract class FighterPlayer : GamePlayer
     {
         NetworkManager.Instance!.ForceReConnect();
         Await("the game notices", () => NetworkManager.Instance!.p_ReConnect != 0);
-        Await("the line is back", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError) && UnitManager.Instance?.PC is { p_UnitParts: not null });
+        Await("the line is back",
+            () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError)
+                && UnitManager.Instance?.PC is { p_UnitParts: not null });
     }
 
     /// <summary>How her realm differs from others.</summary>
@@ -71,6 +76,7 @@ public abstract class FighterPlayer : GamePlayer
     protected void Grow(Character character, int level, long exp, int next)
     {
         (character.Level, character.Exp, character.Hp) = (level, exp, 0);
-        character.DoneQuests.AddRange(Realm.Game!.Data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main && quest.Order < Realm.Game.Data.Find<quest_data>(next)!.Order).Select(quest => quest.Meta_id));
+        character.DoneQuests.AddRange(Realm.Game!.Data.Rows<quest_data>().Values
+            .Where(quest => quest.Type == QuestType_e.Main && quest.Order < Realm.Game.Data.Find<quest_data>(next)!.Order).Select(quest => quest.Meta_id));
     }
 }

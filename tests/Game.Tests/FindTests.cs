@@ -45,7 +45,8 @@ public sealed class FindTests
                 foreach (reward_type_value prize in Drops.Roll(box.Extra_value, nobody, data, random).Where(prize => prize.Type == RewardType_e.item_meta_id))
                     found[prize.Value] = found.GetValueOrDefault(prize.Value) + Math.Max(1, prize.Count);
             }
-            Dictionary<int, double> promised = BoxContents.Draws(box.Extra_value).GroupBy(draw => draw.Item).ToDictionary(draws => draws.Key, draws => draws.Sum(draw => draw.Chance * draw.Count));
+            Dictionary<int, double> promised = BoxContents.Draws(box.Extra_value).GroupBy(draw => draw.Item)
+                .ToDictionary(draws => draws.Key, draws => draws.Sum(draw => draw.Chance * draw.Count));
             Assert.Equal(promised.Keys.Order(), found.Keys.Order());
             Assert.All(found, thing => Assert.InRange(thing.Value / (double)BOXES / promised[thing.Key], .9, 1.1));
         }
@@ -76,7 +77,8 @@ public sealed class FindTests
         foreach (quest_data errand in errands)
         {
             int there = data.Rows<spawner_data>().Values
-                .Where(row => row.Unit_meta_id == errand.Objective_meta_id1 && Math.Sqrt(Math.Pow(row.X - errand.StartPos_X, 2) + Math.Pow(row.Z - errand.StartPos_Z, 2)) < NEAR)
+                .Where(row => row.Unit_meta_id == errand.Objective_meta_id1
+                    && Math.Sqrt(Math.Pow(row.X - errand.StartPos_X, 2) + Math.Pow(row.Z - errand.StartPos_Z, 2)) < NEAR)
                 .Sum(row => row.Unit_count);
             Assert.True(there >= errand.Objective_count1, $"{errand.Meta_name}: {there} of {errand.Objective_count1}");
         }

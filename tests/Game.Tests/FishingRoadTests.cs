@@ -32,7 +32,8 @@ public sealed class FishingRoadTests : FighterPlayer
 
     static UI_FishingProgress? Line => InGameInfoUI.Current?.Node.GetBelow<UI_FishingProgress>();
 
-    static NpcQuestBoardItem? Errand => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<NpcQuestBoardItem>(below: true).Find(row => row.Data?.Meta_id == ERRAND);
+    static NpcQuestBoardItem? Errand =>
+        Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<NpcQuestBoardItem>(below: true).Find(row => row.Data?.Meta_id == ERRAND);
 
     [Fact]
     public void Five_fish_are_caught_for_somebody_who_smokes_them()
@@ -48,7 +49,9 @@ public sealed class FishingRoadTests : FighterPlayer
         Listen();
 
         // The quest leads to the water, and there somebody tells how it is done.
-        Press("the quest", () => Ui.Node.GetAll<GameBoardQuestItem>(below: true).Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
+        Press("the quest",
+            () => Ui.Node.GetAll<GameBoardQuestItem>(below: true)
+                .Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
         Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
         AwaitText("There are fish here");
         Press("G");
@@ -76,7 +79,8 @@ public sealed class FishingRoadTests : FighterPlayer
     public void Every_bait_has_a_taker_in_every_water()
     {
         GameData data = GameData.Load(App.ContentFolder);
-        List<unit_data> waters = [.. data.Rows<unit_data>().Values.Where(unit => unit.UnitType == UnitType_e.Gimmick && data.Find<gimmick_data>(unit.Unit_ex_meta_id)?.Type == GimmickType_e.Fishing)];
+        List<unit_data> waters = [.. data.Rows<unit_data>().Values
+            .Where(unit => unit.UnitType == UnitType_e.Gimmick && data.Find<gimmick_data>(unit.Unit_ex_meta_id)?.Type == GimmickType_e.Fishing)];
         List<item_data> baits = [.. data.Rows<item_data>().Values.Where(item => item.Item_type == ItemType_e.Decoy)];
         Assert.Equal((3, 4), (waters.Count, baits.Count));
         foreach (item_data bait in baits)
@@ -98,7 +102,8 @@ public sealed class FishingRoadTests : FighterPlayer
         character.MoveTo(FEN, new(-8.8, 0.2, -13.4, 300));
     }
 
-    static int Fish(Character angler) => angler.Items.Where(item => MetaTable.Instance.Get<item_data>(item.MetaId)?.Item_type == ItemType_e.Fish).Sum(item => item.Count);
+    static int Fish(Character angler) =>
+        angler.Items.Where(item => MetaTable.Instance.Get<item_data>(item.MetaId)?.Item_type == ItemType_e.Fish).Sum(item => item.Count);
 
     void Listen()
     {

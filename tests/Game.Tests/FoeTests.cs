@@ -21,10 +21,12 @@ public sealed class FoeTests
         Assert.NotEmpty(foes);
         foreach (unit_data foe in foes)
         {
-            action_data[] moves = [.. Skills(data.Find<mobileunit_data>(foe.Mobileunit_meta_id)!).Select(id => data.Find<action_data>(data.Find<skill_data>(id)!.Shot_start)!)];
+            action_data[] moves = [.. Skills(data.Find<mobileunit_data>(foe.Mobileunit_meta_id)!)
+                .Select(id => data.Find<action_data>(data.Find<skill_data>(id)!.Shot_start)!)];
             Assert.All(moves, move => Assert.Equal(foe.Normal_action_group_name, move.Action_group));
             Assert.All(moves, move => Assert.Contains(move.Events, IsBlow));
-            Assert.All(moves.SelectMany(move => move.Events).Where(blow => IsBlow(blow) && blow.Damage_rate >= HARD), blow => Assert.True(blow.Event_frame >= HALF_A_SECOND));
+            Assert.All(moves.SelectMany(move => move.Events).Where(blow => IsBlow(blow) && blow.Damage_rate >= HARD),
+                blow => Assert.True(blow.Event_frame >= HALF_A_SECOND));
             Assert.NotNull(data.Find<reward_meta.reward_data>(foe.Reward_meta_id));
         }
     }

@@ -52,5 +52,6 @@ public sealed class FoundGearRoadTests : GamePlayer
     }
 
     static Button? Offer(int thing) => Ui.Node.GetAll<ItemAcquireNotifyElement>(below: true)
-        .Find(notice => notice.IsOpened && notice.m_itemNameLabel.Text == MetaTable.Instance.Get<item_data>(thing)!.ItemName)?.m_equip.GetAll<Button>(below: true).FirstOrDefault();
+        .Find(notice => notice.IsOpened && notice.m_itemNameLabel.Text == MetaTable.Instance.Get<item_data>(thing)!.ItemName)?.m_equip.GetAll<Button>(
+            below: true).FirstOrDefault();
 }

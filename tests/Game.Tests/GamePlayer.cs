@@ -99,13 +99,17 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected bool Says(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.Ordinal));
 
-    /// <summary>Plays on until something is so. Both clocks have to run out: the game's runs ahead of the real one, by as much as the machine is quick.</summary>
+    /// <summary>
+    /// Plays on until something is so. Both clocks have to run out: the game's runs ahead of the real one, by as much as the machine is quick.
+    /// </summary>
     protected void Await(string what, Func<bool> isSo, float atMost = 90)
     {
         long start = Stopwatch.GetTimestamp();
         for (float passed = 0; !isSo(); passed += Frame)
         {
-            if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost) Assert.Fail($"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
+            if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost)
+                Assert.Fail(
+                    $"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
             Thread.Sleep(BREATH);
             Step();
         }
@@ -117,7 +121,8 @@ public abstract class GamePlayer : TestHost, IDisposable
     protected void Press(string what, Func<Component?> control)
     {
         int frames = 0;
-        Await($"{what} can be touched", () => (frames = !IsGuided() && control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
+        Await($"{what} can be touched",
+            () => (frames = !IsGuided() && control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
         if (Touch(control()!)) return;
         // What opened, moved or waited just then took the touch away: a player presses again.
         for (int i = 0; i < SECOND; i++) Step();
@@ -141,7 +146,8 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) != true) return false;
         // It asks once whether he is sure.
-        if (Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.m_objQuit is { ActiveInTree: true } asks) Tap(asks.GetAll<Button>(below: true).Single(button => button.Node.Name == "leave").Node.Get<UiRect>()!);
+        if (Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.m_objQuit is { ActiveInTree: true } asks)
+            Tap(asks.GetAll<Button>(below: true).Single(button => button.Node.Name == "leave").Node.Get<UiRect>()!);
         else Press("Escape");
         return true;
     }
@@ -225,7 +231,8 @@ public abstract class GamePlayer : TestHost, IDisposable
     }
 
     protected static bool IsPlaying() => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE
-        && UnitManager.Instance?.PC is { p_UnitParts: not null } && InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && InputManager.Instance is { bInputBlock: false }
+        && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
 
     /// <summary>The story begins with somebody who speaks; who knows it already passes it over.</summary>
     protected void HearOut()
@@ -236,7 +243,9 @@ public abstract class GamePlayer : TestHost, IDisposable
     }
 
     /// <summary>Asks whoever speaks for what he has.</summary>
-    protected void AskForWares() => Press("what he has", () => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<TalkAnswerRow>(below: true).FirstOrDefault()?.Node.Get<Button>());
+    protected void AskForWares() =>
+        Press("what he has",
+            () => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<TalkAnswerRow>(below: true).FirstOrDefault()?.Node.Get<Button>());
 
     /// <summary>From now on all is drawn.</summary>
     protected void OpenWindow()

@@ -50,7 +50,8 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         LoseTheLine();
         Await("the result again", () => Ui.IsOpenUI(eUI_TYPE.CrazyDuckGameResult));
         Look("ducks_back");
-        Press("the way out", () => Shown<CrazyDuckGameResultUI>(eUI_TYPE.CrazyDuckGameResult)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "leave"));
+        Press("the way out",
+            () => Shown<CrazyDuckGameResultUI>(eUI_TYPE.CrazyDuckGameResult)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "leave"));
         Await("the town", () => IsIn(AreaType_e.Town));
     }
 
@@ -70,19 +71,22 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         Begin();
         TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.Ask<sa_lobby_add_character>(
+            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         Enter(bert, id);
         int zone = MetaTable.Instance.All<minigame_data>().First(row => row.Type == kind).Zone_meta_id;
 
         PressMenu("the hall", DisplayUIType_e.Dungeon);
         MiniGameUI_List? Games() => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
-        Press("the door to the games", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
+        Press("the door to the games",
+            () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
         Await("the way in", () => Games()?.m_uiInfo.m_btnStart is { Node.ActiveInTree: true });
         Press("P");
         // Soon after him, or neighbours take the places.
         bert.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = zone });
-        Await("both are asked", () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>() is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 });
+        Await("both are asked",
+            () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>() is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 });
         bert.Tell(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Await("it is opened", () => Hears(bert, Id_e.sn_matching_gamestart));
         Enter(bert, 0);

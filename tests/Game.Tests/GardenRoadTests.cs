@@ -18,7 +18,8 @@ public sealed class GardenRoadTests : GamePlayer
     {
         WalkToTheLobby();
         Press("the start", () => Selection.m_BtnStart);
-        Await("the town", () => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && UnitManager.Instance?.PC is { p_UnitParts: not null });
+        Await("the town",
+            () => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && UnitManager.Instance?.PC is { p_UnitParts: not null });
         HearOut();
         Realm.Game!.Do(() =>
         {

@@ -81,7 +81,9 @@ public sealed class GearRoadTests : GamePlayer
         Await("an end", () => ends.Any(Ui.IsOpenUI));
         while (ends.Any(Ui.IsOpenUI))
         {
-            Press("the way on", () => ends.Select(Shown<UIBase2D>).OfType<UIBase2D>().FirstOrDefault()?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "on"));
+            Press("the way on",
+                () => ends.Select(Shown<UIBase2D>).OfType<UIBase2D>().FirstOrDefault()?.Node.GetAll<Button>(below: true)
+                    .Find(button => button.Node.Name == "on"));
             int frames = 0;
             Await("a moment", () => ++frames > 30);
         }

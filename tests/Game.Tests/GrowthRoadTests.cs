@@ -67,20 +67,25 @@ public sealed class GrowthRoadTests : FighterPlayer
     public void Every_title_can_be_earned_and_gives_something()
     {
         Realm.Rules.GameData data = Ardo.Realm.Rules.GameData.Load(App.ContentFolder);
-        HashSet<int> living = [.. data.Rows<spawnerList_meta.spawnerList_data>().Values.SelectMany(list => list.Spawners ?? []).Select(entry => data.Find<spawner_meta.spawner_data>(entry.Spawner_meta_id)!.Unit_meta_id)];
+        HashSet<int> living = [.. data.Rows<spawnerList_meta.spawnerList_data>().Values.SelectMany(list => list.Spawners ?? [])
+            .Select(entry => data.Find<spawner_meta.spawner_data>(entry.Spawner_meta_id)!.Unit_meta_id)];
         foreach (title_data title in data.Rows<title_data>().Values)
         {
             Assert.True(data.Find<ability_meta.ability_data>(title.Ability_meta_id) is not null, $"{title.Meta_name} gives something");
             if (title.Progress_quest_meta_id == 0)
             {
                 // No deed of one's own, but a place on a board brings it.
-                Assert.Contains(data.Rows<reward_meta.reward_data>().Values, row => (row.Reward_type_value_list ?? []).Any(reward => reward.Type == RewardType_e.title && reward.Value == title.Meta_id));
+                Assert.Contains(data.Rows<reward_meta.reward_data>().Values,
+                    row => (row.Reward_type_value_list ?? []).Any(reward => reward.Type == RewardType_e.title && reward.Value == title.Meta_id));
                 continue;
             }
             quest_data deed = data.Find<quest_data>(title.Progress_quest_meta_id)!;
-            Assert.Contains(data.Find<reward_meta.reward_data>(deed.Reward_meta_id_basic)!.Reward_type_value_list, reward => reward.Type == RewardType_e.title && reward.Value == title.Meta_id);
-            IEnumerable<int> foes = (deed.Objective_list1 ?? []).Select(other => other.Objective_meta_id).Append(deed.Objective_meta_id1).Where(unit => unit != 0);
-            Assert.True(deed.Objective_type1 is not (QuestCategory_e.Hunt or QuestCategory_e.HuntGroup) || foes.All(living.Contains), $"{title.Meta_name} asks for somebody who lives somewhere");
+            Assert.Contains(data.Find<reward_meta.reward_data>(deed.Reward_meta_id_basic)!.Reward_type_value_list,
+                reward => reward.Type == RewardType_e.title && reward.Value == title.Meta_id);
+            IEnumerable<int> foes = (deed.Objective_list1 ?? []).Select(other => other.Objective_meta_id).Append(deed.Objective_meta_id1)
+                .Where(unit => unit != 0);
+            Assert.True(deed.Objective_type1 is not (QuestCategory_e.Hunt or QuestCategory_e.HuntGroup) || foes.All(living.Contains),
+                $"{title.Meta_name} asks for somebody who lives somewhere");
         }
     }
 }

@@ -42,7 +42,9 @@ public sealed class GuildRoadTests : CompanionPlayer
         Write("the name", () => form.m_inputNameCreate, "Latelamps");
         Press("only whom we know", () => form.m_tgJoinPermission);
         Press("it's founded", () => form.m_btnCreate);
-        Await("the house", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_objRoot.ActiveInTree: true, m_lbGuildName.Text: "Latelamps" } && !Ui.IsOpenUI(eUI_TYPE.CreateGuild));
+        Await("the house",
+            () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_objRoot.ActiveInTree: true, m_lbGuildName.Text: "Latelamps" }
+                && !Ui.IsOpenUI(eUI_TYPE.CreateGuild));
         Guild Ours() => GuildOf(brenna)!;
         Assert.Equal((GuildMemberGrade_e.Master, false), (Ours().Find(brenna.Id)!.Grade, Ours().TakesAll));
         Look("founded");
@@ -59,7 +61,9 @@ public sealed class GuildRoadTests : CompanionPlayer
         Press("as much as there is", () => Shown<GuildDonation>(eUI_TYPE.GuildDonation)?.m_count.m_btnMax);
         Press("500 gold each", () => Shown<GuildDonation>(eUI_TYPE.GuildDonation)?.m_btnDonation);
         AwaitText("The guild thanks you.");
-        Await("nothing is left to give today", () => Shown<GuildDonation>(eUI_TYPE.GuildDonation)!.m_btnReset.Node.ActiveInTree && BadgeManager.Instance.GetBagdeCount(eBadgeType.GuildDonationItem, 0) == 0);
+        Await("nothing is left to give today",
+            () => Shown<GuildDonation>(eUI_TYPE.GuildDonation)!.m_btnReset.Node.ActiveInTree
+                && BadgeManager.Instance.GetBagdeCount(eBadgeType.GuildDonationItem, 0) == 0);
         Look("given");
         Press("Escape");
         Assert.True(Ours().Gold >= 2500 && Ours().Exp >= 250);
@@ -70,13 +74,16 @@ public sealed class GuildRoadTests : CompanionPlayer
         Press("the door", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)?.m_tab.GetToggle(1));
         Await("somebody waits", () => Says("Bert"));
         Look("door");
-        Press("come in", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Accept.m_reuseGrid.Rows.OfType<Social.PersonRow>().FirstOrDefault(row => row.Data.Name == "Bert")?.m_btnDeed[0]);
+        Press("come in",
+            () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Accept.m_reuseGrid.Rows.OfType<Social.PersonRow>()
+                .FirstOrDefault(row => row.Data.Name == "Bert")?.m_btnDeed[0]);
         Await("two live here", () => Ours().Members.Exists(member => member.Name == "Bert"));
         Press("the people", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_tab.GetToggle(0));
         Press("Bert", () => People.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Toggle>());
         Press("he is the deputy", () => People.m_plate.m_btnGradeList[1]);
         Yes();
-        Await("he is", () => Ours().Members.Find(member => member.Name == "Bert")!.Grade == GuildMemberGrade_e.SemiMaster && People.m_plate.m_lbGrade.Text == "Deputy");
+        Await("he is",
+            () => Ours().Members.Find(member => member.Name == "Bert")!.Grade == GuildMemberGrade_e.SemiMaster && People.m_plate.m_lbGrade.Text == "Deputy");
         Look("people");
 
         Menu(GuildUI.ePAGE.InfoSkill);
@@ -86,12 +93,15 @@ public sealed class GuildRoadTests : CompanionPlayer
         AwaitText("There isn’t enough guild money for that.");
         GuildManager.Instance.GuildInfo.Guild_money_gold = gold;
         Press("full bowls", () => Page<GuildSkillUI>(GuildUI.ePAGE.InfoSkill)?.m_reuseGrid.Rows.Cast<GuildSkillItem>().FirstOrDefault()?.m_btnBuyUsedSkill);
-        Await("they are at work", () => Ours().Gold <= 1500 && Page<GuildSkillUI>(GuildUI.ePAGE.InfoSkill)!.m_reuseGrid.Data[0].Left > TimeSpan.FromMinutes(100));
+        Await("they are at work",
+            () => Ours().Gold <= 1500 && Page<GuildSkillUI>(GuildUI.ePAGE.InfoSkill)!.m_reuseGrid.Data[0].Left > TimeSpan.FromMinutes(100));
         Look("skills");
 
         Menu(GuildUI.ePAGE.InfoStore);
         int points = (int)PointsOf(brenna);
-        Press("a whetstone", () => Page<StoreGuildUI>(GuildUI.ePAGE.InfoStore)!.m_shelf.Node.GetAll<Commerce.StoreItemInfo>(below: true).Find(cell => cell.m_btnPurchase.Node.ActiveInTree)?.m_btnPurchase);
+        Press("a whetstone",
+            () => Page<StoreGuildUI>(GuildUI.ePAGE.InfoStore)!.m_shelf.Node.GetAll<Commerce.StoreItemInfo>(below: true)
+                .Find(cell => cell.m_btnPurchase.Node.ActiveInTree)?.m_btnPurchase);
         Press("yes", () => Shown<Commerce.StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
         Await("it is paid with points", () => PointsOf(brenna) == points - 2);
         Look("shop");
@@ -102,8 +112,12 @@ public sealed class GuildRoadTests : CompanionPlayer
         Press("the orders", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_btnSortPopup);
         Press("by quality", () => Shown<GuildUI_StorageFilterPopup>(eUI_TYPE.GuildStorageFilterPopup)?.m_bgType.GetToggle(3));
         Press("so be it", () => Shown<GuildUI_StorageFilterPopup>(eUI_TYPE.GuildStorageFilterPopup)?.m_btnApply);
-        Await("it stays so", () => !Ui.IsOpenUI(eUI_TYPE.GuildStorageFilterPopup) && Preferences.GetInt("Brenna_GuildStorage_Inventory_Sort", 0) == (int)GuildStorage_Inventory.eSortType.Grade_Asc);
-        Press("one for Bert", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_gridReward.Rows.FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Button>());
+        Await("it stays so",
+            () => !Ui.IsOpenUI(eUI_TYPE.GuildStorageFilterPopup)
+                && Preferences.GetInt("Brenna_GuildStorage_Inventory_Sort", 0) == (int)GuildStorage_Inventory.eSortType.Grade_Asc);
+        Press("one for Bert",
+            () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_gridReward.Rows
+                .FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Button>());
         Press("here you are", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_btnExcuteReward);
         Await("two are left", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data is [{ Item_count: 2 }]);
         Look("store");
@@ -126,7 +140,8 @@ public sealed class GuildRoadTests : CompanionPlayer
     {
         Character brenna = Begin(Grow);
         PressMenu("the guilds", DisplayUIType_e.Guild);
-        Press("a guild", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Ferrymice")?.Node.Get<Toggle>());
+        Press("a guild",
+            () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Ferrymice")?.Node.Get<Toggle>());
         Press("look", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)!.m_plate.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
         Await("their house", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_btnJoin.Node.ActiveInTree: true, m_lbGuildName.Text: "Ferrymice" });
         Look("theirs");

@@ -37,8 +37,11 @@ public sealed class HallRoadTests : FighterPlayer
             foreach (int thing in (int[])[PIN, GLASS]) Realm.Game.Goods.Give(fighter, thing, 1);
         });
         PressMenu("the dungeons", DisplayUIType_e.Dungeon);
-        Press("the dark lair", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().FirstOrDefault(door => door.Data.Group.Type == DungeonType_e.DarkLair)?.m_btnSelect);
-        Press("the floor's box", () => Stair.m_reuseScroll.Rows.Cast<DungeonUI_DarkLairFloorItem>().FirstOrDefault(row => row.Data.Number == 3)?.m_btnReward.Get<Button>());
+        Press("the dark lair",
+            () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>()
+                .FirstOrDefault(door => door.Data.Group.Type == DungeonType_e.DarkLair)?.m_btnSelect);
+        Press("the floor's box",
+            () => Stair.m_reuseScroll.Rows.Cast<DungeonUI_DarkLairFloorItem>().FirstOrDefault(row => row.Data.Number == 3)?.m_btnReward.Get<Button>());
         Press("the glass", () => Boxes?.m_btnShow);
         // Among what is shown the player takes what he likes, not its tip.
         Pick(2);
@@ -49,7 +52,8 @@ public sealed class HallRoadTests : FighterPlayer
         Press("the season", () => Stair.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "ranks"));
         Await("her own place", () => Season?.m_rankingInfo.m_mine is { Node.ActiveInTree: true, Data.Rank_point_64: 3 });
         Look("season");
-        Press("archers", () => Season?.m_grpTabs.Rows.FirstOrDefault(row => row.Data.SecondType == rank_meta.rank_second_type_e.JOB_ARCHER)?.Node.Get<Toggle>());
+        Press("archers",
+            () => Season?.m_grpTabs.Rows.FirstOrDefault(row => row.Data.SecondType == rank_meta.rank_second_type_e.JOB_ARCHER)?.Node.Get<Toggle>());
         Await("another class", () => Season!.m_rankingInfo.m_objNotTarget.ActiveInTree);
         Leave(eUI_TYPE.DarklairRank);
         Await("the stair again", () => Stair.Node.ActiveInTree);
@@ -61,19 +65,24 @@ public sealed class HallRoadTests : FighterPlayer
         Begin();
         using TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.Ask<sa_lobby_add_character>(
+            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
         bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
 
         PressMenu("the garden", DisplayUIType_e.TimeSpaceGarden);
         Press("the dark nests", () => Garden?.m_uiSelect.m_tgMenu.m_listToggle[1]);
-        Press("a door", () => Garden!.m_uiSelect.m_darkNest.m_grid.Rows.Cast<TimeSpaceGardenUI_DungeonItem>().FirstOrDefault(door => door.Data.Meta_id == BY_DAYLIGHT)?.m_btnSelect);
+        Press("a door",
+            () => Garden!.m_uiSelect.m_darkNest.m_grid.Rows.Cast<TimeSpaceGardenUI_DungeonItem>()
+                .FirstOrDefault(door => door.Data.Meta_id == BY_DAYLIGHT)?.m_btnSelect);
         Press("a room", () => Garden!.m_uiStep.m_btnCreate);
         Press("only who is asked", () => Garden!.m_uiRoom.m_btnPrivate);
         Await("it is hidden", () => RoomManager.Instance.roomInfo is { Is_public: false });
         Press("invite", () => Places.FirstOrDefault(place => place.Data.Member is null)?.m_objInvite.GetAll<Button>(below: true)[0]);
-        Press("ask Bert", () => Shown<PartyInviteUI>(eUI_TYPE.PartyInvite)?.m_currentLayer.m_Grid.Rows.Cast<PersonRow>().FirstOrDefault(row => row.Data.Name == "Bert")?.m_btnDeed[0]);
+        Press("ask Bert",
+            () => Shown<PartyInviteUI>(eUI_TYPE.PartyInvite)?.m_currentLayer.m_Grid.Rows.Cast<PersonRow>()
+                .FirstOrDefault(row => row.Data.Name == "Bert")?.m_btnDeed[0]);
         sn_party_invited asked = bert.Expect<sn_party_invited>();
         bert.Ask<sa_room_info>(new cq_party_invite_response { Accept = true, Master_pc_db_id = asked.Master_pc_db_id, Room_id = asked.Room_id });
         Await("he is there", () => RoomManager.Instance.roomInfo!.Members!.Count == 2);

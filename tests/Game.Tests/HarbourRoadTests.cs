@@ -54,7 +54,8 @@ public sealed class HarbourRoadTests : CompanionPlayer
         Character brenna = Begin();
         // Copperdeep opens with the story.
         Realm.Game!.Do(() => brenna.Of<QuestLog>().Done[1015] = new(1, Realm.Game.Now));
-        NetworkManager.Instance!.cq_move_warppoint(Realm.Game!.Data.Rows<warppoint_data>().Values.First(point => point.Zone_meta_id == COPPERDEEP).Meta_id, COPPERDEEP);
+        NetworkManager.Instance!.cq_move_warppoint(Realm.Game!.Data.Rows<warppoint_data>().Values.First(point => point.Zone_meta_id == COPPERDEEP).Meta_id,
+            COPPERDEEP);
         Await("Copperdeep", () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id == COPPERDEEP && IsPlaying());
         Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Avatar!.Warp(new(12, -0.6, 4.2)));
         AwaitText("Step 1:");

@@ -48,7 +48,8 @@ public sealed class JournalRoadTests : FighterPlayer
         Press("places", () => Journal.m_tabGroup.GetToggle(PLACES));
         Await("thanks on the way", () => Says("2 of 3") && Chosen.m_localReward.Node.ActiveInTree);
         Look("places");
-        Press("take them", () => Chosen.m_localReward.m_questLocalReward.m_rewardItems[1].Node.GetAll<Sprite>(below: true).Find(part => part.Node.Name == "ground"));
+        Press("take them",
+            () => Chosen.m_localReward.m_questLocalReward.m_rewardItems[1].Node.GetAll<Sprite>(below: true).Find(part => part.Node.Name == "ground"));
         Await("they came", () => Says("You received") && character.Of<StepsTaken>().Steps.Exists(taken => taken.Step == 2));
         Press("Escape");
         Await("and are marked", () => Chosen.m_localReward.m_questLocalReward.m_rewardItems[1].IsTakeReward);

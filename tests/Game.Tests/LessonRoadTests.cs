@@ -41,7 +41,8 @@ public sealed class LessonRoadTests : CompanionPlayer
         Press(Input.KeyOf(8)!);
         // She has nothing to ride yet, and is told so.
         Confirm();
-        Await("somebody with a pet", () => Guide is not null && Partner is { } partner && PetManager.Instance.GetPetAgent(partner.p_UnitData.InstantID) is not null);
+        Await("somebody with a pet",
+            () => Guide is not null && Partner is { } partner && PetManager.Instance.GetPetAgent(partner.p_UnitData.InstantID) is not null);
         Press("hello", () => Guide?.m_btnOpenUserChoice);
         Look("partner");
         Press("playing", () => Guide?.m_btnPetPlaying);

@@ -6,7 +6,9 @@ using Ardo.Ui;
 
 namespace Ardo;
 
-/// <summary>Plays while the line breaks again and again, whatever the character does just then: each time the game must find back, or offer the title.</summary>
+/// <summary>
+/// Plays while the line breaks again and again, whatever the character does just then: each time the game must find back, or offer the title.
+/// </summary>
 public sealed class LinePlayer : GamePlayer
 {
     /// <summary>Seconds that the game has for it: ten attempts, and the way through a zone.</summary>

@@ -77,8 +77,11 @@ public sealed class MasqueradeRoadTests : FighterPlayer
         RealmClock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(minute));
         Begin();
         PressMenu("the hall", DisplayUIType_e.Dungeon);
-        Press("the door to the games", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
-        Press("the game", () => Games?.m_reuseGrid.Rows.Cast<MiniGameUI_ListItem>().FirstOrDefault(row => MetaTable.Instance.Get<minigame_data>(row.Data.metaId)?.Type == kind)?.m_btnSelect);
+        Press("the door to the games",
+            () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
+        Press("the game",
+            () => Games?.m_reuseGrid.Rows.Cast<MiniGameUI_ListItem>()
+                .FirstOrDefault(row => MetaTable.Instance.Get<minigame_data>(row.Data.metaId)?.Type == kind)?.m_btnSelect);
         Press("the way in", () => Games?.m_uiInfo.m_btnStart);
         Await("the game", () => IsIn(AreaType_e.MiniGame) && MiniGameManager.Instance.pState == Event_Zone_Step_e.Started, atMost: 180);
     }

@@ -28,7 +28,9 @@ public sealed class MountRoadTests : CompanionPlayer
         Await("the stag waits", () => VehicleManager.GetEquipVehicle(out Data.Item.Element stag) && stag is { MetaId: STAG, Grade: 1 });
         Realm.Game!.Do(() => Realm.Game.Purse.Earn(character, money_type_e.diamond, 20));
         // Whoever asks Jory sees what he has to offer.
-        Realm.Game.Do(() => Realm.Game.PlayerOf(character)!.Avatar!.Place = Realm.Game.PlayerOf(character)!.Avatar!.Zone.Creatures.First(person => person.Row.Meta_id == JORY).Place);
+        Realm.Game
+            .Do(() => Realm.Game.PlayerOf(character)!.Avatar!.Place = Realm.Game.PlayerOf(character)!.Avatar!.Zone.Creatures
+                .First(person => person.Row.Meta_id == JORY).Place);
         NetworkManager.Instance!.cq_talk_npc(UnitManager.Instance!.Units.Single(unit => unit.p_UnitData.UnitMetaData.Meta_id == JORY).p_UnitData.InstantID);
         AskForWares();
         Await("his offers", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Window.m_vehicleStoreLayer.Node.ActiveInTree && Ui.canPossibleBackButton());
@@ -69,7 +71,8 @@ public sealed class MountRoadTests : CompanionPlayer
         // A draw may have brought food, too.
         Realm.Game.Do(() =>
         {
-            foreach (Realm.Accounts.Item food in character.Items.Where(item => Realm.Game.Data.Find<item_meta.item_data>(item.MetaId)?.Extra_type == item_meta.Extra_Type_e.Vehicle_AddExp).ToArray())
+            foreach (Realm.Accounts.Item food in character.Items
+                .Where(item => Realm.Game.Data.Find<item_meta.item_data>(item.MetaId)?.Extra_type == item_meta.Extra_Type_e.Vehicle_AddExp).ToArray())
                 Realm.Game.Goods.Take(character, food, food.Count);
         });
         Give(character, OATS, 30);

@@ -22,7 +22,8 @@ public sealed class OpeningTests : TestHost
     /// <summary>Where parts lie that neither have a button of their own nor bear the name of their menu.</summary>
     static readonly Dictionary<Menu, Menu> s_dicHome = new()
     {
-        [Menu.RidingPet] = Menu.Vehicle, [Menu.PetPlay] = Menu.Pet, [Menu.Change_Jop] = Menu.Skill, [Menu.UNIONSKILL] = Menu.Skill, [Menu.HightMission] = Menu.Mission,
+        [Menu.RidingPet] = Menu.Vehicle, [Menu.PetPlay] = Menu.Pet, [Menu.Change_Jop] = Menu.Skill, [Menu.UNIONSKILL] = Menu.Skill,
+        [Menu.HightMission] = Menu.Mission,
         [Menu.StoreGuild] = Menu.Guild, [Menu.GuildMasterQuest] = Menu.Guild, [Menu.StoreColosseum] = Menu.Colosseum,
         [Menu.TimeSpaceGardenList] = Menu.TimeSpaceGarden, [Menu.TimeSpaceGardenRoom] = Menu.TimeSpaceGarden,
     };
@@ -47,7 +48,8 @@ public sealed class OpeningTests : TestHost
         foreach (string bundle in bundles)
             File.Copy(Directory.GetFiles(App.ContentFolder, Path.GetFileName(bundle), SearchOption.AllDirectories).Single(), BuildUtil.LOCAL_PATH + bundle);
         ABFactoryLoadManager.AddBundleNames(bundles);
-        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER])
+        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK,
+            ConfigData.UI_MANAGER])
             EngineFunc.InstantResourceObj<Node>(path)?.Keep();
         new Node(nameof(Main)).Add<Main>().Enabled = false;
         Main.Instance!.p_Milestone = Milestone.M21;
@@ -68,7 +70,8 @@ public sealed class OpeningTests : TestHost
     {
         HashSet<Menu> buttons = [.. Regex.Matches(m_strScreen, @"m_listMenu Type=(\w+)").Select(line => Enum.Parse<Menu>(line.Groups[1].Value))];
         HashSet<Menu> tabs = [.. Directory.EnumerateFiles(Templates, "*.ui", SearchOption.AllDirectories)
-            .SelectMany(file => Regex.Matches(File.ReadAllText(file), @": MenuContentsOpenCheck m_Type=(\w+)")).Select(line => Enum.Parse<Menu>(line.Groups[1].Value))];
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), @": MenuContentsOpenCheck m_Type=(\w+)"))
+            .Select(line => Enum.Parse<Menu>(line.Groups[1].Value))];
         List<string> faults = [];
         foreach (contentsmilestone_data part in Parts)
         {
@@ -77,17 +80,23 @@ public sealed class OpeningTests : TestHost
             foreach (PreviewData word in Announcements(part).Where(word => word.strText.Length == 0 || !App.System<Atlases>().Has("", word.strSprite)))
                 faults.Add($"{part.Ui_type} is announced as \"{word.strText}\" with the picture {word.strSprite}");
             Menu home = HomeOf(part);
-            bool sharesWindow = UIManager.GetMenuWindow(part.Ui_type) is not 0 and var window && buttons.Any(button => UIManager.GetMenuWindow(button) == window);
-            bool isOffered = s_dicPeople.TryGetValue(part.Ui_type, out string? who) && MetaTable.Instance.All<unit_meta.unit_data>().Any(unit => unit.Meta_name == who);
-            if (!isOffered && !buttons.Contains(home) && !tabs.Contains(part.Ui_type) && !sharesWindow && !m_strScreen.Contains(s_dicScreen.GetValueOrDefault(part.Ui_type, "nowhere"), StringComparison.Ordinal))
+            bool sharesWindow = UIManager.GetMenuWindow(part.Ui_type) is not 0 and var window
+                && buttons.Any(button => UIManager.GetMenuWindow(button) == window);
+            bool isOffered = s_dicPeople.TryGetValue(part.Ui_type, out string? who)
+                && MetaTable.Instance.All<unit_meta.unit_data>().Any(unit => unit.Meta_name == who);
+            if (!isOffered && !buttons.Contains(home) && !tabs.Contains(part.Ui_type) && !sharesWindow
+                && !m_strScreen.Contains(s_dicScreen.GetValueOrDefault(part.Ui_type, "nowhere"), StringComparison.Ordinal))
                 faults.Add($"{part.Ui_type} can't be found");
             // The window of kinship is never locked: it says itself what it asks for.
-            if (part.Open_type != open_type_e.total_level && ContentsOpenManager.Instance.GetNotContentsOpenMessage(part.Ui_type).Length == 0) faults.Add($"{part.Ui_type} is locked without a reason");
+            if (part.Open_type != open_type_e.total_level && ContentsOpenManager.Instance.GetNotContentsOpenMessage(part.Ui_type).Length == 0)
+                faults.Add($"{part.Ui_type} is locked without a reason");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.DoesNotContain(buttons.Where(ContentsOpenManager.HasWindow), button => button != Menu.Cresthollow
-            && UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(button) is not 0 and var window ? window : UIManager.GetMenuWindow(button)) == UIManager.GetMenuTitle(0));
-        Assert.DoesNotContain(buttons, button => MetaTable.Instance.All<contentsmilestone_data>().Any(part => part.Ui_type == button && !part.Milestone.IsReached()));
+            && UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(button) is not 0 and var window ? window : UIManager.GetMenuWindow(button))
+                == UIManager.GetMenuTitle(0));
+        Assert.DoesNotContain(buttons,
+            button => MetaTable.Instance.All<contentsmilestone_data>().Any(part => part.Ui_type == button && !part.Milestone.IsReached()));
     }
 
     /// <summary>New skills, places for them and parts of the game; gear, errands and what the story brings come besides.</summary>
@@ -105,8 +114,11 @@ public sealed class OpeningTests : TestHost
                 if (levels.Contains(level)) last = level;
                 Assert.True(level - last < LONGEST_WAIT, $"{row.Meta_name}: nothing new after level {last}");
             }
-            HashSet<int> own = [.. row.Initial_skills, .. MetaTable.Instance.All<changejob_meta.changejob_data>().Where(job => job.JobType == row.JobType).SelectMany(job => job.ExSkillList).Select(skill => skill.Exskill_meta_id)];
-            Assert.All(levels.SelectMany(level => level).Where(preview => preview.contentType == contents_type_e.skill), preview => Assert.Contains(preview.nMetaID, own));
+            HashSet<int> own = [.. row.Initial_skills,
+                .. MetaTable.Instance.All<changejob_meta.changejob_data>().Where(job => job.JobType == row.JobType).SelectMany(job => job.ExSkillList)
+                    .Select(skill => skill.Exskill_meta_id)];
+            Assert.All(levels.SelectMany(level => level).Where(preview => preview.contentType == contents_type_e.skill),
+                preview => Assert.Contains(preview.nMetaID, own));
         }
     }
 
@@ -119,18 +131,22 @@ public sealed class OpeningTests : TestHost
             Assert.True(errands.Count(row => row.Min_level <= level && row.Max_level >= level) >= ERRANDS, $"hardly anybody asks at level {level}");
     }
 
-    static Menu HomeOf(contentsmilestone_data part) => s_dicHome.GetValueOrDefault(part.Ui_type, ContentsOpenManager.GetMenuTypeFromDisplayUIType(part.Ui_type));
+    static Menu HomeOf(contentsmilestone_data part) =>
+        s_dicHome.GetValueOrDefault(part.Ui_type, ContentsOpenManager.GetMenuTypeFromDisplayUIType(part.Ui_type));
 
     /// <summary>What the player hears when the part opens; a smaller one may come with its menu.</summary>
     static IEnumerable<PreviewData> Announcements(contentsmilestone_data part)
     {
         if (part.Open_type == open_type_e.quest)
         {
-            for (MenuContentsPreviewData? word = ContentsOpenManager.Instance.GetMenuContentsOpenData(part.Open_value); word is not null; word = word.next) yield return word;
+            for (MenuContentsPreviewData? word = ContentsOpenManager.Instance.GetMenuContentsOpenData(part.Open_value); word is not null; word = word.next)
+                yield return word;
             yield break;
         }
-        HashSet<int> told = [.. Parts.Where(row => row.Open_value == part.Open_value && (row == part || row.Ui_type == HomeOf(part))).Select(row => row.Meta_id)];
+        HashSet<int> told = [.. Parts.Where(row => row.Open_value == part.Open_value && (row == part || row.Ui_type == HomeOf(part)))
+            .Select(row => row.Meta_id)];
         foreach (contentsopenlevel_data level in MetaTable.Instance.All<contentsopenlevel_data>().Where(level => level.Open_level == part.Open_value))
-            foreach (PreviewData word in ContentsPreviewManager.Instance.GetLevelPreviews(level.Questinfo_meta_id).Where(word => told.Contains(word.nMetaID))) yield return word;
+            foreach (PreviewData word in ContentsPreviewManager.Instance.GetLevelPreviews(level.Questinfo_meta_id)
+                .Where(word => told.Contains(word.nMetaID))) yield return word;
     }
 }

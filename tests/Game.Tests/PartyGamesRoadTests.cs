@@ -79,7 +79,8 @@ public sealed class PartyGamesRoadTests : FighterPlayer
         Await(what, () =>
         {
             if (!isDone() && frames++ % patience == 0
-                && UnitManager.Instance?.Units.OfType<GimmickController>().FirstOrDefault(thing => thing.p_UnitData.UnitMetaData.Unit_ex_meta_id == gimmick && thing.IsActive) is { } thing)
+                && UnitManager.Instance?.Units.OfType<GimmickController>()
+                    .FirstOrDefault(thing => thing.p_UnitData.UnitMetaData.Unit_ex_meta_id == gimmick && thing.IsActive) is { } thing)
                 Auto.AutoPlayManager.Instance.PlayAuto(new Auto.ApproachContollerData(thing), bForceStart: false);
             return isDone();
         });

@@ -46,7 +46,8 @@ public sealed class PartyRoadTests : CompanionPlayer
             Creature foe = own.Zone.Put(MOSSLING, own.Place with { X = own.Place.X + 4 }, 1);
             own.Zone.Brain.Provoke(foe, own, Realm.Game.Now);
         });
-        Await("the foe is gone", () => Ask(() => !Realm.Game.PlayerOf(brenna)!.Avatar!.Zone.Creatures.Any(creature => creature.Row.Meta_id == MOSSLING && !creature.IsDead)));
+        Await("the foe is gone",
+            () => Ask(() => !Realm.Game.PlayerOf(brenna)!.Avatar!.Zone.Creatures.Any(creature => creature.Row.Meta_id == MOSSLING && !creature.IsDead)));
 
         // Another player is asked, and leaves in the middle.
         using (TestClient bert = new(Realm))

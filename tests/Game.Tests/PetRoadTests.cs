@@ -58,7 +58,8 @@ public sealed class PetRoadTests : CompanionPlayer
         Press("the pets", () => Window.m_pPetPage.m_Tabs.GetToggle(0));
         Press("the puppy", () => Window.m_pPetPage.m_petReuseItem.Rows.FirstOrDefault(row => row.Data.ItemElement.MetaId == PUPPY)?.Node.Get<Button>());
         Press("exploring", () => Window.m_pPetPage.m_btnInvestigate);
-        Press("the meadow", () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.Node.GetAll<ZoneMapItem>(below: true).Find(zone => zone.zoneMetaId == 21102001)?.m_btnZone);
+        Press("the meadow",
+            () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.Node.GetAll<ZoneMapItem>(below: true).Find(zone => zone.zoneMetaId == 21102001)?.m_btnZone);
         Press("off it goes", () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.m_pInvestigate.m_zoneInfo.m_btnInvestigate);
         Look("journey");
         Press("a ticket", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox)?.m_btnPurchase);
@@ -76,7 +77,9 @@ public sealed class PetRoadTests : CompanionPlayer
         using TestClient bert = Join("Bert", out Character friend);
         Give(friend, FOX);
         int own = Pc.p_UnitData.InstantID, other = 0;
-        Await("Bert and his fox", () => (other = UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == "Bert")?.p_UnitData.InstantID ?? 0) != 0 && PetManager.Instance.GetPetAgent(other) is not null);
+        Await("Bert and his fox",
+            () => (other = UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == "Bert")?.p_UnitData.InstantID ?? 0) != 0
+                && PetManager.Instance.GetPetAgent(other) is not null);
 
         // Those who pick and those who dig have no young ones, but they can play.
         UserChoiceMenuUI.SetNextPopup(other);
@@ -182,7 +185,10 @@ public sealed class PetRoadTests : CompanionPlayer
             Avatar here = Realm.Game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!;
             Realm.Game.PlayerOf(found)!.Avatar!.Warp(here.Place with { X = here.Place.X + 1.2 });
         });
-        Await($"{name} close by", () => UnitManager.Instance!.Units.Any(unit => unit.p_UnitData.UnitName == name && Vector3.Distance(unit.p_Transform.Position, Pc.p_Transform.Position) < PetManager.OTHER_DIST));
+        Await($"{name} close by",
+            () =>
+                UnitManager.Instance!.Units.Any(unit =>
+                    unit.p_UnitData.UnitName == name && Vector3.Distance(unit.p_Transform.Position, Pc.p_Transform.Position) < PetManager.OTHER_DIST));
         return client;
     }
 }

@@ -17,7 +17,9 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>The main quests and what else there is to do on the way, with no other hunting, make a player strong enough for the one who waits at their end.</summary>
+/// <summary>
+/// The main quests and what else there is to do on the way, with no other hunting, make a player strong enough for the one who waits at their end.
+/// </summary>
 public sealed class QuestRoadTests
 {
     /// <summary>The place in the story of the first great foe.</summary>
@@ -27,9 +29,14 @@ public sealed class QuestRoadTests
     public void Whoever_follows_the_road_meets_its_last_foe_as_an_equal()
     {
         GameData data = GameData.Load(App.ContentFolder);
-        quest_data[] road = [.. data.Rows<quest_data>().Values.Where(quest => quest is { Type: QuestType_e.Main, Order: <= KEEPER }).OrderBy(quest => quest.Order)];
-        quest_data[] errands = [.. data.Rows<quest_data>().Values.Where(quest => quest is { Type: QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Outbreak, Repeat: false } && quest.Min_level < road[^1].Min_level)];
-        int earned = road.SkipLast(1).Sum(quest => Experience(data, quest.Reward_meta_id_basic) + (quest.Objective_count1 * Experience(data, Quarry(data, quest).Reward_meta_id)))
+        quest_data[] road = [.. data.Rows<quest_data>().Values.Where(quest => quest is { Type: QuestType_e.Main, Order: <= KEEPER })
+            .OrderBy(quest => quest.Order)];
+        quest_data[] errands = [.. data.Rows<quest_data>().Values
+            .Where(quest => quest is { Type: QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Outbreak, Repeat: false }
+                && quest.Min_level < road[^1].Min_level)];
+        int earned =
+            road.SkipLast(1)
+                .Sum(quest => Experience(data, quest.Reward_meta_id_basic) + (quest.Objective_count1 * Experience(data, Quarry(data, quest).Reward_meta_id)))
             + errands.Sum(quest => Experience(data, quest.Reward_meta_id_basic));
 
         unit_data last = Quarry(data, road[^1]);
@@ -43,16 +50,20 @@ public sealed class QuestRoadTests
         GameData data = GameData.Load(App.ContentFolder);
         HashSet<int> talks = [.. data.Rows<dialogue_data>().Values.Select(line => line.QuestGroup)];
         Dictionary<int, HashSet<int>> living = data.Rows<zone_data>().Values.ToDictionary(zone => zone.Meta_id, zone => (HashSet<int>)
-            [.. (data.Find<spawnerList_data>(zone.SpawnerList_meta_id)?.Spawners ?? []).Select(entry => data.Find<spawner_data>(entry.Spawner_meta_id)!.Unit_meta_id)]);
-        foreach (quest_data quest in data.Rows<quest_data>().Values.Where(quest => quest.Objective_type1 != QuestCategory_e.Impossible && quest.Type != QuestType_e.Achievement))
+            [.. (data.Find<spawnerList_data>(zone.SpawnerList_meta_id)?.Spawners
+                ?? []).Select(entry => data.Find<spawner_data>(entry.Spawner_meta_id)!.Unit_meta_id)]);
+        foreach (quest_data quest in data.Rows<quest_data>().Values
+            .Where(quest => quest.Objective_type1 != QuestCategory_e.Impossible && quest.Type != QuestType_e.Achievement))
         {
             string name = $"{quest.Meta_id} \"{quest.Meta_name}\"";
             Assert.True(talks.Contains(quest.Begin_dialog_group) && talks.Contains(quest.End_dialog_group), $"{name} is asked and thanked for");
             Assert.True(Earns(data, quest.Reward_meta_id_basic).Any(), $"{name} pays");
             Assert.True(quest.Quest_meta_prior == 0 || data.Find<quest_data>(quest.Quest_meta_prior) is not null, $"{name} follows something that there is");
             Assert.True(quest.Unit_meta_id == 0 || living[quest.StartZone].Contains(quest.Unit_meta_id), $"{name} is asked for by somebody who is there");
-            Assert.True(CanBeDone(data, living, quest, quest.Objective_type1, quest.Objective_meta_id1, quest.Objective_list1), $"the first aim of {name} can be met");
-            Assert.True(quest.Objective_type2 == 0 || CanBeDone(data, living, quest, quest.Objective_type2, quest.Objective_meta_id2, quest.Objective_list2), $"the second aim of {name} can be met");
+            Assert.True(CanBeDone(data, living, quest, quest.Objective_type1, quest.Objective_meta_id1, quest.Objective_list1),
+                $"the first aim of {name} can be met");
+            Assert.True(quest.Objective_type2 == 0 || CanBeDone(data, living, quest, quest.Objective_type2, quest.Objective_meta_id2, quest.Objective_list2),
+                $"the second aim of {name} can be met");
         }
     }
 
@@ -62,7 +73,8 @@ public sealed class QuestRoadTests
     {
         GameData data = GameData.Load(App.ContentFolder);
         HashSet<int> told = [.. data.Rows<loading_data>().Values.SelectMany(row => row.MainQuest_list ?? [])];
-        Assert.Empty(data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main && quest.Objective_type1 != QuestCategory_e.Impossible).Select(quest => quest.Meta_id).Except(told));
+        Assert.Empty(data.Rows<quest_data>().Values.Where(quest => quest.Type == QuestType_e.Main && quest.Objective_type1 != QuestCategory_e.Impossible)
+            .Select(quest => quest.Meta_id).Except(told));
     }
 
     static bool CanBeDone(GameData data, Dictionary<int, HashSet<int>> living, quest_data quest, QuestCategory_e aim, int target, List<QuestObjective>? others)
@@ -74,7 +86,8 @@ public sealed class QuestRoadTests
         {
             QuestCategory_e.ItemMake => units.All(recipe => data.Find<recipe_data>(recipe) is not null),
             QuestCategory_e.Move => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null,
-            QuestCategory_e.Collect or QuestCategory_e.Give => units.Any(unit => Lives(unit) && Drops(data, data.Find<unit_data>(unit)!.Reward_meta_id, target)),
+            QuestCategory_e.Collect or QuestCategory_e.Give =>
+                units.Any(unit => Lives(unit) && Drops(data, data.Find<unit_data>(unit)!.Reward_meta_id, target)),
             // What an outbreak leaves behind lies there only then.
             QuestCategory_e.TreasureBox when quest.Type == QuestType_e.Outbreak => units.All(unit => data.Find<unit_data>(unit) is not null),
             // Who goes along or is guarded comes for it, and so do those who disturb him.

@@ -45,8 +45,11 @@ public sealed class QuestSignsTests : FighterPlayer
     {
         Character character = Begin();
         GameServer game = Realm.Game!;
-        quest_data[] rows = [.. game.Data.Rows<quest_data>().Values.Where(row => !row.Prologue && row.Type is QuestType_e.Main or QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel).OrderBy(row => row.Order)];
-        quest_data[] story = [.. rows.Where(row => row.Type == QuestType_e.Main && row.Objective_type1 != QuestCategory_e.Impossible)], errands = [.. rows.Where(row => row.Type != QuestType_e.Main)];
+        quest_data[] rows = [.. game.Data.Rows<quest_data>().Values
+            .Where(row => !row.Prologue && row.Type is QuestType_e.Main or QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel)
+            .OrderBy(row => row.Order)];
+        quest_data[] story = [.. rows.Where(row => row.Type == QuestType_e.Main && row.Objective_type1 != QuestCategory_e.Impossible)],
+            errands = [.. rows.Where(row => row.Type != QuestType_e.Main)];
         Assert.True(story.Length > 15 && errands.Length > 55);
         foreach (int zone in rows.Select(row => row.Zone_meta_id).Distinct().ToArray())
         {
@@ -82,19 +85,24 @@ public sealed class QuestSignsTests : FighterPlayer
             log.Running.Clear();
             log.Done.Clear();
             // Nothing lies by the way that the character would do first, and he knows his way through the windows.
-            foreach (quest_data row in game.Data.Rows<quest_data>().Values.Where(row => row.Type is QuestType_e.Guide or QuestType_e.Local || (row.Type == QuestType_e.Main && row.Order < story.Order))) log.Done[row.Meta_id] = new(1, game.Now);
-            foreach (quest_data row in errands.Prepend(story)) log.Running.Add(new() { Id = row.Meta_id, Began = game.Now, Counts = [.. Aim.Of(row).Select(_ => 0)] });
+            foreach (quest_data row in game.Data.Rows<quest_data>().Values
+                .Where(row => row.Type is QuestType_e.Guide or QuestType_e.Local || (row.Type == QuestType_e.Main && row.Order < story.Order)))
+                log.Done[row.Meta_id] = new(1, game.Now);
+            foreach (quest_data row in errands.Prepend(story))
+                log.Running.Add(new() { Id = row.Meta_id, Began = game.Now, Counts = [.. Aim.Of(row).Select(_ => 0)] });
             // Nobody may die of so much company.
             game.PlayerOf(character)!.Avatar!.Hp = game.PlayerOf(character)!.Avatar!.MaxHp;
             game.Get<QuestBook>().Open(game.PlayerOf(character)!.Avatar!);
         });
-        Await("the quests", () => Book.GetQuestInfo(story.Meta_id) is { StartQuest: true } && errands.All(row => Book.GetQuestInfo(row.Meta_id) is { StartQuest: true }));
+        Await("the quests",
+            () => Book.GetQuestInfo(story.Meta_id) is { StartQuest: true } && errands.All(row => Book.GetQuestInfo(row.Meta_id) is { StartQuest: true }));
         Await("the board", () => Entry(story) is not null);
         // The arrows look round a few times a second.
         Pass(8);
     }
 
-    static GameBoardQuestItem? Entry(quest_data row) => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.Node.GetAll<GameBoardQuestItem>(below: true, inactive: true).Find(entry => entry.Node.Active && entry.m_lbTitle.Text.EndsWith(Label.Escape(row.Meta_name), StringComparison.Ordinal));
+    static GameBoardQuestItem? Entry(quest_data row) => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.Node.GetAll<GameBoardQuestItem>(below: true, inactive: true)
+        .Find(entry => entry.Node.Active && entry.m_lbTitle.Text.EndsWith(Label.Escape(row.Meta_name), StringComparison.Ordinal));
 
     void Check(quest_data row)
     {
@@ -107,14 +115,16 @@ public sealed class QuestSignsTests : FighterPlayer
         Expect(entry is not null, "stands on the board");
         if (entry is null) return;
         bool away = row.Zone_meta_id != 0 && row.Zone_meta_id != Here && !s_windows.ContainsKey(row.Objective_type1);
-        Expect(entry.m_lbContents.Text.Contains(away ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName : Label.Escape(row.Objective_string1), StringComparison.Ordinal), $"says where or what, not \"{entry.m_lbContents.Text}\"");
+        Expect(entry.m_lbContents.Text.Contains(away ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName : Label.Escape(row.Objective_string1),
+            StringComparison.Ordinal), $"says where or what, not \"{entry.m_lbContents.Text}\"");
         if (row.Objective_type1 == QuestCategory_e.Impossible || s_windows.ContainsKey(row.Objective_type1)) return;
 
         Vector3[] homes = [.. HomesOf(row)];
         bool IsHome(Vector3 place) => homes.Any(home => Vector3.Distance(home, place) < SAME);
         Vector3 arrow = Flat(QuestManager.GetAutoQuestLocation(row.Meta_id));
         MapMark[] marks = [.. MapMarks.Tasks(row.Zone_meta_id).Where(mark => mark.Id == row.Meta_id)];
-        Expect(marks is [var mark] && IsHome(Flat(mark.Place)), $"has its one mark on the map where it goes on, not at {string.Join(' ', marks.Select(mark => mark.Place))}");
+        Expect(marks is [var mark] && IsHome(Flat(mark.Place)),
+            $"has its one mark on the map where it goes on, not at {string.Join(' ', marks.Select(mark => mark.Place))}");
         Expect(entry.m_objAuto.Node.Active && (away ? arrow != default : IsHome(arrow)), $"its arrow points there, not to {arrow}");
         if (!away && marks is [var here]) Expect(Vector3.Distance(arrow, Flat(here.Place)) < SAME, "arrow and map agree");
     }
@@ -125,7 +135,8 @@ public sealed class QuestSignsTests : FighterPlayer
         GameData data = Realm.Game!.Data;
         if (data.Find<questextension_data>(row.Questextension_meta_id)?.Position is { } at) return [new((float)at.X, 0, (float)at.Z)];
         int[] units = [row.Objective_meta_id1, .. (row.Objective_list1 ?? []).Select(other => other.Objective_meta_id)];
-        return (data.Find<spawnerList_data>(data.Find<zone_data>(row.Zone_meta_id)!.SpawnerList_meta_id)?.Spawners ?? []).Select(entry => data.Find<spawner_data>(entry.Spawner_meta_id)!)
+        return (data.Find<spawnerList_data>(data.Find<zone_data>(row.Zone_meta_id)!.SpawnerList_meta_id)?.Spawners
+            ?? []).Select(entry => data.Find<spawner_data>(entry.Spawner_meta_id)!)
             .Where(home => units.Contains(home.Unit_meta_id)).Select(home => new Vector3((float)home.X, 0, (float)home.Z));
     }
 
@@ -137,7 +148,8 @@ public sealed class QuestSignsTests : FighterPlayer
         Tapped(row, "the board", () => Entry(row)?.m_btnSelect);
         QuestJournalUI journal = Ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(row.Meta_id, 0))!;
         Pass(3);
-        if (journal.m_questInfo.QuestMetaId != row.Meta_id || journal.m_questInfo.m_lbLocation.Text != MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName)
+        if (journal.m_questInfo.QuestMetaId != row.Meta_id
+            || journal.m_questInfo.m_lbLocation.Text != MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName)
             m_wrong.Add($"{row.Meta_id}: the journal shows {journal.m_questInfo.QuestMetaId} in \"{journal.m_questInfo.m_lbLocation.Text}\"");
         Tapped(row, "the journal", () => journal.m_questInfo.m_btnAccept);
         Ui.Close(eUI_TYPE.QuestJournal);
@@ -153,7 +165,8 @@ public sealed class QuestSignsTests : FighterPlayer
         {
             Pass(1);
             led = s_windows.TryGetValue(row.Objective_type1, out eUI_TYPE window) ? Ui.IsOpenUI(window) : Auto.AutoQuestMetaId == row.Meta_id
-                && (Vector3.Distance(from, Pc.p_Transform.Position) > 0.1f || Pc.p_TargetProcessor.p_Target is not null || Pc.p_UnitState.IsSkill() || Pc.p_UnitState.IsGather() || Ui.IsOpenUI(eUI_TYPE.Dialog));
+                && (Vector3.Distance(from, Pc.p_Transform.Position) > 0.1f || Pc.p_TargetProcessor.p_Target is not null || Pc.p_UnitState.IsSkill()
+                    || Pc.p_UnitState.IsGather() || Ui.IsOpenUI(eUI_TYPE.Dialog));
         }
         if (!led) m_wrong.Add($"{row.Meta_id} \"{row.Meta_name}\": a tap in {where} leads nowhere ({Auto.GetAutoType()} {Auto.AutoQuestMetaId})");
         Auto.StopAuto(bSave: false);

@@ -31,8 +31,11 @@ public sealed class RaceRoadTests : FighterPlayer
         Await("a stag", () => UnitManager.Instance?.PC?.p_UnitData.VehicleDbId > 0);
         int ribbons = UnitManager.Instance!.PC!.p_UnitData[SyncVar.PC_EVENT_POINT], view = BattleSetting.Instance!.m_VehicleRideFov;
         PressMenu("the hall", DisplayUIType_e.Dungeon);
-        Press("the door to the games", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
-        Press("the race", () => Games?.m_reuseGrid.Rows.Cast<MiniGameUI_ListItem>().FirstOrDefault(row => MetaTable.Instance.Get<minigame_data>(row.Data.metaId)?.Type == minigame_type.racing)?.m_btnSelect);
+        Press("the door to the games",
+            () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
+        Press("the race",
+            () => Games?.m_reuseGrid.Rows.Cast<MiniGameUI_ListItem>()
+                .FirstOrDefault(row => MetaTable.Instance.Get<minigame_data>(row.Data.metaId)?.Type == minigame_type.racing)?.m_btnSelect);
         Look("games");
         Press("the way in", () => Games?.m_uiInfo.m_btnStart);
         Await("the harbour", () => Race is not null && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE, atMost: 180);
@@ -72,6 +75,7 @@ public sealed class RaceRoadTests : FighterPlayer
     void Hold(float? angle)
     {
         foreach (string key in s_keys)
-            Devices.Key(key, down: angle is { } turn && key switch { "W" => Math.Abs(turn) < 67, "S" => Math.Abs(turn) > 112, "D" => turn is > 22 and < 158, _ => turn is < -22 and > -158 });
+            Devices.Key(key, down: angle is { } turn
+                && key switch { "W" => Math.Abs(turn) < 67, "S" => Math.Abs(turn) > 112, "D" => turn is > 22 and < 158, _ => turn is < -22 and > -158 });
     }
 }

@@ -104,7 +104,8 @@ public sealed class RoundRoadTests : FighterPlayer
         Begin();
         using TestClient bert = m_other = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.Ask<sa_lobby_add_character>(
+            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
         Come(bert, id);
         Meet(bert);
@@ -113,7 +114,8 @@ public sealed class RoundRoadTests : FighterPlayer
         Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
         BreakTheLine();
         Look("back in the fight");
-        Realm.Game.Do(() => Blows.Harm(Ring, Ring.Avatars.First(avatar => avatar.Name == "Bert"), Ring.Avatars.First(avatar => avatar.Name == "Fighter"), 1_000_000));
+        Realm.Game
+            .Do(() => Blows.Harm(Ring, Ring.Avatars.First(avatar => avatar.Name == "Bert"), Ring.Avatars.First(avatar => avatar.Name == "Fighter"), 1_000_000));
         Await("she has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objWin.ActiveInTree == true);
         Await("the result", () => Ui.IsOpenUI(eUI_TYPE.ColosseumResult));
         BreakTheLine();
@@ -162,7 +164,8 @@ public sealed class RoundRoadTests : FighterPlayer
         client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
     }
 
-    static ColosseumUI_Slot? SlotOf(GuildWarType_e kind) => Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.m_Slots.Rows.Cast<ColosseumUI_Slot>().FirstOrDefault(slot => slot.Data.Guild_war_type == kind);
+    static ColosseumUI_Slot? SlotOf(GuildWarType_e kind) =>
+        Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.m_Slots.Rows.Cast<ColosseumUI_Slot>().FirstOrDefault(slot => slot.Data.Guild_war_type == kind);
 
     /// <summary>Teams meet in the first half of an hour, eight for themselves in the second.</summary>
     protected override RealmSettings Set(RealmSettings settings)

@@ -26,7 +26,8 @@ public sealed class ScreenRoadTests : FighterPlayer
         Assert.False(hours.m_HottimePopup.Node.Active);
         Await("the gifts of today are told", () => Says("Something is yours to take"));
         Look("bell");
-        Press("the gifts", () => Bell.Node.GetAll<BadgeAlarmItem>(below: true).First(line => line.Data.Display_ui_type == DisplayUIType_e.AccessReward).Node.Get<Button>());
+        Press("the gifts",
+            () => Bell.Node.GetAll<BadgeAlarmItem>(below: true).First(line => line.Data.Display_ui_type == DisplayUIType_e.AccessReward).Node.Get<Button>());
         Await("the gifts", () => Ui.IsOpenUI(eUI_TYPE.AccessReward));
         Press("Escape");
 
@@ -41,5 +42,6 @@ public sealed class ScreenRoadTests : FighterPlayer
     }
 
     static bool Arrived(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
-        && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && InputManager.Instance is { bInputBlock: false };
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE
+        && InputManager.Instance is { bInputBlock: false };
 }

@@ -67,14 +67,17 @@ public sealed class SeasonRoadTests : FighterPlayer
         Leave(eUI_TYPE.MailBoxBoard);
         OpenBoard();
         // The people of the coast have begun already.
-        Await("everybody begins anew", () => Board?.m_award.m_awards is [{ Node.ActiveInTree: true }, ..] first && first.TrueForAll(place => place.lbName.Text != "Fighter"));
+        Await("everybody begins anew",
+            () => Board?.m_award.m_awards is [{ Node.ActiveInTree: true }, ..] first && first.TrueForAll(place => place.lbName.Text != "Fighter"));
         Look("new season");
     }
 
     void OpenBoard()
     {
         PressMenu("the Round", DisplayUIType_e.Colosseum);
-        Press("the season", () => Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.Node.GetBelow<SeasonRankingUI>()?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "show"));
+        Press("the season",
+            () => Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.Node.GetBelow<SeasonRankingUI>()?.Node.GetAll<Button>(below: true)
+                .Find(button => button.Node.Name == "show"));
     }
 
     protected override RealmSettings Set(RealmSettings settings)

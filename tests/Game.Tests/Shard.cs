@@ -15,7 +15,8 @@ public sealed class Shard : ITestCollectionOrderer, ITestCaseOrderer
 
     /// <summary>Called when the turn of a class has come.</summary>
     public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> tests) where T : ITestCase =>
-        Environment.GetEnvironmentVariable("ARDO_TAKEN") is not { } folder || Take(Path.Combine(folder, tests.First().TestMethod.TestClass.Class.Name)) ? tests : [];
+        Environment.GetEnvironmentVariable("ARDO_TAKEN") is not { } folder || Take(Path.Combine(folder, tests.First().TestMethod.TestClass.Class.Name))
+            ? tests : [];
 
     static bool Take(string note)
     {

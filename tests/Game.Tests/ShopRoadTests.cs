@@ -66,9 +66,11 @@ public sealed class ShopRoadTests : GamePlayer
         Choose("A fund to grow on");
         Press("the fund", () => Shop.m_PackageLayer.m_GrowthfundLayer.m_btnBuy);
         Confirm("the loan");
-        Await("level five is paid", () => Shop.m_PackageLayer.m_GrowthfundLayer.m_fundList.Rows.Cast<GrowthfundItem>().Any(row => row.Data is { Level: 5, Receivable: true }));
+        Await("level five is paid",
+            () => Shop.m_PackageLayer.m_GrowthfundLayer.m_fundList.Rows.Cast<GrowthfundItem>().Any(row => row.Data is { Level: 5, Receivable: true }));
         int diamonds = Brenna.Diamond;
-        Press("what it pays", () => Shop.m_PackageLayer.m_GrowthfundLayer.m_fundList.Rows.Cast<GrowthfundItem>().First(row => row.Data.Level == 5).m_btnReceive);
+        Press("what it pays",
+            () => Shop.m_PackageLayer.m_GrowthfundLayer.m_fundList.Rows.Cast<GrowthfundItem>().First(row => row.Data.Level == 5).m_btnReceive);
         Await("twelve diamonds", () => Brenna.Diamond == diamonds + 12 && Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
         Look("fund");
         Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!.m_btnConfirm);
@@ -93,15 +95,18 @@ public sealed class ShopRoadTests : GamePlayer
     }
 
     /// <summary>The button of the product with this name, wherever it stands now.</summary>
-    static Button? Cell(string name) => Shop.Node.GetAll<StoreItemInfo>(below: true).Find(cell => cell.Node.ActiveInTree && cell.m_lbName.Text == name)?.m_btnPurchase;
+    static Button? Cell(string name) =>
+        Shop.Node.GetAll<StoreItemInfo>(below: true).Find(cell => cell.Node.ActiveInTree && cell.m_lbName.Text == name)?.m_btnPurchase;
 
-    void Choose(string category) => Press(category, () => Shop.m_CategoryList.Rows.Cast<StoreCategoryItem>().FirstOrDefault(row => row.m_lbName.Text == category));
+    void Choose(string category) =>
+        Press(category, () => Shop.m_CategoryList.Rows.Cast<StoreCategoryItem>().FirstOrDefault(row => row.m_lbName.Text == category));
 
     void Buy(string product, int amount = 1)
     {
         Press(product, () => Cell(product));
         for (int i = 1; i < amount; i++)
-            Press("one more", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_objAmount.GetAll<Button>(below: true).Find(button => button.Node.Name == "more"));
+            Press("one more",
+                () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_objAmount.GetAll<Button>(below: true).Find(button => button.Node.Name == "more"));
         Confirm(product);
     }
 

@@ -28,7 +28,9 @@ public sealed class SkillRoadTests : GamePlayer
         // All that level and points allow, and what the skills say to that.
         Raise(character, EMBER_CUT);
         Press("the thanks", () => Shown<SkillUI_LevelUpReward>(eUI_TYPE.SkillLevelUpReward)?.m_btnClose);
-        Press("Twin Arc", () => Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true).FirstOrDefault(item => item.m_lbName.Text == "Twin Arc")?.Node.Get<Button>());
+        Press("Twin Arc",
+            () => Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true)
+                .FirstOrDefault(item => item.m_lbName.Text == "Twin Arc")?.Node.Get<Button>());
         Press("the first place", () => Window.m_equip.m_iconActive[0].btnClick);
         Await("they have changed places", () => SkillManager.Instance.GetActiveSkill(0, 0)?.Meta_id == TWIN_ARC);
         Raise(character, TWIN_ARC);
@@ -84,7 +86,8 @@ public sealed class SkillRoadTests : GamePlayer
         using (TestClient maker = new(Realm))
         {
             maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Fighter", Meta_id = WARRIOR, JobType = ardo_define.JobType_e.Warrior } });
+            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character {
+                AddCharacterInfo = new() { Name = "Fighter", Meta_id = WARRIOR, JobType = ardo_define.JobType_e.Warrior } });
         }
         Character? character = null;
         Realm.Game!.Do(() =>
@@ -97,7 +100,8 @@ public sealed class SkillRoadTests : GamePlayer
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
         Press("the start", () => Selection.m_BtnStart);
-        Await("the town", () => UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+        Await("the town",
+            () => UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
         Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenPopup());
         return character!;
     }

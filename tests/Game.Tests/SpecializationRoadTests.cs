@@ -66,7 +66,9 @@ public sealed class SpecializationRoadTests : GamePlayer
         Press("whom to ask", () => Window.m_deployLayer.m_btn_Equip);
         AwaitText(friend.Name);
         Look("friends");
-        Press("the friend", () => Shown<SpecializationSocialPopup>(eUI_TYPE.SpecializationSocialPopup)?.Node.GetAll<PersonRow>(below: true).Find(row => row.Node.ActiveInTree)?.m_btnDeed[0]);
+        Press("the friend",
+            () => Shown<SpecializationSocialPopup>(eUI_TYPE.SpecializationSocialPopup)?.Node.GetAll<PersonRow>(below: true)
+                .Find(row => row.Node.ActiveInTree)?.m_btnDeed[0]);
         AwaitText(friend.Name);
         Await("he is there", () => Window.m_deployLayer.m_objChangeRoot.ActiveInTree && !Window.ChkPlayEffect());
         Look("helper");
@@ -88,7 +90,8 @@ public sealed class SpecializationRoadTests : GamePlayer
         Realm.Game.Do(() =>
         {
             character.Level = 15;
-            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= STORY)) character.DoneQuests.Add(quest);
+            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= STORY))
+                character.DoneQuests.Add(quest);
             (character.Of<OwnPaths>().Light, character.Of<OwnPaths>().Things) = (light, GROWS_WILD);
             foreach (int thing in new[] { REED, BERRY, ORE }) Realm.Game.Goods.Give(character, thing, 6);
             Realm.Game.Purse.Earn(character, money_type_e.gold, 5000);

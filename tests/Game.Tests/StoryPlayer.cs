@@ -69,7 +69,8 @@ public sealed class StoryPlayer : GamePlayer
             Step();
             Note();
         }
-        return (QuestManager.IsComplete(last), $"{m_all / 60:0} minutes, {m_falls} falls, {m_levels} levels given, {m_presses} presses, stood for {LongestStand:0} s at most");
+        return (QuestManager.IsComplete(last),
+            $"{m_all / 60:0} minutes, {m_falls} falls, {m_levels} levels given, {m_presses} presses, stood for {LongestStand:0} s at most");
     }
 
     protected override void RunFrame(float seconds)
@@ -88,7 +89,8 @@ public sealed class StoryPlayer : GamePlayer
 
     void Help()
     {
-        if (Pc is null || GameManager.Instance is not { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } || Story is not { MetaData: { } row } story) return;
+        if (Pc is null || GameManager.Instance is not { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
+            || Story is not { MetaData: { } row } story) return;
         bool skips = First > 0 && row.Order < MetaTable.Instance.Get<quest_meta.quest_data>(First)?.Order;
         if (story.WaitLevelUp || Auto.IsAutoType(eAUTO_TYPE.RepeatBattle))
         {
@@ -96,7 +98,8 @@ public sealed class StoryPlayer : GamePlayer
             if (m_all < m_nextLevel) return;
             m_nextLevel = m_all + HUNTS;
             m_levels++;
-            ForPlayer(avatar => Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, (int)(Needs(avatar.Character.Level) - avatar.Character.Exp))], Realm.Game!));
+            ForPlayer(avatar => Rewards.Give(avatar,
+                [new LetterReward(RewardType_e.exp, (int)(Needs(avatar.Character.Level) - avatar.Character.Exp))], Realm.Game!));
         }
         else if (!Auto.IsAutoQuest() && !Ui.IsOpenUI(eUI_TYPE.Dialog) && !Pc.p_UnitState.IsDead())
         {
@@ -105,7 +108,8 @@ public sealed class StoryPlayer : GamePlayer
         }
         else if ((skips || !AutoQuestController.IsAbleTo(row.Objective_type1)) && !Ui.IsOpenUI(eUI_TYPE.Dialog))
         {
-            ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type1, row.Objective_meta_id1 != 0 ? row.Objective_meta_id1 : row.Objective_list1?.FirstOrDefault()?.Objective_meta_id ?? 0, row.Objective_count1));
+            ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type1,
+                row.Objective_meta_id1 != 0 ? row.Objective_meta_id1 : row.Objective_list1?.FirstOrDefault()?.Objective_meta_id ?? 0, row.Objective_count1));
             if (row.Objective_type2 != 0) ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type2, row.Objective_meta_id2, row.Objective_count2));
             Ui.UICloseAllMenu();
         }
@@ -133,11 +137,15 @@ public sealed class StoryPlayer : GamePlayer
         m_falls += down && !m_down ? 1 : 0;
         m_down = down;
         // Who stands neither fights, listens, works nor lies there.
-        bool busy = down || pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || !pc.p_UnitState.IsMoveAble() || Ui.IsOpenPopup() || Ui.IsOpenMenu() || Ui.IsOpenUI(eUI_TYPE.Dialog);
+        bool busy = down || pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || !pc.p_UnitState.IsMoveAble() || Ui.IsOpenPopup() || Ui.IsOpenMenu()
+            || Ui.IsOpenUI(eUI_TYPE.Dialog);
         m_stands = busy || WalkPath.Distance(pc.p_Transform.Position, m_place) > 0.5f ? 0 : m_stands + Frame;
         if (m_stands == 0) m_place = pc.p_Transform.Position;
         LongestStand = Math.Max(LongestStand, m_stands);
         if ((m_part > ASKS || m_stands > 8 || IsWatched) && (int)(m_part / Frame) % (IsWatched ? 40 : 1200) == 0)
-            Told($"  {m_part:0} s: level {pc.p_UnitData.Level} {DataManager.Instance.Access<Data.World>().ZoneMetaID} {pc.p_Transform.Position:0} {Auto.GetAutoType()} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} {pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id} {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))}");
+            Told(
+                $"  {m_part:0} s: level {pc.p_UnitData.Level} {DataManager.Instance.Access<Data.World>().ZoneMetaID} {pc.p_Transform.Position:0} "
+                + $"{Auto.GetAutoType()} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} "
+                    + $"{pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id} {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))}");
     }
 }

@@ -44,7 +44,8 @@ public sealed class TaleTests : GamePlayer
         ComeToTheHill();
         Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
         TimelineCutSceneManager.Instance!.CutSceneStop();
-        Press("the way past it", () => Ui.Get<Prologue_GameBoardUI>(eUI_TYPE.PrologueGameBoardUI)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "skip"));
+        Press("the way past it",
+            () => Ui.Get<Prologue_GameBoardUI>(eUI_TYPE.PrologueGameBoardUI)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "skip"));
         Press("its answer", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
         Await("the town", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town && IsPlaying());
         Listen("how it ends");
@@ -56,7 +57,9 @@ public sealed class TaleTests : GamePlayer
         WalkToTheLobby();
         Press("the start", () => Selection.m_BtnStart);
         Listen("how it begins");
-        Await("the hill", () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+        Await("the hill",
+            () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true
+                && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
     }
 
     static Creature Foe(Avatar avatar) => avatar.Zone.Creatures.First(creature => creature.Roams);

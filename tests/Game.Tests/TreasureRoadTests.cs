@@ -68,7 +68,8 @@ public sealed class TreasureRoadTests : GamePlayer
         Press("its page", () => Bag.m_Tab.GetToggle(tab));
         Await("the page", () => Bag.m_list.Ids.Contains(ItemManager.GetItemDbID(thing)));
         // The first one is chosen already; a second touch would open it.
-        if (Bag.m_page.Id != ItemManager.GetItemDbID(thing)) Press("the thing", () => Bag.m_list.m_slots.Rows.FirstOrDefault(row => row.Data == ItemManager.GetItemDbID(thing)));
+        if (Bag.m_page.Id != ItemManager.GetItemDbID(thing))
+            Press("the thing", () => Bag.m_list.m_slots.Rows.FirstOrDefault(row => row.Data == ItemManager.GetItemDbID(thing)));
         Press("what one does with it", () => Bag.m_page.Id == ItemManager.GetItemDbID(thing) ? Bag.m_page.m_main : null);
     }
 }

@@ -32,14 +32,20 @@ public sealed class WarRoadTests : FighterPlayer
         PressMenu("the guild", DisplayUIType_e.Guild);
         Menu(GuildUI.ePAGE.GuildWar);
         Look("wars");
-        Press("somebody to fight", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)!.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look" && button.Node.ActiveInTree));
+        Press("somebody to fight",
+            () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)!.Node.GetAll<Button>(below: true)
+                .Find(button => button.Node.Name == "look" && button.Node.ActiveInTree));
         Await("guilds as good as ours", () => Page<GuildWarUI_Search>(GuildUI.ePAGE.WarSearch)!.m_reuseGrid.Data.Count > 2);
         Look("opponents");
-        Press("the first", () => Page<GuildWarUI_Search>(GuildUI.ePAGE.WarSearch)!.m_reuseGrid.Rows.FirstOrDefault()?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "go"));
+        Press("the first",
+            () => Page<GuildWarUI_Search>(GuildUI.ePAGE.WarSearch)!.m_reuseGrid.Rows.FirstOrDefault()?.Node.GetAll<Button>(below: true)
+                .Find(button => button.Node.Name == "go"));
         Press("the quarry", () => Form?.m_TypeInfoes.Rows.Cast<GuildWarTypeRow>().FirstOrDefault(row => row.Data == GuildWarType_e.FreeForAll)?.m_btnSelect);
         Look("challenge");
         Press("send it", () => Form?.m_btnApply);
-        Await("it stands among the wars", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar) is { Node.ActiveInTree: true } page && page.m_reuseGrid.Data.Any(card => card.battleSlot is not null));
+        Await("it stands among the wars",
+            () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar) is { Node.ActiveInTree: true } page
+                && page.m_reuseGrid.Data.Any(card => card.battleSlot is not null));
         Look("arranged");
         Press("Escape");
         Await("home, not the opponents again", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { Node.ActiveInTree: true });
@@ -95,7 +101,8 @@ public sealed class WarRoadTests : FighterPlayer
             Realm.Game.Do(() =>
             {
                 Zone ground = Realm.Game.Get<Runs>().All.Single().Zone;
-                Blows.Harm(ground, ground.Creatures.Single(creature => creature.Row.Meta_id == part), ground.Avatars.Single(avatar => avatar.Character.Id == fighter.Id), 100_000_000);
+                Blows.Harm(ground, ground.Creatures.Single(creature => creature.Row.Meta_id == part),
+                    ground.Avatars.Single(avatar => avatar.Character.Id == fighter.Id), 100_000_000);
             });
         Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });
         Look("beacon won");
@@ -114,11 +121,17 @@ public sealed class WarRoadTests : FighterPlayer
     {
         Settle(Begin());
         PressMenu("the guild", DisplayUIType_e.Guild);
-        Press("alliances", () => Shown<GuildUI>(eUI_TYPE.GuildInfo)?.m_listMenuBtns.Find(entry => entry.m_ePage == GuildUI.ePAGE.AllianceMain)?.Node.Get<Toggle>());
-        Press("one of the coast", () => Page<AllianceSearch>(GuildUI.ePAGE.AllianceSearch)?.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Latecomers")?.Node.Get<Toggle>());
+        Press("alliances",
+            () => Shown<GuildUI>(eUI_TYPE.GuildInfo)?.m_listMenuBtns.Find(entry => entry.m_ePage == GuildUI.ePAGE.AllianceMain)?.Node.Get<Toggle>());
+        Press("one of the coast",
+            () => Page<AllianceSearch>(GuildUI.ePAGE.AllianceSearch)?.m_reuseGrid.Rows
+                .FirstOrDefault(row => row.Data.Name == "Latecomers")?.Node.Get<Toggle>());
         Press("may we", () => Page<AllianceSearch>(GuildUI.ePAGE.AllianceSearch)!.m_plate.m_btnJoin);
         Yes();
-        Await("it's ours, too", () => Page<AllianceInfo>(GuildUI.ePAGE.AllianceMain) is { m_objRoot.ActiveInTree: true, m_lbName.Text: "Latecomers", m_btnMember.Node.ActiveInTree: true });
+        Await("it's ours, too",
+            () =>
+                Page<AllianceInfo>(GuildUI.ePAGE.AllianceMain) is { m_objRoot.ActiveInTree: true, m_lbName.Text: "Latecomers",
+                    m_btnMember.Node.ActiveInTree: true });
         Look("alliance joined");
     }
 
@@ -143,11 +156,14 @@ public sealed class WarRoadTests : FighterPlayer
     void Fight(Character fighter, GuildWarType_e kind)
     {
         long war = 0;
-        Realm.Game!.Do(() => war = Realm.Game.Get<Wars>().Add(kind, Realm.Game.Now.AddSeconds(30), Realm.Game.Get<NeighbourGuilds>().All.First(), Ours(fighter)).Id);
+        Realm.Game!.Do(() => war = Realm.Game.Get<Wars>().Add(kind, Realm.Game.Now.AddSeconds(30),
+            Realm.Game.Get<NeighbourGuilds>().All.First(), Ours(fighter)).Id);
         Await("somebody calls", () => InGameButton() is { Node.ActiveInTree: true });
         Look(kind + " called");
         Press("where", InGameButton);
-        Press("in", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_reuseGrid.Rows.Cast<GuildWarBattleCard>().FirstOrDefault(card => card.m_btnStart.Node.ActiveInTree)?.m_btnStart);
+        Press("in",
+            () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_reuseGrid.Rows.Cast<GuildWarBattleCard>()
+                .FirstOrDefault(card => card.m_btnStart.Node.ActiveInTree)?.m_btnStart);
         Yes();
         Gather(AreaType_e.GuildWar, $"{kind}");
         Await("both have come", () => GuildManager.Instance.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });
@@ -184,7 +200,8 @@ public sealed class WarRoadTests : FighterPlayer
 
     /// <summary>The first guild at the beacon that offers this.</summary>
     static GuildTerritoryTeamItem? Side(Func<GuildTerritoryTeamItem, Button> deed) =>
-        Shown<GuildTerritoryUI_InGameBoard>(eUI_TYPE.GuildTerritoryInGameBoard)?.m_otherTeams.Rows.Cast<GuildTerritoryTeamItem>().FirstOrDefault(row => deed(row).Node.ActiveInTree);
+        Shown<GuildTerritoryUI_InGameBoard>(eUI_TYPE.GuildTerritoryInGameBoard)?.m_otherTeams.Rows.Cast<GuildTerritoryTeamItem>()
+            .FirstOrDefault(row => deed(row).Node.ActiveInTree);
 
     static T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
 

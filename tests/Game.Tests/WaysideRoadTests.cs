@@ -51,7 +51,8 @@ public sealed class WaysideRoadTests : FighterPlayer
         {
             QuestLog log = character.Of<QuestLog>();
             log.Running.RemoveAll(record => Realm.Game.Get<QuestBook>().RowOf(record.Id)!.Type == QuestType_e.Main);
-            foreach (quest_data later in Realm.Game.Data.Rows<quest_data>().Values.Where(later => later.Type == QuestType_e.Main && later.Order >= row.Order)) log.Done.Remove(later.Meta_id);
+            foreach (quest_data later in Realm.Game.Data.Rows<quest_data>().Values.Where(later => later.Type == QuestType_e.Main && later.Order >= row.Order))
+                log.Done.Remove(later.Meta_id);
             // She stands where one is asked about the way home.
             Ardo.Realm.World.Place hers = new(-12, 0, -9);
             character.SavedWarpPoint = Realm.Game.Data.Find<zone_meta.zone_data>(row.Zone_meta_id)!.WarpPointLists!

@@ -30,10 +30,17 @@ public sealed class RequestGeneratorTests
         """;
 
     [Theory]
-    [InlineData("cq_talk(npc, mood)", "public void cq_talk(int npc, global::ardo_msg_area.mood_e mood) { Send(global::ardo_msg.Id_e.cq_talk, new global::ardo_msg_area.cq_talk { Npc = npc, Mood = mood }); }")]
-    [InlineData("cq_talk(int loud) waits", "WaitFor(global::ardo_msg.Id_e.sa_talk); Send(global::ardo_msg.Id_e.cq_talk, new global::ardo_msg_area.cq_talk { Loud = (short)loud }); }")]
-    [InlineData("cry = cq_shout(text) waits for sn_echo, sa_talk then Equals(text)", "public void cry(string text) { WaitFor(global::ardo_msg.Id_e.sn_echo, global::ardo_msg.Id_e.sa_talk); Send(global::ardo_msg.Id_e.cq_shout, new global::ardo_msg_area.cq_shout { Text = text }); Equals(text); }")]
-    [InlineData("cq_talk(TalkUI.ePAGE page, npc) ignores page unless TalkManager.Instance.Busy => Loud = (short)(npc * 2)", "if (global::Ardo.World.TalkManager.Instance.Busy) return; Send(global::ardo_msg.Id_e.cq_talk, new global::ardo_msg_area.cq_talk { Loud = (short)(npc * 2) }); }")]
+    [InlineData("cq_talk(npc, mood)",
+        "public void cq_talk(int npc, global::ardo_msg_area.mood_e mood) { Send(global::ardo_msg.Id_e.cq_talk, new global::ardo_msg_area.cq_talk { Npc = "
+        + "npc, Mood = mood }); }")]
+    [InlineData("cq_talk(int loud) waits",
+        "WaitFor(global::ardo_msg.Id_e.sa_talk); Send(global::ardo_msg.Id_e.cq_talk, new global::ardo_msg_area.cq_talk { Loud = (short)loud }); }")]
+    [InlineData("cry = cq_shout(text) waits for sn_echo, sa_talk then Equals(text)",
+        "public void cry(string text) { WaitFor(global::ardo_msg.Id_e.sn_echo, global::ardo_msg.Id_e.sa_talk); Send(global::ardo_msg.Id_e.cq_shout, new "
+        + "global::ardo_msg_area.cq_shout { Text = text }); Equals(text); }")]
+    [InlineData("cq_talk(TalkUI.ePAGE page, npc) ignores page unless TalkManager.Instance.Busy => Loud = (short)(npc * 2)",
+        "if (global::Ardo.World.TalkManager.Instance.Busy) return; Send(global::ardo_msg.Id_e.cq_talk, new global::ardo_msg_area.cq_talk { Loud = "
+        + "(short)(npc * 2) }); }")]
     public void ALineIsAnOperation(string line, string code)
     {
         (string made, Diagnostic[] problems) = Run(("Net/Requests.txt", line));

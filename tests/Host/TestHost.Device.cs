@@ -2,7 +2,7 @@ namespace Ardo.Host;
 
 public partial class TestHost
 {
-    readonly string _dataFolder = Directory.CreateTempSubdirectory("ardo-test-").FullName;
+    readonly string m_dataFolder = Directory.CreateTempSubdirectory("ardo-test-").FullName;
 
     /// <summary>What the made-up devices do; it shows from the next frame on.</summary>
     public DeviceInput Devices => App.System<DeviceInput>();
@@ -63,14 +63,14 @@ public partial class TestHost
     void StartDevices()
     {
         DeviceState device = App.System<DeviceState>();
-        (device.DataFolder, device.Language, device.Reachability, device.ScreenSize) = (_dataFolder, 10, 2, new(1280, 720));
+        (device.DataFolder, device.Language, device.Reachability, device.ScreenSize) = (m_dataFolder, 10, 2, new(1280, 720));
     }
 
     void EndDevices()
     {
         try
         {
-            Directory.Delete(_dataFolder, recursive: true);
+            Directory.Delete(m_dataFolder, recursive: true);
         }
         catch (IOException)
         {

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Ardo.Host;
 
-/// <summary>Runs the engine without a window, frame by frame, on a clock of its own. Test classes derive from it, or make one inside a test; each starts from nothing.</summary>
+/// <summary>
+/// Runs the engine without a window, frame by frame, on a clock of its own. Test classes derive from it, or make one inside a test; each starts from nothing.
+/// </summary>
 /// <remarks>Errors that the engine contained fail the test at its end, unless it takes them with <see cref="TakeErrors"/>.</remarks>
 public partial class TestHost : IDisposable
 {
@@ -12,9 +14,9 @@ public partial class TestHost : IDisposable
 
     static TestHost? s_present;
 
-    readonly SynchronizationContext? _outer = SynchronizationContext.Current;
-    readonly TestTurns _turns;
-    bool _over;
+    readonly SynchronizationContext? m_outer = SynchronizationContext.Current;
+    readonly TestTurns m_turns;
+    bool m_over;
 
     public TestHost()
     {
@@ -27,8 +29,8 @@ public partial class TestHost : IDisposable
         Loop.Random = new(1);
         App.System<LogBook>().Output = null;
         StartDevices();
-        _turns = new(Loop);
-        _turns.Take();
+        m_turns = new(Loop);
+        m_turns.Take();
     }
 
     public Loop Loop { get; }
@@ -46,7 +48,7 @@ public partial class TestHost : IDisposable
     /// <summary>Runs one frame of this length.</summary>
     public void Step(float seconds = Frame)
     {
-        _turns.Take();
+        m_turns.Take();
         RunFrame(seconds);
     }
 
@@ -64,7 +66,7 @@ public partial class TestHost : IDisposable
     /// <remarks>Real waits end with what they wait for, so their limit only has to be beyond the slowest machine.</remarks>
     public void Until(Func<bool> condition, float atMost = 0, bool live = false)
     {
-        _turns.Take();
+        m_turns.Take();
         if (atMost == 0)
             atMost = live ? 120 : 20;
         long start = Stopwatch.GetTimestamp();
@@ -99,7 +101,7 @@ public partial class TestHost : IDisposable
     /// <summary>The errors so far, which then no longer fail the test.</summary>
     public IReadOnlyList<LogEntry> TakeErrors()
     {
-        _turns.Take();
+        m_turns.Take();
         return App.System<LogBook>().TakeErrors();
     }
 
@@ -113,9 +115,9 @@ public partial class TestHost : IDisposable
 
     IReadOnlyList<LogEntry> End()
     {
-        if (_over)
+        if (m_over)
             return [];
-        _over = true;
+        m_over = true;
         try
         {
             Loop.End();
@@ -126,8 +128,8 @@ public partial class TestHost : IDisposable
         {
             App.Forget();
             s_present = null;
-            SynchronizationContext.SetSynchronizationContext(_outer);
-            _turns.Dispose();
+            SynchronizationContext.SetSynchronizationContext(m_outer);
+            m_turns.Dispose();
             EndDevices();
         }
     }

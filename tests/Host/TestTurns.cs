@@ -10,9 +10,10 @@ sealed class TestTurns(Loop loop) : SynchronizationContext, IDisposable
 {
     const int CheckEvery = 200; // milliseconds
 
-    static readonly FieldInfo? Waiting = Type.GetType("Xunit.Sdk.AsyncTestSyncContext, xunit.execution.dotnet")?.GetField("event", BindingFlags.Instance | BindingFlags.NonPublic);
+    static readonly FieldInfo? s_waiting = Type.GetType("Xunit.Sdk.AsyncTestSyncContext, xunit.execution.dotnet")?.GetField("event",
+        BindingFlags.Instance | BindingFlags.NonPublic);
 
-    System.Threading.Timer? _check;
+    System.Threading.Timer? m_check;
 
     /// <summary>Called from the test's own lines: from here on the runner does not count what they start.</summary>
     public void Take()
@@ -21,10 +22,10 @@ sealed class TestTurns(Loop loop) : SynchronizationContext, IDisposable
         if (ReferenceEquals(runner, this))
             return;
         SetSynchronizationContext(this);
-        if (_check != null || Waiting == null || !Waiting.DeclaringType!.IsInstanceOfType(runner) || Waiting.GetValue(runner) is not { } open)
+        if (m_check != null || s_waiting == null || !s_waiting.DeclaringType!.IsInstanceOfType(runner) || s_waiting.GetValue(runner) is not { } open)
             return;
         MethodInfo? release = open.GetType().GetMethod("Set");
-        _check = new(_ => release?.Invoke(open, null), null, CheckEvery, CheckEvery);
+        m_check = new(_ => release?.Invoke(open, null), null, CheckEvery, CheckEvery);
     }
 
     public override void Post(SendOrPostCallback d, object? state)
@@ -37,7 +38,7 @@ sealed class TestTurns(Loop loop) : SynchronizationContext, IDisposable
 
     public override SynchronizationContext CreateCopy() => this;
 
-    public void Dispose() => _check?.Dispose();
+    public void Dispose() => m_check?.Dispose();
 
     // The type of a method that goes on after an await names the class that it belongs to.
     static bool IsRunners(object? call) => (call as Delegate)?.Target?.GetType().FullName?.Contains("Xunit.", StringComparison.Ordinal) == true;

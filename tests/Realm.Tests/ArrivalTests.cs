@@ -16,9 +16,9 @@ namespace Ardo.Tests;
 /// <summary>Whoever comes in anew, over a new line or with a new game, is who he was, and has what he had.</summary>
 public sealed class ArrivalTests : IDisposable
 {
-    private const int Daze = 1;
+    const int Daze = 1;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public ArrivalTests()
     {
@@ -26,11 +26,12 @@ public sealed class ArrivalTests : IDisposable
         data.Add(new ability_meta.container { Infos = new() { [Daze] = new() { Meta_id = Daze, AbilityType01 = StatType_e.State_Stun, Value01 = 1 } } });
         data.Add(new buff_meta.container
         {
-            Infos = new() { [Daze] = new() { Meta_id = Daze, BuffFunction = BuffFunction_e.Paramater, Result_type = BuffResultType.Debuff, Level_data_list = [new() { Duration_time = 20_000, Ability_meta_id = Daze }] } },
+            Infos = new() { [Daze] = new() { Meta_id = Daze, BuffFunction = BuffFunction_e.Paramater, Result_type = BuffResultType.Debuff,
+                Level_data_list = [new() { Duration_time = 20_000, Ability_meta_id = Daze }] } },
         });
     }
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -150,7 +151,7 @@ public sealed class ArrivalTests : IDisposable
         Assert.True(liar.Has(Id_e.sn_party_update) || m_journey.Host.Realm.Game!.Get<Ardo.Realm.Social.Parties>().Of(m_journey.Find("Liar")) is not null);
     }
 
-    private TestClient Return(TestClient client, string way)
+    TestClient Return(TestClient client, string way)
     {
         long id = way == "has a new game" ? m_journey.Find("Anna").Id : 0;
         if (way != "asks to come in again")
@@ -166,7 +167,7 @@ public sealed class ArrivalTests : IDisposable
         return client;
     }
 
-    private Visit Start(params string[] people)
+    Visit Start(params string[] people)
     {
         Visit? run = null;
         Game.Do(() => run = new(Game, people.Select(name => Game.Accounts.FindCharacter(name)!)));
@@ -174,7 +175,7 @@ public sealed class ArrivalTests : IDisposable
     }
 
     /// <summary>Nothing happens in it by itself.</summary>
-    private sealed class Visit(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Town)!, people)
+    sealed class Visit(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Town)!, people)
     {
         public void RaiseLater(Character character) => RiseAfter(TimeSpan.FromSeconds(10), character, avatar => Revival.Raise(avatar, StartOf(character)));
 

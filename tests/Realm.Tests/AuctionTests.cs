@@ -14,9 +14,9 @@ namespace Ardo.Tests;
 /// <summary>What is bought and sold in the auction house.</summary>
 public sealed class AuctionTests : IDisposable
 {
-    private readonly Journey m_journey = new(new(settings => settings with { Data = AuctionTurmoil.World() }));
+    readonly Journey m_journey = new(new(settings => settings with { Data = AuctionTurmoil.World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -290,7 +290,8 @@ public sealed class AuctionTests : IDisposable
         AuctionHouse house = Game.Get<AuctionHouse>();
         Random random = new(5);
         for (int i = 1; i <= 100_000; i++)
-            house.Book.Set(-i, new() { Id = -i, Ends = Game.Now.AddHours(1 + random.Next(40)), Price = random.Next(1, 5000), Item = new() { MetaId = AuctionTurmoil.Cap + random.Next(AuctionTurmoil.Kinds) } });
+            house.Book.Set(-i, new() { Id = -i, Ends = Game.Now.AddHours(1 + random.Next(40)), Price = random.Next(1, 5000),
+                Item = new() { MetaId = AuctionTurmoil.Cap + random.Next(AuctionTurmoil.Kinds) } });
         cq_auction_list[] questions =
         [
             new() { Category2 = 1, Count = 50, Sort_type = SortType_e.Price },
@@ -303,7 +304,7 @@ public sealed class AuctionTests : IDisposable
         }
     }
 
-    private TestClient Play(string name)
+    TestClient Play(string name)
     {
         TestClient client = m_journey.Play(name).Client;
         Game.Do(() =>
@@ -314,13 +315,13 @@ public sealed class AuctionTests : IDisposable
         return client;
     }
 
-    private Character Known(string name) => m_journey.Find(name);
+    Character Known(string name) => m_journey.Find(name);
 
-    private IEnumerable<SellingState_e> States(string name) => Known(name).Of<AuctionStall>().Sales.Select(sale => sale.StateAt(Game.Now));
+    IEnumerable<SellingState_e> States(string name) => Known(name).Of<AuctionStall>().Sales.Select(sale => sale.StateAt(Game.Now));
 
-    private long Diamonds(string name) => Purse.AmountOf(Known(name), money_type_e.auction_diamond);
+    long Diamonds(string name) => Purse.AmountOf(Known(name), money_type_e.auction_diamond);
 
-    private Item Give(string name, int kind, int count = 1)
+    Item Give(string name, int kind, int count = 1)
     {
         Item item = new() { MetaId = kind, Count = count };
         Game.Do(() =>
@@ -331,20 +332,20 @@ public sealed class AuctionTests : IDisposable
         return item;
     }
 
-    private static sa_auction_sell Sell(TestClient client, Item item, int price) =>
+    static sa_auction_sell Sell(TestClient client, Item item, int price) =>
         client.Ask<sa_auction_sell>(new cq_auction_sell { Item_db_id = item.Id, Count = 1, Price = price });
 
-    private static sa_auction_list Look(TestClient client, int kind) =>
+    static sa_auction_list Look(TestClient client, int kind) =>
         client.Ask<sa_auction_list>(new cq_auction_list { Item_meta_id = kind, Category2 = 1, Sub_category2 = 1, Count = 50, Sort_type = SortType_e.Price });
 
-    private static void Buy(TestClient client, long id, int gold = 0) => client.Ask<sa_auction_buy>(new cq_auction_buy { Auction_db_id = id, Gold = gold });
+    static void Buy(TestClient client, long id, int gold = 0) => client.Ask<sa_auction_buy>(new cq_auction_buy { Auction_db_id = id, Gold = gold });
 
-    private static ResultCode_e RefusedBuy(TestClient client, long id, int gold = 0) =>
+    static ResultCode_e RefusedBuy(TestClient client, long id, int gold = 0) =>
         client.Refused<sa_auction_buy>(new cq_auction_buy { Auction_db_id = id, Gold = gold });
 
-    private static void Receive(TestClient client, bool selling, long id) => client.Ask<sa_auction_receive>(Collection(selling, id));
+    static void Receive(TestClient client, bool selling, long id) => client.Ask<sa_auction_receive>(Collection(selling, id));
 
-    private static ResultCode_e RefusedReceive(TestClient client, bool selling, long id) => client.Refused<sa_auction_receive>(Collection(selling, id));
+    static ResultCode_e RefusedReceive(TestClient client, bool selling, long id) => client.Refused<sa_auction_receive>(Collection(selling, id));
 
-    private static cq_auction_receive Collection(bool selling, long id) => new() { From_selling = selling, Auction_db_id = id, Gold = 999_999, Diamond = 999_999 };
+    static cq_auction_receive Collection(bool selling, long id) => new() { From_selling = selling, Auction_db_id = id, Gold = 999_999, Diamond = 999_999 };
 }

@@ -6,24 +6,27 @@ using money_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>The players of <see cref="AuctionTurmoil"/> inside the realm that is going to be killed: no word goes over the network, so they trade fast.</summary>
-internal sealed class AuctionTraders(GameServer game, Character[] players, Random random)
+/// <summary>
+/// The players of <see cref="AuctionTurmoil"/> inside the realm that is going to be killed: no word goes over the network, so they trade fast.
+/// </summary>
+sealed class AuctionTraders(GameServer game, Character[] players, Random random)
 {
     /// <summary>So often the test hears how far they are.</summary>
     public const int Report = 100;
 
-    private int m_told = game.Accounts.Realm.Of<Traded>().Purchases / Report;
+    int m_told = game.Accounts.Realm.Of<Traded>().Purchases / Report;
 
-    private AuctionHouse House => game.Get<AuctionHouse>();
+    AuctionHouse House => game.Get<AuctionHouse>();
 
-    private Traded Traded => game.Accounts.Realm.Of<Traded>();
+    Traded Traded => game.Accounts.Realm.Of<Traded>();
 
     public static void Run(string folder)
     {
         using LocalRealm realm = Turmoil.Start(folder, AuctionTurmoil.World());
         GameServer game = realm.Game!;
         AuctionTraders? traders = null;
-        game.Do(() => traders = new(game, [.. Enumerable.Range(0, AuctionTurmoil.Players).Select(i => game.Accounts.FindCharacter("Player" + i)!)], new(game.Accounts.Realm.Of<Traded>().Deeds)));
+        game.Do(() => traders = new(game, [.. Enumerable.Range(0, AuctionTurmoil.Players).Select(i => game.Accounts.FindCharacter("Player" + i)!)],
+            new(game.Accounts.Realm.Of<Traded>().Deeds)));
         Console.WriteLine("ready");
         while (true)
         {
@@ -34,13 +37,13 @@ internal sealed class AuctionTraders(GameServer game, Character[] players, Rando
         }
     }
 
-    private void Tell()
+    void Tell()
     {
         for (; m_told < Traded.Purchases / Report; m_told++)
             Console.WriteLine("traded");
     }
 
-    private void Act()
+    void Act()
     {
         Character self = players[random.Next(players.Length)];
         AuctionStall stall = self.Of<AuctionStall>();
@@ -75,7 +78,7 @@ internal sealed class AuctionTraders(GameServer game, Character[] players, Rando
         }
     }
 
-    private void Buy(Character self)
+    void Buy(Character self)
     {
         List<Sale> offers = [.. House.Book.All];
         if (offers.Count == 0)
@@ -87,7 +90,7 @@ internal sealed class AuctionTraders(GameServer game, Character[] players, Rando
     }
 
     /// <summary>Or the fees would soon have made them all too poor to trade.</summary>
-    private void GiveBack(Character lucky)
+    void GiveBack(Character lucky)
     {
         AuctionTill till = game.Accounts.Realm.Of<AuctionTill>();
         foreach (money_type_e money in till.Kept.Keys.ToList())

@@ -10,19 +10,19 @@ using money_meta;
 namespace Ardo.Tests;
 
 /// <summary>Four players who offer, buy, cancel and collect whatever they come upon, in a realm that is killed again and again.</summary>
-internal sealed class AuctionTurmoil : Turmoil
+sealed class AuctionTurmoil : Turmoil
 {
     public const string Serve = "--serve-auction", ServeTraders = "--trade-auction";
     public const int Cap = 701, Kinds = 40, Crown = Cap + Kinds, Players = 4;
 
-    private const int Caps = 12;
-    private const long Gold = 100_000, Diamonds = 5_000;
+    const int Caps = 12;
+    const long Gold = 100_000, Diamonds = 5_000;
 
-    private readonly HashSet<long> m_caps = [];
+    readonly HashSet<long> m_caps = [];
 
     // What each of them has in his bag.
-    private readonly HashSet<long>[] m_bags = new HashSet<long>[Players];
-    private int m_answered, m_bought;
+    readonly HashSet<long>[] m_bags = new HashSet<long>[Players];
+    int m_answered, m_bought;
 
     public AuctionTurmoil(int seed) : base(Serve, Players, seed)
     {
@@ -100,7 +100,8 @@ internal sealed class AuctionTurmoil : Turmoil
         Within = store.Realm.Of<Traded>().Purchases;
         foreach ((money_type_e money, long all) in new[] { (money_type_e.gold, Gold * Players), (money_type_e.auction_diamond, Diamonds * Players) })
         {
-            long now = till.Kept.GetValueOrDefault(money) + characters.Sum(character => Purse.AmountOf(character, money) + Lying(character.Of<AuctionStall>(), money));
+            long now = till.Kept.GetValueOrDefault(money)
+                + characters.Sum(character => Purse.AmountOf(character, money) + Lying(character.Of<AuctionStall>(), money));
             if (now != all)
                 faults.Add($"There are {now} of {money} instead of {all}.");
         }
@@ -110,12 +111,13 @@ internal sealed class AuctionTurmoil : Turmoil
         return faults;
     }
 
-    private static long Lying(AuctionStall stall, money_type_e money) =>
+    static long Lying(AuctionStall stall, money_type_e money) =>
         stall.Sales.Sum(sale => (sale.Money == money ? sale.Left : 0L) + (sale.PaidIn == money ? sale.Earned : 0))
         + stall.Purchases.Sum(bought => bought.Sale.Money == money ? (long)bought.Money : 0);
 
-    private static IEnumerable<long> Lying(AuctionStall stall) =>
-        stall.Sales.Where(sale => sale.State != SellingState_e.Sold).Concat(stall.Purchases.Select(bought => bought.Sale)).Where(sale => sale.Item is not null).Select(sale => sale.Item!.Id);
+    static IEnumerable<long> Lying(AuctionStall stall) =>
+        stall.Sales.Where(sale => sale.State != SellingState_e.Sold).Concat(stall.Purchases.Select(bought => bought.Sale)).Where(sale => sale.Item is not null)
+            .Select(sale => sale.Item!.Id);
 
     protected override void Begin(int self, CharacterInfo2 info) => m_bags[self] = [.. info.Items.Select(item => item.Item_db_id)];
 
@@ -136,12 +138,14 @@ internal sealed class AuctionTurmoil : Turmoil
                 break;
             case 2 or 3:
                 int kind = random.Next(2) == 0 ? Cap : -1;
-                List<AuctionSelling> offers = client.Ask<sa_auction_list>(new cq_auction_list { Item_meta_id = kind, Money_type_diamond = random.Next(2) == 0, Count = 50 }).Entries;
+                List<AuctionSelling> offers = client.Ask<sa_auction_list>(
+                    new cq_auction_list { Item_meta_id = kind, Money_type_diamond = random.Next(2) == 0, Count = 50 }).Entries;
                 if (offers.Count == 0)
                     break;
                 AuctionSelling offer = offers[random.Next(offers.Count)];
                 int part = offer.Money == 0 ? 0 : 100 * random.Next(1, Math.Max(2, (offer.Money - offer.Sold_money) / 100 + 1));
-                cq_auction_buy wish = new() { Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part, Diamond = offer.Money_type_diamond ? part : 0 };
+                cq_auction_buy wish = new() { Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part,
+                    Diamond = offer.Money_type_diamond ? part : 0 };
                 if (Try<sa_auction_buy>(client, wish))
                     Interlocked.Increment(ref m_bought);
                 break;
@@ -165,11 +169,11 @@ internal sealed class AuctionTurmoil : Turmoil
         client.Forget();
     }
 
-    private bool Collect(TestClient client, bool selling, long id) =>
+    bool Collect(TestClient client, bool selling, long id) =>
         Try<sa_auction_receive>(client, new cq_auction_receive { From_selling = selling, Auction_db_id = id });
 
     /// <summary>Whether it was granted.</summary>
-    private bool Try<T>(TestClient client, Record request) where T : Record, new()
+    bool Try<T>(TestClient client, Record request) where T : Record, new()
     {
         client.Send(request);
         bool granted = client.ExpectAny<T>() is not null;

@@ -11,9 +11,9 @@ namespace Ardo.Tests;
 /// <summary>What characters do with the things in their bags.</summary>
 public sealed class BagTests : IDisposable
 {
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -67,7 +67,7 @@ public sealed class BagTests : IDisposable
         }
     }
 
-    private long Give(int thing)
+    long Give(int thing)
     {
         long id = 0;
         Game.Do(() =>

@@ -12,9 +12,9 @@ namespace Ardo.Tests;
 /// <summary>A warm bath gives more, the longer one sits in it; and what somebody pours into its water does good to all who sit there.</summary>
 public sealed class BathTests : IDisposable
 {
-    private const int Bath = 3, Pool = 4, Blessing = 9031, Mint = 9041, Salt = 40001;
+    const int Bath = 3, Pool = 4, Blessing = 9031, Mint = 9041, Salt = 40001;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
     public void Dispose() => m_journey.Dispose();
 
@@ -87,11 +87,12 @@ public sealed class BathTests : IDisposable
             [.. client.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Select(pool => (pool.Trigger_meta_id, pool.Buff_meta_id, pool.End_time))];
     }
 
-    private static Realm.Rules.GameData World()
+    static Realm.Rules.GameData World()
     {
         Realm.Rules.GameData data = new(RealmHost.World()) 
         {
-            Limits = new() { hotspot = new() { list = [new() { stay_time_sec = 10 }, new() { stay_time_sec = 25 }] }, bath = new() { list = [new() { stay_time_sec = 5 }], bathitem_duration = 60_000 } },
+            Limits = new() { hotspot = new() { list = [new() { stay_time_sec = 10 }, new() { stay_time_sec = 25 }] },
+                bath = new() { list = [new() { stay_time_sec = 5 }], bathitem_duration = 60_000 } },
         };
         data.Add(new trigger_meta.container
         {
@@ -109,17 +110,22 @@ public sealed class BathTests : IDisposable
                 [Pool] = new() { Meta_id = Pool, Data = [new() { Active_type = activate_meta.ActiveType_e.Bath }] },
             },
         });
-        data.Add(new item_meta.container { Infos = new() { [Salt] = new() { Meta_id = Salt, Item_type = item_meta.ItemType_e.UseBath, Extra_type = item_meta.Extra_Type_e.Bath_item, Extra_value = Mint, StackCount = 9 } } });
+        data.Add(
+            new item_meta.container { Infos = new() { [Salt] = new() { Meta_id = Salt, Item_type = item_meta.ItemType_e.UseBath,
+                Extra_type = item_meta.Extra_Type_e.Bath_item, Extra_value = Mint, StackCount = 9 } } });
         List<hotspot_meta.hotspot_skill> each = [new() { Job_type = JobType_e.All, Buff_meta_id = Blessing }];
         data.Add(new hotspot_meta.container
         {
-            Infos = new() { [Bath] = new() { Meta_id = Bath, Skill_mon = each, Skill_tue = each, Skill_wed = each, Skill_thu = each, Skill_fri = each, Skill_sat = each, Skill_sun = each } },
+            Infos = new() { [Bath] = new() { Meta_id = Bath, Skill_mon = each, Skill_tue = each, Skill_wed = each, Skill_thu = each, Skill_fri = each,
+                Skill_sat = each, Skill_sun = each } },
         });
         data.Add(new buff_meta.container
         {
             Infos = new()
             {
-                [Blessing] = new() { Meta_id = Blessing, Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 }, new() { Level = 2, Duration_time = 900000, Condition_value = 12 }] },
+                [Blessing] = new() { Meta_id = Blessing,
+                    Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 },
+                        new() { Level = 2, Duration_time = 900000, Condition_value = 12 }] },
                 [Mint] = new() { Meta_id = Mint, Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 }] },
             },
         });

@@ -15,7 +15,8 @@ public sealed class BitMaskTests
     [InlineData(33, "0000000003000000", "0100000002000000", "32=1")]
     [InlineData(-1, "05000000", "0A000000", "")]
     public void Only_what_fits_is_read(int size, string mask, string values, string expected) => Assert.Equal(
-        expected, string.Join(' ', BitMask.BitMaskOptimized(size, Convert.FromHexString(mask), Convert.FromHexString(values)).Select(v => $"{(int)v.Key}={v.Value}")));
+        expected,
+        string.Join(' ', BitMask.BitMaskOptimized(size, Convert.FromHexString(mask), Convert.FromHexString(values)).Select(v => $"{(int)v.Key}={v.Value}")));
 
     [Fact]
     public void What_is_packed_comes_out_again_without_its_zeros()

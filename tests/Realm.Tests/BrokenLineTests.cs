@@ -26,19 +26,19 @@ namespace Ardo.Tests;
 /// </summary>
 public sealed class BrokenLineTests : IDisposable
 {
-    private const int Warrior = 101, Loading = 22;
+    const int Warrior = 101, Loading = 22;
 
-    private static readonly string[] s_names = ["Annabel", "Bertram", "Carlotta", "Dietrich"];
+    static readonly string[] s_names = ["Annabel", "Bertram", "Carlotta", "Dietrich"];
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
-    private readonly List<TestClient> m_clients = [];
-    private bool m_startsAnew, m_isLost;
+    readonly Journey m_journey = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
+    readonly List<TestClient> m_clients = [];
+    bool m_startsAnew, m_isLost;
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
-    private Character Anna => Who(0);
+    Character Anna => Who(0);
 
-    private Run Run => Game.Get<Runs>().Of(Anna) ?? throw new InvalidOperationException("She belongs to no run.");
+    Run Run => Game.Get<Runs>().Of(Anna) ?? throw new InvalidOperationException("She belongs to no run.");
 
     public static IEnumerable<object[]> Plays =>
         from play in new[] { "dungeon", nameof(minigame_type.racing), nameof(minigame_type.hide_seek), nameof(minigame_type.funkyfunky), "war" }
@@ -142,7 +142,7 @@ public sealed class BrokenLineTests : IDisposable
         Assert.Equal(won, Wealth(0));
     }
 
-    private static string Content()
+    static string Content()
     {
         DirectoryInfo? folder = new(AppContext.BaseDirectory);
         while (folder is not null && !Directory.Exists(Path.Combine(folder.FullName, "build", "content")))
@@ -150,14 +150,14 @@ public sealed class BrokenLineTests : IDisposable
         return Path.Combine(folder!.FullName, "build", "content");
     }
 
-    private static Id_e ResultOf(string play) => play switch
+    static Id_e ResultOf(string play) => play switch
     {
         "dungeon" => Id_e.sa_dungeon_complete,
         "war" => Id_e.sn_guildwar_freeforall_gameend,
         _ => Id_e.sn_minigame_complete,
     };
 
-    private static void Win(Run run)
+    static void Win(Run run)
     {
         if (run is DungeonRun dungeon)
             dungeon.Win();
@@ -165,21 +165,22 @@ public sealed class BrokenLineTests : IDisposable
             run.End();
     }
 
-    private Character Who(int i) => m_journey.Find(s_names[i]);
+    Character Who(int i) => m_journey.Find(s_names[i]);
 
-    private Avatar Body(Run run) => run.Present.Single(avatar => avatar.Character == Anna);
+    Avatar Body(Run run) => run.Present.Single(avatar => avatar.Character == Anna);
 
     /// <summary>All that a reward can be, whether it has been taken or lies in a letter.</summary>
-    private long Wealth(int i)
+    long Wealth(int i)
     {
         Character who = Who(i);
         long wealth = 0;
         Game.Do(() => wealth = who.Gold + who.Exp + ((long)who.Level << 40) + who.Items.Sum(item => (long)item.Count) + who.Of<LetterBox>().Letters.Count
-            + Enum.GetValues<money_type_e>().Distinct().Where(type => type is not (money_type_e.gold or money_type_e.energy)).Sum(type => Purse.AmountOf(who, type)));
+            + Enum.GetValues<money_type_e>().Distinct().Where(type => type is not (money_type_e.gold or money_type_e.energy))
+                .Sum(type => Purse.AmountOf(who, type)));
         return wealth;
     }
 
-    private void Gather(string play)
+    void Gather(string play)
     {
         // Each game has its quarter of the hour.
         int quarter = play == nameof(minigame_type.hide_seek) ? 3 : play == nameof(minigame_type.funkyfunky) ? 1 : 0;
@@ -190,7 +191,9 @@ public sealed class BrokenLineTests : IDisposable
             TestClient client = new(m_journey.Host.Realm);
             m_clients.Add(client);
             client.Login(name);
-            long id = client.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = Warrior, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+            long id = client.Ask<sa_lobby_add_character>(
+                new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = Warrior,
+                    JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
             Game.Do(() =>
             {
                 Game.Accounts.FindCharacter(name)!.Level = 30;
@@ -203,13 +206,14 @@ public sealed class BrokenLineTests : IDisposable
     }
 
     /// <summary>They look for company in the same place, and are asked whether they are ready; she has to be asked again.</summary>
-    private void Ask(string play)
+    void Ask(string play)
     {
         zone_data place = Game.Data.Rows<zone_data>().Values.First(zone => play == "dungeon"
             ? DungeonPlace.Of(zone.Meta_id, Game.Data) is { Dungeon.Type: dungeon_meta.DungeonType_e.Nest, Step.Max_player_count: 4 }
             : zone.Type == AreaType_e.MiniGame && Game.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Type.ToString() == play);
         if (play == "dungeon")
-            Game.Do(() => Enumerable.Range(0, 4).ToList().ForEach(i => Equip(Game.Accounts.FindCharacter(s_names[i])!, DungeonPlace.Of(place.Meta_id, Game.Data)!)));
+            Game.Do(() => Enumerable.Range(0, 4).ToList()
+                .ForEach(i => Equip(Game.Accounts.FindCharacter(s_names[i])!, DungeonPlace.Of(place.Meta_id, Game.Data)!)));
         foreach (TestClient client in m_clients)
             client.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = place.Meta_id });
         while (!IsAsked(m_clients[0]))
@@ -224,13 +228,13 @@ public sealed class BrokenLineTests : IDisposable
         m_journey.Pass(1);
     }
 
-    private static bool IsAsked(TestClient client)
+    static bool IsAsked(TestClient client)
     {
         client.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
         return client.Has(Id_e.sn_matching_state) && client.Latest<sn_matching_state>().Teamstate == MatchingTeamState_e.Match;
     }
 
-    private void Equip(Character who, DungeonPlace place)
+    void Equip(Character who, DungeonPlace place)
     {
         who.Level = Math.Max(who.Level, place.Step.LimitLevel);
         if (place.Dungeon.Quest_meta_condition > 0)
@@ -241,7 +245,7 @@ public sealed class BrokenLineTests : IDisposable
     }
 
     /// <summary>Two guilds, and two of the four on each side.</summary>
-    private void Declare()
+    void Declare()
     {
         War? war = null;
         Guild[] guilds = [];
@@ -258,14 +262,14 @@ public sealed class BrokenLineTests : IDisposable
         });
     }
 
-    private void Enter(params int[] who)
+    void Enter(params int[] who)
     {
         foreach (int i in who)
             Journey.EnterZone(m_clients[i], 0);
     }
 
     /// <summary>Time passes, and nobody falls meanwhile who isn't meant to.</summary>
-    private void Live(int seconds)
+    void Live(int seconds)
     {
         for (int i = 0; i < seconds; i++)
         {
@@ -281,7 +285,7 @@ public sealed class BrokenLineTests : IDisposable
         }
     }
 
-    private void Lose()
+    void Lose()
     {
         m_clients[0].Dispose();
         m_isLost = true;
@@ -291,7 +295,7 @@ public sealed class BrokenLineTests : IDisposable
     }
 
     /// <summary>Over a new line, or with a new game; the others have noticed no more than that.</summary>
-    private void Return(Run? run)
+    void Return(Run? run)
     {
         long id = 0;
         if (m_startsAnew)

@@ -11,9 +11,9 @@ namespace Ardo.Tests;
 
 public sealed class BuffTests : IDisposable
 {
-    private const int Tea = 700, Warmth = 9;
+    const int Tea = 700, Warmth = 9;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public void Dispose() => m_journey.Dispose();
 

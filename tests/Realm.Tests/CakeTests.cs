@@ -10,16 +10,17 @@ namespace Ardo.Tests;
 /// <summary>Cakes: up to three of each, the right door, a goose, and friends who help up.</summary>
 public sealed class CakeTests : IDisposable
 {
-    private readonly Journey m_journey = PartyGames.Open();
+    readonly Journey m_journey = PartyGames.Open();
 
     public void Dispose() => m_journey.Dispose();
 
-    private Cakes Begin(params TestClient[] players) => PartyGames.Begin(m_journey, PartyGames.Bakery, (server, zone, people) => new Cakes(server, zone, people, []), players);
+    Cakes Begin(params TestClient[] players) =>
+        PartyGames.Begin(m_journey, PartyGames.Bakery, (server, zone, people) => new Cakes(server, zone, people, []), players);
 
-    private void Do(Action action) => m_journey.Host.Realm.Game!.Do(action);
+    void Do(Action action) => m_journey.Host.Realm.Game!.Do(action);
 
     /// <summary>Something stands there, and is used so often.</summary>
-    private void Use(Cakes game, TestClient who, int gimmick, int times = 1)
+    void Use(Cakes game, TestClient who, int gimmick, int times = 1)
     {
         Creature? thing = null;
         Do(() => thing = game.PlacesOf(gimmick).FirstOrDefault() ?? game.Zone.Put(gimmick, new(0, 0, 0), 0));

@@ -14,13 +14,13 @@ namespace Ardo.Tests;
 /// <summary>Who learns can keep patience in jars, as much as he has, and open them up to the most that counts.</summary>
 public sealed class CapsuleTests : IDisposable
 {
-    private const int Jar = 605;
+    const int Jar = 605;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
-    private Character Anna => Game.Accounts.FindCharacter("Anna")!;
+    Character Anna => Game.Accounts.FindCharacter("Anna")!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -31,7 +31,8 @@ public sealed class CapsuleTests : IDisposable
         Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
         // Three quarters of the first level, where a jar holds half a one.
         Game.Do(() => Rewards.Give(Game.PlayerOf(Anna)!.Avatar!, [new LetterReward(RewardType_e.exp, 75)], Game));
-        Assert.Equal([ResultCode_e.INVALID_PARAMETER, ResultCode_e.INVALID_PARAMETER, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY], new[] { 0, -1, 2, int.MaxValue }.Select(count => Refused(anna, count)));
+        Assert.Equal([ResultCode_e.INVALID_PARAMETER, ResultCode_e.INVALID_PARAMETER, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY,
+            ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY], new[] { 0, -1, 2, int.MaxValue }.Select(count => Refused(anna, count)));
         Game.Do(() => Anna.BagSize = Anna.Items.Count - Anna.Equips.Count);
         Assert.Equal(ResultCode_e.ITEM_FULL, Refused(anna, 1));
         Game.Do(() => Anna.BagSize = 80);
@@ -47,15 +48,18 @@ public sealed class CapsuleTests : IDisposable
         Assert.Equal((3, 0), (Anna.Of<Patience>().Failures, Goods.CountOf(Anna, Jar)));
     }
 
-    private static ResultCode_e Refused(TestClient client, int count) =>
+    static ResultCode_e Refused(TestClient client, int count) =>
         client.Refused<sa_transcend_capsule_make>(new cq_transcend_capsule_make { Capsule_make_count = count });
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = RealmHost.World();
-        data.Add(new contentsmilestone_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Ui_type = DisplayUIType_e.Smelting_Transcend, Open_value = 1 } } });
+        data.Add(new contentsmilestone_meta.container {
+            Infos = new() { [1] = new() { Meta_id = 1, Ui_type = DisplayUIType_e.Smelting_Transcend, Open_value = 1 } } });
         data.Add(new item_meta.container { Infos = new() { [Jar] = new() { Meta_id = Jar, Item_type = ItemType_e.ExpCapSule, StackCount = 99 } } });
-        data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4).ToDictionary(i => i, i => new transcendadd_meta.transcendadd_data { Meta_id = i, Add_probability = i }) });
-        return new(data) { Limits = data.Limits with { transcend = new() { transcendequip_equip_exp_item_meta_id = Jar, transcendequip_equip_exp_item_need_exp = 500 } } };
+        data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4)
+            .ToDictionary(i => i, i => new transcendadd_meta.transcendadd_data { Meta_id = i, Add_probability = i }) });
+        return new(data) {
+            Limits = data.Limits with { transcend = new() { transcendequip_equip_exp_item_meta_id = Jar, transcendequip_equip_exp_item_need_exp = 500 } } };
     }
 }

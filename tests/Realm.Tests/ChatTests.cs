@@ -11,9 +11,9 @@ namespace Ardo.Tests;
 /// <summary>What may be said, and what everybody hears from those who run the realm.</summary>
 public sealed class ChatTests : IDisposable
 {
-    private const int Common = 1, Earned = 2;
+    const int Common = 1, Earned = 2;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public ChatTests() => m_journey.Host.Settings.Data!.Add(new emoticon_meta.container
     {
@@ -59,7 +59,8 @@ public sealed class ChatTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client;
         Assert.Empty(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         string file = Path.Combine(m_journey.Host.Settings.DataFolder, "notices.json");
-        File.WriteAllText(file, """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "text": { "Unknown": "We rest at eight." } }, { "to": "2025-01-01T00:00Z" }]""");
+        File.WriteAllText(file,
+            """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "text": { "Unknown": "We rest at eight." } }, { "to": "2025-01-01T00:00Z" }]""");
         m_journey.Pass(11);
         GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
@@ -77,7 +78,7 @@ public sealed class ChatTests : IDisposable
     }
 
     /// <summary>What everybody hears; null when the speaker is told that it can't be said.</summary>
-    private static string? Say(TestClient speaker, string words, string? to = null)
+    static string? Say(TestClient speaker, string words, string? to = null)
     {
         speaker.Send(new cq_chatting { ChattingType = to is null ? ChattingType_e.All : ChattingType_e.Whisper, Target = to ?? "", Contents = words });
         return speaker.ExpectAny<sn_chatting>()?.Contents;

@@ -9,11 +9,11 @@ namespace Ardo.Tests;
 /// A client that lies. From the request that an honest game would send it makes all those that none would: numbers that are none, far
 /// out or below zero, texts and lists without end, and nothing where something should be.
 /// </summary>
-internal static class Cheat
+static class Cheat
 {
-    private const int Deep = 3, MaxLength = 120 * 1024;
+    const int Deep = 3, MaxLength = 120 * 1024;
 
-    private static readonly double[] s_numbers = [double.NaN, double.PositiveInfinity, -1.7e308, 1.7e308, 1e6, -1];
+    static readonly double[] s_numbers = [double.NaN, double.PositiveInfinity, -1.7e308, 1.7e308, 1e6, -1];
 
     /// <summary>A request of which every field says something.</summary>
     public static Record Filled(RecordType type, int depth = 0)
@@ -67,10 +67,12 @@ internal static class Cheat
         {
             Console.SetError(before);
         }
-        return [.. log.ToString().Split('\n').Where(line => line.StartsWith("realm: error", StringComparison.Ordinal) || line.Contains(" failed, ", StringComparison.Ordinal))];
+        return [
+            .. log.ToString().Split('\n')
+                .Where(line => line.StartsWith("realm: error", StringComparison.Ordinal) || line.Contains(" failed, ", StringComparison.Ordinal))];
     }
 
-    private static object? Plain(ValueType type, int depth) => type.Kind switch
+    static object? Plain(ValueType type, int depth) => type.Kind switch
     {
         ValueKind.Bool => true,
         ValueKind.I8 => (sbyte)1,
@@ -86,7 +88,7 @@ internal static class Cheat
         _ => null,
     };
 
-    private static IEnumerable<object?> LiesOf(ValueType type, object? honest) => type.Kind switch
+    static IEnumerable<object?> LiesOf(ValueType type, object? honest) => type.Kind switch
     {
         ValueKind.I8 => [sbyte.MinValue, sbyte.MaxValue],
         ValueKind.I16 => [short.MinValue, short.MaxValue],
@@ -100,7 +102,7 @@ internal static class Cheat
         _ => [],
     };
 
-    private static IEnumerable<object?> LiesOfList(ValueType type)
+    static IEnumerable<object?> LiesOfList(ValueType type)
     {
         yield return null;
         yield return Array.Empty<object>();

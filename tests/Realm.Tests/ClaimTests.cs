@@ -16,9 +16,9 @@ namespace Ardo.Tests;
 public sealed class ClaimTests : IDisposable
 {
     // These end the visit, which is what they are for.
-    private static readonly Id_e[] s_farewells = [Id_e.cq_auth_logout, Id_e.cq_zone_to_lobby, Id_e.cq_zone_leave, Id_e.cq_reconnect, Id_e.cq_auth_login];
+    static readonly Id_e[] s_farewells = [Id_e.cq_auth_logout, Id_e.cq_zone_to_lobby, Id_e.cq_zone_leave, Id_e.cq_reconnect, Id_e.cq_auth_login];
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public void Dispose() => m_journey.Dispose();
 

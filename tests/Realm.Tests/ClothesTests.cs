@@ -18,12 +18,12 @@ namespace Ardo.Tests;
 /// <summary>Clothes: worn, seen, drawn, taken apart and collected.</summary>
 public sealed class ClothesTests : IDisposable
 {
-    private const int Hat = 1, Coat = 2, Dancer = 3, Wings = 4, Chair = 5, Look = 2000, Trunk = 1, Ticket = 90, Book = 1, Gold = 2;
-    private const int HatSlot = 3, CoatSlot = 4, WingSlot = 6, ChairSlot = 7;
+    const int Hat = 1, Coat = 2, Dancer = 3, Wings = 4, Chair = 5, Look = 2000, Trunk = 1, Ticket = 90, Book = 1, Gold = 2;
+    const int HatSlot = 3, CoatSlot = 4, WingSlot = 6, ChairSlot = 7;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -35,7 +35,8 @@ public sealed class ClothesTests : IDisposable
         Give("Anna", Hat, Coat, Dancer, Wings);
         Assert.Equal([Hat, Coat, Dancer, Wings], anna.Expect<sn_costume_add>().Add_costume_meta_ids);
         int alone = Power("Anna");
-        foreach (Dictionary<int, int> lie in (Dictionary<int, int>[])[new() { [ChairSlot] = Chair }, new() { [CoatSlot] = Hat }, new() { [HatSlot] = Hat, [CoatSlot] = Dancer }, new() { [HatSlot] = 99 }])
+        foreach (Dictionary<int, int> lie in (Dictionary<int, int>[])[new() { [ChairSlot] = Chair }, new() { [CoatSlot] = Hat },
+            new() { [HatSlot] = Hat, [CoatSlot] = Dancer }, new() { [HatSlot] = 99 }])
             Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.Refused<sa_costume_equip>(Wish(lie)));
 
         anna.Ask<sa_costume_equip>(Wish(new() { [HatSlot] = Hat, [CoatSlot] = Coat }));
@@ -49,7 +50,8 @@ public sealed class ClothesTests : IDisposable
 
         // A whole costume is one piece, from hat to shoes.
         anna.Ask<sa_costume_equip>(Wish(new() { [CoatSlot] = Dancer, [WingSlot] = Wings }));
-        Assert.Equal((0, Look + Dancer, 0, Look + Wings), Seen(boris) is var whole ? (whole.Equip_helmet, whole.Equip_armour, whole.Equip_shoes, whole.Equip_wing) : default);
+        Assert.Equal((0, Look + Dancer, 0, Look + Wings),
+            Seen(boris) is var whole ? (whole.Equip_helmet, whole.Equip_armour, whole.Equip_shoes, whole.Equip_wing) : default);
         anna.Ask<sa_costume_equip>(Wish(new() { [CoatSlot] = Dancer }, hidesAll: true));
         Assert.Equal(0, Seen(boris).Equip_armour);
     }
@@ -70,7 +72,9 @@ public sealed class ClothesTests : IDisposable
             Assert.Equal(Chair, boris.Expect<sn_costume_chair_sit>().Costume_chair_meta_id);
             anna.Tell(new cn_zone_move_unit { Dest_x = 2, Dest_z = 2 });
             m_journey.Pass(1);
-            Assert.Equal(0, Game.Accounts.FindCharacter("Anna") is { } character && Avatar(character).Variables.TryGetValue(SyncVar.PC_COSTUME_CHAIR_META_ID, out int chair) ? chair : 0);
+            Assert.Equal(0,
+                Game.Accounts.FindCharacter("Anna") is { } character && Avatar(character).Variables.TryGetValue(SyncVar.PC_COSTUME_CHAIR_META_ID, out int chair)
+                    ? chair : 0);
         }
     }
 
@@ -132,7 +136,8 @@ public sealed class ClothesTests : IDisposable
         int alone = Power("Anna");
         cq_costume_extraction spare = new() { Costume_meta_id = Hat };
         Assert.Equal(3, anna.Ask<sn_costume_extraction>(spare).Info.Extraction_abilitys.Count);
-        Assert.Equal(ResultCode_e.COSTUMEEXTRACTION_NOT_FIND, anna.Refused<sa_costume_extraction_decide>(new cq_costume_extraction_decide { Decide = true, No = 3 }));
+        Assert.Equal(ResultCode_e.COSTUMEEXTRACTION_NOT_FIND,
+            anna.Refused<sa_costume_extraction_decide>(new cq_costume_extraction_decide { Decide = true, No = 3 }));
         anna.Dispose();
         m_journey.Host.Restart();
         anna = m_journey.Play("Anna", character.Id).Client;
@@ -166,25 +171,26 @@ public sealed class ClothesTests : IDisposable
         Assert.Equal(ResultCode_e.COLLECTION_REWARDED, anna.Refused<sa_collection_recv_reward>(wish));
     }
 
-    private void Give(string name, params int[] costumes) => Game.Do(() => Game.Get<Closet>().Give(Game.Accounts.FindCharacter(name)!, costumes));
+    void Give(string name, params int[] costumes) => Game.Do(() => Game.Get<Closet>().Give(Game.Accounts.FindCharacter(name)!, costumes));
 
-    private int Power(string name) => Stats.Power(Game.Accounts.FindCharacter(name)!, Game.Data);
+    int Power(string name) => Stats.Power(Game.Accounts.FindCharacter(name)!, Game.Data);
 
-    private Realm.World.Avatar Avatar(Character character) => Game.PlayerOf(character)!.Avatar!;
+    Realm.World.Avatar Avatar(Character character) => Game.PlayerOf(character)!.Avatar!;
 
-    private static long Dust(Character character) => Purse.AmountOf(character, money_type_e.powder);
+    static long Dust(Character character) => Purse.AmountOf(character, money_type_e.powder);
 
-    private static sn_items_equip Seen(TestClient client) => client.Expect<sn_items_equip>();
+    static sn_items_equip Seen(TestClient client) => client.Expect<sn_items_equip>();
 
-    private static cq_costume_equip Wish(Dictionary<int, int> worn, bool hidesHat = false, bool hidesAll = false) =>
+    static cq_costume_equip Wish(Dictionary<int, int> worn, bool hidesHat = false, bool hidesAll = false) =>
         new() { Equip_info = new() { Costume_equips = worn, Disabled_helmet = hidesHat, Disabled_all_costume = hidesAll } };
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { costume = new() { costumegacha_ticket_storeproduct_ID = Ticket } } };
         costume_data Piece(int id, int power, Action<costume_data, int> place, costume_type_e type = costume_type_e.part)
         {
-            costume_data row = new() { Meta_id = id, Type = type, Sellable = true, Money_type = money_type_e.powder, Money_value = 100, Disassemble_value = 60, Ability_meta_id = power, Extraction_meta_id = 1 };
+            costume_data row = new() { Meta_id = id, Type = type, Sellable = true, Money_type = money_type_e.powder, Money_value = 100, Disassemble_value = 60,
+                Ability_meta_id = power, Extraction_meta_id = 1 };
             place(row, Look + id);
             return row;
         }
@@ -197,9 +203,13 @@ public sealed class ClothesTests : IDisposable
                 [Wings] = Piece(Wings, 0, (row, look) => row.Item_meta_wing_id = look), [Chair] = Piece(Chair, 0, (row, look) => row.Item_meta_chair_id = look),
             },
         });
-        data.Add(new ability_meta.container { Infos = ((int[])[5, 7, 9, 20, 30, 40]).ToDictionary(power => power, power => new ability_data { Meta_id = power, Combat_power = power }) });
+        data.Add(new ability_meta.container { Infos = ((int[])[5, 7, 9, 20, 30, 40]).ToDictionary(power => power,
+            power => new ability_data { Meta_id = power, Combat_power = power }) });
         static List<costume_extraction_meta.ability_info> One(int ability) => [new() { Ability_meta_id = ability, Rate = 1 }];
-        data.Add(new costume_extraction_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Need_powder_value = 10, Ability01_list = One(20), Ability02_list = One(30), Ability03_list = One(40) } } });
+        data.Add(
+            new costume_extraction_meta.container {
+                Infos = new() { [1] = new() { Meta_id = 1, Need_powder_value = 10, Ability01_list = One(20), Ability02_list = One(30),
+                    Ability03_list = One(40) } } });
         data.Add(new costumeCollection_meta.container
         {
             Infos = new()
@@ -207,7 +217,8 @@ public sealed class ClothesTests : IDisposable
                 [Book] = new()
                 {
                     Meta_ID = Book, Reward_meta_id = Gold, Reward_Ability_Id = 9,
-                    Collections = [new() { Collection_type = collectionType_e.costume, Collection_id = Hat }, new() { Collection_type = collectionType_e.costume, Collection_id = Coat }],
+                    Collections = [new() { Collection_type = collectionType_e.costume, Collection_id = Hat },
+                        new() { Collection_type = collectionType_e.costume, Collection_id = Coat }],
                 },
             },
         });
@@ -217,13 +228,16 @@ public sealed class ClothesTests : IDisposable
             {
                 [Trunk] = new()
                 {
-                    Meta_id = Trunk, Visible = true, Costumegacha_type = costumegacha_type_e.dress, Summon_price_type = money_type_e.golden_ticket, Summon_1 = 1, Summon_10 = 10, Decusion_count = 12,
-                    Rewards = [new() { Costume_meta_id = Hat, Rate = 7000 }, new() { Costume_meta_id = Coat, Rate = 2500 }, new() { Costume_meta_id = Wings, Rate = 500 }],
+                    Meta_id = Trunk, Visible = true, Costumegacha_type = costumegacha_type_e.dress, Summon_price_type = money_type_e.golden_ticket,
+                    Summon_1 = 1, Summon_10 = 10, Decusion_count = 12,
+                    Rewards = [new() { Costume_meta_id = Hat, Rate = 7000 }, new() { Costume_meta_id = Coat, Rate = 2500 },
+                        new() { Costume_meta_id = Wings, Rate = 500 }],
                     Decusion_rewards = [new() { Costume_meta_id = Dancer }],
                 },
             },
         });
-        data.Add(new storeproduct_meta.container { Infos = new() { [Ticket] = new() { Meta_id = Ticket, Price1_type = money_type_e.diamond, Price1_value = 3 } } });
+        data.Add(
+            new storeproduct_meta.container { Infos = new() { [Ticket] = new() { Meta_id = Ticket, Price1_type = money_type_e.diamond, Price1_value = 3 } } });
         return data;
     }
 }

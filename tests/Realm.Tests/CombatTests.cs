@@ -17,13 +17,13 @@ namespace Ardo.Tests;
 
 public sealed class CombatTests : IDisposable
 {
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
-    private static Dictionary<SyncVar, int> Change(TestClient client, int unit, SyncVar variable)
+    static Dictionary<SyncVar, int> Change(TestClient client, int unit, SyncVar variable)
     {
         while (true)
         {
@@ -92,12 +92,18 @@ public sealed class CombatTests : IDisposable
         GameData data = m_journey.Host.Settings.Data!;
         data.Add(new action_meta.container { Infos = new()
         {
-            [Call] = new() { Meta_id = Call, Events = [new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Summon_spawner_meta_id = Bird, Attacked_state = BeAttacked_e.ATTACKED }] },
-            [Peck] = new() { Meta_id = Peck, Events = [new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 20, Damage_rate = 50, Attacked_state = BeAttacked_e.ATTACKED }] },
+            [Call] = new() { Meta_id = Call,
+                Events = [new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Summon_spawner_meta_id = Bird,
+                    Attacked_state = BeAttacked_e.ATTACKED }] },
+            [Peck] = new() { Meta_id = Peck,
+                Events = [new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 20, Damage_rate = 50,
+                    Attacked_state = BeAttacked_e.ATTACKED }] },
         } });
         data.Find<skill_data>(RealmHost.Blow)!.Shot_start = Call;
         data.Add(new skill_meta.container { Infos = new() { [Beak] = new() { Meta_id = Beak, Shot_start = Peck } } });
-        data.Add(new unit_meta.container { Infos = new() { [Bird] = new() { Meta_id = Bird, UnitType = unit_meta.UnitType_e.BattleNpc, Mobileunit_meta_id = Bird } } });
+        data.Add(
+            new unit_meta.container {
+                Infos = new() { [Bird] = new() { Meta_id = Bird, UnitType = unit_meta.UnitType_e.BattleNpc, Mobileunit_meta_id = Bird } } });
         data.Add(new mobileunit_meta.container { Infos = new() { [Bird] = new() { Meta_id = Bird, AiSkillGroups = [new() { Skill_meta_id01 = Beak }] } } });
         data.Add(new spawner_meta.container { Infos = new() { [Bird] = new() { Meta_id = Bird, Unit_meta_id = Bird, Duration_time = 2000 } } });
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
@@ -165,7 +171,7 @@ public sealed class CombatTests : IDisposable
         }
     }
 
-    private static cq_items_sell Sale(long item, int count) => new() { Sell_items = [new() { Itemdbid = item, ItemCount = count }] };
+    static cq_items_sell Sale(long item, int count) => new() { Sell_items = [new() { Itemdbid = item, ItemCount = count }] };
 
     [Fact]
     public void Blows_fill_the_spirit_a_skill_lights_it_and_it_burns_down()
@@ -179,9 +185,11 @@ public sealed class CombatTests : IDisposable
             int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             Journey.Strike(anna, RealmHost.Blow, id);
             Journey.Strike(anna, RealmHost.Blow, id);
-            Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
+            Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready,
+                Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Journey.Strike(anna, RealmHost.Slash, id);
-            Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ing, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
+            Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ing,
+                Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Avatar avatar = Game.Players.Single().Avatar!;
 
             // Blows add nothing to a spirit that burns; what fills it at one stroke does, and skills are ready again.
@@ -192,7 +200,8 @@ public sealed class CombatTests : IDisposable
             });
             Assert.True(avatar.Ready.ContainsKey(RealmHost.Slash));
             Game.Do(() => Combat.Inspire(avatar, 10, Game.Data));
-            Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
+            Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready,
+                Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Assert.False(avatar.Ready.ContainsKey(RealmHost.Slash));
             Game.Do(() => avatar.Spirit.Ignite(avatar));
             Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS);
@@ -321,7 +330,8 @@ public sealed class CombatTests : IDisposable
         anna.Tell(new cn_zone_move_unit { Dest_x = -15, Dest_z = 15 });
         m_journey.Pass(5);
         int giant = Journey.Variables(Journey.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID], other = 0;
-        m_journey.Host.Realm.Game!.Do(() => other = m_journey.Host.Realm.Game.Players.Single().Avatar!.Zone.Creatures.First(creature => creature.Id != giant).Id);
+        m_journey.Host.Realm.Game!.Do(() => other = m_journey.Host.Realm.Game.Players.Single().Avatar!.Zone.Creatures
+            .First(creature => creature.Id != giant).Id);
         anna.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Target_instant_id = other, Dst_x = -15, Dst_z = 15 });
         anna.Tell(Journey.Hit(RealmHost.Blow, giant));
         Assert.False(anna.Has(Id_e.sn_skill_hit));
@@ -329,7 +339,7 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(giant, Assert.Single(anna.Expect<sn_skill_hit>().HitInfos).DefenderInstantId);
     }
 
-    private static cq_zone_revival Hand(int of) => new() { Type = (int)ReviveType_e.Other, Other_instant_id = of };
+    static cq_zone_revival Hand(int of) => new() { Type = (int)ReviveType_e.Other, Other_instant_id = of };
 
     [Fact]
     public void Things_and_skills_are_worn_as_they_fit()
@@ -337,7 +347,8 @@ public sealed class CombatTests : IDisposable
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
         using (anna)
         {
-            long sword = self.Items.Find(i => i.Item_meta_id == RealmHost.Sword)!.Item_db_id, potion = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id;
+            long sword = self.Items.Find(i => i.Item_meta_id == RealmHost.Sword)!.Item_db_id,
+                potion = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id;
             Assert.Equal(sword, self.Equipinfo2.Item_db_ids[1]);
             Assert.Equal(1, Assert.Single(self.Skillinfos).Equip_infos[0]);
             Assert.Equal(RealmHost.Potion, Journey.Variables(self)[SyncVar.PC_AUTO_RECOVERY_ITEM]);
@@ -355,11 +366,11 @@ public sealed class CombatTests : IDisposable
         }
     }
 
-    private static cq_items_equip Wear(int slot, long item) => new() { Equipinfos = new() { Item_db_ids = new() { [slot] = item } } };
+    static cq_items_equip Wear(int slot, long item) => new() { Equipinfos = new() { Item_db_ids = new() { [slot] = item } } };
 
-    private static cq_autoconsume_regist Drink(int item) => new() { Auto_consume_item = new() { Item_meta_id = item } };
+    static cq_autoconsume_regist Drink(int item) => new() { Auto_consume_item = new() { Item_meta_id = item } };
 
-    private static cq_skill_equip Lay(int skill, sbyte slot) => new() { Skill_equip_slot_info = new() { Skill_meta_id = skill, Skill_deck = 0, Skill_slot = slot } };
+    static cq_skill_equip Lay(int skill, sbyte slot) => new() { Skill_equip_slot_info = new() { Skill_meta_id = skill, Skill_deck = 0, Skill_slot = slot } };
 
     [Fact]
     public void Lines_reach_those_they_are_meant_for_under_the_speakers_own_name()
@@ -404,7 +415,7 @@ public sealed class CombatTests : IDisposable
         }
     }
 
-    private static (string, string) Line(TestClient client)
+    static (string, string) Line(TestClient client)
     {
         sn_chatting line = client.Expect<sn_chatting>();
         return (line.Author, line.Contents);

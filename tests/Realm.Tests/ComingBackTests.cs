@@ -16,11 +16,11 @@ namespace Ardo.Tests;
 /// <summary>Who comes back is paid for each day once, by the realm's clock.</summary>
 public sealed class ComingBackTests : IDisposable
 {
-    private const int Gold = 2, Month = 4, Row = 3, EventDays = 5;
+    const int Gold = 2, Month = 4, Row = 3, EventDays = 5;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
-    private TestClient m_anna;
-    private readonly long m_id;
+    readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+    TestClient m_anna;
+    readonly long m_id;
 
     public ComingBackTests()
     {
@@ -28,7 +28,7 @@ public sealed class ComingBackTests : IDisposable
         m_id = Anna.Id;
     }
 
-    private Character Anna => m_journey.Host.Realm.Game!.Accounts.FindCharacter("Anna")!;
+    Character Anna => m_journey.Host.Realm.Game!.Accounts.FindCharacter("Anna")!;
 
     public void Dispose()
     {
@@ -98,13 +98,16 @@ public sealed class ComingBackTests : IDisposable
         long learned = Anna.Exp;
         m_anna.Ask<sa_not_connected_time_reward_receive>(new cq_not_connected_time_reward_receive());
         Assert.Equal((learned + 50, 0), (Anna.Exp, Rest().Receivable_exp));
-        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, m_anna.Refused<sa_not_connected_time_reward_receive>(new cq_not_connected_time_reward_receive()));
+        Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD,
+            m_anna.Refused<sa_not_connected_time_reward_receive>(new cq_not_connected_time_reward_receive()));
 
         // What was played for and not taken comes by mail when the day is over.
         Play(minutes: 10);
         After(days: 1);
         Assert.Equal((0, 0), Played());
-        Assert.Equal(1000, Assert.Single(Assert.Single(m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list).Reward_infos).Value);
+        Assert.Equal(1000,
+            Assert.Single(
+                Assert.Single(m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list).Reward_infos).Value);
     }
 
     [Fact]
@@ -145,7 +148,8 @@ public sealed class ComingBackTests : IDisposable
         zone_event[] hours = [.. m_anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events];
         DateTime start = new(2026, 1, 1, 20, 0, 0);
         Assert.Equal([start, start.AddDays(2)], hours.Select(hour => new DateTime(hour.Start_time)));
-        Assert.All(hours, hour => Assert.Equal((RealmHost.Town, 300, TimeSpan.TicksPerHour), (hour.Zone_meta_id, hour.Reward_loop_count, hour.End_time - hour.Start_time)));
+        Assert.All(hours,
+            hour => Assert.Equal((RealmHost.Town, 300, TimeSpan.TicksPerHour), (hour.Zone_meta_id, hour.Reward_loop_count, hour.End_time - hour.Start_time)));
         // The first one completes a quest.
         Hunt();
         Assert.Equal(0, Hunt());
@@ -158,7 +162,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     /// <summary>What a fall brings beside the usual reward.</summary>
-    private long Hunt()
+    long Hunt()
     {
         long gold = Anna.Gold;
         GameServer game = m_journey.Host.Realm.Game!;
@@ -166,33 +170,33 @@ public sealed class ComingBackTests : IDisposable
         return Anna.Gold - gold;
     }
 
-    private (int Taken, int Waiting) Party()
+    (int Taken, int Waiting) Party()
     {
         sa_attendance_list list = m_anna.Ask<sa_attendance_list>(new cq_attendance_list());
         return (list.ReceiveEventCnt, list.ReceivableEventCnt);
     }
 
-    private (int Taken, int Waiting, int RowTaken, int RowWaiting) List()
+    (int Taken, int Waiting, int RowTaken, int RowWaiting) List()
     {
         sa_attendance_list list = m_anna.Ask<sa_attendance_list>(new cq_attendance_list());
         return (list.ReceiveCnt, list.ReceivableCnt, list.ReceiveContinueCnt, list.ReceivableContinueCnt);
     }
 
-    private int TakeMonth() => m_anna.Ask<sa_attendance_receive_reward>(new cq_attendance_receive_reward()).ReceiveCnt;
+    int TakeMonth() => m_anna.Ask<sa_attendance_receive_reward>(new cq_attendance_receive_reward()).ReceiveCnt;
 
-    private ResultCode_e RefusedMonth() => m_anna.Refused<sa_attendance_receive_reward>(new cq_attendance_receive_reward());
+    ResultCode_e RefusedMonth() => m_anna.Refused<sa_attendance_receive_reward>(new cq_attendance_receive_reward());
 
-    private (int Step, int Minutes) Played()
+    (int Step, int Minutes) Played()
     {
         sa_play_time_reward_info info = m_anna.Ask<sa_play_time_reward_info>(new cq_play_time_reward_info());
         return (info.Receive_meta_id, info.TodayPlayTime);
     }
 
-    private sa_not_connected_time_reward_info Rest() =>
+    sa_not_connected_time_reward_info Rest() =>
         m_anna.Ask<sa_not_connected_time_reward_info>(new cq_not_connected_time_reward_info());
 
     /// <summary>The game asks once a minute.</summary>
-    private void Play(int minutes)
+    void Play(int minutes)
     {
         for (int i = 0; i < minutes; i++)
         {
@@ -202,29 +206,35 @@ public sealed class ComingBackTests : IDisposable
         }
     }
 
-    private void After(int days)
+    void After(int days)
     {
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(days));
         ComeBack();
     }
 
-    private void ComeBack()
+    void ComeBack()
     {
         m_anna.Dispose();
         m_anna = m_journey.Play("Anna", m_id).Client;
     }
 
-    private static GameData World()
+    static GameData World()
     {
         GameData tables = RealmHost.World();
         tables.Add(new attendance_meta.container { Infos = Enumerable.Range(1, Month + Row + EventDays).ToDictionary(id => id, id => new attendance_data
         {
-            Meta_id = id, AttendanceType = (int)(id <= Month ? AttendanceType_e.AttendanceMonth : id <= Month + Row ? AttendanceType_e.AttendanceConsecutively : AttendanceType_e.AttendanceEvent), Reward_meta_id = Gold,
+            Meta_id = id,
+            AttendanceType = (int)(id <= Month ? AttendanceType_e.AttendanceMonth : id <= Month + Row ? AttendanceType_e.AttendanceConsecutively
+                : AttendanceType_e.AttendanceEvent), Reward_meta_id = Gold,
         }) });
         tables.Add(new timeContactKeep_meta.container { Infos = new() { [1] = Step(1, 10), [2] = Step(2, 30), [3] = Step(3, 60) } });
-        tables.Add(new timeContactBreakTime_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Level = 9, BreakTimeExp = 10, BreakTimeExpMax = 50 } } });
-        tables.Add(new event_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Event_type = (int)eventType_e.Attendance, Start_date = "2026-01-03 00:00", End_date = "2026-01-06 00:00" } } });
-        return new(tables) { Limits = tables.Limits with { HotTimes = [new(RealmHost.Town, [DayOfWeek.Thursday, DayOfWeek.Saturday], From: 20, Hours: 1, Reward: 300)] } };
+        tables.Add(
+            new timeContactBreakTime_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Level = 9, BreakTimeExp = 10, BreakTimeExpMax = 50 } } });
+        tables.Add(
+            new event_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Event_type = (int)eventType_e.Attendance, Start_date = "2026-01-03 00:00",
+                End_date = "2026-01-06 00:00" } } });
+        return new(tables) {
+            Limits = tables.Limits with { HotTimes = [new(RealmHost.Town, [DayOfWeek.Thursday, DayOfWeek.Saturday], From: 20, Hours: 1, Reward: 300)] } };
 
         static timeContactKeep_data Step(int id, int minutes) => new() { Meta_id = id, Time = minutes, Reward_meta_id = Gold };
     }

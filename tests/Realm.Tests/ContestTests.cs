@@ -21,15 +21,15 @@ namespace Ardo.Tests;
 /// <summary>Players against players: duels at the roadside, collars turned up, and matches in the Round.</summary>
 public sealed class ContestTests : IDisposable
 {
-    private const int Ring = 30, Duel = 602, TeamRing = 31, Teams = 601, RingForAll = 32, ForAll = 603;
+    const int Ring = 30, Duel = 602, TeamRing = 31, Teams = 601, RingForAll = 32, ForAll = 603;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
+    readonly Journey m_journey = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
-    private static GameData Grounds(GameData data)
+    static GameData Grounds(GameData data)
     {
         zone_data field = data.Find<zone_data>(RealmHost.Field)!;
         (field.Pvp, field.Pk_zone) = (true, true);
@@ -39,23 +39,29 @@ public sealed class ContestTests : IDisposable
             {
                 [Duel] = new()
                 {
-                    Meta_id = Duel, Guild_war_type = GuildWarType_e.Dualmatch, Time_wait = 30_000, Time_countdown = 5000, Time_play = 120_000, Match_max_player_count = 1, Rank_point_value = 48,
+                    Meta_id = Duel, Guild_war_type = GuildWarType_e.Dualmatch, Time_wait = 30_000, Time_countdown = 5000, Time_play = 120_000,
+                    Match_max_player_count = 1, Rank_point_value = 48,
                     Blue_team_x = -1, Red_team_x = 1, Winner_rewards = [new() { Reward_meta_id = 5 }],
                 },
-                [Teams] = new() { Meta_id = Teams, Guild_war_type = GuildWarType_e.TeamDeathmatch, Time_countdown = 5000, Time_play = 120_000, Match_max_player_count = 1, Winner_rewards = [new() { Reward_meta_id = 5 }] },
-                [ForAll] = new() { Meta_id = ForAll, Guild_war_type = GuildWarType_e.ColosseumFreeForAll, Time_countdown = 5000, Time_play = 120_000, Match_max_player_count = 2, Winner_rewards = [new() { Reward_meta_id = 5 }, new()] },
+                [Teams] = new() { Meta_id = Teams, Guild_war_type = GuildWarType_e.TeamDeathmatch, Time_countdown = 5000, Time_play = 120_000,
+                    Match_max_player_count = 1, Winner_rewards = [new() { Reward_meta_id = 5 }] },
+                [ForAll] = new() { Meta_id = ForAll, Guild_war_type = GuildWarType_e.ColosseumFreeForAll, Time_countdown = 5000, Time_play = 120_000,
+                    Match_max_player_count = 2, Winner_rewards = [new() { Reward_meta_id = 5 }, new()] },
             },
         });
         data.Add(new zone_meta.container
         {
-            Infos = new[] { (Ring, Duel), (TeamRing, Teams), (RingForAll, ForAll) }.ToDictionary(ring => ring.Item1, ring => new zone_data { Meta_id = ring.Item1, Type = AreaType_e.Colosseum, Zone_ex_meta_id = ring.Item2, StartPosition = new() }),
+            Infos = new[] { (Ring, Duel), (TeamRing, Teams), (RingForAll, ForAll) }.ToDictionary(ring => ring.Item1,
+                ring => new zone_data { Meta_id = ring.Item1, Type = AreaType_e.Colosseum, Zone_ex_meta_id = ring.Item2, StartPosition = new() }),
         });
-        data.Add(new reward_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.colosseum_point, Value = 40 }] } } });
+        data.Add(
+            new reward_meta.container {
+                Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.colosseum_point, Value = 40 }] } } });
         return data;
     }
 
     /// <summary>Lets time pass for people who do nothing but stay.</summary>
-    private void Linger(int seconds, params TestClient[] clients)
+    void Linger(int seconds, params TestClient[] clients)
     {
         for (; seconds > 0; seconds -= 10)
         {
@@ -66,13 +72,13 @@ public sealed class ContestTests : IDisposable
     }
 
     /// <summary>One of two loses the line, and the realm has noticed.</summary>
-    private void LoseLine(TestClient client)
+    void LoseLine(TestClient client)
     {
         client.Dispose();
         m_journey.AwaitPlayers(1);
     }
 
-    private Avatar Of(string name) => Game.PlayerOf(m_journey.Find(name))!.Avatar!;
+    Avatar Of(string name) => Game.PlayerOf(m_journey.Find(name))!.Avatar!;
 
     [Fact]
     public void A_duel_is_asked_for_fought_and_leaves_nothing()
@@ -238,7 +244,8 @@ public sealed class ContestTests : IDisposable
         Assert.Equal(2, Of("Anna").Zone.Avatars.Count);
         anna.Tell(new cq_zone_leave());
         RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.Dualmatch);
-        Assert.Equal((0, 1, true, 0L), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point)));
+        Assert.Equal((0, 1, true, 0L), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning,
+            Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point)));
     }
 
     [Fact]
@@ -310,7 +317,8 @@ public sealed class ContestTests : IDisposable
         Journey.EnterZone(anna, 0);
         sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>();
         Assert.Equal((Of("Anna").TeamId, 24), (end.Win_team_id, end.Change_rank_point_value));
-        Assert.Contains(m_journey.Find("Anna").Of<Realm.Social.LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point && reward.Value == 40));
+        Assert.Contains(m_journey.Find("Anna").Of<Realm.Social.LetterBox>().Letters,
+            letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point && reward.Value == 40));
         anna.Dispose();
     }
 
@@ -340,12 +348,16 @@ public sealed class ContestTests : IDisposable
             if (i == 0)
                 continue;
             if (ring == TeamRing)
-                Assert.Equal((Of("Anna").TeamId, 1), anna.Expect<sn_colosseum_team_deathmatch_gameend>() is var end ? (end.Win_team_id, end.Count_kill) : default);
+                Assert.Equal((Of("Anna").TeamId, 1),
+                    anna.Expect<sn_colosseum_team_deathmatch_gameend>() is var end ? (end.Win_team_id, end.Count_kill) : default);
             else
-                Assert.Equal((1, 1), anna.Expect<sn_colosseum_free_for_all_gameend>().Team_score_infos!.Find(score => score.Unit_instant_id == Of("Anna").Id) is { } own ? (own.Rank, own.Count_kill) : default);
+                Assert.Equal((1, 1),
+                    anna.Expect<sn_colosseum_free_for_all_gameend>().Team_score_infos!.Find(score => score.Unit_instant_id == Of("Anna").Id) is { } own
+                        ? (own.Rank, own.Count_kill) : default);
         }
         Assert.Single(who.Of<Realm.Social.LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point));
-        Assert.Equal((0L, 1), (Purse.AmountOf(who, money_type_e.colosseum_point), Game.Get<Round>().RecordOf(who, ring == TeamRing ? GuildWarType_e.TeamDeathmatch : GuildWarType_e.ColosseumFreeForAll).Matches));
+        Assert.Equal((0L, 1), (Purse.AmountOf(who, money_type_e.colosseum_point),
+            Game.Get<Round>().RecordOf(who, ring == TeamRing ? GuildWarType_e.TeamDeathmatch : GuildWarType_e.ColosseumFreeForAll).Matches));
         anna.Dispose();
     }
 
@@ -428,7 +440,8 @@ public sealed class ContestTests : IDisposable
         anna = anna.Return(m_journey.Host.Realm);
         Journey.EnterZone(anna, 0);
         Assert.True(Of("Anna").IsEnemy(Of("Bert")));
-        Assert.Equal((5L, 0L), (Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin), Purse.AmountOf(m_journey.Find("Bert"), money_type_e.honor_coin)));
+        Assert.Equal((5L, 0L), (Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin),
+            Purse.AmountOf(m_journey.Find("Bert"), money_type_e.honor_coin)));
         // And the same friend is worth something once.
         Game.Do(() => Blows.Harm(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         Assert.Equal(5, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin));

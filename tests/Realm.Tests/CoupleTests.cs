@@ -12,9 +12,9 @@ namespace Ardo.Tests;
 
 public sealed class CoupleTests : IDisposable
 {
-    private const int Cups = 701, Letter = 702;
+    const int Cups = 701, Letter = 702;
 
-    private readonly Journey m_journey;
+    readonly Journey m_journey;
 
     public CoupleTests()
     {
@@ -23,17 +23,20 @@ public sealed class CoupleTests : IDisposable
         {
             Infos = new(world.Rows<item_meta.item_data>())
             {
-                [Cups] = new() { Meta_id = Cups, Item_type = item_meta.ItemType_e.propose_set, Extra_value = 1 }, [Letter] = new() { Meta_id = Letter, Item_type = item_meta.ItemType_e.love_letter },
+                [Cups] = new() { Meta_id = Cups, Item_type = item_meta.ItemType_e.propose_set, Extra_value = 1 },
+                [Letter] = new() { Meta_id = Letter, Item_type = item_meta.ItemType_e.love_letter },
             },
         });
         world.Add(new propose_meta.container
         {
-            Infos = new() { [1] = new() { Meta_id = 1, Mail_expire_hour = 72, Reward_list = [new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2 }, new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2, Payment_type = true }] } },
+            Infos = new() { [1] = new() { Meta_id = 1, Mail_expire_hour = 72,
+                Reward_list = [new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2 },
+                    new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2, Payment_type = true }] } },
         });
         m_journey = new(new RealmHost(settings => settings with { Data = world }));
     }
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -106,15 +109,15 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal(ResultCode_e.DB_COUPLE_FAREWELL_PENALTY, anna.Refused<sa_couple_ask_out>(Question(one, other)));
     }
 
-    private DateTime Tomorrow()
+    DateTime Tomorrow()
     {
         DateTime day = default;
         Game.Do(() => day = Game.Get<Ardo.Realm.Quests.QuestBook>().Calendar.Tomorrow);
         return day;
     }
 
-    private void GiveCups(Character character) => Game.Do(() => Game.Goods.Give(character, Cups, 1));
+    void GiveCups(Character character) => Game.Do(() => Game.Goods.Give(character, Cups, 1));
 
-    private static cq_couple_ask_out Question(Character from, Character to) =>
+    static cq_couple_ask_out Question(Character from, Character to) =>
         new() { Itemdbid = from.Items.Find(item => item.MetaId == Cups)!.Id, Itemmetaid = Cups, Target_pc_db_id = to.Id, Letter_style_no = 2 };
 }

@@ -9,9 +9,9 @@ namespace Ardo.Tests;
 
 public sealed class CraftTests : IDisposable
 {
-    private const int Sword = 1, Draught = 2, Masterpiece = 3;
+    const int Sword = 1, Draught = 2, Masterpiece = 3;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public CraftTests() => Game.Do(() =>
     {
@@ -27,11 +27,12 @@ public sealed class CraftTests : IDisposable
         Game.Data.Find<recipe_data>(Masterpiece)!.Making_level = 2;
         Game.Data.Add(new makinglevel_meta.container
         {
-            Infos = new() { [1] = new() { Meta_id = 1, Recipe_type = recipe_type_e.equip, Level_exp_list = [new() { Level = 1, Exp = 10 }, new() { Level = 2, Exp = 30 }] } },
+            Infos = new() { [1] = new() { Meta_id = 1, Recipe_type = recipe_type_e.equip,
+                Level_exp_list = [new() { Level = 1, Exp = 10 }, new() { Level = 2, Exp = 30 }] } },
         });
     });
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -48,7 +49,8 @@ public sealed class CraftTests : IDisposable
         Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.Refused<sa_making_get>(new cq_making_get { Db_id = order.Db_id }));
         m_journey.Pass(41);
         sa_making_get made = anna.Ask<sa_making_get>(new cq_making_get { Db_id = order.Db_id });
-        Assert.Equal((RealmHost.Sword, 2, 10), (Assert.Single(made.Making_items).Item_meta_id, made.Makinglevel_info_list[0].Makinglevel_level, made.Makinglevel_info_list[0].Makinglevel_exp));
+        Assert.Equal((RealmHost.Sword, 2, 10),
+            (Assert.Single(made.Making_items).Item_meta_id, made.Makinglevel_info_list[0].Makinglevel_level, made.Makinglevel_info_list[0].Makinglevel_exp));
         Assert.Equal(2, character.Items.Count(item => item.MetaId == RealmHost.Sword));
         Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.Refused<sa_making_get>(new cq_making_get { Db_id = order.Db_id }));
 
@@ -112,7 +114,8 @@ public sealed class CraftTests : IDisposable
         Character character = Find("Anna");
         Game.Do(() =>
         {
-            Game.Data.Add(new ability_meta.container { Infos = new() { [7] = new() { Meta_id = 7, AbilityType01 = ardo_define.StatType_e.Craft_Equip_Time_Reduce_Rate, Value01 = 2500 } } });
+            Game.Data.Add(new ability_meta.container {
+                Infos = new() { [7] = new() { Meta_id = 7, AbilityType01 = ardo_define.StatType_e.Craft_Equip_Time_Reduce_Rate, Value01 = 2500 } } });
             Game.Data.Add(new title_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Ability_meta_id = 7 } } });
             Realm.Progression.OwnTitles titles = character.Of<Realm.Progression.OwnTitles>();
             (titles.All[7], titles.Active[0]) = ((0, 0), 7);
@@ -123,16 +126,17 @@ public sealed class CraftTests : IDisposable
         Assert.Equal(TimeSpan.FromSeconds(30).Ticks, order.Complete_time - order.Start_time);
     }
 
-    private static recipe_data Recipe(int id, recipe_type_e type, int item, int count, int seconds) => new()
+    static recipe_data Recipe(int id, recipe_type_e type, int item, int count, int seconds) => new()
     {
-        Meta_id = id, Type = type, Unlock = true, Complete_item_meta_id = item, Complete_item_num = count, Making_time = seconds, Need_gold = 10, Making_acc_exp = 10,
+        Meta_id = id, Type = type, Unlock = true, Complete_item_meta_id = item, Complete_item_num = count, Making_time = seconds,
+        Need_gold = 10, Making_acc_exp = 10,
         Making_level = 1, Need_item_list = [new() { Item_meta_id = RealmHost.Potion, Count = 2 }],
     };
 
-    private static ResultCode_e Refusal(TestClient client, int recipe) =>
+    static ResultCode_e Refusal(TestClient client, int recipe) =>
         client.Refused<sa_making_add>(new cq_making_add { Recipe_meta_id = recipe });
 
-    private static int Potions(Character character) => character.Items.Where(item => item.MetaId == RealmHost.Potion).Sum(item => item.Count);
+    static int Potions(Character character) => character.Items.Where(item => item.MetaId == RealmHost.Potion).Sum(item => item.Count);
 
-    private Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_journey.Find(name);
 }

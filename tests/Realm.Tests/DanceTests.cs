@@ -8,7 +8,7 @@ namespace Ardo.Tests;
 /// <summary>The dance: the realm deals the arrows, and believes a round once, and not before its beat.</summary>
 public sealed class DanceTests : IDisposable
 {
-    private readonly Journey m_journey = PartyGames.Open();
+    readonly Journey m_journey = PartyGames.Open();
 
     public void Dispose() => m_journey.Dispose();
 

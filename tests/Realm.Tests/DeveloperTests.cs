@@ -18,7 +18,8 @@ public sealed class DeveloperTests
         (TestClient client, _) = journey.Play("Anna");
         using TestClient anna = client;
         Character character = journey.Find("Anna");
-        (long gold, int level, int power) = (Purse.AmountOf(character, money_type_e.gold), character.Level, Stats.Power(character, journey.Host.Realm.Game!.Data));
+        (long gold, int level, int power) = (Purse.AmountOf(character, money_type_e.gold), character.Level,
+            Stats.Power(character, journey.Host.Realm.Game!.Data));
 
         Say(ChattingType_e.Normal, "_addgold(5000)");
         Say(ChattingType_e.GmCommand, "_level(3)");

@@ -15,11 +15,11 @@ namespace Ardo.Tests;
 /// <summary>Lamp oil for the others.</summary>
 public sealed class DonationTests : IDisposable
 {
-    private const int Tea = 71, Thanks = 72;
+    const int Tea = 71, Thanks = 72;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -31,14 +31,17 @@ public sealed class DonationTests : IDisposable
         Game.Do(() => Game.Purse.Earn(character, money_type_e.auction_diamond, 10));
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, 3)); // too young
         Game.Do(() => character.Level = 18);
-        foreach ((int amount, ResultCode_e why) in new[] { (11, ResultCode_e.NOT_ENOUGH_MONEY), (0, ResultCode_e.INVALID_PARAMETER), (-4, ResultCode_e.INVALID_PARAMETER) })
+        foreach ((int amount, ResultCode_e why) in new[] { (11, ResultCode_e.NOT_ENOUGH_MONEY), (0, ResultCode_e.INVALID_PARAMETER),
+            (-4, ResultCode_e.INVALID_PARAMETER) })
             Assert.Equal(why, Refusal(anna, amount));
-        Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_donation_npc>(new cq_donation_npc { Money_type = (int)money_type_e.gold, Donation_money = 1 }));
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER,
+            anna.Refused<sa_donation_npc>(new cq_donation_npc { Money_type = (int)money_type_e.gold, Donation_money = 1 }));
 
         Assert.Equal(7, anna.Ask<sa_donation_npc>(Gift(3)).Remain_money);
         Assert.Equal(3, Board(anna).My_info.My_rank_point_64);
         Assert.Equal(5, anna.Ask<sa_donation_npc>(Gift(2)).Remain_money);
-        Assert.Equal((1, 5L, 5L), Board(anna).My_info is var mine ? (mine.My_rank, mine.My_rank_point_64, Purse.AmountOf(character, money_type_e.auction_diamond)) : default);
+        Assert.Equal((1, 5L, 5L), Board(anna).My_info is var mine
+            ? (mine.My_rank, mine.My_rank_point_64, Purse.AmountOf(character, money_type_e.auction_diamond)) : default);
 
         // A day later there is tea, and once the week is over, thanks.
         int letters = 0;
@@ -57,16 +60,17 @@ public sealed class DonationTests : IDisposable
         });
     }
 
-    private int Letters(Character character) => character.Of<Realm.Social.LetterBox>().Letters.Count;
+    int Letters(Character character) => character.Of<Realm.Social.LetterBox>().Letters.Count;
 
-    private static cq_donation_npc Gift(int amount) => new() { Money_type = (int)money_type_e.auction_diamond, Donation_money = amount };
+    static cq_donation_npc Gift(int amount) => new() { Money_type = (int)money_type_e.auction_diamond, Donation_money = amount };
 
-    private static ResultCode_e Refusal(TestClient client, int amount) => client.Refused<sa_donation_npc>(Gift(amount));
+    static ResultCode_e Refusal(TestClient client, int amount) => client.Refused<sa_donation_npc>(Gift(amount));
 
-    private static sa_rank_list Board(TestClient client) =>
-        client.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.donation, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300, Need_my_info = true });
+    static sa_rank_list Board(TestClient client) =>
+        client.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.donation, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300,
+            Need_my_info = true });
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = RealmHost.World();
         data.Add(new rank_meta.container

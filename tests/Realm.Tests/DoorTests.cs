@@ -7,11 +7,12 @@ namespace Ardo.Tests;
 /// <summary>What doors say to whom, the weightiest reason first.</summary>
 public sealed class DoorTests
 {
-    private const int Quest = 1, Key = 2;
+    const int Quest = 1, Key = 2;
 
-    private static readonly Door s_door = new() { Level = 20, Quest = Quest, Entries = 2, Used = 1, Energy = 10, Key = Key, Keys = 2, NeedsPet = true, NeedsMount = true };
+    static readonly Door s_door = new() { Level = 20, Quest = Quest, Entries = 2, Used = 1, Energy = 10, Key = Key, Keys = 2,
+        NeedsPet = true, NeedsMount = true };
 
-    private static readonly Visitor s_welcome = new(20, 10, quest => quest == Quest, item => item == Key ? 2 : 0, HasPet: true, HasMount: true);
+    static readonly Visitor s_welcome = new(20, 10, quest => quest == Quest, item => item == Key ? 2 : 0, HasPet: true, HasMount: true);
 
     public static TheoryData<Door, Visitor, ResultCode_e?> Cases => new()
     {
@@ -29,5 +30,6 @@ public sealed class DoorTests
 
     [Theory]
     [MemberData(nameof(Cases), DisableDiscoveryEnumeration = true)]
-    public void Whoever_stands_before_a_door_hears_the_weightiest_reason(Door door, Visitor who, ResultCode_e? reason) => Assert.Equal(reason, door.ProblemOf(who));
+    public void Whoever_stands_before_a_door_hears_the_weightiest_reason(Door door, Visitor who, ResultCode_e? reason) =>
+        Assert.Equal(reason, door.ProblemOf(who));
 }

@@ -21,11 +21,11 @@ namespace Ardo.Tests;
 /// <summary>Below the copper doors: who may go in, what a run is worth, and that nobody gets stuck in one.</summary>
 public sealed class DungeonTests : IDisposable
 {
-    private const int Cellar = 50, Nest = 52, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
+    const int Cellar = 50, Nest = 52, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -118,7 +118,8 @@ public sealed class DungeonTests : IDisposable
             () => m_journey.Pass(24),
             () =>
             {
-                Game.Do(() => { Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!; Blows.Harm(avatar.Zone, avatar, avatar.Zone.Creatures.First(), 1_000_000); });
+                Game.Do(() => { Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!; Blows.Harm(avatar.Zone, avatar,
+                    avatar.Zone.Creatures.First(), 1_000_000); });
                 m_journey.Pass(5);
             },
         })
@@ -156,7 +157,8 @@ public sealed class DungeonTests : IDisposable
             Sweep();
             m_journey.Pass(1);
         }
-        Game.Do(() => { Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!; Blows.Harm(avatar.Zone, avatar, avatar.Zone.Creatures.First(), 1_000_000); });
+        Game.Do(() => { Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!; Blows.Harm(avatar.Zone, avatar,
+            avatar.Zone.Creatures.First(), 1_000_000); });
         m_journey.Pass(5);
         sn_dungeon_state last = States(anna).Last();
         Assert.Equal((Event_Zone_Step_e.Ended, keeps), (last.State, last.Success));
@@ -166,7 +168,8 @@ public sealed class DungeonTests : IDisposable
     public void Floors_are_climbed_one_by_one_and_each_leaves_boxes_of_which_one_is_free()
     {
         using TestClient anna = Play("Anna");
-        Assert.Equal(result_code.ResultCode_e.NOT_DUNGEON, anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Floor + 1, Dungeon_step_meta_id = Floor + 1 }));
+        Assert.Equal(result_code.ResultCode_e.NOT_DUNGEON,
+            anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Floor + 1, Dungeon_step_meta_id = Floor + 1 }));
         Select(anna, Floor);
         Journey.EnterZone(anna, 0);
         m_journey.Pass(7);
@@ -182,7 +185,8 @@ public sealed class DungeonTests : IDisposable
         Game.Do(() => Game.Goods.Give(m_journey.Find("Anna"), Key, 1));
         Assert.Equal(rewards[0], anna.Ask<sa_darklair_choice_reward>(second).Reward_meta_id);
 
-        sa_rank_list season = anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_meta.rank_type_e.specialdungeon, Second_type = rank_meta.rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
+        sa_rank_list season = anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_meta.rank_type_e.specialdungeon,
+            Second_type = rank_meta.rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
         Assert.Contains(("Anna", 1L), season.Rank_infos.Select(rank => (rank.Name, rank.Rank_point_64)));
 
         // From the result the way leads on, not through the town.
@@ -205,7 +209,8 @@ public sealed class DungeonTests : IDisposable
             Game.Goods.Give(character, Key, 3);
         });
         Assert.Equal(result_code.ResultCode_e.DUNGEON_RESET_NO_USE, anna.Refused<sa_dungeon_use_count_reset>(refill));
-        Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)], Complete().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
+        Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)],
+            Complete().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
         Assert.Equal([(RewardType_e.gold, 100)], Complete().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
         Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER, Refused());
         Assert.Equal(1, anna.Ask<sa_dungeon_use_count_reset>(refill).Reset_count);
@@ -238,7 +243,8 @@ public sealed class DungeonTests : IDisposable
         bert.Ask<sa_leave_room>(new cq_leave_room());
         anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = true });
         Assert.Equal(2, bert.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id }).Room_info.Members.Count);
-        Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_MASTER, bert.Refused<sa_room_error_result>(new cq_kick_room { Kick_pc_db_id = m_journey.Find("Anna").Id }));
+        Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_MASTER,
+            bert.Refused<sa_room_error_result>(new cq_kick_room { Kick_pc_db_id = m_journey.Find("Anna").Id }));
         anna.Ask<sa_leave_room>(new cq_leave_room());
         anna.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id });
         // Her game forgets the room on the way into another zone, so it is told of it there.
@@ -294,7 +300,8 @@ public sealed class DungeonTests : IDisposable
         ardo_msg_define.roomlist_info listed = cleo.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms.Single(room => room.Room_id == first);
         Assert.Equal((3, 4), (listed.Member_count, listed.Max_member_count));
         // The same neighbours wait with Bert, too: he sends away his own.
-        long neighbour = cleo.Ask<sa_room_info>(new cq_join_room { Room_id = first }).Room_info.Members.First(member => Ardo.Realm.Social.Neighbours.Is(Game.Accounts.FindCharacter(member.Pc_db_id)!)).Pc_db_id;
+        long neighbour = cleo.Ask<sa_room_info>(new cq_join_room { Room_id = first }).Room_info.Members
+            .First(member => Ardo.Realm.Social.Neighbours.Is(Game.Accounts.FindCharacter(member.Pc_db_id)!)).Pc_db_id;
         anna.Forget();
         bert.Tell(new cq_kick_room { Kick_pc_db_id = neighbour });
         Assert.Equal(neighbour, bert.Expect<sa_leave_room>().Pc_db_id);
@@ -318,17 +325,18 @@ public sealed class DungeonTests : IDisposable
         anna.Expect<ardo_msg_party.sq_party_ask_dungeon>();
         anna.Tell(new ardo_msg_party.ca_party_ask_dungeon { Answer = true });
         bert.Expect<ardo_msg_party.sn_party_ask_dungeon>();
-        foreach (TestClient friend in (TestClient[])[anna, bert]) friend.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
+        foreach (TestClient friend in (TestClient[])[anna, bert])
+            friend.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Assert.Equal(Nest, anna.Expect<ardo_msg_matching.sn_matching_gamestart>().Zone_meta_id);
         Assert.Equal(2, ((DungeonRun)Game.Get<Runs>().All.Single()).Members.Count);
     }
 
-    private TestClient Play(string name) => m_journey.Play(name).Client;
+    TestClient Play(string name) => m_journey.Play(name).Client;
 
-    private static sa_dungeon_select Select(TestClient client, int step) =>
+    static sa_dungeon_select Select(TestClient client, int step) =>
         client.Ask<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = step, Dungeon_step_meta_id = step });
 
-    private void Run(TestClient client)
+    void Run(TestClient client)
     {
         Select(client, Cellar);
         Journey.EnterZone(client, 0);
@@ -341,7 +349,7 @@ public sealed class DungeonTests : IDisposable
         Journey.EnterZone(client, 0);
     }
 
-    private static sn_dungeon_state[] States(TestClient client)
+    static sn_dungeon_state[] States(TestClient client)
     {
         // All that was said before this answer has arrived with it.
         client.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
@@ -351,7 +359,7 @@ public sealed class DungeonTests : IDisposable
         return [.. all];
     }
 
-    private Creature[] Foes()
+    Creature[] Foes()
     {
         Creature[] foes = [];
         Game.Do(() => foes = [.. Game.Get<Runs>().All.Single().Zone.Creatures.Where(creature => !creature.IsDead)]);
@@ -359,34 +367,41 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>Everybody who stands there falls.</summary>
-    private void Sweep() => Game.Do(() =>
+    void Sweep() => Game.Do(() =>
     {
         Run run = Game.Get<Runs>().All.Single();
         foreach (Creature foe in run.Zone.Creatures.Where(creature => !creature.IsDead).ToArray())
             Blows.Harm(run.Zone, foe, run.Zone.Avatars.FirstOrDefault() as Unit ?? foe, 1_000_000);
     });
 
-    private (long, long) Purse(string name)
+    (long, long) Purse(string name)
     {
         Character character = m_journey.Find(name);
         return (character.Gold, character.Diamond);
     }
 
-    private static IEnumerable<Ardo.Realm.Social.Letter> Letters(Character character) => character.Of<Ardo.Realm.Social.LetterBox>().Letters;
+    static IEnumerable<Ardo.Realm.Social.Letter> Letters(Character character) => character.Of<Ardo.Realm.Social.LetterBox>().Letters;
 
-    private static GameData World()
+    static GameData World()
     {
-        GameData world = RealmHost.World(), data = new(world) { Limits = world.Limits with { initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 } } };
+        GameData world = RealmHost.World(), data =
+            new(world) { Limits = world.Limits with { initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 } } };
         data.Add(new zone_meta.container
         {
             Infos = new()
             {
-                [Cellar] = new() { Meta_id = Cellar, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 1, Step_meta_id = Cellar, SpawnerList_meta_ids = [51, 52], StartPosition = new() },
-                [Floor] = new() { Meta_id = Floor, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor, SpawnerList_meta_ids = [51], StartPosition = new() },
-                [Floor + 1] = new() { Meta_id = Floor + 1, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor + 1, SpawnerList_meta_ids = [51], StartPosition = new() },
-                [Mint] = new() { Meta_id = Mint, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 5, Step_meta_id = Mint, SpawnerList_meta_ids = [51], StartPosition = new() },
-                [Garden] = new() { Meta_id = Garden, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 4, Step_meta_id = Garden, SpawnerList_meta_ids = [51], StartPosition = new() },
-                [Nest] = new() { Meta_id = Nest, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 2, Step_meta_id = Nest, SpawnerList_meta_ids = [51, 52], StartPosition = new() },
+                [Cellar] = new() { Meta_id = Cellar, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 1, Step_meta_id = Cellar, SpawnerList_meta_ids = [51, 52],
+                    StartPosition = new() },
+                [Floor] = new() { Meta_id = Floor, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor, SpawnerList_meta_ids = [51],
+                    StartPosition = new() },
+                [Floor + 1] = new() { Meta_id = Floor + 1, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor + 1,
+                    SpawnerList_meta_ids = [51], StartPosition = new() },
+                [Mint] = new() { Meta_id = Mint, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 5, Step_meta_id = Mint, SpawnerList_meta_ids = [51],
+                    StartPosition = new() },
+                [Garden] = new() { Meta_id = Garden, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 4, Step_meta_id = Garden, SpawnerList_meta_ids = [51],
+                    StartPosition = new() },
+                [Nest] = new() { Meta_id = Nest, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 2, Step_meta_id = Nest, SpawnerList_meta_ids = [51, 52],
+                    StartPosition = new() },
             },
         });
         data.Add(new dungeon_meta.container
@@ -396,24 +411,32 @@ public sealed class DungeonTests : IDisposable
                 [1] = new() { Meta_id = 1, Type = DungeonType_e.Abyss, Step_meta_ids = [Cellar], Time_play = 25_000, Time_start_countdown = 5000 },
                 [3] = new() { Meta_id = 3, Type = DungeonType_e.DarkLair, Step_meta_ids = [Floor, Floor + 1], Time_play = 25_000, Time_start_countdown = 5000 },
                 [4] = new() { Meta_id = 4, Type = DungeonType_e.Wyrmhold_Light, Step_meta_ids = [Garden], Time_play = 25_000, Time_start_countdown = 5000 },
-                [5] = new() { Meta_id = 5, Type = DungeonType_e.SpecialDungeon, Second_type = DungeonSecondType_e.Gold, Step_meta_ids = [Mint], Time_play = 180_000, Time_start_countdown = 5000, Start_fever_gauge = 1000 },
-                [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Rewardstep_meta_id = 5, Step_meta_ids = [Nest], Time_play = 25_000, Time_start_countdown = 5000 },
+                [5] = new() { Meta_id = 5, Type = DungeonType_e.SpecialDungeon, Second_type = DungeonSecondType_e.Gold, Step_meta_ids = [Mint],
+                    Time_play = 180_000, Time_start_countdown = 5000, Start_fever_gauge = 1000 },
+                [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Rewardstep_meta_id = 5, Step_meta_ids = [Nest], Time_play = 25_000,
+                    Time_start_countdown = 5000 },
             },
         });
         data.Add(new dungeon_step_meta.container
         {
             Infos = new()
             {
-                [Cellar] = new() { Meta_id = Cellar, Zone_meta_id = Cellar, Max_player_count = 1, Reward_meta_id = 70, Instant_complete_key_item_meta_id = Key, Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.time, Weigth_value = 0.001 }] },
+                [Cellar] = new() { Meta_id = Cellar, Zone_meta_id = Cellar, Max_player_count = 1, Reward_meta_id = 70, Instant_complete_key_item_meta_id = Key,
+                    Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.time, Weigth_value = 0.001 }] },
                 [Floor] = new()
                 {
-                    Meta_id = Floor, Zone_meta_id = Floor, Max_player_count = 1, Reward_meta_id = 70, Magicstick_item_meta_id = Key, Mission_data = new() { Step = 1, Type = dungeon_mission_type.target_kill, Value = 3 },
-                    Choice_reward_group = [new() { Infos = [new() { Reward_meta_id = 70, Weight_rate = 1 }] }, new() { Infos = [new() { Reward_meta_id = 71, Weight_rate = 1 }] }],
+                    Meta_id = Floor, Zone_meta_id = Floor, Max_player_count = 1, Reward_meta_id = 70, Magicstick_item_meta_id = Key,
+                    Mission_data = new() { Step = 1, Type = dungeon_mission_type.target_kill, Value = 3 },
+                    Choice_reward_group = [new() { Infos = [new() { Reward_meta_id = 70, Weight_rate = 1 }] },
+                        new() { Infos = [new() { Reward_meta_id = 71, Weight_rate = 1 }] }],
                 },
-                [Floor + 1] = new() { Meta_id = Floor + 1, Zone_meta_id = Floor + 1, Max_player_count = 1, Reward_meta_id = 70, Mission_data = new() { Step = 2, Type = dungeon_mission_type.survival, Value = 10 } },
-                [Mint] = new() { Meta_id = Mint, Zone_meta_id = Mint, Max_player_count = 1, Reward_meta_id = 70, Max_gain_gold = 100, Spawner_table = [new() { Unit_meta_id = Small }, new() { Unit_meta_id = Great }] },
+                [Floor + 1] = new() { Meta_id = Floor + 1, Zone_meta_id = Floor + 1, Max_player_count = 1, Reward_meta_id = 70,
+                    Mission_data = new() { Step = 2, Type = dungeon_mission_type.survival, Value = 10 } },
+                [Mint] = new() { Meta_id = Mint, Zone_meta_id = Mint, Max_player_count = 1, Reward_meta_id = 70, Max_gain_gold = 100,
+                    Spawner_table = [new() { Unit_meta_id = Small }, new() { Unit_meta_id = Great }] },
                 [Garden] = new() { Meta_id = Garden, Zone_meta_id = Garden, Max_player_count = 4, Reward_meta_id = 70 },
-                [Nest] = new() { Meta_id = Nest, Zone_meta_id = Nest, Max_player_count = 3, Reward_meta_id = 70, Need_item_meta_id = Key, Need_item_count = 1, Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.hunt, Weigth_value = 2 }] },
+                [Nest] = new() { Meta_id = Nest, Zone_meta_id = Nest, Max_player_count = 3, Reward_meta_id = 70, Need_item_meta_id = Key, Need_item_count = 1,
+                    Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.hunt, Weigth_value = 2 }] },
             },
         });
         data.Add(new reward_meta.container
@@ -427,7 +450,9 @@ public sealed class DungeonTests : IDisposable
         });
         data.Add(new rewardstep_meta.container
         {
-            Infos = new() { [5] = new() { Meta_id = 5, Step_list = [new() { Complete_count = 1, Reward_meta_id = 70 }, new() { Complete_count = 3, Reward_meta_id = 71 }, new() { Complete_count = 6, Reward_meta_id = 70 }] } },
+            Infos = new() { [5] = new() { Meta_id = 5,
+                Step_list = [new() { Complete_count = 1, Reward_meta_id = 70 }, new() { Complete_count = 3, Reward_meta_id = 71 },
+                    new() { Complete_count = 6, Reward_meta_id = 70 }] } },
         });
         data.Add(new item_meta.container { Infos = new() { [Key] = new() { Meta_id = Key, StackCount = 20 } } });
         data.Add(new unit_meta.container
@@ -438,8 +463,10 @@ public sealed class DungeonTests : IDisposable
                 [Great] = new() { Meta_id = Great, UnitType = UnitType_e.Boss, Abilitygroup_meta_id = 2, Hp_recovery = 2 },
             },
         });
-        data.Add(new spawner_meta.container { Infos = new() { [51] = new() { Meta_id = 51, Unit_meta_id = Small, Unit_count = 3, X = 30, Z = 30, Radius = 2 }, [52] = new() { Meta_id = 52, Unit_meta_id = Great, Unit_count = 1, X = 30, Z = 30 } } });
-        data.Add(new spawnerList_meta.container { Infos = new() { [51] = new() { Meta_id = 51, Spawners = [new() { Spawner_meta_id = 51 }] }, [52] = new() { Meta_id = 52, Spawners = [new() { Spawner_meta_id = 52 }] } } });
+        data.Add(new spawner_meta.container { Infos = new() { [51] = new() { Meta_id = 51, Unit_meta_id = Small, Unit_count = 3, X = 30, Z = 30, Radius = 2 },
+            [52] = new() { Meta_id = 52, Unit_meta_id = Great, Unit_count = 1, X = 30, Z = 30 } } });
+        data.Add(new spawnerList_meta.container { Infos = new() { [51] = new() { Meta_id = 51, Spawners = [new() { Spawner_meta_id = 51 }] },
+            [52] = new() { Meta_id = 52, Spawners = [new() { Spawner_meta_id = 52 }] } } });
         return data;
     }
 }

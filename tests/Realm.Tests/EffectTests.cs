@@ -17,9 +17,9 @@ namespace Ardo.Tests;
 /// <summary>A blow that leaves something behind, in a field with one monster that doesn't fall soon.</summary>
 public sealed class EffectTests : IDisposable
 {
-    private const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7;
+    const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public EffectTests()
     {
@@ -57,9 +57,12 @@ public sealed class EffectTests : IDisposable
             });
             data.Add(new action_meta.container
             {
-                Infos = new() { [id] = new() { Meta_id = id, Events = [new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 5, Damage_rate = 100, Attacked_state = BeAttacked_e.NONE, Active_buff_meta_id = id }] } },
+                Infos = new() { [id] = new() { Meta_id = id,
+                    Events = [new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 5, Damage_rate = 100, Attacked_state = BeAttacked_e.NONE,
+                        Active_buff_meta_id = id }] } },
             });
-            data.Add(new skill_meta.container { Infos = new() { [Skill + id] = new() { Meta_id = Skill + id, SkillType = SkillType_e.Normal, Shot_start = id } } });
+            data.Add(
+                new skill_meta.container { Infos = new() { [Skill + id] = new() { Meta_id = Skill + id, SkillType = SkillType_e.Normal, Shot_start = id } } });
         }
     }
 
@@ -72,7 +75,8 @@ public sealed class EffectTests : IDisposable
         int Body()
         {
             int body = -1;
-            m_journey.Host.Realm.Game!.Do(() => body = m_journey.Host.Realm.Game.Players.Single().Avatar!.Zone.Find(foe)!.Variables.GetValueOrDefault(SyncVar.UNIT_META_ID_DISPLAY));
+            m_journey.Host.Realm.Game!.Do(() => body = m_journey.Host.Realm.Game.Players.Single().Avatar!.Zone.Find(foe)!.Variables.GetValueOrDefault(
+                SyncVar.UNIT_META_ID_DISPLAY));
             return body;
         }
         Journey.Strike(anna, Skill + Mask, foe);
@@ -135,7 +139,8 @@ public sealed class EffectTests : IDisposable
             m_journey.Pass(1);
             Journey.Strike(bert, Skill + Called, foe);
             sn_skill_target_unit turned;
-            while ((turned = anna.Expect<sn_skill_target_unit>()).TargetInstantId != Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID] || turned.UnitInstantId != foe)
+            while ((turned = anna.Expect<sn_skill_target_unit>()).TargetInstantId != Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID]
+                || turned.UnitInstantId != foe)
             {
             }
 
@@ -183,26 +188,28 @@ public sealed class EffectTests : IDisposable
     [InlineData(1, -0.2, false)]
     public void Behind_is_where_nobody_looks(double x, double z, bool behind) => Assert.Equal(behind, Edges.IsBehind(new(x, 0, z), new(0, 0, 0, 0)));
 
-    private static (int Unit, int Effect) Attached(TestClient client)
+    static (int Unit, int Effect) Attached(TestClient client)
     {
         sn_buff_attach attached = client.Expect<sn_buff_attach>();
         return (attached.UnitInstantId, attached.Info2.Buff_meta_id);
     }
 
     /// <summary>All that a client has heard of a unit's health, states and end.</summary>
-    private static List<string> Seen(TestClient client, int unit)
+    static List<string> Seen(TestClient client, int unit)
     {
         List<string> seen = [];
         foreach (Id_e id in client.Arrived.ToArray())
         {
             if (id == Id_e.sn_skill_hit)
-                seen.AddRange(client.Expect<sn_skill_hit>().HitInfos.Where(hit => hit.DefenderInstantId == unit).Select(hit => $"-{hit.Damage} = {hit.CurrentHp} {hit.HitAnimation}"));
+                seen.AddRange(client.Expect<sn_skill_hit>().HitInfos.Where(hit => hit.DefenderInstantId == unit)
+                    .Select(hit => $"-{hit.Damage} = {hit.CurrentHp} {hit.HitAnimation}"));
             else if (id == Id_e.sn_buff_attach && client.Expect<sn_buff_attach>() is var gained && gained.UnitInstantId == unit)
                 seen.Add($"has {gained.Info2.Buff_meta_id}");
             else if (id == Id_e.sn_buff_detach && client.Expect<sn_buff_detach>() is var lost && lost.UnitInstantId == unit)
                 seen.Add($"lost {lost.BuffMetaId}");
             else if (id == Id_e.sn_zone_update_unit && client.Expect<sn_zone_update_unit>() is var change && change.Unit_instant_id == unit)
-                seen.AddRange(BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values).Select(value => $"{value.Key} {value.Value}"));
+                seen.AddRange(BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values)
+                    .Select(value => $"{value.Key} {value.Value}"));
             else if (id == Id_e.sn_zone_unit_dead && client.Expect<sn_zone_unit_dead>().Unit_instant_id == unit)
                 seen.Add("falls");
         }
@@ -210,22 +217,23 @@ public sealed class EffectTests : IDisposable
     }
 
     /// <summary>Lets everything arrive that has been said.</summary>
-    private static void Listen(TestClient client) => client.Tell(new ardo_msg_auth.ca_server_time_sync());
+    static void Listen(TestClient client) => client.Tell(new ardo_msg_auth.ca_server_time_sync());
 
-    private static int Health(TestClient client, int unit)
+    static int Health(TestClient client, int unit)
     {
         int health = 0;
         Listen(client);
         while (client.Has(Id_e.sn_zone_update_unit))
         {
             sn_zone_update_unit change = client.Expect<sn_zone_update_unit>();
-            if (change.Unit_instant_id == unit && BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values).TryGetValue(SyncVar.UNIT_HP, out int now))
+            if (change.Unit_instant_id == unit && BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values)
+                .TryGetValue(SyncVar.UNIT_HP, out int now))
                 health = now;
         }
         return health;
     }
 
-    private TestClient Meet(out int foe)
+    TestClient Meet(out int foe)
     {
         TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });

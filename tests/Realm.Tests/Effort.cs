@@ -1,7 +1,7 @@
 namespace Ardo.Tests;
 
 /// <summary>What something takes by itself: the least of some rounds, since the machine and the runtime have other things to do too.</summary>
-internal static class Effort
+static class Effort
 {
     /// <summary>Milliseconds of work, not of waiting. What follows each round isn't counted.</summary>
     public static double Work(Action action, Action? after = null) => Enumerable.Range(0, 9).Min(_ =>

@@ -20,9 +20,9 @@ namespace Ardo.Tests;
 /// <summary>Events give what they promise while they run, once, and to whom they are for.</summary>
 public sealed class EventTests : AnnaTests
 {
-    private const int Gold = 2, Spoon = 604, Person = 200, Goods = 700, Mission = 81, Chained = 82, Noon = 83, LeapMission = 84, ReturnDays = 14;
+    const int Gold = 2, Spoon = 604, Person = 200, Goods = 700, Mission = 81, Chained = 82, Noon = 83, LeapMission = 84, ReturnDays = 14;
 
-    private readonly long m_id;
+    readonly long m_id;
 
     public EventTests() : base(World())
     {
@@ -126,7 +126,9 @@ public sealed class EventTests : AnnaTests
         Assert.Equal(1, Take(AttendanceType_e.AttendanceJumpingCharacterEvent));
         using TestClient lobby = new(m_journey.Host.Realm);
         Assert.True(lobby.Login("Anna").Jumping_flag);
-        long other = lobby.Ask<sa_lobby_add_character>(new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Berta", Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long other = lobby.Ask<sa_lobby_add_character>(
+            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Berta", Meta_id = RealmHost.Warrior,
+                JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
         Journey.EnterZone(lobby, other);
         Game.Do(() => Game.Accounts.FindCharacter("Berta")!.Level = 2);
         Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, lobby.Refused<sa_jumping_character>(new cq_jumping_character()));
@@ -162,21 +164,24 @@ public sealed class EventTests : AnnaTests
         Assert.NotEmpty(m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list);
     }
 
-    private sa_attendance_list List() => m_anna.Ask<sa_attendance_list>(new cq_attendance_list());
+    sa_attendance_list List() => m_anna.Ask<sa_attendance_list>(new cq_attendance_list());
 
-    private int Take(AttendanceType_e type) => m_anna.Ask<sa_event_attendance_receive_reward>(new cq_event_attendance_receive_reward { Attendance_type = (int)type }).ReceiveCnt;
+    int Take(AttendanceType_e type) =>
+        m_anna.Ask<sa_event_attendance_receive_reward>(new cq_event_attendance_receive_reward { Attendance_type = (int)type }).ReceiveCnt;
 
-    private ResultCode_e TakeRefused(AttendanceType_e type) =>
+    ResultCode_e TakeRefused(AttendanceType_e type) =>
         m_anna.Refused<sa_event_attendance_receive_reward>(new cq_event_attendance_receive_reward { Attendance_type = (int)type });
 
-    private ResultCode_e Leap() => m_anna.Refused<sa_jumping_character>(new cq_jumping_character());
+    ResultCode_e Leap() => m_anna.Refused<sa_jumping_character>(new cq_jumping_character());
 
-    private int[] Stall() => [.. m_anna.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.event_group1 }).Product_list.Select(product => product.Storeproduct_meta_id)];
+    int[] Stall() =>
+        [.. m_anna.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.event_group1 }).Product_list
+            .Select(product => product.Storeproduct_meta_id)];
 
-    private static cq_buy_product Buy(int price) => new() { Product_instance_id = Goods, Buy_count = 1, Price1_value = price };
+    static cq_buy_product Buy(int price) => new() { Product_instance_id = Goods, Buy_count = 1, Price1_value = price };
 
     /// <summary>Whether the person had something beside words.</summary>
-    private bool Talk()
+    bool Talk()
     {
         int person = Game.PlayerOf(Anna)!.Avatar!.Zone.Creatures.First(creature => creature.Row.Meta_id == Person).Id;
         m_anna.Forget();
@@ -185,24 +190,24 @@ public sealed class EventTests : AnnaTests
         return m_anna.Has(Id_e.sa_talk_npc_event);
     }
 
-    private void Do(QuestCategory_e deed, int id, int count) => Game.Do(() => Game.Achieve(Game.PlayerOf(Anna)!.Avatar!, deed, id, count));
+    void Do(QuestCategory_e deed, int id, int count) => Game.Do(() => Game.Achieve(Game.PlayerOf(Anna)!.Avatar!, deed, id, count));
 
-    private QuestRecord? Find(int quest) => Anna.Of<QuestLog>().Find(quest);
+    QuestRecord? Find(int quest) => Anna.Of<QuestLog>().Find(quest);
 
-    private void After(int days)
+    void After(int days)
     {
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(days));
         ComeBack();
     }
 
-    private void ComeBack()
+    void ComeBack()
     {
         m_anna.Dispose();
         m_anna = m_journey.Play("Anna", m_id).Client;
     }
 
     /// <summary>Most events run from the third to the eighth of January, in two years.</summary>
-    private static GameData World()
+    static GameData World()
     {
         GameData tables = RealmHost.World();
         int id = 0;
@@ -210,34 +215,50 @@ public sealed class EventTests : AnnaTests
         {
             Infos = new[]
             {
-                Event(eventType_e.LOMARA_Event1, 2026), Event(eventType_e.LOMARA_Event2, 2026), Event(eventType_e.Making, 2026), Event(eventType_e.Making, 2027),
-                Event(eventType_e.OnTime, 2026), Event(eventType_e.Jumping, 2026), Event(eventType_e.Attendance_Jumping, 0), Event(eventType_e.Mission_Jumping, 0), Event(eventType_e.Attendance_Return, 0),
+                Event(eventType_e.LOMARA_Event1, 2026), Event(eventType_e.LOMARA_Event2, 2026), Event(eventType_e.Making, 2026),
+                Event(eventType_e.Making, 2027),
+                Event(eventType_e.OnTime, 2026), Event(eventType_e.Jumping, 2026), Event(eventType_e.Attendance_Jumping, 0),
+                Event(eventType_e.Mission_Jumping, 0), Event(eventType_e.Attendance_Return, 0),
             }.ToDictionary(row => row.Meta_id),
         });
-        tables.Add(new jumping_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Condition_level_min = 2, Condition_level_max = 3, Target_level = 4, Complete_main_quest_meta_id = 1 } } });
+        tables.Add(
+            new jumping_meta.container { Infos =
+                new() { [1] = new() { Meta_id = 1, Condition_level_min = 2, Condition_level_max = 3, Target_level = 4, Complete_main_quest_meta_id = 1 } } });
         tables.Add(new characterlevel_meta.container { Infos = new() { [3] = new() { Meta_id = 3, MaxExp = 3000 } } });
-        tables.Add(new attendance_meta.container { Infos = new[] { AttendanceType_e.AttendanceMonth, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceJumpingCharacterEvent }
-            .Select((type, i) => new attendance_data { Meta_id = i + 1, AttendanceType = (int)type, Reward_meta_id = Gold }).ToDictionary(row => row.Meta_id) });
-        tables.Add(new reward_meta.container { Infos = new() { [3] = new() { Meta_id = 3, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Spoon, Count = 1 }] } } });
+        tables.Add(new attendance_meta.container { Infos = new[] { AttendanceType_e.AttendanceMonth, AttendanceType_e.AttendanceReturnEvent,
+            AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceJumpingCharacterEvent }
+            .Select((type, i) => new attendance_data { Meta_id = i + 1, AttendanceType = (int)type, Reward_meta_id = Gold })
+            .ToDictionary(row => row.Meta_id) });
+        tables.Add(new reward_meta.container {
+            Infos = new() { [3] = new() { Meta_id = 3, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Spoon, Count = 1 }] } } });
         tables.Add(new item_meta.container { Infos = new() { [Spoon] = new() { Meta_id = Spoon, StackCount = 99 } } });
         tables.Add(new store_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Type = store_category_e.event_group1 } } });
-        tables.Add(new storeproduct_meta.container { Infos = new() { [Goods] = new() { Meta_id = Goods, Store_meta_id = 1, Visible = true, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.item, Price_item_meta_id = Spoon, Price1_value = 3 } } });
+        tables.Add(
+            new storeproduct_meta.container { Infos = new() { [Goods] = new() { Meta_id = Goods, Store_meta_id = 1, Visible = true,
+                Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.item, Price_item_meta_id = Spoon, Price1_value = 3 } } });
         tables.Add(new quest_meta.container
         {
             Infos = new()
             {
-                [Mission] = new() { Meta_id = Mission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making, Objective_type1 = QuestCategory_e.Sampling, Objective_count1 = 2, Reward_meta_id_basic = Gold },
-                [Chained] = new() { Meta_id = Chained, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making, Objective_type1 = QuestCategory_e.Sampling, Objective_count1 = 2, Reward_meta_id_basic = Gold, Quest_meta_prior = Mission },
-                [Noon] = new() { Meta_id = Noon, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Ex_type = ExType_e.Ontime, Objective_type1 = QuestCategory_e.OntimeEvent, Objective_meta_id1 = Noon, Clear_time_start = 12, Clear_time_end = 13 },
-                [LeapMission] = new() { Meta_id = LeapMission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Jumping, Objective_type1 = QuestCategory_e.Hunt },
+                [Mission] = new() { Meta_id = Mission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making,
+                    Objective_type1 = QuestCategory_e.Sampling, Objective_count1 = 2, Reward_meta_id_basic = Gold },
+                [Chained] = new() { Meta_id = Chained, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making,
+                    Objective_type1 = QuestCategory_e.Sampling, Objective_count1 = 2, Reward_meta_id_basic = Gold, Quest_meta_prior = Mission },
+                [Noon] = new() { Meta_id = Noon, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Ex_type = ExType_e.Ontime,
+                    Objective_type1 = QuestCategory_e.OntimeEvent, Objective_meta_id1 = Noon, Clear_time_start = 12, Clear_time_end = 13 },
+                [LeapMission] = new() { Meta_id = LeapMission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Jumping,
+                    Objective_type1 = QuestCategory_e.Hunt },
             },
         });
         return new(tables) { Limits = tables.Limits with { ReturnDay = ReturnDays, Event = new() { TradeItemPercent = 100 } } };
 
         event_meta.event_data Event(eventType_e type, int year) => new()
         {
-            Meta_id = ++id, Event_type = (int)type, Start_date = year == 0 ? "2026-01-01 00:00" : $"{year}-01-03 00:00", End_date = year == 0 ? "2099-12-31 23:59" : $"{year}-01-08 00:00",
-            Npc_unit_meta_id = type == eventType_e.LOMARA_Event2 ? Person : 0, Reward_meta_id = type switch { eventType_e.LOMARA_Event1 => 3, eventType_e.LOMARA_Event2 => Gold, _ => 0 }, Jumping_meta_id = type == eventType_e.Jumping ? 1 : 0,
+            Meta_id = ++id, Event_type = (int)type, Start_date = year == 0 ? "2026-01-01 00:00" : $"{year}-01-03 00:00",
+            End_date = year == 0 ? "2099-12-31 23:59" : $"{year}-01-08 00:00",
+            Npc_unit_meta_id = type == eventType_e.LOMARA_Event2 ? Person : 0,
+            Reward_meta_id = type switch { eventType_e.LOMARA_Event1 => 3, eventType_e.LOMARA_Event2 => Gold, _ => 0 },
+            Jumping_meta_id = type == eventType_e.Jumping ? 1 : 0,
         };
     }
 }

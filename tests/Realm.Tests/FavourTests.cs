@@ -15,11 +15,11 @@ namespace Ardo.Tests;
 /// <summary>People remember words and gifts.</summary>
 public sealed class FavourTests : IDisposable
 {
-    private const int Card = 4, Person = 200, Bun = 701, Pebble = 702, Note = 11, Notes = 3, Steps = 403;
+    const int Card = 4, Person = 200, Bun = 701, Pebble = 702, Note = 11, Notes = 3, Steps = 403;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -69,16 +69,19 @@ public sealed class FavourTests : IDisposable
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(wish));
     }
 
-    private static int Give(TestClient client, long item) => client.Ask<sa_npclike_update>(new cq_npclike_update { Npc_meta_id = Card, Gift_item_dbid = item }).Favor_value;
+    static int Give(TestClient client, long item) =>
+        client.Ask<sa_npclike_update>(new cq_npclike_update { Npc_meta_id = Card, Gift_item_dbid = item }).Favor_value;
 
-    private static ResultCode_e Refusal(TestClient client, long item) =>
+    static ResultCode_e Refusal(TestClient client, long item) =>
         client.Refused<sa_npclike_update>(new cq_npclike_update { Npc_meta_id = Card, Gift_item_dbid = item });
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = RealmHost.World();
-        item_data Gift(int id, EquipGroupType_e kind) => new() { Meta_id = id, Item_type = ItemType_e.LikeGift, EquipgroupType = kind, StackCount = 99, Extra_value = 4 };
-        data.Add(new item_meta.container { Infos = new() { [Bun] = Gift(Bun, EquipGroupType_e.Gift_food), [Pebble] = Gift(Pebble, EquipGroupType_e.Gift_gem) } });
+        item_data Gift(int id, EquipGroupType_e kind) =>
+            new() { Meta_id = id, Item_type = ItemType_e.LikeGift, EquipgroupType = kind, StackCount = 99, Extra_value = 4 };
+        data.Add(
+            new item_meta.container { Infos = new() { [Bun] = Gift(Bun, EquipGroupType_e.Gift_food), [Pebble] = Gift(Pebble, EquipGroupType_e.Gift_gem) } });
         data.Add(new npclike_meta.container
         {
             Infos = new()
@@ -86,12 +89,15 @@ public sealed class FavourTests : IDisposable
                 [Card] = new()
                 {
                     Meta_id = Card, Npc_unit_meta_id = "200", Like_exp = 100,
-                    Like_lists = [new() { Type = (int)EquipGroupType_e.Gift_food, Like_point = 5 }], Like_rewards = [new() { Like_num = 30, Gift_meta_id = Note }],
+                    Like_lists = [new() { Type = (int)EquipGroupType_e.Gift_food, Like_point = 5 }],
+                    Like_rewards = [new() { Like_num = 30, Gift_meta_id = Note }],
                 },
             },
         });
-        data.Add(new npcgiftcollection_meta.container { Infos = new() { [Notes] = new() { Meta_id = Notes, Rewardstep_meta_id = Steps, Npcgift_list = [new() { Npcgift_meta_id = Note }] } } });
-        data.Add(new rewardstep_meta.container { Infos = new() { [Steps] = new() { Meta_id = Steps, Step_list = [new() { Complete_count = 1, Reward_meta_id = 2 }] } } });
+        data.Add(new npcgiftcollection_meta.container {
+            Infos = new() { [Notes] = new() { Meta_id = Notes, Rewardstep_meta_id = Steps, Npcgift_list = [new() { Npcgift_meta_id = Note }] } } });
+        data.Add(new rewardstep_meta.container {
+            Infos = new() { [Steps] = new() { Meta_id = Steps, Step_list = [new() { Complete_count = 1, Reward_meta_id = 2 }] } } });
         return data;
     }
 }

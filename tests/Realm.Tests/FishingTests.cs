@@ -17,11 +17,11 @@ namespace Ardo.Tests;
 /// <summary>Water beside the town's start. A cast takes a second to fly and ten to end; the fish bites after four, for two.</summary>
 public sealed class FishingTests : IDisposable
 {
-    private const int Cast = 960, Spot = 411, Worm = 621, Hook = 622, Roach = 623, Queen = 624, Rising = 625, Errand = 71;
+    const int Cast = 960, Spot = 411, Worm = 621, Hook = 622, Roach = 623, Queen = 624, Rising = 625, Errand = 71;
 
-    private const int Thrown = 1, Bites = 4;
+    const int Thrown = 1, Bites = 4;
 
-    private readonly Journey m_journey = new(new(settings => settings with
+    readonly Journey m_journey = new(new(settings => settings with
     {
         Data = new(RealmHost.World())
         {
@@ -34,18 +34,25 @@ public sealed class FishingTests : IDisposable
         GameData data = m_journey.Host.Settings.Data!;
         data.Add(new skill_meta.container
         {
-            Infos = new() { [Cast] = new() { Meta_id = Cast, SkillType = skill_meta.SkillType_e.Fishing, CastingTime = Thrown * 1000, CastingLoopTime = 5000, CastingLoopCount = 2, CoolTime = 1000 } },
+            Infos = new() { [Cast] = new() { Meta_id = Cast, SkillType = skill_meta.SkillType_e.Fishing, CastingTime = Thrown * 1000, CastingLoopTime = 5000,
+                CastingLoopCount = 2, CoolTime = 1000 } },
         });
-        data.Add(new gimmick_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, Type = gimmick_meta.GimmickType_e.Fishing, Default_state = ObjectStateType_e.Close, Casting_range = 5, Cooltime = 20_000 } } });
-        data.Add(new unit_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = Spot, Abilitygroup_meta_id = 2, Reward_meta_id = 63 } } });
-        data.Add(new spawner_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, Unit_meta_id = Spot, X = 1, Z = 10, Use_zone_initialize = true } } });
+        data.Add(
+            new gimmick_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, Type = gimmick_meta.GimmickType_e.Fishing,
+                Default_state = ObjectStateType_e.Close, Casting_range = 5, Cooltime = 20_000 } } });
+        data.Add(
+            new unit_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = Spot,
+                Abilitygroup_meta_id = 2, Reward_meta_id = 63 } } });
+        data.Add(
+            new spawner_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, Unit_meta_id = Spot, X = 1, Z = 10, Use_zone_initialize = true } } });
         data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = Spot });
         data.Add(new item_meta.container
         {
             Infos = new()
             {
                 [Worm] = new() { Meta_id = Worm, Item_type = ItemType_e.Decoy, StackCount = 99, Extra_type = Extra_Type_e.fishing_meta_id, Extra_value = 1 },
-                [Hook] = new() { Meta_id = Hook, Item_type = ItemType_e.FishHook, StackCount = 99, Extra_type = Extra_Type_e.FishingRate, Extra_value = 10_000 },
+                [Hook] = new() { Meta_id = Hook, Item_type = ItemType_e.FishHook, StackCount = 99, Extra_type = Extra_Type_e.FishingRate,
+                    Extra_value = 10_000 },
                 [Roach] = new() { Meta_id = Roach, Item_type = ItemType_e.Fish, StackCount = 99 },
                 [Queen] = new() { Meta_id = Queen, Item_type = ItemType_e.Fish, StackCount = 1 },
                 [Rising] = new() { Meta_id = Rising, Item_type = ItemType_e.Fish, StackCount = 99 },
@@ -58,18 +65,24 @@ public sealed class FishingTests : IDisposable
         Fish(63, (Roach, 1), (Queen, 1), (Rising, 1));
         data.Add(new quest_meta.container
         {
-            Infos = new() { [Errand] = new() { Meta_id = Errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Collect, Objective_meta_id1 = Queen, Objective_count1 = 1 } },
+            Infos = new() { [Errand] = new() { Meta_id = Errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Collect, Objective_meta_id1 = Queen,
+                Objective_count1 = 1 } },
         });
 
         void Fish(int id, params (int Item, int Weight)[] fish)
         {
-            data.Add(new reward_meta.container { Infos = new() { [id] = new() { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.rewardgroup_meta_id, Value = id }] } } });
-            data.Add(new rewardgroup_meta.container { Infos = new() { [id] = new() { Meta_id = id, Make_rate = 10_000, Rewardgroup_list = [new() { Unit_meta_id = -1, Rewarditem_meta_id = id }] } } });
-            data.Add(new rewarditem_meta.container { Infos = new() { [id] = new() { Meta_id = id, Reward_items = [.. fish.Select(one => new rewarditem_meta.RewardItem { Item_meta_id = one.Item, Weight_rate = one.Weight })] } } });
+            data.Add(new reward_meta.container {
+                Infos = new() { [id] = new() { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.rewardgroup_meta_id, Value = id }] } } });
+            data.Add(
+                new rewardgroup_meta.container { Infos =
+                    new() { [id] = new() { Meta_id = id, Make_rate = 10_000, Rewardgroup_list = [new() { Unit_meta_id = -1, Rewarditem_meta_id = id }] } } });
+            data.Add(
+                new rewarditem_meta.container { Infos = new() { [id] = new() { Meta_id = id,
+                    Reward_items = [.. fish.Select(one => new rewarditem_meta.RewardItem { Item_meta_id = one.Item, Weight_rate = one.Weight })] } } });
         }
     }
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -171,20 +184,20 @@ public sealed class FishingTests : IDisposable
         ObjectStateType_e State() => (ObjectStateType_e)Game.Players[0].Avatar!.Zone.Find(spot)!.Variables[SyncVar.GIMMICK_OBJECT_STATE];
     }
 
-    private static int Count(Character character, int item) => (int)Goods.CountOf(character, item);
+    static int Count(Character character, int item) => (int)Goods.CountOf(character, item);
 
-    private static ResultCode_e Equip(TestClient client, int bait) => client.Refused<sa_decoy_equip>(new cq_decoy_equip { Equip_decoy_item_meta_id = bait });
+    static ResultCode_e Equip(TestClient client, int bait) => client.Refused<sa_decoy_equip>(new cq_decoy_equip { Equip_decoy_item_meta_id = bait });
 
-    private static bool Pull(TestClient client, int spot, long hook = 0)
+    static bool Pull(TestClient client, int spot, long hook = 0)
     {
         client.Tell(new cn_skill_fishing_hooking { Target_fishing_gimmick_unit_id = spot, Hook_item_db_id = hook, Decoy_item_db_id = 1 });
         return client.Expect<sn_skill_fishing_hooking>().Hooking_success;
     }
 
-    private bool HasRod(Character character) => (Game.PlayerOf(character)!.Avatar!.Shown.GetValueOrDefault(SyncVar.UNIT_BIT_FLAG) & 2) != 0;
+    bool HasRod(Character character) => (Game.PlayerOf(character)!.Avatar!.Shown.GetValueOrDefault(SyncVar.UNIT_BIT_FLAG) & 2) != 0;
 
     /// <summary>Waits until the line is in, throws it out, and lets it lie for a while.</summary>
-    private void Throw(TestClient client, double wait)
+    void Throw(TestClient client, double wait)
     {
         m_journey.Pass(1.5);
         client.Tell(new ardo_msg_auth.ca_server_time_sync());
@@ -192,10 +205,10 @@ public sealed class FishingTests : IDisposable
         m_journey.Pass(Thrown + wait);
     }
 
-    private Character Find(string name) => Game.Accounts.FindCharacter(name)!;
+    Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
     /// <summary>Comes to the water with ten worms, one of them on the hook.</summary>
-    private TestClient Arrive(string name)
+    TestClient Arrive(string name)
     {
         TestClient client = m_journey.Play(name).Client;
         Game.Do(() => Game.Goods.Give(Find(name), Worm, 10));

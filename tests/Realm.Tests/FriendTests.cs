@@ -18,7 +18,7 @@ namespace Ardo.Tests;
 
 public sealed class FriendTests : IDisposable
 {
-    private readonly Journey m_journey;
+    readonly Journey m_journey;
 
     public FriendTests()
     {
@@ -28,7 +28,7 @@ public sealed class FriendTests : IDisposable
         m_journey = new(new RealmHost(settings => settings with { Data = world }));
     }
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -40,7 +40,8 @@ public sealed class FriendTests : IDisposable
         using (TestClient bo = m_journey.Play("Boris").Client)
         {
             bos = IdOf("Boris");
-            Assert.Equal(("Boris", bos), anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = bos }) is { } sent ? (sent.Target_pc_name, sent.Target_pc_db_id) : default);
+            Assert.Equal(("Boris", bos), anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = bos }) is { } sent
+                ? (sent.Target_pc_name, sent.Target_pc_db_id) : default);
             sn_notify_add_social wish = bo.Expect<sn_notify_add_social>();
             Assert.Equal(("Anna", annas, false), (wish.Target_name, wish.Target_pc_db_id, wish.Is_cancel));
             // The received wishes come first, and are counted.
@@ -93,7 +94,8 @@ public sealed class FriendTests : IDisposable
         foreach (string name in names[1..])
             anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = IdOf(name) });
         Assert.Equal(["Carla", "Dario"], Names(anna, social_relationship._friend));
-        Game.Do(() => Assert.Equal(ResultCode_e.SOCIAL_FRIEND_FULL, Game.Get<Friends>().Join(Game.Accounts.FindCharacter("Anna")!, Game.Accounts.FindCharacter("Boris")!)));
+        Game.Do(() => Assert.Equal(ResultCode_e.SOCIAL_FRIEND_FULL,
+            Game.Get<Friends>().Join(Game.Accounts.FindCharacter("Anna")!, Game.Accounts.FindCharacter("Boris")!)));
 
         Game.Do(() => Game.Accounts.Remove(Game.Accounts.Find("Carla")!, Game.Accounts.FindCharacter("Carla")!));
         Assert.Equal(["Dario"], Names(anna, social_relationship._friend));
@@ -108,7 +110,8 @@ public sealed class FriendTests : IDisposable
             m_journey.Play(name).Client.Dispose();
         Game.Do(() =>
         {
-            Character self = Game.Accounts.FindCharacter("Anna")!, boris = Game.Accounts.FindCharacter("Boris")!, carla = Game.Accounts.FindCharacter("Carla")!, dario = Game.Accounts.FindCharacter("Dario")!;
+            Character self = Game.Accounts.FindCharacter("Anna")!, boris = Game.Accounts.FindCharacter("Boris")!, carla = Game.Accounts.FindCharacter("Carla")!,
+                dario = Game.Accounts.FindCharacter("Dario")!;
             (Friends friends, Dictionary<int, Helper> places) = (Game.Get<Friends>(), self.Of<OwnHelpers>().Places);
             Assert.Null(friends.Join(self, boris));
             Assert.Null(friends.Join(self, carla));
@@ -140,7 +143,8 @@ public sealed class FriendTests : IDisposable
         int Power()
         {
             m_journey.AwaitPlayers(1);
-            return Assert.Single(anna.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Pc_cp;
+            return Assert.Single(
+                anna.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Pc_cp;
         }
     }
 
@@ -152,7 +156,8 @@ public sealed class FriendTests : IDisposable
         DateTime gone = Game.Now;
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(3));
         using TestClient anna = m_journey.Play("Anna").Client;
-        social_info boris = Assert.Single(anna.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
+        social_info boris = Assert.Single(
+            anna.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
         Assert.Equal(gone, new DateTime(boris.Last_login_date, DateTimeKind.Utc), TimeSpan.FromMinutes(1));
 
         // Who waits for his end is nobody's new friend.
@@ -181,18 +186,19 @@ public sealed class FriendTests : IDisposable
         m_journey.Pass(7);
         Assert.Equal((neighbour.Name, "Anna"), again.Expect<sn_chatting>() is { } answer ? (answer.Author, answer.Target) : default);
 
-        SearchCharacterInfo found = again.Ask<sa_search_character>(new cq_search_character { Search_character_name = neighbour.Name[1..].ToUpperInvariant(), Count = 5 }).Search_character_infos[0];
+        SearchCharacterInfo found = again.Ask<sa_search_character>(
+            new cq_search_character { Search_character_name = neighbour.Name[1..].ToUpperInvariant(), Count = 5 }).Search_character_infos[0];
         Assert.Equal((neighbour.Name, true), (found.Pc_name, found.Is_online));
     }
 
-    private ResultCode_e Refused(TestClient client, long id) => client.Refused<sa_add_social>(new cq_add_social { Target_pc_db_id = id });
+    ResultCode_e Refused(TestClient client, long id) => client.Refused<sa_add_social>(new cq_add_social { Target_pc_db_id = id });
 
-    private static List<social_info> List(TestClient client, social_relationship which) =>
+    static List<social_info> List(TestClient client, social_relationship which) =>
         client.Ask<sa_social_list>(new cq_social_list { Relationship = which, Search_name = "" }).Social_list ?? [];
 
-    private static string[] Names(TestClient client, social_relationship which) => [.. List(client, which).Select(other => other.Name)];
+    static string[] Names(TestClient client, social_relationship which) => [.. List(client, which).Select(other => other.Name)];
 
-    private long IdOf(string name)
+    long IdOf(string name)
     {
         long id = 0;
         Game.Do(() => id = Game.Accounts.FindCharacter(name)!.Id);

@@ -15,9 +15,9 @@ namespace Ardo.Tests;
 /// <summary>The beds of the town, and the book that fills while one plays.</summary>
 public sealed class GardenTests : IDisposable
 {
-    private const int Bed = 210, Bean = 1, Seed = 611, Pod = 612, Compost = 613, Page = 1, Gear = 2, Set = 3;
+    const int Bed = 210, Bean = 1, Seed = 611, Pod = 612, Compost = 613, Page = 1, Gear = 2, Set = 3;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public GardenTests() => Game.Do(() =>
     {
@@ -46,25 +46,29 @@ public sealed class GardenTests : IDisposable
             Infos = new()
             {
                 [Page] = new() { Meta_id = Page, Category = bookcategory_e.Farm, Type = collectionType_e.Normal, Item_list = [Pod] },
-                [Gear] = new() { Meta_id = Gear, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [RealmHost.Sword], Reward_meta_id = 1 },
+                [Gear] = new() { Meta_id = Gear, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal,
+                    Item_list = [RealmHost.Sword], Reward_meta_id = 1 },
                 [Set] = new() { Meta_id = Set, Category = bookcategory_e.Farm, Type = collectionType_e.Set, Setitem_list = [Pod], Reward_meta_id = 2 },
             },
         });
         Game.Data.Add(new rewardstep_meta.container
         {
-            Infos = new() { [1] = new() { Meta_id = 1, Step_list = [new() { Complete_count = 1 }, new() { Complete_count = 1, Collection_ability_meta_id = 77 }] } },
+            Infos = new() { [1] = new() { Meta_id = 1,
+                Step_list = [new() { Complete_count = 1 }, new() { Complete_count = 1, Collection_ability_meta_id = 77 }] } },
         });
         Game.Data.Add(new ability_meta.container { Infos = new() { [77] = new() { Meta_id = 77, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 50 } } });
         // Beds belong to the zone from its beginning, so they come before anybody enters it.
         Game.Data.Add(new unit_meta.container { Infos = new() { [Bed] = new() { Meta_id = Bed, UnitType = unit_meta.UnitType_e.Crops } } });
         Game.Data.Add(new spawner_meta.container
         {
-            Infos = Enumerable.Range(11, 3).ToDictionary(id => id, id => new spawner_meta.spawner_data { Meta_id = id, Unit_meta_id = Bed, Unit_count = 1, X = 2, Z = id - 9, Use_zone_initialize = true }),
+            Infos = Enumerable.Range(11, 3).ToDictionary(id => id,
+                id => new spawner_meta.spawner_data { Meta_id = id, Unit_meta_id = Bed, Unit_count = 1, X = 2, Z = id - 9, Use_zone_initialize = true }),
         });
-        Game.Data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.AddRange([new() { Spawner_meta_id = 11 }, new() { Spawner_meta_id = 12 }, new() { Spawner_meta_id = 13 }]);
+        Game.Data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.AddRange(
+            [new() { Spawner_meta_id = 11 }, new() { Spawner_meta_id = 12 }, new() { Spawner_meta_id = 13 }]);
     });
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -106,7 +110,8 @@ public sealed class GardenTests : IDisposable
         Assert.Equal((true, false), (farm.Sets[0].Is_complete, farm.Sets[0].Is_recv_reward));
         long gold = character.Gold;
         anna.Ask<sa_collectionbook_recv_reward>(new cq_collectionbook_recv_reward { Collection_meta_id = Set });
-        Assert.Equal(ResultCode_e.COLLECTION_REWARDED, anna.Refused<sa_collectionbook_recv_reward>(new cq_collectionbook_recv_reward { Collection_meta_id = Set }));
+        Assert.Equal(ResultCode_e.COLLECTION_REWARDED,
+            anna.Refused<sa_collectionbook_recv_reward>(new cq_collectionbook_recv_reward { Collection_meta_id = Set }));
         Assert.Equal((gold + 1000, 3), (character.Gold, character.Items.Single(item => item.MetaId == Pod).Count));
     }
 
@@ -119,7 +124,10 @@ public sealed class GardenTests : IDisposable
         Character character = Find("Anna");
         void Stand(double x) => Game.Do(() => Game.PlayerOf(character)!.Avatar!.Place = new(x, 0, 2));
         Stand(14);
-        Game.Do(() => Game.Data.Add(new item_meta.container { Infos = new() { [FirstSeed] = new() { Meta_id = FirstSeed, Item_type = item_meta.ItemType_e.Seed, StackCount = 99, JobType = JobType_e.All } } }));
+        Game.Do(() =>
+            Game.Data.Add(
+                new item_meta.container { Infos = new() { [FirstSeed] = new() { Meta_id = FirstSeed, Item_type = item_meta.ItemType_e.Seed, StackCount = 99,
+                    JobType = JobType_e.All } } }));
         m_journey.Pass(1);
         Assert.Equal(0, Goods.CountOf(character, FirstSeed));
         Stand(4);
@@ -153,9 +161,10 @@ public sealed class GardenTests : IDisposable
         Game.Do(() => Assert.Equal(health + 50, Game.PlayerOf(character)!.Avatar!.MaxHp));
     }
 
-    private static ResultCode_e Refusal(TestClient client, int bed) => client.Refused<sa_making_add>(new cq_making_add { Type = making_type_e.farm, Recipe_meta_id = Bean, Crops_instant_id = bed });
+    static ResultCode_e Refusal(TestClient client, int bed) =>
+        client.Refused<sa_making_add>(new cq_making_add { Type = making_type_e.farm, Recipe_meta_id = Bean, Crops_instant_id = bed });
 
-    private static int[] Beds(TestClient client)
+    static int[] Beds(TestClient client)
     {
         List<int> beds = [];
         while (beds.Count < 3)
@@ -166,7 +175,7 @@ public sealed class GardenTests : IDisposable
         return [.. beds.Order()];
     }
 
-    private static Dictionary<SyncVar, int> State(TestClient client, int bed)
+    static Dictionary<SyncVar, int> State(TestClient client, int bed)
     {
         while (true)
         {
@@ -176,5 +185,5 @@ public sealed class GardenTests : IDisposable
         }
     }
 
-    private Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_journey.Find(name);
 }

@@ -14,22 +14,23 @@ namespace Ardo.Tests;
 /// <summary>A shop of gear shows everybody his own, now and next.</summary>
 public sealed class GearShopTests : IDisposable
 {
-    private const int Shelf = 1;
+    const int Shelf = 1;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public GearShopTests()
     {
         GameData data = m_journey.Host.Settings.Data!;
         data.Add(new item_meta.container
         {
-            Infos = new() { [801] = Cap(801, JobType_e.Warrior, 1), [802] = Cap(802, JobType_e.Warrior, 6), [803] = Cap(803, JobType_e.Warrior, 12), [804] = Cap(804, JobType_e.Warrior, 18), [805] = Cap(805, JobType_e.Archer, 1) },
+            Infos = new() { [801] = Cap(801, JobType_e.Warrior, 1), [802] = Cap(802, JobType_e.Warrior, 6), [803] = Cap(803, JobType_e.Warrior, 12),
+                [804] = Cap(804, JobType_e.Warrior, 18), [805] = Cap(805, JobType_e.Archer, 1) },
         });
         data.Add(new store_meta.container { Infos = new() { [Shelf] = new() { Meta_id = Shelf, Type = store_category_e.equipment } } });
         data.Add(new storeproduct_meta.container { Infos = Enumerable.Range(801, 5).ToDictionary(id => id, Offer) });
     }
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -43,14 +44,17 @@ public sealed class GearShopTests : IDisposable
 
         // Whatever a game asks for, nobody buys what he could never wear.
         Game.Do(() => Game.Purse.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.gold, 100));
-        Assert.Equal(ResultCode_e.STORE_CONDITION_ERROR, anna.Refused<sa_buy_product>(new cq_buy_product { Product_instance_id = 805, Buy_count = 1, Price1_value = 10 }));
+        Assert.Equal(ResultCode_e.STORE_CONDITION_ERROR,
+            anna.Refused<sa_buy_product>(new cq_buy_product { Product_instance_id = 805, Buy_count = 1, Price1_value = 10 }));
 
-        List<int> Offers() => [.. anna.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.equipment }).Product_list.Select(product => product.Storeproduct_meta_id).Order()];
+        List<int> Offers() =>
+            [.. anna.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.equipment }).Product_list
+                .Select(product => product.Storeproduct_meta_id).Order()];
     }
 
-    private static item_data Cap(int id, JobType_e job, short level) =>
+    static item_data Cap(int id, JobType_e job, short level) =>
         new() { Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = job, Use_limit_level = level, StackCount = 1 };
 
-    private static storeproduct_data Offer(int item) =>
+    static storeproduct_data Offer(int item) =>
         new() { Meta_id = item, Store_meta_id = Shelf, Item_meta_id = item, Price1_type = money_type_e.gold, Price1_value = 10, Visible = true };
 }

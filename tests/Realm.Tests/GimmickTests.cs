@@ -16,9 +16,9 @@ namespace Ardo.Tests;
 /// <summary>In the town: a herb and a brazier at hand, another herb far away, and two warp points.</summary>
 public sealed class GimmickTests : IDisposable
 {
-    private const int Herb = 401, FarHerb = 402, Brazier = 403, Boss = 404, Start = 1, Well = 2;
+    const int Herb = 401, FarHerb = 402, Brazier = 403, Boss = 404, Start = 1, Well = 2;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public GimmickTests()
     {
@@ -35,14 +35,16 @@ public sealed class GimmickTests : IDisposable
                 },
             },
         });
-        data.Add(new activate_meta.container { Infos = new() { [Boss] = new() { Meta_id = Boss, Data = [new() { Active_type = ActiveType_e.SpawnerListOn, Meta_id = Boss }] } } });
+        data.Add(new activate_meta.container {
+            Infos = new() { [Boss] = new() { Meta_id = Boss, Data = [new() { Active_type = ActiveType_e.SpawnerListOn, Meta_id = Boss }] } } });
         data.Add(new spawnerList_meta.container { Infos = new() { [Boss] = new() { Meta_id = Boss, Spawners = [new() { Spawner_meta_id = Boss }] } } });
         foreach ((int id, int gimmick, double x) in new[] { (Herb, 1, 2.0), (FarHerb, 1, -20), (Brazier, 2, 0), (Boss, 0, -9) })
         {
             unit_data row = new() { Meta_id = id, UnitType = id == Boss ? UnitType_e.Boss : UnitType_e.Gimmick, Unit_ex_meta_id = gimmick };
             (row.Abilitygroup_meta_id, row.Reward_meta_id) = (2, id == Herb ? 1 : 0);
             data.Add(new unit_meta.container { Infos = new() { [id] = row } });
-            data.Add(new spawner_meta.container { Infos = new() { [id] = new() { Meta_id = id, Unit_meta_id = id, X = x, Z = 2, Use_zone_initialize = id != Boss } } });
+            data.Add(new spawner_meta.container {
+                Infos = new() { [id] = new() { Meta_id = id, Unit_meta_id = id, X = x, Z = 2, Use_zone_initialize = id != Boss } } });
             data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = id });
         }
         data.Add(new warppoint_meta.container
@@ -142,10 +144,10 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(-6, anna.Expect<sn_event_warp>().WarpArea.Z);
     }
 
-    private static void Use(TestClient client, int gimmick) => client.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = gimmick });
+    static void Use(TestClient client, int gimmick) => client.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = gimmick });
 
     /// <param name="things">The numbers of the units in sight, by their kinds.</param>
-    private TestClient Arrive(string name, out Dictionary<int, int> things)
+    TestClient Arrive(string name, out Dictionary<int, int> things)
     {
         TestClient client = m_journey.Play(name).Client;
         Assert.Equal(0, client.Expect<sn_summon_boss_alarm>().Unit_meta_id);

@@ -15,9 +15,9 @@ namespace Ardo.Tests;
 
 public sealed class GoodsTests : IDisposable
 {
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -45,7 +45,8 @@ public sealed class GoodsTests : IDisposable
         {
             Character sleeping = Find("anna");
             Assert.Equal(198, Goods.CountOf(sleeping, RealmHost.Potion));
-            Assert.Equal([(RealmHost.Potion, 30), (RealmHost.Sword, 1)], sleeping.Of<LetterBox>().Letters.Select(letter => (letter.Items[0].MetaId, letter.Items[0].Count)));
+            Assert.Equal([(RealmHost.Potion, 30), (RealmHost.Sword, 1)],
+                sleeping.Of<LetterBox>().Letters.Select(letter => (letter.Items[0].MetaId, letter.Items[0].Count)));
         });
         Assert.NotEmpty(self.Items);
     }
@@ -100,11 +101,11 @@ public sealed class GoodsTests : IDisposable
         }
     }
 
-    private static int Told(TestClient client)
+    static int Told(TestClient client)
     {
         sn_zone_update_unit update = client.Expect<sn_zone_update_unit>();
         return BitMask.BitMaskOptimized(update.Sync_var_size, update.Sync_var_mask, update.Sync_var_values).First().Value;
     }
 
-    private Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_journey.Find(name);
 }

@@ -19,11 +19,11 @@ namespace Ardo.Tests;
 /// <summary>A guild's cellar, which its officers open for all, and what lies below its beacon.</summary>
 public sealed class GuildCellarTests : IDisposable
 {
-    private const int First = 61, Second = 62, Watch = 63, Later = 64, Beacon = 502;
+    const int First = 61, Second = 62, Watch = 63, Later = 64, Beacon = 502;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -76,22 +76,22 @@ public sealed class GuildCellarTests : IDisposable
         anna.Ask<sa_dungeon_select>(Below(Watch));
     }
 
-    private static int Cycle(TestClient client) => Assert.Single(client.Ask<sa_territory_dungeon_list>(new cq_territory_dungeon_list()).Infos).Occupation_cycle;
+    static int Cycle(TestClient client) => Assert.Single(client.Ask<sa_territory_dungeon_list>(new cq_territory_dungeon_list()).Infos).Occupation_cycle;
 
-    private static cq_dungeon_select Below(int step) => new() { Zone_meta_id = step, Dungeon_step_meta_id = step };
+    static cq_dungeon_select Below(int step) => new() { Zone_meta_id = step, Dungeon_step_meta_id = step };
 
-    private static cq_guild_raid_enter Into(int step) => new() { Zone_meta_id = step, Dungeon_step_meta_id = step };
+    static cq_guild_raid_enter Into(int step) => new() { Zone_meta_id = step, Dungeon_step_meta_id = step };
 
-    private static void Enter(TestClient client, int step)
+    static void Enter(TestClient client, int step)
     {
         client.Ask<sa_guild_raid_enter>(Into(step));
         Assert.Equal(step, Journey.EnterZone(client, 0).Zone);
     }
 
-    private TestClient Play(string name) => m_journey.Play(name).Client;
+    TestClient Play(string name) => m_journey.Play(name).Client;
 
     /// <summary>A guild with three keys.</summary>
-    private long Found(string master, params string[] others)
+    long Found(string master, params string[] others)
     {
         long id = 0;
         Game.Do(() =>
@@ -106,28 +106,35 @@ public sealed class GuildCellarTests : IDisposable
     }
 
     /// <summary>Nobody lives down there, so that a run is won as soon as it has begun and everybody has come.</summary>
-    private static GameData World()
+    static GameData World()
     {
         GameData data = new(GuildWorld.Make());
         data.Find<guild_data>(52000001)!.Unlocks.Add(new() { Level = 1, Type = GuildUnlockType_e.Nest, Value = 1 });
         int[] steps = [First, Second, Watch, Later];
         data.Add(new zone_meta.container
         {
-            Infos = steps.ToDictionary(step => step, step => new zone_meta.zone_data { Meta_id = step, Type = AreaType_e.Dungeon, Zone_ex_meta_id = step < Watch ? 1 : 2, Step_meta_id = step, StartPosition = new() }),
+            Infos = steps.ToDictionary(step => step,
+                step => new zone_meta.zone_data { Meta_id = step, Type = AreaType_e.Dungeon, Zone_ex_meta_id = step < Watch ? 1 : 2, Step_meta_id = step,
+                    StartPosition = new() }),
         });
         data.Add(new dungeon_meta.container
         {
             Infos = new()
             {
-                [1] = new() { Meta_id = 1, Type = DungeonType_e.GuildDungeonRaid, Step_meta_ids = [First, Second], Time_play = 60_000, Time_start_countdown = 20_000 },
+                [1] = new() { Meta_id = 1, Type = DungeonType_e.GuildDungeonRaid, Step_meta_ids = [First, Second], Time_play = 60_000,
+                    Time_start_countdown = 20_000 },
                 [2] = new() { Meta_id = 2, Type = DungeonType_e.GuildDungeon, Step_meta_ids = [Watch, Later], Time_play = 60_000 },
             },
         });
         data.Add(new dungeon_step_meta.container
         {
-            Infos = steps.ToDictionary(step => step, step => new dungeon_step_data { Meta_id = step, Zone_meta_id = step, Max_player_count = step < Watch ? 2 : 1, Need_money_count = 2, Reward_meta_id = 70 }),
+            Infos = steps.ToDictionary(step => step,
+                step => new dungeon_step_data { Meta_id = step, Zone_meta_id = step, Max_player_count = step < Watch ? 2 : 1, Need_money_count = 2,
+                    Reward_meta_id = 70 }),
         });
-        data.Add(new reward_meta.container { Infos = new() { [70] = new() { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] } } });
+        data.Add(
+            new reward_meta.container {
+                Infos = new() { [70] = new() { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] } } });
         data.Add(new territory_meta.container { Infos = new() { [Beacon] = new() { Meta_id = Beacon, Dungeons = [2] } } });
         return data;
     }

@@ -22,8 +22,8 @@ namespace Ardo.Tests;
 /// <summary>Guilds from their founding to their end, by what real clients ask and hear.</summary>
 public sealed class GuildTests : IDisposable
 {
-    private readonly Journey m_journey = new(new(settings => settings with { Data = GuildWorld.Make() }));
-    private readonly TestClient m_anna;
+    readonly Journey m_journey = new(new(settings => settings with { Data = GuildWorld.Make() }));
+    readonly TestClient m_anna;
 
     public GuildTests() => m_anna = Play("Anna");
 
@@ -32,7 +32,8 @@ public sealed class GuildTests : IDisposable
     {
         using TestClient boris = Play("Boris"), carla = Play("Carla");
         long guild = Found("Anna", "Lamplighters"), boriss = Find("Boris").Id, carlas = Find("Carla").Id;
-        foreach ((TestClient who, long whom, ResultCode_e code) in new[] { (boris, carlas, ResultCode_e.GUILD_NOT_MEMBER), (m_anna, 77, ResultCode_e.GUILD_PLAYER_NOT_FOUND) })
+        foreach ((TestClient who, long whom, ResultCode_e code) in new[] { (boris, carlas, ResultCode_e.GUILD_NOT_MEMBER),
+            (m_anna, 77, ResultCode_e.GUILD_PLAYER_NOT_FOUND) })
             Assert.Equal(code, who.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = whom }));
 
         // Nobody can say yes who wasn't asked.
@@ -74,7 +75,7 @@ public sealed class GuildTests : IDisposable
         Assert.True(turmoil.Done is { Gifts: > 100, Draughts: > 10 }, $"Little went right: {turmoil.Done}.");
     }
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose()
     {
@@ -85,11 +86,14 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void A_guild_is_founded_joined_handed_on_left_and_ended()
     {
-        cq_guild_create wish = new() { Name = "Lamplighters", Emblem = 15, Introduce = "We are late.", Join_min_level = 1, Guildwar_req_grade = GuildMemberGrade_e.Master };
+        cq_guild_create wish = new() { Name = "Lamplighters", Emblem = 15, Introduce = "We are late.", Join_min_level = 1,
+            Guildwar_req_grade = GuildMemberGrade_e.Master };
         Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_GOLD, m_anna.Refused<sa_guild_command_result>(wish));
         Enrich("Anna");
-        foreach ((string name, int sign, ResultCode_e code) in new[] { ("L", 0, ResultCode_e.GUILD_NAME_LENGTH), ("Two words", 0, ResultCode_e.GUILD_NAME_INVALID), ("Lamplighters", 16, ResultCode_e.GUILD_BAD_REQUEST) })
-            Assert.Equal(code, m_anna.Refused<sa_guild_command_result>(new cq_guild_create { Name = name, Emblem = sign, Guildwar_req_grade = GuildMemberGrade_e.Master }));
+        foreach ((string name, int sign, ResultCode_e code) in new[] { ("L", 0, ResultCode_e.GUILD_NAME_LENGTH),
+            ("Two words", 0, ResultCode_e.GUILD_NAME_INVALID), ("Lamplighters", 16, ResultCode_e.GUILD_BAD_REQUEST) })
+            Assert.Equal(code,
+                m_anna.Refused<sa_guild_command_result>(new cq_guild_create { Name = name, Emblem = sign, Guildwar_req_grade = GuildMemberGrade_e.Master }));
         GuildInfo guild = m_anna.Ask<sa_guild_command_result>(wish).Guild_info;
         Assert.Equal((GuildEvent_e.CREATE, guild.Db_id), News(m_anna) is { } created ? (created.Type, created.Guild_db_id) : default);
         Assert.Equal(1000 - GuildWorld.Price, Find("Anna").Gold);
@@ -97,7 +101,8 @@ public sealed class GuildTests : IDisposable
         using TestClient boris = Play("Boris"), carla = Play("Carla");
         (long annas, long boriss, long carlas) = (Find("Anna").Id, Find("Boris").Id, Find("Carla").Id);
         Enrich("Boris");
-        Assert.Equal(ResultCode_e.GUILD_NAME_DUPLICATED, boris.Refused<sa_guild_command_result>(new cq_guild_create { Name = "LAMPLIGHTERS", Guildwar_req_grade = GuildMemberGrade_e.Master }));
+        Assert.Equal(ResultCode_e.GUILD_NAME_DUPLICATED,
+            boris.Refused<sa_guild_command_result>(new cq_guild_create { Name = "LAMPLIGHTERS", Guildwar_req_grade = GuildMemberGrade_e.Master }));
         GuildInfoMinimal found = Assert.Single(boris.Ask<sa_guild_list>(new cq_guild_list { Name = "plight", Count = 10 }).Guilds);
         Assert.Equal(("Lamplighters", "Anna", 1), (found.Name, found.Guild_master_name, found.Guild_member_count));
 
@@ -115,7 +120,8 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((GuildEvent_e.JOINED, boriss), News(boris) is { } joined ? (joined.Type, joined.Player_db_id) : default);
 
         // Only the master gives grades; he may be neither sent away nor leave everybody without one.
-        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Master }));
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION,
+            boris.Refused<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Master }));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_set_notice { Notice = "Mine" }));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.SemiMaster });
         Assert.Equal(ResultCode_e.GUILD_PERMISSION_REMOVE, boris.Refused<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = annas }));
@@ -151,7 +157,9 @@ public sealed class GuildTests : IDisposable
         m_journey.Pass(1);
         fade_in_info seen = Journey.See(carla, 100000);
         Assert.Equal(("Moths", (int)guild), (seen.Guild_name, Journey.Variables(seen)[SyncVar.UNIT_GUILD_DB_ID2]));
-        Assert.Equal("Moths", Assert.Single(carla.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Guild_name);
+        Assert.Equal("Moths",
+            Assert.Single(
+                carla.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Guild_name);
 
         boris.Tell(new cq_chatting { ChattingType = ChattingType_e.Guild, Contents = "Soup?" });
         Assert.Equal("Soup?", m_anna.Expect<sn_chatting>().Contents);
@@ -167,7 +175,8 @@ public sealed class GuildTests : IDisposable
         GuildInfo rich = m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 }).Guild_info;
         Assert.Equal((50L, 2, 0, 25), (rich.Guild_money_gold, (int)rich.Level, rich.Exp, rich.Members[0].Contribution));
         Assert.Equal((40L, 950L), (Purse.AmountOf(Find("Anna"), money_type_e.guild_point), Find("Anna").Gold));
-        Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER, m_anna.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
+        Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER,
+            m_anna.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_refresh_donation_count());
         m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
         Assert.Equal(ResultCode_e.GUILD_DONATION_RESET_MAX, m_anna.Refused<sa_guild_command_result>(new cq_guild_refresh_donation_count()));
@@ -176,7 +185,8 @@ public sealed class GuildTests : IDisposable
         Join("Boris", guild);
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_buff_use>(new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill }));
         int before = Health("Boris");
-        Assert.Equal(1, m_anna.Ask<sa_guild_buff_levelup>(new cq_guild_buff_levelup { Buff_meta_id = GuildWorld.Skill, Level_index = 1 }).Buff_info.Level_index);
+        Assert.Equal(1,
+            m_anna.Ask<sa_guild_buff_levelup>(new cq_guild_buff_levelup { Buff_meta_id = GuildWorld.Skill, Level_index = 1 }).Buff_info.Level_index);
         m_anna.Ask<sa_guild_buff_use>(new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill });
         Assert.Equal(ResultCode_e.GUILD_ALREADY_HAS_BUFF, m_anna.Refused<sa_guild_buff_use>(new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill }));
         Assert.Equal((before + 50, 100L - 15 - 20), (Health("Boris"), Guild(guild).Gold));
@@ -198,7 +208,8 @@ public sealed class GuildTests : IDisposable
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildBook>().Find(guild)!, RealmHost.Potion, 200, GuildItemSrc_e.GuildQuest));
         ItemInfo stack = m_anna.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0];
         Assert.Equal((99, 7L), (stack.Item_count, Goods.CountOf(Find("Anna"), RealmHost.Potion)));
-        cq_guild_storage_distributions Wish(int count, string to) => new() { Distributions = [new() { Src_item_db_id = stack.Item_db_id, Item_count = count, Dst_member_pc_db_id = Find(to).Id }] };
+        cq_guild_storage_distributions Wish(int count, string to) =>
+            new() { Distributions = [new() { Src_item_db_id = stack.Item_db_id, Item_count = count, Dst_member_pc_db_id = Find(to).Id }] };
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_storage_distributions>(Wish(1, "Boris")));
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(4, "Boris")));
         Assert.Equal(97, Assert.Single(m_anna.Ask<sa_guild_storage_distributions>(Wish(2, "Boris")).Update_items).Item_count);
@@ -244,18 +255,24 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((2L, 50L, 3), (Guild(guild).Keys, Guild(guild).Gold, boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0].Item_count));
         foreach (TestClient client in new[] { m_anna, boris })
         {
-            Assert.Equal((1, QuestStates_e.Progress, 0), client.Ask<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }).Quest_info is { } next ? (next.Step, next.States, next.Count) : default);
-            Assert.Equal(QuestStates_e.Complete, client.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand }).Quest_info.States);
-            Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, client.Refused<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }));
+            Assert.Equal((1, QuestStates_e.Progress, 0),
+                client.Ask<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }).Quest_info is { } next
+                    ? (next.Step, next.States, next.Count) : default);
+            Assert.Equal(QuestStates_e.Complete,
+                client.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand }).Quest_info.States);
+            Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND,
+                client.Refused<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }));
         }
-        Assert.Equal((10L, 10L, 10), (Purse.AmountOf(Find("Anna"), money_type_e.guild_point), Purse.AmountOf(Find("Boris"), money_type_e.guild_point), Guild(guild).SeasonPoints));
+        Assert.Equal((10L, 10L, 10), (Purse.AmountOf(Find("Anna"), money_type_e.guild_point), Purse.AmountOf(Find("Boris"), money_type_e.guild_point),
+            Guild(guild).SeasonPoints));
         // Whoever comes now has no part in it; and the next day begins anew.
         using TestClient carla = Play("Carla");
         m_journey.Pass(1);
         Join("Carla", guild);
         Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, carla.Refused<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }));
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
-        Assert.Equal([QuestStates_e.Progress, QuestStates_e.Progress], carla.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Select(quest => quest.States));
+        Assert.Equal([QuestStates_e.Progress, QuestStates_e.Progress],
+            carla.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Select(quest => quest.States));
     }
 
     [Fact]
@@ -292,9 +309,11 @@ public sealed class GuildTests : IDisposable
     {
         using TestClient boris = Play("Boris");
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
-        Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_GOLD, m_anna.Refused<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Territorywar_req_grade = GuildGrade_e.Master }));
+        Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_GOLD,
+            m_anna.Refused<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Territorywar_req_grade = GuildGrade_e.Master }));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 2 });
-        long alliance = m_anna.Ask<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.Master }).Alliance_db_id;
+        long alliance = m_anna.Ask<sa_alliance_create>(
+            new cq_alliance_create { Name = "Insects", Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.Master }).Alliance_db_id;
         boris.Ask<sa_alliance_apply>(new cq_alliance_apply { Alliance_name = "Insects", Confirm = false });
         Assert.Equal(ResultCode_e.GUILD_NOT_ALLIANCE, boris.Refused<sa_alliance_accept>(new cq_alliance_accept { Guild_name = "Bees", Accept = true }));
         Assert.Equal("Bees", Assert.Single(m_anna.Ask<sa_alliance_applicants>(new cq_alliance_applicants { Count = 30 }).Applicants).Name);
@@ -307,7 +326,8 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((bees, moths, "Boris"), (led.Master_guild_dbid, led.Sub_master_guild_dbid, led.Master_pc_name));
         // A guild that ends is missed by nobody.
         boris.Ask<sa_guild_command_result>(new cq_guild_disband());
-        Assert.Equal((moths, 1), m_anna.Ask<sa_alliance_info>(new cq_alliance_info { Alliance_db_id = alliance }).Alliance_info is { } rest ? (rest.Master_guild_dbid, rest.Guild_count) : default);
+        Assert.Equal((moths, 1), m_anna.Ask<sa_alliance_info>(new cq_alliance_info { Alliance_db_id = alliance }).Alliance_info is { } rest
+            ? (rest.Master_guild_dbid, rest.Guild_count) : default);
         m_anna.Ask<sa_alliance_disband>(new cq_alliance_disband());
         Assert.Equal((0L, 0), (Guild(moths).Alliance, m_anna.Ask<sa_alliance_list>(new cq_alliance_list { Count = 10, Name = "" }).Total_count));
     }
@@ -323,7 +343,8 @@ public sealed class GuildTests : IDisposable
         boris.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
         m_anna.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = Find("Boris").Id });
         Join("Boris", guild);
-        Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER, boris.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
+        Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER,
+            boris.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
 
         // The mission's second part of the day was for him, and he slept over it.
         Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
@@ -391,9 +412,11 @@ public sealed class GuildTests : IDisposable
         Play("Boris").Dispose();
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 2 });
-        sa_rank_list list = m_anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.guild, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 10 });
+        sa_rank_list list = m_anna.Ask<sa_rank_list>(
+            new cq_rank_list { Type = rank_type_e.guild, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 10 });
         Assert.Equal(("Moths", 10L, 1), (Assert.Single(list.Rank_guild_infos).Name, list.Rank_guild_infos[0].Rank_point_64, list.My_info.My_rank));
-        sa_rank_list people = m_anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.level, Second_type = rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
+        sa_rank_list people = m_anna.Ask<sa_rank_list>(
+            new cq_rank_list { Type = rank_type_e.level, Second_type = rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
         Assert.Equal((moths, "Moths"), people.Rank_infos.Find(one => one.Name == "Anna") is { } anna ? (anna.Guild_db_id, anna.Guild_name) : default);
         m_journey.Pass(1);
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(28));
@@ -414,7 +437,9 @@ public sealed class GuildTests : IDisposable
                 long id = store.NextId();
                 Guild guild = store.Holder(id).Of<Guild>();
                 (guild.Id, guild.Name, guild.Level, guild.SeasonPoints) = (id, "Guild" + i, 1 + (i % 10), i);
-                guild.Members.AddRange(Enumerable.Range(0, i == 0 ? 30 : 3).Select(n => new GuildMember { Id = -1 - n - (i * 100), Name = "Somebody" + n, Grade = n == 0 ? GuildMemberGrade_e.Master : GuildMemberGrade_e.Normal }));
+                guild.Members.AddRange(Enumerable.Range(0, i == 0 ? 30 : 3)
+                    .Select(n => new GuildMember { Id = -1 - n - (i * 100), Name = "Somebody" + n,
+                        Grade = n == 0 ? GuildMemberGrade_e.Master : GuildMemberGrade_e.Normal }));
             }
             store.Changes.Save();
         });
@@ -431,7 +456,7 @@ public sealed class GuildTests : IDisposable
     }
 
     /// <summary>What has happened in a guild; whose somebody is, he hears whenever he arrives.</summary>
-    private static sn_guild_event News(TestClient client)
+    static sn_guild_event News(TestClient client)
     {
         sn_guild_event news = client.Expect<sn_guild_event>();
         while (news.Type == GuildEvent_e.BELONGS)
@@ -439,22 +464,22 @@ public sealed class GuildTests : IDisposable
         return news;
     }
 
-    private TestClient Play(string name) => m_journey.Play(name).Client;
+    TestClient Play(string name) => m_journey.Play(name).Client;
 
-    private static CharacterInfo2 Info(TestClient client)
+    static CharacterInfo2 Info(TestClient client)
     {
         client.Send(new cq_zone_character_info());
         return client.Expect<sa_zone_character_info2>().CharacterInfo;
     }
 
-    private void Enrich(string name) => Game.Do(() =>
+    void Enrich(string name) => Game.Do(() =>
     {
         Character character = Game.Accounts.FindCharacter(name)!;
         (character.Gold, character.Diamond) = (1000, 3);
     });
 
     /// <summary>Founds a guild, and gives its number.</summary>
-    private long Found(string name, string guild)
+    long Found(string name, string guild)
     {
         Enrich(name);
         long id = 0;
@@ -469,21 +494,21 @@ public sealed class GuildTests : IDisposable
         return id;
     }
 
-    private void Join(string name, long guild) => Game.Do(() => Game.Get<GuildDoor>().Join(Game.Get<GuildBook>().Find(guild)!, Game.Accounts.FindCharacter(name)!));
+    void Join(string name, long guild) => Game.Do(() => Game.Get<GuildDoor>().Join(Game.Get<GuildBook>().Find(guild)!, Game.Accounts.FindCharacter(name)!));
 
-    private int Health(string name)
+    int Health(string name)
     {
         int health = 0;
         Game.Do(() => health = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!.MaxHp);
         return health;
     }
 
-    private Guild Guild(long id)
+    Guild Guild(long id)
     {
         Guild? guild = null;
         Game.Do(() => guild = Game.Get<GuildBook>().Find(id));
         return guild!;
     }
 
-    private Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_journey.Find(name);
 }

@@ -16,18 +16,18 @@ namespace Ardo.Tests;
 /// Ten guilds whose masters and members do whatever comes to their minds, allowed or not, all at once, in a realm that is killed again and
 /// again. Every coin and every draught is somewhere afterwards, and everybody where both sides say that he is.
 /// </summary>
-internal sealed class GuildTurmoil : Turmoil
+sealed class GuildTurmoil : Turmoil
 {
     public const string Serve = "--serve-guilds";
 
-    private const int Guilds = 10, Wanderers = 10;
-    private const long Gold = 10_000;
-    private const int Draughts = 400;
+    const int Guilds = 10, Wanderers = 10;
+    const long Gold = 10_000;
+    const int Draughts = 400;
 
-    private readonly long[] m_guilds = new long[Guilds];
-    private readonly HashSet<long> m_deputies = [];
-    private readonly List<string> m_oversteps = [];
-    private int m_answered;
+    readonly long[] m_guilds = new long[Guilds];
+    readonly HashSet<long> m_deputies = [];
+    readonly List<string> m_oversteps = [];
+    int m_answered;
 
     public GuildTurmoil(int seed) : base(Serve, Guilds + Wanderers, seed)
     {
@@ -54,7 +54,7 @@ internal sealed class GuildTurmoil : Turmoil
     }
 
     /// <summary>Gold goes from hand to hand here, and nowhere else; and nobody of the coast brings any.</summary>
-    private static GameData World()
+    static GameData World()
     {
         GameData data = GuildWorld.Make();
         data.Find<character_meta.character_data>(RealmHost.Warrior)!.Sex = 0;
@@ -87,9 +87,12 @@ internal sealed class GuildTurmoil : Turmoil
         long gold = characters.Sum(character => character.Gold) + guilds.Sum(guild => guild.Gold);
         if (gold != Gold * characters.Length)
             faults.Add($"There is {gold} gold instead of {Gold * characters.Length}.");
-        long draughts = characters.Sum(character => Goods.CountOf(character, RealmHost.Potion) + character.Of<LetterBox>().Letters.Sum(letter => letter.Items.Sum(item => item.Count)))
+        long draughts =
+            characters.Sum(character =>
+                Goods.CountOf(character, RealmHost.Potion) + character.Of<LetterBox>().Letters.Sum(letter => letter.Items.Sum(item => item.Count)))
             + m_guilds.Sum(id => store.Holder(id).Of<GuildStore>().Items.Sum(item => item.Count));
-        Done = (guilds.Sum(guild => guild.Members.Sum(member => member.Donations)), Draughts * Guilds - m_guilds.Sum(id => store.Holder(id).Of<GuildStore>().Items.Sum(item => item.Count)));
+        Done = (guilds.Sum(guild => guild.Members.Sum(member => member.Donations)),
+            Draughts * Guilds - m_guilds.Sum(id => store.Holder(id).Of<GuildStore>().Items.Sum(item => item.Count)));
         if (draughts != Draughts * Guilds)
             faults.Add($"There are {draughts} draughts instead of {Draughts * Guilds}.");
         for (int i = 0; i < Guilds; i++)
@@ -98,7 +101,8 @@ internal sealed class GuildTurmoil : Turmoil
                 faults.Add($"{guilds[i].Name} has lost its master.");
             if (guilds[i].Members.Count > 6)
                 faults.Add($"{guilds[i].Name} has {guilds[i].Members.Count} people.");
-            faults.AddRange(guilds[i].Members.Where(member => member.Contribution != member.Donations * 5).Select(member => $"{member.Name} has given {member.Donations} times and contributed {member.Contribution}."));
+            faults.AddRange(guilds[i].Members.Where(member => member.Contribution != member.Donations * 5)
+                .Select(member => $"{member.Name} has given {member.Donations} times and contributed {member.Contribution}."));
         }
         foreach (Character character in characters)
         {
@@ -122,17 +126,18 @@ internal sealed class GuildTurmoil : Turmoil
     }
 
     /// <summary>Wanderers never lead a guild, and open doors only after somebody has made them deputies.</summary>
-    private void Judge(int self, Record wish)
+    void Judge(int self, Record wish)
     {
         lock (m_oversteps)
         {
-            if (wish is cq_guild_change_member_grade or cq_guild_storage_distributions or cq_guild_buff_use || (wish is cq_guild_accept or cq_guild_remove_member && !m_deputies.Contains(Characters[self])))
+            if (wish is cq_guild_change_member_grade or cq_guild_storage_distributions or cq_guild_buff_use
+                || (wish is cq_guild_accept or cq_guild_remove_member && !m_deputies.Contains(Characters[self])))
                 m_oversteps.Add($"Player{self} was granted {wish.GetType().Name}.");
         }
     }
 
     /// <summary>Anything, by anybody; only masters never leave, so that their guilds go on.</summary>
-    private (Record Wish, Id_e Answer) Wish(int self, Random random, TestClient client)
+    (Record Wish, Id_e Answer) Wish(int self, Random random, TestClient client)
     {
         long somebody = Characters[random.Next(Characters.Length)], somewhere = m_guilds[random.Next(Guilds)];
         const Id_e Result = Id_e.sa_guild_command_result;
@@ -149,11 +154,13 @@ internal sealed class GuildTurmoil : Turmoil
             case 6:
                 lock (m_oversteps)
                     m_deputies.Add(somebody);
-                return (new cq_guild_change_member_grade { Player_db_id = somebody, Grade = random.Next(2) == 0 ? GuildMemberGrade_e.Normal : GuildMemberGrade_e.SemiMaster }, Result);
+                return (new cq_guild_change_member_grade { Player_db_id = somebody,
+                    Grade = random.Next(2) == 0 ? GuildMemberGrade_e.Normal : GuildMemberGrade_e.SemiMaster }, Result);
             case 7:
                 client.Send(new cq_guild_storage());
                 long stack = client.Expect<sa_guild_storage>().Items is [var first, ..] ? first.Item_db_id : 0;
-                return (new cq_guild_storage_distributions { Distributions = [new() { Src_item_db_id = stack, Item_count = random.Next(1, 3), Dst_member_pc_db_id = somebody }] }, Id_e.sa_guild_storage_distributions);
+                return (new cq_guild_storage_distributions { Distributions =
+                    [new() { Src_item_db_id = stack, Item_count = random.Next(1, 3), Dst_member_pc_db_id = somebody }] }, Id_e.sa_guild_storage_distributions);
             default:
                 return (new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill }, Id_e.sa_guild_buff_use);
         }

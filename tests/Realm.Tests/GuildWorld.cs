@@ -7,7 +7,7 @@ using storeproduct_meta;
 namespace Ardo.Tests;
 
 /// <summary>The small world with rules for guilds, in which everything opens early.</summary>
-internal static class GuildWorld
+static class GuildWorld
 {
     public const int Skill = 9361, Hunt = 701, Errand = 711, Shelf = 5330, TopShelf = 5331, Tea = 62401, Feast = 62411, Price = 100;
 
@@ -28,7 +28,8 @@ internal static class GuildWorld
                         new() { Level = 1, Need_exp = 100, Battleslot_count = 1, Max_member = 12, Donation_count = 5, Reward_count = 3, Guild_storage = 2 },
                         new() { Level = 2, Battleslot_count = 2, Max_member = 14, Donation_count = 5, Reward_count = 6, Guild_storage = 4 },
                     ],
-                    Donations = [new() { Donate_type = money_type_e.gold, Donate_unit_amount = 10, Reward_guild_gold = 10, Reward_guild_exp = 20, Reward_pc_contribution = 5, Reward_pc_point = 8, Cost_reset = 3, Reset_limit = 1 }],
+                    Donations = [new() { Donate_type = money_type_e.gold, Donate_unit_amount = 10, Reward_guild_gold = 10, Reward_guild_exp = 20,
+                        Reward_pc_contribution = 5, Reward_pc_point = 8, Cost_reset = 3, Reset_limit = 1 }],
                     Buffs = [new() { Buff_meta_id = Skill }],
                     Unlocks =
                     [
@@ -59,8 +60,11 @@ internal static class GuildWorld
         {
             Infos = new()
             {
-                [9741] = new() { Meta_id = 9741, Reward_type_value_list = [new() { Type = RewardType_e.guild_exp, Value = 30 }, new() { Type = RewardType_e.guild_money_key, Value = 2 }, new() { Type = RewardType_e.item_meta_id, Value = RealmHost.Potion, Count = 3 }, new() { Type = RewardType_e.guild_point, Value = 10 }] },
-                [9743] = new() { Meta_id = 9743, Reward_type_value_list = [new() { Type = RewardType_e.guild_money_gold, Value = 50 }, new() { Type = RewardType_e.guild_contribution, Value = 5 }] },
+                [9741] = new() { Meta_id = 9741, Reward_type_value_list = [new() { Type = RewardType_e.guild_exp, Value = 30 },
+                    new() { Type = RewardType_e.guild_money_key, Value = 2 }, new() { Type = RewardType_e.item_meta_id, Value = RealmHost.Potion, Count = 3 },
+                    new() { Type = RewardType_e.guild_point, Value = 10 }] },
+                [9743] = new() { Meta_id = 9743, Reward_type_value_list = [new() { Type = RewardType_e.guild_money_gold, Value = 50 },
+                    new() { Type = RewardType_e.guild_contribution, Value = 5 }] },
             },
         });
         data.Add(new rank_meta.container
@@ -78,20 +82,26 @@ internal static class GuildWorld
         {
             Infos = new()
             {
-                [Hunt] = new() { Meta_id = Hunt, Type = QuestType_e.GuildQuest, Steps = [new() { Condition_type = QuestCategory_e.Hunt, Condition_count = 2, Reward_meta_id = 9741 }, new() { Condition_type = QuestCategory_e.Hunt, Condition_count = 4, Reward_meta_id = 9741 }] },
-                [Errand] = new() { Meta_id = Errand, Type = QuestType_e.GuildMission, Steps = [new() { Condition_type = QuestCategory_e.Hunt, Condition_count = 1, Reward_meta_id = 9743 }] },
+                [Hunt] = new() { Meta_id = Hunt, Type = QuestType_e.GuildQuest,
+                    Steps = [new() { Condition_type = QuestCategory_e.Hunt, Condition_count = 2, Reward_meta_id = 9741 },
+                        new() { Condition_type = QuestCategory_e.Hunt, Condition_count = 4, Reward_meta_id = 9741 }] },
+                [Errand] = new() { Meta_id = Errand, Type = QuestType_e.GuildMission,
+                    Steps = [new() { Condition_type = QuestCategory_e.Hunt, Condition_count = 1, Reward_meta_id = 9743 }] },
             },
         });
         data.Add(new store_meta.container
         {
-            Infos = new() { [Shelf] = new() { Meta_id = Shelf, Type = store_meta.store_category_e.guild_metertial }, [TopShelf] = new() { Meta_id = TopShelf, Type = store_meta.store_category_e.guild_metertial_master } },
+            Infos = new() { [Shelf] = new() { Meta_id = Shelf, Type = store_meta.store_category_e.guild_metertial },
+                [TopShelf] = new() { Meta_id = TopShelf, Type = store_meta.store_category_e.guild_metertial_master } },
         });
         data.Add(new storeproduct_meta.container
         {
             Infos = new()
             {
-                [Tea] = new() { Meta_id = Tea, Store_meta_id = Shelf, Price1_type = money_type_e.guild_point, Price1_value = 1, Item_meta_id = RealmHost.Potion, Buy_limit_type = BuyLimitType_e.week, Buy_limit_count = 1 },
-                [Feast] = new() { Meta_id = Feast, Store_meta_id = TopShelf, Price1_type = money_type_e.guild_point, Price1_value = 1, Item_meta_id = RealmHost.Potion, Item_count_min = 2, Guild_member_grade = ardo_define_guild.GuildMemberGrade_e.Master },
+                [Tea] = new() { Meta_id = Tea, Store_meta_id = Shelf, Price1_type = money_type_e.guild_point, Price1_value = 1, Item_meta_id = RealmHost.Potion,
+                    Buy_limit_type = BuyLimitType_e.week, Buy_limit_count = 1 },
+                [Feast] = new() { Meta_id = Feast, Store_meta_id = TopShelf, Price1_type = money_type_e.guild_point, Price1_value = 1,
+                    Item_meta_id = RealmHost.Potion, Item_count_min = 2, Guild_member_grade = ardo_define_guild.GuildMemberGrade_e.Master },
             },
         });
         return data;

@@ -13,21 +13,21 @@ namespace Ardo.Tests;
 /// Four players who buy, sell and hand things to each other as fast as they can, in a realm that is killed again and again. What it had
 /// answered must be there afterwards, and everything once.
 /// </summary>
-internal sealed class HandTurmoil : Turmoil
+sealed class HandTurmoil : Turmoil
 {
     public const string Serve = "--serve-turmoil";
 
-    private const int Players = 4, Keepsakes = 5, Price = 3;
-    private const long Wealth = 10_000;
+    const int Players = 4, Keepsakes = 5, Price = 3;
+    const long Wealth = 10_000;
 
     // No feature takes these; the bodies are those of other messages.
-    private const Id_e Hand = Id_e.cq_purchase_confirm, Handed = Id_e.sa_purchase_confirm, Buy = Id_e.cq_auth_withdrawal, Bought = Id_e.sa_auth_withdrawal;
+    const Id_e Hand = Id_e.cq_purchase_confirm, Handed = Id_e.sa_purchase_confirm, Buy = Id_e.cq_auth_withdrawal, Bought = Id_e.sa_auth_withdrawal;
 
     // For each player, the number of the last action that was answered and of the last one that was asked for.
-    private readonly int[] m_answered = new int[Players], m_asked = new int[Players];
+    readonly int[] m_answered = new int[Players], m_asked = new int[Players];
 
     // How often each keepsake has changed hands, as far as somebody was told.
-    private readonly Dictionary<long, int> m_hands = [];
+    readonly Dictionary<long, int> m_hands = [];
 
     public HandTurmoil(int seed) : base(Serve, Players, seed)
     {
@@ -133,7 +133,7 @@ internal sealed class HandTurmoil : Turmoil
             Sell(client, self, random);
     }
 
-    private void Sell(TestClient client, int self, Random random)
+    void Sell(TestClient client, int self, Random random)
     {
         client.Send(new cq_zone_character_info());
         List<Material_Item_Info> wares = [.. client.Expect<sa_zone_character_info2>().CharacterInfo.Items
@@ -144,7 +144,7 @@ internal sealed class HandTurmoil : Turmoil
     }
 
     /// <summary>The last action of a player that was kept.</summary>
-    private sealed class Deeds
+    sealed class Deeds
     {
         public int Last { get; set; }
     }

@@ -15,7 +15,7 @@ namespace Ardo.Tests;
 /// <summary>Friends and people of the guild help out: they and nobody else, for what a place costs, and better with each day that they are about.</summary>
 public sealed class HelperTests : AnnaTests
 {
-    private const int Rows = 100, Weak = 11, Strong = 12, Good = 13;
+    const int Rows = 100, Weak = 11, Strong = 12, Good = 13;
 
     public HelperTests() : base(World())
     {
@@ -34,7 +34,8 @@ public sealed class HelperTests : AnnaTests
         Assert.Equal([-1L, -1L], Report().Deploy_lists.OrderBy(place => place.Key).Select(place => place.Value.Pc_db_id));
         foreach ((int place, ResultCode_e refusal) in new[]
         {
-            (0, ResultCode_e.INVALID_PARAMETER), (3, ResultCode_e.INVALID_PARAMETER), (-Rows, ResultCode_e.INVALID_PARAMETER), (2, ResultCode_e.SPECIALIZATION_DEPLOY_INVALID_SLOT_OPEN_LEVEL),
+            (0, ResultCode_e.INVALID_PARAMETER), (3, ResultCode_e.INVALID_PARAMETER), (-Rows, ResultCode_e.INVALID_PARAMETER),
+            (2, ResultCode_e.SPECIALIZATION_DEPLOY_INVALID_SLOT_OPEN_LEVEL),
         })
             Assert.Equal(refusal, m_anna.Refused<sa_specialization_deploy_unlock>(new cq_specialization_deploy_unlock { Slotno = place }));
         Assert.Equal(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_UNLOCK, Refused(1, Id("Bert")));
@@ -112,14 +113,14 @@ public sealed class HelperTests : AnnaTests
         Assert.Equal(alone + 3, Stats.Power(Anna, Game.Data));
     }
 
-    private static (int Level, int Change) Level(deploy_info info) => (info.Deploy_level, info.Level_variation);
+    static (int Level, int Change) Level(deploy_info info) => (info.Deploy_level, info.Level_variation);
 
-    private long Id(string name) => Game.Accounts.FindCharacter(name)!.Id;
+    long Id(string name) => Game.Accounts.FindCharacter(name)!.Id;
 
-    private sa_specialization_deploy_list Report() => m_anna.Ask<sa_specialization_deploy_list>(new cq_specialization_deploy_list());
+    sa_specialization_deploy_list Report() => m_anna.Ask<sa_specialization_deploy_list>(new cq_specialization_deploy_list());
 
     /// <summary>What the first place and the points are like some days and a restart later, with or without a visit of the friend on the last one.</summary>
-    private (int Level, int Change, int Points) Days(int days, bool seen = true)
+    (int Level, int Change, int Points) Days(int days, bool seen = true)
     {
         long anna = Anna.Id;
         m_anna.Dispose();
@@ -131,29 +132,36 @@ public sealed class HelperTests : AnnaTests
         return (report.Deploy_lists[1].Deploy_level, report.Deploy_lists[1].Level_variation, report.Deploy_point);
     }
 
-    private void Open(int place) => m_anna.Ask<sa_specialization_deploy_unlock>(new cq_specialization_deploy_unlock { Slotno = place });
+    void Open(int place) => m_anna.Ask<sa_specialization_deploy_unlock>(new cq_specialization_deploy_unlock { Slotno = place });
 
-    private deploy_info Invite(int place, string friend, bool keep = false) =>
+    deploy_info Invite(int place, string friend, bool keep = false) =>
         m_anna.Ask<sa_specialization_deploy_add>(new cq_specialization_deploy_add { Slotno = place, Pc_db_id = Id(friend), Keep_level = keep }).Info;
 
-    private ResultCode_e Refused(int place, long who, bool keep = false) => m_anna.Refused<sa_specialization_deploy_add>(new cq_specialization_deploy_add { Slotno = place, Pc_db_id = who, Keep_level = keep });
+    ResultCode_e Refused(int place, long who, bool keep = false) =>
+        m_anna.Refused<sa_specialization_deploy_add>(new cq_specialization_deploy_add { Slotno = place, Pc_db_id = who, Keep_level = keep });
 
-    private static GameData World()
+    static GameData World()
     {
-        GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { specialization = new() { specialization_level_metaid = Rows, deploy_level_keepcost = 7, enhance_material_reset_count_max = 1 } } };
+        GameData data = new(RealmHost.World()) {
+            Limits = RealmHost.World().Limits with { specialization = new() { specialization_level_metaid = Rows, deploy_level_keepcost = 7,
+                enhance_material_reset_count_max = 1 } } };
         List<specialdeploy_level_info> levels = [new() { Level = 1, Ability_meta_id = Weak }, new() { Level = 2, Ability_meta_id = Strong }];
         data.Add(new specialdeploy_meta.container
         {
             Infos = new()
             {
-                [Rows] = new() { Meta_id = Rows, Level_set_list = [new() { Level = 0, Exp = 5 }, new() { Level = 1, Exp = int.MaxValue, Ability_meta_id = Good }] },
-                [Rows + 1] = new() { Meta_id = Rows + 1, Slot_num = 1, Slot_open_level = 1, Cost_type = money_type_e.gold, Cost = 100, Level_data_list = levels },
-                [Rows + 2] = new() { Meta_id = Rows + 2, Slot_num = 2, Slot_open_level = 5, Cost_type = money_type_e.gold, Cost = 200, Level_data_list = levels },
+                [Rows] = new() { Meta_id = Rows, Level_set_list = [new() { Level = 0, Exp = 5 },
+                    new() { Level = 1, Exp = int.MaxValue, Ability_meta_id = Good }] },
+                [Rows + 1] = new() { Meta_id = Rows + 1, Slot_num = 1, Slot_open_level = 1, Cost_type = money_type_e.gold, Cost = 100,
+                    Level_data_list = levels },
+                [Rows + 2] = new() { Meta_id = Rows + 2, Slot_num = 2, Slot_open_level = 5, Cost_type = money_type_e.gold, Cost = 200,
+                    Level_data_list = levels },
             },
         });
         data.Add(new ability_meta.container
         {
-            Infos = new() { [Weak] = new() { Meta_id = Weak, Combat_power = 10 }, [Strong] = new() { Meta_id = Strong, Combat_power = 25 }, [Good] = new() { Meta_id = Good, Combat_power = 3 } },
+            Infos = new() { [Weak] = new() { Meta_id = Weak, Combat_power = 10 }, [Strong] = new() { Meta_id = Strong, Combat_power = 25 },
+                [Good] = new() { Meta_id = Good, Combat_power = 3 } },
         });
         return data;
     }

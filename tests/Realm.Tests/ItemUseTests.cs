@@ -17,13 +17,13 @@ namespace Ardo.Tests;
 /// <summary>What comes of the things that characters read, drink and follow.</summary>
 public sealed class ItemUseTests : AnnaTests
 {
-    private const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Chest = 710, Cross = 711;
+    const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Chest = 710, Cross = 711;
 
     public ItemUseTests() : base(World())
     {
     }
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = RealmHost.World();
         data.Add(new item_meta.container
@@ -41,7 +41,8 @@ public sealed class ItemUseTests : AnnaTests
             },
         });
         data.Add(new recipe_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Type = recipe_type_e.food, Unlock = false } } });
-        data.Add(new makinglevel_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Recipe_type = recipe_type_e.food, Level_exp_list = [new() { Exp = 20 }, new() { Exp = 40 }] } } });
+        data.Add(new makinglevel_meta.container {
+            Infos = new() { [1] = new() { Meta_id = 1, Recipe_type = recipe_type_e.food, Level_exp_list = [new() { Exp = 20 }, new() { Exp = 40 }] } } });
         data.Add(new premiumticket_meta.container
         {
             Infos = new()
@@ -49,13 +50,20 @@ public sealed class ItemUseTests : AnnaTests
                 [1] = new()
                 {
                     Meta_id = 1, Premium_time_day = 2,
-                    Premium_Reward_list = [new() { Premium_reward_type = PremiumRewardType_e.item_meta_id, Payment_type = PaymentType_e.day, Premium_reward_value = RealmHost.Parcel }],
+                    Premium_Reward_list = [new() { Premium_reward_type = PremiumRewardType_e.item_meta_id, Payment_type = PaymentType_e.day,
+                        Premium_reward_value = RealmHost.Parcel }],
                 },
             },
         });
-        data.Add(new quest_meta.container { Infos = new() { [9] = new() { Meta_id = 9, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 3 } } });
-        data.Add(new unit_meta.container { Infos = new() { [Chest] = new() { Meta_id = Chest, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = Chest, Reward_meta_id = 2 } } });
-        data.Add(new gimmick_meta.container { Infos = new() { [Chest] = new() { Meta_id = Chest, Default_state = ObjectStateType_e.Close, Casting_time = 500, Casting_range = 2, Cooltime = 600_000, Item_meta_condition = Map } } });
+        data.Add(
+            new quest_meta.container { Infos = new() { [9] = new() { Meta_id = 9, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Hunt,
+                Objective_meta_id1 = 300, Objective_count1 = 3 } } });
+        data.Add(
+            new unit_meta.container {
+                Infos = new() { [Chest] = new() { Meta_id = Chest, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = Chest, Reward_meta_id = 2 } } });
+        data.Add(
+            new gimmick_meta.container { Infos = new() { [Chest] = new() { Meta_id = Chest, Default_state = ObjectStateType_e.Close, Casting_time = 500,
+                Casting_range = 2, Cooltime = 600_000, Item_meta_condition = Map } } });
         data.Add(new spawner_meta.container { Infos = new() { [Cross] = new() { Meta_id = Cross, Unit_meta_id = Chest, Unit_count = 1, X = 2, Z = 2 } } });
         return data;
     }
@@ -174,29 +182,29 @@ public sealed class ItemUseTests : AnnaTests
         Assert.Null(Game.PlayerOf(Anna)!.Avatar!.Zone.Find(chest));
     }
 
-    private static item_data Thing(int id, ItemType_e type, Extra_Type_e extra, int value) =>
+    static item_data Thing(int id, ItemType_e type, Extra_Type_e extra, int value) =>
         new() { Meta_id = id, Item_type = type, Extra_type = extra, Extra_value = value, StackCount = 9 };
 
-    private void Walk(float x, float z, double seconds)
+    void Walk(float x, float z, double seconds)
     {
         m_anna.Tell(new cn_zone_move_unit { Dest_x = x, Dest_z = z });
         m_journey.Pass(seconds);
     }
 
-    private void GoOut()
+    void GoOut()
     {
         Walk(20, 2, 5);
         Assert.Equal(RealmHost.Field, m_anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Journey.EnterZone(m_anna, 0);
     }
 
-    private long Give(int thing, int count)
+    long Give(int thing, int count)
     {
         Game.Do(() => Game.Goods.Give(Anna, thing, count));
         return Anna.Items[^1].Id;
     }
 
-    private void Use(long item) => m_anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = item });
+    void Use(long item) => m_anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = item });
 
-    private ResultCode_e Refused(long item) => m_anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = item });
+    ResultCode_e Refused(long item) => m_anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = item });
 }

@@ -15,11 +15,11 @@ namespace Ardo.Tests;
 
 public sealed class JewelTests : IDisposable
 {
-    private const int Blade = 800, Ring = 801, Splinter = 810, Drop = 811, Pear = 812, Moon = 820, Breath = 830, Handle = 831, Dust = 832, Rolls = 100_000;
+    const int Blade = 800, Ring = 801, Splinter = 810, Drop = 811, Pear = 812, Moon = 820, Breath = 830, Handle = 831, Dust = 832, Rolls = 100_000;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -28,7 +28,8 @@ public sealed class JewelTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         Character character = Find();
-        long blade = Give(character, Blade), other = Give(character, Blade), ring = Give(character, Ring), jewel = Give(character, Splinter), second = Give(character, Splinter);
+        long blade = Give(character, Blade), other = Give(character, Blade), ring = Give(character, Ring), jewel = Give(character, Splinter),
+            second = Give(character, Splinter);
         foreach ((long gear, long wrong) in ((long, long)[])[(ring, jewel), (0, jewel), (jewel, second), (blade, other), (999, jewel)])
             Assert.Equal(ResultCode_e.SOCKETITEM_EQUIP, anna.Refused<sa_socketitem_equip>(Fit((gear, wrong))));
 
@@ -50,7 +51,8 @@ public sealed class JewelTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         Character character = Find();
-        long jewel = Give(character, Splinter), food = Give(character, Splinter), more = Give(character, Splinter), moon = Give(character, Moon), breath = Give(character, Breath, 3);
+        long jewel = Give(character, Splinter), food = Give(character, Splinter), more = Give(character, Splinter), moon = Give(character, Moon),
+            breath = Give(character, Breath, 3);
         foreach (long[] wrong in (long[][])[[], [jewel], [moon], [breath], [food, food]])
             Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(Feed(jewel, wrong)));
         Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth>(new cq_item_growth { Item_db_id = jewel }));
@@ -66,8 +68,11 @@ public sealed class JewelTests : IDisposable
         // Of a stack as many go in as are named, never more than there are.
         long dust = Give(character, Dust, 5);
         foreach (int lie in (int[])[0, -1, 6])
-            Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(new cq_item_growth_add_exp { Item_db_id = jewel, Materials = [new() { Itemdbid = dust, ItemCount = lie }] }));
-        Assert.Equal(80, anna.Ask<sa_item_growth_add_exp>(new cq_item_growth_add_exp { Item_db_id = jewel, Materials = [new() { Itemdbid = dust, ItemCount = 4 }] }).Item_exp);
+            Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(
+                new cq_item_growth_add_exp { Item_db_id = jewel, Materials = [new() { Itemdbid = dust, ItemCount = lie }] }));
+        Assert.Equal(80,
+            anna.Ask<sa_item_growth_add_exp>(new cq_item_growth_add_exp { Item_db_id = jewel,
+                Materials = [new() { Itemdbid = dust, ItemCount = 4 }] }).Item_exp);
         Assert.Equal(1, Goods.CountOf(character, Dust));
 
         Game.Do(() => character.Items.Find(jewel)!.Exp = 200);
@@ -115,7 +120,8 @@ public sealed class JewelTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         Character character = Find();
-        long blade = Give(character, Blade), other = Give(character, Blade), jewel = Give(character, Splinter), second = Give(character, Splinter), breath = Give(character, Breath, 5);
+        long blade = Give(character, Blade), other = Give(character, Blade), jewel = Give(character, Splinter), second = Give(character, Splinter),
+            breath = Give(character, Breath, 5);
         Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 10_000));
         Assert.Equal(ResultCode_e.SOCKETITEM_AWAKEN, anna.Refused<sa_socketitem_awaken>(Wake(jewel, second)));
         anna.Ask<sa_items_equip>(new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [1] = blade, [2] = other } } });
@@ -132,7 +138,8 @@ public sealed class JewelTests : IDisposable
     public void What_is_drawn_is_as_likely_as_the_tables_say()
     {
         grindoption_data row = new() { Grind_entry_list = [Entry(40, 1), Entry(9, 2), Entry(1, 3)] };
-        awakenitem_material_item material = new() { Random_itemset_infos = [new() { Itemset_meta_id = 1 }, new() { Itemset_meta_id = 2 }, new() { Itemset_meta_id = 3 }] };
+        awakenitem_material_item material = new() { Random_itemset_infos = [new() { Itemset_meta_id = 1 }, new() { Itemset_meta_id = 2 },
+            new() { Itemset_meta_id = 3 }] };
         Random random = new(7);
         int[] values = new int[4], sets = new int[4];
         for (int i = 0; i < Rolls; i++)
@@ -148,30 +155,31 @@ public sealed class JewelTests : IDisposable
         }
     }
 
-    private static GrindEntry Entry(int rate, int value) => new(rate, new RandomOption(StatType_e.AttackPower_Base, value, OptionGrade_e.GradeC, value));
+    static GrindEntry Entry(int rate, int value) => new(rate, new RandomOption(StatType_e.AttackPower_Base, value, OptionGrade_e.GradeC, value));
 
-    private static cq_socketitem_equip Fit(params (long Gear, long Jewel)[] wishes) =>
+    static cq_socketitem_equip Fit(params (long Gear, long Jewel)[] wishes) =>
         new() { Infos = [.. wishes.Select(wish => new socketitem_equip_Info { Targetitemdbid = wish.Gear, Socketitemdbid = wish.Jewel })] };
 
-    private static cq_item_growth_add_exp Feed(long jewel, params long[] materials) =>
+    static cq_item_growth_add_exp Feed(long jewel, params long[] materials) =>
         new() { Item_db_id = jewel, Materials = [.. materials.Select(id => new Material_Item_Info { Itemdbid = id, ItemCount = 1 })] };
 
-    private static cq_socketitem_awaken Wake(long jewel, long material) => new() { Item_db_id = jewel, Material_item_db_ids = [material] };
+    static cq_socketitem_awaken Wake(long jewel, long material) => new() { Item_db_id = jewel, Material_item_db_ids = [material] };
 
-    private static List<(long, long)> Links(Character character) =>
-        [.. character.Items.Where(item => item.LinkId != 0).OrderBy(item => item.MetaId).ThenBy(item => item.MetaId == Blade ? item.Id : -item.Id).Select(item => (item.Id, item.LinkId))];
+    static List<(long, long)> Links(Character character) =>
+        [.. character.Items.Where(item => item.LinkId != 0).OrderBy(item => item.MetaId).ThenBy(item => item.MetaId == Blade ? item.Id : -item.Id)
+            .Select(item => (item.Id, item.LinkId))];
 
-    private long Give(Character character, int kind, int count = 1)
+    long Give(Character character, int kind, int count = 1)
     {
         Game.Do(() => Game.Goods.Give(character, kind, count));
         return character.Items[^1].Id;
     }
 
-    private int Power(Character character) => Stats.Power(character, Game.Data);
+    int Power(Character character) => Stats.Power(character, Game.Data);
 
-    private Character Find() => m_journey.Find("Anna");
+    Character Find() => m_journey.Find("Anna");
 
-    private static GameData World()
+    static GameData World()
     {
         GameData small = RealmHost.World();
         GameData data = new(small) { Limits = small.Limits with { grind_lock_item_meta_id = Handle, grind_lock_item_need_count = 2 } };
@@ -183,14 +191,16 @@ public sealed class JewelTests : IDisposable
                 [Ring] = new() { Meta_id = Ring, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Ring, JobType = JobType_e.All },
                 [Splinter] = Jewel(Splinter, 1), [Drop] = Jewel(Drop, 2), [Pear] = Jewel(Pear, 3, ItemGrade_e.Rare), [Moon] = Jewel(Moon, 0, kind: 3),
                 [Breath] = new() { Meta_id = Breath, StackCount = 99 }, [Handle] = new() { Meta_id = Handle, StackCount = 99 },
-                [Dust] = new() { Meta_id = Dust, Item_type = ItemType_e.Dragonjewel_growstone, StackCount = 99, EquipgroupType = (EquipGroupType_e)1, Itemgrowth_meta_id = 5 },
+                [Dust] = new() { Meta_id = Dust, Item_type = ItemType_e.Dragonjewel_growstone, StackCount = 99, EquipgroupType = (EquipGroupType_e)1,
+                    Itemgrowth_meta_id = 5 },
             },
         });
         data.Add(new socketitem_meta.container
         {
             Infos = new()
             {
-                [1] = new() { Type = socketitem_equip_type.weapon, Awakeitem_need_gold = 100, Awakenitem_material_items = [new() { Item_meta_id = Breath, Item_count = 2, Random_itemset_infos = [new() { Itemset_meta_id = 5 }] }] },
+                [1] = new() { Type = socketitem_equip_type.weapon, Awakeitem_need_gold = 100,
+                    Awakenitem_material_items = [new() { Item_meta_id = Breath, Item_count = 2, Random_itemset_infos = [new() { Itemset_meta_id = 5 }] }] },
                 [3] = new() { Type = socketitem_equip_type.accessory },
             },
         });
@@ -199,23 +209,30 @@ public sealed class JewelTests : IDisposable
             Infos = new()
             {
                 [1] = new() { Max_exp = 100, Acc_exp = 70, Gold_value = 400, Complete_item_meta_id = Drop },
-                [2] = new() { Max_exp = 200, Gold_value = 500, Complete_item_meta_id = Pear, Need_material_item_meta_id = Breath, Need_material_item_count = 2 },
+                [2] = new() { Max_exp = 200, Gold_value = 500, Complete_item_meta_id = Pear, Need_material_item_meta_id = Breath,
+                    Need_material_item_count = 2 },
                 [3] = new() { Max_exp = 300 },
                 [5] = new() { Acc_exp = 10 },
                 [4] = new() { Complete_item_meta_id = Moon, Need_material_item_meta_id = Breath, Need_material_item_count = 1 },
             },
         });
-        data.Add(new itemgrind_meta.container { Infos = new() { [1] = new() { Need_money_type = money_type_e.gold, Need_money_value = 10, Need_item_meta_id = Breath, Need_item_count = 1, Grind_option_meta_id1 = 1, Grind_option_meta_id2 = 1 } } });
+        data.Add(
+            new itemgrind_meta.container { Infos = new() { [1] = new() { Need_money_type = money_type_e.gold, Need_money_value = 10, Need_item_meta_id = Breath,
+                Need_item_count = 1, Grind_option_meta_id1 = 1, Grind_option_meta_id2 = 1 } } });
         data.Add(new grindoption_meta.container { Infos = new() { [1] = new() { Grind_entry_list = [Entry(1, 5), Entry(1, 6), Entry(1, 7)] } } });
         data.Add(new itemset_meta.container { Infos = new() { [5] = new() { Itemset_buff_ids = [1, 2] } } });
-        data.Add(new buff_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id, id => new buff_meta.buff_data { Meta_id = id, Level_data_list = [new() { Ability_meta_id = id }] }) });
-        data.Add(new ability_meta.container { Infos = ((int[])[1, 2, 10]).ToDictionary(id => id, id => new ability_meta.ability_data { Meta_id = id, Combat_power = id }) });
+        data.Add(new buff_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id,
+            id => new buff_meta.buff_data { Meta_id = id, Level_data_list = [new() { Ability_meta_id = id }] }) });
+        data.Add(new ability_meta.container { Infos = ((int[])[1, 2, 10]).ToDictionary(id => id,
+            id => new ability_meta.ability_data { Meta_id = id, Combat_power = id }) });
         return data;
     }
 
-    private static item_data Jewel(int id, int growth, ItemGrade_e grade = ItemGrade_e.Normal, int kind = 1) => new()
+    static item_data Jewel(int id, int growth, ItemGrade_e grade = ItemGrade_e.Normal, int kind = 1) => new()
     {
-        Meta_id = id, Item_type = ItemType_e.SocketItem, StackCount = 1, Extra_type = Extra_Type_e.SocketItem_meta_id, Extra_value = kind, EquipgroupType = (EquipGroupType_e)kind,
-        Basic_ability_meta_id = 10, Itemgrowth_meta_id = growth, Itemgrowth_meta_fabricating_id = id == Pear ? 4 : 0, Grade = grade, Extra_type2 = Extra_Type_e.ItemGrind, Extra_value2 = 1,
+        Meta_id = id, Item_type = ItemType_e.SocketItem, StackCount = 1, Extra_type = Extra_Type_e.SocketItem_meta_id, Extra_value = kind,
+        EquipgroupType = (EquipGroupType_e)kind,
+        Basic_ability_meta_id = 10, Itemgrowth_meta_id = growth, Itemgrowth_meta_fabricating_id = id == Pear ? 4 : 0, Grade = grade,
+        Extra_type2 = Extra_Type_e.ItemGrind, Extra_value2 = 1,
     };
 }

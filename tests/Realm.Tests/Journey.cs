@@ -9,7 +9,7 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Takes players into the zones of a small world.</summary>
-internal sealed class Journey(RealmHost? host = null) : IDisposable
+sealed class Journey(RealmHost? host = null) : IDisposable
 {
     public RealmHost Host { get; } = host ?? new();
 
@@ -54,9 +54,11 @@ internal sealed class Journey(RealmHost? host = null) : IDisposable
         return (zone, self);
     }
 
-    public static Dictionary<SyncVar, int> Variables(CharacterInfo2 self) => BitMask.BitMaskOptimized(self.Sync_var_size, self.Sync_var_mask, self.Sync_var_values);
+    public static Dictionary<SyncVar, int> Variables(CharacterInfo2 self) =>
+        BitMask.BitMaskOptimized(self.Sync_var_size, self.Sync_var_mask, self.Sync_var_values);
 
-    public static Dictionary<SyncVar, int> Variables(fade_in_info unit) => BitMask.BitMaskOptimized(unit.Sync_var_size, unit.Sync_var_mask, unit.Sync_var_values);
+    public static Dictionary<SyncVar, int> Variables(fade_in_info unit) =>
+        BitMask.BitMaskOptimized(unit.Sync_var_size, unit.Sync_var_mask, unit.Sync_var_values);
 
     /// <summary>Begins a skill and reports its first blow, as boastfully as a game could.</summary>
     public static void Strike(TestClient client, int skill, int target)

@@ -11,9 +11,9 @@ namespace Ardo.Tests;
 /// <summary>What is taught before what.</summary>
 public sealed class LessonTests : IDisposable
 {
-    private const int Meadow = 1001;
+    const int Meadow = 1001;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public void Dispose() => m_journey.Dispose();
 
@@ -51,5 +51,5 @@ public sealed class LessonTests : IDisposable
         }
     }
 
-    private static string Taught(TestClient client) => client.Expect<sn_guide>().Tutorial_guide;
+    static string Taught(TestClient client) => client.Expect<sn_guide>().Tutorial_guide;
 }

@@ -7,9 +7,9 @@ namespace Ardo.Tests;
 /// <summary>How realms begin, go on and end.</summary>
 public sealed class LifeTests : IDisposable
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
 
-    private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-life").FullName;
+    readonly string m_folder = Directory.CreateTempSubdirectory("ardo-life").FullName;
 
     public void Dispose() => Directory.Delete(m_folder, true);
 

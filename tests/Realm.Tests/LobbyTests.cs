@@ -8,11 +8,11 @@ namespace Ardo.Tests;
 
 public sealed class LobbyTests : IDisposable
 {
-    private readonly RealmHost m_host = new();
+    readonly RealmHost m_host = new();
 
     public void Dispose() => m_host.Dispose();
 
-    private static cq_lobby_add_character Wish(string name, int meta = RealmHost.Warrior, JobType_e job = JobType_e.Warrior) => new()
+    static cq_lobby_add_character Wish(string name, int meta = RealmHost.Warrior, JobType_e job = JobType_e.Warrior) => new()
     {
         AddCharacterInfo = new() { Name = name, Meta_id = meta, JobType = job, HairColorIndex = 3, Default_equip_items = [RealmHost.Helmet, RealmHost.Armour] },
         Mini_game_reward_gold = 5_000_000,
@@ -28,7 +28,9 @@ public sealed class LobbyTests : IDisposable
             client.Login("anna");
             Assert.Empty(client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList);
             sa_lobby_add_character made = client.Ask<sa_lobby_add_character>(Wish(" Brenna "));
-            Assert.Equal(("Brenna", 1, 3, 30, 1000), (made.AddLobbyCharacterInfo.Name, made.AddLobbyCharacterInfo.Level, made.AddLobbyCharacterInfo.HairColorIndex, made.AddLobbyCharacterInfo.Energy, made.Mini_game_reward_gold));
+            Assert.Equal(("Brenna", 1, 3, 30, 1000),
+                (made.AddLobbyCharacterInfo.Name, made.AddLobbyCharacterInfo.Level, made.AddLobbyCharacterInfo.HairColorIndex,
+                    made.AddLobbyCharacterInfo.Energy, made.Mini_game_reward_gold));
             id = made.AddLobbyCharacterInfo.Db_id;
             Assert.Equal(2, client.Ask<sa_auth_logout>(new cq_auth_logout { Flag = 2 }).Flag);
         }
@@ -52,9 +54,9 @@ public sealed class LobbyTests : IDisposable
         again.Ask<sa_lobby_add_character>(Wish("Brenna"));
     }
 
-    private static cq_lobby_delete_character Deletion(long id, delete_e type) => new() { Character_db_id = id, Type = type };
+    static cq_lobby_delete_character Deletion(long id, delete_e type) => new() { Character_db_id = id, Type = type };
 
-    private static List<LobbyCharacterInfo> List(TestClient client) =>
+    static List<LobbyCharacterInfo> List(TestClient client) =>
         client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList;
 
     [Fact]

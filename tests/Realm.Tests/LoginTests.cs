@@ -9,7 +9,7 @@ namespace Ardo.Tests;
 
 public class LoginTests
 {
-    private static readonly cq_lobby_characterlist s_list = new();
+    static readonly cq_lobby_characterlist s_list = new();
 
     [Fact]
     public void A_password_holds_from_the_first_login_on_and_is_not_kept()
@@ -50,8 +50,10 @@ public class LoginTests
         cq_reconnect request = new() { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2, Passwd = "secret" };
         using (TestClient thief = new(host.Realm, login.Session_key))
         {
-            Assert.Equal(ResultCode_e.RECONNECT, thief.Refused<sa_reconnect>(new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2 + 1, Passwd = "secret" }));
-            Assert.Equal(ResultCode_e.RECONNECT, thief.Refused<sa_reconnect>(new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2, Passwd = "guess" }));
+            Assert.Equal(ResultCode_e.RECONNECT,
+                thief.Refused<sa_reconnect>(new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2 + 1, Passwd = "secret" }));
+            Assert.Equal(ResultCode_e.RECONNECT,
+                thief.Refused<sa_reconnect>(new cq_reconnect { Gameuser_guid = login.Gameuser_guid, Guid2 = login.Guid2, Passwd = "guess" }));
         }
         using TestClient again = new(host.Realm, login.Session_key);
         again.Ask<sa_reconnect>(request);
@@ -104,7 +106,8 @@ public class LoginTests
         anna.Ask<ardo_msg_area.sa_zone_character_info2>(new ardo_msg_area.cq_zone_character_info());
         Assert.False(anna.Has(Id_e.sn_kick_out));
 
-        void Save(bool can) => journey.Host.Realm.Game!.Do(() => journey.Host.Realm.Game.Accounts.Database.Query($"PRAGMA query_only = {(can ? 0 : 1)}", _ => 0));
+        void Save(bool can) =>
+            journey.Host.Realm.Game!.Do(() => journey.Host.Realm.Game.Accounts.Database.Query($"PRAGMA query_only = {(can ? 0 : 1)}", _ => 0));
     }
 
     /// <summary>Whoever comes from a game that his account knows isn't kept waiting by strangers.</summary>

@@ -10,9 +10,9 @@ namespace Ardo.Tests;
 
 public sealed class MailTests : IDisposable
 {
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -71,13 +71,13 @@ public sealed class MailTests : IDisposable
         Assert.Empty(List(anna, mail_box_type_e.notice));
     }
 
-    private static List<mail_info> List(TestClient client, mail_box_type_e box) =>
+    static List<mail_info> List(TestClient client, mail_box_type_e box) =>
         client.Ask<sa_mail_list>(new cq_mail_list { Box_type = box, Count = 300 }).Mail_info_list ?? [];
 
-    private static cq_mail_reward Take(List<mail_info> letters, mail_box_type_e box = mail_box_type_e.mail) =>
+    static cq_mail_reward Take(List<mail_info> letters, mail_box_type_e box = mail_box_type_e.mail) =>
         new() { Box_type = box, Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] };
 
-    private Item Sword() => new() { Id = Game.Accounts.NextId(), MetaId = RealmHost.Sword };
+    Item Sword() => new() { Id = Game.Accounts.NextId(), MetaId = RealmHost.Sword };
 
-    private Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_journey.Find(name);
 }

@@ -19,26 +19,31 @@ namespace Ardo.Tests;
 /// <summary>The games in which one is something else: ducks on the pond, and hide-and-seek.</summary>
 public sealed class MasqueradeTests : IDisposable
 {
-    private const int Pond = 31, Quarry = 32, CrowdedPond = 33, CrowdedQuarry = 34, Duck = 701, Kettle = 702, Goose = 703, Crumb = 30911, GoldenCrumb = 30912, Peck = 970;
+    const int Pond = 31, Quarry = 32, CrowdedPond = 33, CrowdedQuarry = 34, Duck = 701, Kettle = 702, Goose = 703, Crumb = 30911,
+        GoldenCrumb = 30912, Peck = 970;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
+    readonly Journey m_journey = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
-    private static GameData Grounds(GameData data)
+    static GameData Grounds(GameData data)
     {
         minigame_data row(minigame_type type, int players, int time) => new()
         {
-            Type = type, Match_player_count = players, Time_countdown = 1000, Time_play = time, Rewards = [new() { Reward_type = MiniRewardType_e.point, Min_value = 0, Max_value = 999, Reward_meta_id = 5 }],
+            Type = type, Match_player_count = players, Time_countdown = 1000, Time_play = time,
+            Rewards = [new() { Reward_type = MiniRewardType_e.point, Min_value = 0, Max_value = 999, Reward_meta_id = 5 }],
             Positions = [.. Enumerable.Range(0, players).Select(i => new UnitPosition { X = i * 3, Z = 40 })],
             Points = type == minigame_type.crazyduck
-                ? [new() { Point_type = MiniPointType_e.gimmick_meta_id, Value = 1, Point_num = 1 }, new() { Point_type = MiniPointType_e.kill, Value = 3 }, new() { Point_type = MiniPointType_e.loser, Value = 2 }]
-                : [new() { Point_type = MiniPointType_e.good, Value = 1 }, new() { Point_type = MiniPointType_e.survivor, Value = 2 }, new() { Point_type = MiniPointType_e.kill, Value = 2 }],
+                ? [new() { Point_type = MiniPointType_e.gimmick_meta_id, Value = 1, Point_num = 1 }, new() { Point_type = MiniPointType_e.kill, Value = 3 },
+                    new() { Point_type = MiniPointType_e.loser, Value = 2 }]
+                : [new() { Point_type = MiniPointType_e.good, Value = 1 }, new() { Point_type = MiniPointType_e.survivor, Value = 2 },
+                    new() { Point_type = MiniPointType_e.kill, Value = 2 }],
             Transformations = type == minigame_type.crazyduck
                 ? [new() { Transformation_type = MiniTransformationType_e.treasurehunter, Transformation_unit_meta_id = Duck }]
-                : [new() { Transformation_type = MiniTransformationType_e.tagger, Transformation_unit_meta_id = Goose }, new() { Transformation_type = MiniTransformationType_e.runner, Transformation_unit_meta_id = Kettle }],
+                : [new() { Transformation_type = MiniTransformationType_e.tagger, Transformation_unit_meta_id = Goose },
+                    new() { Transformation_type = MiniTransformationType_e.runner, Transformation_unit_meta_id = Kettle }],
         };
         Dictionary<int, minigame_data> games = new()
         {
@@ -46,19 +51,26 @@ public sealed class MasqueradeTests : IDisposable
             [CrowdedPond] = row(minigame_type.crazyduck, 8, 180_000), [CrowdedQuarry] = row(minigame_type.hide_seek, 8, 240_000),
         };
         data.Add(new minigame_meta.container { Infos = games });
-        data.Add(new zone_meta.container { Infos = games.Keys.ToDictionary(id => id, id => new zone_data { Meta_id = id, Type = AreaType_e.MiniGame, Zone_ex_meta_id = id, StartPosition = new() }) });
-        data.Add(new reward_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 1000 }] } } });
+        data.Add(new zone_meta.container { Infos = games.Keys.ToDictionary(id => id,
+            id => new zone_data { Meta_id = id, Type = AreaType_e.MiniGame, Zone_ex_meta_id = id, StartPosition = new() }) });
+        data.Add(
+            new reward_meta.container {
+                Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 1000 }] } } });
         data.Add(new unit_meta.container
         {
             Infos = new()
             {
-                [Duck] = new() { Meta_id = Duck, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 }, [Goose] = new() { Meta_id = Goose, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
+                [Duck] = new() { Meta_id = Duck, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
+                [Goose] = new() { Meta_id = Goose, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
                 [Kettle] = new() { Meta_id = Kettle, UnitType = UnitType_e.Npc },
-                [Crumb] = new() { Meta_id = Crumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 }, [GoldenCrumb] = new() { Meta_id = GoldenCrumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 },
+                [Crumb] = new() { Meta_id = Crumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 },
+                [GoldenCrumb] = new() { Meta_id = GoldenCrumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 },
             },
         });
         data.Add(new mobileunit_meta.container { Infos = new() { [70] = new() { Meta_id = 70, AiBossSkillGroups = [new() { Skill_meta_id01 = Peck }] } } });
-        data.Add(new skill_meta.container { Infos = new() { [Peck] = new() { Meta_id = Peck, SkillType = skill_meta.SkillType_e.AI_Assult, Shot_start = 1970, CoolTime = 1000 } } });
+        data.Add(
+            new skill_meta.container {
+                Infos = new() { [Peck] = new() { Meta_id = Peck, SkillType = skill_meta.SkillType_e.AI_Assult, Shot_start = 1970, CoolTime = 1000 } } });
         data.Add(new action_meta.container
         {
             Infos = new()
@@ -66,14 +78,15 @@ public sealed class MasqueradeTests : IDisposable
                 [1970] = new()
                 {
                     Meta_id = 1970,
-                    Events = [new() { Event_type = TimeLineEventType_e.EventCrashForSector, Event_frame = 8, Range_attack_start_angle = -60, Range_attack_end_angle = 60, Range_attack_end_dist = 1.5 }],
+                    Events = [new() { Event_type = TimeLineEventType_e.EventCrashForSector, Event_frame = 8, Range_attack_start_angle = -60,
+                        Range_attack_end_angle = 60, Range_attack_end_dist = 1.5 }],
                 },
             },
         });
         return data;
     }
 
-    private T Play<T>(Func<GameServer, zone_data, IReadOnlyList<Character>, IReadOnlyList<Character>, T> open, int zone, params TestClient[] people)
+    T Play<T>(Func<GameServer, zone_data, IReadOnlyList<Character>, IReadOnlyList<Character>, T> open, int zone, params TestClient[] people)
         where T : Game
     {
         T? game = null;
@@ -85,11 +98,12 @@ public sealed class MasqueradeTests : IDisposable
         return game;
     }
 
-    private static readonly string[] s_names = ["Anna", "Bert", "Cleo"];
+    static readonly string[] s_names = ["Anna", "Bert", "Cleo"];
 
-    private void Stand(Entrant entrant, double x, double z, double angle = 0) => Game.Do(() => (entrant.Avatar!.Goal, entrant.Avatar.Place) = (null, new(x, 0, z, angle)));
+    void Stand(Entrant entrant, double x, double z, double angle = 0) =>
+        Game.Do(() => (entrant.Avatar!.Goal, entrant.Avatar.Place) = (null, new(x, 0, z, angle)));
 
-    private void Strike(TestClient client, Entrant by, int skill)
+    void Strike(TestClient client, Entrant by, int skill)
     {
         Place place = by.Avatar!.Place;
         client.Tell(new cn_skill_shot { Skill_meta_id = skill, Dst_x = place.X, Dst_z = place.Z, Src_angle = place.Angle });
@@ -192,7 +206,8 @@ public sealed class MasqueradeTests : IDisposable
     public void Neighbours_play_along_to_the_end(int zone)
     {
         using TestClient anna = m_journey.Play("Anna").Client;
-        Game game = Play<Game>((server, row, people, neighbours) => zone == CrowdedPond ? new Ducks(server, row, people, neighbours) : new HideAndSeek(server, row, people, neighbours), zone, anna);
+        Game game = Play<Game>((server, row, people, neighbours) =>
+            zone == CrowdedPond ? new Ducks(server, row, people, neighbours) : new HideAndSeek(server, row, people, neighbours), zone, anna);
         Entrant[] neighbours = [.. game.Entrants.Where(entrant => entrant.Mate is not null)];
         Assert.NotEmpty(neighbours);
         m_journey.Pass(245);

@@ -21,8 +21,8 @@ namespace Ardo.Tests;
 
 public sealed class MatchingTests : IDisposable
 {
-    private readonly Journey m_journey;
-    private readonly Pit m_pit;
+    readonly Journey m_journey;
+    readonly Pit m_pit;
 
     public MatchingTests()
     {
@@ -33,7 +33,7 @@ public sealed class MatchingTests : IDisposable
         Game.Do(() => Game.Get<Matches>().Places.Add(m_pit));
     }
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -90,7 +90,8 @@ public sealed class MatchingTests : IDisposable
             Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
         });
         // Whoever is asked has to know the place first.
-        Assert.Equal((StartDungeonType_e.MatchingStart, 3), boris.Expect<sa_dungeon_select>() is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
+        Assert.Equal((StartDungeonType_e.MatchingStart, 3),
+            boris.Expect<sa_dungeon_select>() is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
         boris.Expect<sq_party_ask_dungeon>();
         boris.Tell(new ca_party_ask_dungeon { Answer = true });
         carla.Tell(new ca_party_ask_dungeon { Answer = false });
@@ -223,27 +224,27 @@ public sealed class MatchingTests : IDisposable
         Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
     }
 
-    private TestClient Play(string name) => m_journey.Play(name).Client;
+    TestClient Play(string name) => m_journey.Play(name).Client;
 
-    private Character Find(string name) => Game.Accounts.FindCharacter(name)!;
+    Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
-    private static void SignUp(TestClient client) => client.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = RealmHost.Field, Usercount = 1 });
+    static void SignUp(TestClient client) => client.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = RealmHost.Field, Usercount = 1 });
 
-    private static void Vote(TestClient client, bool yes) =>
+    static void Vote(TestClient client, bool yes) =>
         client.Tell(new cq_matching_membervote { Vote = yes ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No });
 
-    private static sn_matching_state Latest(TestClient client) => Latest<sn_matching_state>(client);
+    static sn_matching_state Latest(TestClient client) => Latest<sn_matching_state>(client);
 
-    private static sn_party_update LatestParty(TestClient client) => Latest<sn_party_update>(client);
+    static sn_party_update LatestParty(TestClient client) => Latest<sn_party_update>(client);
 
-    private static T Latest<T>(TestClient client) where T : Ardo.Schema.Record, new()
+    static T Latest<T>(TestClient client) where T : Ardo.Schema.Record, new()
     {
         client.Tell(new cq_party_list());
         return client.Latest<T>();
     }
 
     /// <summary>A place for three.</summary>
-    private sealed class Pit(GameServer server) : IMatchPlace
+    sealed class Pit(GameServer server) : IMatchPlace
     {
         public Visit? Run { get; private set; }
 
@@ -262,7 +263,7 @@ public sealed class MatchingTests : IDisposable
         }
     }
 
-    private sealed class Visit(GameServer server, zone_data zone, IEnumerable<Character> people) : Run(server, zone, people)
+    sealed class Visit(GameServer server, zone_data zone, IEnumerable<Character> people) : Run(server, zone, people)
     {
         protected override TimeSpan TimeOf(Event_Zone_Step_e step) => TimeSpan.FromSeconds(step == Event_Zone_Step_e.Ended ? 1 : 60);
 

@@ -14,11 +14,11 @@ namespace Ardo.Tests;
 /// <summary>Missions in steps, those of a day and a week, and what towns think of somebody.</summary>
 public sealed class MissionTests : IDisposable
 {
-    private const int Walks = 1701, Today = 1751, Week = 1761, High = 1771, Town = 1, Known = 7301;
+    const int Walks = 1701, Today = 1751, Week = 1761, High = 1771, Town = 1, Known = 7301;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -88,9 +88,9 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(40, anna.Expect<sn_reputation_update>().Reputation_info.Repute_value);
     }
 
-    private void Do(Character character, QuestCategory_e deed, int count) => Game.Do(() => Game.Achieve(Game.PlayerOf(character)!.Avatar!, deed, 300, count));
+    void Do(Character character, QuestCategory_e deed, int count) => Game.Do(() => Game.Achieve(Game.PlayerOf(character)!.Avatar!, deed, 300, count));
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits };
         data.Add(new mission_meta.container
@@ -100,7 +100,8 @@ public sealed class MissionTests : IDisposable
                 [Walks] = new()
                 {
                     Meta_id = Walks, Condition_type = (int)QuestCategory_e.Hunt, Reward_status_type = (int)StatType_e.AttackPower_Base,
-                    Steps = [new() { Condition_count = 4, Reward_status_value = 3, Combat_power = 2 }, new() { Condition_count = 8, Limited_level = 5, Reward_status_value = 4, Combat_power = 3 }],
+                    Steps = [new() { Condition_count = 4, Reward_status_value = 3, Combat_power = 2 },
+                        new() { Condition_count = 8, Limited_level = 5, Reward_status_value = 4, Combat_power = 3 }],
                 },
             },
         });
@@ -108,15 +109,21 @@ public sealed class MissionTests : IDisposable
         {
             Infos = new()
             {
-                [Today] = new() { Meta_id = Today, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Objective_type1 = QuestCategory_e.DailyMission, Objective_count1 = 1, Reward_meta_id_basic = 2 },
-                [High] = new() { Meta_id = High, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Ex_type = ExType_e.HighMission, Min_level = 40, Objective_type1 = QuestCategory_e.HighWeeklyMission, Objective_count1 = 1, Reward_meta_id_basic = 2 },
-                [Week] = new() { Meta_id = Week, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Objective_type1 = QuestCategory_e.WeeklyMission, Objective_count1 = 2, Reward_meta_id_basic = 2 },
+                [Today] = new() { Meta_id = Today, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily,
+                    Objective_type1 = QuestCategory_e.DailyMission, Objective_count1 = 1, Reward_meta_id_basic = 2 },
+                [High] = new() { Meta_id = High, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Ex_type = ExType_e.HighMission,
+                    Min_level = 40, Objective_type1 = QuestCategory_e.HighWeeklyMission, Objective_count1 = 1, Reward_meta_id_basic = 2 },
+                [Week] = new() { Meta_id = Week, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly,
+                    Objective_type1 = QuestCategory_e.WeeklyMission, Objective_count1 = 2, Reward_meta_id_basic = 2 },
             },
         });
-        data.Add(new ability_meta.container { Infos = new() { [Known] = new() { Meta_id = Known, Combat_power = 5 }, [Known + 1] = new() { Meta_id = Known + 1, Combat_power = 9 } } });
+        data.Add(new ability_meta.container { Infos = new() { [Known] = new() { Meta_id = Known, Combat_power = 5 },
+            [Known + 1] = new() { Meta_id = Known + 1, Combat_power = 9 } } });
         data.Add(new reputation_meta.container
         {
-            Infos = new() { [Town] = new() { Meta_id = Town, Benefit_list = [new() { Repute_max = 10 }, new() { Repute_max = 30, Benefit_ability_meta_id = Known }, new() { Repute_max = 40, Benefit_ability_meta_id = Known + 1 }] } },
+            Infos = new() { [Town] = new() { Meta_id = Town,
+                Benefit_list = [new() { Repute_max = 10 }, new() { Repute_max = 30, Benefit_ability_meta_id = Known },
+                    new() { Repute_max = 40, Benefit_ability_meta_id = Known + 1 }] } },
         });
         return data;
     }

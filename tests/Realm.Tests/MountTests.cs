@@ -17,19 +17,21 @@ namespace Ardo.Tests;
 /// <summary>Mounts are called, fed, raised and ridden, for no more and no less than it costs.</summary>
 public sealed class MountTests : IDisposable
 {
-    private const int Stag = 5, Boar = 6, StagItem = 700, BoarItem = 701, Ribbon = 702, Slipper = 703, Oats = 704, Strong = 5, Fast = 6, AllTogether = 7;
+    const int Stag = 5, Boar = 6, StagItem = 700, BoarItem = 701, Ribbon = 702, Slipper = 703, Oats = 704, Strong = 5, Fast = 6, AllTogether = 7;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public MountTests() => Game.Do(() =>
     {
-        static item_data Item(int id, ItemType_e type, Extra_Type_e kind, int value, short stack = 1) => new() { Meta_id = id, Item_type = type, Extra_type = kind, Extra_value = value, StackCount = stack };
+        static item_data Item(int id, ItemType_e type, Extra_Type_e kind, int value, short stack = 1) =>
+            new() { Meta_id = id, Item_type = type, Extra_type = kind, Extra_value = value, StackCount = stack };
         Game.Data.Add(new item_meta.container
         {
             Infos = new[]
             {
                 Item(StagItem, ItemType_e.Vehicle, Extra_Type_e.Vehicle_meta_id, Stag), Item(BoarItem, ItemType_e.Vehicle, Extra_Type_e.Vehicle_meta_id, Boar),
-                Item(Ribbon, ItemType_e.Piece, Extra_Type_e.Vehicle_meta_id, Stag, 999), Item(Slipper, ItemType_e.Piece, Extra_Type_e.Vehicle_meta_id, Boar, 999),
+                Item(Ribbon, ItemType_e.Piece, Extra_Type_e.Vehicle_meta_id, Stag, 999),
+                Item(Slipper, ItemType_e.Piece, Extra_Type_e.Vehicle_meta_id, Boar, 999),
                 Item(Stables.SaddlePiece, ItemType_e.Piece, 0, 0, 999), Item(Oats, ItemType_e.EtcFood, Extra_Type_e.Vehicle_AddExp, 100, 99),
             }.ToDictionary(item => item.Meta_id),
         });
@@ -37,22 +39,25 @@ public sealed class MountTests : IDisposable
         {
             Meta_id = id, Item_meta_link = item, Item_piece_meta_link = piece, MoveSpeed = 200,
             Vehicle_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300, AbilityMetaId = Strong }, new() { Max_exp = 600, AbilityMetaId = Strong }],
-            Vehicle_upgrades = [new() { Grade = ItemGrade_e.Normal, NeedCount = 3, MaxLevel = 2 }, new() { Grade = ItemGrade_e.Magic, NeedCount = 2, MaxLevel = 3, AbilityMetaId = Fast }],
+            Vehicle_upgrades = [new() { Grade = ItemGrade_e.Normal, NeedCount = 3, MaxLevel = 2 },
+                new() { Grade = ItemGrade_e.Magic, NeedCount = 2, MaxLevel = 3, AbilityMetaId = Fast }],
         };
         Game.Data.Add(new vehicle_meta.container { Infos = new() { [Stag] = Mount(Stag, StagItem, Ribbon), [Boar] = Mount(Boar, BoarItem, Slipper) } });
-        Game.Data.Add(new levelbonus_meta.container { Infos = new() { [89119001] = new() { Meta_id = 89119001, Bonus_info_list = [new() { Total_level = 4, Ability_meta_id = AllTogether }] } } });
+        Game.Data.Add(new levelbonus_meta.container {
+            Infos = new() { [89119001] = new() { Meta_id = 89119001, Bonus_info_list = [new() { Total_level = 4, Ability_meta_id = AllTogether }] } } });
         Game.Data.Add(new ability_meta.container
         {
             Infos = new()
             {
-                [Strong] = new() { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 }, [AllTogether] = new() { Meta_id = AllTogether, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 100 },
+                [Strong] = new() { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 },
+                [AllTogether] = new() { Meta_id = AllTogether, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 100 },
                 [Fast] = new() { Meta_id = Fast, AbilityType01 = StatType_e.VehicleMoveSpeed_Rate, Value01 = 1000 },
             },
         });
         Game.Data.Find<zone_meta.zone_data>(RealmHost.Town)!.Vehicle = true;
     });
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -69,7 +74,8 @@ public sealed class MountTests : IDisposable
         Give(character, Ribbon, 2);
         ItemInfo stag = anna.Ask<sa_vehicle_summon>(call).Vehicle_item_info;
         // The fourth piece stays with it, and it waits outside at once.
-        Assert.Equal((StagItem, ItemGrade_e.Normal, 1, 0, stag.Item_db_id), (stag.Item_meta_id, stag.Item_grade, stag.Item_piece_count, Goods.CountOf(character, Ribbon), Waiting));
+        Assert.Equal((StagItem, ItemGrade_e.Normal, 1, 0, stag.Item_db_id),
+            (stag.Item_meta_id, stag.Item_grade, stag.Item_piece_count, Goods.CountOf(character, Ribbon), Waiting));
 
         cq_vehicle_enhance Meal(int count) => new() { Targetitemdbid = stag.Item_db_id, Materials = [new() { Itemdbid = oats, ItemCount = count }] };
         foreach (int lie in (int[])[0, -1, 10])
@@ -117,15 +123,17 @@ public sealed class MountTests : IDisposable
         Assert.Equal(1, Purse.AmountOf(character, money_type_e.vehicle_piece));
     }
 
-    private Avatar Avatar => Game.Players.Single().Avatar!;
+    Avatar Avatar => Game.Players.Single().Avatar!;
 
-    private long Waiting => ((long)Avatar.Variables.GetValueOrDefault(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1) << 32) | (uint)Avatar.Variables.GetValueOrDefault(SyncVar.PC_ACTIVE_VEHICLE_DB_ID2);
+    long Waiting =>
+        ((long)Avatar.Variables.GetValueOrDefault(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1) << 32)
+        | (uint)Avatar.Variables.GetValueOrDefault(SyncVar.PC_ACTIVE_VEHICLE_DB_ID2);
 
-    private int MaxHp => Avatar.MaxHp;
+    int MaxHp => Avatar.MaxHp;
 
-    private Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_journey.Find(name);
 
-    private long Give(Character character, int item, int count)
+    long Give(Character character, int item, int count)
     {
         Game.Do(() => Game.Goods.Give(character, item, count));
         return character.Items.Find(one => one.MetaId == item)?.Id ?? 0;

@@ -18,9 +18,9 @@ namespace Ardo.Tests;
 
 public sealed class PartyTests : IDisposable
 {
-    private const int Errand = 70;
+    const int Errand = 70;
 
-    private readonly Journey m_journey;
+    readonly Journey m_journey;
 
     public PartyTests()
     {
@@ -29,13 +29,15 @@ public sealed class PartyTests : IDisposable
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
         world.Add(new quest_meta.container
         {
-            Infos = new() { [Errand] = new() { Meta_id = Errand, Type = QuestType_e.DailyRandom, Party_play = true, Max_level = 99, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 2 } },
+            Infos = new() { [Errand] = new() { Meta_id = Errand, Type = QuestType_e.DailyRandom, Party_play = true, Max_level = 99,
+                Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 2 } },
         });
-        world.Add(new questgroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Kind = questgroup_meta.kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Errand }] } } });
+        world.Add(new questgroup_meta.container {
+            Infos = new() { [1] = new() { Meta_id = 1, Kind = questgroup_meta.kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Errand }] } } });
         m_journey = new(new RealmHost(settings => settings with { Data = world }));
     }
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -119,7 +121,8 @@ public sealed class PartyTests : IDisposable
         Ask(anna, carla, "Carla");
 
         // Whoever finds the party on the list joins without a question; its errand comes before the answer.
-        long party = boris.Ask<sa_party_list>(new cq_party_list { Count = 12 }).Party_list.Single(each => each.Members.Exists(member => member.Name == "Anna")).Party_instance_id;
+        long party = boris.Ask<sa_party_list>(new cq_party_list { Count = 12 }).Party_list
+            .Single(each => each.Members.Exists(member => member.Name == "Anna")).Party_instance_id;
         boris.Forget();
         Do(boris, new cq_party_apply { Party_instant_id = party });
         Assert.True(boris.Has(Id_e.sn_party_update));
@@ -173,7 +176,7 @@ public sealed class PartyTests : IDisposable
     }
 
     /// <summary>Jumps, since whoever doesn't answer the realm's clock for a minute is gone.</summary>
-    private void Wait(params double[] seconds)
+    void Wait(params double[] seconds)
     {
         foreach (double time in seconds)
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(time));
@@ -236,43 +239,43 @@ public sealed class PartyTests : IDisposable
         boris.Ask<sa_start_quest_at_menu>(errand);
     }
 
-    private TestClient Play(string name) => m_journey.Play(name).Client;
+    TestClient Play(string name) => m_journey.Play(name).Client;
 
-    private Character Find(string name) => Game.Accounts.FindCharacter(name)!;
+    Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
-    private long IdOf(string name) => m_journey.Find(name).Id;
+    long IdOf(string name) => m_journey.Find(name).Id;
 
-    private string[] Names(string member)
+    string[] Names(string member)
     {
         string[] names = [];
         Game.Do(() => names = [.. Game.Get<Parties>().Of(Find(member))?.Places.Select(place => place.Who.Name) ?? []]);
         return names;
     }
 
-    private cq_party_invite To(string name) => new() { Target_pc_db_id = IdOf(name) };
+    cq_party_invite To(string name) => new() { Target_pc_db_id = IdOf(name) };
 
-    private static void Found(TestClient leader)
+    static void Found(TestClient leader)
     {
         Do(leader, new cq_party_create());
         Assert.Single(Told(leader).Info.Members);
     }
 
-    private sn_party_invited Ask(TestClient leader, TestClient guest, string name)
+    sn_party_invited Ask(TestClient leader, TestClient guest, string name)
     {
         leader.Forget();
         Do(leader, To(name));
         return guest.Expect<sn_party_invited>();
     }
 
-    private static cq_party_invite_response Response(sn_party_invited question, bool yes) =>
+    static cq_party_invite_response Response(sn_party_invited question, bool yes) =>
         new() { Accept = yes, Party_id = question.Party_instant_id, Master_pc_db_id = question.Master_pc_db_id, Zone_meta_id = question.Zone_meta_id };
 
-    private static void Answer(TestClient guest, sn_party_invited question, bool yes) => guest.Tell(Response(question, yes));
+    static void Answer(TestClient guest, sn_party_invited question, bool yes) => guest.Tell(Response(question, yes));
 
-    private static void Do(TestClient client, Ardo.Schema.Record request) =>
+    static void Do(TestClient client, Ardo.Schema.Record request) =>
         Assert.Equal((short)request.GetRecordType().Message!, client.Ask<sa_party_command_result>(request).MsgId);
 
-    private static ResultCode_e Refused(TestClient client, Ardo.Schema.Record request) => client.Refused<sa_party_command_result>(request);
+    static ResultCode_e Refused(TestClient client, Ardo.Schema.Record request) => client.Refused<sa_party_command_result>(request);
 
-    private static sn_party_update Told(TestClient client) => client.Expect<sn_party_update>();
+    static sn_party_update Told(TestClient client) => client.Expect<sn_party_update>();
 }

@@ -20,15 +20,18 @@ namespace Ardo.Tests;
 /// <summary>Pets with their owners, and two owners with each other.</summary>
 public sealed class PetTests : IDisposable
 {
-    private const int Cat = 1, Frog = 2, CatItem = 701, FrogItem = 702, Kitten = 703, Biscuit = 704, Treat = 705, Milk = 706, Ticket = 707, Ball = 708, Herb = 709, Mood = 9, Strong = 5, Together = 6, Cheerful = 7;
+    const int Cat = 1, Frog = 2, CatItem = 701, FrogItem = 702, Kitten = 703, Biscuit = 704, Treat = 705, Milk = 706, Ticket = 707, Ball = 708, Herb = 709,
+        Mood = 9, Strong = 5, Together = 6, Cheerful = 7;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = new(RealmHost.World()) { Limits = s_limits } }));
+    readonly Journey m_journey = new(new(settings => settings with { Data = new(RealmHost.World()) { Limits = s_limits } }));
 
-    private static readonly Limits s_limits = new()
+    static readonly Limits s_limits = new()
     {
         pet = new()
         {
-            pet_name_change_item = Ticket, pet_name_change_need_item_count = 2, pet_buff = [new() { buff_meta_id = Mood, rate = 1 }], pet_play_item = [new() { item_meta_id = Ball, play_need_item_count = 2 }], petmatingcostType = (int)money_type_e.gold, petmatingcostCount = 30, petmatingmaxcount = 1, petmatinglimitlevel = 2,
+            pet_name_change_item = Ticket, pet_name_change_need_item_count = 2, pet_buff = [new() { buff_meta_id = Mood, rate = 1 }],
+            pet_play_item = [new() { item_meta_id = Ball, play_need_item_count = 2 }], petmatingcostType = (int)money_type_e.gold, petmatingcostCount = 30,
+            petmatingmaxcount = 1, petmatinglimitlevel = 2,
             petmating_baby_rate = 10_000, petmating_consolation = 10, petRequestWaitSeconds = 10, explore_tickets_a_day = 2,
         },
         Explore_complete_time_reddiamond = 0.01,
@@ -36,7 +39,8 @@ public sealed class PetTests : IDisposable
 
     public PetTests() => Game.Do(() =>
     {
-        static item_data Item(int id, ItemType_e type, int value, short stack = 1) => new() { Meta_id = id, Item_type = type, Extra_value = value, StackCount = stack, Sellable = true, Sell_price = 1 };
+        static item_data Item(int id, ItemType_e type, int value, short stack = 1) =>
+            new() { Meta_id = id, Item_type = type, Extra_value = value, StackCount = stack, Sellable = true, Sell_price = 1 };
         item_data biscuit = Item(Biscuit, ItemType_e.EtcFood, 100, 99), treat = Item(Treat, ItemType_e.EtcFood, 1, 99);
         biscuit.Extra_type = treat.Extra_type = Extra_Type_e.Pet_AddExp;
         (treat.Extra_type2, treat.Extra_value2) = (Extra_Type_e.Buff_meta_id, Mood);
@@ -44,37 +48,47 @@ public sealed class PetTests : IDisposable
         {
             Infos = new[]
             {
-                Item(CatItem, ItemType_e.PetCat, Cat), Item(FrogItem, ItemType_e.PetCat, Frog), Item(Kitten, ItemType_e.PetBaby, 1, 9), biscuit, treat, Item(Milk, ItemType_e.EtcAdjurvants, 0, 99), Item(Ticket, ItemType_e.EtcAdjurvants, 0, 99),
+                Item(CatItem, ItemType_e.PetCat, Cat), Item(FrogItem, ItemType_e.PetCat, Frog), Item(Kitten, ItemType_e.PetBaby, 1, 9), biscuit, treat,
+                Item(Milk, ItemType_e.EtcAdjurvants, 0, 99), Item(Ticket, ItemType_e.EtcAdjurvants, 0, 99),
                 Item(Ball, ItemType_e.PetPlay, Mood, 99), Item(Herb, ItemType_e.EtcAdjurvants, 0, 99),
             }.ToDictionary(item => item.Meta_id),
         });
         static pet_meta.pet_data Pet(int id, int item) => new()
         {
-            Meta_id = id, Item_meta_link = item, Gesture_openLevel = 2, Pet_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300, Ability_meta_id = Strong }, new() { Max_exp = 600, Ability_meta_id = Strong }],
+            Meta_id = id, Item_meta_link = item, Gesture_openLevel = 2,
+            Pet_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300, Ability_meta_id = Strong }, new() { Max_exp = 600, Ability_meta_id = Strong }],
             Pet_explores = [new() { Min_level = 2, Max_level = 9, Min_explore_count = 3, Max_explore_count = 3, Explore_time = 5000 }],
         };
         Game.Data.Add(new pet_meta.container { Infos = new() { [Cat] = Pet(Cat, CatItem), [Frog] = Pet(Frog, FrogItem) } });
         Game.Data.Add(new petbaby_meta.container
         {
-            Infos = new() { [1] = new() { Meta_id = 1, Item_meta_link = Kitten, Upgrade_cost_id = Milk, Upgrade_cost_count = 2, Upgrade_pet_lists = [new() { Result_item_meta_id = CatItem, Rate = 1 }, new() { Result_item_meta_id = FrogItem }] } },
+            Infos = new() { [1] = new() { Meta_id = 1, Item_meta_link = Kitten, Upgrade_cost_id = Milk, Upgrade_cost_count = 2,
+                Upgrade_pet_lists = [new() { Result_item_meta_id = CatItem, Rate = 1 }, new() { Result_item_meta_id = FrogItem }] } },
         });
-        Game.Data.Add(new petmating_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Pet_a_meta_id = Cat, Pet_b_meta_id = Cat, Petbaby_meta_id = 1 } } });
-        Game.Data.Add(new petexplore_meta.container { Infos = new() { [4] = new() { Meta_id = 4, Zone_meta_Id = RealmHost.Field, Need_time = 120, Need_exploreTicket_count = 1, Cat_reward_info = [Herb] } } });
-        Game.Data.Add(new levelbonus_meta.container { Infos = new() { [TotalLevelsOfPets] = new() { Meta_id = TotalLevelsOfPets, Bonus_info_list = [new() { Total_level = 3, Ability_meta_id = Together }] } } });
-        Game.Data.Add(new buff_meta.container { Infos = new() { [Mood] = new() { Meta_id = Mood, Level_data_list = [new() { Duration_time = 30_000, Ability_meta_id = Cheerful }] } } });
+        Game.Data.Add(
+            new petmating_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Pet_a_meta_id = Cat, Pet_b_meta_id = Cat, Petbaby_meta_id = 1 } } });
+        Game.Data.Add(
+            new petexplore_meta.container { Infos = new() { [4] = new() { Meta_id = 4, Zone_meta_Id = RealmHost.Field, Need_time = 120,
+                Need_exploreTicket_count = 1, Cat_reward_info = [Herb] } } });
+        Game.Data.Add(
+            new levelbonus_meta.container { Infos = new() { [TotalLevelsOfPets] = new() { Meta_id = TotalLevelsOfPets,
+                Bonus_info_list = [new() { Total_level = 3, Ability_meta_id = Together }] } } });
+        Game.Data.Add(new buff_meta.container {
+            Infos = new() { [Mood] = new() { Meta_id = Mood, Level_data_list = [new() { Duration_time = 30_000, Ability_meta_id = Cheerful }] } } });
         Game.Data.Add(new ability_meta.container
         {
             Infos = new()
             {
-                [Strong] = new() { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 }, [Together] = new() { Meta_id = Together, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 100 },
+                [Strong] = new() { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 },
+                [Together] = new() { Meta_id = Together, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 100 },
                 [Cheerful] = new() { Meta_id = Cheerful, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 1000 },
             },
         });
     });
 
-    private const int TotalLevelsOfPets = 89119002;
+    const int TotalLevelsOfPets = 89119002;
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -90,7 +104,8 @@ public sealed class PetTests : IDisposable
             Assert.Equal(cat, character.PetId);
             Assert.Equal(ResultCode_e.PET_EQUIP_PET_NAME_EMPTY, anna.Refused<sa_pet_equip>(new cq_pet_equip { Pet_item_db_id = frog }));
             foreach (string bad in (string[])["", "a b", "x", "thirteenchars", "\u4e2d\u6587"])
-                Assert.Equal(ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG, anna.Refused<sa_pet_naming>(new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = bad }));
+                Assert.Equal(ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG,
+                    anna.Refused<sa_pet_naming>(new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = bad }));
             Assert.Equal("Bert", anna.Ask<sa_pet_naming>(new cq_pet_naming { Pet_item_db_id = frog, Item_sub_name = "Bert" }).Pet_item_info.Item_sub_name);
             cq_pet_naming again = new() { Pet_item_db_id = frog, Item_sub_name = "Berta" };
             Assert.Equal(ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE, anna.Refused<sa_pet_naming>(again));
@@ -119,7 +134,8 @@ public sealed class PetTests : IDisposable
             m_journey.Pass(31);
             anna.Expect<sn_buff_detach>();
             Assert.Equal(910, MaxHp("Anna"));
-            Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = frog, ItemCount = 1 }] }));
+            Assert.Equal(ResultCode_e.ITEM_NOT_SELL,
+                anna.Refused<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = frog, ItemCount = 1 }] }));
         }
     }
 
@@ -138,8 +154,11 @@ public sealed class PetTests : IDisposable
         });
         // The pet comes, and the milk joins the other jugs; the sword waits.
         List<mail_info> letters = anna.Ask<sa_mail_list>(new cq_mail_list { Count = 9 }).Mail_info_list;
-        Assert.Equal(2, anna.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] }).Reward_mail_infos.Count);
-        Assert.Equal([(CatItem, 1L), (Milk, 3L), (RealmHost.Sword, 1L)], new[] { CatItem, Milk, RealmHost.Sword }.Select(thing => (thing, Goods.CountOf(character, thing))));
+        Assert.Equal(2,
+            anna.Ask<sa_mail_reward>(new cq_mail_reward {
+                Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] }).Reward_mail_infos.Count);
+        Assert.Equal([(CatItem, 1L), (Milk, 3L), (RealmHost.Sword, 1L)],
+            new[] { CatItem, Milk, RealmHost.Sword }.Select(thing => (thing, Goods.CountOf(character, thing))));
         Assert.Equal(CatItem, anna.Ask<sa_pet_upgrade>(new cq_pet_upgrade { Petbaby_item_db_id = kittens }).Pet_item_info.Item_meta_id);
     }
 
@@ -182,7 +201,8 @@ public sealed class PetTests : IDisposable
         Assert.Equal(ResultCode_e.PET_EXPLORE_INVALID_TIMING, anna.Refused<sa_pet_explore_get>(home));
         // It takes its bread along.
         Give(character, Biscuit);
-        anna.Ask<sa_pet_grow>(new cq_pet_grow { Pet_item_db_id = cat, Materials = [new() { Itemdbid = character.Items.Find(item => item.MetaId == Biscuit)!.Id, ItemCount = 1 }] });
+        anna.Ask<sa_pet_grow>(new cq_pet_grow { Pet_item_db_id = cat,
+            Materials = [new() { Itemdbid = character.Items.Find(item => item.MetaId == Biscuit)!.Id, ItemCount = 1 }] });
 
         anna.Dispose();
         m_journey.Host.Restart();
@@ -192,7 +212,8 @@ public sealed class PetTests : IDisposable
         {
             character = Find("Anna");
             Assert.Equal(trip.Db_id, Assert.Single(anna.Ask<sa_pet_explore_list>(new cq_pet_explore_list()).Making_item_list).Db_id);
-            Assert.Equal((Herb, 3), Assert.Single(anna.Ask<sa_pet_explore_get>(home).Making_items) is { } find ? (find.Item_meta_id, find.Item_count) : default);
+            Assert.Equal((Herb, 3), Assert.Single(anna.Ask<sa_pet_explore_get>(home).Making_items) is { } find
+                ? (find.Item_meta_id, find.Item_count) : default);
             Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_FOUND, anna.Refused<sa_pet_explore_get>(home));
 
             // Who can't wait pays for what is left.
@@ -302,11 +323,11 @@ public sealed class PetTests : IDisposable
         left.Dispose();
     }
 
-    private Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_journey.Find(name);
 
-    private int MaxHp(string name) => Game.Players.Single(player => player.Session?.Character?.Name == name).Avatar!.MaxHp;
+    int MaxHp(string name) => Game.Players.Single(player => player.Session?.Character?.Name == name).Avatar!.MaxHp;
 
-    private long Give(Character character, int item, int count = 1)
+    long Give(Character character, int item, int count = 1)
     {
         Game.Do(() => Game.Goods.Give(character, item, count));
         return character.Items.Last(one => one.MetaId == item).Id;

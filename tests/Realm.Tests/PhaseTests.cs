@@ -11,9 +11,9 @@ namespace Ardo.Tests;
 /// <summary>A great part of the story asks first, and is played alone.</summary>
 public sealed class PhaseTests : IDisposable
 {
-    private const int Great = 1, Beast = 300;
+    const int Great = 1, Beast = 300;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public PhaseTests()
     {
@@ -74,9 +74,9 @@ public sealed class PhaseTests : IDisposable
         }
     }
 
-    private static sa_quest_try Try(TestClient client, bool ok) => client.Ask<sa_quest_try>(new cq_quest_try { Quest_meta_id = Great, Ok = ok });
+    static sa_quest_try Try(TestClient client, bool ok) => client.Ask<sa_quest_try>(new cq_quest_try { Quest_meta_id = Great, Ok = ok });
 
-    private void Fell(TestClient client, int foe)
+    void Fell(TestClient client, int foe)
     {
         client.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);

@@ -16,11 +16,11 @@ namespace Ardo.Tests;
 
 public sealed class PlateTests : IDisposable
 {
-    private const int Cutler = 701, Needle = 711, Better = 702, Misspelt = 703, Key = 720, Blow = 55, Help = 20, Rolls = 100_000;
+    const int Cutler = 701, Needle = 711, Better = 702, Misspelt = 703, Key = 720, Blow = 55, Help = 20, Rolls = 100_000;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -80,7 +80,8 @@ public sealed class PlateTests : IDisposable
         long worn = Give(character, Cutler), locked = Give(character, Cutler), key = Give(character, Key, 2);
         Game.Do(() => character.Items.Find(locked)!.IsLocked = true);
         anna.Ask<sa_items_equip>(Wear((30, worn)));
-        foreach (long[] wrong in (long[][])[[.. plates.Take(2), worn], [.. plates.Take(2), locked], [.. plates.Take(2), plates[0]], [.. plates.Take(2), key], [.. plates, worn], plates[..2]])
+        foreach (long[] wrong in (long[][])[[.. plates.Take(2), worn], [.. plates.Take(2), locked], [.. plates.Take(2), plates[0]], [.. plates.Take(2), key],
+            [.. plates, worn], plates[..2]])
             Assert.Equal(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP, Refused(anna, wrong));
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refused(anna, plates));
         Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 500));
@@ -127,46 +128,54 @@ public sealed class PlateTests : IDisposable
         AssertShare(.25, carved[2].Count());
     }
 
-    private static void AssertShare(double share, int count) => Assert.InRange((double)count / Rolls, share - .01, share + .01);
+    static void AssertShare(double share, int count) => Assert.InRange((double)count / Rolls, share - .01, share + .01);
 
-    private static ResultCode_e Refused(TestClient client, params long[] materials) =>
+    static ResultCode_e Refused(TestClient client, params long[] materials) =>
         client.Refused<sa_plate_compose>(new cq_plate_compose { Materials = [.. materials] });
 
-    private static cq_items_equip Wear(params (int Slot, long Plate)[] plates) =>
+    static cq_items_equip Wear(params (int Slot, long Plate)[] plates) =>
         new() { Equipinfos = new() { Item_db_ids = [], Plate_item_db_ids = plates.ToDictionary(plate => plate.Slot, plate => plate.Plate) } };
 
-    private long Give(Character character, int kind, int count = 1)
+    long Give(Character character, int kind, int count = 1)
     {
         Game.Do(() => Game.Goods.Give(character, kind, count));
         return character.Items[^1].Id;
     }
 
-    private int Power(Character character) => Stats.Power(character, Game.Data);
+    int Power(Character character) => Stats.Power(character, Game.Data);
 
-    private Character Find() => m_journey.Find("Anna");
+    Character Find() => m_journey.Find("Anna");
 
-    private static GameData World()
+    static GameData World()
     {
         GameData small = RealmHost.World();
-        GameData data = new(small) { Limits = small.Limits with { plate = new() { special_plate_default_per = 2, special_plate_per = 5, listPageCost = [new() { cost_add_page = 30 }], plateslot_rate_meta_id_slot_1 = 1, plateslot_rate_meta_id_slot_2 = 1 } } };
+        GameData data = new(small) { Limits = small.Limits with { plate = new() { special_plate_default_per = 2, special_plate_per = 5,
+            listPageCost = [new() { cost_add_page = 30 }], plateslot_rate_meta_id_slot_1 = 1, plateslot_rate_meta_id_slot_2 = 1 } } };
         data.Add(new item_meta.container
         {
             Infos = new()
             {
                 [Cutler] = Plate(Cutler, ItemGrade_e.Normal), [Better] = Plate(Better, ItemGrade_e.Magic),
-                [Misspelt] = Plate(Misspelt, ItemGrade_e.Magic, ItemType_e.SpecialPlate), [Needle] = Plate(Needle, ItemGrade_e.Normal, slot: EquipType_e.PlateSlot2),
+                [Misspelt] = Plate(Misspelt, ItemGrade_e.Magic, ItemType_e.SpecialPlate),
+                [Needle] = Plate(Needle, ItemGrade_e.Normal, slot: EquipType_e.PlateSlot2),
                 [Key] = new() { Meta_id = Key, Item_type = ItemType_e.plate_compose_key, StackCount = 99 },
             },
         });
-        data.Add(new abilitypackage_meta.container { Infos = new() { [Cutler] = new() { Ability_meta_id = 10 }, [Needle] = new() { Ability_meta_id = 3 }, [Misspelt] = new() { S_buff_meta_id = Help }, [1] = new() { Ability_meta_id = 1 }, [2] = new() { Ability_meta_id = 2 } } });
-        Dictionary<int, ability_meta.ability_data> abilities = ((int[])[1, 2, 3, 10]).ToDictionary(id => id, id => new ability_meta.ability_data { Meta_id = id, Combat_power = id });
+        data.Add(new abilitypackage_meta.container { Infos = new() { [Cutler] = new() { Ability_meta_id = 10 }, [Needle] = new() { Ability_meta_id = 3 },
+            [Misspelt] = new() { S_buff_meta_id = Help }, [1] = new() { Ability_meta_id = 1 }, [2] = new() { Ability_meta_id = 2 } } });
+        Dictionary<int, ability_meta.ability_data> abilities = ((int[])[1, 2, 3, 10]).ToDictionary(id => id,
+            id => new ability_meta.ability_data { Meta_id = id, Combat_power = id });
         abilities[Help] = new() { Meta_id = Help, AbilityType01 = StatType_e.SkillPower_Rate, Value01 = 500 };
         data.Add(new ability_meta.container { Infos = abilities });
-        data.Add(new buff_meta.container { Infos = new() { [Help] = new() { Meta_id = Help, Level_data_list = [new() { Condition_value = Blow, Ability_meta_id = Help }] } } });
-        data.Add(new plateslotoption_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id, id => new plateslotoption_data { Meta_id = id, Optionlist = [new() { Abilitypackage_meta_id = id }] }) });
+        data.Add(
+            new buff_meta.container {
+                Infos = new() { [Help] = new() { Meta_id = Help, Level_data_list = [new() { Condition_value = Blow, Ability_meta_id = Help }] } } });
+        data.Add(new plateslotoption_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id,
+            id => new plateslotoption_data { Meta_id = id, Optionlist = [new() { Abilitypackage_meta_id = id }] }) });
         data.Add(new plateslotrate_meta.container
         {
-            Infos = new() { [1] = new() { Cost_Type = money_type_e.gold, Cost_value = 700, Ratelist = [new() { Rate = 3000, Plateslotoption_meta_id = 1 }, new() { Rate = 1000, Plateslotoption_meta_id = 2 }] } },
+            Infos = new() { [1] = new() { Cost_Type = money_type_e.gold, Cost_value = 700,
+                Ratelist = [new() { Rate = 3000, Plateslotoption_meta_id = 1 }, new() { Rate = 1000, Plateslotoption_meta_id = 2 }] } },
         });
         data.Add(new platecompose_meta.container
         {
@@ -174,10 +183,12 @@ public sealed class PlateTests : IDisposable
             {
                 [1] = new() { Meta_id = 1, Cost_Type = money_type_e.gold, Cost_value = 150, RewardGroup_meta_id = 1, Special_RewardGroup_meta_id = 2 },
                 [2] = new() { Meta_id = 2, Compose_Value = 100 },
-                [3] = new() { Meta_id = 3, Key_compose_list = [new() { Key_Item_meta = Key, Key_Item_Value = 3, Min_grade = ItemGrade_e.Magic }, new() { Compose_Value = 100 }] },
+                [3] = new() { Meta_id = 3, Key_compose_list = [new() { Key_Item_meta = Key, Key_Item_Value = 3, Min_grade = ItemGrade_e.Magic },
+                    new() { Compose_Value = 100 }] },
             },
         });
-        data.Add(new rewardgroup_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id, id => new rewardgroup_meta.rewardgroup_data { Rewardgroup_list = [new() { Rewarditem_meta_id = id }] }) });
+        data.Add(new rewardgroup_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id,
+            id => new rewardgroup_meta.rewardgroup_data { Rewardgroup_list = [new() { Rewarditem_meta_id = id }] }) });
         data.Add(new rewarditem_meta.container
         {
             Infos = new()
@@ -189,6 +200,6 @@ public sealed class PlateTests : IDisposable
         return data;
     }
 
-    private static item_data Plate(int id, ItemGrade_e grade, ItemType_e type = ItemType_e.Plate, EquipType_e slot = EquipType_e.PlateSlot1) =>
+    static item_data Plate(int id, ItemGrade_e grade, ItemType_e type = ItemType_e.Plate, EquipType_e slot = EquipType_e.PlateSlot1) =>
         new() { Meta_id = id, Item_type = type, Equip_type = slot, Grade = grade, Extra_value = id, Compose_exp = 10, StackCount = 1 };
 }

@@ -10,11 +10,11 @@ namespace Ardo.Tests;
 
 public sealed class ProfileTests : IDisposable
 {
-    private const int Badge = 690;
+    const int Badge = 690;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -62,10 +62,10 @@ public sealed class ProfileTests : IDisposable
         Assert.NotNull(Find("Annika"));
     }
 
-    private Character Find(string name) => Game.Accounts.FindCharacter(name)!;
+    Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
-    private static cq_zone_update_pc_profile Words(string text) => new() { Pc_profile = new() { Introduce = text } };
+    static cq_zone_update_pc_profile Words(string text) => new() { Pc_profile = new() { Introduce = text } };
 
-    private static cq_change_name Name(ChangeNameStepType step, string name, long ticket = 0) =>
+    static cq_change_name Name(ChangeNameStepType step, string name, long ticket = 0) =>
         new() { Type = (int)ChangeNameType.PC, Step_type = (int)step, Name = name, Item_db_id = ticket };
 }

@@ -16,16 +16,18 @@ namespace Ardo.Tests;
 /// <summary>Quests of all kinds, and what counts for them.</summary>
 public sealed class QuestKindTests : IDisposable
 {
-    private const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, Chests = 71, FirstEvening = 80, SecondEvening = 81,
+    const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, Chests = 71,
+        FirstEvening = 80, SecondEvening = 81,
         Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, Driven = 62, Wayside = 90, Far = 95;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public QuestKindTests()
     {
         quest_data Row(int id, QuestType_e type, QuestCategory_e aim, int target, int count, Action<quest_data>? more = null)
         {
-            quest_data row = new() { Meta_id = id, Type = type, Objective_type1 = aim, Objective_meta_id1 = target, Objective_count1 = count, Reward_meta_id_basic = 1 };
+            quest_data row = new() { Meta_id = id, Type = type, Objective_type1 = aim, Objective_meta_id1 = target, Objective_count1 = count,
+                Reward_meta_id_basic = 1 };
             more?.Invoke(row);
             return row;
         }
@@ -41,13 +43,18 @@ public sealed class QuestKindTests : IDisposable
                 Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
                 Row(Stroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
                 Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row =>
-                    (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) = (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
-                Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
-                Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1, row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
+                    (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) = (RealmHost.Town, 2, 90,
+                        [new() { Objective_meta_id = 300 }])),
+                Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
+                    row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
+                Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1,
+                    row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
                 Row(Driven, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, 300, 2, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 2)),
-                Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1, row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
+                Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1,
+                    row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
                 Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
-                Row(Chests, QuestType_e.Outbreak, QuestCategory_e.TreasureBox, 0, 1, row => (row.Quest_meta_prior, row.Objective_list1) = (Count, [new() { Objective_meta_id = 200 }])),
+                Row(Chests, QuestType_e.Outbreak, QuestCategory_e.TreasureBox, 0, 1,
+                    row => (row.Quest_meta_prior, row.Objective_list1) = (Count, [new() { Objective_meta_id = 200 }])),
                 Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
                 Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
                 Row(Deed, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 1),
@@ -65,12 +72,14 @@ public sealed class QuestKindTests : IDisposable
                 [1] = new() { Meta_id = 1, Kind = questgroup_meta.kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Wicks }] },
                 [3] = new()
                 {
-                    Meta_id = 3, Kind = questgroup_meta.kind_e.MaribelQuest, Quests = [new() { Quest_meta_id = FirstEvening, Day = 1 }, new() { Quest_meta_id = SecondEvening, Day = 2 }],
+                    Meta_id = 3, Kind = questgroup_meta.kind_e.MaribelQuest,
+                    Quests = [new() { Quest_meta_id = FirstEvening, Day = 1 }, new() { Quest_meta_id = SecondEvening, Day = 2 }],
                 },
                 [2] = new()
                 {
                     Meta_id = 2, Kind = questgroup_meta.kind_e.NPCNormal,
-                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford, Driven }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
+                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford,
+                        Driven }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
                 },
             },
         });
@@ -104,7 +113,8 @@ public sealed class QuestKindTests : IDisposable
         Assert.Equal(level, new Aim(deed, 7, 3, null).IsMetBy(deed, 8));
         Assert.Equal(deed != QuestCategory_e.Impossible, new Aim(deed, 0, 3, null).IsMetBy(deed, 8));
         // Where to find a thing is not the thing.
-        Assert.Equal(deed is not (QuestCategory_e.Impossible or QuestCategory_e.Collect), new Aim(deed, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(deed, 8));
+        Assert.Equal(deed is not (QuestCategory_e.Impossible or QuestCategory_e.Collect),
+            new Aim(deed, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(deed, 8));
     }
 
     [Fact]
@@ -158,7 +168,8 @@ public sealed class QuestKindTests : IDisposable
             End_dialog_group = Far, Reward_warp = true, Questextension_meta_id = Far,
         };
         m_journey.Host.Settings.Data!.Add(new container { Infos = new() { [Far] = ferry } });
-        m_journey.Host.Settings.Data.Add(new questextension_meta.container { Infos = new() { [Far] = new() { Meta_id = Far, Warp_zone_meta_id = RealmHost.Field, Warp_position = new() { X = 5 } } } });
+        m_journey.Host.Settings.Data.Add(new questextension_meta.container {
+            Infos = new() { [Far] = new() { Meta_id = Far, Warp_zone_meta_id = RealmHost.Field, Warp_position = new() { X = 5 } } } });
         m_journey.Host.Restart();
         (TestClient anna, _) = m_journey.Play("Anna");
         using (anna)
@@ -385,10 +396,12 @@ public sealed class QuestKindTests : IDisposable
             for (int i = 0; i < 4; i++)
                 Journey.Strike(anna, RealmHost.Slash, monster);
             sn_outbreak_result won = anna.Expect<sn_outbreak_result>(), seen = bert.Expect<sn_outbreak_result>();
-            Assert.Equal((true, "Anna", 7, true, null, 0), (won.Is_complete, won.Mine.Name, won.Reward_group.Gold, seen.Is_complete, seen.Mine?.Name, seen.Reward_group.Gold));
+            Assert.Equal((true, "Anna", 7, true, null, 0),
+                (won.Is_complete, won.Mine.Name, won.Reward_group.Gold, seen.Is_complete, seen.Mine?.Name, seen.Reward_group.Gold));
             Assert.Equal((Chests, Chests), (anna.Expect<sn_outbreak_chain>().Quest_meta_id, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id));
             Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
-            game.Do(() => game.Achieve(game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(avatar => avatar.Name == "Anna"), QuestCategory_e.Active, 200, 1));
+            game.Do(() => game.Achieve(game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(avatar => avatar.Name == "Anna"),
+                QuestCategory_e.Active, 200, 1));
             Assert.True(anna.Expect<sn_outbreak_result>() is { Quest_meta_id: Chests, Is_complete: true });
             // One a day.
             anna.Forget();
@@ -404,7 +417,9 @@ public sealed class QuestKindTests : IDisposable
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
         (TestClient bert, _) = m_journey.Play("Bert", zone: RealmHost.Field);
         Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
-        void Chase(string name) => game.Do(() => game.Achieve(game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(avatar => avatar.Name == name), QuestCategory_e.Hunt, 300, 1));
+        void Chase(string name) =>
+            game.Do(() => game.Achieve(game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(avatar => avatar.Name == name),
+                QuestCategory_e.Hunt, 300, 1));
         using (bert)
         {
             using (anna)
@@ -419,7 +434,9 @@ public sealed class QuestKindTests : IDisposable
             Assert.False(bert.Has(Id_e.sn_outbreak_result));
             Chase("Bert");
             Assert.Equal((1, 7), bert.Expect<sn_outbreak_result>() is { } won ? (won.Mine.Ranking, won.Reward_group.Gold) : default);
-            game.Do(() => Assert.Equal([7], game.Accounts.FindCharacter("Anna")!.Of<Realm.Social.LetterBox>().Letters.SelectMany(letter => letter.Rewards).Select(reward => reward.Value)));
+            game.Do(() =>
+                Assert.Equal([7], game.Accounts.FindCharacter("Anna")!.Of<Realm.Social.LetterBox>().Letters.SelectMany(letter => letter.Rewards)
+                    .Select(reward => reward.Value)));
         }
     }
 
@@ -501,7 +518,8 @@ public sealed class QuestKindTests : IDisposable
             int person = Person(anna);
             anna.Ask<ardo_msg_area.sa_talk_npc_open_quest>(new cq_talk_npc { Unit_instant_id = person });
             Accept(anna, FirstEvening);
-            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Achieve(m_journey.Host.Realm.Game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(), QuestCategory_e.Move, 200, 1));
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Achieve(
+                m_journey.Host.Realm.Game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(), QuestCategory_e.Move, 200, 1));
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = FirstEvening });
             anna.Ask<ardo_msg_area.sa_talk_npc_normal>(new cq_talk_npc { Unit_instant_id = person });
         }
@@ -528,11 +546,13 @@ public sealed class QuestKindTests : IDisposable
         GameData data = m_journey.Host.Settings.Data!;
         data.Add(new questInfo_meta.container
         {
-            Infos = new() { [5] = new() { Meta_id = 5, Rewardstep_meta_id = 9, Quest_lists = [new() { Quest_meta_id = Errand }, new() { Quest_meta_id = TooGreat }] } },
+            Infos = new() { [5] = new() { Meta_id = 5, Rewardstep_meta_id = 9,
+                Quest_lists = [new() { Quest_meta_id = Errand }, new() { Quest_meta_id = TooGreat }] } },
         });
         data.Add(new rewardstep_meta.container
         {
-            Infos = new() { [9] = new() { Meta_id = 9, Step_list = [new() { Complete_count = 1, Reward_meta_id = 1 }, new() { Complete_count = 2, Reward_meta_id = 1 }] } },
+            Infos = new() { [9] = new() { Meta_id = 9,
+                Step_list = [new() { Complete_count = 1, Reward_meta_id = 1 }, new() { Complete_count = 2, Reward_meta_id = 1 }] } },
         });
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
         cq_conduct_reward request = new() { Conduct_type = (int)ConductReward_e.QuestList, Conduct_meta_id = 5, Step = 2 };
@@ -580,7 +600,7 @@ public sealed class QuestKindTests : IDisposable
     }
 
     /// <summary>Waits until something happens in the field.</summary>
-    private void BreakOut(params TestClient[] clients)
+    void BreakOut(params TestClient[] clients)
     {
         m_journey.Pass(4);
         Assert.InRange(clients[0].Expect<sn_outbreak_countdown>().Remain_time, 100_000, 120_000);
@@ -592,29 +612,29 @@ public sealed class QuestKindTests : IDisposable
         }
     }
 
-    private int Person(TestClient client)
+    int Person(TestClient client)
     {
         m_journey.Pass(0.5);
         return Journey.Variables(Journey.See(client, 200))[SyncVar.UNIT_INSTANT_ID];
     }
 
-    private void Talk(TestClient client) => client.Tell(new cq_talk_npc { Unit_instant_id = Person(client) });
+    void Talk(TestClient client) => client.Tell(new cq_talk_npc { Unit_instant_id = Person(client) });
 
-    private static void Accept(TestClient client, int quest, int person = 0)
+    static void Accept(TestClient client, int quest, int person = 0)
     {
         client.Ask<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
         SeeBegin(client, quest);
     }
 
     /// <summary>The story, whose first quest is 1, has begun for a newcomer before.</summary>
-    private static void SeeBegin(TestClient client, int quest)
+    static void SeeBegin(TestClient client, int quest)
     {
         int begun = client.Expect<sn_quest_start>().QuestId;
         Assert.Equal(quest, begun != 1 ? begun : client.Expect<sn_quest_start>().QuestId);
     }
 
-    private static ResultCode_e Refused(TestClient client, int quest, int person = 0) =>
+    static ResultCode_e Refused(TestClient client, int quest, int person = 0) =>
         client.Refused<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
 
-    private static long Gold(CharacterInfo2 self) => Journey.Variables(self).GetValueOrDefault(SyncVar.PC_GOLD2);
+    static long Gold(CharacterInfo2 self) => Journey.Variables(self).GetValueOrDefault(SyncVar.PC_GOLD2);
 }

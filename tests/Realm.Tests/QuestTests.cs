@@ -9,9 +9,9 @@ namespace Ardo.Tests;
 
 public sealed class QuestTests : IDisposable
 {
-    private const int Hunt = 1, Gather = 2;
+    const int Hunt = 1, Gather = 2;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public void Dispose() => m_journey.Dispose();
 
@@ -79,5 +79,5 @@ public sealed class QuestTests : IDisposable
         }
     }
 
-    private static (int Quest, int Count, int Aim) State(QuestInfo quest) => (quest.QuestId, quest.Objectives[0].Count, quest.Objectives[0].Max_count);
+    static (int Quest, int Count, int Aim) State(QuestInfo quest) => (quest.QuestId, quest.Objectives[0].Count, quest.Objectives[0].Max_count);
 }

@@ -18,15 +18,15 @@ namespace Ardo.Tests;
 /// <summary>The race on mounts, in the world that is played in: one player among neighbours.</summary>
 public sealed class RaceTests : IDisposable
 {
-    private const int Harbour = 21808001, Goal = 80800, Warrior = 101;
+    const int Harbour = 21808001, Goal = 80800, Warrior = 101;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
+    readonly Journey m_journey = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
-    private static string Content()
+    static string Content()
     {
         DirectoryInfo? folder = new(AppContext.BaseDirectory);
         while (folder is not null && !Directory.Exists(Path.Combine(folder.FullName, "build", "content")))
@@ -52,7 +52,8 @@ public sealed class RaceTests : IDisposable
         m_journey.Pass(8);
         Avatar avatar = Game.PlayerOf(m_journey.Find("Annabel"))!.Avatar!;
         // The goal is the arch before which everybody begins.
-        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_enter_trigger>(new cq_minigame_racing_enter_trigger { Trigger_meta_id = Goal }));
+        Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN,
+            anna.Refused<sa_minigame_racing_enter_trigger>(new cq_minigame_racing_enter_trigger { Trigger_meta_id = Goal }));
         Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_use_boost>(new cq_minigame_racing_use_boost()));
         Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_use_item>(new cq_minigame_racing_use_item()));
         foreach (Id_e id in (Id_e[])[Id_e.cq_minigame_racing_enter_trigger, Id_e.cq_minigame_racing_use_item])
@@ -111,7 +112,7 @@ public sealed class RaceTests : IDisposable
         }
     }
 
-    private TestClient Play(string name)
+    TestClient Play(string name)
     {
         TestClient client = new(m_journey.Host.Realm);
         client.Login(name);
@@ -123,7 +124,7 @@ public sealed class RaceTests : IDisposable
     }
 
     /// <summary>Rides a whole race as a game would tell of it, and gives the place.</summary>
-    private int Ride(TestClient client, string name, bool practised)
+    int Ride(TestClient client, string name, bool practised)
     {
         Race race = Open(name);
         Journey.EnterZone(client, 0);
@@ -164,7 +165,7 @@ public sealed class RaceTests : IDisposable
         return own.Entrant.Rank;
     }
 
-    private Race Open(string name)
+    Race Open(string name)
     {
         Race? race = null;
         Game.Do(() =>

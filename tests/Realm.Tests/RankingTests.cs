@@ -16,7 +16,7 @@ namespace Ardo.Tests;
 /// <summary>Who has made the most stands first, and is paid when the week and the season end.</summary>
 public sealed class RankingTests : IDisposable
 {
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public RankingTests() => m_journey.Host.Settings.Data!.Add(new container
     {
@@ -25,7 +25,8 @@ public sealed class RankingTests : IDisposable
             [1] = new()
             {
                 Meta_id = 1, Rank_type = rank_type_e.making, Rank_second_type = rank_second_type_e.RANK_POINT,
-                Grade_infos = [new() { Grade = rank_grade_e.champion, Grade_rank_min = 1, Grade_rank_max = 1, Week_reward_meta_id = 1, Season_reward_meta_id = 2 }],
+                Grade_infos = [new() { Grade = rank_grade_e.champion, Grade_rank_min = 1, Grade_rank_max = 1, Week_reward_meta_id = 1,
+                    Season_reward_meta_id = 2 }],
             },
             [2] = new()
             {
@@ -35,7 +36,7 @@ public sealed class RankingTests : IDisposable
         },
     });
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -85,10 +86,13 @@ public sealed class RankingTests : IDisposable
         // Some boards also say who has been there most often.
         foreach ((string name, int runs, int points) in ((string, int, int)[])[("Anna", 7000, 80_000), ("Berta", 1, 90_000)])
         {
-            Game.Do(() => (Character(name).Of<Realm.Dungeons.DungeonLog>().Runs[rank_type_e.nest], Character(name).Of<Realm.Dungeons.DungeonLog>().Points[rank_type_e.nest]) = (runs, points));
+            Game.Do(() => (Character(name).Of<Realm.Dungeons.DungeonLog>().Runs[rank_type_e.nest],
+                Character(name).Of<Realm.Dungeons.DungeonLog>().Points[rank_type_e.nest]) = (runs, points));
         }
-        foreach ((rank_second_type_e second, string first) in ((rank_second_type_e, string)[])[(rank_second_type_e.COUNT_PLAY, "Anna"), (rank_second_type_e.JOB_ALL, "Berta")])
-            Assert.Equal(first, anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.nest, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos[0].Name);
+        foreach ((rank_second_type_e second, string first) in ((rank_second_type_e, string)[])[(rank_second_type_e.COUNT_PLAY, "Anna"),
+            (rank_second_type_e.JOB_ALL, "Berta")])
+            Assert.Equal(first,
+                anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.nest, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos[0].Name);
 
         long gold = Character("Anna").Gold;
         Assert.Equal(1, Claim().Step);
@@ -97,11 +101,14 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(Step(rank_type_e.level)));
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(Step(rank_type_e.power)));
         anna.Send(new cq_myrank_infos());
-        Assert.Equal((3, 12, 2), anna.Expect<sn_myrank_infos>().Rank_infos.Rank_points["level:JOB:ALL"] is { } mine ? (mine.Rank, (int)mine.Point_64, mine.Point_reward_recv_index) : default);
+        Assert.Equal((3, 12, 2), anna.Expect<sn_myrank_infos>().Rank_infos.Rank_points["level:JOB:ALL"] is { } mine
+            ? (mine.Rank, (int)mine.Point_64, mine.Point_reward_recv_index) : default);
 
-        sa_rank_list Board(rank_second_type_e second) => anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.level, Second_type = second, Rank_begin = 1, Rank_end = 300 });
+        sa_rank_list Board(rank_second_type_e second) =>
+            anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.level, Second_type = second, Rank_begin = 1, Rank_end = 300 });
         sa_conduct_reward Claim() => anna.Ask<sa_conduct_reward>(Step(rank_type_e.level));
-        static cq_conduct_reward Step(rank_type_e type) => new() { Conduct_type = (int)ConductReward_e.Rank, Rank_type = (int)type, Rank_second_type = (int)rank_second_type_e.JOB_ALL };
+        static cq_conduct_reward Step(rank_type_e type) =>
+            new() { Conduct_type = (int)ConductReward_e.Rank, Rank_type = (int)type, Rank_second_type = (int)rank_second_type_e.JOB_ALL };
     }
 
     [Fact]
@@ -114,7 +121,9 @@ public sealed class RankingTests : IDisposable
             Count(Character("Berta"), 5000);
         }
         m_journey.AwaitPlayers(0);
-        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(Season.At(m_journey.Host.Clock.GetUtcNow().UtcDateTime).Ends - m_journey.Host.Clock.GetUtcNow().UtcDateTime));
+        m_journey.Host
+            .Restart(() =>
+                m_journey.Host.Clock.Advance(Season.At(m_journey.Host.Clock.GetUtcNow().UtcDateTime).Ends - m_journey.Host.Clock.GetUtcNow().UtcDateTime));
         using TestClient anna = m_journey.Play("Anna").Client;
         Assert.Equal("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL)[0]);
         Assert.DoesNotContain("Berta", Board(rank_type_e.making, rank_second_type_e.RANK_POINT));
@@ -126,7 +135,8 @@ public sealed class RankingTests : IDisposable
         Assert.DoesNotContain("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL));
 
         string[] Board(rank_type_e type, rank_second_type_e second) =>
-            [.. (anna.Ask<sa_rank_list>(new cq_rank_list { Type = type, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos ?? []).Select(rank => rank.Name)];
+            [.. (anna.Ask<sa_rank_list>(new cq_rank_list { Type = type, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos
+                ?? []).Select(rank => rank.Name)];
     }
 
     [Fact]
@@ -144,7 +154,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(id, anna.Expect<sn_other_rank_infos>().Other_pc_db_id);
     }
 
-    private Character Character(string name) => Game.Accounts.FindCharacter(name)!;
+    Character Character(string name) => Game.Accounts.FindCharacter(name)!;
 
-    private void Count(Character character, int points) => Game.Do(() => MakingBoard.Count(character, Season.At(Game.Now), points));
+    void Count(Character character, int points) => Game.Do(() => MakingBoard.Count(character, Season.At(Game.Now), points));
 }

@@ -7,9 +7,9 @@ namespace Ardo.Tests;
 
 public sealed class RewardTests
 {
-    private const int Rolls = 100_000;
+    const int Rolls = 100_000;
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = new();
         data.Add(new character_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Unit_meta_id = 100 } } });
@@ -47,7 +47,8 @@ public sealed class RewardTests
         {
             Infos = new()
             {
-                [1] = new() { Meta_id = 1, Reward_items = [new() { Item_meta_id = 11, Weight_rate = 3 }, new() { Item_meta_id = 12, Weight_rate = 0 }, new() { Item_meta_id = 13, Weight_rate = 1, Item_count = 2 }] },
+                [1] = new() { Meta_id = 1, Reward_items = [new() { Item_meta_id = 11, Weight_rate = 3 }, new() { Item_meta_id = 12, Weight_rate = 0 },
+                    new() { Item_meta_id = 13, Weight_rate = 1, Item_count = 2 }] },
                 [2] = new() { Meta_id = 2, Reward_items = [new() { Item_meta_id = 21, Weight_rate = 1 }] },
             },
         });
@@ -69,6 +70,7 @@ public sealed class RewardTests
         Assert.Equal(0.5, Share(prize => prize.Type == RewardType_e.gold), 0.01);
         Assert.Equal(20, prizes.Where(prize => prize.Type == RewardType_e.gold).Average(prize => prize.Value), 0.2);
         Assert.DoesNotContain(prizes, prize => prize is { Type: RewardType_e.item_meta_id, Value: 12 or 21 });
-        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => Drops.Roll(1, new() { MetaId = 1, Level = 9 }, data, random)), prize => prize is { Type: RewardType_e.item_meta_id, Value: 21 });
+        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => Drops.Roll(1, new() { MetaId = 1, Level = 9 }, data, random)),
+            prize => prize is { Type: RewardType_e.item_meta_id, Value: 21 });
     }
 }

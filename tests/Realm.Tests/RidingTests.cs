@@ -9,9 +9,9 @@ namespace Ardo.Tests;
 
 public sealed class RidingTests : IDisposable
 {
-    private const int Stag = 5, StagItem = 700, Fox = 6, FoxItem = 701;
+    const int Stag = 5, StagItem = 700, Fox = 6, FoxItem = 701;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public RidingTests()
     {
@@ -26,7 +26,8 @@ public sealed class RidingTests : IDisposable
         });
         data.Add(new vehicle_meta.container { Infos = new() { [Stag] = new() { Meta_id = Stag, Item_meta_link = StagItem, MoveSpeed = 200 } } });
         data.Add(new pet_meta.container { Infos = new() { [Fox] = new() { Meta_id = Fox, Item_meta_link = FoxItem } } });
-        data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.AddRange([new() { Item_meta_id = StagItem, Counts = 1 }, new() { Item_meta_id = FoxItem, Counts = 1 }]);
+        data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.AddRange(
+            [new() { Item_meta_id = StagItem, Counts = 1 }, new() { Item_meta_id = FoxItem, Counts = 1 }]);
         data.Find<zone_meta.zone_data>(RealmHost.Town)!.Vehicle = true;
     }
 
@@ -45,7 +46,8 @@ public sealed class RidingTests : IDisposable
             Assert.Equal((Fox, (int)stag), (variables[SyncVar.PC_PET_META_ID], variables[SyncVar.PC_ACTIVE_VEHICLE_DB_ID2]));
 
             // Somebody else's, or none at all.
-            Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag + 1000 }));
+            Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS,
+                anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag + 1000 }));
 
             Assert.Equal(Stag, anna.Ask<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag }).VehicleId);
             sn_zone_vehicle seen = bert.Expect<sn_zone_vehicle>();

@@ -16,13 +16,13 @@ namespace Ardo.Tests;
 /// <summary>What dungeons, matches, wars and games have in common: a closed copy of a zone, its time, its people and those who fill it up.</summary>
 public sealed class RunTests : IDisposable
 {
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
-    private Hunt Start(params string[] people)
+    Hunt Start(params string[] people)
     {
         Hunt? run = null;
         Game.Do(() => run = new(Game, people.Select(name => Game.Accounts.FindCharacter(name)!)));
@@ -117,7 +117,8 @@ public sealed class RunTests : IDisposable
         using (anna) using (bert)
         {
             Avatar striker = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!, struck = Game.PlayerOf(m_journey.Find("Bert"))!.Avatar!;
-            foreach ((long one, long other, bool hurts) in new[] { (0L, 0L, false), (TeamId.Side(1), TeamId.Side(1), false), (TeamId.Side(1), TeamId.Side(2), true), (TeamId.Duel(7), TeamId.Duel(7), true), (TeamId.Duel(7), TeamId.Duel(8), false) })
+            foreach ((long one, long other, bool hurts) in new[] { (0L, 0L, false), (TeamId.Side(1), TeamId.Side(1), false),
+                (TeamId.Side(1), TeamId.Side(2), true), (TeamId.Duel(7), TeamId.Duel(7), true), (TeamId.Duel(7), TeamId.Duel(8), false) })
             {
                 Game.Do(() => (striker.Side, struck.Side, struck.Hp) = (one, other, struck.MaxHp));
                 Journey.Strike(anna, RealmHost.Blow, struck.Id);
@@ -176,7 +177,7 @@ public sealed class RunTests : IDisposable
     }
 
     /// <summary>Thirty seconds in the field.</summary>
-    private sealed class Hunt(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Field)!, people)
+    sealed class Hunt(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Field)!, people)
     {
         public int Paid { get; private set; }
         public int Left { get; private set; }

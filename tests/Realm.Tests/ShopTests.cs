@@ -18,7 +18,7 @@ namespace Ardo.Tests;
 /// <summary>The realm sells at its own prices, within its own limits.</summary>
 public sealed class ShopTests : AnnaTests
 {
-    private const int Draught = 1, Daily = 2, Once = 3, Draw = 4, Fund = 5, Pass = 6, Late = 7, Euros = 8, Tickets = 9, Swords = 10, Gold = 2;
+    const int Draught = 1, Daily = 2, Once = 3, Draw = 4, Fund = 5, Pass = 6, Late = 7, Euros = 8, Tickets = 9, Swords = 10, Gold = 2;
 
     public ShopTests() : base(World())
     {
@@ -34,9 +34,11 @@ public sealed class ShopTests : AnnaTests
         Assert.Equal((970, held + 3), (Anna.Gold, (int)Goods.CountOf(Anna, RealmHost.Potion)));
         foreach ((int product, int count, int price, ResultCode_e code) in (ReadOnlySpan<(int, int, int, ResultCode_e)>)
         [
-            (Draught, 1, 9, ResultCode_e.STORE_PRICE_CHANGED), (Draught, 1, 0, ResultCode_e.STORE_PRICE_CHANGED), (Draught, 98, 10, ResultCode_e.STORE_NOT_ENOUGH_MONEY),
+            (Draught, 1, 9, ResultCode_e.STORE_PRICE_CHANGED), (Draught, 1, 0, ResultCode_e.STORE_PRICE_CHANGED),
+            (Draught, 98, 10, ResultCode_e.STORE_NOT_ENOUGH_MONEY),
             (Draught, 0, 10, ResultCode_e.STORE_CANNOT_BUY), (Draught, -5, 10, ResultCode_e.STORE_CANNOT_BUY), (Once, 2, 10, ResultCode_e.STORE_CANNOT_BUY),
-            (Late, 1, 10, ResultCode_e.STORE_CONDITION_ERROR), (Euros, 1, 0, ResultCode_e.STORE_CANNOT_BUY), (99, 1, 0, ResultCode_e.STORE_CANNOT_FOUND_PRODUCT),
+            (Late, 1, 10, ResultCode_e.STORE_CONDITION_ERROR), (Euros, 1, 0, ResultCode_e.STORE_CANNOT_BUY),
+            (99, 1, 0, ResultCode_e.STORE_CANNOT_FOUND_PRODUCT),
             (Swords, 60, 10, ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY),
         ])
             Assert.Equal(code, Refused(product, count, price));
@@ -65,7 +67,8 @@ public sealed class ShopTests : AnnaTests
         Assert.True(first is { Free_buy_flag: true, Gacha: true } && !second.Free_buy_flag);
         Assert.Equal([(RealmHost.Potion, 1), (RealmHost.Potion, 1)], first.Items.Select(item => (item.Item_meta_id, item.Item_count)));
         Assert.Equal(900, Anna.Gold);
-        Assert.Equal(Game.Now.Date.AddDays(1).Ticks, m_anna.Ask<sa_store_product_list>(new cq_store_product_list()) is not null ? m_anna.Latest<sn_free_gacha_info>().Infos[0].Free_buy_time : 0);
+        Assert.Equal(Game.Now.Date.AddDays(1).Ticks,
+            m_anna.Ask<sa_store_product_list>(new cq_store_product_list()) is not null ? m_anna.Latest<sn_free_gacha_info>().Infos[0].Free_buy_time : 0);
 
         Earn(money_type_e.vehicle_ticket, 3);
         Buy(Tickets, 5);
@@ -125,21 +128,23 @@ public sealed class ShopTests : AnnaTests
             return (list.Character_slot_count, list.Character_slot_storeproduct_meta_id);
         }
 
-        static cq_lobby_add_character Second() => new() { AddCharacterInfo = new() { Name = "Second", Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior } };
+        static cq_lobby_add_character Second() =>
+            new() { AddCharacterInfo = new() { Name = "Second", Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior } };
     }
 
-    private sa_buy_product Buy(int product, int price, int count = 1) => m_anna.Ask<sa_buy_product>(Request(product, count, price));
+    sa_buy_product Buy(int product, int price, int count = 1) => m_anna.Ask<sa_buy_product>(Request(product, count, price));
 
-    private ResultCode_e Refused(int product, int count, int price) => m_anna.Refused<sa_buy_product>(Request(product, count, price));
+    ResultCode_e Refused(int product, int count, int price) => m_anna.Refused<sa_buy_product>(Request(product, count, price));
 
-    private static cq_buy_product Request(int product, int count, int price) => new() { Product_instance_id = product, Buy_count = (short)count, Price1_value = price };
+    static cq_buy_product Request(int product, int count, int price) => new() { Product_instance_id = product, Buy_count = (short)count, Price1_value = price };
 
-    private static List<(int Product, int Left)> List(TestClient client) =>
-        [.. client.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.useitem_etc }).Product_list.Select(product => (product.Instance_id, product.Buy_limit_count))];
+    static List<(int Product, int Left)> List(TestClient client) =>
+        [.. client.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.useitem_etc }).Product_list
+            .Select(product => (product.Instance_id, product.Buy_limit_count))];
 
-    private void Earn(money_type_e type, int amount) => Game.Do(() => Game.Purse.Earn(Anna, type, amount));
+    void Earn(money_type_e type, int amount) => Game.Do(() => Game.Purse.Earn(Anna, type, amount));
 
-    private static GameData World()
+    static GameData World()
     {
         GameData tables = RealmHost.World();
         Limits limits = tables.Limits with
@@ -152,14 +157,17 @@ public sealed class ShopTests : AnnaTests
         storeproduct_data[] goods =
         [
             new() { Meta_id = Draught, Item_meta_id = RealmHost.Potion, Price1_value = 10, Countable = true },
-            new() { Meta_id = Daily, Item_meta_id = RealmHost.Potion, Price1_value = 10, Countable = true, Buy_limit_type = BuyLimitType_e.day, Buy_limit_count = 3 },
-            new() { Meta_id = Once, Item_meta_id = RealmHost.Potion, Price1_value = 10, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1, Buy_limit_owner_type = BuyLimitOwnerType_e.account },
+            new() { Meta_id = Daily, Item_meta_id = RealmHost.Potion, Price1_value = 10, Countable = true, Buy_limit_type = BuyLimitType_e.day,
+                Buy_limit_count = 3 },
+            new() { Meta_id = Once, Item_meta_id = RealmHost.Potion, Price1_value = 10, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1,
+                Buy_limit_owner_type = BuyLimitOwnerType_e.account },
             new() { Meta_id = Draw, Reward_meta_id = 50, Price1_value = 100, Gacha = true },
             new() { Meta_id = Fund, Store_meta_id = 2, Price1_value = 100, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1 },
             new() { Meta_id = Pass, Price1_value = 100, Funtion = function_e.fixedcharge },
             new() { Meta_id = Late, Item_meta_id = RealmHost.Potion, Price1_value = 10, Need_level_type = NeedLevelType_e.Pc, Need_level_min = 9 },
             new() { Meta_id = Euros, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.real_money },
-            new() { Meta_id = Tickets, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.vehicle_ticket, Price1_value = 5, Exchange_type = money_type_e.gold, Exchange_cost = 40 },
+            new() { Meta_id = Tickets, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.vehicle_ticket, Price1_value = 5,
+                Exchange_type = money_type_e.gold, Exchange_cost = 40 },
             new() { Meta_id = Swords, Item_meta_id = RealmHost.Sword, Price1_value = 10, Countable = true },
         ];
         foreach (storeproduct_data product in goods)
@@ -168,11 +176,15 @@ public sealed class ShopTests : AnnaTests
             product.Price1_type = product.Price1_type == 0 ? money_type_e.gold : product.Price1_type;
         }
         tables.Add(new storeproduct_meta.container { Infos = goods.ToDictionary(product => product.Meta_id) });
-        tables.Add(new store_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Type = store_category_e.useitem_etc }, [2] = new() { Meta_id = 2, Type = store_category_e.package_growthfund } } });
+        tables.Add(new store_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Type = store_category_e.useitem_etc },
+            [2] = new() { Meta_id = 2, Type = store_category_e.package_growthfund } } });
         tables.Add(new growthfund_meta.container { Infos = new() { [1] = Step(1, 1), [2] = Step(2, 30) } });
         tables.Add(new reward_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Reward_type_value_list = [Lot(), Lot()] } } });
-        tables.Add(new rewardgroup_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Make_rate = 10_000, Rewardgroup_list = [new() { Unit_meta_id = -1, Level_max = 99, Rewarditem_meta_id = 50 }] } } });
-        tables.Add(new rewarditem_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Reward_items = [new() { Item_meta_id = RealmHost.Potion, Item_count = 1, Weight_rate = 1 }] } } });
+        tables.Add(
+            new rewardgroup_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Make_rate = 10_000,
+                Rewardgroup_list = [new() { Unit_meta_id = -1, Level_max = 99, Rewarditem_meta_id = 50 }] } } });
+        tables.Add(new rewarditem_meta.container {
+            Infos = new() { [50] = new() { Meta_id = 50, Reward_items = [new() { Item_meta_id = RealmHost.Potion, Item_count = 1, Weight_rate = 1 }] } } });
         return new(tables) { Limits = limits };
 
         static growthfund_data Step(int id, int level) => new() { Meta_id = id, Store_meta_id = 2, Achieve_level = level, Reward_meta_id = Gold };

@@ -18,9 +18,9 @@ namespace Ardo.Tests;
 /// <summary>Anna, a warrior with a few skills, learns what becomes of them.</summary>
 public sealed class SkillTests : IDisposable
 {
-    private const int Cut = 910, Great = 911, Wide = 912, Call = 920, Soul = 930, Captain = 1, SoulQuest = 77, Hearth = 1, Song = 2;
+    const int Cut = 910, Great = 911, Wide = 912, Call = 920, Soul = 930, Captain = 1, SoulQuest = 77, Hearth = 1, Song = 2;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public SkillTests()
     {
@@ -32,19 +32,27 @@ public sealed class SkillTests : IDisposable
         {
             Infos = new()
             {
-                [RealmHost.Slash] = new() { Meta_id = RealmHost.Slash, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword, SkillLevels = Steps(RequireType_e.SkillPointBasic, 3) },
-                [Cut] = new() { Meta_id = Cut, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword, SkillLevels = Steps(RequireType_e.SkillPointBasic, 4) },
-                [Great] = new() { Meta_id = Great, SkillType = SkillType_e.Special, Weapon_type = WeaponType_e.Longsword, LevelLimit = 8, SkillLevels = Steps(RequireType_e.SkillPointBasic, 2) },
-                [Wide] = new() { Meta_id = Wide, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword, SkillLevels = Steps(RequireType_e.SkillPointBasic, 4) },
-                [Call] = new() { Meta_id = Call, SkillType = SkillType_e.RoleGeneral, Role_type = Role_e.Dealer, SkillLevels = Steps(RequireType_e.SkillPointAttack, 2) },
-                [Soul] = new() { Meta_id = Soul, SkillType = SkillType_e.Soul, SkillLevels = [new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40, Levelup_rate = 10_000 }, new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40 }, new()] },
+                [RealmHost.Slash] = new() { Meta_id = RealmHost.Slash, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword,
+                    SkillLevels = Steps(RequireType_e.SkillPointBasic, 3) },
+                [Cut] = new() { Meta_id = Cut, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword,
+                    SkillLevels = Steps(RequireType_e.SkillPointBasic, 4) },
+                [Great] = new() { Meta_id = Great, SkillType = SkillType_e.Special, Weapon_type = WeaponType_e.Longsword, LevelLimit = 8,
+                    SkillLevels = Steps(RequireType_e.SkillPointBasic, 2) },
+                [Wide] = new() { Meta_id = Wide, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword,
+                    SkillLevels = Steps(RequireType_e.SkillPointBasic, 4) },
+                [Call] = new() { Meta_id = Call, SkillType = SkillType_e.RoleGeneral, Role_type = Role_e.Dealer,
+                    SkillLevels = Steps(RequireType_e.SkillPointAttack, 2) },
+                [Soul] = new() { Meta_id = Soul, SkillType = SkillType_e.Soul,
+                    SkillLevels = [new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40, Levelup_rate = 10_000 },
+                        new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40 }, new()] },
             },
         });
         data.Add(new changejob_meta.container
         {
             Infos = new()
             {
-                [Captain] = new() { Meta_id = Captain, JobType = JobType_e.Warrior, ChangeJob_NeedLevel = 10, ChangeJob_NeedSkillPoint = 5, NormalSkillList = [Cut], ExSkillList = [new() { Exskill_meta_id = Wide, NeedLevel = 12, NeedSkillLevel = 3 }] },
+                [Captain] = new() { Meta_id = Captain, JobType = JobType_e.Warrior, ChangeJob_NeedLevel = 10, ChangeJob_NeedSkillPoint = 5,
+                    NormalSkillList = [Cut], ExSkillList = [new() { Exskill_meta_id = Wide, NeedLevel = 12, NeedSkillLevel = 3 }] },
                 [2] = new() { Meta_id = 2, JobType = JobType_e.Archer },
             },
         });
@@ -59,7 +67,7 @@ public sealed class SkillTests : IDisposable
         });
     }
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -67,13 +75,15 @@ public sealed class SkillTests : IDisposable
     public void Levels_bring_points_once_and_steps_cost_them_after_the_answer()
     {
         using TestClient anna = Play(level: 12, out Character character);
-        Assert.Equal((33, 3, 3), (Points(character, money_type_e.skillpoint_basic), Points(character, money_type_e.skillpoint_defense), Points(character, money_type_e.skillpoint_attack)));
+        Assert.Equal((33, 3, 3), (Points(character, money_type_e.skillpoint_basic), Points(character, money_type_e.skillpoint_defense),
+            Points(character, money_type_e.skillpoint_attack)));
         Journey.EnterZone(anna, 0);
         Assert.Equal(33, Points(character, money_type_e.skillpoint_basic));
 
         anna.Forget();
         anna.Tell(Raise(Cut, 3));
-        Assert.Equal([Id_e.sa_skill_levelup, Id_e.sn_zone_update_unit], anna.Arrived.Where(id => id is Id_e.sa_skill_levelup or Id_e.sn_zone_update_unit).Take(2));
+        Assert.Equal([Id_e.sa_skill_levelup, Id_e.sn_zone_update_unit],
+            anna.Arrived.Where(id => id is Id_e.sa_skill_levelup or Id_e.sn_zone_update_unit).Take(2));
         Assert.Equal(33 - 1 - 2, Points(character, money_type_e.skillpoint_basic));
         anna.Ask<sa_skill_reset>(new cq_skill_reset());
         Assert.Equal((33L, 1), (Points(character, money_type_e.skillpoint_basic), character.Skills.Find(skill => skill.MetaId == Cut)!.Level + 0));
@@ -86,8 +96,10 @@ public sealed class SkillTests : IDisposable
         using TestClient anna = Play(level: 4, out Character character);
         (int Skill, int Level, ResultCode_e Code)[] cases =
         [
-            (Wide, 2, ResultCode_e.SKILL_LEVELUP_INTERNAL), (Cut, 1, ResultCode_e.SKILL_LEVELUP_INTERNAL), (Cut, 5, ResultCode_e.SKILL_LEVELUP_INTERNAL), (Cut, int.MinValue, ResultCode_e.SKILL_LEVELUP_INTERNAL),
-            (Cut, 4, ResultCode_e.SKILL_LEVELUP_LEVEL), (Great, 2, ResultCode_e.SKILL_LEVELUP_LEVEL), (Call, 2, ResultCode_e.SKILL_LEVELUP_MONEY), (Soul, 2, ResultCode_e.SKILL_LEVELUP_INTERNAL),
+            (Wide, 2, ResultCode_e.SKILL_LEVELUP_INTERNAL), (Cut, 1, ResultCode_e.SKILL_LEVELUP_INTERNAL), (Cut, 5, ResultCode_e.SKILL_LEVELUP_INTERNAL),
+            (Cut, int.MinValue, ResultCode_e.SKILL_LEVELUP_INTERNAL),
+            (Cut, 4, ResultCode_e.SKILL_LEVELUP_LEVEL), (Great, 2, ResultCode_e.SKILL_LEVELUP_LEVEL), (Call, 2, ResultCode_e.SKILL_LEVELUP_MONEY),
+            (Soul, 2, ResultCode_e.SKILL_LEVELUP_INTERNAL),
         ];
         foreach ((int skill, int level, ResultCode_e code) in cases)
             Assert.Equal((skill, code), (skill, anna.Refused<sa_skill_levelup>(Raise(skill, level))));
@@ -105,7 +117,8 @@ public sealed class SkillTests : IDisposable
         Assert.Equal((1, 2), (cut.Slots[first], slash.Slots[first]));
         (int Skill, SKILL_DECK_e Deck, int Slot)[] cases =
         [
-            (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 7), (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM2, 1), (Cut, SKILL_DECK_e.DECK2_ROLE1_ITEM1, 1), (Call, SKILL_DECK_e.DECK1_ROLE1_ROLE, 1), (Wide, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1), (Cut, (SKILL_DECK_e)99, 1),
+            (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 7), (Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM2, 1), (Cut, SKILL_DECK_e.DECK2_ROLE1_ITEM1, 1),
+            (Call, SKILL_DECK_e.DECK1_ROLE1_ROLE, 1), (Wide, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1), (Cut, (SKILL_DECK_e)99, 1),
         ];
         foreach ((int skill, SKILL_DECK_e deck, int slot) in cases)
             Assert.NotEqual(ResultCode_e.SUCCESS, anna.Refused<sa_skill_equip>(Lay(skill, deck, slot)));
@@ -116,7 +129,8 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY, anna.Refused<sa_skill_deck_slot_open>(new cq_skill_deck_slot_open { Deck_slot = 2 }));
         anna.Ask<sa_skill_deck_slot_change>(second);
         anna.Ask<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Dealer });
-        Assert.Equal(ResultCode_e.SKILL_INVALID_ROLE_CHANGE, anna.Refused<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Supporter }));
+        Assert.Equal(ResultCode_e.SKILL_INVALID_ROLE_CHANGE,
+            anna.Refused<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Supporter }));
         Dictionary<SyncVar, int> self = Journey.Variables(Journey.EnterZone(anna, 0).Self);
         Assert.Equal((2, 3, (int)Role_e.Dealer), (self[SyncVar.PC_SKILL_CURRENT_DECK], self[SyncVar.PC_SKILL_OPEN_DECK], self[SyncVar.PC_ROLE]));
     }
@@ -186,22 +200,28 @@ public sealed class SkillTests : IDisposable
         using TestClient anna = Play(level: 12, out _);
         foreach (Ardo.Schema.Record honest in (ReadOnlySpan<Ardo.Schema.Record>)
         [
-            Raise(Cut, 2), Lay(Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1), new cq_skill_deck_slot_open { Deck_slot = 2 }, new cq_skill_deck_slot_change { Deck_slot = 2 },
-            new cq_change_job { Changejob_meta_id = Captain }, new cq_change_job_skill_info { Skill_meta_id = Cut }, new cq_unionskill_open { Unionskill_meta_id = Hearth }, new cq_unionskill_equip(),
+            Raise(Cut, 2), Lay(Cut, SKILL_DECK_e.DECK1_ROLE1_ITEM1, 1), new cq_skill_deck_slot_open { Deck_slot = 2 },
+            new cq_skill_deck_slot_change { Deck_slot = 2 },
+            new cq_change_job { Changejob_meta_id = Captain }, new cq_change_job_skill_info { Skill_meta_id = Cut },
+            new cq_unionskill_open { Unionskill_meta_id = Hearth }, new cq_unionskill_equip(),
         ])
             Cheat.TellAll(anna, honest);
     }
 
-    private static List<SkillLevelDamage> Steps(RequireType_e money, int count) =>
-        [.. Enumerable.Range(1, count).Select(step => new SkillLevelDamage { Damage = 100 + step, RequireType1 = money, RequireValue1 = step, RequireLevel = step == 1 ? 1 : step * 2 })];
+    static List<SkillLevelDamage> Steps(RequireType_e money, int count) =>
+        [
+            .. Enumerable.Range(1, count)
+                .Select(step => new SkillLevelDamage { Damage = 100 + step, RequireType1 = money, RequireValue1 = step,
+                    RequireLevel = step == 1 ? 1 : step * 2 })];
 
-    private static cq_skill_levelup Raise(int skill, int level) => new() { SkillMetaId = skill, TargetLevel = (short)level };
+    static cq_skill_levelup Raise(int skill, int level) => new() { SkillMetaId = skill, TargetLevel = (short)level };
 
-    private static cq_skill_equip Lay(int skill, SKILL_DECK_e deck, int slot) => new() { Skill_equip_slot_info = new() { Skill_meta_id = skill, Skill_deck = deck, Skill_slot = (sbyte)slot } };
+    static cq_skill_equip Lay(int skill, SKILL_DECK_e deck, int slot) =>
+        new() { Skill_equip_slot_info = new() { Skill_meta_id = skill, Skill_deck = deck, Skill_slot = (sbyte)slot } };
 
-    private static long Points(Character character, money_type_e type) => Purse.AmountOf(character, type);
+    static long Points(Character character, money_type_e type) => Purse.AmountOf(character, type);
 
-    private TestClient Play(int level, out Character character)
+    TestClient Play(int level, out Character character)
     {
         TestClient client = m_journey.Play("Anna").Client;
         Character? found = null;

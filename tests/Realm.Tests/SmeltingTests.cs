@@ -19,10 +19,10 @@ namespace Ardo.Tests;
 /// <summary>Making gear better: what it costs, what comes of it, and how often.</summary>
 public sealed class SmeltingTests : IDisposable
 {
-    private const int Blade = 501, Shield = 502, Stone = 503, Straw = 504, Oil = 505;
-    private const int Certain = 10_000, Rolls = 100_000;
+    const int Blade = 501, Shield = 502, Stone = 503, Straw = 504, Oil = 505;
+    const int Certain = 10_000, Rolls = 100_000;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public SmeltingTests()
     {
@@ -37,19 +37,23 @@ public sealed class SmeltingTests : IDisposable
                 [Oil] = new() { Meta_id = Oil, Item_type = ItemType_e.Reinforcepower, StackCount = 99, Potential_acc_exp = 30 },
             },
         });
-        data.Add(new reinforce_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Levelinfos = [Step(Certain), Step(0), Step(6700, 1300), Step(0)] } } });
+        data.Add(
+            new reinforce_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Levelinfos = [Step(Certain), Step(0), Step(6700, 1300), Step(0)] } } });
         data.Add(new reinforcematerial_meta.container { Infos = new() { [1] = Gains } });
         data.Add(new transcend_meta.container { Infos = new() { [1] = Star(100), [2] = Star(0), [3] = Star(35) } });
-        data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4).ToDictionary(i => i, i => new transcendadd_data { Meta_id = i, Add_probability = 50 * i }) });
+        data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4)
+            .ToDictionary(i => i, i => new transcendadd_data { Meta_id = i, Add_probability = 50 * i }) });
         data.Add(new potential_meta.container
         {
-            Infos = new() { [1] = new() { Meta_id = 1, Type = EquipType_e.Weapon, Level_data_list = [new() { Exp = 60, Goldvalue = 1000 }, new() { Exp = 100, Goldvalue = 1000 }, new()] } },
+            Infos = new() { [1] = new() { Meta_id = 1, Type = EquipType_e.Weapon,
+                Level_data_list = [new() { Exp = 60, Goldvalue = 1000 }, new() { Exp = 100, Goldvalue = 1000 }, new()] } },
         });
     }
 
-    private static reinforcematerial_data Gains => new() { Meta_id = 1, Success_rate_values = [new() { Enhance_value = 1, Rate = 7000 }, new() { Enhance_value = 2, Rate = 3000 }] };
+    static reinforcematerial_data Gains =>
+        new() { Meta_id = 1, Success_rate_values = [new() { Enhance_value = 1, Rate = 7000 }, new() { Enhance_value = 2, Rate = 3000 }] };
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -93,7 +97,9 @@ public sealed class SmeltingTests : IDisposable
         Refused(ResultCode_e.ITEM_ENHANCE, () => usual.Targetitemdbid = 12345, () => usual.Targetitemdbid = blade.Id);
         Assert.Equal((5, 2, 700L, 1), (stone.Count, straw.Count, character.Gold, blade.ReinforceLevel));
 
-        ItemInfo Try(Item item, Item material, Item? guard = null) => anna.Ask<sa_item_enhance>(new cq_item_enhance { Targetitemdbid = item.Id, Material_item_dbid = material.Id, Protect_item_dbid = guard?.Id ?? 0 }).ResultItem;
+        ItemInfo Try(Item item, Item material, Item? guard = null) =>
+            anna.Ask<sa_item_enhance>(new cq_item_enhance { Targetitemdbid = item.Id, Material_item_dbid = material.Id,
+                Protect_item_dbid = guard?.Id ?? 0 }).ResultItem;
 
         void Refused(ResultCode_e code, Action begin, Action end)
         {
@@ -118,7 +124,8 @@ public sealed class SmeltingTests : IDisposable
         // Worn gear gives nothing away, until it is taken off for something else.
         Game.Do(() => character.Equips = new() { [(int)EquipSlot_e.Weapon1] = fresh.Id });
         Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.Refused<sa_item_relocate>(Pass(fresh, old)));
-        anna.Ask<sa_items_equip>(new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [(int)EquipSlot_e.Weapon1] = old.Id } }, Auto_relocate = true });
+        anna.Ask<sa_items_equip>(new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [(int)EquipSlot_e.Weapon1] = old.Id } },
+            Auto_relocate = true });
         Assert.Equal((3, 0, 900L), (old.ReinforceLevel, fresh.ReinforceLevel, character.Gold));
 
         anna.Ask<sa_item_transcend_relocate>(new cq_item_transcend_relocate { Target_item_dbid = fresh.Id, Material_item_dbid = old.Id });
@@ -162,20 +169,21 @@ public sealed class SmeltingTests : IDisposable
         cq_potential_up Feed(int drops) => new() { Potential_meta_id = 1, Materialitemdbids = [.. Enumerable.Repeat(oil.Id, drops)] };
     }
 
-    private static item_data Gear(int id, EquipType_e type) => new() { Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = type, Reinforce_meta_id = 1, StackCount = 1 };
+    static item_data Gear(int id, EquipType_e type) =>
+        new() { Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = type, Reinforce_meta_id = 1, StackCount = 1 };
 
-    private static levelinfo Step(int chance, int feast = 0) => new()
+    static levelinfo Step(int chance, int feast = 0) => new()
     {
         Success_rate = chance, Event_rate = feast, Material_count = 2, Money_type = money_type_e.gold, Money_value = 100,
         Protection_item_meta_id = Straw, Protection_item_count = 1, Relocate_money_type = money_type_e.gold, Relocate_money_value = 50,
     };
 
-    private static transcend_data Star(int chance) => new()
+    static transcend_data Star(int chance) => new()
     {
         Probability = chance, Need_gold = 10, SuccessionCost_Type = money_type_e.gold, SuccessionCost_Value = 10, Succession_Level = 2,
     };
 
-    private (Character Character, Item Thing) Own(int kind, int count = 1)
+    (Character Character, Item Thing) Own(int kind, int count = 1)
     {
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Item thing = new() { Id = Game.Accounts.NextId(), MetaId = kind, Count = count };

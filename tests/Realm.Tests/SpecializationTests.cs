@@ -13,11 +13,11 @@ namespace Ardo.Tests;
 /// <summary>The light grows for things and gold, and its points become strength, for no more and no less than it costs.</summary>
 public sealed class SpecializationTests : IDisposable
 {
-    private const int Reed = 800, Berry = 801, Attack = 101, Weak = 11, Strong = 12;
+    const int Reed = 800, Berry = 801, Attack = 101, Weak = 11, Strong = 12;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -80,7 +80,8 @@ public sealed class SpecializationTests : IDisposable
         Game.Do(() => Game.Purse.Earn(character, money_type_e.specialization_point, 4));
         foreach ((int path, int level, ResultCode_e refusal) in new[]
         {
-            (Attack, 1, ResultCode_e.INVALID_PARAMETER), (Attack, 4, ResultCode_e.INVALID_PARAMETER), (Attack, -1, ResultCode_e.INVALID_PARAMETER), (999, 2, ResultCode_e.INVALID_PARAMETER),
+            (Attack, 1, ResultCode_e.INVALID_PARAMETER), (Attack, 4, ResultCode_e.INVALID_PARAMETER), (Attack, -1, ResultCode_e.INVALID_PARAMETER),
+            (999, 2, ResultCode_e.INVALID_PARAMETER),
             (Attack, 3, ResultCode_e.NOT_ENOUGH_MONEY),
         })
             Assert.Equal(refusal, anna.Refused<sa_specialization_allocate>(new cq_specialization_allocate { Allocate_meta_id = path, Request_level = level }));
@@ -102,23 +103,26 @@ public sealed class SpecializationTests : IDisposable
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_specialization_allocate_reset>(wish));
     }
 
-    private static ResultCode_e Brighten(TestClient client) => client.Refused<sa_specialization_enhance>(new cq_specialization_enhance());
+    static ResultCode_e Brighten(TestClient client) => client.Refused<sa_specialization_enhance>(new cq_specialization_enhance());
 
-    private static sa_specialization_allocate Raise(TestClient client, int level) =>
+    static sa_specialization_allocate Raise(TestClient client, int level) =>
         client.Ask<sa_specialization_allocate>(new cq_specialization_allocate { Allocate_meta_id = Attack, Request_level = level });
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = new(RealmHost.World())
         {
-            Limits = RealmHost.World().Limits with { specialization = new() { enhance_material_reset_hour = 8, enhance_material_reset_diamond = 2, enhance_material_reset_count_max = 2, allocate_reset_diamond = 7 } },
+            Limits = RealmHost.World().Limits with { specialization = new() { enhance_material_reset_hour = 8, enhance_material_reset_diamond = 2,
+                enhance_material_reset_count_max = 2, allocate_reset_diamond = 7 } },
         };
-        data.Add(new item_meta.container { Infos = new() { [Reed] = new() { Meta_id = Reed, StackCount = 99 }, [Berry] = new() { Meta_id = Berry, StackCount = 99 } } });
+        data.Add(new item_meta.container { Infos = new() { [Reed] = new() { Meta_id = Reed, StackCount = 99 },
+            [Berry] = new() { Meta_id = Berry, StackCount = 99 } } });
         data.Add(new specializationenhance_meta.container
         {
             Infos = new()
             {
-                [1] = new() { Meta_id = 1, Enhance_level = 1, Get_point = 3, Money_type = (int)money_type_e.gold, Money_value = 100, Material_data_list = [1, 2] },
+                [1] = new() { Meta_id = 1, Enhance_level = 1, Get_point = 3, Money_type = (int)money_type_e.gold, Money_value = 100,
+                    Material_data_list = [1, 2] },
                 [2] = new() { Meta_id = 2, Enhance_level = 2, Need_user_level = 5, Material_data_list = [1, 2] },
             },
         });
@@ -126,7 +130,8 @@ public sealed class SpecializationTests : IDisposable
         {
             Infos = new()
             {
-                [1] = new() { Meta_id = 1, Material_item_meta_id_1 = Reed, Material_item_count_1 = 2, Material_item_meta_id_3 = Reed, Material_item_count_3 = 3 },
+                [1] = new() { Meta_id = 1, Material_item_meta_id_1 = Reed, Material_item_count_1 = 2, Material_item_meta_id_3 = Reed,
+                    Material_item_count_3 = 3 },
                 [2] = new() { Meta_id = 2, Material_item_meta_id_1 = Berry, Material_item_count_1 = 1 },
             },
         });
@@ -137,11 +142,14 @@ public sealed class SpecializationTests : IDisposable
                 [Attack] = new()
                 {
                     Meta_id = Attack,
-                    Allocate_list = [new() { Allocate_index = 1, Need_point = 2 }, new() { Allocate_index = 2, Need_point = 3, Acc_point = 2, Ability_meta_id = Weak }, new() { Allocate_index = 3, Acc_point = 5, Ability_meta_id = Strong }],
+                    Allocate_list = [new() { Allocate_index = 1, Need_point = 2 },
+                        new() { Allocate_index = 2, Need_point = 3, Acc_point = 2, Ability_meta_id = Weak },
+                        new() { Allocate_index = 3, Acc_point = 5, Ability_meta_id = Strong }],
                 },
             },
         });
-        data.Add(new ability_meta.container { Infos = new() { [Weak] = new() { Meta_id = Weak, Combat_power = 5 }, [Strong] = new() { Meta_id = Strong, Combat_power = 9 } } });
+        data.Add(new ability_meta.container { Infos = new() { [Weak] = new() { Meta_id = Weak, Combat_power = 5 },
+            [Strong] = new() { Meta_id = Strong, Combat_power = 9 } } });
         return data;
     }
 }

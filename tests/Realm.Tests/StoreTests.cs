@@ -7,10 +7,10 @@ namespace Ardo.Tests;
 
 public sealed class StoreTests : IDisposable
 {
-    private readonly string m_folder = Directory.CreateTempSubdirectory("ardo-store").FullName;
+    readonly string m_folder = Directory.CreateTempSubdirectory("ardo-store").FullName;
 
-    private readonly List<string> m_told = [];
-    private AccountStore m_store;
+    readonly List<string> m_told = [];
+    AccountStore m_store;
 
     public StoreTests() => m_store = new(m_folder, m_told.Add);
 
@@ -193,16 +193,16 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(8, m_store.FindCharacter("Anna")!.Gold);
     }
 
-    private string In(string file) => Path.Combine(m_folder, file);
+    string In(string file) => Path.Combine(m_folder, file);
 
-    private Character NewCharacter(string name)
+    Character NewCharacter(string name)
     {
         Character character = new() { Name = name };
         m_store.Add(m_store.Find(name) ?? m_store.Add(name, new()), character);
         return character;
     }
 
-    private void Reopen(Action? between = null)
+    void Reopen(Action? between = null)
     {
         m_store.Dispose();
         between?.Invoke();
@@ -210,7 +210,7 @@ public sealed class StoreTests : IDisposable
     }
 
     /// <summary>A section as a feature would write it, with all that serializers like to forget.</summary>
-    private sealed class FlowerBox
+    sealed class FlowerBox
     {
         public List<(string Plant, int Count)> Beds { get; } = [];
         public int Size { get; private set; } = 5;

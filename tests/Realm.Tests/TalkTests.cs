@@ -11,9 +11,9 @@ namespace Ardo.Tests;
 /// <summary>Quests whose people have something to say.</summary>
 public sealed class TalkTests : IDisposable
 {
-    private const int Visit = 1, Gift = 2, Person = 200;
+    const int Visit = 1, Gift = 2, Person = 200;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public TalkTests()
     {

@@ -11,15 +11,16 @@ using Record = Ardo.Schema.Record;
 namespace Ardo.Tests;
 
 /// <summary>A client without a game: speaks the protocol over a real socket and waits for what it expects.</summary>
-internal sealed class TestClient : IDisposable
+sealed class TestClient : IDisposable
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
 
-    private readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = (int)s_patience.TotalMilliseconds, NoDelay = true };
-    private readonly PacketDataBuffer m_buffer = new();
-    private readonly List<ArdoPacket> m_arrived = [];
-    private uint m_sequence;
-    private sa_auth_login? m_login;
+    readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream,
+        ProtocolType.Tcp) { ReceiveTimeout = (int)s_patience.TotalMilliseconds, NoDelay = true };
+    readonly PacketDataBuffer m_buffer = new();
+    readonly List<ArdoPacket> m_arrived = [];
+    uint m_sequence;
+    sa_auth_login? m_login;
 
     public TestClient(LocalRealm realm, string? sessionKey = null) : this(realm.Address, sessionKey) { }
 
@@ -110,7 +111,8 @@ internal sealed class TestClient : IDisposable
     }
 
     public static cq_auth_login Request(string user, string password) =>
-        new() { UserId = user, Passwd = password, Platform_type = platform_type_e.DEV, Grant_type = ardo_msg_define.grant_type_e.AUTHORIZATION, Client_base_info = new() { Market_type = market_type_e.MARKET_TEST } };
+        new() { UserId = user, Passwd = password, Platform_type = platform_type_e.DEV, Grant_type = ardo_msg_define.grant_type_e.AUTHORIZATION,
+            Client_base_info = new() { Market_type = market_type_e.MARKET_TEST } };
 
     /// <summary>True when the realm has closed the connection.</summary>
     public bool IsClosed()
@@ -138,9 +140,9 @@ internal sealed class TestClient : IDisposable
 
     public void Dispose() => m_socket.Dispose();
 
-    private static Id_e IdOf(Record message) => message.GetRecordType().Message!.Value;
+    static Id_e IdOf(Record message) => message.GetRecordType().Message!.Value;
 
-    private ArdoPacket Wait(Id_e id)
+    ArdoPacket Wait(Id_e id)
     {
         while (true)
         {
@@ -155,7 +157,7 @@ internal sealed class TestClient : IDisposable
         }
     }
 
-    private bool Receive()
+    bool Receive()
     {
         byte[] bytes = new byte[64 * 1024];
         int count = m_socket.Receive(bytes);

@@ -1,12 +1,12 @@
 namespace Ardo.Tests;
 
 /// <summary>A clock that tests move; its timers ring as it moves, and their work is done when it stands again.</summary>
-internal sealed class TestClock : TimeProvider
+sealed class TestClock : TimeProvider
 {
-    private static readonly TimeSpan s_step = TimeSpan.FromMilliseconds(50);
+    static readonly TimeSpan s_step = TimeSpan.FromMilliseconds(50);
 
-    private readonly List<Bell> m_bells = [];
-    private DateTimeOffset m_now = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    readonly List<Bell> m_bells = [];
+    DateTimeOffset m_now = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     public Action Settle { get; set; } = () => { };
 
@@ -44,7 +44,7 @@ internal sealed class TestClock : TimeProvider
             Advance(s_step);
     }
 
-    private sealed class Bell(List<Bell> all, Action ring) : ITimer
+    sealed class Bell(List<Bell> all, Action ring) : ITimer
     {
         public void Ring() => ring();
 

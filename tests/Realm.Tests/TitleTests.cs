@@ -13,11 +13,11 @@ namespace Ardo.Tests;
 
 public sealed class TitleTests : IDisposable
 {
-    private const int Soup = 1, Relief = 2, Week = 31, Steps = 301, Coins = 2;
+    const int Soup = 1, Relief = 2, Week = 31, Steps = 301, Coins = 2;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -28,7 +28,8 @@ public sealed class TitleTests : IDisposable
         Character character = Game.Accounts.FindCharacter("Anna")!;
         int alone = Stats.Power(character, Game.Data);
         foreach (Id_e answer in new[] { Id_e.sa_title_equip, Id_e.sa_title_activate })
-            Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.AskRefused(answer == Id_e.sa_title_equip ? Id_e.cq_title_equip : Id_e.cq_title_activate, Wish(answer, Soup), answer));
+            Assert.Equal(ResultCode_e.INVALID_PARAMETER,
+                anna.AskRefused(answer == Id_e.sa_title_equip ? Id_e.cq_title_equip : Id_e.cq_title_activate, Wish(answer, Soup), answer));
 
         Game.Do(() => Array.ForEach([Soup, Soup, Relief, Week], title => Game.Get<Titles>().Give(character, title)));
         Assert.Equal([Soup, Relief, Week], Enumerable.Range(0, 3).Select(_ => anna.Expect<sn_title_add>().Title_meta_id));
@@ -74,15 +75,15 @@ public sealed class TitleTests : IDisposable
         Assert.Equal((3, 1), anna.Ask<sa_title_list>(new cq_title_list()) is var list ? (list.Title_list.Count, list.Title_reward_step) : default);
     }
 
-    private static void AwaitTitle(TestClient client)
+    static void AwaitTitle(TestClient client)
     {
         while (client.Expect<sn_zone_update_unit>().Title != Week) { }
     }
 
-    private static Schema.Record Wish(Id_e answer, int title) => answer == Id_e.sa_title_equip
+    static Schema.Record Wish(Id_e answer, int title) => answer == Id_e.sa_title_equip
         ? new cq_title_equip { Title_meta_id = title, Is_equip = true } : new cq_title_activate { Title_meta_id = title, Is_activate = true };
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { titlereward_meta = Steps } };
         data.Add(new title_meta.container
@@ -94,8 +95,11 @@ public sealed class TitleTests : IDisposable
                 [Week] = new() { Meta_id = Week, Type = TitleType_e.Deadline, Ability_meta_id = 3, Premium_time_day = 7 },
             },
         });
-        data.Add(new ability_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Combat_power = 5 }, [2] = new() { Meta_id = 2, Combat_power = 9 }, [3] = new() { Meta_id = 3, Combat_power = 7 } } });
-        data.Add(new rewardstep_meta.container { Infos = new() { [Steps] = new() { Meta_id = Steps, Step_list = [new() { Complete_count = 2, Reward_meta_id = Coins }, new() { Complete_count = 9, Reward_meta_id = Coins }] } } });
+        data.Add(new ability_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Combat_power = 5 }, [2] = new() { Meta_id = 2, Combat_power = 9 },
+            [3] = new() { Meta_id = 3, Combat_power = 7 } } });
+        data.Add(
+            new rewardstep_meta.container { Infos = new() { [Steps] = new() { Meta_id = Steps,
+                Step_list = [new() { Complete_count = 2, Reward_meta_id = Coins }, new() { Complete_count = 9, Reward_meta_id = Coins }] } } });
         return data;
     }
 }

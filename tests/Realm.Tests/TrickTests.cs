@@ -12,10 +12,10 @@ namespace Ardo.Tests;
 
 public sealed class TrickTests
 {
-    private const int Breath = 5, Other = 6;
+    const int Breath = 5, Other = 6;
 
     /// <summary>Looks along z, and is struck from there or from behind.</summary>
-    private static (double Share, HitInfo Hit, Creature Struck) Strike(double from, Action<Creature>? before = null)
+    static (double Share, HitInfo Hit, Creature Struck) Strike(double from, Action<Creature>? before = null)
     {
         GameData data = new();
         data.Add(new mobileunit_meta.container
@@ -25,7 +25,8 @@ public sealed class TrickTests
                 [1] = new()
                 {
                     Meta_id = 1,
-                    Value_list = [new() { Behavior_type = BehaviorType_e.AttackedCondition, Index = 70, Value = 35 }, new() { Behavior_type = BehaviorType_e.StopSkillLoopCondition, Value = Breath }],
+                    Value_list = [new() { Behavior_type = BehaviorType_e.AttackedCondition, Index = 70, Value = 35 },
+                        new() { Behavior_type = BehaviorType_e.StopSkillLoopCondition, Value = Breath }],
                 },
             },
         });
@@ -80,7 +81,8 @@ public sealed class TrickTests
         {
             game.Achieved += (_, deed, id, _) => beaten += deed == QuestCategory_e.Hunt && id == kettle.Row.Meta_id ? 1 : 0;
             Avatar avatar = game.PlayerOf(journey.Find("Anna"))!.Avatar!;
-            kettle = avatar.Zone.Spawn(new(new() { Unit_count = 1, X = avatar.Place.X, Z = avatar.Place.Z }, new() { Meta_id = 300, UnitType = UnitType_e.Monster, Selfdestruction_skill_meta_id = last.Meta_id }, 100), 0);
+            kettle = avatar.Zone.Spawn(new(new() { Unit_count = 1, X = avatar.Place.X, Z = avatar.Place.Z },
+                new() { Meta_id = 300, UnitType = UnitType_e.Monster, Selfdestruction_skill_meta_id = last.Meta_id }, 100), 0);
             Assert.False(Blows.Harm(avatar.Zone, kettle, avatar, 1_000));
             Assert.False(Blows.Harm(avatar.Zone, kettle, avatar, 1_000));
         });

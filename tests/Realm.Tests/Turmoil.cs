@@ -11,9 +11,9 @@ namespace Ardo.Tests;
 /// <param name="serve">What the test's program is called with to be that realm.</param>
 /// <param name="players">How many there are.</param>
 /// <param name="seed">Of all that is left to chance.</param>
-internal abstract class Turmoil(string serve, int players, int seed) : IDisposable
+abstract class Turmoil(string serve, int players, int seed) : IDisposable
 {
-    private Process? m_realm;
+    Process? m_realm;
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("ardo-turmoil").FullName;
 
@@ -29,7 +29,8 @@ internal abstract class Turmoil(string serve, int players, int seed) : IDisposab
     public abstract List<string> FindFaults();
 
     /// <summary>The realm's side, in a process that is going to be killed.</summary>
-    public static LocalRealm Start(string folder, GameData world) => LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = world });
+    public static LocalRealm Start(string folder, GameData world) =>
+        LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = world });
 
     /// <summary>Tells the test that the realm is there, and goes on until it is killed.</summary>
     public static void Wait()
@@ -71,7 +72,8 @@ internal abstract class Turmoil(string serve, int players, int seed) : IDisposab
     /// <param name="isEnough">It is killed then, in the middle of what they do.</param>
     protected void Rage(string program, IEnumerable<Action<LocalRealm>> deeds, Func<bool> isEnough)
     {
-        ProcessStartInfo start = new("dotnet", [typeof(Turmoil).Assembly.Location, program, Folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        ProcessStartInfo start = new("dotnet", [typeof(Turmoil).Assembly.Location, program, Folder]) { RedirectStandardOutput = true,
+            RedirectStandardError = true };
         using Process process = m_realm = Process.Start(start)!;
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();
@@ -94,13 +96,13 @@ internal abstract class Turmoil(string serve, int players, int seed) : IDisposab
     /// <summary>What the realm says on its way, line by line; null when it is gone.</summary>
     protected string? Hear() => m_realm!.StandardOutput.ReadLine();
 
-    private Action<LocalRealm> Player(int number)
+    Action<LocalRealm> Player(int number)
     {
         Random luck = new(Luck.Next());
         return realm => Play(realm, number, luck);
     }
 
-    private void Play(LocalRealm realm, int self, Random luck)
+    void Play(LocalRealm realm, int self, Random luck)
     {
         try
         {

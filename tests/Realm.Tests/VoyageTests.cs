@@ -14,11 +14,11 @@ namespace Ardo.Tests;
 /// <summary>The boat goes out, and comes back with what its bait brings.</summary>
 public sealed class VoyageTests : IDisposable
 {
-    private const int Wall = 901, Worm = 710, Sardine = 711, Catch = 73;
+    const int Wall = 901, Worm = 710, Sardine = 711, Catch = 73;
 
-    private readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -33,7 +33,8 @@ public sealed class VoyageTests : IDisposable
         Assert.Equal(ResultCode_e.MAKING_NEED_ITEM, anna.Refused<sa_making_add>(Sail(potion)));
 
         making_item voyage = anna.Ask<sa_making_add>(Sail(worm)).Item;
-        Assert.Equal((Wall, TimeSpan.FromMinutes(30).Ticks, 3L), (voyage.Recipe_meta_id, voyage.Complete_time - voyage.Start_time, Goods.CountOf(character, Worm)));
+        Assert.Equal((Wall, TimeSpan.FromMinutes(30).Ticks, 3L),
+            (voyage.Recipe_meta_id, voyage.Complete_time - voyage.Start_time, Goods.CountOf(character, Worm)));
         Assert.Equal(ResultCode_e.MAKING_INVALID_ROOM, anna.Refused<sa_making_add>(Sail(worm)));
         Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.Refused<sa_making_get>(Fetch(voyage.Db_id)));
         Assert.Equal(ResultCode_e.MAKING_DIAMOND, anna.Refused<sa_making_get>(Fetch(voyage.Db_id, just: true)));
@@ -45,21 +46,24 @@ public sealed class VoyageTests : IDisposable
         Assert.Empty(anna.Ask<sa_making_list>(new cq_making_list { Type = making_type_e.seafish }).Making_item_list ?? []);
     }
 
-    private static cq_making_add Sail(long bait) => new() { Type = making_type_e.seafish, Recipe_meta_id = Wall, Bait_item_db_id = bait };
+    static cq_making_add Sail(long bait) => new() { Type = making_type_e.seafish, Recipe_meta_id = Wall, Bait_item_db_id = bait };
 
-    private static cq_making_get Fetch(long voyage, bool just = false) => new() { Type = making_type_e.seafish, Db_id = voyage, Just = just };
+    static cq_making_get Fetch(long voyage, bool just = false) => new() { Type = making_type_e.seafish, Db_id = voyage, Just = just };
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = RealmHost.World();
         data.Add(new item_meta.container
         {
             Infos = new()
             {
-                [Worm] = new() { Meta_id = Worm, Item_type = ItemType_e.Decoy, StackCount = 99 }, [Sardine] = new() { Meta_id = Sardine, Item_type = ItemType_e.Fish, StackCount = 99 },
+                [Worm] = new() { Meta_id = Worm, Item_type = ItemType_e.Decoy, StackCount = 99 },
+                [Sardine] = new() { Meta_id = Sardine, Item_type = ItemType_e.Fish, StackCount = 99 },
             },
         });
-        data.Add(new reward_meta.container { Infos = new() { [Catch] = new() { Meta_id = Catch, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Sardine, Count = 1 }] } } });
+        data.Add(
+            new reward_meta.container { Infos = new() { [Catch] = new() { Meta_id = Catch,
+                Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Sardine, Count = 1 }] } } });
         data.Add(new seafishing_meta.container
         {
             Infos = new()

@@ -18,16 +18,16 @@ namespace Ardo.Tests;
 /// <summary>Wars of guilds and fights for beacons, from the first word to the reward, by the realm's clock.</summary>
 public sealed class WarTests : IDisposable
 {
-    private const int Quarry = 402, Hunt = 401, Islets = 403, Beacon = 502, Gate = 30601, Lamp = 30604, Flag = 30600;
+    const int Quarry = 402, Hunt = 401, Islets = 403, Beacon = 502, Gate = 30601, Lamp = 30604, Flag = 30600;
 
-    private readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
-    private readonly List<TestClient> m_clients = [];
+    readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+    readonly List<TestClient> m_clients = [];
 
-    private GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_journey.Host.Realm.Game!;
 
     public void Dispose() => m_journey.Dispose();
 
-    private static GameData World()
+    static GameData World()
     {
         GameData data = new(GuildWorld.Make()) { Limits = new() { guildwar = new() { default_elo = 400, guild_point_acc = 25 } } };
         guild_data rules = data.Find<guild_data>(52000001)!;
@@ -35,13 +35,16 @@ public sealed class WarTests : IDisposable
         rules.Donations[0].Reward_guild_gold = 0;
         rules.Unlocks.AddRange(new[] { Quarry, Hunt, Islets }.Select(war => new GuildUnlock { Level = 1, Type = GuildUnlockType_e.GuildWar, Value = war }));
         rules.Unlocks.Add(new() { Level = 1, Type = GuildUnlockType_e.LordWar, Value = 1 });
-        (int, GuildWarType_e)[] kinds = [(Hunt, GuildWarType_e.HUNT), (Quarry, GuildWarType_e.FreeForAll), (Islets, GuildWarType_e.Occupation), (Beacon, GuildWarType_e.TerritoryWar)];
+        (int, GuildWarType_e)[] kinds = [(Hunt, GuildWarType_e.HUNT), (Quarry, GuildWarType_e.FreeForAll), (Islets, GuildWarType_e.Occupation),
+            (Beacon, GuildWarType_e.TerritoryWar)];
         data.Add(new guildwar_meta.container
         {
             Infos = kinds.ToDictionary(kind => kind.Item1, kind => new guildwar_meta.guildwar_data
             {
-                Meta_id = kind.Item1, Guild_war_type = kind.Item2, Zone_meta_id = 5000 + kind.Item1, Time_wait = 30_000, Time_countdown = 10_000, Time_play = 120_000, Match_max_player_count = 2,
-                Leader_kill_point = 5, Winner_guild_point_base = 100, Winner_guild_contribution_base = 40, Loser_guild_point_base = 60, Loser_guild_contribution_base = 20,
+                Meta_id = kind.Item1, Guild_war_type = kind.Item2, Zone_meta_id = 5000 + kind.Item1, Time_wait = 30_000, Time_countdown = 10_000,
+                Time_play = 120_000, Match_max_player_count = 2,
+                Leader_kill_point = 5, Winner_guild_point_base = 100, Winner_guild_contribution_base = 40, Loser_guild_point_base = 60,
+                Loser_guild_contribution_base = 20,
                 Team_position_infos = [new() { Team_x = 20 }, new() { Team_x = -20 }, new() { Team_z = 20 }, new() { Team_z = -20 }],
             }),
         });
@@ -49,15 +52,18 @@ public sealed class WarTests : IDisposable
         {
             Infos = kinds.ToDictionary(kind => 5000 + kind.Item1, kind => new zone_meta.zone_data
             {
-                Meta_id = 5000 + kind.Item1, Type = kind.Item1 == Beacon ? AreaType_e.TerritoryWar : AreaType_e.GuildWar, StartPosition = new(), SpawnerList_meta_id = 5000 + kind.Item1, World_meta_id = 2,
+                Meta_id = 5000 + kind.Item1, Type = kind.Item1 == Beacon ? AreaType_e.TerritoryWar : AreaType_e.GuildWar, StartPosition = new(),
+                SpawnerList_meta_id = 5000 + kind.Item1, World_meta_id = 2,
             }),
         });
         int[] things = [Flag, Gate, Lamp];
-        data.Add(new unit_meta.container { Infos = things.ToDictionary(id => id, id => new unit_meta.unit_data { Meta_id = id, UnitType = unit_meta.UnitType_e.Flag, Unit_ex_meta_id = 1, Abilitygroup_meta_id = 9 }) });
+        data.Add(new unit_meta.container { Infos = things.ToDictionary(id => id,
+            id => new unit_meta.unit_data { Meta_id = id, UnitType = unit_meta.UnitType_e.Flag, Unit_ex_meta_id = 1, Abilitygroup_meta_id = 9 }) });
         // Nobody of the coast brings it down alone.
         data.Add(new abilitygroup_meta.container { Infos = new() { [9] = new() { Meta_id = 9, Maxhp = 1_000_000_000 } } });
         data.Add(new flag_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Range = 5, Value = 25 } } });
-        data.Add(new spawner_meta.container { Infos = things.ToDictionary(id => id, id => new spawner_meta.spawner_data { Meta_id = id, Unit_meta_id = id, Unit_count = 1, Use_zone_initialize = true }) });
+        data.Add(new spawner_meta.container { Infos = things.ToDictionary(id => id,
+            id => new spawner_meta.spawner_data { Meta_id = id, Unit_meta_id = id, Unit_count = 1, Use_zone_initialize = true }) });
         data.Add(new spawnerList_meta.container
         {
             Infos = new()
@@ -72,8 +78,11 @@ public sealed class WarTests : IDisposable
             {
                 [Beacon] = new()
                 {
-                    Meta_id = Beacon, Zone_meta_id = 5000 + Beacon, Min_bid_money = 10, Buffs = [GuildWorld.Skill], Storeproducts = [new() { Period = 1, Meta_id = 9741 }],
-                    M_facilities = [new() { Type = FacilityType.Door1, Level = 1, Unit_meta_id = Gate, Cost_type = money_type_e.territory_war_token, Cost_value = 10 }, new() { Type = FacilityType.Door1, Level = 2, Unit_meta_id = Gate }, new() { Type = FacilityType.Tower, Level = 1, Unit_meta_id = Lamp }],
+                    Meta_id = Beacon, Zone_meta_id = 5000 + Beacon, Min_bid_money = 10, Buffs = [GuildWorld.Skill],
+                    Storeproducts = [new() { Period = 1, Meta_id = 9741 }],
+                    M_facilities = [new() { Type = FacilityType.Door1, Level = 1, Unit_meta_id = Gate, Cost_type = money_type_e.territory_war_token,
+                        Cost_value = 10 }, new() { Type = FacilityType.Door1, Level = 2, Unit_meta_id = Gate },
+                        new() { Type = FacilityType.Tower, Level = 1, Unit_meta_id = Lamp }],
                 },
             },
         });
@@ -121,13 +130,17 @@ public sealed class WarTests : IDisposable
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
         cq_guildwar_challenge wish = new() { Other_guild_db_id = bees, Type = GuildWarType_e.Occupation, Start_time_index = 2 };
         foreach ((long other, GuildWarType_e kind, int hour, ResultCode_e code) in new[]
-            { (moths, GuildWarType_e.HUNT, 1, ResultCode_e.GUILD_GUILD_NOT_FOUND), (bees, GuildWarType_e.TerritoryWar, 1, ResultCode_e.GUILDWAR_CHALLENGE), (bees, GuildWarType_e.HUNT, 5, ResultCode_e.GUILDWAR_CHALLENGE) })
-            Assert.Equal(code, anna.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = other, Type = kind, Start_time_index = hour }));
+            { (moths, GuildWarType_e.HUNT, 1, ResultCode_e.GUILD_GUILD_NOT_FOUND), (bees, GuildWarType_e.TerritoryWar, 1, ResultCode_e.GUILDWAR_CHALLENGE),
+                (bees, GuildWarType_e.HUNT, 5, ResultCode_e.GUILDWAR_CHALLENGE) })
+            Assert.Equal(code,
+                anna.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = other, Type = kind, Start_time_index = hour }));
         long war = anna.Ask<sa_guildwar_challenge>(wish).Battleslotinfo_db_id;
         // Each guild has one place at this level, and both see the same war from their own side.
-        Assert.Equal(ResultCode_e.GUILDWAR_CHALLENGE, boris.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = moths, Type = GuildWarType_e.HUNT, Start_time_index = 1 }));
+        Assert.Equal(ResultCode_e.GUILDWAR_CHALLENGE,
+            boris.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = moths, Type = GuildWarType_e.HUNT, Start_time_index = 1 }));
         (BattleSlotInfo annas, BattleSlotInfo boriss) = (Assert.Single(Slots(anna, moths)), Assert.Single(Slots(boris, bees)));
-        Assert.Equal((war, "Bees", "Moths", true), (annas.Battleslotinfo_db_id, annas.Other_guild_info.Name, boriss.Other_guild_info.Name, annas.Other_is_blue_team != boriss.Other_is_blue_team));
+        Assert.Equal((war, "Bees", "Moths", true),
+            (annas.Battleslotinfo_db_id, annas.Other_guild_info.Name, boriss.Other_guild_info.Name, annas.Other_is_blue_team != boriss.Other_is_blue_team));
         Assert.Equal(21, TimeZoneInfo.ConvertTimeFromUtc(new(annas.Start_time, DateTimeKind.Utc), Game.Settings.Clock.LocalTimeZone).Hour);
         Assert.InRange((new DateTime(annas.Start_time) - Game.Now).TotalDays, 2, 4);
     }
@@ -208,7 +221,8 @@ public sealed class WarTests : IDisposable
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
         Pass(TimeSpan.FromMinutes(2));
         Assert.Single(Slots(anna, moths));
-        long war = anna.Ask<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = bees, Type = GuildWarType_e.HUNT, Start_time_index = 1 }).Battleslotinfo_db_id;
+        long war = anna.Ask<sa_guildwar_challenge>(
+            new cq_guildwar_challenge { Other_guild_db_id = bees, Type = GuildWarType_e.HUNT, Start_time_index = 1 }).Battleslotinfo_db_id;
         Assert.Equal((2, 0), (Slots(boris, bees).Count, FreeSlots(bees)));
         Game.Do(() => Game.Get<Wars>().Forsake(Game.Get<GuildBook>().Find(moths)!));
         Assert.Equal((false, 1), (Slots(boris, bees).Exists(slot => slot.Battleslotinfo_db_id == war), FreeSlots(bees)));
@@ -238,7 +252,8 @@ public sealed class WarTests : IDisposable
                 Beacons.Add(Game.Get<Beacons>().Of(Beacon), new(moths, 10, true));
             });
             Pass(Next(Schedule(anna).War_begin) + TimeSpan.FromMinutes(2));
-            TerritoryBattleSlotInfo fight = Assert.Single(anna.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = moths }).Territory_battle_slots);
+            TerritoryBattleSlotInfo fight = Assert.Single(
+                anna.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = moths }).Territory_battle_slots);
             Assert.True(fights.Add(fight.Battleslotinfo_db_id));
             if (fights.Count == 3)
             {
@@ -350,12 +365,14 @@ public sealed class WarTests : IDisposable
         Assert.Equal((10L, 100L), (Guild(moths).Gold, Guild(bees).Gold));
 
         Pass(Next(Schedule(again).War_begin) - TimeSpan.FromSeconds(20));
-        TerritoryBattleSlotInfo slot = Assert.Single(again.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = moths }).Territory_battle_slots);
+        TerritoryBattleSlotInfo slot = Assert.Single(
+            again.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = moths }).Territory_battle_slots);
         again.Ask<sa_guildwar_join>(new cq_guildwar_join { Is_territorywar = true, Battleslot_db_id = slot.Battleslotinfo_db_id });
         Journey.EnterZone(again, 0);
         Pass(TimeSpan.FromSeconds(40));
         Avatar annas = AvatarOf("Anna");
-        (Creature gate, Creature lamp) = (annas.Zone.Creatures.Single(part => part.Row.Meta_id == Gate), annas.Zone.Creatures.Single(part => part.Row.Meta_id == Lamp));
+        (Creature gate, Creature lamp) = (annas.Zone.Creatures.Single(part => part.Row.Meta_id == Gate),
+            annas.Zone.Creatures.Single(part => part.Row.Meta_id == Lamp));
         Assert.Equal((true, false), (annas.IsEnemy(gate), annas.IsEnemy(lamp)));
         int health = annas.MaxHp;
         Game.Do(() => Blows.Harm(annas.Zone, gate, annas, 1_000_000_000));
@@ -370,9 +387,13 @@ public sealed class WarTests : IDisposable
         Pass(TimeSpan.FromSeconds(2));
         m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
         Pass(TimeSpan.FromSeconds(2));
-        Assert.Equal((RealmHost.Potion, 3), Assert.Single(again.Ask<sa_guild_storage>(new cq_guild_storage { Alliance_storage = true }).Items) is { } gift ? (gift.Item_meta_id, gift.Item_count) : default);
-        Assert.Equal(2, again.Ask<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }).Infos[0].Level);
-        Assert.Equal(ResultCode_e.TERRITORY_CANT_USE, again.Refused<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }));
+        Assert.Equal((RealmHost.Potion, 3), Assert.Single(again.Ask<sa_guild_storage>(new cq_guild_storage { Alliance_storage = true }).Items) is { } gift
+            ? (gift.Item_meta_id, gift.Item_count) : default);
+        Assert.Equal(2,
+            again.Ask<sa_territory_facility_enhance>(
+                new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }).Infos[0].Level);
+        Assert.Equal(ResultCode_e.TERRITORY_CANT_USE,
+            again.Refused<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }));
     }
 
     [Fact]
@@ -397,7 +418,8 @@ public sealed class WarTests : IDisposable
             BeaconPlan plan = Game.Get<Beacons>().Plan;
             (plan.Round, plan.Phase) = (Game.Now - TimeSpan.FromMinutes(44), BeaconPhase.Ready);
             Game.Get<Beacons>().Of(Beacon).War = 77;
-            Game.Get<Beacons>().Of(Beacon).Bids.AddRange(new[] { Game.Get<GuildBook>().Add("Owls").Id, moths, bees }.Select(guild => new BeaconBid(guild, 10, false)));
+            Game.Get<Beacons>().Of(Beacon).Bids.AddRange(
+                new[] { Game.Get<GuildBook>().Add("Owls").Id, moths, bees }.Select(guild => new BeaconBid(guild, 10, false)));
         });
         Pass(TimeSpan.FromSeconds(35));
         foreach (TestClient client in new[] { anna, boris })
@@ -421,8 +443,10 @@ public sealed class WarTests : IDisposable
         }
         // Two are enough, and a friend isn't asked again.
         Assert.True(boris.Latest<sa_territory_alliance>().Yes_no);
-        Assert.Equal(ResultCode_e.TERRITORY_WAR_ALLIANCE_COUNT_OVER, anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Owls }));
-        Assert.Equal(ResultCode_e.GUILD_ALLIENCE_NOT_FIND, boris.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Moths }));
+        Assert.Equal(ResultCode_e.TERRITORY_WAR_ALLIANCE_COUNT_OVER,
+            anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Owls }));
+        Assert.Equal(ResultCode_e.GUILD_ALLIENCE_NOT_FIND,
+            boris.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Moths }));
         boris.Send(new cq_territory_alliance { Team_no = Moths });
         Pass(TimeSpan.FromSeconds(1));
         Assert.False(anna.Expect<sa_territory_alliance>().Yes_no);
@@ -433,10 +457,10 @@ public sealed class WarTests : IDisposable
         Assert.True(anna.Expect<sa_territory_alliance>().Yes_no);
     }
 
-    private static territorywar_schedule_info Schedule(TestClient client) => Map(client).Schedule_info;
+    static territorywar_schedule_info Schedule(TestClient client) => Map(client).Schedule_info;
 
     /// <summary>As it is now: the realm tells of each change by itself, and what it has told before is older.</summary>
-    private static sa_territory_world_info Map(TestClient client)
+    static sa_territory_world_info Map(TestClient client)
     {
         client.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots());
         while (client.Has(Id_e.sa_territory_world_info))
@@ -445,25 +469,29 @@ public sealed class WarTests : IDisposable
     }
 
     /// <summary>Until just after a moment of the protocol; nothing when it has passed.</summary>
-    private TimeSpan Next(long ticks) => new DateTime(ticks, DateTimeKind.Utc) - Game.Now is var left && left > TimeSpan.Zero ? left + TimeSpan.FromSeconds(2) : TimeSpan.FromSeconds(2);
+    TimeSpan Next(long ticks) =>
+        new DateTime(ticks, DateTimeKind.Utc) - Game.Now is var left && left > TimeSpan.Zero ? left + TimeSpan.FromSeconds(2) : TimeSpan.FromSeconds(2);
 
-    private static List<BattleSlotInfo> Slots(TestClient client, long guild) => client.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = guild }).Battleslots;
+    static List<BattleSlotInfo> Slots(TestClient client, long guild) =>
+        client.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = guild }).Battleslots;
 
-    private static void EnterWar(TestClient client, BattleSlotInfo war)
+    static void EnterWar(TestClient client, BattleSlotInfo war)
     {
         client.Ask<sa_guildwar_join>(new cq_guildwar_join { Battleslot_db_id = war.Battleslotinfo_db_id });
         Journey.EnterZone(client, 0);
     }
 
-    private BattleSlotInfo Begin(GuildWarType_e kind, long blue, long red)
+    BattleSlotInfo Begin(GuildWarType_e kind, long blue, long red)
     {
         BattleSlotInfo? info = null;
-        Game.Do(() => info = Game.Get<WarDesk>().Info(Game.Get<Wars>().Add(kind, Game.Now.AddSeconds(30), Game.Get<GuildBook>().Find(blue)!, Game.Get<GuildBook>().Find(red)!), Game.Get<GuildBook>().Find(blue)!));
+        Game.Do(() => info = Game.Get<WarDesk>()
+            .Info(Game.Get<Wars>().Add(kind, Game.Now.AddSeconds(30), Game.Get<GuildBook>().Find(blue)!, Game.Get<GuildBook>().Find(red)!),
+                Game.Get<GuildBook>().Find(blue)!));
         Pass(TimeSpan.FromSeconds(1));
         return info!;
     }
 
-    private void Score(BattleSlotInfo war, long guild, int points) => Game.Do(() =>
+    void Score(BattleSlotInfo war, long guild, int points) => Game.Do(() =>
     {
         War found = Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!;
         if (found.Blue == guild)
@@ -474,14 +502,14 @@ public sealed class WarTests : IDisposable
     });
 
     /// <summary>A blow that counts for nothing but being one.</summary>
-    private void Strike(string name)
+    void Strike(string name)
     {
         Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!;
         Blows.Harm(by.Zone, by.Zone.Near(by.Place, 1000).First(by.IsEnemy), by, 1);
     }
 
     /// <summary>Long waits go in steps of a second, which is all that clocks look at.</summary>
-    private void Pass(TimeSpan time)
+    void Pass(TimeSpan time)
     {
         for (TimeSpan passed = TimeSpan.Zero; passed < time; passed += TimeSpan.FromSeconds(1))
         {
@@ -492,30 +520,30 @@ public sealed class WarTests : IDisposable
         }
     }
 
-    private TestClient Play(string name) => Keep(m_journey.Play(name).Client);
+    TestClient Play(string name) => Keep(m_journey.Play(name).Client);
 
-    private TestClient Back(string name)
+    TestClient Back(string name)
     {
         m_clients.Clear();
         return Keep(m_journey.Play(name, m_journey.Find(name).Id).Client);
     }
 
-    private TestClient Keep(TestClient client)
+    TestClient Keep(TestClient client)
     {
         m_clients.Add(client);
         return client;
     }
 
-    private Avatar AvatarOf(string name)
+    Avatar AvatarOf(string name)
     {
         Avatar? avatar = null;
         Game.Do(() => avatar = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar);
         return avatar!;
     }
 
-    private long Points(string name) => Purse.AmountOf(m_journey.Find(name), money_type_e.guild_point);
+    long Points(string name) => Purse.AmountOf(m_journey.Find(name), money_type_e.guild_point);
 
-    private long Found(string name, string guild)
+    long Found(string name, string guild)
     {
         long id = 0;
         Game.Do(() =>
@@ -527,7 +555,7 @@ public sealed class WarTests : IDisposable
         return id;
     }
 
-    private Guild Guild(long id)
+    Guild Guild(long id)
     {
         Guild? guild = null;
         Game.Do(() => guild = Game.Get<GuildBook>().Find(id));

@@ -6,7 +6,7 @@ namespace Ardo.Tests;
 /// <summary>The button that leads home, and from there back.</summary>
 public sealed class WayHomeTests : IDisposable
 {
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public void Dispose() => m_journey.Dispose();
 

@@ -13,11 +13,11 @@ namespace Ardo.Tests;
 
 public sealed class WeaponTests : IDisposable
 {
-    private const int Axe = 610, Chop = 910;
+    const int Axe = 610, Chop = 910;
 
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
-    private GameData Data => m_journey.Host.Settings.Data!;
+    GameData Data => m_journey.Host.Settings.Data!;
 
     public void Dispose() => m_journey.Dispose();
 
@@ -52,14 +52,15 @@ public sealed class WeaponTests : IDisposable
         Assert.Single(Journey.EnterZone(anna, 0).Self.Items, item => item.Item_meta_id == Axe);
     }
 
-    private static IEnumerable<int> Held(CharacterInfo2 self) =>
+    static IEnumerable<int> Held(CharacterInfo2 self) =>
         new[] { 1, 2 }.Select(slot => self.Items.Find(item => item.Item_db_id == self.Equipinfo2.Item_db_ids[slot])!.Item_meta_id);
 
-    private void AddSecondWeapon()
+    void AddSecondWeapon()
     {
         Data.Add(new weapon_meta.container { Infos = new() { [2] = new() { Meta_id = 2, Weapon_type = WeaponType_e.Ax } } });
         Data.Add(new item_meta.container { Infos = new() { [Axe] = new() { Meta_id = Axe, Equip_type = EquipType_e.Weapon, Extra_value = 2 } } });
-        Data.Add(new skill_meta.container { Infos = new() { [Chop] = new() { Meta_id = Chop, SkillType = SkillType_e.Normal, Weapon_type = WeaponType_e.Ax } } });
+        Data.Add(
+            new skill_meta.container { Infos = new() { [Chop] = new() { Meta_id = Chop, SkillType = SkillType_e.Normal, Weapon_type = WeaponType_e.Ax } } });
         character_meta.character_data warrior = Data.Find<character_meta.character_data>(RealmHost.Warrior)!;
         warrior.Weapon_type2 = WeaponType_e.Ax;
         warrior.Items.Add(new() { Item_meta_id = Axe, Counts = 1 });

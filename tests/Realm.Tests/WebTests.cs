@@ -29,7 +29,8 @@ public class WebTests
         using HttpClient web = new();
         JsonElement list = JsonDocument.Parse(await web.GetStringAsync(host.Realm.Address.PortalUrl + "/?pid=anna&ptype=1")).RootElement;
         JsonElement server = list.GetProperty("server_list")[0];
-        Assert.Equal((host.Realm.Address.GamePort, "R", "L"), (server.GetProperty("ServerPort").GetInt32(), server.GetProperty("ServerType").GetString(), server.GetProperty("Traffic").GetString()));
+        Assert.Equal((host.Realm.Address.GamePort, "R", "L"),
+            (server.GetProperty("ServerPort").GetInt32(), server.GetProperty("ServerType").GetString(), server.GetProperty("Traffic").GetString()));
         Assert.Equal(0, list.GetProperty("server_pc").GetArrayLength());
     }
 }

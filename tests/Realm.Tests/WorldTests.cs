@@ -12,7 +12,7 @@ namespace Ardo.Tests;
 
 public sealed class WorldTests : IDisposable
 {
-    private readonly Journey m_journey = new();
+    readonly Journey m_journey = new();
 
     public void Dispose() => m_journey.Dispose();
 
@@ -78,7 +78,8 @@ public sealed class WorldTests : IDisposable
         using (bert)
         {
             Assert.InRange(Math.Sqrt(Math.Pow(first.Pos_x - second.Pos_x, 2) + Math.Pow(first.Pos_z - second.Pos_z, 2)), 0.9, 5);
-            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.PlayerOf(m_journey.Host.Realm.Game.Accounts.FindCharacter("Anna")!)!.Avatar!.Hp = 100);
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.PlayerOf(
+                m_journey.Host.Realm.Game.Accounts.FindCharacter("Anna")!)!.Avatar!.Hp = 100);
             Assert.Equal(100, Journey.Variables(Journey.EnterZone(anna, 0).Self)[SyncVar.UNIT_HP]);
         }
     }
@@ -159,7 +160,8 @@ public sealed class WorldTests : IDisposable
             Dictionary<SyncVar, int> variables = Journey.Variables(self);
             using TestClient thief = new(m_journey.Host.Realm);
             thief.Login("thief");
-            Assert.Equal(result_code.ResultCode_e.CHARACTER_NOT_FOUND, thief.Refused<sa_zone_enter>(new cq_zone_enter { Character_db_id = variables[SyncVar.PC_DB_ID2] }));
+            Assert.Equal(result_code.ResultCode_e.CHARACTER_NOT_FOUND,
+                thief.Refused<sa_zone_enter>(new cq_zone_enter { Character_db_id = variables[SyncVar.PC_DB_ID2] }));
         }
     }
 
@@ -171,12 +173,14 @@ public sealed class WorldTests : IDisposable
         {
             Assert.Empty(anna.Ask<ardo_msg_inventory.sa_collection_list>(new ardo_msg_inventory.cq_collection_list()).Collections);
             Assert.Empty(anna.Ask<ardo_msg_inventory.sa_costume_list>(new ardo_msg_inventory.cq_costume_list()).Costumes);
-            Assert.Equal(ardo_msg_inventory.making_type_e.seafish, anna.Ask<ardo_msg_inventory.sa_making_list>(new ardo_msg_inventory.cq_making_list { Type = ardo_msg_inventory.making_type_e.seafish }).Type);
+            Assert.Equal(ardo_msg_inventory.making_type_e.seafish,
+                anna.Ask<ardo_msg_inventory.sa_making_list>(new ardo_msg_inventory.cq_making_list { Type = ardo_msg_inventory.making_type_e.seafish }).Type);
             anna.Send(new ardo_msg_mail.cq_mail_list { Box_type = ardo_msg_mail.mail_box_type_e.last });
             foreach (ardo_msg_mail.mail_box_type_e box in new[] { ardo_msg_mail.mail_box_type_e.mail, ardo_msg_mail.mail_box_type_e.notice })
                 Assert.Equal(box, anna.Expect<ardo_msg_mail.sa_mail_list>().Box_type);
             Assert.NotNull(anna.Ask<ardo_msg_rank.sn_myrank_infos>(new ardo_msg_rank.cq_myrank_infos()).Rank_infos);
-            Assert.Equal(result_code.ResultCode_e.GUILD_NOT_MEMBER, anna.Refused<ardo_msg_guild.sa_guild_buff_levelup>(new ardo_msg_guild.cq_guild_buff_levelup()));
+            Assert.Equal(result_code.ResultCode_e.GUILD_NOT_MEMBER,
+                anna.Refused<ardo_msg_guild.sa_guild_buff_levelup>(new ardo_msg_guild.cq_guild_buff_levelup()));
         }
     }
 
@@ -184,8 +188,10 @@ public sealed class WorldTests : IDisposable
     public void A_door_to_a_window_opens_it_once_in_a_visit()
     {
         GameData data = RealmHost.World();
-        data.Add(new trigger_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 2, Active_in = 7 } } });
-        data.Add(new activate_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Data = [new() { Active_type = activate_meta.ActiveType_e.TimeSpace }] } } });
+        data.Add(new trigger_meta.container {
+            Infos = new() { [7] = new() { Meta_id = 7, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 2, Active_in = 7 } } });
+        data.Add(new activate_meta.container {
+            Infos = new() { [7] = new() { Meta_id = 7, Data = [new() { Active_type = activate_meta.ActiveType_e.TimeSpace }] } } });
         using Journey journey = new(new RealmHost(settings => settings with { Data = data }));
         using TestClient anna = journey.Play("Anna").Client;
         journey.Pass(2);

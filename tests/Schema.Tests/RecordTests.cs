@@ -25,11 +25,14 @@ public class RecordTests
         // Written by id, shown as declared.
         { new ItemInfo { Trade_count = 2, Petexplore_meta_id = 1 }, "08 001C 00000001 03 001F 02 00", "ItemInfo(Trade_count: 2, Petexplore_meta_id: 1)" },
         { new ItemInfo { Item_grade = (ItemGrade_e)9 }, "08 000D 00000009 00", "ItemInfo(Item_grade: 9)" },
-        { new cq_chatting { ChattingType = ChattingType_e.Whisper, Author = "abc", Contents = "hi" }, null!, "cq_chatting(ChattingType: Whisper, Author: abc, Contents: hi)" },
+        { new cq_chatting { ChattingType = ChattingType_e.Whisper, Author = "abc", Contents = "hi" }, null!,
+            "cq_chatting(ChattingType: Whisper, Author: abc, Contents: hi)" },
         { new cq_making_list(), "08 0001 00000001 00", "cq_making_list(Type: making)" },
         { new buff_effect(StatType_e.MaxHp_Base, 5), "08 0001 00000001 08 0002 00000005 00", "buff_effect(Type: MaxHp_Base, Value: 5)" },
-        { new ardo_msg_define.remove_social(), "0A 0001 FFFFFFFFFFFFFFFF 0A 0002 0000000000000000 0A 0003 0000000000000000 00", "remove_social(User_guid: -1, Actor_pc_db_id: 0, Target_pc_db_id: 0)" },
-        { new cq_auth_login { UserId = "u", Passwd = "p", Auth_token = null }, "0B 0003 00000001 75 0B 0004 00000001 70 00", "cq_auth_login(UserId: u, Passwd: ***)" },
+        { new ardo_msg_define.remove_social(), "0A 0001 FFFFFFFFFFFFFFFF 0A 0002 0000000000000000 0A 0003 0000000000000000 00",
+            "remove_social(User_guid: -1, Actor_pc_db_id: 0, Target_pc_db_id: 0)" },
+        { new cq_auth_login { UserId = "u", Passwd = "p", Auth_token = null }, "0B 0003 00000001 75 0B 0004 00000001 70 00",
+            "cq_auth_login(UserId: u, Passwd: ***)" },
         { new item_meta.container { Build_id = 1, Infos = [] }, "0D 0002 08 0C 00000000 08 0003 00000001 00", "container(Build_id: 1, Infos: map)" },
         { new weapon_meta.weapon_data(), "0F 0004 08 00000003 00000000 00000000 00000000 00", "weapon_data(SkillIds: list)" },
     };
@@ -60,14 +63,15 @@ public class RecordTests
         }
     }
 
-    private static bool HasLookedUpText(RecordType type, HashSet<RecordType> seen) => seen.Add(type) && type.Fields.Any(f =>
+    static bool HasLookedUpText(RecordType type, HashSet<RecordType> seen) => seen.Add(type) && type.Fields.Any(f =>
         f.TextKey is not null || new[] { f.Type, f.Type.Element }.Any(t => t?.Record is { } inner && HasLookedUpText(inner, seen)));
 
     [Fact]
     public void Unknown_and_mistyped_fields_are_skipped()
     {
         // Field 2 as a list of structs, field 1 of another type, field 90 a map; then the real field 3.
-        byte[] bytes = Convert.FromHexString("0F0002" + "0C00000001" + "080001" + "00000007" + "00" + "080001" + "00000001" + "0D005A" + "0808" + "00000001" + "0000000100000002" + "080003" + "00000005" + "00");
+        byte[] bytes = Convert.FromHexString("0F0002" + "0C00000001" + "080001" + "00000007" + "00" + "080001" + "00000001" + "0D005A" + "0808" + "00000001"
+            + "0000000100000002" + "080003" + "00000005" + "00");
         ItemInfo item = Records.Read<ItemInfo>(bytes);
         Assert.Equal("ItemInfo(Item_count: 5)", item.ToString());
         Assert.False(item.__isset.item_db_id);
@@ -146,7 +150,7 @@ public class RecordTests
         }
     }
 
-    private static Exception? Catch(Action action)
+    static Exception? Catch(Action action)
     {
         try
         {

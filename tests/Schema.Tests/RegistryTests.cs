@@ -84,11 +84,12 @@ public class RegistryTests
     }
 
     // Null where the compiler is not installed.
-    private static Process? Compiler(string output, string file)
+    static Process? Compiler(string output, string file)
     {
         try
         {
-            return Process.Start(new ProcessStartInfo("thrift", ["--gen", "json", "-out", output, file]) { RedirectStandardOutput = true, RedirectStandardError = true });
+            return Process.Start(new ProcessStartInfo("thrift", ["--gen", "json", "-out", output, file]) { RedirectStandardOutput = true,
+                RedirectStandardError = true });
         }
         catch (System.ComponentModel.Win32Exception)
         {
@@ -96,5 +97,5 @@ public class RegistryTests
         }
     }
 
-    private static string Folder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+    static string Folder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

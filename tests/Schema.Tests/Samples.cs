@@ -3,7 +3,7 @@ using Ardo.Schema;
 namespace Ardo.Tests;
 
 /// <summary>Fills any record with values that differ from its defaults.</summary>
-internal static class Samples
+static class Samples
 {
     public static Record Fill(RecordType type, int depth = 0)
     {
@@ -13,7 +13,7 @@ internal static class Samples
         return record;
     }
 
-    private static object? Value(Schema.ValueType type, int seed, int depth) => type.Kind switch
+    static object? Value(Schema.ValueType type, int seed, int depth) => type.Kind switch
     {
         ValueKind.Bool => seed % 2 == 0,
         ValueKind.I8 => (sbyte)(-seed % 100),
@@ -33,7 +33,9 @@ internal static class Samples
     public static string Dump(object? value) => value switch
     {
         null => "null",
-        Record record => record.GetRecordType().FullName + "{" + string.Join(",", record.GetRecordType().Fields.Select(f => f.Name + "=" + Dump(record.GetField(f.Index)))) + "}",
+        Record record =>
+            record.GetRecordType().FullName + "{"
+                + string.Join(",", record.GetRecordType().Fields.Select(f => f.Name + "=" + Dump(record.GetField(f.Index)))) + "}",
         string text => "\"" + text + "\"",
         byte[] bytes => Convert.ToHexString(bytes),
         System.Collections.IDictionary map => "<" + string.Join(",", map.Keys.Cast<object>().Select(k => Dump(k) + ":" + Dump(map[k]))) + ">",

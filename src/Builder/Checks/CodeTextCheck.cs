@@ -2,11 +2,13 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses code that shows a text, or plays a sound, which doesn't exist. A number of anything else has a name that ends with _ID.</summary>
+/// <summary>
+/// Makes nothing: refuses code that shows a text, or plays a sound, which doesn't exist. A number of anything else has a name that ends with _ID.
+/// </summary>
 /// <param name="code">Its files, from the content's folder.</param>
 public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs") : Step
 {
-    private const int FirstText = 20_000;
+    const int FirstText = 20_000;
 
     public override string Name => "texts in code";
     public override IReadOnlyList<string> Sources => [code, "bundle"];
@@ -32,7 +34,8 @@ public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs")
                 if (!known.HasFile(sound.Groups[1].Value)) Report(sound, $"there is no {sound.Groups[1].Value}");
 
             void Report(Match where, string fault) =>
-                files.Report(new ContentError(Path.GetFullPath(file), source.AsSpan(0, source.IndexOf(where.Value, StringComparison.Ordinal)).Count('\n') + 1, fault));
+                files.Report(new ContentError(Path.GetFullPath(file),
+                    source.AsSpan(0, source.IndexOf(where.Value, StringComparison.Ordinal)).Count('\n') + 1, fault));
         });
     }
 

@@ -7,8 +7,8 @@ namespace Ardo.Builder.Checks;
 /// <summary>Makes nothing: refuses unsound maps, and templates and tables that name texts, sprites, rows or files that don't exist.</summary>
 public sealed partial class ContentCheck : Step
 {
-    private static readonly string[] SpriteKeys = ["sprite", "icon", "thumb", "fill", "trail"];
-    private static readonly string[] FileKeys = ["mainTexture", "model"];
+    static readonly string[] s_spriteKeys = ["sprite", "icon", "thumb", "fill", "trail"];
+    static readonly string[] s_fileKeys = ["mainTexture", "model"];
 
     public override string Name => "check";
     public override IReadOnlyList<string> Sources => ["look", "builtin", "bundle", "tables"];
@@ -23,7 +23,8 @@ public sealed partial class ContentCheck : Step
         foreach (ContentError fault in RewardCheck.Faults(tables, Rules(files))) files.Report(fault);
         foreach (ContentError fault in new MapCheck(files, known, tables).Faults()) files.Report(fault);
         foreach (string file in files.In("bundle", ".json").Concat(files.In("builtin", ".json")))
-            foreach (string name in Twice(File.ReadAllBytes(file))) files.Report(new ContentError(file, 1, $"{name} stands twice in the same place, and only the last one counts"));
+            foreach (string name in Twice(File.ReadAllBytes(file)))
+                files.Report(new ContentError(file, 1, $"{name} stands twice in the same place, and only the last one counts"));
         Parallel.ForEach(files.In("", ".ui"), file =>
         {
             int number = 0;
@@ -36,11 +37,11 @@ public sealed partial class ContentCheck : Step
     }
 
     /// <summary>What the realm's own rules and code say, in which numbers of rows stand, too.</summary>
-    private static string Rules(StepFiles files) =>
+    static string Rules(StepFiles files) =>
         string.Join('\n', StepFiles.Expand(files.Source("../src/Realm/**/*.cs")).Concat(files.In("bundle/ardo", ".json")).Select(File.ReadAllText));
 
     /// <summary>Names that an object has more than once.</summary>
-    private static List<string> Twice(byte[] json)
+    static List<string> Twice(byte[] json)
     {
         List<string> twice = [];
         Stack<HashSet<string>> names = [];
@@ -56,7 +57,7 @@ public sealed partial class ContentCheck : Step
         return twice;
     }
 
-    private static IEnumerable<string> Faults(string line, Known known)
+    static IEnumerable<string> Faults(string line, Known known)
     {
         if (line.TrimStart().StartsWith("//", StringComparison.Ordinal)) yield break;
         foreach (Match text in TextId().Matches(line))
@@ -65,8 +66,8 @@ public sealed partial class ContentCheck : Step
         {
             (string key, string value) = (setting.Groups[1].Value, setting.Groups[2].Value);
             if (value.Contains('{') || value.Length == 0) continue;
-            if (SpriteKeys.Contains(key) && !known.Sprites.Contains(value)) yield return $"there is no sprite {value}";
-            if (FileKeys.Contains(key) && !known.HasFile(value)) yield return $"there is no {value}";
+            if (s_spriteKeys.Contains(key) && !known.Sprites.Contains(value)) yield return $"there is no sprite {value}";
+            if (s_fileKeys.Contains(key) && !known.HasFile(value)) yield return $"there is no {value}";
         }
     }
 

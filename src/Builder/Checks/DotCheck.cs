@@ -2,12 +2,15 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses a red dot that is shown although nothing lights it, and one that is lit although nothing shows it, nor any dot above it.</summary>
+/// <summary>
+/// Makes nothing: refuses a red dot that is shown although nothing lights it, and one that is lit although nothing shows it, nor any dot above it.
+/// </summary>
 /// <param name="code">Files that light dots, from the content's folder.</param>
-public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", string names = "../src/Client/Badges/eBadgeType.cs", string lookups = "../src/Client/**/*.txt") : Step
+public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", string names = "../src/Client/Badges/eBadgeType.cs",
+    string lookups = "../src/Client/**/*.txt") : Step
 {
     /// <summary>The workshop keeps one for each recipe, and the way home is no window.</summary>
-    private static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];
+    static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];
 
     public override string Name => "dots";
     public override IReadOnlyList<string> Sources => [code, names, lookups, "bundle", "tables"];
@@ -16,22 +19,26 @@ public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", stri
     public override void Make(StepFiles files)
     {
         string list = files.Source(names);
-        Dictionary<string, Dot> dots = Line().Matches(File.ReadAllText(list)).ToDictionary(line => line.Groups[3].Value, line => new Dot(int.Parse(line.Groups[4].Value), line.Groups[1].Value, line.Groups[2].Value));
+        Dictionary<string, Dot> dots = Line().Matches(File.ReadAllText(list))
+            .ToDictionary(line => line.Groups[3].Value, line => new Dot(int.Parse(line.Groups[4].Value), line.Groups[1].Value, line.Groups[2].Value));
         Dictionary<int, string> numbers = dots.GroupBy(dot => dot.Value.Number).ToDictionary(same => same.Key, same => same.First().Key);
 
-        HashSet<string> lit = [.. StepFiles.Expand(files.Source(lookups)).SelectMany(file => Word().Matches(File.ReadAllText(file))).Select(word => word.Value).Where(dots.ContainsKey)], shown = [.. s_kept];
+        HashSet<string> lit = [.. StepFiles.Expand(files.Source(lookups)).SelectMany(file => Word().Matches(File.ReadAllText(file))).Select(word => word.Value)
+            .Where(dots.ContainsKey)], shown = [.. s_kept];
         foreach (string file in StepFiles.Expand(files.Source(code)).Where(file => Path.GetFileName(file) != Path.GetFileName(list)))
             foreach (Match use in Use().Matches(File.ReadAllText(file)))
                 (use.Groups[1].Value is "GetBagdeCount" ? shown : use.Groups[1].Value is "RemoveBadge" or "UpdateBadge" ? [] : lit).Add(use.Groups[2].Value);
         foreach (string file in files.In("", ".ui"))
             foreach (Match setting in Setting().Matches(File.ReadAllText(file))) shown.Add(setting.Groups[1].Value);
         foreach (string row in File.ReadLines(files.Source("tables/notice.txt")))
-            if (Notice().Match(row) is { Success: true } notice) shown.Add(numbers.GetValueOrDefault(int.Parse(notice.Groups[1].Value), notice.Groups[1].Value));
+            if (Notice().Match(row) is { Success: true } notice)
+                shown.Add(numbers.GetValueOrDefault(int.Parse(notice.Groups[1].Value), notice.Groups[1].Value));
 
         HashSet<string> reached = [.. lit.SelectMany(Way)];
         foreach (string dot in shown.Except(reached).Except(s_kept)) Report(dot, "is shown, but nothing lights it");
         // What stands alone is asked for by code, or only makes others be worked out anew.
-        foreach (string dot in lit.Where(dot => dot != "_END" && dots.TryGetValue(dot, out Dot known) && known is { Number: > 1, Mark: not "Alone" } && !Way(dot).Any(shown.Contains))) Report(dot, "is lit, but neither it nor any dot above it is shown");
+        foreach (string dot in lit.Where(dot => dot != "_END" && dots.TryGetValue(dot, out Dot known) && known is { Number: > 1, Mark: not "Alone" }
+            && !Way(dot).Any(shown.Contains))) Report(dot, "is lit, but neither it nor any dot above it is shown");
 
         void Report(string dot, string fault) => files.Report(new ContentError(Path.GetFullPath(list), 1, $"{dot} {fault}"));
 
@@ -42,7 +49,7 @@ public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", stri
     }
 
     /// <param name="Mark">"Alone", or "Under(…)".</param>
-    private readonly record struct Dot(int Number, string Mark, string Under)
+    readonly record struct Dot(int Number, string Mark, string Under)
     {
         /// <summary>The dot that it lights up, as the game finds it.</summary>
         public string? Above(Dictionary<int, string> numbers)

@@ -7,7 +7,7 @@ using quest_meta;
 namespace Ardo.Builder.Checks;
 
 /// <summary>Errands that nobody can get: one is offered by a group of them, or stands in a letter.</summary>
-internal static class ErrandCheck
+static class ErrandCheck
 {
     public static IEnumerable<ContentError> Faults(IReadOnlyList<TableFile> tables)
     {
@@ -17,7 +17,8 @@ internal static class ErrandCheck
             .. rows.Select(row => row.Record).OfType<questgroup_data>().SelectMany(group => group.Quests ?? []).Select(entry => entry.Quest_meta_id),
             .. rows.Select(row => row.Record).OfType<item_data>().Where(item => item.Item_type == ItemType_e.Scroll).Select(item => item.Extra_value),
         ];
-        return rows.Where(row => row.Record is quest_data { Type: QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel } && !offered.Contains(row.Id))
+        return rows.Where(row => row.Record is quest_data { Type: QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel }
+            && !offered.Contains(row.Id))
             .Select(row => row.Error($"nobody can get errand {row.Id}: no questgroup and no letter names it"));
     }
 }

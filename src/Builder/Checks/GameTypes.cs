@@ -9,24 +9,25 @@ namespace Ardo.Builder.Checks;
 /// <summary>The compiled game, loaded apart from this program, so that templates are read by the very code that will read them in the game.</summary>
 public sealed class GameTypes
 {
-    private const string ContentVariable = "ARDO_CONTENT";
+    const string ContentVariable = "ARDO_CONTENT";
 
-    private static readonly string s_folder = Path.Combine(ProjectFolder.Find("src"), "Client", "bin",
+    static readonly string s_folder = Path.Combine(ProjectFolder.Find("src"), "Client", "bin",
         typeof(GameTypes).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()!.Configuration, "net10.0");
 
-    private readonly MethodInfo _read;
-    private readonly Type _problems;
-    private readonly Assembly _game;
+    readonly MethodInfo m_read;
+    readonly Type m_problems;
+    readonly Assembly m_game;
 
     /// <param name="empty">A folder to keep an empty archive in.</param>
     public GameTypes(string empty)
     {
-        if (Files.FirstOrDefault(file => !File.Exists(file)) is { } missing) throw new ContentError(missing, 0, "the game isn't built yet: build src/Client first");
+        if (Files.FirstOrDefault(file => !File.Exists(file)) is { } missing)
+            throw new ContentError(missing, 0, "the game isn't built yet: build src/Client first");
         var context = new Context(Files[0]);
-        _game = context.LoadFromAssemblyPath(Files[0]);
+        m_game = context.LoadFromAssemblyPath(Files[0]);
         Assembly engine = context.LoadFromAssemblyPath(Files[1]);
-        _read = engine.GetType("Ardo.Engine.Templates", throwOnError: true)!.GetMethod("Read")!;
-        _problems = _read.GetParameters()[^1].ParameterType;
+        m_read = engine.GetType("Ardo.Engine.Templates", throwOnError: true)!.GetMethod("Read")!;
+        m_problems = m_read.GetParameters()[^1].ParameterType;
         StartEmpty(empty, engine.GetType("Ardo.Engine.App", throwOnError: true)!, engine.GetType("Ardo.Engine.LogBook", throwOnError: true)!);
     }
 
@@ -35,23 +36,23 @@ public sealed class GameTypes
     /// <summary>What the game finds wrong in a template, with the key of the file and the line.</summary>
     public IEnumerable<(string Key, int Line, string Text)> Read(string key, string text, Func<string, string?> files)
     {
-        var problems = (IList)Activator.CreateInstance(_problems)!;
-        _read.Invoke(null, [key, text, files, problems]);
+        var problems = (IList)Activator.CreateInstance(m_problems)!;
+        m_read.Invoke(null, [key, text, files, problems]);
         return problems.Cast<dynamic>().Select(problem => ((string)problem.File, (int)problem.Line, (string)problem.Text));
     }
 
     /// <summary>The components that nothing new may use, with what to take instead.</summary>
     public IReadOnlyDictionary<string, string> Old() =>
-        _game.GetTypes().Select(type => (type.Name, type.GetCustomAttribute<ObsoleteAttribute>()?.Message)).Where(type => type.Message is not null)
+        m_game.GetTypes().Select(type => (type.Name, type.GetCustomAttribute<ObsoleteAttribute>()?.Message)).Where(type => type.Message is not null)
             .ToDictionary(type => type.Name, type => type.Message!);
 
     /// <summary>The full-screen windows to which Ui/Lookups.txt gives no title, so that they would have that of any other.</summary>
     public IEnumerable<string> MenusWithoutTitle()
     {
-        Type menu = _game.GetType("Ardo.Ui.UIBaseMenuCommon", throwOnError: true)!;
-        MethodInfo title = _game.GetType("Ardo.Ui.UIManager", throwOnError: true)!.GetMethod("GetMenuTitle")!;
+        Type menu = m_game.GetType("Ardo.Ui.UIBaseMenuCommon", throwOnError: true)!;
+        MethodInfo title = m_game.GetType("Ardo.Ui.UIManager", throwOnError: true)!.GetMethod("GetMenuTitle")!;
         object none = title.Invoke(null, [Activator.CreateInstance(title.GetParameters()[0].ParameterType)])!;
-        foreach (Type window in _game.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(menu)))
+        foreach (Type window in m_game.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(menu)))
         {
             object type = menu.GetMethod("GetUIType")!.Invoke(RuntimeHelpers.GetUninitializedObject(window), [])!;
             if (none.Equals(title.Invoke(null, [type]))) yield return $"{type}";
@@ -61,10 +62,10 @@ public sealed class GameTypes
     /// <summary>Names in the game's code that fit nothing, with the file to look at.</summary>
     /// <param name="roots">The class at the root of each template, by the template's path.</param>
     public IEnumerable<(string File, string Text)> WrongNames(IReadOnlyDictionary<string, string> roots) =>
-        (IEnumerable<(string, string)>)_game.GetType("Ardo.DevTools.NameCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [roots])!;
+        (IEnumerable<(string, string)>)m_game.GetType("Ardo.DevTools.NameCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [roots])!;
 
     /// <summary>Has the game look at no older content, where what is new would be missing, and keep quiet about that.</summary>
-    private static void StartEmpty(string folder, Type app, Type log)
+    static void StartEmpty(string folder, Type app, Type log)
     {
         string? before = Environment.GetEnvironmentVariable(ContentVariable);
         Directory.CreateDirectory(folder);
@@ -76,12 +77,12 @@ public sealed class GameTypes
         log.GetProperty("Output")!.SetValue(app.GetMethod("System")!.MakeGenericMethod(log).Invoke(null, []), null);
     }
 
-    private sealed class Context(string program) : AssemblyLoadContext("game")
+    sealed class Context(string program) : AssemblyLoadContext("game")
     {
-        private readonly AssemblyDependencyResolver _files = new(program);
+        readonly AssemblyDependencyResolver m_files = new(program);
 
-        protected override Assembly? Load(AssemblyName name) => _files.ResolveAssemblyToPath(name) is { } path ? LoadFromAssemblyPath(path) : null;
+        protected override Assembly? Load(AssemblyName name) => m_files.ResolveAssemblyToPath(name) is { } path ? LoadFromAssemblyPath(path) : null;
 
-        protected override nint LoadUnmanagedDll(string name) => _files.ResolveUnmanagedDllToPath(name) is { } path ? LoadUnmanagedDllFromPath(path) : 0;
+        protected override nint LoadUnmanagedDll(string name) => m_files.ResolveUnmanagedDllToPath(name) is { } path ? LoadUnmanagedDllFromPath(path) : 0;
     }
 }

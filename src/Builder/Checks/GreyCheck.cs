@@ -15,7 +15,8 @@ public sealed partial class GreyCheck(string code = "../src/Client/**/*.cs", str
     {
         string list = files.Source(silent);
         // Its reasons are lines that begin at the edge.
-        HashSet<string> known = [.. File.ReadLines(list).Where(line => line.StartsWith(' ')).SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))], met = [];
+        HashSet<string> known = [.. File.ReadLines(list).Where(line => line.StartsWith(' '))
+            .SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))], met = [];
         foreach (string file in StepFiles.Expand(files.Source(code)))
         {
             string source = File.ReadAllText(file);
@@ -27,7 +28,8 @@ public sealed partial class GreyCheck(string code = "../src/Client/**/*.cs", str
                     string name = $"{Path.GetFileName(file).Split('.')[0]}.{button}";
                     met.Add(name);
                     if (!known.Contains(name))
-                        files.Report(new ContentError(Path.GetFullPath(file), source.AsSpan(0, chain.Index).Count('\n') + 1, $"{button} turns grey without a word: set its Why"));
+                        files.Report(new ContentError(Path.GetFullPath(file), source.AsSpan(0, chain.Index).Count('\n') + 1,
+                            $"{button} turns grey without a word: set its Why"));
                 }
         }
         foreach (string name in known.Except(met)) files.Report(new ContentError(Path.GetFullPath(list), 1, $"{name} is never grey without a word"));

@@ -5,7 +5,7 @@ namespace Ardo.Builder.Checks;
 /// <summary>What templates and tables may name: sprites, English texts, and the keys of all assets without their endings.</summary>
 public sealed class Known
 {
-    private readonly HashSet<string> _files = [];
+    readonly HashSet<string> m_files = [];
 
     public Known(StepFiles files)
     {
@@ -20,14 +20,14 @@ public sealed class Known
     public HashSet<string> Texts { get; }
 
     /// <summary>In small letters.</summary>
-    public IReadOnlySet<string> Files => _files;
+    public IReadOnlySet<string> Files => m_files;
 
-    public bool HasFile(string key) => _files.Contains(key.ToLowerInvariant());
+    public bool HasFile(string key) => m_files.Contains(key.ToLowerInvariant());
 
-    private void AddFolder(string path, string prefix)
+    void AddFolder(string path, string prefix)
     {
         if (!Directory.Exists(path)) return;
         foreach (string file in Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories))
-            _files.Add((prefix + Path.ChangeExtension(Path.GetRelativePath(path, file), null).Replace('\\', '/')).ToLower(CultureInfo.InvariantCulture));
+            m_files.Add((prefix + Path.ChangeExtension(Path.GetRelativePath(path, file), null).Replace('\\', '/')).ToLower(CultureInfo.InvariantCulture));
     }
 }

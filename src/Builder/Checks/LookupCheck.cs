@@ -6,9 +6,9 @@ namespace Ardo.Builder.Checks;
 /// <param name="lookups">Their files, from the content's folder.</param>
 public sealed partial class LookupCheck(string lookups = "../src/Client/**/Lookups.txt") : Step
 {
-    private const string Later = "later";
+    const string Later = "later";
 
-    private static readonly Dictionary<string, string> Folders = new()
+    static readonly Dictionary<string, string> s_folders = new()
     {
         ["file"] = "", ["picture"] = "bundle/ui/texture/item/", ["figure"] = "bundle/ui/texture/npc/",
     };
@@ -23,7 +23,7 @@ public sealed partial class LookupCheck(string lookups = "../src/Client/**/Looku
         foreach (string file in StepFiles.Expand(files.Source(lookups))) Check(Path.GetFullPath(file), known, files);
     }
 
-    private static void Check(string file, Known known, StepFiles files)
+    static void Check(string file, Known known, StepFiles files)
     {
         string[] kinds = [];
         foreach ((int index, string line) in File.ReadLines(file).Index())
@@ -37,20 +37,20 @@ public sealed partial class LookupCheck(string lookups = "../src/Client/**/Looku
         }
     }
 
-    private static string KindOf(string operation) => operation.LastIndexOf('.') is > 0 and int dot ? operation[..dot] : "sprite";
+    static string KindOf(string operation) => operation.LastIndexOf('.') is > 0 and int dot ? operation[..dot] : "sprite";
 
-    private static string? Fault(string kind, string result, Known known)
+    static string? Fault(string kind, string result, Known known)
     {
         if (result is "-" or "=" or "\"\"") return null;
         if (kind == "sprite") return Names(known.Sprites, result) ? null : $"there is no sprite {result}";
         // A word in the place of an id is shown as it stands.
         if (kind is "text" or "textid") return !int.TryParse(result, out int id) || id < 1 || known.Texts.Contains(result) ? null : $"there is no text {id}";
-        if (!Folders.TryGetValue(kind, out string? folder)) return null;
+        if (!s_folders.TryGetValue(kind, out string? folder)) return null;
         return Names(known.Files, (folder + result).ToLowerInvariant()) ? null : $"there is no {folder}{result}";
     }
 
     /// <summary>A name that is put together from the value asks for one of its kind at least.</summary>
-    private static bool Names(IReadOnlySet<string> names, string result) => result.Contains('{')
+    static bool Names(IReadOnlySet<string> names, string result) => result.Contains('{')
         ? names.Any(new Regex($"^{string.Join(@"\w+", Placeholder().Split(result).Select(Regex.Escape))}$").IsMatch)
         : names.Contains(result);
 

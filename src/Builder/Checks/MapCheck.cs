@@ -11,10 +11,10 @@ namespace Ardo.Builder.Checks;
 public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFile> tables)
 {
     /// <summary>Without the second one a thing is never taken away again.</summary>
-    private static readonly string[] PropComponents = ["WorldPropObject", "WorldObjectFadeInOut"];
+    static readonly string[] s_propComponents = ["WorldPropObject", "WorldObjectFadeInOut"];
 
     /// <summary>Areas are measured in hundreds of metres; a centimetre is no gap.</summary>
-    private const float Seam = .0001f;
+    const float Seam = .0001f;
 
     public IEnumerable<ContentError> Faults()
     {
@@ -29,7 +29,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
         return [.. ofRows, .. ofMaps.DistinctBy(fault => fault.Message), .. KeyFaults()];
     }
 
-    private IEnumerable<string> RowFaults(Row row)
+    IEnumerable<string> RowFaults(Row row)
     {
         int text = (row.Record as zone_data)?.ZoneName_localkey ?? (row.Record as warppoint_data)?.WarpPoint_Name_localkey ?? 0;
         if (text != 0 && !known.Texts.Contains($"{text}")) yield return $"there is no text {text}";
@@ -38,18 +38,18 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
     }
 
     /// <summary>The game takes the first data whose key holds the one that it asks for.</summary>
-    private IEnumerable<ContentError> KeyFaults() =>
+    IEnumerable<ContentError> KeyFaults() =>
         from all in new[] { files.In("bundle/map", ".json"), files.In("bundle/navmesh", ".bytes") }
         from file in all
         from other in all
         where other != file && Key(other).StartsWith(Key(file), StringComparison.OrdinalIgnoreCase)
         select new ContentError(other, 0, $"its key begins with that of {Path.GetFileName(file)}");
 
-    private string Key(string file) => Path.ChangeExtension(Path.GetRelativePath(files.Roots.Last(file.StartsWith), file), null);
+    string Key(string file) => Path.ChangeExtension(Path.GetRelativePath(files.Roots.Last(file.StartsWith), file), null);
 
-    private string? Find(string path) => files.Roots.Select(root => Path.Combine(root, path)).FirstOrDefault(File.Exists);
+    string? Find(string path) => files.Roots.Select(root => Path.Combine(root, path)).FirstOrDefault(File.Exists);
 
-    private IEnumerable<string> MapFaults(zone_data zone)
+    IEnumerable<string> MapFaults(zone_data zone)
     {
         IEnumerable<string> In(string name, Func<string, IEnumerable<string>> check) =>
             Find($"bundle/map/{zone.Name}/{name}.json") is { } file ? check(File.ReadAllText(file)) : [$"there is no data \"{name}\""];
@@ -68,7 +68,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
         ];
     }
 
-    private IEnumerable<string> WayFaults(MapAttributeInfo map, string? navmesh)
+    IEnumerable<string> WayFaults(MapAttributeInfo map, string? navmesh)
     {
         if (Find($"bundle/navmesh/{navmesh}.bytes") is not { } file) return [$"there is no walkable ground \"{navmesh}\""];
         byte[] ground = File.ReadAllBytes(file);
@@ -85,7 +85,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
         ];
     }
 
-    private IEnumerable<string> ObjectFaults(string text)
+    IEnumerable<string> ObjectFaults(string text)
     {
         JsonNode map = JsonNode.Parse(text)!;
         JsonNode[] objects = [.. Items(map["m_MapDatas"])];
@@ -99,12 +99,12 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
             }
             string template = File.ReadAllText(file);
             // The camera only notices what it can touch.
-            foreach (string component in layer?.Contains("ViewBlock") == true ? [.. PropComponents, "Collider"] : PropComponents)
+            foreach (string component in layer?.Contains("ViewBlock") == true ? [.. s_propComponents, "Collider"] : s_propComponents)
                 if (!template.Contains(component)) yield return $"the template of {name} lacks a {component}";
         }
     }
 
-    private IEnumerable<string> SoundFaults(string text)
+    IEnumerable<string> SoundFaults(string text)
     {
         JsonNode map = JsonNode.Parse(text)!;
         return Missing(
@@ -115,7 +115,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
         ]);
     }
 
-    private IEnumerable<string> AreaFaults(MapEnvironmentInfo map, zone_data zone)
+    IEnumerable<string> AreaFaults(MapEnvironmentInfo map, zone_data zone)
     {
         EnvironmentInfo[] looks = [.. map.GetEnviIter().Select(area => area.EnviInfo).OfType<EnvironmentInfo>()];
         string[] keys = [.. looks.SelectMany(look => new[] { look.SkyboxName, look.WeatherName, look.LensFlare, look.LutColorize })];
@@ -128,7 +128,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
     }
 
     /// <summary>A gap begins at the zone's edge or where an area ends, so only those places are tried.</summary>
-    private static Vector2? Gap(MapEnvironmentInfo.Data[] areas, Vector2 begin, Vector2 end)
+    static Vector2? Gap(MapEnvironmentInfo.Data[] areas, Vector2 begin, Vector2 end)
     {
         IEnumerable<float> Starts(int axis) =>
             areas.Select(area => area.EndPosition[axis]).Append(begin[axis])
@@ -142,11 +142,11 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
                 select (Vector2?)place).FirstOrDefault();
     }
 
-    private IEnumerable<string> Missing(IEnumerable<string?> keys) =>
+    IEnumerable<string> Missing(IEnumerable<string?> keys) =>
         keys.Where(key => key is { Length: > 0 } && !known.HasFile(key)).Select(key => $"there is no {key}");
 
-    private static IEnumerable<JsonNode> Items(JsonNode? list) => list?.AsArray().OfType<JsonNode>() ?? [];
+    static IEnumerable<JsonNode> Items(JsonNode? list) => list?.AsArray().OfType<JsonNode>() ?? [];
 
-    private static IEnumerable<int> Twice(IEnumerable<int> ids) =>
+    static IEnumerable<int> Twice(IEnumerable<int> ids) =>
         ids.CountBy(id => id).Where(count => count.Value > 1).Select(count => count.Key);
 }

@@ -27,11 +27,13 @@ public sealed partial class MessageCheck(string code = "../src/Client/**/*.cs", 
                     files.Report(new ContentError(Path.GetFullPath(file), index + 1, $"{message.Groups["code"].Value} {fault}"));
     }
 
-    private static string? Fault(Match message, HashSet<string> posted, HashSet<string> heard)
+    static string? Fault(Match message, HashSet<string> posted, HashSet<string> heard)
     {
-        string code = message.Groups["code"].Value, record = message.Groups["record"].Success ? message.Groups["record"].Value : code, posters = message.Groups["posters"].Value;
+        string code = message.Groups["code"].Value, record = message.Groups["record"].Success
+            ? message.Groups["record"].Value : code, posters = message.Groups["posters"].Value;
         bool isHeard = heard.Contains(code) || heard.Contains(record);
-        bool isPosted = posted.Contains("Message." + record) || (posters.Length == 0 ? [record] : posters.Split(" | ").Select(poster => Word().Match(poster).Value)).Any(posted.Contains);
+        bool isPosted = posted.Contains("Message." + record)
+            || (posters.Length == 0 ? [record] : posters.Split(" | ").Select(poster => Word().Match(poster).Value)).Any(posted.Contains);
         return message.Groups["alone"].Success ? isHeard && isPosted ? $"is posted and heard: take 'alone' away" : null
             : !isPosted ? isHeard ? "is heard, but nobody posts it" : "is neither posted nor heard"
             : !isHeard ? "is posted, but nobody hears it" : null;

@@ -7,7 +7,7 @@ public sealed class PlaceCheck : Step
 {
     public const string Words = "world/place_words.txt";
 
-    private const string Anything = "…";
+    const string Anything = "…";
 
     public override string Name => "place words";
     public override IReadOnlyList<string> Sources => [Words, "world/places"];
@@ -18,7 +18,7 @@ public sealed class PlaceCheck : Step
         foreach (RecipeLine place in files.In("world/places", ".txt").SelectMany(RecipeLine.Read)) Check(place, known, files);
     }
 
-    private static void Check(RecipeLine line, RecipeLine known, StepFiles files)
+    static void Check(RecipeLine line, RecipeLine known, StepFiles files)
     {
         string name = line.Word(0);
         if (!known.Has(Anything))
@@ -28,11 +28,12 @@ public sealed class PlaceCheck : Step
         }
         foreach (RecipeLine inner in line.Below)
         {
-            if (known.Below.Find(one => one.Word(0) == inner.Word(0) || one.Word(0) == Anything) is not { } form) files.Report(inner.Fault($"a {name} has no line \"{inner.Word(0)}\""));
+            if (known.Below.Find(one => one.Word(0) == inner.Word(0) || one.Word(0) == Anything) is not { } form)
+                files.Report(inner.Fault($"a {name} has no line \"{inner.Word(0)}\""));
             else if (form.Word(0) != Anything) Check(inner, form, files);
         }
     }
 
     /// <summary>It stands for a word that the place chooses.</summary>
-    private static bool IsOwn(string word) => char.IsAsciiLetterUpper(word[0]);
+    static bool IsOwn(string word) => char.IsAsciiLetterUpper(word[0]);
 }

@@ -9,12 +9,12 @@ namespace Ardo.Builder.Checks;
 public sealed partial class RefusalCheck(params string[] code) : Step
 {
     /// <summary>A few codes that stand together may mean the same.</summary>
-    private const int Few = 4;
+    const int Few = 4;
 
-    private readonly string[] _code = code.Length > 0 ? code : ["../src/Realm/**/*.cs", "../src/Wire/**/*.cs"];
+    readonly string[] m_code = code.Length > 0 ? code : ["../src/Realm/**/*.cs", "../src/Wire/**/*.cs"];
 
     public override string Name => "refusals";
-    public override IReadOnlyList<string> Sources => ["text/English", .. _code];
+    public override IReadOnlyList<string> Sources => ["text/English", .. m_code];
     public override int Turn => 2;
 
     public override void Make(StepFiles files)
@@ -22,7 +22,7 @@ public sealed partial class RefusalCheck(params string[] code) : Step
         HashSet<int> told = [.. files.In("text/English", ".txt").SelectMany(TextFile.Read).Where(line => line.Last - line.First < Few)
             .SelectMany(line => Enumerable.Range(line.First, line.Last - line.First + 1))];
         HashSet<string> seen = [nameof(ResultCode_e.SUCCESS)];
-        foreach (string file in _code.SelectMany(code => StepFiles.Expand(files.Source(code))))
+        foreach (string file in m_code.SelectMany(code => StepFiles.Expand(files.Source(code))))
             foreach ((int index, string line) in File.ReadLines(file).Index())
                 foreach (Match reason in Reason().Matches(line))
                     if (seen.Add(reason.Groups[1].Value) && Enum.TryParse(reason.Groups[1].Value, out ResultCode_e code) && !told.Contains((int)code))

@@ -9,10 +9,10 @@ using reward_meta;
 namespace Ardo.Builder.Checks;
 
 /// <summary>Rewards that nobody can get: no row names them, nor do the game's rules.</summary>
-internal static partial class RewardCheck
+static partial class RewardCheck
 {
     /// <summary>Whoever is at a step of a dungeon for the first time gets the reward whose number is this much higher.</summary>
-    private const int First = 60_000;
+    const int First = 60_000;
 
     /// <param name="rules">Texts in which numbers of rewards stand.</param>
     public static IEnumerable<ContentError> Faults(IReadOnlyList<TableFile> tables, string rules)
@@ -27,7 +27,7 @@ internal static partial class RewardCheck
             .Select(row => row.Error($"nobody can get reward {row.Id}: nothing names it"));
     }
 
-    private static void Collect(object? value, HashSet<long> into)
+    static void Collect(object? value, HashSet<long> into)
     {
         switch (value)
         {

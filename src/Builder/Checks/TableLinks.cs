@@ -12,7 +12,7 @@ namespace Ardo.Builder.Checks;
 /// </summary>
 public sealed class TableLinks
 {
-    private readonly List<(string Table, string[] Path, string Target, string Prefix)> _links = [];
+    readonly List<(string Table, string[] Path, string Target, string Prefix)> m_links = [];
 
     public static TableLinks Read(string file)
     {
@@ -24,9 +24,10 @@ public sealed class TableLinks
             number++;
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0] == "//") continue;
-            if (words.Length is < 2 or > 3 || words[0].Split('.') is not [var table, .. var path]) throw new ContentError(file, number, "expected: table.field target");
+            if (words.Length is < 2 or > 3 || words[0].Split('.') is not [var table, .. var path])
+                throw new ContentError(file, number, "expected: table.field target");
             CheckPath(file, number, table, path);
-            links._links.Add((table, path, words[1], words.Length > 2 ? words[2] : ""));
+            links.m_links.Add((table, path, words[1], words.Length > 2 ? words[2] : ""));
         }
         return links;
     }
@@ -35,7 +36,7 @@ public sealed class TableLinks
     {
         Dictionary<string, HashSet<string>> ids = tables.GroupBy(t => t.Table)
             .ToDictionary(g => g.Key, g => g.SelectMany(t => t.Rows).Select(r => r.Id.ToString(CultureInfo.InvariantCulture)).ToHashSet());
-        return from link in _links
+        return from link in m_links
                from table in tables
                where table.Table == link.Table
                from row in table.Rows
@@ -52,7 +53,7 @@ public sealed class TableLinks
         };
     }
 
-    private static void CheckPath(string file, int line, string table, string[] path)
+    static void CheckPath(string file, int line, string table, string[] path)
     {
         RecordType? type = Tables.Create(table)?.GetRowType();
         foreach (string name in path)
@@ -62,7 +63,7 @@ public sealed class TableLinks
         }
     }
 
-    private static IEnumerable<string> Values(object? value, string[] path, int depth) => value switch
+    static IEnumerable<string> Values(object? value, string[] path, int depth) => value switch
     {
         null => [],
         string text => [text.Trim()],

@@ -12,7 +12,8 @@ public sealed class TemplateCheck : Step
         var known = new Known(files);
         var game = new GameTypes(files.Made);
         Dictionary<string, string> sources = Sought(files).ToDictionary(StringComparer.OrdinalIgnoreCase);
-        Dictionary<string, string> texts = sources.ToDictionary(source => source.Key, source => File.ReadAllText(source.Value), StringComparer.OrdinalIgnoreCase);
+        Dictionary<string, string> texts = sources.ToDictionary(source => source.Key, source => File.ReadAllText(source.Value),
+            StringComparer.OrdinalIgnoreCase);
         foreach ((string key, int line, string text) in texts.SelectMany(text => game.Read(text.Key, text.Value, texts.GetValueOrDefault)).Distinct())
             // The game's files aren't packed yet, so it finds none of them.
             if (!known.HasFile(text.Split(' ')[^1].Trim('"')))
@@ -20,18 +21,21 @@ public sealed class TemplateCheck : Step
         IReadOnlyDictionary<string, string> old = game.Old();
         foreach ((string key, int line, string component) in texts.SelectMany(Components).Where(found => old.ContainsKey(found.Component)))
             files.Report(new ContentError(sources[key], line, $"{component} is an old way. {old[component]}"));
-        Dictionary<string, string> roots = texts.Select(text => (text.Key, Root: text.Value.Split('\n').FirstOrDefault(line => line.StartsWith(": ", StringComparison.Ordinal))))
+        Dictionary<string, string> roots = texts.Select(text =>
+            (text.Key, Root: text.Value.Split('\n').FirstOrDefault(line => line.StartsWith(": ", StringComparison.Ordinal))))
             .Where(text => text.Root is not null).ToDictionary(text => text.Key, text => text.Root!.Trim().Split(' ')[1]);
         foreach ((string file, string text) in game.WrongNames(roots)) files.Report(new ContentError(file, 0, text));
-        foreach (string window in game.MenusWithoutTitle()) files.Report(new ContentError("src/Client/Ui/Lookups.txt", 0, $"{window} fills the screen, but GetMenuTitle has no title for it"));
+        foreach (string window in game.MenusWithoutTitle())
+            files.Report(new ContentError("src/Client/Ui/Lookups.txt", 0, $"{window} fills the screen, but GetMenuTitle has no title for it"));
     }
 
     /// <summary>The classes that a template names.</summary>
-    private static IEnumerable<(string Key, int Line, string Component)> Components(KeyValuePair<string, string> template) =>
-        template.Value.Split('\n').Select((line, at) => (template.Key, at + 1, line.Trim().Split(' '))).Where(line => line.Item3 is [":", _, ..]).Select(line => (line.Key, line.Item2, line.Item3[1]));
+    static IEnumerable<(string Key, int Line, string Component)> Components(KeyValuePair<string, string> template) =>
+        template.Value.Split('\n').Select((line, at) => (template.Key, at + 1, line.Trim().Split(' '))).Where(line => line.Item3 is [":", _, ..])
+            .Select(line => (line.Key, line.Item2, line.Item3[1]));
 
     /// <summary>Keys and files of all templates.</summary>
-    private static IEnumerable<(string Key, string File)> Sought(StepFiles files) =>
+    static IEnumerable<(string Key, string File)> Sought(StepFiles files) =>
         from root in files.Roots
         from part in new[] { (Folder: "builtin", Prefix: ""), (Folder: "bundle", Prefix: "bundle/") }
         let folder = Path.Combine(root, part.Folder)

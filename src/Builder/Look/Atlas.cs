@@ -8,14 +8,14 @@ namespace Ardo.Builder.Look;
 /// <summary>Many sprites on one picture, and the table that says where each of them lies.</summary>
 public sealed class Atlas
 {
-    private const int Width = 4096;
+    const int Width = 4096;
     // Room for the repeated edge, so that filtering never mixes neighbours.
-    private const int Gap = 2;
+    const int Gap = 2;
 
-    private readonly List<(SpriteImage Sprite, int X, int Y)> _places = [];
-    private int _height;
+    readonly List<(SpriteImage Sprite, int X, int Y)> m_places = [];
+    int m_height;
 
-    private Atlas() { }
+    Atlas() { }
 
     public static Atlas Pack(IEnumerable<SpriteImage> sprites)
     {
@@ -28,17 +28,17 @@ public sealed class Atlas
             string look = $"{sprite.Bitmap.Width}x{sprite.Bitmap.Height}" + Convert.ToHexString(SHA256.HashData(sprite.Bitmap.GetPixelSpan()));
             if (drawn.TryGetValue(look, out (int X, int Y) twin))
             {
-                atlas._places.Add((sprite, twin.X, twin.Y));
+                atlas.m_places.Add((sprite, twin.X, twin.Y));
                 continue;
             }
             int width = sprite.Bitmap.Width + 2 * Gap, height = sprite.Bitmap.Height + 2 * Gap;
             if (x + width > Width) (x, y, row) = (0, y + row, 0);
-            atlas._places.Add((sprite, x + Gap, y + Gap));
+            atlas.m_places.Add((sprite, x + Gap, y + Gap));
             drawn.Add(look, (x + Gap, y + Gap));
             x += width;
             row = Math.Max(row, height);
         }
-        atlas._height = (y + row + 3) / 4 * 4;
+        atlas.m_height = (y + row + 3) / 4 * 4;
         return atlas;
     }
 
@@ -47,7 +47,7 @@ public sealed class Atlas
     {
         const int Pixels = AtlasStep.PixelsPerUnit;
         var text = new StringBuilder().Append("pixels ").Append(Pixels).Append('\n');
-        foreach ((SpriteImage sprite, int x, int y) in _places.OrderBy(p => p.Sprite.Recipe.Name, StringComparer.Ordinal))
+        foreach ((SpriteImage sprite, int x, int y) in m_places.OrderBy(p => p.Sprite.Recipe.Name, StringComparer.Ordinal))
         {
             Recipe r = sprite.Recipe;
             float borderX = r.BorderX * Pixels, borderY = r.BorderY * Pixels;
@@ -59,12 +59,12 @@ public sealed class Atlas
 
     public byte[] Png()
     {
-        byte[] pixels = new byte[Width * _height * 4];
-        Parallel.ForEach(_places, place => Copy(place.Sprite.Bitmap, pixels, place.X, place.Y));
-        return PngFile.Encode(pixels, Width, _height);
+        byte[] pixels = new byte[Width * m_height * 4];
+        Parallel.ForEach(m_places, place => Copy(place.Sprite.Bitmap, pixels, place.X, place.Y));
+        return PngFile.Encode(pixels, Width, m_height);
     }
 
-    private static void Copy(SKBitmap bitmap, byte[] to, int left, int top)
+    static void Copy(SKBitmap bitmap, byte[] to, int left, int top)
     {
         byte[] from = Pixels.Straight(bitmap);
         for (int y = -Gap; y < bitmap.Height + Gap; y++)

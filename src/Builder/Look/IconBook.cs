@@ -37,7 +37,7 @@ public static class IconBook
         return recipes;
     }
 
-    private static string Fill(string form, string[] words, string file, int line)
+    static string Fill(string form, string[] words, string file, int line)
     {
         string[] head = form.Split(' ', 2);
         string text = head[0].EndsWith('/') ? head[0] + words[0] + " " + head[1] : words[0] + " " + form;

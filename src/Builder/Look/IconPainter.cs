@@ -5,8 +5,8 @@ namespace Ardo.Builder.Look;
 /// <summary>Draws icons of the icon set: as a sign in one colour, or as the painted picture of a thing.</summary>
 public sealed class IconPainter(SKCanvas canvas, SKRect box)
 {
-    private const float IconSize = 24;
-    private static readonly SKColor Contour = new(0xFF1A120D);
+    const float IconSize = 24;
+    static readonly SKColor s_contour = new(0xFF1A120D);
 
     /// <summary>One colour with a hard shadow, so large a share of the sprite.</summary>
     public void Sign(string icon, Paint paint, float share)
@@ -34,7 +34,7 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
         brush.StrokeWidth = 1.9f;
         canvas.DrawPath(path, brush);
         canvas.Restore();
-        brush.Color = Contour;
+        brush.Color = s_contour;
         brush.StrokeWidth = 1.7f;
         canvas.DrawPath(path, brush);
 
@@ -57,7 +57,7 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
     }
 
     // The path in its own 24 units, centred by what it really covers: many icons sit high or low in their square.
-    private SKPath Begin(string icon, float share, float lift)
+    SKPath Begin(string icon, float share, float lift)
     {
         SKPath path = SKPath.ParseSvgPathData(IconShapes.Find(icon));
         SKRect bounds = path.Bounds;
@@ -70,7 +70,7 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
     }
 
     // Hard bands: each colour runs up to its stop.
-    private static void SetBands(SKPaint brush, Paint paint, float angle)
+    static void SetBands(SKPaint brush, Paint paint, float angle)
     {
         brush.Color = paint.Colors[0];
         if (paint.Colors.Length == 1) return;

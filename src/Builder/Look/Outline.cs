@@ -16,7 +16,7 @@ public static class Outline
         return path.Detach();
     }
 
-    private static void AddBitten(SKPathBuilder path, SKRect box, float r)
+    static void AddBitten(SKPathBuilder path, SKRect box, float r)
     {
         path.MoveTo(box.Left + r, box.Top);
         path.LineTo(box.Right - r, box.Top);
@@ -30,5 +30,5 @@ public static class Outline
         path.Close();
     }
 
-    private static SKRect Around(float x, float y, float r) => new(x - r, y - r, x + r, y + r);
+    static SKRect Around(float x, float y, float r) => new(x - r, y - r, x + r, y + r);
 }

@@ -19,7 +19,7 @@ public static class Pixels
         return p;
     }
 
-    private static void Spread(byte[] p, int width, int height, int x, int y)
+    static void Spread(byte[] p, int width, int height, int x, int y)
     {
         int red = 0, green = 0, blue = 0, count = 0;
         for (int v = Math.Max(0, y - 1); v <= Math.Min(height - 1, y + 1); v++)

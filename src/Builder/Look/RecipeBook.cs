@@ -10,17 +10,17 @@ namespace Ardo.Builder.Look;
 /// </summary>
 public sealed partial class RecipeBook
 {
-    private sealed record Table(string[] Columns, List<string[]> Rows);
+    sealed record Table(string[] Columns, List<string[]> Rows);
 
-    private readonly Dictionary<string, Table> _tables = [];
-    private readonly Dictionary<string, Paint> _paints = [];
-    private readonly string _file;
-    private int _line;
+    readonly Dictionary<string, Table> m_tables = [];
+    readonly Dictionary<string, Paint> m_paints = [];
+    readonly string m_file;
+    int m_line;
 
-    private RecipeBook(string file) => _file = file;
+    RecipeBook(string file) => m_file = file;
 
     public List<Recipe> Sprites { get; } = [];
-    public IReadOnlyDictionary<string, Paint> Paints => _paints;
+    public IReadOnlyDictionary<string, Paint> Paints => m_paints;
 
     public static RecipeBook Read(string file)
     {
@@ -28,13 +28,13 @@ public sealed partial class RecipeBook
         Table? table = null;
         foreach (string raw in File.ReadLines(file))
         {
-            book._line++;
+            book.m_line++;
             string line = Comment().Replace(raw, "").TrimEnd();
             if (line.Length == 0) continue;
             if (char.IsWhiteSpace(line[0])) book.AddRow(table, Words(line));
             else if (line.StartsWith("rows ", StringComparison.Ordinal)) table = book.AddTable(Words(line));
             else if (Words(line) is ["same", var other, var known]) book.AddTwin(other, known);
-            else if (line.Split(" = ") is [var name, var paint]) book._paints[name] = book.ParsePaint(paint);
+            else if (line.Split(" = ") is [var name, var paint]) book.m_paints[name] = book.ParsePaint(paint);
             else book.AddSprites(line);
         }
         return book;
@@ -47,67 +47,67 @@ public sealed partial class RecipeBook
         if (!head.Success) throw new ContentError(file, line, "expected: name WIDTHxHEIGHT border overhang: layers");
         float borderY = Number(head.Groups[4].Value), borderX = head.Groups[5].Success ? Number(head.Groups[5].Value) : borderY;
         var layers = head.Groups[7].Value.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-            .Select(Words).Select(words => new Layer(words[0], words[1..], _paints)).ToList();
+            .Select(Words).Select(words => new Layer(words[0], words[1..], m_paints)).ToList();
         return new Recipe(head.Groups[1].Value, Number(head.Groups[2].Value), Number(head.Groups[3].Value), borderY, borderX,
             Number(head.Groups[6].Value), layers, file, line);
     }
 
-    private ContentError Error(string message) => new(_file, _line, message);
+    ContentError Error(string message) => new(m_file, m_line, message);
 
-    private Paint ParsePaint(string text) => Paint.TryParse(text.Trim(), _paints, out Paint paint) ? paint : throw Error($"{text} is no paint");
+    Paint ParsePaint(string text) => Paint.TryParse(text.Trim(), m_paints, out Paint paint) ? paint : throw Error($"{text} is no paint");
 
-    private Table AddTable(string[] words)
+    Table AddTable(string[] words)
     {
         var table = new Table(words[2..], []);
-        _tables.Add(words[1], table);
+        m_tables.Add(words[1], table);
         return table;
     }
 
-    private void AddRow(Table? table, string[] cells)
+    void AddRow(Table? table, string[] cells)
     {
         if (table == null) throw Error("a row without a table above it");
         if (cells.Length != table.Columns.Length + 1) throw Error($"{cells.Length} cells, but the table has {table.Columns.Length + 1}");
         table.Rows.Add(cells);
     }
 
-    private void AddTwin(string name, string known) =>
-        Sprites.Add((Sprites.Find(s => s.Name == known) ?? throw Error($"there is no sprite {known} above")) with { Name = name, Line = _line });
+    void AddTwin(string name, string known) =>
+        Sprites.Add((Sprites.Find(s => s.Name == known) ?? throw Error($"there is no sprite {known} above")) with { Name = name, Line = m_line });
 
-    private void AddSprites(string line)
+    void AddSprites(string line)
     {
         string name = line.Split(' ')[0];
         string[] keys = [.. Hole().Matches(name).Select(m => m.Groups[1].Value)];
         foreach (Dictionary<string, string> values in Combinations(keys, 0))
-            Sprites.Add(Parse(Hole().Replace(line, m => Fill(m, values)), _file, _line));
+            Sprites.Add(Parse(Hole().Replace(line, m => Fill(m, values)), m_file, m_line));
     }
 
-    private IEnumerable<Dictionary<string, string>> Combinations(string[] keys, int first)
+    IEnumerable<Dictionary<string, string>> Combinations(string[] keys, int first)
     {
         if (first == keys.Length) return [[]];
-        if (!_tables.TryGetValue(keys[first], out Table? table)) throw Error($"no table is named {keys[first]}");
+        if (!m_tables.TryGetValue(keys[first], out Table? table)) throw Error($"no table is named {keys[first]}");
         return from row in table.Rows
                from rest in Combinations(keys, first + 1)
                select Join(keys[first], table, row, rest);
     }
 
-    private static Dictionary<string, string> Join(string key, Table table, string[] row, Dictionary<string, string> rest)
+    static Dictionary<string, string> Join(string key, Table table, string[] row, Dictionary<string, string> rest)
     {
         var all = new Dictionary<string, string>(rest) { [key] = row[0] == "-" ? "" : row[0] };
         for (int i = 0; i < table.Columns.Length; i++) all[table.Columns[i]] = row[i + 1];
         return all;
     }
 
-    private string Fill(Match hole, Dictionary<string, string> values)
+    string Fill(Match hole, Dictionary<string, string> values)
     {
         if (!values.TryGetValue(hole.Groups[1].Value, out string? value)) throw Error($"nothing fills {hole.Value}");
         if (!hole.Groups[2].Success) return value;
         return (Number(value) + Number(hole.Groups[2].Value)).ToString(CultureInfo.InvariantCulture);
     }
 
-    private float Number(string text) =>
+    float Number(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw Error($"{text} is no number");
 
-    private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     [GeneratedRegex(@"\{(\w+)([+-][\d.]+)?\}")]
     private static partial Regex Hole();

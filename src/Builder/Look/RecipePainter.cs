@@ -6,17 +6,17 @@ namespace Ardo.Builder.Look;
 /// <summary>Draws a sprite layer by layer.</summary>
 public sealed class RecipePainter
 {
-    private static readonly SKColor Ink = new(0xFF0D1716);
+    static readonly SKColor s_ink = new(0xFF0D1716);
 
-    private readonly Recipe _recipe;
-    private readonly SKCanvas _canvas;
-    private readonly SKRect _box;
+    readonly Recipe m_recipe;
+    readonly SKCanvas m_canvas;
+    readonly SKRect m_box;
 
-    private RecipePainter(Recipe recipe, SKCanvas canvas)
+    RecipePainter(Recipe recipe, SKCanvas canvas)
     {
-        _recipe = recipe;
-        _canvas = canvas;
-        _box = new SKRect(0, 0, recipe.Width, recipe.Height);
+        m_recipe = recipe;
+        m_canvas = canvas;
+        m_box = new SKRect(0, 0, recipe.Width, recipe.Height);
     }
 
     public static SpriteImage Draw(Recipe recipe)
@@ -35,7 +35,7 @@ public sealed class RecipePainter
         int Size(float units) => (int)MathF.Ceiling((units + 2 * recipe.Overhang) * Pixels);
     }
 
-    private void Draw(Layer layer)
+    void Draw(Layer layer)
     {
         IReadOnlyList<string> a = layer.Arguments;
         try
@@ -52,172 +52,176 @@ public sealed class RecipePainter
                 case "arc": Arc(F(a, 0), F(a, 1)); break;
                 case "strip": Strip(F(a, 0)); break;
                 case "gems": Gems(F(a, 0), PaintOf(layer, 1)); break;
-                case "studs": Studs(F(a, 0), F(a, 1), layer, _recipe.Height - F(a, 1), F(a, 1)); break;
-                case "pins": Studs(F(a, 0), F(a, 1), layer, _recipe.Height / 2); break;
+                case "studs": Studs(F(a, 0), F(a, 1), layer, m_recipe.Height - F(a, 1), F(a, 1)); break;
+                case "pins": Studs(F(a, 0), F(a, 1), layer, m_recipe.Height / 2); break;
                 case "veil": Veil(PaintOf(layer, 0)); break;
                 case "halo": Halo(PaintOf(layer, 0)); break;
                 case "rule": Rule(PaintOf(layer, 0), F(a, 1), F(a, 2)); break;
-                case "sign": new IconPainter(_canvas, _box).Sign(a[0], PaintOf(layer, 1), F(a, 2)); break;
-                case "thing": new IconPainter(_canvas, _box).Thing(a[0], PaintOf(layer, 1), F(a, 2), F(a, 3)); break;
-                default: throw _recipe.Error($"no layer is named {layer.Kind}");
+                case "sign": new IconPainter(m_canvas, m_box).Sign(a[0], PaintOf(layer, 1), F(a, 2)); break;
+                case "thing": new IconPainter(m_canvas, m_box).Thing(a[0], PaintOf(layer, 1), F(a, 2), F(a, 3)); break;
+                default: throw m_recipe.Error($"no layer is named {layer.Kind}");
             }
         }
         catch (ArgumentOutOfRangeException)
         {
-            throw _recipe.Error($"{layer.Kind} needs more than {a.Count} values");
+            throw m_recipe.Error($"{layer.Kind} needs more than {a.Count} values");
         }
     }
 
-    private float F(IReadOnlyList<string> arguments, int index, float? otherwise = null)
+    float F(IReadOnlyList<string> arguments, int index, float? otherwise = null)
     {
         if (index >= arguments.Count && otherwise is float value) return value;
         if (float.TryParse(arguments[index], CultureInfo.InvariantCulture, out value)) return value;
-        throw _recipe.Error($"{arguments[index]} is no number");
+        throw m_recipe.Error($"{arguments[index]} is no number");
     }
 
-    private Paint PaintOf(Layer layer, int index) =>
-        Paint.TryParse(layer.Arguments[index], layer.Paints, out Paint paint) ? paint : throw _recipe.Error($"{layer.Arguments[index]} is no paint");
+    Paint PaintOf(Layer layer, int index) =>
+        Paint.TryParse(layer.Arguments[index], layer.Paints, out Paint paint) ? paint : throw m_recipe.Error($"{layer.Arguments[index]} is no paint");
 
-    private SKPath Shape(string shape, float inset) => Outline.Of(shape, SKRect.Inflate(_box, -inset, -inset));
+    SKPath Shape(string shape, float inset) => Outline.Of(shape, SKRect.Inflate(m_box, -inset, -inset));
 
     // Colours run only between the borders, so that nothing jumps when the sprite is stretched.
-    private SKPaint Brush(Paint paint, float alpha)
+    SKPaint Brush(Paint paint, float alpha)
     {
         var brush = new SKPaint { IsAntialias = true, IsDither = true, Color = paint.Colors[0].WithAlpha((byte)MathF.Round(alpha * 255)) };
         if (paint.Colors.Length > 1)
-            brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, _recipe.BorderY), new SKPoint(0, _recipe.Height - _recipe.BorderY),
+            brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, m_recipe.BorderY), new SKPoint(0, m_recipe.Height - m_recipe.BorderY),
                 paint.Colors, paint.Stops, SKShaderTileMode.Clamp);
         return brush;
     }
 
-    private void Fill(SKPath path, Paint paint, float alpha)
+    void Fill(SKPath path, Paint paint, float alpha)
     {
         using SKPaint brush = Brush(paint, alpha);
-        _canvas.DrawPath(path, brush);
+        m_canvas.DrawPath(path, brush);
     }
 
-    private void Line(SKPath path, float width, Paint paint, float alpha)
+    void Line(SKPath path, float width, Paint paint, float alpha)
     {
         using SKPaint brush = Brush(paint, alpha);
         brush.Style = SKPaintStyle.Stroke;
         brush.StrokeWidth = width;
-        _canvas.DrawPath(path, brush);
+        m_canvas.DrawPath(path, brush);
     }
 
-    private void Ring(string outer, string inner, float inset, Paint paint)
+    void Ring(string outer, string inner, float inset, Paint paint)
     {
         using SKPath hole = Shape(inner, inset);
-        _canvas.Save();
-        _canvas.ClipPath(hole, SKClipOperation.Difference, true);
+        m_canvas.Save();
+        m_canvas.ClipPath(hole, SKClipOperation.Difference, true);
         Fill(Shape(outer, 0), paint, 1);
-        _canvas.Restore();
+        m_canvas.Restore();
     }
 
-    private void Shade(string shape, float down, float blur, float alpha)
+    void Shade(string shape, float down, float blur, float alpha)
     {
-        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(alpha * 255)), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) };
-        _canvas.Save();
-        _canvas.Translate(0, down);
-        _canvas.DrawPath(Shape(shape, 0), brush);
-        _canvas.Restore();
+        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(alpha * 255)),
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) };
+        m_canvas.Save();
+        m_canvas.Translate(0, down);
+        m_canvas.DrawPath(Shape(shape, 0), brush);
+        m_canvas.Restore();
     }
 
-    private void Glow(string shape, float blur, Paint paint, float alpha)
+    void Glow(string shape, float blur, Paint paint, float alpha)
     {
         using SKPaint brush = Brush(paint, alpha);
         brush.Style = SKPaintStyle.Stroke;
         brush.StrokeWidth = 1.6f * blur;
         brush.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
-        _canvas.DrawPath(Shape(shape, 0), brush);
+        m_canvas.DrawPath(Shape(shape, 0), brush);
     }
 
-    private void Shine(SKPath path, float top, float depth, float alpha)
+    void Shine(SKPath path, float top, float depth, float alpha)
     {
         using var brush = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1 };
         SKColor white = SKColors.White;
         brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, top), new SKPoint(0, top + depth),
             [white.WithAlpha((byte)(alpha * 255)), white.WithAlpha(0)], SKShaderTileMode.Clamp);
-        _canvas.DrawPath(path, brush);
+        m_canvas.DrawPath(path, brush);
     }
 
-    private void Lamp(SKPath path, Paint paint, float x, float y, float radius)
+    void Lamp(SKPath path, Paint paint, float x, float y, float radius)
     {
         using var brush = new SKPaint { IsAntialias = true, IsDither = true };
         brush.Shader = SKShader.CreateRadialGradient(new SKPoint(x, y), radius, paint.Colors, paint.Stops, SKShaderTileMode.Clamp);
-        _canvas.DrawPath(path, brush);
+        m_canvas.DrawPath(path, brush);
     }
 
-    private void Arc(float inset, float alpha)
+    void Arc(float inset, float alpha)
     {
-        using var brush = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.5f, StrokeCap = SKStrokeCap.Round, Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
-        _canvas.DrawArc(SKRect.Inflate(_box, -inset, -inset), 210, 120, false, brush);
+        using var brush = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.5f, StrokeCap = SKStrokeCap.Round,
+            Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
+        m_canvas.DrawArc(SKRect.Inflate(m_box, -inset, -inset), 210, 120, false, brush);
     }
 
-    private void Strip(float alpha)
+    void Strip(float alpha)
     {
-        float height = _recipe.Height / 3;
-        var strip = new SKRect(2, 1.5f, _recipe.Width - 2, 1.5f + height);
+        float height = m_recipe.Height / 3;
+        var strip = new SKRect(2, 1.5f, m_recipe.Width - 2, 1.5f + height);
         using var brush = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
-        _canvas.DrawRoundRect(strip, height / 2, height / 2, brush);
+        m_canvas.DrawRoundRect(strip, height / 2, height / 2, brush);
     }
 
-    private void Gems(float count, Paint paint)
+    void Gems(float count, Paint paint)
     {
-        for (int i = 0; i < count; i++) Gem(_recipe.Width / 2 + (i - (count - 1) / 2) * 9, 0, 4.2f, paint, 1.3f);
+        for (int i = 0; i < count; i++) Gem(m_recipe.Width / 2 + (i - (count - 1) / 2) * 9, 0, 4.2f, paint, 1.3f);
     }
 
-    private void Gem(float x, float y, float size, Paint paint, float line)
+    void Gem(float x, float y, float size, Paint paint, float line)
     {
         using var builder = new SKPathBuilder();
         builder.AddPoly([new SKPoint(x, y - size), new SKPoint(x + size, y), new SKPoint(x, y + size), new SKPoint(x - size, y)], true);
         using SKPath path = builder.Detach();
-        using var brush = new SKPaint { IsAntialias = true, Color = Ink, Style = SKPaintStyle.Stroke, StrokeWidth = line * 2 };
-        _canvas.DrawPath(path, brush);
+        using var brush = new SKPaint { IsAntialias = true, Color = s_ink, Style = SKPaintStyle.Stroke, StrokeWidth = line * 2 };
+        m_canvas.DrawPath(path, brush);
         brush.Style = SKPaintStyle.Fill;
         brush.Color = paint.Colors[paint.Colors.Length / 2];
-        _canvas.DrawPath(path, brush);
+        m_canvas.DrawPath(path, brush);
     }
 
-    private void Studs(float radius, float side, Layer layer, params float[] heights)
+    void Studs(float radius, float side, Layer layer, params float[] heights)
     {
         Paint copper = layer.Paints["copper"];
         foreach (float y in heights)
-            foreach (float x in new[] { side, _recipe.Width - side })
+            foreach (float x in new[] { side, m_recipe.Width - side })
                 Stud(x, y, radius, copper);
     }
 
-    private void Stud(float x, float y, float radius, Paint copper)
+    void Stud(float x, float y, float radius, Paint copper)
     {
         using var brush = new SKPaint { IsAntialias = true };
-        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(x, y - radius), new SKPoint(x, y + radius), copper.Colors, copper.Stops, SKShaderTileMode.Clamp);
-        _canvas.DrawCircle(x, y, radius, brush);
-        using var line = new SKPaint { IsAntialias = true, Color = Ink, Style = SKPaintStyle.Stroke, StrokeWidth = 1.2f };
-        _canvas.DrawCircle(x, y, radius, line);
+        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(x, y - radius), new SKPoint(x, y + radius), copper.Colors, copper.Stops,
+            SKShaderTileMode.Clamp);
+        m_canvas.DrawCircle(x, y, radius, brush);
+        using var line = new SKPaint { IsAntialias = true, Color = s_ink, Style = SKPaintStyle.Stroke, StrokeWidth = 1.2f };
+        m_canvas.DrawCircle(x, y, radius, line);
         using var spot = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(128) };
-        _canvas.DrawCircle(x - radius * .3f, y - radius * .3f, radius / 3, spot);
+        m_canvas.DrawCircle(x - radius * .3f, y - radius * .3f, radius / 3, spot);
     }
 
-    private void Veil(Paint paint) => Steps(paint, t => 1 - t * t * (3 - 2 * t), (colors, stops) =>
-        SKShader.CreateLinearGradient(default, new SKPoint(0, _recipe.Height), colors, stops, SKShaderTileMode.Clamp));
+    void Veil(Paint paint) => Steps(paint, t => 1 - t * t * (3 - 2 * t), (colors, stops) =>
+        SKShader.CreateLinearGradient(default, new SKPoint(0, m_recipe.Height), colors, stops, SKShaderTileMode.Clamp));
 
     // Quick fall at first, then a long tail: a light, not a ball.
-    private void Halo(Paint paint) => Steps(paint, t => t < .25f ? 1 - t * 2.2f : .45f * MathF.Pow((1 - t) / .75f, 1.8f), (colors, stops) =>
-        SKShader.CreateRadialGradient(new SKPoint(_box.MidX, _box.MidY), _recipe.Width / 2, colors, stops, SKShaderTileMode.Clamp));
+    void Halo(Paint paint) => Steps(paint, t => t < .25f ? 1 - t * 2.2f : .45f * MathF.Pow((1 - t) / .75f, 1.8f), (colors, stops) =>
+        SKShader.CreateRadialGradient(new SKPoint(m_box.MidX, m_box.MidY), m_recipe.Width / 2, colors, stops, SKShaderTileMode.Clamp));
 
-    private void Steps(Paint paint, Func<float, float> alpha, Func<SKColor[], float[], SKShader> shader)
+    void Steps(Paint paint, Func<float, float> alpha, Func<SKColor[], float[], SKShader> shader)
     {
         float[] stops = [.. Enumerable.Range(0, 17).Select(i => i / 16f)];
         SKColor[] colors = [.. stops.Select(t => paint.Colors[0].WithAlpha((byte)MathF.Round(Math.Clamp(alpha(t), 0, 1) * 255)))];
         using var brush = new SKPaint { IsDither = true, Shader = shader(colors, stops) };
-        _canvas.DrawRect(_box, brush);
+        m_canvas.DrawRect(m_box, brush);
     }
 
-    private void Rule(Paint paint, float width, float gem)
+    void Rule(Paint paint, float width, float gem)
     {
         SKColor middle = paint.Colors[paint.Colors.Length / 2];
         using var brush = new SKPaint { IsAntialias = true };
-        brush.Shader = SKShader.CreateLinearGradient(default, new SKPoint(_recipe.Width, 0), [middle.WithAlpha(0), middle, middle.WithAlpha(0)], SKShaderTileMode.Clamp);
-        _canvas.DrawRect(0, _box.MidY - width / 2, _recipe.Width, width, brush);
-        if (gem > 0) Gem(_box.MidX, _box.MidY, gem - 1, paint, 1);
+        brush.Shader = SKShader.CreateLinearGradient(default, new SKPoint(m_recipe.Width, 0), [middle.WithAlpha(0), middle, middle.WithAlpha(0)],
+            SKShaderTileMode.Clamp);
+        m_canvas.DrawRect(0, m_box.MidY - width / 2, m_recipe.Width, width, brush);
+        if (gem > 0) Gem(m_box.MidX, m_box.MidY, gem - 1, paint, 1);
     }
 }

@@ -6,13 +6,13 @@ namespace Ardo.Builder.Packing;
 public sealed class ArchiveWriter(string file, string stampFile)
 {
     // Equal content must give equal bytes, else every build would change the checksums that players compare.
-    private static readonly DateTimeOffset Time = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
-    private static readonly HashSet<string> Packed = [".png", ".ogg", ".mp3"];
+    static readonly DateTimeOffset s_time = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    static readonly HashSet<string> s_packed = [".png", ".ogg", ".mp3"];
 
-    private readonly SortedDictionary<string, (string Key, string Source)> _entries = new(StringComparer.Ordinal);
+    readonly SortedDictionary<string, (string Key, string Source)> m_entries = new(StringComparer.Ordinal);
 
     public string File { get; } = file;
-    public int Count => _entries.Count;
+    public int Count => m_entries.Count;
 
     public void AddFolder(string folder, string prefix)
     {
@@ -25,24 +25,24 @@ public sealed class ArchiveWriter(string file, string stampFile)
     public void Add(string key, string source)
     {
         string name = "assets/" + key.ToLowerInvariant();
-        if (!_entries.TryAdd(name, (key, source))) throw new ContentError(source, 0, $"{key} is there already, from {_entries[name].Source}");
+        if (!m_entries.TryAdd(name, (key, source))) throw new ContentError(source, 0, $"{key} is there already, from {m_entries[name].Source}");
     }
 
     /// <summary>Writes the archive if anything in it changed, and says whether it did.</summary>
     public bool Write(TextWriter log)
     {
-        if (_entries.Count == 0) return false;
-        string stamp = Stamp.Of(_entries.Values.Select(e => e.Source)) + Stamp.OfText(_entries.Values.Select(e => e.Key));
+        if (m_entries.Count == 0) return false;
+        string stamp = Stamp.Of(m_entries.Values.Select(e => e.Source)) + Stamp.OfText(m_entries.Values.Select(e => e.Key));
         if (System.IO.File.Exists(File) && System.IO.File.Exists(stampFile) && System.IO.File.ReadAllText(stampFile) == stamp) return false;
 
         Directory.CreateDirectory(Path.GetDirectoryName(File)!);
         string temporary = File + ".new";
         using (var zip = new ZipArchive(System.IO.File.Create(temporary), ZipArchiveMode.Create))
-            foreach ((string name, (string key, string source)) in _entries)
+            foreach ((string name, (string key, string source)) in m_entries)
             {
-                bool packed = Packed.Contains(Path.GetExtension(name));
+                bool packed = s_packed.Contains(Path.GetExtension(name));
                 ZipArchiveEntry entry = zip.CreateEntry(name, packed ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
-                entry.LastWriteTime = Time;
+                entry.LastWriteTime = s_time;
                 // Assets keep their own spelling, which table names need.
                 if (name[7..] != key) entry.Comment = key;
                 using Stream to = entry.Open();
@@ -52,7 +52,7 @@ public sealed class ArchiveWriter(string file, string stampFile)
         System.IO.File.Move(temporary, File, true);
         Directory.CreateDirectory(Path.GetDirectoryName(stampFile)!);
         System.IO.File.WriteAllText(stampFile, stamp);
-        lock (log) log.WriteLine($"  {Path.GetFileName(File)}: {_entries.Count} files, {new FileInfo(File).Length / 1024:N0} KiB");
+        lock (log) log.WriteLine($"  {Path.GetFileName(File)}: {m_entries.Count} files, {new FileInfo(File).Length / 1024:N0} KiB");
         return true;
     }
 }

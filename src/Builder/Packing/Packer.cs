@@ -15,20 +15,21 @@ public sealed class Packer(string content, string made, string output, IReadOnly
         tree.WriteLists(bundles.Where(b => b.Count > 0).Select(b => b.File));
     }
 
-    private ArchiveWriter Archive(string file) => new(file, Path.Combine(made, Path.GetFileNameWithoutExtension(file) + ".packed"));
+    ArchiveWriter Archive(string file) => new(file, Path.Combine(made, Path.GetFileNameWithoutExtension(file) + ".packed"));
 
-    private IEnumerable<string> Roots(string folder) => steps.Select(s => Path.Combine(made, s.Name, folder)).Prepend(Path.Combine(content, folder));
+    IEnumerable<string> Roots(string folder) => steps.Select(s => Path.Combine(made, s.Name, folder)).Prepend(Path.Combine(content, folder));
 
-    private void AddTree(ArchiveWriter archive, string folder, string prefix)
+    void AddTree(ArchiveWriter archive, string folder, string prefix)
     {
         foreach (string root in Roots(folder)) archive.AddFolder(root, prefix);
     }
 
     // Each folder right below "bundle" becomes one bundle.
-    private IEnumerable<string> BundleFolders() =>
-        Roots("bundle").Where(Directory.Exists).SelectMany(Directory.EnumerateDirectories).Select(f => Path.GetFileName(f)).Distinct().Order(StringComparer.Ordinal);
+    IEnumerable<string> BundleFolders() =>
+        Roots("bundle").Where(Directory.Exists).SelectMany(Directory.EnumerateDirectories).Select(f => Path.GetFileName(f)).Distinct()
+            .Order(StringComparer.Ordinal);
 
-    private ArchiveWriter Bundle(PatchTree tree, string folder)
+    ArchiveWriter Bundle(PatchTree tree, string folder)
     {
         ArchiveWriter archive = Archive(tree.BundleFile(folder));
         AddTree(archive, "bundle/" + folder, $"bundle/{folder}/");

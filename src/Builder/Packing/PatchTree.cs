@@ -5,39 +5,40 @@ namespace Ardo.Builder.Packing;
 /// <summary>The folder that the patch server serves: bundles, and the lists that tell a client what to fetch.</summary>
 public sealed class PatchTree
 {
-    private const string Group = "ardo";
-    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
+    const string Group = "ardo";
+    static readonly JsonSerializerOptions s_indented = new() { WriteIndented = true };
 
-    private readonly string _root;
-    private readonly VersionData _version;
+    readonly string m_root;
+    readonly VersionData m_version;
 
     public PatchTree(string root, VersionData version)
     {
         string platform = OperatingSystem.IsWindows() ? "standalonewindows64" : "android";
-        _root = Path.Combine(root, version.ServerType, "assetbundles", "output", platform);
-        _version = version;
+        m_root = Path.Combine(root, version.ServerType, "assetbundles", "output", platform);
+        m_version = version;
     }
 
-    public string BundleFile(string folder) => Path.Combine(_root, "out", "bundle", folder + ".ardo");
+    public string BundleFile(string folder) => Path.Combine(m_root, "out", "bundle", folder + ".ardo");
 
     public void WriteLists(IEnumerable<string> bundles)
     {
         string[] files = [.. bundles];
         RemoveOthers(files);
-        Write("build_version.json", new { BuildVersion = _version.GameVersion, _version.BundleVersion, PatchUrl = "" });
+        Write("build_version.json", new { BuildVersion = m_version.GameVersion, m_version.BundleVersion, PatchUrl = "" });
         Write("patchdata/ABFactoryFileList.json", FolderList(files));
         Write("patchdata/PatchList.txt", PatchList(files));
         Write("patchdata/platformData", new { AssetBundleManifest = files.Select(Name) });
     }
 
-    private static string Name(string bundle) => "bundle/" + Path.GetFileName(bundle);
+    static string Name(string bundle) => "bundle/" + Path.GetFileName(bundle);
 
     // All bundles are wanted before the game starts: one tag, in the group's list for that moment (0 of 0 first, 1 later, 2 never).
-    private static object FolderList(string[] files) => new
+    static object FolderList(string[] files) => new
     {
         RootPath = files.Select(f => new
         {
-            path = Path.GetFileNameWithoutExtension(f), parent = "", tagIndex = 0, depth = 0, isExclude = false, isRoot = false, isFoldout = false, isShow = true,
+            path = Path.GetFileNameWithoutExtension(f), parent = "", tagIndex = 0, depth = 0, isExclude = false, isRoot = false,
+            isFoldout = false, isShow = true,
         }),
         Tags = new[] { "first" },
         Groups = new[]
@@ -45,16 +46,17 @@ public sealed class PatchTree
             new
             {
                 groupName = Group,
-                GroupTags = new[] { new { type = 0, tags = new[] { 0 } }, new { type = 1, tags = Array.Empty<int>() }, new { type = 2, tags = Array.Empty<int>() } },
+                GroupTags = new[] { new { type = 0, tags = new[] { 0 } }, new { type = 1, tags = Array.Empty<int>() },
+                    new { type = 2, tags = Array.Empty<int>() } },
             },
         },
     };
 
-    private object PatchList(string[] files) => new
+    object PatchList(string[] files) => new
     {
         RevisionSVN = 1L,
         ResourceVersion = 1L,
-        VersionStamp = _version.BundleVersion,
+        VersionStamp = m_version.BundleVersion,
         GroupName = Group,
         PreData = files.AsParallel().AsOrdered().Select(Entry).ToArray(),
         Data = Array.Empty<object>(),
@@ -62,7 +64,7 @@ public sealed class PatchTree
     };
 
     // The revision comes from the content itself, so it needs no memory and two machines agree on it.
-    private static object Entry(string file)
+    static object Entry(string file)
     {
         string checksum = BlockChecksum.Of(file);
         return new
@@ -75,16 +77,16 @@ public sealed class PatchTree
         };
     }
 
-    private void RemoveOthers(string[] files)
+    void RemoveOthers(string[] files)
     {
-        string folder = Path.Combine(_root, "out", "bundle");
+        string folder = Path.Combine(m_root, "out", "bundle");
         if (!Directory.Exists(folder)) return;
         foreach (string file in Directory.GetFiles(folder).Except(files)) File.Delete(file);
     }
 
-    private void Write(string name, object record)
+    void Write(string name, object record)
     {
-        string file = Path.Combine(_root, name), text = JsonSerializer.Serialize(record, Indented);
+        string file = Path.Combine(m_root, name), text = JsonSerializer.Serialize(record, s_indented);
         if (File.Exists(file) && File.ReadAllText(file) == text) return;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);

@@ -9,43 +9,44 @@ namespace Ardo.Builder.Portraits;
 /// </summary>
 public sealed class Camera
 {
-    private const int Fine = 3, StripSamples = 1 << 19;
-    private static readonly Vector3 Sun = new(1.50f, 1.28f, .90f), Sky = new(.29f, .36f, .61f), Ground = new(.22f, .17f, .19f);
-    private static readonly Vector3 ToSun = Vector3.Normalize(new Vector3(-.45f, .62f, .75f));
+    const int Fine = 3, StripSamples = 1 << 19;
+    static readonly Vector3 s_sun = new(1.50f, 1.28f, .90f), s_sky = new(.29f, .36f, .61f), s_ground = new(.22f, .17f, .19f);
+    static readonly Vector3 s_toSun = Vector3.Normalize(new Vector3(-.45f, .62f, .75f));
 
-    private readonly int _size;
-    private readonly List<Seen> _models = [];
-    private readonly Matrix4x4 _view;
-    private readonly float _scale;
+    readonly int m_size;
+    readonly List<Seen> m_models = [];
+    readonly Matrix4x4 m_view;
+    readonly float m_scale;
 
     /// <summary>How much of the daylight it takes in; pale faces near it would burn out in all of it.</summary>
     public float Exposure { get; init; } = 1;
 
     public Camera(View view, int pixels)
     {
-        _size = pixels * Fine;
-        _scale = _size / view.Height;
-        _view = Matrix4x4.CreateTranslation(-view.Middle) * view.Turned;
+        m_size = pixels * Fine;
+        m_scale = m_size / view.Height;
+        m_view = Matrix4x4.CreateTranslation(-view.Middle) * view.Turned;
     }
 
     public void Draw(PaintedModel model) =>
-        _models.Add(new Seen([.. model.Positions.Select(ToPicture)], [.. model.Normals.Select(n => Vector3.Normalize(Vector3.TransformNormal(n, _view)))], model.Colors, model.Corners));
+        m_models.Add(new Seen([.. model.Positions.Select(ToPicture)], [.. model.Normals.Select(n => Vector3.Normalize(Vector3.TransformNormal(n, m_view)))],
+            model.Colors, model.Corners));
 
     /// <summary>The finished picture on a clear ground.</summary>
-    public SKBitmap Develop() => Develop(_size / Fine, _size / Fine);
+    public SKBitmap Develop() => Develop(m_size / Fine, m_size / Fine);
 
     /// <summary>The middle of the finished picture.</summary>
     public SKBitmap Develop(int width, int height)
     {
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        int left = (_size / Fine - width) / 2, top = (_size / Fine - height) / 2, rows = Math.Clamp(StripSamples / (width * Fine * Fine), 1, height);
+        int left = (m_size / Fine - width) / 2, top = (m_size / Fine - height) / 2, rows = Math.Clamp(StripSamples / (width * Fine * Fine), 1, height);
         Parallel.For(0, (height + rows - 1) / rows, strip =>
         {
             int first = strip * rows, count = Math.Min(rows, height - first);
             Vector4[] samples = ArrayPool<Vector4>.Shared.Rent(rows * width * Fine * Fine);
             var part = new Strip(samples, left * Fine, (top + first) * Fine, width * Fine, count * Fine);
             Array.Fill(samples, new Vector4(0, 0, 0, float.MinValue), 0, part.Width * part.Height);
-            foreach (Seen model in _models)
+            foreach (Seen model in m_models)
                 for (int i = 0; i + 2 < model.Corners.Length; i += 3)
                     DrawTriangle(part, model, model.Corners[i], model.Corners[i + 1], model.Corners[i + 2]);
             Develop(part, bitmap.GetPixelSpan().Slice(first * width * 4, count * width * 4));
@@ -54,7 +55,7 @@ public sealed class Camera
         return bitmap;
     }
 
-    private static void Develop(Strip strip, Span<byte> to)
+    static void Develop(Strip strip, Span<byte> to)
     {
         int width = strip.Width / Fine;
         for (int pixel = 0; pixel < to.Length / 4; pixel++)
@@ -73,18 +74,20 @@ public sealed class Camera
         }
     }
 
-    private Vector3 ToPicture(Vector3 place)
+    Vector3 ToPicture(Vector3 place)
     {
-        Vector3 seen = Vector3.Transform(place, _view);
-        return new Vector3(_size / 2f + seen.X * _scale, _size / 2f - seen.Y * _scale, seen.Z);
+        Vector3 seen = Vector3.Transform(place, m_view);
+        return new Vector3(m_size / 2f + seen.X * m_scale, m_size / 2f - seen.Y * m_scale, seen.Z);
     }
 
-    private void DrawTriangle(Strip strip, Seen model, int a, int b, int c)
+    void DrawTriangle(Strip strip, Seen model, int a, int b, int c)
     {
         Vector3 p = model.Places[a], q = model.Places[b], r = model.Places[c];
-        int top = Math.Max(strip.Top, (int)MathF.Min(p.Y, MathF.Min(q.Y, r.Y))), bottom = Math.Min(strip.Top + strip.Height - 1, (int)MathF.Max(p.Y, MathF.Max(q.Y, r.Y)) + 1);
+        int top = Math.Max(strip.Top, (int)MathF.Min(p.Y, MathF.Min(q.Y, r.Y))), bottom = Math.Min(strip.Top + strip.Height - 1,
+            (int)MathF.Max(p.Y, MathF.Max(q.Y, r.Y)) + 1);
         if (top > bottom) return;
-        int left = Math.Max(strip.Left, (int)MathF.Min(p.X, MathF.Min(q.X, r.X))), right = Math.Min(strip.Left + strip.Width - 1, (int)MathF.Max(p.X, MathF.Max(q.X, r.X)) + 1);
+        int left = Math.Max(strip.Left, (int)MathF.Min(p.X, MathF.Min(q.X, r.X))), right = Math.Min(strip.Left + strip.Width - 1,
+            (int)MathF.Max(p.X, MathF.Max(q.X, r.X)) + 1);
         float area = (q.X - p.X) * (r.Y - p.Y) - (r.X - p.X) * (q.Y - p.Y);
         if (MathF.Abs(area) < 1e-6f) return;
         for (int y = top; y <= bottom; y++)
@@ -95,32 +98,33 @@ public sealed class Camera
                 float depth = u * p.Z + v * q.Z + w * r.Z;
                 ref Vector4 sample = ref strip.Samples[(y - strip.Top) * strip.Width + x - strip.Left];
                 if (depth <= sample.W) continue;
-                sample = new Vector4(Lit(u * model.Colors[a] + v * model.Colors[b] + w * model.Colors[c], Vector3.Normalize(u * model.Normals[a] + v * model.Normals[b] + w * model.Normals[c])), depth);
+                sample = new Vector4(Lit(u * model.Colors[a] + v * model.Colors[b] + w * model.Colors[c],
+                    Vector3.Normalize(u * model.Normals[a] + v * model.Normals[b] + w * model.Normals[c])), depth);
             }
     }
 
     // The same sum that lights units in the game.
-    private Vector3 Lit(Vector4 color, Vector3 n)
+    Vector3 Lit(Vector4 color, Vector3 n)
     {
         float shade = color.W;
         var painted = new Vector3(color.X * color.X, color.Y * color.Y, color.Z * color.Z);
-        Vector3 around = Vector3.Lerp(Ground, Sky, n.Y / 2 + .5f);
-        Vector3 light = painted * (around * (.45f + .55f * shade) + Sun * Smooth(-.05f, .42f, Vector3.Dot(n, ToSun)) * (.4f + .6f * shade));
-        float rim = MathF.Pow(1 - Math.Clamp(n.Z, 0, 1), 4) * Smooth(-.25f, .55f, Vector3.Dot(n, ToSun) + .3f * n.Y) * shade;
-        light += (.55f * Sun + .5f * Sky) * rim;
+        Vector3 around = Vector3.Lerp(s_ground, s_sky, n.Y / 2 + .5f);
+        Vector3 light = painted * (around * (.45f + .55f * shade) + s_sun * Smooth(-.05f, .42f, Vector3.Dot(n, s_toSun)) * (.4f + .6f * shade));
+        float rim = MathF.Pow(1 - Math.Clamp(n.Z, 0, 1), 4) * Smooth(-.25f, .55f, Vector3.Dot(n, s_toSun) + .3f * n.Y) * shade;
+        light += (.55f * s_sun + .5f * s_sky) * rim;
         light *= Exposure;
         return Vector3.SquareRoot(light * (Vector3.One + .12f * light) / (Vector3.One + .42f * light));
     }
 
-    private static float Smooth(float from, float to, float value)
+    static float Smooth(float from, float to, float value)
     {
         float t = Math.Clamp((value - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
 
     /// <summary>A model as it stands in the picture.</summary>
-    private sealed record Seen(Vector3[] Places, Vector3[] Normals, Vector4[] Colors, int[] Corners);
+    sealed record Seen(Vector3[] Places, Vector3[] Normals, Vector4[] Colors, int[] Corners);
 
     /// <summary>Some rows of samples: their light, and how near it is.</summary>
-    private sealed record Strip(Vector4[] Samples, int Left, int Top, int Width, int Height);
+    sealed record Strip(Vector4[] Samples, int Left, int Top, int Width, int Height);
 }

@@ -6,9 +6,9 @@ namespace Ardo.Builder.Portraits;
 /// <summary>Paints the game's name as its sign: cut letters, and a lit lamp for the last one.</summary>
 public static class Logo
 {
-    private const int Width = 840, Height = 380;
-    private const float Size = 300, Foot = 290;
-    private static readonly SKColor Ink = new(0xFF1A120D);
+    const int Width = 840, Height = 380;
+    const float Size = 300, Foot = 290;
+    static readonly SKColor s_ink = new(0xFF1A120D);
 
     public static SKBitmap Paint(string font)
     {
@@ -22,7 +22,8 @@ public static class Logo
         Glow(canvas, lamp, 205, new SKColor(0xFFFF9A3A), .75f);
         Outline(canvas, word, lamp);
         using var brush = new SKPaint { IsAntialias = true, IsDither = true };
-        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, 60), new SKPoint(0, Foot), [new(0xFFFFF6DF), new(0xFFF6D9A8), new(0xFFE09A6C)], [0, .45f, 1], SKShaderTileMode.Clamp);
+        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, 60), new SKPoint(0, Foot), [new(0xFFFFF6DF), new(0xFFF6D9A8), new(0xFFE09A6C)],
+            [0, .45f, 1], SKShaderTileMode.Clamp);
         canvas.DrawPath(word, brush);
         Shine(canvas, word);
         Lamp(canvas, lamp);
@@ -30,7 +31,7 @@ public static class Logo
     }
 
     // Letters stand a little up and down, as if cut by hand.
-    private static SKPath Word(SKFont font, string text, float x, out float end)
+    static SKPath Word(SKFont font, string text, float x, out float end)
     {
         using var word = new SKPathBuilder();
         foreach (char letter in text)
@@ -43,10 +44,10 @@ public static class Logo
         return word.Detach();
     }
 
-    private static void Outline(SKCanvas canvas, SKPath word, SKPoint lamp)
+    static void Outline(SKCanvas canvas, SKPath word, SKPoint lamp)
     {
         using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 26 };
-        foreach ((float down, SKColor color) in new[] { (12f, SKColors.Black.WithAlpha(110)), (0f, Ink) })
+        foreach ((float down, SKColor color) in new[] { (12f, SKColors.Black.WithAlpha(110)), (0f, s_ink) })
         {
             brush.Color = color;
             canvas.Save();
@@ -57,7 +58,7 @@ public static class Logo
         }
     }
 
-    private static void Shine(SKCanvas canvas, SKPath word)
+    static void Shine(SKCanvas canvas, SKPath word)
     {
         using var brush = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, Color = SKColors.White.WithAlpha(150) };
         canvas.Save();
@@ -67,21 +68,24 @@ public static class Logo
         canvas.Restore();
     }
 
-    private static void Lamp(SKCanvas canvas, SKPoint at)
+    static void Lamp(SKCanvas canvas, SKPoint at)
     {
         using var brush = new SKPaint { IsAntialias = true, IsDither = true };
-        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, at.Y - 84), new SKPoint(0, at.Y + 84), [new(0xFFFFE9C8), new(0xFFE0A06C), new(0xFF9A5A34)], [0, .45f, 1], SKShaderTileMode.Clamp);
+        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, at.Y - 84), new SKPoint(0, at.Y + 84), [new(0xFFFFE9C8), new(0xFFE0A06C), new(0xFF9A5A34)],
+            [0, .45f, 1], SKShaderTileMode.Clamp);
         canvas.DrawCircle(at, 84, brush);
-        brush.Shader = SKShader.CreateRadialGradient(new SKPoint(at.X, at.Y + 14), 66, [new(0xFFFFE2A0), new(0xFFF0A24C), new(0xFFB4602A)], [0, .5f, 1], SKShaderTileMode.Clamp);
+        brush.Shader = SKShader.CreateRadialGradient(new SKPoint(at.X, at.Y + 14), 66, [new(0xFFFFE2A0), new(0xFFF0A24C), new(0xFFB4602A)], [0, .5f, 1],
+            SKShaderTileMode.Clamp);
         canvas.DrawCircle(at, 64, brush);
         new IconPainter(canvas, new SKRect(at.X - 58, at.Y - 62, at.X + 58, at.Y + 54)).Thing("Fire", new Paint([new(0xFFFFB247)], [0]), 90, 1.25f);
         Glow(canvas, at, 60, new SKColor(0xFFFFD98A), .35f);
     }
 
-    private static void Glow(SKCanvas canvas, SKPoint at, float radius, SKColor color, float alpha)
+    static void Glow(SKCanvas canvas, SKPoint at, float radius, SKColor color, float alpha)
     {
         using var brush = new SKPaint { IsDither = true };
-        brush.Shader = SKShader.CreateRadialGradient(at, radius, [color.WithAlpha((byte)(alpha * 255)), color.WithAlpha((byte)(alpha * 70)), color.WithAlpha(0)], [0, .5f, 1], SKShaderTileMode.Clamp);
+        brush.Shader = SKShader.CreateRadialGradient(at, radius,
+            [color.WithAlpha((byte)(alpha * 255)), color.WithAlpha((byte)(alpha * 70)), color.WithAlpha(0)], [0, .5f, 1], SKShaderTileMode.Clamp);
         canvas.DrawCircle(at, radius, brush);
     }
 }

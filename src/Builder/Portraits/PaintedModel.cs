@@ -3,7 +3,8 @@ using SharpGLTF.Schema2;
 namespace Ardo.Builder.Portraits;
 
 /// <summary>The corners and triangles of a model, with the bones that hold them.</summary>
-public sealed record PaintedModel(Vector3[] Positions, Vector3[] Normals, Vector4[] Colors, int[] Corners, Vector4[] Joints, Vector4[] Weights, (string Name, Matrix4x4 Bind)[] Bones)
+public sealed record PaintedModel(Vector3[] Positions, Vector3[] Normals, Vector4[] Colors, int[] Corners, Vector4[] Joints, Vector4[] Weights, (string Name,
+    Matrix4x4 Bind)[] Bones)
 {
     public static PaintedModel Read(string file)
     {
@@ -28,7 +29,8 @@ public sealed record PaintedModel(Vector3[] Positions, Vector3[] Normals, Vector
                 weights.AddRange(part.GetVertexAccessor("WEIGHTS_0").AsVector4Array());
             }
         Skin? skin = root.LogicalSkins.Count > 0 ? root.LogicalSkins[0] : null;
-        var bones = skin == null ? [] : Enumerable.Range(0, skin.JointsCount).Select(i => skin.GetJoint(i)).Select(j => (j.Joint.Name ?? "", j.InverseBindMatrix)).ToArray();
+        var bones = skin == null ? [] : Enumerable.Range(0, skin.JointsCount).Select(i => skin.GetJoint(i))
+            .Select(j => (j.Joint.Name ?? "", j.InverseBindMatrix)).ToArray();
         return new PaintedModel([.. positions], [.. normals], [.. colors], [.. corners], [.. joints], [.. weights], bones);
     }
 

@@ -12,10 +12,11 @@ namespace Ardo.Builder.Portraits;
 /// </summary>
 public sealed class PortraitStep : Step
 {
-    private const int Choices = 4;
+    const int Choices = 4;
 
     public override string Name => "portraits";
-    public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc", "bundle/unit/monster", "bundle/unit/wing", "bundle/unit/pet", "bundle/unit/vehicle", "bundle/unit/gimmick"];
+    public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc", "bundle/unit/monster", "bundle/unit/wing",
+        "bundle/unit/pet", "bundle/unit/vehicle", "bundle/unit/gimmick"];
     public override int Turn => 1;
 
     public override void Make(StepFiles files)
@@ -34,7 +35,7 @@ public sealed class PortraitStep : Step
             files.Write(key + ".png", PngFile.Encode(Pixels.Straight(picture.Bitmap), picture.Bitmap.Width, picture.Bitmap.Height));
     }
 
-    private static IEnumerable<Portrait> Read(string file)
+    static IEnumerable<Portrait> Read(string file)
     {
         if (!File.Exists(file)) yield break;
         int line = 0;
@@ -54,7 +55,7 @@ public sealed class PortraitStep : Step
         }
     }
 
-    private static IEnumerable<Portrait> OfClass(string prefix, string job, string file, int line) =>
+    static IEnumerable<Portrait> OfClass(string prefix, string job, string file, int line) =>
         from woman in new[] { false, true }
         from number in Enumerable.Range(1, Choices)
         from kind in new[] { (Sprite: "hair", Part: "helmet"), (Sprite: "wear", Part: "armour"), (Sprite: "", Part: "shoes") }
@@ -63,7 +64,7 @@ public sealed class PortraitStep : Step
         let ofHead = kind.Part == "helmet"
         select new Portrait(name, Views.All[kind.Part], job, woman, $"{(ofHead ? number : 1)}", $"{(ofHead ? 1 : number)}", texture, file, line);
 
-    private static SpriteImage Take(Portrait portrait, ModelShelf models)
+    static SpriteImage Take(Portrait portrait, ModelShelf models)
     {
         View view = portrait.View;
         if (portrait.Moment is { } moment)

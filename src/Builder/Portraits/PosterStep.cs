@@ -6,10 +6,10 @@ namespace Ardo.Builder.Portraits;
 /// <summary>Makes the full pictures of windows: the game's name, the evening valley, and a poster of every class for the time of downloading.</summary>
 public sealed class PosterStep : Step
 {
-    private const int Width = 1720, Height = 800;
-    private const float Time = .6f;
-    private static readonly (string Job, bool Woman)[] Heroes = [("warrior", false), ("archer", true), ("cleric", false), ("assassin", true), ("sorceress", true)];
-    private static readonly View Stage = new(new Vector3(0, 1.10f, 0), 2.25f, 22, 3, 450);
+    const int Width = 1720, Height = 800;
+    const float Time = .6f;
+    static readonly (string Job, bool Woman)[] s_heroes = [("warrior", false), ("archer", true), ("cleric", false), ("assassin", true), ("sorceress", true)];
+    static readonly View s_stage = new(new Vector3(0, 1.10f, 0), 2.25f, 22, 3, 450);
 
     public override string Name => "posters";
     public override IReadOnlyList<string> Sources => ["bundle/unit/pc", "fonts/Alegreya-ExtraBold.ttf"];
@@ -23,14 +23,14 @@ public sealed class PosterStep : Step
         files.Write("bundle/ui/texture/loading/valley.png", picture);
         using (SKBitmap logo = Logo.Paint(files.Source("fonts/Alegreya-ExtraBold.ttf"))) files.Write("builtin/look/logo.png", Png(logo));
         var models = new ModelShelf(files);
-        Parallel.For(0, Heroes.Length, i => files.Write($"builtin/ui/Patcher/texture/loading0{i + 1}.png", Png(Poster(valley, models, i))));
+        Parallel.For(0, s_heroes.Length, i => files.Write($"builtin/ui/Patcher/texture/loading0{i + 1}.png", Png(Poster(valley, models, i))));
     }
 
-    private static SKBitmap Poster(SKBitmap valley, ModelShelf models, int number)
+    static SKBitmap Poster(SKBitmap valley, ModelShelf models, int number)
     {
-        (string job, bool woman) = Heroes[number];
-        var hero = new Portrait("", Stage, job, woman, "1", "1", null, "", 0);
-        var camera = new Camera(Stage, (int)Stage.Size * 2);
+        (string job, bool woman) = s_heroes[number];
+        var hero = new Portrait("", s_stage, job, woman, "1", "1", null, "", 0);
+        var camera = new Camera(s_stage, (int)s_stage.Size * 2);
         if (models.File($"{job}{(woman ? "_female" : "")}_inlobby") is { } body)
         {
             IReadOnlyDictionary<string, Matrix4x4> pose = Pose.Of(body, "select_idle", Time);
@@ -47,5 +47,5 @@ public sealed class PosterStep : Step
         return poster;
     }
 
-    private static byte[] Png(SKBitmap bitmap) => PngFile.Encode(Pixels.Straight(bitmap), bitmap.Width, bitmap.Height);
+    static byte[] Png(SKBitmap bitmap) => PngFile.Encode(Pixels.Straight(bitmap), bitmap.Width, bitmap.Height);
 }

@@ -12,7 +12,7 @@ namespace Ardo.Builder.Portraits;
 /// </summary>
 public sealed class ScenePictureStep : Step
 {
-    private const int PixelsPerUnit = 2;
+    const int PixelsPerUnit = 2;
 
     public override string Name => "scene pictures";
     public override IReadOnlyList<string> Sources => ["look/scenes.txt", "bundle/unit", "bundle/map/model"];
@@ -30,7 +30,7 @@ public sealed class ScenePictureStep : Step
         });
     }
 
-    private static SKBitmap Take(RecipeLine picture, Dictionary<string, string> models)
+    static SKBitmap Take(RecipeLine picture, Dictionary<string, string> models)
     {
         string[] size = picture.Word(2).Split('x');
         int width = int.Parse(size[0]) * PixelsPerUnit, height = int.Parse(size[1]) * PixelsPerUnit, square = Math.Max(width, height);
@@ -58,7 +58,8 @@ public sealed class ScenePictureStep : Step
                 SKColor color = Color(line.Word(4));
                 using var light = new SKPaint { BlendMode = SKBlendMode.Plus, IsDither = true };
                 light.Shader = SKShader.CreateRadialGradient(at, line.Number(3) * metre,
-                    [color.WithAlpha((byte)(line.Number(5) * 255)), color.WithAlpha((byte)(line.Number(5) * 80)), color.WithAlpha(0)], [0, .4f, 1], SKShaderTileMode.Clamp);
+                    [color.WithAlpha((byte)(line.Number(5) * 255)), color.WithAlpha((byte)(line.Number(5) * 80)), color.WithAlpha(0)], [0, .4f, 1],
+                    SKShaderTileMode.Clamp);
                 canvas.DrawRect(0, 0, width, height, light);
             }
             else
@@ -80,7 +81,8 @@ public sealed class ScenePictureStep : Step
         void Shadow(Vector3 place, float radius)
         {
             Flush();
-            using var dark = new SKPaint { Color = SKColors.Black.WithAlpha(110), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .07f * metre), IsAntialias = true };
+            using var dark = new SKPaint { Color = SKColors.Black.WithAlpha(110),
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .07f * metre), IsAntialias = true };
             float y = floor - (place.Y * MathF.Cos(tilt * MathF.PI / 180) - place.Z * MathF.Sin(tilt * MathF.PI / 180)) * metre;
             canvas.DrawOval(new SKPoint(width / 2f + place.X * metre, y), new SKSize(radius * metre, radius * .34f * metre), dark);
         }
@@ -96,9 +98,10 @@ public sealed class ScenePictureStep : Step
         }
     }
 
-    private static PaintedModel Stand(PaintedModel model, Vector3 place, float turn, float scale)
+    static PaintedModel Stand(PaintedModel model, Vector3 place, float turn, float scale)
     {
-        Matrix4x4 rotation = Matrix4x4.CreateRotationY(turn * MathF.PI / 180), all = Matrix4x4.CreateScale(scale) * rotation * Matrix4x4.CreateTranslation(place);
+        Matrix4x4 rotation = Matrix4x4.CreateRotationY(turn * MathF.PI / 180),
+            all = Matrix4x4.CreateScale(scale) * rotation * Matrix4x4.CreateTranslation(place);
         return model with
         {
             Positions = [.. model.Positions.Select(p => Vector3.Transform(p, all))],
@@ -106,12 +109,13 @@ public sealed class ScenePictureStep : Step
         };
     }
 
-    private static void Gradient(SKCanvas canvas, SKRect area, string colors)
+    static void Gradient(SKCanvas canvas, SKRect area, string colors)
     {
         using var brush = new SKPaint { IsDither = true };
-        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, area.Top), new SKPoint(0, area.Bottom), [.. colors.Split(',').Select(Color)], SKShaderTileMode.Clamp);
+        brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, area.Top), new SKPoint(0, area.Bottom), [.. colors.Split(',').Select(Color)],
+            SKShaderTileMode.Clamp);
         canvas.DrawRect(area, brush);
     }
 
-    private static SKColor Color(string text) => SKColor.Parse(text);
+    static SKColor Color(string text) => SKColor.Parse(text);
 }

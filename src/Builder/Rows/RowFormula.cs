@@ -5,20 +5,20 @@ namespace Ardo.Builder.Rows;
 /// <summary>Works out formulas like "300*n + 60*n^2" with + − * / % ^ and brackets, rounded to a whole number.</summary>
 public sealed class RowFormula
 {
-    private readonly string _text;
-    private readonly int _n;
-    private int _at;
+    readonly string m_text;
+    readonly int m_n;
+    int m_at;
 
-    private RowFormula(string text, int n) => (_text, _n) = (text.Replace(" ", ""), n);
+    RowFormula(string text, int n) => (m_text, m_n) = (text.Replace(" ", ""), n);
 
     public static long? Value(string text, int n)
     {
         var formula = new RowFormula(text, n);
         double value = formula.Sum();
-        return formula._at == formula._text.Length && double.IsFinite(value) ? (long)Math.Round(value, MidpointRounding.AwayFromZero) : null;
+        return formula.m_at == formula.m_text.Length && double.IsFinite(value) ? (long)Math.Round(value, MidpointRounding.AwayFromZero) : null;
     }
 
-    private double Sum()
+    double Sum()
     {
         double value = Product();
         while (true)
@@ -29,7 +29,7 @@ public sealed class RowFormula
         }
     }
 
-    private double Product()
+    double Product()
     {
         double value = Power();
         while (true)
@@ -41,26 +41,26 @@ public sealed class RowFormula
         }
     }
 
-    private double Power()
+    double Power()
     {
         double value = Single();
         return Take('^') ? Math.Pow(value, Power()) : value;
     }
 
-    private double Single()
+    double Single()
     {
-        if (Take('n')) return _n;
+        if (Take('n')) return m_n;
         if (Take('-')) return -Single();
         if (Take('(')) return Sum() is var value && Take(')') ? value : double.NaN;
-        int from = _at;
-        while (_at < _text.Length && (char.IsAsciiDigit(_text[_at]) || _text[_at] == '.')) _at++;
-        return double.TryParse(_text.AsSpan(from, _at - from), CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
+        int from = m_at;
+        while (m_at < m_text.Length && (char.IsAsciiDigit(m_text[m_at]) || m_text[m_at] == '.')) m_at++;
+        return double.TryParse(m_text.AsSpan(from, m_at - from), CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
     }
 
-    private bool Take(char sign)
+    bool Take(char sign)
     {
-        if (_at == _text.Length || _text[_at] != sign) return false;
-        _at++;
+        if (m_at == m_text.Length || m_text[m_at] != sign) return false;
+        m_at++;
         return true;
     }
 }

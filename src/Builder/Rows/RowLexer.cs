@@ -5,7 +5,7 @@ namespace Ardo.Builder.Rows;
 /// <summary>Cuts a line of a table into words, quoted texts, formulas in angle brackets and the signs = [ ] ( ) { }; commas are blanks.</summary>
 public static class RowLexer
 {
-    private const string Signs = "=[](){}";
+    const string Signs = "=[](){}";
 
     public static List<RowToken> Cut(string line, Func<string, ContentError> error)
     {
@@ -39,7 +39,7 @@ public static class RowLexer
         return tokens;
     }
 
-    private static RowToken Quoted(string line, ref int i, Func<string, ContentError> error)
+    static RowToken Quoted(string line, ref int i, Func<string, ContentError> error)
     {
         var text = new StringBuilder();
         for (i++; i < line.Length && line[i] != '"'; i++)

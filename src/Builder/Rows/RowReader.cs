@@ -3,57 +3,57 @@ namespace Ardo.Builder.Rows;
 /// <summary>Goes through the tokens of a row.</summary>
 public sealed class RowReader(List<RowToken> tokens, int at, Func<string, ContentError> error)
 {
-    private int _at = at;
+    int m_at = at;
 
-    public bool AtEnd => _at >= tokens.Count;
-    public bool AtText => !AtEnd && tokens[_at].Kind == RowTokenKind.Text;
+    public bool AtEnd => m_at >= tokens.Count;
+    public bool AtText => !AtEnd && tokens[m_at].Kind == RowTokenKind.Text;
 
     /// <summary>True before "name=".</summary>
-    public bool AtName => _at + 1 < tokens.Count && tokens[_at].Kind == RowTokenKind.Word && tokens[_at + 1].Is('=');
+    public bool AtName => m_at + 1 < tokens.Count && tokens[m_at].Kind == RowTokenKind.Word && tokens[m_at + 1].Is('=');
 
     public string Name()
     {
-        if (!AtName) throw error(AtEnd ? "a name and = are missing" : $"{tokens[_at].Value}: more values than columns; write name=value");
-        _at += 2;
-        return tokens[_at - 2].Value;
+        if (!AtName) throw error(AtEnd ? "a name and = are missing" : $"{tokens[m_at].Value}: more values than columns; write name=value");
+        m_at += 2;
+        return tokens[m_at - 2].Value;
     }
 
     public RowToken Take()
     {
-        if (AtEnd || tokens[_at].Kind == RowTokenKind.Sign) throw error(AtEnd ? "a value is missing" : $"{tokens[_at].Value} where a value should stand");
-        return tokens[_at++];
+        if (AtEnd || tokens[m_at].Kind == RowTokenKind.Sign) throw error(AtEnd ? "a value is missing" : $"{tokens[m_at].Value} where a value should stand");
+        return tokens[m_at++];
     }
 
     public bool TakeNone()
     {
-        if (AtEnd || tokens[_at] is not { Kind: RowTokenKind.Word, Value: "-" }) return false;
-        _at++;
+        if (AtEnd || tokens[m_at] is not { Kind: RowTokenKind.Word, Value: "-" }) return false;
+        m_at++;
         return true;
     }
 
     /// <summary>Reads what stands between two brackets.</summary>
     public List<T> Many<T>(char open, char close, Func<int, T> one)
     {
-        if (AtEnd || !tokens[_at].Is(open)) throw error($"{(AtEnd ? "nothing" : tokens[_at].Value)} where {open} should open");
+        if (AtEnd || !tokens[m_at].Is(open)) throw error($"{(AtEnd ? "nothing" : tokens[m_at].Value)} where {open} should open");
         var all = new List<T>();
-        for (_at++; !AtEnd && !tokens[_at].Is(close);) all.Add(one(all.Count));
+        for (m_at++; !AtEnd && !tokens[m_at].Is(close);) all.Add(one(all.Count));
         if (AtEnd) throw error($"{open} without {close}");
-        _at++;
+        m_at++;
         return all;
     }
 
     /// <summary>The tokens of one value, unread.</summary>
     public List<RowToken> Skip()
     {
-        int from = _at, depth = 0;
+        int from = m_at, depth = 0;
         do
         {
             if (AtEnd) throw error("a value is missing");
-            if (tokens[_at].Is('[') || tokens[_at].Is('(') || tokens[_at].Is('{')) depth++;
-            if (tokens[_at].Is(']') || tokens[_at].Is(')') || tokens[_at].Is('}')) depth--;
-            _at++;
+            if (tokens[m_at].Is('[') || tokens[m_at].Is('(') || tokens[m_at].Is('{')) depth++;
+            if (tokens[m_at].Is(']') || tokens[m_at].Is(')') || tokens[m_at].Is('}')) depth--;
+            m_at++;
         }
         while (depth > 0);
-        return tokens[from.._at];
+        return tokens[from..m_at];
     }
 }

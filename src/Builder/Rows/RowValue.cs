@@ -6,18 +6,19 @@ namespace Ardo.Builder.Rows;
 /// <summary>Turns written values into what a field holds.</summary>
 public static class RowValue
 {
-    private static readonly CultureInfo Form = CultureInfo.InvariantCulture;
+    static readonly CultureInfo s_form = CultureInfo.InvariantCulture;
 
     public static object? Parse(Schema.ValueType type, string text) => type.Kind switch
     {
         ValueKind.Bool => text switch { "yes" => true, "no" => false, _ => null },
-        ValueKind.I8 => sbyte.TryParse(text, Form, out sbyte v) ? v : null,
-        ValueKind.I16 => short.TryParse(text, Form, out short v) ? v : null,
-        ValueKind.I32 => int.TryParse(text, Form, out int v) ? v : null,
-        ValueKind.I64 => long.TryParse(text, Form, out long v) ? v : null,
-        ValueKind.Double => double.TryParse(text, Form, out double v) ? v : null,
+        ValueKind.I8 => sbyte.TryParse(text, s_form, out sbyte v) ? v : null,
+        ValueKind.I16 => short.TryParse(text, s_form, out short v) ? v : null,
+        ValueKind.I32 => int.TryParse(text, s_form, out int v) ? v : null,
+        ValueKind.I64 => long.TryParse(text, s_form, out long v) ? v : null,
+        ValueKind.Double => double.TryParse(text, s_form, out double v) ? v : null,
         ValueKind.String => text,
-        ValueKind.Enum => Enum.TryParse(type.Enum!, text, out object? v) && (Enum.IsDefined(type.Enum!, v) || int.TryParse(text, out _)) ? Convert.ToInt32(v, Form) : null,
+        ValueKind.Enum => Enum.TryParse(type.Enum!, text, out object? v) && (Enum.IsDefined(type.Enum!, v) || int.TryParse(text, out _))
+            ? Convert.ToInt32(v, s_form) : null,
         _ => null,
     };
 

@@ -6,10 +6,10 @@ namespace Ardo.Builder.Rows;
 /// <summary>Compiles content/tables into the binary tables of the meta data bundle, with the list that tells the game which ones there are.</summary>
 public sealed class RowsStep : Step
 {
-    private const string Action = "action";
+    const string Action = "action";
 
     /// <summary>The game reads a file at once, and must not stand still meanwhile.</summary>
-    private const int MostRows = 500;
+    const int MostRows = 500;
 
     public override string Name => "rows";
     public override IReadOnlyList<string> Sources => ["tables"];
@@ -18,7 +18,8 @@ public sealed class RowsStep : Step
     public override void Make(StepFiles files)
     {
         TableFile[] tables = [.. files.In("tables", ".txt").AsParallel().AsOrdered().Select(TableFile.Read)];
-        foreach (IGrouping<(string, int), Row> twins in tables.SelectMany(t => t.Rows.Select(r => (t.Table, Row: r))).GroupBy(r => (r.Table, r.Row.Id), r => r.Row).Where(g => g.Count() > 1))
+        foreach (IGrouping<(string, int), Row> twins in tables.SelectMany(t => t.Rows.Select(r => (t.Table, Row: r)))
+            .GroupBy(r => (r.Table, r.Row.Id), r => r.Row).Where(g => g.Count() > 1))
             files.Report(twins.Last().Error($"there is a row {twins.Key.Item2} already, in {Path.GetFileName(twins.First().File)}"));
 
         var names = tables.SelectMany(t => Parts(t, files)).ToLookup(part => part.Table == Action, part => part.Name);
@@ -27,7 +28,7 @@ public sealed class RowsStep : Step
     }
 
     // A large table becomes several files, which the game puts together again.
-    private static IEnumerable<(string Table, string Name)> Parts(TableFile table, StepFiles files)
+    static IEnumerable<(string Table, string Name)> Parts(TableFile table, StepFiles files)
     {
         string source = Path.GetFileNameWithoutExtension(table.File).Split('@')[0];
         foreach ((int part, Row[] rows) in table.Rows.Chunk(MostRows).DefaultIfEmpty([]).Index())

@@ -13,12 +13,12 @@ namespace Ardo.Builder.Rows;
 /// </summary>
 public sealed class TableFile
 {
-    private readonly List<(RecordField Field, List<RowToken> Value)> _common = [];
-    private readonly HashSet<int> _ids = [];
-    private RecordField[] _columns = [];
-    private int _line;
+    readonly List<(RecordField Field, List<RowToken> Value)> m_common = [];
+    readonly HashSet<int> m_ids = [];
+    RecordField[] m_columns = [];
+    int m_line;
 
-    private TableFile(string file)
+    TableFile(string file)
     {
         File = file;
         Table = Path.GetFileNameWithoutExtension(file);
@@ -39,48 +39,49 @@ public sealed class TableFile
         var table = new TableFile(file);
         foreach (string line in System.IO.File.ReadLines(file))
         {
-            table._line++;
+            table.m_line++;
             List<RowToken> tokens = RowLexer.Cut(line, table.Error);
             if (tokens.Count == 0) continue;
-            if (tokens[0].Value == "meta_id") table._columns = [.. tokens.Select(t => table.Field(table.Type, t.Value))];
+            if (tokens[0].Value == "meta_id") table.m_columns = [.. tokens.Select(t => table.Field(table.Type, t.Value))];
             else if (tokens[0].Value == "*") table.SetCommon(tokens);
             else table.AddRows(tokens);
         }
         return table;
     }
 
-    private ContentError Error(string message) => new(File, _line, message);
+    ContentError Error(string message) => new(File, m_line, message);
 
     // Some tables write the name of their id with a capital letter.
-    private RecordField Field(RecordType type, string name) =>
+    RecordField Field(RecordType type, string name) =>
         type.Find(name) ?? (name == "meta_id" ? type.Find("Meta_id") ?? type.Find("Meta_ID") : null) ?? throw Error($"{type.FullName} has no field {name}");
 
-    private void SetCommon(List<RowToken> tokens)
+    void SetCommon(List<RowToken> tokens)
     {
-        _common.Clear();
+        m_common.Clear();
         var reader = new RowReader(tokens, 1, Error);
         while (!reader.AtEnd)
         {
             RecordField field = Field(Type, reader.Name());
-            _common.Add((field, reader.Skip()));
+            m_common.Add((field, reader.Skip()));
         }
     }
 
-    private void AddRows(List<RowToken> tokens)
+    void AddRows(List<RowToken> tokens)
     {
-        if (_columns.Length == 0) throw Error("a row before the line that names the columns");
+        if (m_columns.Length == 0) throw Error("a row before the line that names the columns");
         string[] ends = tokens[0].Value.Split("..");
         int last = int.MinValue;
         if (!int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first) || ends.Length > 2
             || (ends.Length == 2 && !int.TryParse(ends[1], CultureInfo.InvariantCulture, out last)))
             throw Error($"{tokens[0].Value} is no id");
         for (int id = first; id <= Math.Max(first, last); id++)
-            AddRow(id, id - first + 1, [new RowToken(id.ToString(CultureInfo.InvariantCulture), RowTokenKind.Word), .. WorkOut(tokens.Skip(1), id - first + 1)]);
+            AddRow(id, id - first + 1, [new RowToken(id.ToString(CultureInfo.InvariantCulture), RowTokenKind.Word),
+                .. WorkOut(tokens.Skip(1), id - first + 1)]);
     }
 
-    private List<RowToken> WorkOut(IEnumerable<RowToken> tokens, int n) => [.. tokens.SelectMany(t => t.Kind == RowTokenKind.Formula ? WorkOut(t.Value, n) : [t])];
+    List<RowToken> WorkOut(IEnumerable<RowToken> tokens, int n) => [.. tokens.SelectMany(t => t.Kind == RowTokenKind.Formula ? WorkOut(t.Value, n) : [t])];
 
-    private List<RowToken> WorkOut(string formula, int n)
+    List<RowToken> WorkOut(string formula, int n)
     {
         string[] choice = formula.Split('|');
         if (choice.Length > 1) return n <= choice.Length ? RowLexer.Cut(choice[n - 1], Error) : throw Error($"<{formula}> has nothing for row {n}");
@@ -88,23 +89,23 @@ public sealed class TableFile
         return [new RowToken(value, RowTokenKind.Word)];
     }
 
-    private void AddRow(int id, int n, List<RowToken> tokens)
+    void AddRow(int id, int n, List<RowToken> tokens)
     {
         Record record = Type.Create();
         var place = new TextPlace(Table, id, "");
-        foreach ((RecordField field, List<RowToken> value) in _common) Set(record, field, new RowReader(WorkOut(value, n), 0, Error), place);
+        foreach ((RecordField field, List<RowToken> value) in m_common) Set(record, field, new RowReader(WorkOut(value, n), 0, Error), place);
         var reader = new RowReader(tokens, 0, Error);
-        foreach (RecordField column in _columns)
+        foreach (RecordField column in m_columns)
         {
             if (reader.AtEnd || reader.AtName) throw Error($"the column {column.Name} has no value");
             Set(record, column, reader, place);
         }
         while (!reader.AtEnd) Set(record, Field(Type, reader.Name()), reader, place);
-        if (!_ids.Add(id)) throw Error($"there is a row {id} already");
-        Rows.Add(new Row(id, record, File, _line));
+        if (!m_ids.Add(id)) throw Error($"there is a row {id} already");
+        Rows.Add(new Row(id, record, File, m_line));
     }
 
-    private void Set(Record record, RecordField field, RowReader reader, TextPlace place)
+    void Set(Record record, RecordField field, RowReader reader, TextPlace place)
     {
         if (reader.TakeNone()) return;
         if (field.TextKey == null || !reader.AtText) record.SetField(field.Index, Value(field.Type, field.Name, reader, place.Below(field.Name)));
@@ -112,21 +113,22 @@ public sealed class TableFile
     }
 
     // The game drops a translated field's own text and looks up its id: so only the id is written.
-    private void SetText(Record record, RecordField field, RowReader reader, TextPlace place)
+    void SetText(Record record, RecordField field, RowReader reader, TextPlace place)
     {
         int id = TextId.Of(place.Table, place.Row, place.Path + field.Name);
         Texts.RemoveAll(t => t.First == id);
-        Texts.Add(new TextLine(id, id, reader.Take().Value, File, _line));
+        Texts.Add(new TextLine(id, id, reader.Take().Value, File, m_line));
         record.SetField(Field(record.GetRecordType(), field.TextKey!).Index, id);
     }
 
-    private object Value(Schema.ValueType type, string name, RowReader reader, TextPlace place)
+    object Value(Schema.ValueType type, string name, RowReader reader, TextPlace place)
     {
         switch (type.Kind)
         {
             case ValueKind.List: return reader.Many('[', ']', i => Value(type.Element!, name, reader, place.Below(i)));
             case ValueKind.Map:
-                return reader.Many('{', '}', i => KeyValuePair.Create(Value(type.Key!, name, reader, place), Value(type.Element!, name, reader, place.Below(i))));
+                return reader.Many('{', '}',
+                    i => KeyValuePair.Create(Value(type.Key!, name, reader, place), Value(type.Element!, name, reader, place.Below(i))));
             case ValueKind.Record: return Record(type.Record!, reader, place);
             default:
                 string text = reader.Take().Value;
@@ -134,7 +136,7 @@ public sealed class TableFile
         }
     }
 
-    private Record Record(RecordType type, RowReader reader, TextPlace place)
+    Record Record(RecordType type, RowReader reader, TextPlace place)
     {
         Record record = type.Create();
         int next = 0;
@@ -149,7 +151,7 @@ public sealed class TableFile
         return record;
     }
 
-    private readonly record struct TextPlace(string Table, int Row, string Path)
+    readonly record struct TextPlace(string Table, int Row, string Path)
     {
         public TextPlace Below(object name) => this with { Path = $"{Path}{name}." };
     }

@@ -6,7 +6,7 @@ namespace Ardo.Builder.Sounds;
 /// <summary>What is danced to a song. Its table is written from the song itself, so that nobody has to press a beat that isn't heard.</summary>
 public sealed record Dance(IReadOnlyDictionary<string, string> Head, IReadOnlyList<DanceGroup> Groups)
 {
-    private const string Asks = "state=Note";
+    const string Asks = "state=Note";
 
     /// <summary>The rows of all dances.</summary>
     public static string Table(IEnumerable<Score> songs)
@@ -17,7 +17,7 @@ public sealed record Dance(IReadOnlyDictionary<string, string> Head, IReadOnlyLi
         return rows.ToString();
     }
 
-    private string Row(string song)
+    string Row(string song)
     {
         Queue<string> arrows = new(Head.GetValueOrDefault("arrows", "").Split(',', StringSplitOptions.RemoveEmptyEntries));
         string groups = string.Join(' ', Groups.OrderBy(group => group.Start).Select(group =>

@@ -15,13 +15,14 @@ public static class InstrumentFile
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0] == "//") continue;
             var instrument = new Instrument();
-            foreach (string word in words.Skip(1)) instrument = With(instrument, word.Split('='), new ContentError(file, line, $"{word} is no value of an instrument"));
+            foreach (string word in words.Skip(1))
+                instrument = With(instrument, word.Split('='), new ContentError(file, line, $"{word} is no value of an instrument"));
             all.Add(words[0], instrument);
         }
         return all;
     }
 
-    private static Instrument With(Instrument it, string[] pair, ContentError error)
+    static Instrument With(Instrument it, string[] pair, ContentError error)
     {
         if (pair is ["partials", var partials])
             return it with { Partials = [.. partials.Split(',').Select(p => p.Split(':')).Select(p => (Number(p[0], error), Number(p[1], error)))] };
@@ -44,5 +45,5 @@ public static class InstrumentFile
         };
     }
 
-    private static float Number(string text, ContentError error) => float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw error;
+    static float Number(string text, ContentError error) => float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw error;
 }

@@ -5,8 +5,8 @@ namespace Ardo.Builder.Sounds;
 /// <summary>Writes OGG Vorbis.</summary>
 public static class OggFile
 {
-    private const float Quality = .4f;
-    private const int Block = 1024;
+    const float Quality = .4f;
+    const int Block = 1024;
 
     public static byte[] Encode(float[][] sides, int rate)
     {
@@ -39,7 +39,7 @@ public static class OggFile
         return file.ToArray();
     }
 
-    private static void Write(OggStream stream, MemoryStream file, bool force)
+    static void Write(OggStream stream, MemoryStream file, bool force)
     {
         while (stream.PageOut(out OggPage page, force))
         {

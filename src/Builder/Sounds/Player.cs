@@ -4,7 +4,7 @@ namespace Ardo.Builder.Sounds;
 public static class Player
 {
     public const int Rate = 44100;
-    private const double SongTail = 5, SoundTail = 1.2;
+    const double SongTail = 5, SoundTail = 1.2;
 
     public static float[][] Play(Score score)
     {
@@ -23,7 +23,7 @@ public static class Player
         return dry;
     }
 
-    private static void Add(Note note, float[][] dry, float[] room)
+    static void Add(Note note, float[][] dry, float[] room)
     {
         Instrument it = note.Instrument;
         float[] tone = Tone.Play(note);
@@ -39,16 +39,16 @@ public static class Player
     }
 
     // What still sounds at the end sounds on over the beginning: so a song loops without a seam.
-    private static float[] Wrap(float[] samples, int length)
+    static float[] Wrap(float[] samples, int length)
     {
         float[] loop = samples[..length];
         for (int i = length; i < samples.Length; i++) loop[(i - length) % length] += samples[i];
         return loop;
     }
 
-    private static float[] Middle(float[][] sides) => [.. sides[0].Zip(sides[1], (a, b) => (a + b) * .707f)];
+    static float[] Middle(float[][] sides) => [.. sides[0].Zip(sides[1], (a, b) => (a + b) * .707f)];
 
-    private static float[] Trim(float[] samples)
+    static float[] Trim(float[] samples)
     {
         float peak = samples.Max(MathF.Abs);
         int end = Array.FindLastIndex(samples, s => MathF.Abs(s) > peak * .002f) + 1;
@@ -58,7 +58,7 @@ public static class Player
         return sound;
     }
 
-    private static void Level(float[][] sides, float loudness)
+    static void Level(float[][] sides, float loudness)
     {
         float peak = sides.Max(s => s.Max(MathF.Abs)), scale = peak > 0 ? loudness / peak : 0;
         foreach (float[] side in sides)

@@ -3,21 +3,21 @@ namespace Ardo.Builder.Sounds;
 /// <summary>A hall: echoes that grow dense and dull while they die away.</summary>
 public static class Room
 {
-    private static readonly int[] Combs = [1557, 1617, 1491, 1422, 1277, 1356, 1188, 1116];
-    private static readonly int[] Passes = [556, 441, 341, 225];
+    static readonly int[] s_combs = [1557, 1617, 1491, 1422, 1277, 1356, 1188, 1116];
+    static readonly int[] s_passes = [556, 441, 341, 225];
 
     public static void Add(float[] from, float[][] to)
     {
         for (int side = 0; side < 2; side++)
         {
             float[] wet = new float[from.Length];
-            foreach (int length in Combs) AddComb(from, wet, length + side * 23);
-            foreach (int length in Passes) Pass(wet, length + side * 23);
+            foreach (int length in s_combs) AddComb(from, wet, length + side * 23);
+            foreach (int length in s_passes) Pass(wet, length + side * 23);
             for (int i = 0; i < wet.Length; i++) to[side][i] += wet[i] * .16f;
         }
     }
 
-    private static void AddComb(float[] from, float[] to, int length)
+    static void AddComb(float[] from, float[] to, int length)
     {
         float[] line = new float[length];
         float dull = 0;
@@ -30,7 +30,7 @@ public static class Room
         }
     }
 
-    private static void Pass(float[] samples, int length)
+    static void Pass(float[] samples, int length)
     {
         float[] line = new float[length];
         for (int i = 0, at = 0; i < samples.Length; i++, at = at + 1 == length ? 0 : at + 1)

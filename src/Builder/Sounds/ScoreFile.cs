@@ -14,20 +14,20 @@ namespace Ardo.Builder.Sounds;
 /// </summary>
 public sealed partial class ScoreFile
 {
-    private sealed record Part(string[] Chords, List<(string Voice, int Line)> Voices);
+    sealed record Part(string[] Chords, List<(string Voice, int Line)> Voices);
 
-    private readonly string _file;
-    private readonly Dictionary<string, Instrument> _instruments;
-    private readonly Dictionary<string, Part> _parts = [];
-    private readonly List<(string Voice, int Line)> _loose = [];
-    private readonly List<Note> _notes = [];
-    private readonly List<DanceGroup> _groups = [];
-    private Dictionary<string, string> _values = [];
-    private string[]? _head;
-    private double _beat;
-    private int _line;
+    readonly string m_file;
+    readonly Dictionary<string, Instrument> m_instruments;
+    readonly Dictionary<string, Part> m_parts = [];
+    readonly List<(string Voice, int Line)> m_loose = [];
+    readonly List<Note> m_notes = [];
+    readonly List<DanceGroup> m_groups = [];
+    Dictionary<string, string> m_values = [];
+    string[]? m_head;
+    double m_beat;
+    int m_line;
 
-    private ScoreFile(string file, Dictionary<string, Instrument> instruments) => (_file, _instruments) = (file, instruments);
+    ScoreFile(string file, Dictionary<string, Instrument> instruments) => (m_file, m_instruments) = (file, instruments);
 
     public static IEnumerable<Score> Read(string file, Dictionary<string, Instrument> instruments)
     {
@@ -35,11 +35,11 @@ public sealed partial class ScoreFile
         Part? part = null;
         foreach (string text in File.ReadLines(file))
         {
-            reader._line++;
+            reader.m_line++;
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0] == "//") continue;
-            if (char.IsWhiteSpace(text[0])) (part?.Voices ?? reader._loose).Add((text, reader._line));
-            else if (words[0] == "part") reader._parts[words[1]] = part = new Part(words[2..], []);
+            if (char.IsWhiteSpace(text[0])) (part?.Voices ?? reader.m_loose).Add((text, reader.m_line));
+            else if (words[0] == "part") reader.m_parts[words[1]] = part = new Part(words[2..], []);
             else if (words[0] is "sound" or "song")
             {
                 if (reader.Finish() is { } score) yield return score;
@@ -51,28 +51,28 @@ public sealed partial class ScoreFile
         if (reader.Finish() is { } last) yield return last;
     }
 
-    private ContentError Error(string message) => new(_file, _line, message);
+    ContentError Error(string message) => new(m_file, m_line, message);
 
-    private void Begin(string[] words)
+    void Begin(string[] words)
     {
-        _head = words;
-        _values = Values(words[2..]);
-        _beat = 60 / Value(_values, "tempo", 60);
+        m_head = words;
+        m_values = Values(words[2..]);
+        m_beat = 60 / Value(m_values, "tempo", 60);
     }
 
-    private Score? Finish()
+    Score? Finish()
     {
-        if (_head == null) return null;
+        if (m_head == null) return null;
         double length = 0;
-        if (_head[0] == "song")
+        if (m_head[0] == "song")
         {
-            double bar = Value(_values, "beats", 4) * _beat;
-            foreach (string name in _values["form"].Split(','))
+            double bar = Value(m_values, "beats", 4) * m_beat;
+            foreach (string name in m_values["form"].Split(','))
             {
-                if (!_parts.TryGetValue(name, out Part? part)) throw Error($"there is no part {name}");
+                if (!m_parts.TryGetValue(name, out Part? part)) throw Error($"there is no part {name}");
                 foreach ((string voice, int line) in part.Voices)
                 {
-                    if (voice.TrimStart().Split(' ', 3) is ["group", var beats, var words]) _groups.Add(new(length + Number(beats) * _beat, words));
+                    if (voice.TrimStart().Split(' ', 3) is ["group", var beats, var words]) m_groups.Add(new(length + Number(beats) * m_beat, words));
                     else PlayVoice(voice, line, length, bar, part.Chords);
                 }
                 length += part.Chords.Length * bar;
@@ -80,58 +80,59 @@ public sealed partial class ScoreFile
         }
         else
         {
-            foreach ((string voice, int line) in _loose) PlayVoice(voice, line, 0, 0, []);
-            length = _notes.Max(n => n.Start + n.Length);
+            foreach ((string voice, int line) in m_loose) PlayVoice(voice, line, 0, 0, []);
+            length = m_notes.Max(n => n.Start + n.Length);
         }
-        var score = new Score(_head[1], _head[0] == "song", length, [.. _notes], Value(_values, "volume", .7f), Value(_values, "drive", 0));
-        if (_values.ContainsKey("dance")) score = score with { Dance = new(_values, [.. _groups]) };
-        _groups.Clear();
-        _parts.Clear();
-        _loose.Clear();
-        _notes.Clear();
-        _head = null;
+        var score = new Score(m_head[1], m_head[0] == "song", length, [.. m_notes], Value(m_values, "volume", .7f), Value(m_values, "drive", 0));
+        if (m_values.ContainsKey("dance")) score = score with { Dance = new(m_values, [.. m_groups]) };
+        m_groups.Clear();
+        m_parts.Clear();
+        m_loose.Clear();
+        m_notes.Clear();
+        m_head = null;
         return score;
     }
 
-    private void PlayVoice(string text, int line, double start, double bar, string[] chords)
+    void PlayVoice(string text, int line, double start, double bar, string[] chords)
     {
-        _line = line;
+        m_line = line;
         string[] halves = text.Split(" : ", 2);
         string[] head = halves[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (halves.Length < 2) throw Error("expected: instrument : notes");
-        if (!_instruments.TryGetValue(head[0], out Instrument? instrument)) throw Error($"no instrument is named {head[0]}");
+        if (!m_instruments.TryGetValue(head[0], out Instrument? instrument)) throw Error($"no instrument is named {head[0]}");
         Dictionary<string, string> values = Values(head[1..]);
         float volume = Value(values, "volume", 1);
         string[] notes = halves[1].Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
         if (notes.All(n => n == "-" || StepNumbers().IsMatch(n))) PlaySteps(instrument, volume, (int)Value(values, "octave", 3), notes, start, bar, chords);
-        else PlayNotes(instrument, volume, notes, start + Value(values, "at", 0) * _beat, bar * chords.Length);
+        else PlayNotes(instrument, volume, notes, start + Value(values, "at", 0) * m_beat, bar * chords.Length);
     }
 
-    private void PlayNotes(Instrument instrument, float volume, string[] notes, double start, double wanted)
+    void PlayNotes(Instrument instrument, float volume, string[] notes, double start, double wanted)
     {
         double at = start;
         foreach (string note in notes)
         {
             string[] halves = note.Split(':');
-            double length = (halves.Length > 1 ? Number(halves[1]) : 1) * _beat;
+            double length = (halves.Length > 1 ? Number(halves[1]) : 1) * m_beat;
             foreach (string name in halves[0].Split('+'))
-                if (name != "-") _notes.Add(new Note(instrument, at, length, Pitch(name), volume));
+                if (name != "-") m_notes.Add(new Note(instrument, at, length, Pitch(name), volume));
             at += length;
         }
-        if (wanted > 0 && Math.Abs(at - start - wanted) > .001) throw Error($"{(at - start) / _beat:0.##} beats where the part has {wanted / _beat:0.##}");
+        if (wanted > 0 && Math.Abs(at - start - wanted) > .001) throw Error($"{(at - start) / m_beat:0.##} beats where the part has {wanted / m_beat:0.##}");
     }
 
-    private void PlaySteps(Instrument instrument, float volume, int octave, string[] steps, double start, double bar, string[] chords)
+    void PlaySteps(Instrument instrument, float volume, int octave, string[] steps, double start, double bar, string[] chords)
     {
         double length = bar / steps.Length;
         for (int i = 0; i < chords.Length; i++)
             for (int k = 0; k < steps.Length; k++)
                 foreach (string step in steps[k].Split('+').Where(s => s != "-"))
-                    _notes.Add(new Note(instrument, start + i * bar + k * length, length, Chord(chords[i], int.Parse(step, CultureInfo.InvariantCulture), octave), volume));
+                    m_notes.Add(new Note(instrument, start + i * bar + k * length, length,
+                        Chord(chords[i], int.Parse(step, CultureInfo.InvariantCulture), octave), volume));
     }
 
     // "Dm", "F", "Bb", "A7", "C/E": steps 1 3 5 are the chord, 8 10 12 the same an octave higher, 7 the seventh.
-    private float Chord(string name, int step, int octave)
+    float Chord(string name, int step, int octave)
     {
         Match match = ChordName().Match(name);
         if (!match.Success) throw Error($"{name} is no chord");
@@ -143,17 +144,17 @@ public sealed partial class ScoreFile
         return step == 1 && match.Groups[4].Success ? Tone(match.Groups[4].Value) + 12 * (octave + 1) : pitch;
     }
 
-    private float Pitch(string name)
+    float Pitch(string name)
     {
         Match match = NoteName().Match(name);
         if (!match.Success) throw Error($"{name} is no note");
         return Tone(match.Groups[1].Value) + 12 * (int.Parse(match.Groups[2].Value, CultureInfo.InvariantCulture) + 1);
     }
 
-    private static int Tone(string name) =>
+    static int Tone(string name) =>
         "c d ef g a b".IndexOf(char.ToLowerInvariant(name[0])) + (name.Length > 1 ? name[1] == '#' ? 1 : -1 : 0);
 
-    private Dictionary<string, string> Values(string[] words)
+    Dictionary<string, string> Values(string[] words)
     {
         var values = new Dictionary<string, string>();
         foreach (string word in words)
@@ -162,9 +163,9 @@ public sealed partial class ScoreFile
         return values;
     }
 
-    private float Value(Dictionary<string, string> values, string name, float otherwise) => values.TryGetValue(name, out string? text) ? Number(text) : otherwise;
+    float Value(Dictionary<string, string> values, string name, float otherwise) => values.TryGetValue(name, out string? text) ? Number(text) : otherwise;
 
-    private float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw Error($"{text} is no number");
+    float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw Error($"{text} is no number");
 
     [GeneratedRegex(@"^\d+(\+\d+)*$")]
     private static partial Regex StepNumbers();

@@ -3,8 +3,8 @@ namespace Ardo.Builder.Sounds;
 /// <summary>Plays one note of an instrument.</summary>
 public static class Tone
 {
-    private const float Silent = 6.9f; // e^-6.9 is a thousandth
-    private const int Block = 32;
+    const float Silent = 6.9f; // e^-6.9 is a thousandth
+    const int Block = 32;
 
     public static float[] Play(Note note)
     {
@@ -23,9 +23,9 @@ public static class Tone
         return samples;
     }
 
-    private static int HashCode(Note note) => ((int)(note.Pitch * 100) * 31 + (int)(note.Length * 1000)) * 31 + (int)(note.Start * 1000);
+    static int HashCode(Note note) => ((int)(note.Pitch * 100) * 31 + (int)(note.Length * 1000)) * 31 + (int)(note.Start * 1000);
 
-    private static void AddPartial(float[] samples, Instrument it, float frequency, float ratio, float level, Random chance)
+    static void AddPartial(float[] samples, Instrument it, float frequency, float ratio, float level, Random chance)
     {
         if (frequency > Player.Rate * .45f) return;
         float fall = it.Decay > 0 ? MathF.Exp(-Silent * (1 + it.Damp * (ratio - 1)) / (it.Decay * Player.Rate)) : 1;
@@ -45,7 +45,7 @@ public static class Tone
         }
     }
 
-    private static double Bend(Instrument it, float time)
+    static double Bend(Instrument it, float time)
     {
         double bend = 1;
         if (it.Vibrato > 0) bend += Math.Sin(time * 5.3 * Math.Tau) * it.Vibrato * .058 * Math.Clamp((time - .25) * 2.5, 0, 1);
@@ -54,7 +54,7 @@ public static class Tone
     }
 
     // Noise through a resonance above the note, equally loud at every height and width and without a rumble below.
-    private static void AddNoise(float[] samples, Instrument it, float frequency, Random chance)
+    static void AddNoise(float[] samples, Instrument it, float frequency, Random chance)
     {
         float centre = Math.Min(frequency * 2, Player.Rate * .4f), r = MathF.Exp(-MathF.PI * centre * it.Width / Player.Rate);
         float turn = 2 * r * MathF.Cos(MathF.Tau * centre / Player.Rate), even = MathF.Sqrt((1 - r * r) * 1.5f);
@@ -68,7 +68,7 @@ public static class Tone
         }
     }
 
-    private static void Shape(float[] samples, Instrument it, float held)
+    static void Shape(float[] samples, Instrument it, float held)
     {
         int attack = Math.Max(1, (int)(it.Attack * Player.Rate)), end = (int)(held * Player.Rate), release = Math.Max(1, (int)(it.Release * Player.Rate));
         for (int i = 0; i < samples.Length; i++)

@@ -7,49 +7,49 @@ namespace Ardo.Builder.Texts;
 /// <summary>The texts of one language.</summary>
 public sealed partial class Language
 {
-    private readonly SortedDictionary<int, TextLine> _texts = [];
-    private readonly List<TextLine> _ranges = [];
+    readonly SortedDictionary<int, TextLine> m_texts = [];
+    readonly List<TextLine> m_ranges = [];
 
-    public IReadOnlyDictionary<int, TextLine> Texts => _texts;
+    public IReadOnlyDictionary<int, TextLine> Texts => m_texts;
 
     public void Add(TextLine line, Action<ContentError> report)
     {
         if (!Placeholders(line, out string fault)) report(line.Error(fault));
         // However they were typed, the player sees one kind of apostrophe and of quotation marks.
         line = line with { Text = Quoted().Replace(line.Text.Replace('\'', '’'), "“$1”") };
-        if (line.First != line.Last) _ranges.Add(line);
-        else if (!_texts.TryAdd(line.First, line))
-            report(line.Error($"text {line.First} stands in {Path.GetFileName(_texts[line.First].File)}({_texts[line.First].Line}) already"));
+        if (line.First != line.Last) m_ranges.Add(line);
+        else if (!m_texts.TryAdd(line.First, line))
+            report(line.Error($"text {line.First} stands in {Path.GetFileName(m_texts[line.First].File)}({m_texts[line.First].Line}) already"));
     }
 
     /// <summary>Gives every id of a range its text where it has none of its own, nor one of a narrower range.</summary>
     public void Spread()
     {
-        foreach (TextLine range in _ranges.OrderBy(range => range.Last - range.First))
+        foreach (TextLine range in m_ranges.OrderBy(range => range.Last - range.First))
             for (int id = range.First; id <= range.Last; id++)
-                _texts.TryAdd(id, range with { First = id, Last = id });
+                m_texts.TryAdd(id, range with { First = id, Last = id });
     }
 
     /// <summary>Takes the texts of another language where this one has none, and checks that the others ask for the same values.</summary>
     public void FillFrom(Language other, Action<ContentError> report)
     {
-        foreach (TextLine own in _texts.Values)
-            if (!other._texts.TryGetValue(own.First, out TextLine first)) report(own.Error($"text {own.First} does not exist in English"));
+        foreach (TextLine own in m_texts.Values)
+            if (!other.m_texts.TryGetValue(own.First, out TextLine first)) report(own.Error($"text {own.First} does not exist in English"));
             else if (!Asked(own.Text).SetEquals(Asked(first.Text))) report(own.Error($"text {own.First} asks for other values than the English one"));
-        foreach ((int id, TextLine line) in other._texts) _texts.TryAdd(id, line);
+        foreach ((int id, TextLine line) in other.m_texts) m_texts.TryAdd(id, line);
     }
 
     /// <summary>The form that the game reads: id, tab, text, tab, line break.</summary>
     public string Table()
     {
         var text = new StringBuilder();
-        foreach ((int id, TextLine line) in _texts) text.Append(CultureInfo.InvariantCulture, $"{id}\t{line.Text}\t\n");
+        foreach ((int id, TextLine line) in m_texts) text.Append(CultureInfo.InvariantCulture, $"{id}\t{line.Text}\t\n");
         return text.ToString();
     }
 
-    private static HashSet<string> Asked(string text) => [.. Placeholder().Matches(text).Select(m => m.Groups[1].Value)];
+    static HashSet<string> Asked(string text) => [.. Placeholder().Matches(text).Select(m => m.Groups[1].Value)];
 
-    private static bool Placeholders(TextLine line, out string fault)
+    static bool Placeholders(TextLine line, out string fault)
     {
         string rest = Placeholder().Replace(line.Text.Replace("{{", "").Replace("}}", ""), "");
         rest = BuffValue().Replace(rest, "");

@@ -24,7 +24,7 @@ public static class TextFile
         }
     }
 
-    private static (int First, int Last) Ids(string key, string file, int line)
+    static (int First, int Last) Ids(string key, string file, int line)
     {
         if (key.Split('.') is [var table, var row, var field] && int.TryParse(row, CultureInfo.InvariantCulture, out int metaId))
         {
@@ -34,7 +34,8 @@ public static class TextFile
         string[] ends = key.Split('-');
         if (ends.Length > 2 || !int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first)) throw new ContentError(file, line, $"{key} is no text id");
         if (ends.Length == 1) return (first, first);
-        if (!int.TryParse(ends[1], CultureInfo.InvariantCulture, out int last) || last <= first) throw new ContentError(file, line, $"{key} is no range of ids");
+        if (!int.TryParse(ends[1], CultureInfo.InvariantCulture, out int last) || last <= first)
+            throw new ContentError(file, line, $"{key} is no range of ids");
         return (first, last);
     }
 }

@@ -7,16 +7,17 @@ using Ardo.Builder.Rows;
 namespace Ardo.Builder.Texts;
 
 /// <summary>
-/// Compiles content/text, and the texts that table rows bring along: a folder for each language, English first. A text that a language lacks is taken from English.
+/// Compiles content/text, and the texts that table rows bring along: a folder for each language,
+/// English first. A text that a language lacks is taken from English.
 /// "system.txt" holds the texts that the program shows before anything is patched; "errors.txt" how a result code is told.
 /// </summary>
 public sealed class TextStep : Step
 {
-    private const string Main = "English";
-    private const string System = "system.txt";
-    private static readonly string[] Others = ["Korean", "Japanese", "Chinese", "Thai", "Vietnamese", "ChineseTraditional"];
-    private static readonly string[] Reactions = ["box", "notice", "nothing", "login", "quit"];
-    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    const string Main = "English";
+    const string System = "system.txt";
+    static readonly string[] s_others = ["Korean", "Japanese", "Chinese", "Thai", "Vietnamese", "ChineseTraditional"];
+    static readonly string[] s_reactions = ["box", "notice", "nothing", "login", "quit"];
+    static readonly JsonSerializerOptions s_readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public override string Name => "text";
     public override IReadOnlyList<string> Sources => ["text", "tables"];
@@ -31,10 +32,10 @@ public sealed class TextStep : Step
         files.Write("builtin/common/json/SystemTranslationDataAndroid.json", SystemTable(ReadAll(files, f => Path.GetFileName(f) == System)));
     }
 
-    private static Dictionary<string, Language> ReadAll(StepFiles files, Func<string, bool> wanted, params IEnumerable<TextLine> brought)
+    static Dictionary<string, Language> ReadAll(StepFiles files, Func<string, bool> wanted, params IEnumerable<TextLine> brought)
     {
         var all = new Dictionary<string, Language>();
-        foreach (string name in Others.Prepend(Main))
+        foreach (string name in s_others.Prepend(Main))
         {
             var language = new Language();
             foreach (TextLine line in files.In("text/" + name, ".txt").Where(wanted).SelectMany(TextFile.Read)) language.Add(line, files.Report);
@@ -49,7 +50,7 @@ public sealed class TextStep : Step
         return all;
     }
 
-    private static string SystemTable(Dictionary<string, Language> texts)
+    static string SystemTable(Dictionary<string, Language> texts)
     {
         var rows = new List<Dictionary<string, object>>();
         foreach (int id in texts[Main].Texts.Keys)
@@ -58,19 +59,19 @@ public sealed class TextStep : Step
             foreach ((string name, Language language) in texts) row[name == "ChineseTraditional" ? "Chinesetraditional" : name] = language.Texts[id].Text;
             rows.Add(row);
         }
-        return JsonSerializer.Serialize(new { stringData = rows }, Readable);
+        return JsonSerializer.Serialize(new { stringData = rows }, s_readable);
     }
 
     // "code how": box, notice, nothing, login (a box that leads to the login) or quit.
-    private static string Errors(string file)
+    static string Errors(string file)
     {
         var text = new StringBuilder();
         if (!File.Exists(file)) return "";
         var seen = new HashSet<int>();
         foreach (TextLine line in TextFile.Read(file))
         {
-            int reaction = Array.IndexOf(Reactions, line.Text);
-            if (reaction < 0) throw line.Error($"{line.Text} is none of {string.Join(", ", Reactions)}");
+            int reaction = Array.IndexOf(s_reactions, line.Text);
+            if (reaction < 0) throw line.Error($"{line.Text} is none of {string.Join(", ", s_reactions)}");
             for (int code = line.First; code <= line.Last; code++)
                 if (seen.Add(code)) text.Append(CultureInfo.InvariantCulture, $"{code}\t{reaction}\t\n");
                 else throw line.Error($"{code} stands here twice");

@@ -18,7 +18,8 @@ public sealed class LoginSelectCharItem : Row<LobbyCharacterInfo>
 
     /// <summary>Null for who was never played: these stand last.</summary>
     public static DateTime? LastPlayed(LobbyCharacterInfo info) =>
-        DateTime.TryParse(info.Logout_date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime time) ? time : null;
+        DateTime.TryParse(info.Logout_date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime time)
+            ? time : null;
 
     protected override void Show(LobbyCharacterInfo data)
     {

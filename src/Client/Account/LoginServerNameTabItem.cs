@@ -7,5 +7,6 @@ public sealed class LoginServerNameTabItem : Row<LoginWithCharacterUI.ServerInfo
 {
     public Label m_lbServerName = null!, m_lbCharCount = null!;
 
-    protected override void Show(LoginWithCharacterUI.ServerInfo data) => (m_lbServerName.Text, m_lbCharCount.Text) = (data.strServerName, $"[{data.charCount}]");
+    protected override void Show(LoginWithCharacterUI.ServerInfo data) =>
+        (m_lbServerName.Text, m_lbCharCount.Text) = (data.strServerName, $"[{data.charCount}]");
 }

@@ -50,7 +50,8 @@ public sealed partial class LoginUI
         PatchBuildState build = await ABPatchManager.Instance.StepBuildVersionCheckAsync(false);
         if (ABPatchManager.Instance.State == PatchState.Error)
             // One box after the other.
-            WaitManager.Instance.OnRunWaitAction(nameof(OnVersionCheck), [static () => WaitManager.WaitTypeCheck(eUI_TYPE.MsgBox_Patch)], static () => MsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(3)), bReplace: true);
+            WaitManager.Instance.OnRunWaitAction(nameof(OnVersionCheck), [static () => WaitManager.WaitTypeCheck(eUI_TYPE.MsgBox_Patch)],
+                static () => MsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(3)), bReplace: true);
         else if (build != PatchBuildState.BuildUpdate) return !await ABPatchManager.Instance.CheckBuildVersionBundleCheck();
         return false;
     }

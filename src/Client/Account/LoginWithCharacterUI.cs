@@ -70,7 +70,8 @@ public sealed class LoginWithCharacterUI : UIBase2D
         LeaveServer();
         m_strSelectedServer = chosen.strServerName;
         ConnectionInfo connection = m_pAccount.LastConnection;
-        if (m_pAccount.GetServerInfo(chosen.ServerSeq) is not { ServerPublicIP: not "" } server || connection.strId == "" || connection.strPassword == "") return;
+        if (m_pAccount.GetServerInfo(chosen.ServerSeq) is not { ServerPublicIP: not "" } server || connection.strId == ""
+            || connection.strPassword == "") return;
         m_pAccount.SetSelectServer(server.ServerSeq);
         LoginManager.Instance?.ProcessLogin(server.ServerPublicIP, server.ServerPort);
     }

@@ -25,7 +25,9 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
 
     public AssetInfo? GetEntry(string strAssetBundleName) => m_BundleIndexList.GetValueOrDefault(strAssetBundleName);
 
-    /// <summary>Takes over a patch list for the bundles of a folder. A list that can't be read, or names files elsewhere, is refused and leaves the registry empty.</summary>
+    /// <summary>
+    /// Takes over a patch list for the bundles of a folder. A list that can't be read, or names files elsewhere, is refused and leaves the registry empty.
+    /// </summary>
     public void InitializePatchListByJsonBuffer(string strPatchPath, string strJsonData)
     {
         RemoveAll();
@@ -60,7 +62,8 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
     public static void SaveVersion(long nVersion) => BuildUtil.WriteToFile(GetVersionFileName(), Json.Write(new VersionInfo { m_nResourceVersion = nVersion }));
 
     /// <summary>0 while nothing was ever patched.</summary>
-    public static long LoadVersion() => File.Exists(GetVersionFileName()) ? Read<VersionInfo>(File.ReadAllText(GetVersionFileName()))?.m_nResourceVersion ?? 0 : 0;
+    public static long LoadVersion() =>
+        File.Exists(GetVersionFileName()) ? Read<VersionInfo>(File.ReadAllText(GetVersionFileName()))?.m_nResourceVersion ?? 0 : 0;
 
     static T? Read<T>(string json) where T : class
     {

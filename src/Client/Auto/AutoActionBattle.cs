@@ -73,7 +73,8 @@ public sealed class AutoActionBattle : AutoBaseAction
     }
 
     static bool IsAboutToStrike(UnitController foe) => foe.p_UnitState.IsSkill()
-        && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0 and < LAST_MOMENT;
+        && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0
+            and < LAST_MOMENT;
 
     /// <summary>Who can't be reached is left alone for a while.</summary>
     bool Chase(PCController pc, UnitController target, skill_data? skill)

@@ -36,7 +36,8 @@ public sealed class AutoActionGesture(UnitController pTarget, Quest.StateInfo st
     {
         int character = pc.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
         int Place(gesture_data row) => state.Desc.IndexOf(row.Meta_name ?? "", StringComparison.OrdinalIgnoreCase);
-        gesture_data[] known = [.. MetaTable.Instance.All<gesture_data>().Where(row => row.Gesture_skills?.Exists(skill => skill.Character_meta_id == character) == true)];
+        gesture_data[] known = [.. MetaTable.Instance.All<gesture_data>()
+            .Where(row => row.Gesture_skills?.Exists(skill => skill.Character_meta_id == character) == true)];
         gesture_data[] named = [.. known.Where(row => Place(row) >= 0).OrderBy(Place)];
         gesture_data? next = named.Length > 0 ? named[Math.Min(state.Count, named.Length - 1)] : known.FirstOrDefault();
         return next?.Gesture_skills.Find(skill => skill.Character_meta_id == character)?.Skill_meta_id;

@@ -34,7 +34,8 @@ public sealed class AutoActionMove(Vector3 vDestPosition, float fDestDistance, b
     /// <summary>Asks once, as soon as one may ride there, and walks if nothing comes of it.</summary>
     bool IsMounting(PCController pc)
     {
-        if (!m_bAsked && IsAutoVehicle && WalkPath.Distance(pc.p_Transform.Position, vDestPosition) > AutoPCLogic.AUTO_VEHICLE_DIST && AutoPCLogic.IsVechicleAble(pc))
+        if (!m_bAsked && IsAutoVehicle && WalkPath.Distance(pc.p_Transform.Position, vDestPosition) > AutoPCLogic.AUTO_VEHICLE_DIST
+            && AutoPCLogic.IsVechicleAble(pc))
         {
             Walk.Halt();
             m_fMounting = EnvironmentManager.AutoVehicle(bRide: true) ? MOUNT_TIME : 0;

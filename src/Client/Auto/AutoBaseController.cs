@@ -3,7 +3,9 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>One kind of automatic play: ten times a second it decides what the character does next, and it waits while the player does something else.</summary>
+/// <summary>
+/// One kind of automatic play: ten times a second it decides what the character does next, and it waits while the player does something else.
+/// </summary>
 public abstract class AutoBaseController
 {
     const float PAUSE_TIME = 0.2f, BEGIN_TIME = 0.05f, UPDATE_TIME = 0.1f;

@@ -30,7 +30,8 @@ public sealed class AutoBattleController : AutoBaseController
         if (Listen(pc) || Fight(pc) || !Actions.IsFree) return true;
         Vector3 here = pc.p_Transform.Position;
         if (m_haunts.Next(here, []) is var (place, _)) SetMoveState(pc, place, NEAR);
-        else if (MapAttributeHandler.Instance?.GetNearGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Unit, here) is { } guide && guide != default) SetMoveState(pc, guide, NEAR);
+        else if (MapAttributeHandler.Instance?.GetNearGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Unit, here) is { } guide && guide != default)
+            SetMoveState(pc, guide, NEAR);
         return true;
     }
 }

@@ -58,8 +58,10 @@ public sealed class AutoDungeonController : AutoBaseController
         for (; m_nCurrentWayPoint < m_listWayPath.Count; m_nCurrentWayPoint++)
         {
             MapAttributeInfo.WaypointInfo point = m_listWayPath[m_nCurrentWayPoint];
-            bool worth = point.DungeonWarpWaypoint || point.Id >= nearest || pc.p_TargetProcessor.FindTargetFromPosition(point.Pos, point.SerchDist * point.SerchDist) is not null;
-            if (worth && WalkPath.Distance(pc.p_Transform.Position, point.Pos) > ARRIVED && IsReachable(pc, point.Pos) && SetMoveState(pc, point.Pos, ARRIVED)) return;
+            bool worth = point.DungeonWarpWaypoint || point.Id >= nearest
+                || pc.p_TargetProcessor.FindTargetFromPosition(point.Pos, point.SerchDist * point.SerchDist) is not null;
+            if (worth && WalkPath.Distance(pc.p_Transform.Position, point.Pos) > ARRIVED && IsReachable(pc, point.Pos)
+                && SetMoveState(pc, point.Pos, ARRIVED)) return;
         }
     }
 }

@@ -44,7 +44,8 @@ public sealed class AutoHaunts
         int highest = 0;
         foreach (zone_info zone in world.WorldList.SelectMany(part => part.Zone_infos ?? []).OrderBy(zone => zone.Zone_meta_link != world.ZoneMetaID))
             foreach (spawner_data spawner in world.GetMapSpawnerList(zone.Zone_meta_link))
-                if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level <= level && foe.Level > highest)
+                if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level <= level
+                    && foe.Level > highest)
                     (best, highest) = ((zone.Zone_meta_link, spawner), foe.Level);
         return best;
     }

@@ -21,7 +21,9 @@ public sealed class AutoMoveController : AutoBaseController
 
     bool IsHere => m_nZoneMetaId == 0 || m_nZoneMetaId == World.ZoneMetaID;
 
-    /// <summary>Where one can stand for a place, and how near to that one comes: the place itself may lie beside the ground, and somebody may stand on it.</summary>
+    /// <summary>
+    /// Where one can stand for a place, and how near to that one comes: the place itself may lie beside the ground, and somebody may stand on it.
+    /// </summary>
     internal static (Vector3 Place, float Reach)? Foothold(PCController pc, Vector3 goal)
     {
         if (goal == default || AutoPCLogic.GetFindPath(pc.Node, goal, WalkPath.Distance(pc.p_Transform.Position, goal)) is not { } path) return null;

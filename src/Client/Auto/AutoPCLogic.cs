@@ -39,7 +39,8 @@ public static class AutoPCLogic
     public static bool IsVechicleAble(PCController pc)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
-        return !pc.p_UnitData.IsVehicle() && Content.FishingManager.Instance?.p_IsEnterFishing != true && pc.p_UnitState.IsVehicleChangePossible() && DataManager.Instance.Access<Vehicle>().IsEquipVehicle
+        return !pc.p_UnitData.IsVehicle() && Content.FishingManager.Instance?.p_IsEnterFishing != true && pc.p_UnitState.IsVehicleChangePossible()
+            && DataManager.Instance.Access<Vehicle>().IsEquipVehicle
             && world.ZoneMetaData?.Vehicle == true && world.isVehicleCoolTime() && EnvironmentManager.Instance?.IsVehicle() != false
             && !QuestManager.IsPhaseQuest && pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] == 0 && pc is { WithNpcController: null, MoveNpcController: null };
     }
@@ -58,7 +59,8 @@ public static class AutoPCLogic
 
     /// <summary>The other weapon is at hand, and its skills have rested.</summary>
     public static bool IsSwapReady(PCController pc) => !pc.p_UnitData.IsVehicle() && !AutoPlayManager.Instance.IsNoneAutoSkill
-        && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap) && SkillManager.Instance.GetExtraSkill(SkillType_e.Swap) is { } swap && IsUseSkill(pc, swap)
+        && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap) && SkillManager.Instance.GetExtraSkill(SkillType_e.Swap) is { } swap
+        && IsUseSkill(pc, swap)
         && ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon2), out _);
 
     /// <summary>How far from a unit's middle the character can strike it.</summary>

@@ -93,15 +93,20 @@ public sealed partial class AutoPlayManager
         if (UnitManager.Instance?.PC is { } pc) Grow(pc);
     }
 
-    static bool IsOver(int quest) => quest != 0 && (QuestManager.IsReward(quest) || DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is null or { IsComplete: true });
+    static bool IsOver(int quest) =>
+        quest != 0 && (QuestManager.IsReward(quest) || DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is null or { IsComplete: true });
 
     /// <summary>What a place asks of whoever comes by ends for him who goes on, so it is done first.</summary>
-    Quest.QuestElement? NextQuest() => GameBoardQuest.GetQuests().OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip).FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false, IsComplete: false }
+    Quest.QuestElement? NextQuest() =>
+        GameBoardQuest.GetQuests()
+            .OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip)
+            .FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false, IsComplete: false }
         && !IsTooHard(quest.MetaId)
         && AutoQuestController.GetPossibleState(quest) is { } aim && AutoQuestController.IsAbleTo(aim.Category));
 
     /// <summary>Something is shown, said or loaded.</summary>
-    static bool IsBusy() => UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup() || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog)
+    static bool IsBusy() =>
+        UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup() || IsOpen(eUI_TYPE.Dialog) || IsOpen(eUI_TYPE.NpcQuestDialog)
         || IsOpen(eUI_TYPE.QuestReward) || IsOpen(eUI_TYPE.FadeScreen) || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true }
         || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
         || Quests.IsTold();

@@ -75,7 +75,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public bool PlayAuto(IAutoControllerData pAutoData, bool bForceStart = false)
     {
         eAUTO_TYPE type = pAutoData.GetAutoType();
-        if (UnitManager.Instance?.PC is not { } pc || pc.p_UnitState.IsDead() || !m_dicController.TryGetValue(type, out AutoBaseController? controller)) return false;
+        if (UnitManager.Instance?.PC is not { } pc || pc.p_UnitState.IsDead()
+            || !m_dicController.TryGetValue(type, out AutoBaseController? controller)) return false;
         if (!bForceStart && type != eAUTO_TYPE.Dungeon && IsOpen(eUI_TYPE.TutorialGuide)) return false;
         if (pc.p_UnitState.IsChairSit())
         {
@@ -84,7 +85,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         }
         bool settled = pc.p_UnitState.IsSit() || pc.p_UnitState.IsFishing();
         if (!IsAuto && !settled && World.ZoneType == AreaType_e.Town && !pc.p_UnitState.IsMoveAble()) return false;
-        if (type == eAUTO_TYPE.Approach ? !CheckAutoApproach() : !IsAllowed(type) || (pAutoData is QuestControllerData quest && !CheckAutoQuest(quest.QuestMetaID))) return false;
+        if (type == eAUTO_TYPE.Approach ? !CheckAutoApproach()
+            : !IsAllowed(type) || (pAutoData is QuestControllerData quest && !CheckAutoQuest(quest.QuestMetaID))) return false;
         if (pAutoData is QuestControllerData { ViaQuestMetaID: 0 } way) pAutoData = way with { ViaQuestMetaID = QuestByTheWay(way.QuestMetaID) };
         if (settled) pc.StandUp();
         if (type != eAUTO_TYPE.Approach) StopAuto(bSave: false);

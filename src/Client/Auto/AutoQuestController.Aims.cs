@@ -67,17 +67,20 @@ public sealed partial class AutoQuestController
     static int[] KindsOf(Quest.StateInfo state)
     {
         if (state.CollectTargetList.Count > 0) return [.. state.CollectTargetList.Select(target => target.Objective_meta_id)];
-        return state.Category is QuestCategory_e.Collect or QuestCategory_e.Give ? BearersOf(state.ObjectMetaId) : state.ObjectMetaId == 0 ? [] : [state.ObjectMetaId];
+        return state.Category is QuestCategory_e.Collect or QuestCategory_e.Give ? BearersOf(state.ObjectMetaId) : state.ObjectMetaId == 0 ? []
+            : [state.ObjectMetaId];
     }
 
-    static int[] BearersOf(int item) => Data.World.GetSpawnerMetaDataToItemMetaId(item, World.GetMapSpawnerList(World.ZoneMetaID)) is { } spawner ? [spawner.Unit_meta_id] : [];
+    static int[] BearersOf(int item) =>
+        Data.World.GetSpawnerMetaDataToItemMetaId(item, World.GetMapSpawnerList(World.ZoneMetaID)) is { } spawner ? [spawner.Unit_meta_id] : [];
 
     /// <summary>Fights, works on, or speaks to whatever the aim is about.</summary>
     static bool UpdateQuestTargets(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, quest.m_questTargetList);
 
     /// <summary>Others who live there are no danger to whoever is guarded.</summary>
     static bool UpdateQuestProtect(AutoQuestController quest, PCController pc, Quest.StateInfo state) =>
-        quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST) || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
+        quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST)
+        || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
 
     /// <summary>Who walks along walks on foot. What wants the player's hands is left to him when he is there.</summary>
     static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
@@ -140,7 +143,8 @@ public sealed partial class AutoQuestController
 
     /// <summary>Some doors want a key, which somebody has; else they are wanted themselves.</summary>
     static int[] KeyFirst(int[] kinds) =>
-        kinds is [var door, ..] && KeyOf(door) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key) is [_, ..] bearers ? bearers : kinds;
+        kinds is [var door, ..] && KeyOf(door) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key) is [_, ..] bearers
+            ? bearers : kinds;
 
     static int KeyOf(int unit) => MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(unit)?.Unit_ex_meta_id ?? 0)?.Item_meta_condition ?? 0;
 

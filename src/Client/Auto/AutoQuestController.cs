@@ -60,7 +60,8 @@ public sealed partial class AutoQuestController : AutoBaseController
         // The server still has to say that it is done.
         if (GetPossibleState(quest) is not { } state) return true;
         if (state != m_pStateInfo) Take(pc, state);
-        return s_dicQuestCategory.TryGetValue(state.Category, out Func<AutoQuestController, PCController, Quest.StateInfo, bool>? work) && work(this, pc, state);
+        return s_dicQuestCategory.TryGetValue(state.Category, out Func<AutoQuestController, PCController, Quest.StateInfo, bool>? work)
+            && work(this, pc, state);
     }
 
     /// <summary>Only who comes to its place is asked there. Who stands there already has to ask himself.</summary>
@@ -68,7 +69,8 @@ public sealed partial class AutoQuestController : AutoBaseController
     {
         Vector4 place = QuestManager.GetRetryPosition(row);
         if (!GoTo(pc, place)) return false;
-        if (row.Retry_type == RetryType_e.Retry_and_popup && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(ARRIVED, place.W / 2)) QuestManager.OpenQuestRunAsk(row);
+        if (row.Retry_type == RetryType_e.Retry_and_popup && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(ARRIVED, place.W / 2))
+            QuestManager.OpenQuestRunAsk(row);
         return true;
     }
 

@@ -36,7 +36,8 @@ public sealed class AutoReader
             if (IsRead(gift.m_lbName.Text, HAND_TIME)) gift.m_btnConfirm.OnClick();
         }
         // Whoever lets his character follow the story wants its next part, too, unless it has just been too hard.
-        else if (ui.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk) is { m_btnAccept.Active: true } ask && !ui.IsOpenUI(eUI_TYPE.MsgBox) && !ui.IsOpenUI(eUI_TYPE.GuideGrowUp))
+        else if (ui.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk) is { m_btnAccept.Active: true } ask && !ui.IsOpenUI(eUI_TYPE.MsgBox)
+            && !ui.IsOpenUI(eUI_TYPE.GuideGrowUp))
         {
             if (!IsRead(ask.m_lbTitle.Text, ASK_TIME)) return;
             if (AutoPlayManager.Instance.IsTooHard(ask.MetaId) || !AutoPlayManager.Instance.IsAutoQuest()) ui.Close(eUI_TYPE.QuestMainAsk);

@@ -20,7 +20,8 @@ public sealed class AutoRepeatBattleController : AutoBaseController
     {
         m_data = (RepeatBattleControllerData)pAutoData;
         pc.p_TargetProcessor.ClearTarget();
-        return m_data.ZoneMetaId == World.ZoneMetaID ? m_data.GoalPosition != default && SetMoveState(pc, m_data.GoalPosition, ARRIVED) : ProcessWarp(m_data.ZoneMetaId);
+        return m_data.ZoneMetaId == World.ZoneMetaID ? m_data.GoalPosition != default && SetMoveState(pc, m_data.GoalPosition, ARRIVED)
+            : ProcessWarp(m_data.ZoneMetaId);
     }
 
     protected override bool OnUpdate(PCController pc)

@@ -45,7 +45,8 @@ public sealed class AutoTargets
         foreach (UnitController unit in UnitManager.Instance?.Units ?? [])
         {
             unit_data row = unit.p_UnitData.UnitMetaData;
-            if (kinds is { Count: > 0 } ? !kinds.Contains(row.Meta_id) : row.UnitType == UnitType_e.Boss && row.Level > pc.p_UnitData.Level + TOO_GREAT) continue;
+            if (kinds is { Count: > 0 } ? !kinds.Contains(row.Meta_id) : row.UnitType == UnitType_e.Boss && row.Level > pc.p_UnitData.Level + TOO_GREAT)
+                continue;
             float away = WalkPath.Distance(here, unit.p_Transform.Position);
             if (away > distance || !pc.p_UnitState.canAttackTarget(unit, bTarget: true)) continue;
             if (m_dicAvoided.GetValueOrDefault(unit.p_UnitData.InstantID) < Clock.Time) m_listNear.Add((away, unit));

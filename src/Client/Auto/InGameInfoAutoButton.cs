@@ -15,7 +15,8 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     const int NAME = 84942, HELP = 84943, BY_HAND = 901021004, GOES_ON = 901022947;
 
     /// <summary>What fights on with plain blows when the button is pressed once more.</summary>
-    const eAUTO_TYPE RUNS = eAUTO_TYPE.Battle | eAUTO_TYPE.Move | eAUTO_TYPE.Dungeon | eAUTO_TYPE.NpcQuestShortCut | eAUTO_TYPE.SpawnerMove | eAUTO_TYPE.RepeatBattle;
+    const eAUTO_TYPE RUNS = eAUTO_TYPE.Battle | eAUTO_TYPE.Move | eAUTO_TYPE.Dungeon | eAUTO_TYPE.NpcQuestShortCut | eAUTO_TYPE.SpawnerMove
+        | eAUTO_TYPE.RepeatBattle;
 
     public List<InGameInfoAutoSlot> m_listAutoSlot = [];
     public Button m_btnAuto = null!;

@@ -41,6 +41,7 @@ public sealed class SleepModeItemUI : UIBase2D, IUIParam<SleepModeItemUI.SleepMo
         }
         m_GoodsGrid.Reposition();
         m_objNoItem.Active = param.ItemList.Count == 0;
-        m_grid.Fill(param.ItemList.GroupBy(item => item.Item_meta_id).Select(kind => RewardItem.RewardItemData.GetRewardItemData(kind.Key, 1, kind.Sum(item => item.Item_count))));
+        m_grid.Fill(param.ItemList.GroupBy(item => item.Item_meta_id)
+            .Select(kind => RewardItem.RewardItemData.GetRewardItemData(kind.Key, 1, kind.Sum(item => item.Item_count))));
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class BadgeCondition
         foreach (IGrouping<eBadgeType, string> dots in Enum.GetNames<eBadgeType>().GroupBy(Enum.Parse<eBadgeType>))
         {
             if (dots.Count() > 1) yield return $"{string.Join(" and ", dots)} have the same number";
-            if (!Enum.IsDefined(BadgeParents.Of(dots.Key))) yield return $"{dots.First()} lights up {BadgeParents.Of(dots.Key)}, which is no dot: add that, or say [Alone] or [Under(...)]";
+            if (!Enum.IsDefined(BadgeParents.Of(dots.Key)))
+                yield return $"{dots.First()} lights up {BadgeParents.Of(dots.Key)}, which is no dot: add that, or say [Alone] or [Under(...)]";
         }
     }
 

@@ -10,7 +10,8 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
 
     static readonly Func<bool>[] s_Conditions =
     [
-        WaitManager.WaitContentsOpen, WaitManager.WaitReinforce, WaitManager.WaitPotentialPopup, WaitManager.WaitCarvingPopup, WaitManager.WaitSocketAwake, WaitManager.WaitSpecializationEffect,
+        WaitManager.WaitContentsOpen, WaitManager.WaitReinforce, WaitManager.WaitPotentialPopup, WaitManager.WaitCarvingPopup, WaitManager.WaitSocketAwake,
+        WaitManager.WaitSpecializationEffect,
     ];
 
     public Label m_lbAddCombat = null!, m_lbTotalCombat = null!;

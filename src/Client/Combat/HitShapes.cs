@@ -21,7 +21,8 @@ public static class HitShapes
     {
         Vector3 foot = unit.p_Transform.Position;
         float reach = radius + (float)unit.p_UnitData.UnitMetaData.Radius;
-        return place.Y >= foot.Y - radius && place.Y <= foot.Y + unit.p_UnitData.UnitMetaData.Height + radius && Vector3.DistanceSquared(foot with { Y = place.Y }, place) <= reach * reach;
+        return place.Y >= foot.Y - radius && place.Y <= foot.Y + unit.p_UnitData.UnitMetaData.Height + radius
+            && Vector3.DistanceSquared(foot with { Y = place.Y }, place) <= reach * reach;
     }
 
     /// <summary>Where the body is met by what comes from a place.</summary>

@@ -17,6 +17,7 @@ public sealed partial class LogicManager
         Vector3 way = Space.Unit((targetObject.p_Transform.Position - unitObject.p_Transform.Position) with { Y = 0 });
         unitObject.p_UnitState.GatherMode(gimmick.Type, seconds, way);
         if (unitObject is PCController && targetObject is GimmickController place) Companions.PetManager.Instance.HelpAt(place, seconds);
-        if (unitObject is PCController && !DataManager.Instance.Access<Data.World>().IsGuildWar) MessageSender.Instance.GameProgressBar(seconds, gimmick.Casting_string ?? "");
+        if (unitObject is PCController && !DataManager.Instance.Access<Data.World>().IsGuildWar)
+            MessageSender.Instance.GameProgressBar(seconds, gimmick.Casting_string ?? "");
     }
 }

@@ -13,7 +13,8 @@ public sealed partial class LogicManager
 {
     /// <summary>An area is hit again and again where a projectile ended. Without a collider one only sees it.</summary>
     public void PostNormalHit(
-        UnitController owner, int nSkillMetaID, int nTimelineIndex, string strEffect, float fRadius, float fDelayTime, Vector3 vPos, Quaternion qRot, UnitCollider? collider,
+        UnitController owner, int nSkillMetaID, int nTimelineIndex, string strEffect, float fRadius, float fDelayTime, Vector3 vPos, Quaternion qRot,
+        UnitCollider? collider,
         int nHitCount, float fHitInterval, HitAttributeType_e atrributeType, TargetType_e targetType)
     {
         StartRoutine(coPostNormalHit());
@@ -32,7 +33,8 @@ public sealed partial class LogicManager
 
     /// <summary>Something strikes each of these units where it stands.</summary>
     public void RemoteTargetHit(
-        List<UnitController> listTarget, string strEffect, float fEffectDelayTime, UnitCollider? collider, int nSkillID, int nTimelineIndex, float fHitDelayTime, HitAttributeType_e atrributeType, TargetType_e targetType)
+        List<UnitController> listTarget, string strEffect, float fEffectDelayTime, UnitCollider? collider, int nSkillID, int nTimelineIndex,
+        float fHitDelayTime, HitAttributeType_e atrributeType, TargetType_e targetType)
     {
         StartRoutine(coTargetHit());
 
@@ -49,7 +51,8 @@ public sealed partial class LogicManager
 
     /// <summary>A projectile leaps from one unit to the next.</summary>
     public void RemoteTargetProjectile(
-        UnitController ownerObj, List<UnitController> listTarget, string strProjectile, float fIntervalTime, Vector3 vPivotPos, int nSkillID, int nTimelineIndex, BeAttacked_e AttackedState)
+        UnitController ownerObj, List<UnitController> listTarget, string strProjectile, float fIntervalTime, Vector3 vPivotPos, int nSkillID,
+        int nTimelineIndex, BeAttacked_e AttackedState)
     {
         StartRoutine(coRemoteTargetProjectile());
 
@@ -72,12 +75,14 @@ public sealed partial class LogicManager
     {
         foreach (PulledInfo info in listPullInfo)
             if (Units?.GetUnit(info.DefenderInstantId) is { } unit && !unit.p_UnitState.IsDead())
-                unit.p_UnitState.ChangeState(UnitState.eSTATE.Pull, new UnitState.PullParam(fSensitivity, new((float)info.Dest_x, (float)info.Dest_y, (float)info.Dest_z)), bForce: true);
+                unit.p_UnitState.ChangeState(UnitState.eSTATE.Pull,
+                    new UnitState.PullParam(fSensitivity, new((float)info.Dest_x, (float)info.Dest_y, (float)info.Dest_z)), bForce: true);
     });
 
     /// <summary>Projectiles fan out from a point, one in each frame, from left to right.</summary>
     public void MultiProjectile(
-        UnitController owerObj, int nSKillMetaID, int nTimelineIndex, Vector3 vShotPos, Vector3 vShotDir, Vector3 vOffSet, string strName, float fAngle, int nCount, float fDelayTime, BeAttacked_e AttackedState)
+        UnitController owerObj, int nSKillMetaID, int nTimelineIndex, Vector3 vShotPos, Vector3 vShotDir, Vector3 vOffSet, string strName, float fAngle,
+        int nCount, float fDelayTime, BeAttacked_e AttackedState)
     {
         StartRoutine(coMultiProjectie());
 
@@ -88,7 +93,8 @@ public sealed partial class LogicManager
             for (int i = 0; i < nCount && owerObj.Live() is not null; i++, yaw += fAngle / nCount)
             {
                 Quaternion turn = Space.Euler(0, yaw, 0);
-                Projectile.Launch(strName, vShotPos + Vector3.Transform(vOffSet, turn), turn)?.Initialize(owerObj, nSKillMetaID, nTimelineIndex, null, AttackedState, 0);
+                Projectile.Launch(strName, vShotPos + Vector3.Transform(vOffSet, turn), turn)?.Initialize(owerObj, nSKillMetaID, nTimelineIndex,
+                    null, AttackedState, 0);
                 yield return null;
             }
         }
@@ -97,6 +103,7 @@ public sealed partial class LogicManager
     /// <summary>Plays an effect that belongs to nobody.</summary>
     public static void ShowEffect(string path, Vector3 place, Quaternion rotation)
     {
-        if (path.Length > 0) RuntimeObjectManager.Instance?.New<Node>(path, place, rotation, eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.GetOrAddComponent<FxClear>();
+        if (path.Length > 0)
+            RuntimeObjectManager.Instance?.New<Node>(path, place, rotation, eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.GetOrAddComponent<FxClear>();
     }
 }

@@ -34,11 +34,13 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
             player.LookAt(vAttackDir);
             if (skill.SkillType is not (SkillType_e.Fishing or SkillType_e.Gesture)) player.SetBattleMode(true);
         }
-        attacker.p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, UnitSkill.E_PROCESS.ShotToFinish, vAttackDir, Units.GetUnit(nTargetID), null, Projectile_hi));
+        attacker.p_UnitState.ChangeState(UnitState.eSTATE.Skill,
+            new UnitState.SkillParam(skill, UnitSkill.E_PROCESS.ShotToFinish, vAttackDir, Units.GetUnit(nTargetID), null, Projectile_hi));
     }
 
     /// <summary>The unit reacts to a blow; who evades goes on with what it does.</summary>
-    public static void OnHit(UnitController? attacker, UnitController defender, Vector3 vHitDestPos, Vector3 vHitDir, float fKnockdownOrAirborne, BeAttacked_e eHitType)
+    public static void OnHit(UnitController? attacker, UnitController defender, Vector3 vHitDestPos, Vector3 vHitDir, float fKnockdownOrAirborne,
+        BeAttacked_e eHitType)
     {
         UnitState state = defender.p_UnitState;
         if (defender.p_UnitData.IsFreezing || (defender is PCController && state.IsEnableDodge())) return;
@@ -59,7 +61,8 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
     }
 
     /// <summary>Health changes, and a number tells how much when the player has a part in it.</summary>
-    public static void OnDamage(UnitController defender, UnitController attacker, Vector3 vHitPos, int nDamage, int nCurrentHp, UnitDamageFontItem.eHitResult hitResult)
+    public static void OnDamage(UnitController defender, UnitController attacker, Vector3 vHitPos, int nDamage, int nCurrentHp,
+        UnitDamageFontItem.eHitResult hitResult)
     {
         defender.p_UnitData[SyncVar.UNIT_HP] = nCurrentHp;
         UnitManager.UpdateStatusBar(defender, bRevival: false);
@@ -81,13 +84,15 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
     public static void OnDead(int nInstantID)
     {
         if (Units?.GetUnit(nInstantID) is { } unit)
-            unit.p_UnitState.ChangeState(UnitState.eSTATE.Dead, new UnitState.DeadParam(unit.p_UnitState.IsKnockdownState() ? AniType_e.Hit_Knockdown_Die : AniType_e.Dead));
+            unit.p_UnitState.ChangeState(UnitState.eSTATE.Dead,
+                new UnitState.DeadParam(unit.p_UnitState.IsKnockdownState() ? AniType_e.Hit_Knockdown_Die : AniType_e.Dead));
     }
 
     /// <summary>The other weapon is in the hand; in full fury that helps to keep it.</summary>
     public static void OnWeaponSwap(UnitController unitObj)
     {
-        if (unitObj is PCController pc && pc.IsAwaken() && pc.p_UnitData[SyncVar.UNIT_SPIRIT_GAIN_WHEN_AWAKENING] is > 0 and var gain) pc.IncreaseSpirit(gain, SyncVar.PC_END, use_swap_skill: true);
+        if (unitObj is PCController pc && pc.IsAwaken() && pc.p_UnitData[SyncVar.UNIT_SPIRIT_GAIN_WHEN_AWAKENING] is > 0 and var gain)
+            pc.IncreaseSpirit(gain, SyncVar.PC_END, use_swap_skill: true);
         unitObj.p_UnitData.setSwap();
         UnitManager.UpdateParts(unitObj);
     }
@@ -121,5 +126,6 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
 
     /// <summary>The player, and who was called by him.</summary>
     static bool IsMine(UnitController unit) =>
-        unit is PCController || (unit.GetControllerType() == UnitController.eControllerType.CREATURE && Units?.IsPc(unit.p_UnitData[SyncVar.CREATURE_SUMMONER_INSTANT_ID]) == true);
+        unit is PCController
+        || (unit.GetControllerType() == UnitController.eControllerType.CREATURE && Units?.IsPc(unit.p_UnitData[SyncVar.CREATURE_SUMMONER_INSTANT_ID]) == true);
 }

@@ -31,7 +31,8 @@ public sealed partial class Receiver
     {
         if (AllUnits?.IsPc(notice.Attack_instant_id) != false) return;
         LogicManager.OnShot(
-            notice.Skill_meta_id, notice.Attack_instant_id, notice.Target_instant_id, Direction(notice.Src_angle), new((float)notice.Src_x, (float)notice.Src_y, (float)notice.Src_z), notice.Projectile_hi);
+            notice.Skill_meta_id, notice.Attack_instant_id, notice.Target_instant_id, Direction(notice.Src_angle),
+            new((float)notice.Src_x, (float)notice.Src_y, (float)notice.Src_z), notice.Projectile_hi);
     }
 
     void sn_skill_hit(sn_skill_hit notice)
@@ -56,14 +57,16 @@ public sealed partial class Receiver
     {
         if (OtherUnit(notice.AttackerId) is not { } unit || notice is not { ShotPosition: { } place, ShotDirection: { } way }) return;
         LogicManager.Instance?.MultiProjectile(
-            unit, notice.SkillMetaId, 0, LogicFunc.MF3toVec3(place), LogicFunc.MF3toVec3(way), notice.OffSet is { } offset ? LogicFunc.MF3toVec3(offset) : Vector3.Zero,
+            unit, notice.SkillMetaId, 0, LogicFunc.MF3toVec3(place), LogicFunc.MF3toVec3(way),
+            notice.OffSet is { } offset ? LogicFunc.MF3toVec3(offset) : Vector3.Zero,
             notice.ShotName ?? "", (float)notice.AroundAngle, Math.Min(notice.ShotCount, MOST_SHOTS), (float)notice.DelayTime, BeAttacked_e.NONE);
     }
 
     void sn_skill_target_crash(sn_skill_target_crash notice)
     {
         if (AllUnits?.IsPc(notice.AttackerId) == false)
-            LogicManager.Instance?.RemoteTargetHit(Known(notice.TargetIds), notice.EffectName ?? "", (float)notice.DelayTime, null, 0, 0, 0, 0, ardo_define.TargetType_e.Enemy);
+            LogicManager.Instance?.RemoteTargetHit(Known(notice.TargetIds), notice.EffectName ?? "", (float)notice.DelayTime, null, 0, 0, 0, 0,
+                ardo_define.TargetType_e.Enemy);
     }
 
     void sn_skill_link_shot(sn_skill_link_shot notice)
@@ -92,7 +95,8 @@ public sealed partial class Receiver
     {
         if (AllUnits?.GetUnit(notice.UnitInstantId) is not { } unit || notice.Info2 is not { } info) return;
         BuffManager.Instance?.OnAttachBuff(unit, info, bAdd: true);
-        if (MetaTable.Instance.Get<buff_data>(info.Buff_meta_id) is { BuffText: { Length: > 0 } text } row) MessageSender.Instance.GameBuffNotify(notice.UnitInstantId, text, row.Result_type);
+        if (MetaTable.Instance.Get<buff_data>(info.Buff_meta_id) is { BuffText: { Length: > 0 } text } row)
+            MessageSender.Instance.GameBuffNotify(notice.UnitInstantId, text, row.Result_type);
     }
 
     void sn_buff_detach(sn_buff_detach notice) => BuffManager.Instance?.OnDetachBuff(notice.UnitInstantId, notice.BuffMetaId);
@@ -140,7 +144,8 @@ public sealed partial class Receiver
         if (own) attacker.p_UnitRender.OnHitSound(defender, attribute);
         if (hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE) && defender is not PCController { p_Unbeatable: true })
             LogicManager.OnHit(
-                attacker, defender, new((float)hit.DestPosition_x, (float)hit.DestPosition_y, (float)hit.DestPosition_z), new((float)hit.HitDirection_x, 0, (float)hit.HitDirection_z),
+                attacker, defender, new((float)hit.DestPosition_x, (float)hit.DestPosition_y, (float)hit.DestPosition_z),
+                new((float)hit.HitDirection_x, 0, (float)hit.HitDirection_z),
                 (float)hit.Knockdown_time, hit.HitAnimation);
         if (defender is not PCController pc) return;
         pc.SetBattleMode(true);
@@ -152,6 +157,7 @@ public sealed partial class Receiver
     static Vector3 NumberPlace(UnitController attacker, UnitController defender, HitInfo hit)
     {
         if (attacker is PCController) return new((float)hit.HitPosition_x, (float)hit.HitPosition_y, (float)hit.HitPosition_z);
-        return defender is PCController && defender.p_UnitParts?.p_dummy_center is { } center ? center.Position : HitShapes.PointOn(defender, attacker.p_Transform.Position) + Vector3.UnitY * NUMBER_HEIGHT;
+        return defender is PCController && defender.p_UnitParts?.p_dummy_center is { } center
+            ? center.Position : HitShapes.PointOn(defender, attacker.p_Transform.Position) + Vector3.UnitY * NUMBER_HEIGHT;
     }
 }

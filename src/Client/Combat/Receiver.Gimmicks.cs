@@ -15,7 +15,8 @@ public sealed partial class Receiver
     {
         if (AllUnits?.GetUnit(notice.Gimmick_instant_id) is not GimmickController { p_GimmickMetaData: { } gimmick } target) return;
         UnitController? caster = AllUnits.GetUnit(notice.Caster_instant_id);
-        if (caster is not null && gimmick.Sound_path is { Length: > 0 } sound) SoundManager.Instance?.PlayActivateActionSound(sound, notice.Caster_instant_id, bLoop: true);
+        if (caster is not null && gimmick.Sound_path is { Length: > 0 } sound)
+            SoundManager.Instance?.PlayActivateActionSound(sound, notice.Caster_instant_id, bLoop: true);
         LogicManager.OnGather(target, caster, notice.Casting_time_ms);
         ShowCasting(notice.Caster_instant_id, target);
         // Somebody else was quicker.

@@ -10,13 +10,16 @@ public sealed partial class TimelineEvent
 
     void EventCameraZoom(timeline_event row)
     {
-        if (m_Owner is PCController) View?.AttackZoom((float)row.Camera_in_time, (float)row.Camera_out_time, (float)row.Camera_length, (float)row.Camera_puase_time, row.Attach_bone_camera);
+        if (m_Owner is PCController)
+            View?.AttackZoom((float)row.Camera_in_time, (float)row.Camera_out_time, (float)row.Camera_length, (float)row.Camera_puase_time,
+                row.Attach_bone_camera);
     }
 
     /// <summary>The blows of other players shake nobody's view but their own.</summary>
     void EventCameraShake(timeline_event row)
     {
-        if (m_Owner is PCController or not OtherPCController) View?.Shake((float)row.Camera_shake_sensitivity, (float)row.Camera_shake_time, (float)row.Camera_shake_interval);
+        if (m_Owner is PCController or not OtherPCController)
+            View?.Shake((float)row.Camera_shake_sensitivity, (float)row.Camera_shake_time, (float)row.Camera_shake_interval);
     }
 
     void EventCameraBlur(timeline_event row)
@@ -30,7 +33,8 @@ public sealed partial class TimelineEvent
     /// <summary>Blinds a player who stands too near.</summary>
     void EventCameraWhiteOut(timeline_event row)
     {
-        if (m_Owner is PCController || UnitManager.Instance?.PC is not { } pc || Vector3.Distance(pc.p_Transform.Position, At(Offset(row))) > row.Attack_range) return;
+        if (m_Owner is PCController || UnitManager.Instance?.PC is not { } pc
+            || Vector3.Distance(pc.p_Transform.Position, At(Offset(row))) > row.Attack_range) return;
         View?.WhiteOut((float)row.Camera_in_time, (float)row.Camera_out_time, (float)row.Camera_puase_time);
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class TimelineEvent : Component
     const string SUB_EFFECT = "SubFx";
 
     /// <summary>What each kind of event does; each gets its row and its number among the blows of the skill.</summary>
-    static readonly FrozenDictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>> s_Run = new Dictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>>
+    static readonly FrozenDictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>> s_Run =
+        new Dictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>>
     {
         [TimeLineEventType_e.EventCrash] = Hit,
         [TimeLineEventType_e.EventCrashForCube] = Hit,
@@ -26,7 +27,8 @@ public sealed partial class TimelineEvent : Component
         [TimeLineEventType_e.EventProjectile] = (on, row, index) => on.EventProjectile(row, row.Projectile_path, index),
         [TimeLineEventType_e.EventProjectileEx] = (on, row, index) => on.EventProjectile(row, row.Projectile_path, index),
         [TimeLineEventType_e.EventNonCollisionProjectile] = (on, row, _) => on.EventProjectile(row, row.Projectile_path, 0),
-        [TimeLineEventType_e.EventThrowingPotion] = (on, row, index) => on.EventProjectile(row, ItemManager.GetResPath(on.m_Owner!.p_UnitSkill.UsedItemMetaData, sex_e.male), index),
+        [TimeLineEventType_e.EventThrowingPotion] = (on, row, index) =>
+            on.EventProjectile(row, ItemManager.GetResPath(on.m_Owner!.p_UnitSkill.UsedItemMetaData, sex_e.male), index),
         [TimeLineEventType_e.EventAIProjectile] = (on, row, _) => on.EventAIProjectile(row),
         [TimeLineEventType_e.EventBossStateText] = (_, row, _) => GameManager.SetBossStateText(LocalizeText.Translation(row.String_meta_id)),
         [TimeLineEventType_e.EventGuideCrashForCircle] = (on, row, _) => on.EventGuideCrashForCircle(row),
@@ -104,13 +106,16 @@ public sealed partial class TimelineEvent : Component
         Node? anchor = row is { Effect_attach: true, Effect_boneName: { Length: > 0 } bone } ? GetCachedBoneTranform(bone) : root;
         Node? effect = EffectManager.Instance.PlayEffect(
             new(
-                row.Effect_path, EffectPlayTypes.Oneshot, anchor, Offset(row), new((float)row.Effect_rotation_x, (float)row.Effect_rotation_y, (float)row.Effect_rotation_z),
+                row.Effect_path, EffectPlayTypes.Oneshot, anchor, Offset(row),
+                new((float)row.Effect_rotation_x, (float)row.Effect_rotation_y, (float)row.Effect_rotation_z),
                 new((float)row.Effect_sacle_x, (float)row.Effect_sacle_y, (float)row.Effect_sacle_z), root.InstanceId, row.Effect_attach, bUIEffect: false),
             busePatch: true, row.Effect_allways_play);
         if (effect is null) return;
-        ShowChildEffect(effect, m_Owner is not OtherPCController || (m_Owner is PCController && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_PLAYER_SUB_EFFECT)));
+        ShowChildEffect(effect, m_Owner is not OtherPCController
+            || (m_Owner is PCController && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_PLAYER_SUB_EFFECT)));
         effect.SetLayer(m_Owner is PCController ? 0 : root.Layer);
-        if (row.Use_variation_texture && m_Owner.p_UnitRender.p_Renderers is [var body, ..]) effect.GetOrAddComponent<DistributedProp>().CloneEditedMaterials(body.SharedMaterial);
+        if (row.Use_variation_texture && m_Owner.p_UnitRender.p_Renderers is [var body, ..])
+            effect.GetOrAddComponent<DistributedProp>().CloneEditedMaterials(body.SharedMaterial);
     }
 
     /// <summary>What only adorns an effect. The next one who plays it may show it again.</summary>
@@ -123,7 +128,8 @@ public sealed partial class TimelineEvent : Component
     void EventSound(timeline_event row)
     {
         if (App.Random.Next(1, 100) > row.Sound_play_rate || (row.Sex != 0 && row.Sex != m_Owner!.p_UnitData.Sex)) return;
-        SoundManager.Instance?.PlayEffectSound(row.Sound_name, m_Owner!.p_Transform.Position, m_Owner, (float)row.Volume_weight, row.IsVoice, m_Owner.p_UnitAnimation.CurrrentAction?.Type ?? 0, bHitSound: false);
+        SoundManager.Instance?.PlayEffectSound(row.Sound_name, m_Owner!.p_Transform.Position, m_Owner, (float)row.Volume_weight, row.IsVoice,
+            m_Owner.p_UnitAnimation.CurrrentAction?.Type ?? 0, bHitSound: false);
     }
 
     /// <summary>A whole path is a scene round the unit itself, any other the name of a part of the story.</summary>
@@ -136,13 +142,15 @@ public sealed partial class TimelineEvent : Component
     static void EventWorldSound(timeline_event row)
     {
         if (!DataManager.Instance.Access<SystemOption>().IsUseSoundEffect) return;
-        SoundManager.Instance?.PlayEffectSound("bundle/sound/" + row.Sound_name, CameraHandler.Instance?.Node.Position ?? default, null, 0, isVoice: false, 0, bHitSound: false);
+        SoundManager.Instance?.PlayEffectSound("bundle/sound/" + row.Sound_name, CameraHandler.Instance?.Node.Position ?? default, null, 0,
+            isVoice: false, 0, bHitSound: false);
     }
 
     void EventProjectile(timeline_event row, string? path, int index, long projectileId = 0)
     {
         Quaternion turn = Space.Euler((float)row.Rotate_x, (float)row.Rotate_y, (float)row.Rotate_z);
-        Projectile.Launch(path, At(Offset(row)), turn * Facing)?.Initialize(m_Owner!, m_Owner!.p_UnitSkill.GetSKillID(), index, null, row.Attacked_state, projectileId);
+        Projectile.Launch(path, At(Offset(row)), turn * Facing)?.Initialize(m_Owner!, m_Owner!.p_UnitSkill.GetSKillID(), index, null,
+            row.Attacked_state, projectileId);
     }
 
     /// <summary>One that the server knows by a number, so that it can end it.</summary>

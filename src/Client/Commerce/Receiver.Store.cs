@@ -29,7 +29,8 @@ public sealed partial class Receiver
         store.UpdateProduct(answer.Product_instance_id, answer.Buy_limit_count);
         MessageSender.Instance.StoreRefresh();
         if (answer.Gacha)
-            UIManager.Instance?.Open<GachaResultUI, GachaResultUI.Param>(eUI_TYPE.GachaResult, new(answer.Product_instance_id, answer.Items ?? [], answer.Free_buy_flag));
+            UIManager.Instance?.Open<GachaResultUI, GachaResultUI.Param>(eUI_TYPE.GachaResult,
+                new(answer.Product_instance_id, answer.Items ?? [], answer.Free_buy_flag));
         else StoreManager.ShowNotice(LocalizeText.Translation(PRODUCT_BOUGHT));
         Model<Store>().SetBuyGrowthProduct(answer.Storeproduct_meta_id, answer.Buy_limit_count == 0);
         VehicleManager.UpdateVehicleUI(answer.Product_instance_id);

@@ -49,7 +49,8 @@ public static class Shopkeepers
     {
         if (trader == NpcType_e.seafishing_marina) Enter(eUI_TYPE.SeaFishing, DisplayUIType_e.SeaFishing);
         else if (trader == NpcType_e.donation_store && IsKnown(DisplayUIType_e.Donation)) Enter(eUI_TYPE.Donation, DisplayUIType_e.Donation);
-        else if (s_traders.TryGetValue(trader, out (store_category_e Shelf, DisplayUIType_e[] Needs) found) && !IsOpen(eUI_TYPE.StoreCommon) && found.Needs.All(IsKnown)) SimpleStoreUI.Show(found.Shelf);
+        else if (s_traders.TryGetValue(trader, out (store_category_e Shelf, DisplayUIType_e[] Needs) found) && !IsOpen(eUI_TYPE.StoreCommon)
+            && found.Needs.All(IsKnown)) SimpleStoreUI.Show(found.Shelf);
     }
 
     /// <summary>What follows a talk with somebody of the zone; nothing for those who sell nothing.</summary>
@@ -58,7 +59,8 @@ public static class Shopkeepers
         int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
         if (s_houses.TryGetValue(person, out DisplayUIType_e house) && IsKnown(house)) return () => MenuManager.MenuOpen(house);
         Action? shelf = s_shelves.TryGetValue(person, out store_category_e category) ? () => SimpleStoreUI.Show(category) : null;
-        bool hasStall = AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person && AccessReward.IsValidEvent(stall);
+        bool hasStall = AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person
+            && AccessReward.IsValidEvent(stall);
         if (!hasStall) return shelf;
         if (shelf is null) return Festival;
         // Whoever keeps a stall while something is celebrated still has everything else.

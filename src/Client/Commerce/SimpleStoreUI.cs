@@ -34,7 +34,8 @@ public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<SimpleStoreUI.Par
 
     void SetStore(store_category_e category)
     {
-        if (MetaTable.Instance.All<store_data>().FirstOrDefault(row => row.Type == category && row.Store_infos is { Count: > 0 })?.Store_infos[0] is not { } keeper) return;
+        if (MetaTable.Instance.All<store_data>()
+            .FirstOrDefault(row => row.Type == category && row.Store_infos is { Count: > 0 })?.Store_infos[0] is not { } keeper) return;
         (m_lbName.Text, m_lbLine.Text, m_sprIcon.SpriteName) = (keeper.Npc_name, keeper.Npc_description, keeper.Icon_name ?? "");
         m_texBg.mainTexture = Load(keeper.Bg_path);
         m_texNpc.mainTexture = Load(keeper.Npc_path);

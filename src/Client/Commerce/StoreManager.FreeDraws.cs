@@ -34,7 +34,8 @@ public sealed partial class StoreManager
         long now = TimeManager.ServerTicks;
         foreach (free_gacha_info info in m_listFreeGachaInfos)
         {
-            if (CategoryOf(info.Store_product_meta_id) is not 0 and var category && BadgeHierarchy.GetBadgeType(category) is not eBadgeType._BEGIN and var badge)
+            if (CategoryOf(info.Store_product_meta_id) is not 0 and var category
+                && BadgeHierarchy.GetBadgeType(category) is not eBadgeType._BEGIN and var badge)
             {
                 if (info.Free_buy_time <= now) BadgeManager.Instance.AddBadgeData(badge, info.Store_product_meta_id);
                 else BadgeManager.Instance.RemoveBadge(badge, info.Store_product_meta_id);

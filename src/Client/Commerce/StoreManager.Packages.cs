@@ -14,11 +14,14 @@ public sealed partial class StoreManager
     /// <summary>Packages that were offered already; nobody wants to see them again at each gate.</summary>
     readonly HashSet<int> m_listOffered = [];
 
-    /// <summary>Some quests lead to a package once their first aim is reached. Nowhere but outside and in town, and not while the player wants to see none.</summary>
+    /// <summary>
+    /// Some quests lead to a package once their first aim is reached. Nowhere but outside and in town, and not while the player wants to see none.
+    /// </summary>
     public static void ShowPackagePopup(Data.Quest.Element quest)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
-        if (quest.MetaData is not { Store_shortcut: true, Objective_meta_id2: var product } || quest.StateCollect is not [{ } first, ..] || first.Count < first.ObjectCount
+        if (quest.MetaData is not { Store_shortcut: true, Objective_meta_id2: var product } || quest.StateCollect is not [{ } first, ..]
+            || first.Count < first.ObjectCount
             || !world.IsFieldOrTown || world.ZoneMetaData?.Prologue == true || Store.IsHidingToday()
             || !Instance.m_listOffered.Add(product)) return;
         // Once is an offer, at each login it is a nuisance.

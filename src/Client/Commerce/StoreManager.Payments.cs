@@ -45,7 +45,8 @@ public sealed partial class StoreManager
     {
         then();
         if (code == 0)
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(RESTORE), LocalizeText.Translation(RESTORE_QUESTION), () => Instance.RequestInAppPurchaseRestore(null));
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(RESTORE), LocalizeText.Translation(RESTORE_QUESTION),
+                () => Instance.RequestInAppPurchaseRestore(null));
     }, checkOnly: true);
 
     /// <summary>Has delivered what was paid for.</summary>

@@ -44,7 +44,8 @@ public sealed partial class StoreManager
         void Buy() => NetworkManager.Instance?.cq_buy_product(nProductId, 1, nPrice, 0);
 
         void Ask(string message, Action? ok) => UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(
-            eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyWithHaveParam(LocalizeText.Translation(ATTENTION), message, eExchangeType, nShort, ok, Return));
+            eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyWithHaveParam(LocalizeText.Translation(ATTENTION), message,
+                eExchangeType, nShort, ok, Return));
 
         void Return()
         {

@@ -85,7 +85,8 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
     /// <summary>Remembers what the shop's window shows. Pets, mounts and clothes have windows of their own.</summary>
     public void SetRefreshCategory(List<storeproduct_instance> listProduct)
     {
-        if (listProduct is [{ Storeproduct_meta_id: var product }, ..] && CategoryOf(product) is not (0 or store_category_e.vehicle or store_category_e.pet or store_category_e.costume) and var category)
+        if (listProduct is [{ Storeproduct_meta_id: var product }, ..]
+            && CategoryOf(product) is not (0 or store_category_e.vehicle or store_category_e.pet or store_category_e.costume) and var category)
             m_refreshCategory = category;
     }
 

@@ -84,7 +84,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         ShowPrice(m_left, view, Math.Max(0, left));
         m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
         m_btnConfirm.Why = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : "";
-        m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE) : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, m_nAmount.ToString("n0")) : LocalizeText.Translation(BUY);
+        m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE)
+            : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, m_nAmount.ToString("n0")) : LocalizeText.Translation(BUY);
     }
 
     public override eBACK_TYPE Back()
@@ -137,7 +138,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         if (missing <= 0) return true;
         string text = view.Row.Price1_type == money_type_e.item ? "" : InventoryManager.GetShortagePriceMsg(view.Row.Price1_type, cost);
         InGameNoticeUI.ShowFeedbackMessage(text != "" ? text
-            : LocalizeText.Translation(SHORT_OF_THINGS, missing.ToString("n0"), GameDataFunc.GetMoneyLocalizeName(view.Row.Price1_type, view.Row.Price_item_meta_id)));
+            : LocalizeText.Translation(SHORT_OF_THINGS, missing.ToString("n0"),
+                GameDataFunc.GetMoneyLocalizeName(view.Row.Price1_type, view.Row.Price_item_meta_id)));
         return false;
     }
 

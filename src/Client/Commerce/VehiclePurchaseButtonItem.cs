@@ -42,7 +42,8 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         m_bCanDrawByMoney = row is { Exchange_type: not 0, Exchange_cost: not 0 };
         if (m_bCanDrawByMoney) StoreManager.GetVehiclePurchaseState(row, out m_eState, out m_nShortTicketValue);
         bool some = view.Product.Limit != 0;
-        SetButton(row.Price1_type, row.Price1_value, !some ? LocalizeText.Translation(NO_MORE) : m_bCanDrawByMoney ? "" : InventoryManager.GetShortagePriceMsg(row.Price1_type, row.Price1_value));
+        SetButton(row.Price1_type, row.Price1_value,
+            !some ? LocalizeText.Translation(NO_MORE) : m_bCanDrawByMoney ? "" : InventoryManager.GetShortagePriceMsg(row.Price1_type, row.Price1_value));
         m_lbPriceName.Text = some ? "" : LocalizeText.Translation(SOLD_OUT);
         SetFreeGacha(row.Meta_id);
     }
@@ -99,7 +100,8 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         if (m_lFreeTime == 0) return;
         m_fTick = 1;
         TimeSpan left = TimeSpan.FromTicks(Math.Max(0, m_lFreeTime - TimeManager.ServerTicks));
-        m_lbFreeTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(FREE_IN, $"{(int)left.TotalHours:d2}", $"{left.Minutes:d2}", $"{left.Seconds:d2}") : "";
+        m_lbFreeTime.Text = left > TimeSpan.Zero
+            ? LocalizeText.Translation(FREE_IN, $"{(int)left.TotalHours:d2}", $"{left.Minutes:d2}", $"{left.Seconds:d2}") : "";
         if (left > TimeSpan.Zero) return;
         m_lFreeTime = 0;
         SetActiveFreeButton(bFree: true);

@@ -2,7 +2,9 @@ using Ardo.Ui;
 
 namespace Ardo.Companions;
 
-/// <summary>Base of the windows in which somebody comes to be: something stirs first, and a press shows the end at once. Nobody leaves before he knows.</summary>
+/// <summary>
+/// Base of the windows in which somebody comes to be: something stirs first, and a press shows the end at once. Nobody leaves before he knows.
+/// </summary>
 public abstract class CompanionResultUI : UIBase2D
 {
     public Label m_lbTitle = null!;

@@ -40,7 +40,8 @@ public sealed class CompanionStage : Component
     {
         if (path == m_strPath && Model is not null) return;
         Clear();
-        if (string.IsNullOrEmpty(path) || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + path, usePatch: true) is not { } model) return;
+        if (string.IsNullOrEmpty(path) || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + path, usePatch: true) is not { } model)
+            return;
         (m_objModel, m_strPath) = (model, path);
         model.SetParent(m_root, keepWorld: false);
         (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, s_view, Vector3.One * SizeOf(model));

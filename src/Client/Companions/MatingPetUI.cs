@@ -38,7 +38,8 @@ public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
         m_sprCost.SpriteName = GameDataFunc.GetMoneyImgName((money_type_e)Rules.petmatingcostType);
         ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element own);
         m_btnRequest.Why = param.remainCnt < 1 ? LocalizeText.Translation(ENOUGH)
-            : Math.Min(own.Level, param.Target_equip_pet_info.Item_reinforce_level) < Rules.petmatinglimitlevel ? LocalizeText.Translation(LEVEL, Rules.petmatinglimitlevel) : "";
+            : Math.Min(own.Level, param.Target_equip_pet_info.Item_reinforce_level) < Rules.petmatinglimitlevel
+                ? LocalizeText.Translation(LEVEL, Rules.petmatinglimitlevel) : "";
     }
 
     protected override void OnConfirm()

@@ -85,7 +85,8 @@ public abstract class PetAskUI : UIBase2D
             m_lbMatingWaitCount.Text = $"{Math.Max(0, (int)left)}";
             if (left <= 0) OnTimeOver();
         }
-        else if (m_pOtherUnit.Live() is { } other && UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, other.p_Transform.Position) > PetManager.OTHER_DIST)
+        else if (m_pOtherUnit.Live() is { } other && UnitManager.Instance?.PC is { } pc
+            && Vector3.Distance(pc.p_Transform.Position, other.p_Transform.Position) > PetManager.OTHER_DIST)
         {
             OnTooFar();
             SelfClose();

@@ -37,6 +37,7 @@ public sealed class PetInfoLayer : Component
     static void PurchasePopup(int nProductId)
     {
         if (ProductView.Of(nProductId) is { Thing: { } pet } view)
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(ASK, pet.ItemName), () => NetworkManager.Instance?.cq_buy_product(nProductId, 1, view.Product.Price, 0));
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(ASK, pet.ItemName),
+                () => NetworkManager.Instance?.cq_buy_product(nProductId, 1, view.Product.Price, 0));
     }
 }

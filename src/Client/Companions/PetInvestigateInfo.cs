@@ -14,7 +14,8 @@ namespace Ardo.Companions;
 /// <summary>A pet's journey to one zone: what it may find there, how long it takes, and the way to start or to end it.</summary>
 public sealed class PetInvestigateInfo : Component
 {
-    const int DAYS = 57502, HOURS = 57503, MINUTES = 50201, FINDS = 901020218, OFF_TO = 901009978, TITLE = 901009982, TICKET = 901009979, AT_ONCE = 901020219, SOONER = 81064;
+    const int DAYS = 57502, HOURS = 57503, MINUTES = 50201, FINDS = 901020218, OFF_TO = 901009978, TITLE = 901009982, TICKET = 901009979,
+        AT_ONCE = 901020219, SOONER = 81064;
     const float SOUND_VOLUME = 0.6f;
 
     public Sprite m_sprIcon = null!;

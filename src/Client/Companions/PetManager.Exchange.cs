@@ -84,7 +84,8 @@ public sealed partial class PetManager
         }
         else if (theirs is null || own is null) Decline(OTHER_KIND);
         else if (m_bPlayAsk && nPetBuffId != 0) Decline(OTHER_IN_MOOD);
-        else if (m_bPlayAsk && m_bRequestUser) UIManager.Instance?.Open<PlayPetRequestUI, PlayPetRequestUI.PetParam>(eUI_TYPE.PlayPetRequest, new(other, pPet!));
+        else if (m_bPlayAsk && m_bRequestUser)
+            UIManager.Instance?.Open<PlayPetRequestUI, PlayPetRequestUI.PetParam>(eUI_TYPE.PlayPetRequest, new(other, pPet!));
         else if (m_bPlayAsk) UIManager.Instance?.Open<PlayPetResponseUI, PlayPetResponseUI.PetParam>(eUI_TYPE.PlayPetResponse, new(other, pPet!));
         else if (own.Item_type != theirs.Item_type) Decline(OTHER_KIND);
         else if (!IsPossibleBabyPet(own.Extra_value, theirs.Extra_value)) Decline(NO_BABY);
@@ -92,7 +93,8 @@ public sealed partial class PetManager
     }
 
     public static bool IsPossibleBabyPet(int nPetA, int nPetB) =>
-        MetaTable.Instance.All<petmating_data>().Any(pair => (pair.Pet_a_meta_id, pair.Pet_b_meta_id) == (nPetA, nPetB) || (pair.Pet_a_meta_id, pair.Pet_b_meta_id) == (nPetB, nPetA));
+        MetaTable.Instance.All<petmating_data>()
+            .Any(pair => (pair.Pet_a_meta_id, pair.Pet_b_meta_id) == (nPetA, nPetB) || (pair.Pet_a_meta_id, pair.Pet_b_meta_id) == (nPetB, nPetA));
 
     /// <summary>Somebody asks for a young one. Who has his hands full says no at once.</summary>
     public void RequestMating(int nInstantId)
@@ -173,7 +175,8 @@ public sealed partial class PetManager
 
     public void CancelPlay(int nInstantId)
     {
-        if (nInstantId == m_nExchangePlayerInstantId) Give(s_playWindows.Any(window => UIManager.Instance?.IsOpenUI(window) == true) ? PLAY_GONE : 0, s_playWindows);
+        if (nInstantId == m_nExchangePlayerInstantId)
+            Give(s_playWindows.Any(window => UIManager.Instance?.IsOpenUI(window) == true) ? PLAY_GONE : 0, s_playWindows);
     }
 
     /// <summary>Lets the pets meet, and then shows what came of it.</summary>
@@ -279,8 +282,10 @@ public sealed partial class PetManager
                 : other is null ? own.GetRootPosition() : GetCenterPosition(own.GetRootPosition(), other.GetRootPosition());
             own.ChangeCommuneState(place, other ?? own, fDist);
             other?.ChangeCommuneState(place, own, fDist);
-            for (float left = PATIENCE; left > 0 && (own.Live() is { IsCommuneAnimPlayAble: false } || other.Live() is { IsCommuneAnimPlayAble: false }); left -= Clock.Delta) yield return null;
-            EffectManager.Instance.PlayEffect(new(strEffect, default, null, place, Vector3.Zero, Vector3.One, 0, false, false), busePatch: true, alwaysPlay: true);
+            for (float left = PATIENCE; left > 0
+                && (own.Live() is { IsCommuneAnimPlayAble: false } || other.Live() is { IsCommuneAnimPlayAble: false }); left -= Clock.Delta) yield return null;
+            EffectManager.Instance.PlayEffect(new(strEffect, default, null, place, Vector3.Zero, Vector3.One, 0, false, false),
+                busePatch: true, alwaysPlay: true);
             if (own.Live() is { } one) play(one);
             yield return Wait.Seconds(SECOND);
             if (other.Live() is { } two) play(two);

@@ -23,17 +23,21 @@ public sealed partial class PetManager
 
     public static PetInvestigateData? GetPetInvestigate(long lPetDbId) => investigateData.ListInvestigate.FirstOrDefault(trip => trip.petDbId == lPetDbId);
 
-    public static PetInvestigateData? GetPetInvestigateByDbId(long lDbId) => investigateData.ListInvestigate.FirstOrDefault(trip => trip.makingItem.Db_id == lDbId);
+    public static PetInvestigateData? GetPetInvestigateByDbId(long lDbId) =>
+        investigateData.ListInvestigate.FirstOrDefault(trip => trip.makingItem.Db_id == lDbId);
 
-    public static PetInvestigateData? GetPetInvestigateByZoneMeta(int nZoneMetaId) => investigateData.ListInvestigate.FirstOrDefault(trip => trip.zoneMetaId == nZoneMetaId);
+    public static PetInvestigateData? GetPetInvestigateByZoneMeta(int nZoneMetaId) =>
+        investigateData.ListInvestigate.FirstOrDefault(trip => trip.zoneMetaId == nZoneMetaId);
 
-    public static petexplore_data? FindInvestigateMeta(int nZoneMetaId) => MetaTable.Instance.All<petexplore_data>().FirstOrDefault(row => row.Zone_meta_Id == nZoneMetaId);
+    public static petexplore_data? FindInvestigateMeta(int nZoneMetaId) =>
+        MetaTable.Instance.All<petexplore_data>().FirstOrDefault(row => row.Zone_meta_Id == nZoneMetaId);
 
     /// <summary>The level from which a pet goes out alone; none does without such a row.</summary>
     public static int GetInvestigateMinLev(pet_data? pet) => pet?.Pet_explores is { Count: > 0 } bands ? bands.Min(band => band.Min_level) : int.MaxValue;
 
     /// <summary>What it does on a journey at its level; none while it is too young.</summary>
-    public static pet_explore? BandOf(Item.Element pet) => RowOf(pet.Meta)?.Pet_explores?.Find(band => band.Min_level <= pet.Level && pet.Level <= band.Max_level);
+    public static pet_explore? BandOf(Item.Element pet) =>
+        RowOf(pet.Meta)?.Pet_explores?.Find(band => band.Min_level <= pet.Level && pet.Level <= band.Max_level);
 
     public static void UpdatePetInvestigateList(sa_pet_explore_list list) => investigateData.UpdateList(list);
 
@@ -51,5 +55,6 @@ public sealed partial class PetManager
 
     /// <summary>What there is to find for the chosen pet.</summary>
     public List<int> GetMapInvestigateRewardList(int nZoneMetaId) =>
-        (SelectPetGimmickType == GimmickType_e.Sampling ? FindInvestigateMeta(nZoneMetaId)?.Cat_reward_info : FindInvestigateMeta(nZoneMetaId)?.Dog_reward_info) ?? [];
+        (SelectPetGimmickType == GimmickType_e.Sampling ? FindInvestigateMeta(nZoneMetaId)?.Cat_reward_info : FindInvestigateMeta(nZoneMetaId)?.Dog_reward_info)
+        ?? [];
 }

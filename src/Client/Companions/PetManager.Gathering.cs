@@ -23,7 +23,8 @@ public sealed partial class PetManager
     public void HelpAt(GimmickController gimmick, float fCastingTime)
     {
         if (gimmick.p_GimmickMetaData is not { } row || UnitManager.Instance?.PC is not { } pc) return;
-        if (KindOf(ItemManager.GetItemMeta(pc.p_UnitData.PetDbId)) is not 0 and var kind && kind == row.Type) MoveToGimmick(row.Meta_id, gimmick.p_Transform.Position, fCastingTime);
+        if (KindOf(ItemManager.GetItemMeta(pc.p_UnitData.PetDbId)) is not 0 and var kind && kind == row.Type)
+            MoveToGimmick(row.Meta_id, gimmick.p_Transform.Position, fCastingTime);
     }
 
     /// <summary>Sends the player's pet there; it digs until the work is done.</summary>

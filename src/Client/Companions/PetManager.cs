@@ -47,9 +47,11 @@ public sealed partial class PetManager : AutoSingletonMB<PetManager>, IWindowGua
     /// <summary>Lets a character's pet come, in place of the one before; where pets stay outside nothing happens.</summary>
     public void Create(UnitController owner, int nPetMetaId)
     {
-        if (owner.p_UnitParts is null || DataManager.Instance.Access<Data.World>().ZoneMetaData is not { Pet: true } || MetaTable.Instance.Get<pet_data>(nPetMetaId) is not { } row) return;
+        if (owner.p_UnitParts is null || DataManager.Instance.Access<Data.World>().ZoneMetaData is not { Pet: true }
+            || MetaTable.Instance.Get<pet_data>(nPetMetaId) is not { } row) return;
         string path = ItemManager.GetResPath(MetaTable.Instance.Get<item_data>(row.Item_meta_link), sex_e.male);
-        if (path.Length == 0 || RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model) is not { } model) return;
+        if (path.Length == 0 || RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + path, Vector3.Zero, Quaternion.Identity,
+            eOBJECT_TYPE.Model) is not { } model) return;
         model.SetLayer(owner.Node.Layer);
         PetController pet = model.GetOrAddComponent<PetController>();
         pet.Initialize(nPetMetaId, owner);

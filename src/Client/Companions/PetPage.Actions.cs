@@ -11,7 +11,8 @@ namespace Ardo.Companions;
 // What one can do with the chosen pet, or why one can't.
 public sealed partial class PetPage
 {
-    public Button m_btnEuip = null!, m_btnComback = null!, m_btnChangeName = null!, m_btnGesture = null!, m_btnInvestigate = null!, m_btnInfo = null!, m_btnViewPetLevel = null!;
+    public Button m_btnEuip = null!, m_btnComback = null!, m_btnChangeName = null!, m_btnGesture = null!, m_btnInvestigate = null!, m_btnInfo = null!,
+        m_btnViewPetLevel = null!;
 
     public Label m_lbEquip = null!, m_lbChangeName = null!;
 
@@ -21,9 +22,11 @@ public sealed partial class PetPage
     public Toggle m_btnFastGrow = null!;
 
     const string FAST_GROW = "pet_check_fast_grow";
-    const int NAME_FIRST = 54040, OTHER_TITLE = 54031, OTHER_MOOD = 54057, GOES_ALONG = 54073, BYE_TITLE = 54030, BYE = 54056, NO_NAME = 54034, OUT = 901021894, STAYS = 57157;
+    const int NAME_FIRST = 54040, OTHER_TITLE = 54031, OTHER_MOOD = 54057, GOES_ALONG = 54073, BYE_TITLE = 54030, BYE = 54056, NO_NAME = 54034,
+        OUT = 901021894, STAYS = 57157;
     const int IS_OUT = 901020211, IS_WITH_YOU = 901020212, TOO_YOUNG = 901020213, NAMELESS = 901020214, FULL = 54075, LEVEL = 900975768;
-    const int TAKE_ALONG = 81006, ALONG = 81005, GIVE_NAME = 81007, RENAME = 81008, ON_THE_WAY = 81028, BACK = 81029, FULL_GROWN = 81054, PICKS = 81062, DIGS = 81063, NO_TRICKS = 81065;
+    const int TAKE_ALONG = 81006, ALONG = 81005, GIVE_NAME = 81007, RENAME = 81008, ON_THE_WAY = 81028, BACK = 81029, FULL_GROWN = 81054, PICKS = 81062,
+        DIGS = 81063, NO_TRICKS = 81065;
     const float DIM = 0.45f;
 
     static readonly AniType_e[] s_gestures = [AniType_e.Pet_Idle_02, AniType_e.Pet_Mating, AniType_e.Pet_Idle_03];
@@ -90,7 +93,8 @@ public sealed partial class PetPage
         m_btnEuip.Why = along ? LocalizeText.Translation(GOES_ALONG, NameOf(pet)) : trip is not null ? LocalizeText.Translation(OUT) : "";
         m_lbEquip.Text = LocalizeText.Translation(along ? ALONG : TAKE_ALONG);
         m_lbChangeName.Text = LocalizeText.Translation(named ? RENAME : GIVE_NAME);
-        m_lbState.Text = LocalizeText.Translation(trip is not null ? trip.isComplete ? BACK : ON_THE_WAY : along ? ALONG : RemainTotalExp(pet) == 0 ? FULL_GROWN : pet.Meta.Item_type == item_meta.ItemType_e.PetDog ? DIGS : PICKS);
+        m_lbState.Text = LocalizeText.Translation(trip is not null ? trip.isComplete ? BACK : ON_THE_WAY : along ? ALONG : RemainTotalExp(pet) == 0 ? FULL_GROWN
+            : pet.Meta.Item_type == item_meta.ItemType_e.PetDog ? DIGS : PICKS);
         Dim(m_btnComback, !along && trip is null && pet.Meta.Sellable);
         m_btnComback.Active = pet.Meta.Sellable;
         Dim(m_btnInvestigate, WhyNotExplore(pet) == 0);
@@ -117,7 +121,9 @@ public sealed partial class PetPage
         if (!pet.IsValid) return;
         if (PetManager.isInvestigate(pet.DbId)) Tell(OUT);
         else if (pet.DbId == EquipPetDbID) Tell(STAYS);
-        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BYE_TITLE), LocalizeText.Translation(BYE, NameOf(pet)), () => Net?.cq_items_sell([new Material_Item_Info { Itemdbid = pet.DbId, ItemCount = 1 }]));
+        else
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BYE_TITLE), LocalizeText.Translation(BYE, NameOf(pet)),
+                () => Net?.cq_items_sell([new Material_Item_Info { Itemdbid = pet.DbId, ItemCount = 1 }]));
     }
 
     [Bound]

@@ -78,8 +78,10 @@ public sealed partial class PetPage : Component
     {
         long equip = EquipPetDbID;
         IEnumerable<Item.Element> pets = ItemManager.GetElementByType(ItemType_e.PetDog).Concat(ItemManager.GetElementByType(ItemType_e.PetCat));
-        m_petReuseItem.Fill(pets.OrderByDescending(pet => pet.DbId == equip).ThenByDescending(pet => pet.Level).ThenByDescending(pet => pet.Exp).Select(pet => new ItemInfo(pet, pet.DbId == equip)));
-        m_foodReuseItem.Fill(ItemManager.GetElementByType(ItemType_e.EtcFood).Where(food => food.Meta.Extra_type == Extra_Type_e.Pet_AddExp).Select(food => new ItemInfo(food, false)));
+        m_petReuseItem.Fill(pets.OrderByDescending(pet => pet.DbId == equip).ThenByDescending(pet => pet.Level).ThenByDescending(pet => pet.Exp)
+            .Select(pet => new ItemInfo(pet, pet.DbId == equip)));
+        m_foodReuseItem.Fill(ItemManager.GetElementByType(ItemType_e.EtcFood).Where(food => food.Meta.Extra_type == Extra_Type_e.Pet_AddExp)
+            .Select(food => new ItemInfo(food, false)));
         if (!Selected.IsValid) m_lSelectPetDbID = 0;
         if (Node.ActiveInTree) UpdateUI();
     }

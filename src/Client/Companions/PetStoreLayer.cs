@@ -52,7 +52,8 @@ public sealed class PetStoreLayer : Page
     public void OnUpdateList(IReadOnlyList<IReuseCellData> listData)
     {
         int[] products = [.. listData.OfType<StoreItemInfo.CellData>().Select(cell => cell.ProductId)];
-        if (products.Length > 0 && ProductView.Of(products[0]) is { } first && StoreManager.CategoryOf(first.Row.Meta_id) == store_category_e.pet) LoadAllPets(products);
+        if (products.Length > 0 && ProductView.Of(products[0]) is { } first && StoreManager.CategoryOf(first.Row.Meta_id) == store_category_e.pet)
+            LoadAllPets(products);
     }
 
     /// <summary>Asks who is there today: another shop may have taken the goods away since the last time.</summary>
@@ -69,7 +70,8 @@ public sealed class PetStoreLayer : Page
         foreach (int product in products.OrderBy(id => ProductView.Of(id)?.Row.Order))
             if (ProductView.Of(product)?.Thing is { } pet && pet.Milestone.IsReached()) m_petItemList.Add(new(product, pet.Meta_id));
         foreach (pet_data row in MetaTable.Instance.All<pet_data>())
-            if (row.Milestone.IsReached() && !m_petItemList.Exists(pet => pet.ItemMetaId == row.Item_meta_link)) m_petItemList.Add(new(NOT_SOLD, row.Item_meta_link));
+            if (row.Milestone.IsReached() && !m_petItemList.Exists(pet => pet.ItemMetaId == row.Item_meta_link))
+                m_petItemList.Add(new(NOT_SOLD, row.Item_meta_link));
         // Whoever comes back finds the one that he was looking at.
         ItemData? chosen = m_Grid.HasChosen ? m_Grid.ChosenData : null;
         m_categories.ForceCheck(chosen is null ? (int)eCATEGORY._BEGIN : Math.Max(0, m_categories.SelectedIndex));

@@ -52,7 +52,8 @@ public sealed partial class Receiver
     void sa_pet_upgrade(sa_pet_upgrade answer)
     {
         if (answer.Pet_item_info is not { } grown) return;
-        if (PetManager.RowOf(MetaTable.Instance.Get<item_data>(grown.Item_meta_id)) is not null && !ItemManager.GetElement(grown.Item_db_id, out _)) Items.Insert([grown]);
+        if (PetManager.RowOf(MetaTable.Instance.Get<item_data>(grown.Item_meta_id)) is not null && !ItemManager.GetElement(grown.Item_db_id, out _))
+            Items.Insert([grown]);
         MessageSender.Instance.EvolveBabePet(grown);
     }
 

@@ -15,6 +15,8 @@ public static class StatLines
     public static List<StatLine> Of(IEnumerable<int> rows, IEnumerable<int>? against = null)
     {
         Dictionary<StatType_e, int> own = Stat.GetDicStatValue(rows), others = against is null ? [] : Stat.GetDicStatValue(against);
-        return [.. own.Keys.Union(others.Keys).Select(type => new StatLine(type, "", own.GetValueOrDefault(type), against is null ? null : others.GetValueOrDefault(type))).Where(line => line.Value != 0 || line.Against is not (null or 0))];
+        return [.. own.Keys.Union(others.Keys)
+            .Select(type => new StatLine(type, "", own.GetValueOrDefault(type), against is null ? null : others.GetValueOrDefault(type)))
+            .Where(line => line.Value != 0 || line.Against is not (null or 0))];
     }
 }

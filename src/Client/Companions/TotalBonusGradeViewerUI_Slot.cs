@@ -26,7 +26,8 @@ public sealed class TotalBonusGradeViewerUI_Slot : Component
     public void SetStats(bonus_info grade, int nNumber)
     {
         ability_data? ability = MetaTable.Instance.Get<ability_data>(grade.Ability_meta_id);
-        Show($"{LocalizeText.Translation(STEP, nNumber)} {grade.Step_name}", grade.Step_symbol_icon_path, "", ability?.Combat_power ?? 0, StatLines.Of(ability));
+        Show($"{LocalizeText.Translation(STEP, nNumber)} {grade.Step_name}", grade.Step_symbol_icon_path, "", ability?.Combat_power ?? 0,
+            StatLines.Of(ability));
     }
 
     public void SetNoneGrade(int nNone, string strIcon) => Show(LocalizeText.Translation(NOTHING), strIcon, LocalizeText.Translation(nNone), 0, []);

@@ -30,7 +30,8 @@ public sealed partial class TimelineCutSceneManager
         m_fTargetFOV = camera.FOV;
     }
 
-    Vector3 PlaceBehindPlayer(CameraHandler camera) => (camera.CurrentCamera as FollowTarget)?.GetCameraPos(m_vRight, m_vUp, m_vForward) ?? camera.Node.Position;
+    Vector3 PlaceBehindPlayer(CameraHandler camera) =>
+        (camera.CurrentCamera as FollowTarget)?.GetCameraPos(m_vRight, m_vUp, m_vForward) ?? camera.Node.Position;
 
     IEnumerator coResetCameraPosition()
     {

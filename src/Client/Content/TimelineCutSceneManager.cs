@@ -17,7 +17,8 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
     /// <summary>A scene without places of its own plays where the player is.</summary>
     static readonly string[] s_Around =
     [
-        CutSceneSet.LAYER, "Water", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend", "Background_Static", "Background_Terrain", "Background_Engine_StaticBatching",
+        CutSceneSet.LAYER, "Water", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend", "Background_Static", "Background_Terrain",
+        "Background_Engine_StaticBatching",
     ];
 
     TimelinePlayer? m_timelinePlayer;

@@ -3,8 +3,8 @@ namespace Ardo.Core;
 /// <summary>Base of readers that take a file with commas line by line; the first line names the columns, and quotes mean nothing.</summary>
 public abstract class CSVParser
 {
-    protected FileInfo? _sourceFile;
-    protected TextReader? _reader;
+    protected FileInfo? m_sourceFile;
+    protected TextReader? m_reader;
     protected string[] _Header = [];
 
     /// <summary>Reads the reader's own file, by <see cref="LoadFile"/>.</summary>
@@ -19,18 +19,18 @@ public abstract class CSVParser
     /// <summary>A file that is missing gives no lines.</summary>
     public void LoadFile(string filePath)
     {
-        _sourceFile = new($"{Device.DataFolder}/Resources/{filePath}");
-        Debug.Log(_sourceFile.FullName);
-        using (_reader = Open(_sourceFile))
+        m_sourceFile = new($"{Device.DataFolder}/Resources/{filePath}");
+        Debug.Log(m_sourceFile.FullName);
+        using (m_reader = Open(m_sourceFile))
         {
-            if (_reader is null) Debug.Log("LoadFile Fail : ", filePath);
-            for (int lineCount = 0; _reader?.ReadLine() is { } line; lineCount++)
+            if (m_reader is null) Debug.Log("LoadFile Fail : ", filePath);
+            for (int lineCount = 0; m_reader?.ReadLine() is { } line; lineCount++)
             {
                 Debug.Log("Parsing : ", line);
                 if (!ParseData(line.Split(','), lineCount)) Debug.Log("Parsing fail : ", line);
             }
         }
-        (_sourceFile, _reader) = (null, null);
+        (m_sourceFile, m_reader) = (null, null);
     }
 
     /// <summary>Whether the line was taken.</summary>

@@ -146,12 +146,14 @@ public sealed partial class LoadingManager
 
     void CreateNPC(int unitMetaId, Vector3 localPosition)
     {
-        if (MetaTable.Instance.Get<unit_data>(unitMetaId) is { } row && CreateModel(ConfigData.BundleRootPath + row.Look, localPosition, s_ahead) is { } npc) m_listNPC.Add(npc);
+        if (MetaTable.Instance.Get<unit_data>(unitMetaId) is { } row
+            && CreateModel(ConfigData.BundleRootPath + row.Look, localPosition, s_ahead) is { } npc) m_listNPC.Add(npc);
     }
 
     Node? CreateModel(string path, Vector3 place, Quaternion facing)
     {
-        if (path.Length == 0 || RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model) is not { } model) return null;
+        if (path.Length == 0 || RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model) is not { } model)
+            return null;
         Stand(model, place, facing);
         RemoveComponent<CapsuleCollider>(model);
         return model;

@@ -79,7 +79,8 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>
 
     void PlayAnim()
     {
-        if (m_animPlayer?[m_strPlayerAnimClip] is null) RuntimeObjectManager.DynamicLoadAni([m_strPlayerAnimClip], m_animPlayer, UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData);
+        if (m_animPlayer?[m_strPlayerAnimClip] is null)
+            RuntimeObjectManager.DynamicLoadAni([m_strPlayerAnimClip], m_animPlayer, UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData);
         Play(m_animPlayer, m_strPlayerAnimClip);
         if (m_bIsVehicle) Play(PlayerOf(m_vehicle), RUN);
         if (m_petMetaId > 0 && m_pet.Live() is { } pet)

@@ -29,7 +29,8 @@ public static class Settings
     {
         Dictionary<string, string> hosts = [];
         foreach (string entry in (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (entry.Split('=', 2) is [{ Length: > 0 } region, var host] && Uri.TryCreate(host, UriKind.Absolute, out Uri? address) && address.Scheme == Uri.UriSchemeHttps)
+            if (entry.Split('=', 2) is [{ Length: > 0 } region, var host] && Uri.TryCreate(host, UriKind.Absolute, out Uri? address)
+                && address.Scheme == Uri.UriSchemeHttps)
                 hosts[region] = host;
         return hosts;
     }

@@ -43,7 +43,8 @@ public sealed partial class TimeManager : Singleton<TimeManager>
 
     /// <summary>Counts down to an opening time, then to the closing time, both in the server's ticks.</summary>
     public void PlayFlowLoopTime(
-        TimeTickTypes type, Component? target, long openTime, long closeTime, Action<TimeSpan>? onOpenTick, Action<TimeSpan>? onCloseTick, Action? onComplete = null) =>
+        TimeTickTypes type, Component? target, long openTime, long closeTime, Action<TimeSpan>? onOpenTick, Action<TimeSpan>? onCloseTick,
+        Action? onComplete = null) =>
         GetTimer(target)?.PlayLoopTimer(type, ToLocal(new DateTime(openTime)), ToLocal(new DateTime(closeTime)), onOpenTick, onCloseTick, onComplete);
 
     public void StopFlowTime(Component? target) => target.Live()?.Node.Get<TimerComponent>()?.StopTimer();

@@ -4,16 +4,16 @@ namespace Ardo.Core;
 public sealed class WeightedRandomizer<T>(Dictionary<T, int> weights)
     where T : notnull
 {
-    readonly Dictionary<T, int> _weights = weights;
+    readonly Dictionary<T, int> m_weights = weights;
 
     /// <summary>The game's own chance, so that a run can be repeated.</summary>
-    readonly Random _random = App.Random;
+    readonly Random m_random = App.Random;
 
     /// <summary>When nothing has a weight it is the last key.</summary>
     public T TakeOne()
     {
-        List<KeyValuePair<T, int>> sorted = Sort(_weights);
-        int draw = _random.Next(_weights.Values.Sum());
+        List<KeyValuePair<T, int>> sorted = Sort(m_weights);
+        int draw = m_random.Next(m_weights.Values.Sum());
         foreach ((T key, int weight) in sorted)
             if ((draw -= weight) < 0) return key;
         return sorted[^1].Key;

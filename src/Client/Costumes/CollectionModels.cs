@@ -74,7 +74,8 @@ public sealed class CollectionModels : Component
             return known;
         }
         int item = entry.Collection_type == collectionType_e.pet
-            ? MetaTable.Instance.Get<pet_data>(entry.Collection_id)?.Item_meta_link ?? 0 : MetaTable.Instance.Get<vehicle_data>(entry.Collection_id)?.Item_meta_link ?? 0;
+            ? MetaTable.Instance.Get<pet_data>(entry.Collection_id)?.Item_meta_link ?? 0
+            : MetaTable.Instance.Get<vehicle_data>(entry.Collection_id)?.Item_meta_link ?? 0;
         if (UnitManager.CreateModelEtc(item, m_objRoot) is not { } model) return null;
         model.SetLayer(Node.Layer);
         model.GetAll<Renderer>(below: true, inactive: true).PaintAmbient(s_ambient);

@@ -97,7 +97,8 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
     {
         m_objPackageInfo.Active = Selected is not null;
         Window.ShowMoney();
-        Dictionary<int, int> worn = (Selected?.CosutmeMetas ?? []).ToDictionary(row => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(row, Who.Character), row => row.Meta_id);
+        Dictionary<int, int> worn = (Selected?.CosutmeMetas ?? []).ToDictionary(
+            row => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(row, Who.Character), row => row.Meta_id);
         Stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
         Stage.m_slots.Set(worn);
         Stage.Show(worn, Who.Character, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX));

@@ -43,11 +43,13 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
         Store store = DataManager.Instance.Access<Store>();
         foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>())
         {
-            if (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Type != store_category_e.costume || !store.GetProductByMetaId(product.Meta_id).IsValid) continue;
+            if (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Type != store_category_e.costume
+                || !store.GetProductByMetaId(product.Meta_id).IsValid) continue;
             List<costume_data> pieces =
             [
                 .. (MetaTable.Instance.Get<reward_data>(product.Reward_meta_id)?.Reward_type_value_list ?? [])
-                    .Where(entry => entry.Type == RewardType_e.costume_meta_id).Select(entry => MetaTable.Instance.Get<costume_data>(entry.Value)).OfType<costume_data>(),
+                    .Where(entry => entry.Type == RewardType_e.costume_meta_id).Select(entry => MetaTable.Instance.Get<costume_data>(entry.Value))
+                    .OfType<costume_data>(),
             ];
             if (pieces.Count > 0) yield return new(pieces, Product: product);
         }
@@ -57,7 +59,8 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
     public static bool IsFor(int nCharacterMetaId, int nCharacter) => nCharacterMetaId == 0 || nCharacterMetaId == nCharacter;
 
     // Lists keep their choice when they are filled anew.
-    public bool Equals(CostumeData? other) => other is not null && (First.Meta_id, Copy, Product?.Meta_id) == (other.First.Meta_id, other.Copy, other.Product?.Meta_id);
+    public bool Equals(CostumeData? other) =>
+        other is not null && (First.Meta_id, Copy, Product?.Meta_id) == (other.First.Meta_id, other.Copy, other.Product?.Meta_id);
 
     public override int GetHashCode() => HashCode.Combine(First.Meta_id, Copy, Product?.Meta_id);
 }

@@ -35,5 +35,6 @@ public sealed class CostumeInfo : Component
 
     /// <summary>"Unique costume".</summary>
     public static string KindOf(CostumeData data, int character = 0) => data.Costumes.Count > 1 ? LocalizeText.Translation(80041, data.Costumes.Count)
-        : LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(data.Grade), LocalizeText.Translation(80030 + (int)CostumeUI_ItemList.KindOf(data.First, character)));
+        : LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(data.Grade),
+            LocalizeText.Translation(80030 + (int)CostumeUI_ItemList.KindOf(data.First, character)));
 }

@@ -38,11 +38,14 @@ public sealed class CostumeStage : Component
     public void Show(IReadOnlyDictionary<int, int> costumes, int character, bool hat = true, bool clothes = true, bool sits = false)
     {
         Figure.LocalPosition = m_vMiddle;
-        string shown = $"{character} {hat} {clothes} {sits} {string.Join(',', costumes.OrderBy(worn => worn.Key))} {string.Join(',', Gear.Select(worn => worn.Item_meta_id))}";
+        string shown =
+            $"{character} {hat} {clothes} {sits} {string.Join(',', costumes.OrderBy(worn => worn.Key))} "
+            + $"{string.Join(',', Gear.Select(worn => worn.Item_meta_id))}";
         if (shown == m_strShown || MetaTable.Instance.Get<character_data>(character) is not { } row) return;
         m_strShown = shown;
         bool own = character == Own;
-        List<int> first = own && UnitManager.Instance?.PC?.p_UnitData.DefaultEquipItems is { Count: > 0 } chosen ? chosen : MetaTable.Instance.GetCharacterDefaultEquipItems(character) ?? [];
+        List<int> first = own && UnitManager.Instance?.PC?.p_UnitData.DefaultEquipItems is { Count: > 0 } chosen
+            ? chosen : MetaTable.Instance.GetCharacterDefaultEquipItems(character) ?? [];
         UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(
             new() { Costume_equips = new(costumes), Disabled_helmet = !hat, Disabled_all_costume = !clothes }, character, Gear, first, own);
         IPlayerUnit? player = own ? DataManager.Instance.Player : null;

@@ -164,7 +164,8 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
     {
         List<int> bought = [.. m_listBought.Distinct()];
         m_listBought.Clear();
-        string names = string.Join(", ", bought.Select(id => MetaTable.Instance.Get<costume_meta.costume_data>(id)).OfType<costume_meta.costume_data>().Select(piece => new CostumeData([piece]).Name));
+        string names = string.Join(", ", bought.Select(id => MetaTable.Instance.Get<costume_meta.costume_data>(id)).OfType<costume_meta.costume_data>()
+            .Select(piece => new CostumeData([piece]).Name));
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NEW_CLOTHES), $"{names}\n{LocalizeText.Translation(WEAR_THEM)}", () =>
         {
             InventoryManager.EquipCostume(bought);

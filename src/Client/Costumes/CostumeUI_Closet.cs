@@ -73,7 +73,8 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
 
     public override void Hide() => (m_nChosen, m_objWorn.Active, m_objDetail.Active) = (0, false, false);
 
-    static CostumeUI_AbilityItem.Param MakeTitle(int name, IEnumerable<int> abilities) => new(LocalizeText.Translation(name), CostumeValues.PowerOf(abilities).ToString("n0"), IsTitle: true);
+    static CostumeUI_AbilityItem.Param MakeTitle(int name, IEnumerable<int> abilities) =>
+        new(LocalizeText.Translation(name), CostumeValues.PowerOf(abilities).ToString("n0"), IsTitle: true);
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakePieces() =>
     [
@@ -98,7 +99,8 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     {
         yield return MakeTitle(EXTRACTED, CostumeValues.Extracted());
         foreach ((costume_equip_index_e place, costume_extraction_info kept) in Worn.GetCostumeExtractionData().OrderBy(kept => kept.Key))
-            yield return new(NameOf(place), string.Join(", ", CostumeValues.LinesOf([kept.Ability_meta_id]).Select(line => $"{line.Title} {line.Text}")), Counts: Worn.GetCostume((int)place) != 0);
+            yield return new(NameOf(place), string.Join(", ", CostumeValues.LinesOf([kept.Ability_meta_id]).Select(line => $"{line.Title} {line.Text}")),
+                Counts: Worn.GetCostume((int)place) != 0);
     }
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeCollections()

@@ -43,10 +43,12 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
 
     public override void Refresh()
     {
-        m_itemList.Fill(Rows.Where(row => row.CollectionGrade == m_eCollectionGrade).OrderByDescending(GetOrder).ThenBy(row => row.Name, StringComparer.CurrentCulture));
+        m_itemList.Fill(Rows.Where(row => row.CollectionGrade == m_eCollectionGrade).OrderByDescending(GetOrder)
+            .ThenBy(row => row.Name, StringComparer.CurrentCulture));
         if (!m_itemList.HasChosen) m_itemList.Choose(_ => true);
         m_labelCollectionCount.Text = $"{Bag.GetCompleteCount()}/{Rows.Count()}";
-        m_labelNowCombatPower.Text = LocalizeText.Translation(SUM, CostumeValues.PowerOf(CostumeValues.Collections(collectionGrade_e.normal, collectionGrade_e.quality)).ToString("n0"));
+        m_labelNowCombatPower.Text = LocalizeText.Translation(SUM,
+            CostumeValues.PowerOf(CostumeValues.Collections(collectionGrade_e.normal, collectionGrade_e.quality)).ToString("n0"));
         m_gives.Fill([.. MakeGives(collectionGrade_e.normal, NORMAL), .. MakeGives(collectionGrade_e.quality, QUALITY)]);
         SelectSetCostume();
     }
@@ -99,7 +101,8 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         collection_info? info = Bag.GetCollectionInfo(row.Meta_ID);
         m_labelName.Text = row.Name;
         m_itemIcons.Fill((row.Collections ?? []).Select(entry => new CollectionEntry(entry, IsFound(info, entry))));
-        m_rewardItem.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        m_rewardItem.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id)?.Reward_type_value_list ?? []).Select(
+            RewardItem.RewardTypeData.GetRewardType));
         m_abilityForm.Fill(CostumeValues.LinesOf([row.Reward_Ability_Id]));
         bool taken = info?.Is_recv_reward == true;
         m_btnRewardReceive.Why = info?.Is_complete == true && !taken ? "" : LocalizeText.Translation(taken ? HAD : MISSES);

@@ -18,7 +18,8 @@ public sealed class CostumeUI_Gacha_CardItem : Component
 
     static readonly Dictionary<ItemGrade_e, string> s_metals = new()
     {
-        [ItemGrade_e.Magic] = "iron", [ItemGrade_e.Rare] = "bronze", [ItemGrade_e.Epic] = "silver", [ItemGrade_e.Unique] = "gold", [ItemGrade_e.Legend] = "gold",
+        [ItemGrade_e.Magic] = "iron", [ItemGrade_e.Rare] = "bronze", [ItemGrade_e.Epic] = "silver", [ItemGrade_e.Unique] = "gold",
+        [ItemGrade_e.Legend] = "gold",
     };
 
     Action? m_onOpened;

@@ -37,7 +37,8 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     {
         m_coroutine?.Stop();
         m_costumegachaData = MetaTable.Instance.Get<costumegacha_data>(param.nGachaMetaId);
-        costume_data[] costumes = [.. param.listCostume.Select(MetaTable.Instance.Get<costume_data>).OfType<costume_data>().Take(costumeUI_Gacha_CardItems.Count)];
+        costume_data[] costumes = [.. param.listCostume.Select(MetaTable.Instance.Get<costume_data>).OfType<costume_data>()
+            .Take(costumeUI_Gacha_CardItems.Count)];
         OneCardItem.Node.Active = false;
         costumeUI_Gacha_CardItems.ForEach(card => card.Node.Active = false);
         m_btnClose.Active = m_btnOnemore.Active = m_btnOPenall.Active = false;

@@ -90,7 +90,8 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         m_parts.Fill(parts);
         m_parts.Choose(part => m_listData.Exists(data => KindOf(data.First, m_nCharacter) == part));
         if (!m_parts.HasChosen) m_parts.Choose(_ => true);
-        if (!m_bShop && CostumeTabRow.BadgeOf(tab) is var badge && BadgeManager.Instance.GetBadgeIds(badge).Count > 0) BadgeManager.Instance.ReserveBadge(badge, 0);
+        if (!m_bShop && CostumeTabRow.BadgeOf(tab) is var badge && BadgeManager.Instance.GetBadgeIds(badge).Count > 0)
+            BadgeManager.Instance.ReserveBadge(badge, 0);
         ShowKind();
         m_Grid.ScrollToStart();
     }

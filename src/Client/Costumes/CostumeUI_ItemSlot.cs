@@ -48,7 +48,9 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
         Draw(data, m_spFrame, m_texture);
         m_lbCount?.Text = data.Count > 1 ? data.Count.ToString() : "";
         bool sold = List?.m_bShop == true;
-        m_objBadge?.Active = !sold && BadgeManager.Instance.GetBagdeCount(CostumeRows.GetCostumeClosetBadgeType(CostumeRows.GetCostumeTypeFromCostumeMeta(data.First)), data.First.Meta_id) > 0;
+        m_objBadge?.Active = !sold
+            && BadgeManager.Instance.GetBagdeCount(CostumeRows.GetCostumeClosetBadgeType(CostumeRows.GetCostumeTypeFromCostumeMeta(data.First)),
+                data.First.Meta_id) > 0;
         m_labelSoldOut?.Active = sold && data.IsPurchased;
         m_priceAsset?.Node.Active = data.Price > 0;
         m_priceAsset?.Set(data.MoneyType, data.Price);

@@ -87,5 +87,6 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
     /// <summary>The player waits for the answer, so nothing is given away twice.</summary>
     [Bound]
     void OnClickConfirm() =>
-        NetworkManager.Instance?.cq_costumegacha_disassemble(m_DicDecomposition.GroupBy(data => data.First.Meta_id).ToDictionary(copies => copies.Key, copies => copies.Count()));
+        NetworkManager.Instance?.cq_costumegacha_disassemble(
+            m_DicDecomposition.GroupBy(data => data.First.Meta_id).ToDictionary(copies => copies.Key, copies => copies.Count()));
 }

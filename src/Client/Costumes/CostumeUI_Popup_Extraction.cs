@@ -39,7 +39,8 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
         On(m_list.Pressed, data => Choose(data.First == m_costumeMeta ? null : data.First));
         On(m_filter.Changed, SetPage);
         On<Message.CostumeExtraction>(message =>
-            UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Result, costume_extraction_decide_info>(eUI_TYPE.CostumeExtraction_Result, message.m_extractionDecideInfo));
+            UIManager.Instance?.Open<CostumeUI_Popup_Extraction_Result, costume_extraction_decide_info>(eUI_TYPE.CostumeExtraction_Result,
+                message.m_extractionDecideInfo));
         m_filter.Reset();
     }
 

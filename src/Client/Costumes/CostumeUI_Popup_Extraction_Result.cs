@@ -64,7 +64,8 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
         {
             Worn.AddExtractionData(new()
             {
-                Slot_idx = m_decideInfo.Extraction_slot_idx, List_idx = kept.No, Ability_meta_id = kept.Ability.Meta_id, Costume_extraction_meta_id = Costume?.Extraction_meta_id ?? 0,
+                Slot_idx = m_decideInfo.Extraction_slot_idx, List_idx = kept.No, Ability_meta_id = kept.Ability.Meta_id,
+                Costume_extraction_meta_id = Costume?.Extraction_meta_id ?? 0,
             });
             InventoryManager.Instance.RemoveCostumeList(new Dictionary<int, int> { [m_decideInfo.Extraction_costume_meta_id] = 1 });
             UIManager.Instance?.Close(eUI_TYPE.CostumeExtraction);

@@ -15,7 +15,8 @@ public class CostumeUI_Popup_Probability : UIBase2D, IUIParam<CostumeUI_Popup_Pr
 
     /// <summary>Wings and chairs have few pieces and a small box of their own.</summary>
     public static void Show(costumegacha_data trunk, int character) => UIManager.Instance?.Open<CostumeUI_Popup_Probability, Param>(
-        trunk.Costumegacha_type is costumegacha_type_e.wing or costumegacha_type_e.chair ? eUI_TYPE.CostumeProbabilityOnce : eUI_TYPE.CostumeProbability, new(trunk, character));
+        trunk.Costumegacha_type is costumegacha_type_e.wing or costumegacha_type_e.chair ? eUI_TYPE.CostumeProbabilityOnce : eUI_TYPE.CostumeProbability,
+        new(trunk, character));
 
     public void Set(Param param) => m_ListBox.SetRatio(param.Trunk, param.Character);
 }

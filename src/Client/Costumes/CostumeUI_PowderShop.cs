@@ -17,5 +17,6 @@ public sealed class CostumeUI_PowderShop : CostumeUI_Shop_One
 
     protected override string GetNowBuyName(IReadOnlyList<CostumeData> costumes) => LocalizeText.Translation(BUY_FOR_DUST);
 
-    protected override void Buy(IReadOnlyList<CostumeData> costumes) => NetworkManager.Instance?.cq_costumegacha_buy([.. costumes.Select(data => data.First.Meta_id)]);
+    protected override void Buy(IReadOnlyList<CostumeData> costumes) =>
+        NetworkManager.Instance?.cq_costumegacha_buy([.. costumes.Select(data => data.First.Meta_id)]);
 }

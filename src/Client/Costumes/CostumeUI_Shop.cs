@@ -92,7 +92,8 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
         if (wanted is [{ MoneyType: var money }, ..])
         {
             m_priceAsset.Set(money, Basket.Price);
-            m_priceAsset.SetCountColor(InventoryManager.CheckEnoughPrice(money, Basket.Price) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
+            m_priceAsset.SetCountColor(InventoryManager.CheckEnoughPrice(money, Basket.Price)
+                ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
         }
         Stage.m_slots.Pressed = OnPressPiece;
         Stage.m_slots.Set(Basket.Pieces);

@@ -25,7 +25,8 @@ public static class CostumeValues
         Dictionary<StatType_e, int> sums = Sum(abilities);
         Dictionary<StatType_e, int>? others = against is null ? null : Sum(against);
         Stat stats = DataManager.Instance.Access<Stat>();
-        return [.. sums.OrderBy(sum => stats.GetStatOrder(sum.Key)).Select(sum => new StatLine(sum.Key, "", sum.Value, others is null ? null : others.GetValueOrDefault(sum.Key)))];
+        return [.. sums.OrderBy(sum => stats.GetStatOrder(sum.Key))
+            .Select(sum => new StatLine(sum.Key, "", sum.Value, others is null ? null : others.GetValueOrDefault(sum.Key)))];
     }
 
     /// <summary>The last step that so many pieces of a set reach.</summary>
@@ -33,7 +34,8 @@ public static class CostumeValues
 
     /// <summary>The abilities that worn sets give.</summary>
     public static IEnumerable<int> Sets() =>
-        Worn.CloneCostumeSet().Select(worn => MetaTable.Instance.Get<costumeset_data>(worn.Key) is { } set ? StepOf(set, worn.Value) : 0).Where(ability => ability != 0);
+        Worn.CloneCostumeSet().Select(worn => MetaTable.Instance.Get<costumeset_data>(worn.Key) is { } set ? StepOf(set, worn.Value) : 0)
+            .Where(ability => ability != 0);
 
     public static IEnumerable<int> Pieces() => Worn.CloneCostumes().Values.Select(id => MetaTable.Instance.Get<costume_data>(id)?.Ability_meta_id ?? 0);
 
@@ -43,7 +45,8 @@ public static class CostumeValues
 
     /// <summary>What taken collections of these grades give for good.</summary>
     public static IEnumerable<int> Collections(params IReadOnlyCollection<collectionGrade_e> grades) =>
-        InventoryManager.Instance.GetListCompleteCollectionMetaId(grades).Select(id => MetaTable.Instance.Get<costumeCollection_data>(id)?.Reward_Ability_Id ?? 0);
+        InventoryManager.Instance.GetListCompleteCollectionMetaId(grades)
+            .Select(id => MetaTable.Instance.Get<costumeCollection_data>(id)?.Reward_Ability_Id ?? 0);
 
     static Dictionary<StatType_e, int> Sum(IEnumerable<int> abilities)
     {

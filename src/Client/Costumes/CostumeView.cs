@@ -15,7 +15,8 @@ public sealed class CostumeView : Component
     /// <summary>Shows an outfit, as the server tells it.</summary>
     public void Set(IReadOnlyDictionary<int, int> costumes, int chosen = 0)
     {
-        costume_type_e whole = MetaTable.Instance.Get<costume_data>(costumes.GetValueOrDefault((int)costume_equip_index_e.COSTUME_ARMOUR_INDEX))?.Type ?? costume_type_e.part;
+        costume_type_e whole = MetaTable.Instance.Get<costume_data>(costumes.GetValueOrDefault((int)costume_equip_index_e.COSTUME_ARMOUR_INDEX))?.Type
+            ?? costume_type_e.part;
         foreach (CostumeSlot slot in m_Slots)
         {
             costume_data? worn = MetaTable.Instance.Get<costume_data>(costumes.GetValueOrDefault((int)slot.m_eType));

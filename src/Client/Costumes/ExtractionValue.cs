@@ -22,7 +22,8 @@ public sealed record ExtractionValue(int No, ability_data Ability, IReadOnlyList
     public string Range => RangeOf(List);
 
     public static IReadOnlyList<ability_info>[] ListsOf(costume_data costume) =>
-        MetaTable.Instance.Get<costume_extraction_data>(costume.Extraction_meta_id) is { } row ? [row.Ability01_list ?? [], row.Ability02_list ?? [], row.Ability03_list ?? []] : [];
+        MetaTable.Instance.Get<costume_extraction_data>(costume.Extraction_meta_id) is { } row
+            ? [row.Ability01_list ?? [], row.Ability02_list ?? [], row.Ability03_list ?? []] : [];
 
     public static string RangeOf(IEnumerable<ability_info> list)
     {
@@ -31,7 +32,8 @@ public sealed record ExtractionValue(int No, ability_data Ability, IReadOnlyList
     }
 
     public static IEnumerable<StatLine> LinesOf(IEnumerable<ability_info> list) => list
-        .Select(entry => MetaTable.Instance.Get<ability_data>(entry.Ability_meta_id)).OfType<ability_data>().Select(row => new StatLine(row.AbilityType01, "", row.Value01));
+        .Select(entry => MetaTable.Instance.Get<ability_data>(entry.Ability_meta_id)).OfType<ability_data>()
+        .Select(row => new StatLine(row.AbilityType01, "", row.Value01));
 
     /// <summary>What has come out of a costume.</summary>
     public static List<ExtractionValue> Of(costume_extraction_decide_info draw)

@@ -12,7 +12,8 @@ namespace Ardo.Items;
 // The player's clothes: how many of each he has, which he wears, and the collections that they belong to.
 public sealed partial class InventoryManager
 {
-    static readonly int[] s_body = [(int)costume_equip_index_e.COSTUME_HELMET_INDEX, (int)costume_equip_index_e.COSTUME_ARMOUR_INDEX, (int)costume_equip_index_e.COSTUME_SHOES_INDEX];
+    static readonly int[] s_body = [(int)costume_equip_index_e.COSTUME_HELMET_INDEX, (int)costume_equip_index_e.COSTUME_ARMOUR_INDEX,
+        (int)costume_equip_index_e.COSTUME_SHOES_INDEX];
     static readonly int[] s_weapons = [(int)costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, (int)costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2];
 
     readonly List<collection_info> m_listCollectionInfo = [];
@@ -82,7 +83,8 @@ public sealed partial class InventoryManager
 
     public static void RefreshCostumeData()
     {
-        foreach (eUI_TYPE window in (ReadOnlySpan<eUI_TYPE>)[eUI_TYPE.Costume, eUI_TYPE.Inventory, eUI_TYPE.ItemDetail_Renewal]) UIManager.Instance?.Refresh(window);
+        foreach (eUI_TYPE window in (ReadOnlySpan<eUI_TYPE>)[eUI_TYPE.Costume, eUI_TYPE.Inventory, eUI_TYPE.ItemDetail_Renewal])
+            UIManager.Instance?.Refresh(window);
     }
 
     /// <summary>Puts clothes on; what is in their way comes off.</summary>

@@ -30,5 +30,6 @@ public sealed partial class AccessReward
 
     static string KeyOf(event_data row) => $"{(eventType_e)row.Event_type}_{DataManager.Instance.Access<Account>().CharacterDbID}";
 
-    static eBadgeType BadgeOf(event_data row) => row.Event_type == (int)eventType_e.LOMARA_Event1 ? eBadgeType.AccessEventLomara_1 : eBadgeType.AccessEventLomara_2;
+    static eBadgeType BadgeOf(event_data row) =>
+        row.Event_type == (int)eventType_e.LOMARA_Event1 ? eBadgeType.AccessEventLomara_1 : eBadgeType.AccessEventLomara_2;
 }

@@ -14,11 +14,13 @@ public sealed partial class Account
         if (LastConnection.ConnectServerInfo is not { } chosen) return null;
         if (Settings.FindRealm is { } find) await Task.Run(find);
         using CancellationTokenSource limit = new(TimeSpan.FromSeconds(PORTAL_SECONDS));
-        WebAnswer answer = await Web.Get(Settings.Server != "" ? Settings.Server + "portal" : GetPortalServerUrl(ServerType, isReview: false), cancel: limit.Token);
+        WebAnswer answer = await Web.Get(Settings.Server != "" ? Settings.Server + "portal" : GetPortalServerUrl(ServerType, isReview: false),
+            cancel: limit.Token);
         if (answer is not { Error: null, Bytes: { } bytes }) return null;
         try
         {
-            if (Json.Read<AccessInfo>(Encoding.UTF8.GetString(bytes))?.server_list?.Find(server => server?.ServerSeq == chosen.ServerSeq) is not { } found) return null;
+            if (Json.Read<AccessInfo>(Encoding.UTF8.GetString(bytes))?.server_list?.Find(server => server?.ServerSeq == chosen.ServerSeq) is not { } found)
+                return null;
             (chosen.ServerPublicIP, chosen.ServerPort) = (found.ServerPublicIP, found.ServerPort);
             return chosen;
         }

@@ -24,5 +24,6 @@ public sealed partial class CoolTime
     }
 
     static float GetFullCoolTime(skill_data skill) =>
-        DataManager.Instance.Player is { } player ? CoolTimes.Of(skill, CoolTimes.LessFor(skill.SkillType, variable => player[variable], isBurning: false)) : skill.CoolTime;
+        DataManager.Instance.Player is { } player
+            ? CoolTimes.Of(skill, CoolTimes.LessFor(skill.SkillType, variable => player[variable], isBurning: false)) : skill.CoolTime;
 }

@@ -73,12 +73,14 @@ public sealed partial class Item
             IsActive = item => DataManager.Instance.Access<TreasureMap>().IsActive(item.DbId),
         };
 
-        static readonly BaseProcessor s_Scroll = new(eCATEGORY.Consumables, s_Add, s_Remove, s_Used, s_Counted) { IsActive = ItemUses.IsRead, Use = ItemUses.Read };
+        static readonly BaseProcessor s_Scroll = new(eCATEGORY.Consumables, s_Add, s_Remove, s_Used, s_Counted) { IsActive = ItemUses.IsRead,
+            Use = ItemUses.Read };
         static readonly BaseProcessor s_Recipe = new(eCATEGORY.Etc, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUses.CheckRecipe };
         static readonly BaseProcessor s_Practice = new(eCATEGORY.Etc, s_Add, s_Remove, Reaction.To<UseParam>(ItemReactions.Studied), s_Counted);
         static readonly BaseProcessor s_Energy = new(eCATEGORY.Consumables, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUses.CheckEnergy };
         static readonly BaseProcessor s_Piece = new(eCATEGORY.Piece);
-        static readonly BaseProcessor s_Etc = new(eCATEGORY.Etc, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUses.CheckOther, Use = ItemUses.UseOther };
+        static readonly BaseProcessor s_Etc = new(eCATEGORY.Etc, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUses.CheckOther,
+            Use = ItemUses.UseOther };
         static readonly BaseProcessor s_Consumable = Plain(eCATEGORY.Consumables);
         static readonly BaseProcessor s_EtcEquip = Plain(eCATEGORY.Equipment);
         static readonly BaseProcessor s_EtcPlate = Plain(eCATEGORY.Plate);

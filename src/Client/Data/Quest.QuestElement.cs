@@ -34,7 +34,8 @@ public sealed partial class Quest
             {
                 StateCount state = info.Objectives[i];
                 SetStateCount(i, state.Type2, state.Id, state.Count, tells, bCollectNotice);
-                if (state.Type2 != 0) IsComplete = (i == 0 || IsComplete) && state.Type2 != ardo_define.QuestCategory_e.Impossible && state.Count >= state.Max_count;
+                if (state.Type2 != 0)
+                    IsComplete = (i == 0 || IsComplete) && state.Type2 != ardo_define.QuestCategory_e.Impossible && state.Count >= state.Max_count;
             }
             int left = info.RemainderTime >= 1 ? info.RemainderTime : MetaData?.Time_limit ?? 0;
             m_End = left >= 1 ? Clock.RealTime + (left * 0.001) : 0;

@@ -4,7 +4,10 @@ using quest_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Keeps the player's quests: those under way, offered and done. It knows no rules and shows nothing; QuestHandler alone changes it, and QuestManager answers for it.</summary>
+/// <summary>
+/// Keeps the player's quests: those under way, offered and done. It knows no rules and shows nothing;
+/// QuestHandler alone changes it, and QuestManager answers for it.
+/// </summary>
 public sealed partial class Quest : IData
 {
     readonly OrderedDictionary<int, Element> m_dicInfo = [];

@@ -96,7 +96,8 @@ public sealed partial class SystemOption : IData
             GuildDisplayType = option.Guild_display,
         };
         StoredOptions.Save(m_InvitationOption);
-        if (shown != GuildDisplayType) UnitManager.Instance?.Units.ToList().ForEach(static unit => MessageSender.Instance.GameUpdateUnitStatusGuild(unit.p_UnitData.InstantID));
+        if (shown != GuildDisplayType)
+            UnitManager.Instance?.Units.ToList().ForEach(static unit => MessageSender.Instance.GameUpdateUnitStatusGuild(unit.p_UnitData.InstantID));
     }
 
     static Invitation_e Known(Invitation_e invitation) =>

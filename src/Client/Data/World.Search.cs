@@ -50,7 +50,8 @@ public sealed partial class World
     }
 
     /// <summary>All that a reward can bring, by itself or by chance.</summary>
-    public static IEnumerable<int> ItemsOf(int reward) => (MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? []).SelectMany(entry => entry.Type switch
+    public static IEnumerable<int> ItemsOf(int reward) =>
+        (MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? []).SelectMany(entry => entry.Type switch
     {
         RewardType_e.item_meta_id => [entry.Value],
         RewardType_e.rewardgroup_meta_id => ItemsOfGroup(entry.Value),

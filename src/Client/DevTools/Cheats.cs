@@ -137,7 +137,8 @@ static class Cheats
     static List<Cheat> Money() =>
     [
         new("all", _ => { foreach (money_type_e type in Currencies()) DevCommandHandler.ProcessAddMoney((int)type, ALL_MONEY); }) { Tint = s_own },
-        .. Currencies().Select(type => new Cheat($"{type}", values => { if (values[0] != "") DevCommandHandler.ProcessAddMoney((int)type, values[0]); }, "Amount")),
+        .. Currencies().Select(type => new Cheat($"{type}", values => { if (values[0] != "")
+            DevCommandHandler.ProcessAddMoney((int)type, values[0]); }, "Amount")),
     ];
 
     static IEnumerable<money_type_e> Currencies() =>
@@ -176,7 +177,8 @@ static class Cheats
 
     static void TryTutorial(int quest)
     {
-        foreach (guide_data guide in MetaTable.Instance.All<guide_data>().Where(guide => guide.Quest_meta_id > 0 && guide.Condition != 0).DistinctBy(guide => guide.Quest_meta_id))
+        foreach (guide_data guide in MetaTable.Instance.All<guide_data>().Where(guide => guide.Quest_meta_id > 0 && guide.Condition != 0)
+            .DistinctBy(guide => guide.Quest_meta_id))
             DevCommandHandler.Process($"_qclear({guide.Quest_meta_id});");
         DevCommandHandler.ProcessQuestTest($"{quest}", "");
     }
@@ -188,10 +190,13 @@ static class Cheats
         return
         [
             .. GraphicsQualityOption.QualityOptions.Select(preset => new Cheat(
-                () => $"{(model.Option == preset ? "> " : "")}{(GraphicsQualityOption.EGraphicsOptionPreset)preset}", _ => model.ChangeOption(preset)) { Tint = s_own }),
+                () => $"{(model.Option == preset ? "> " : "")}{(GraphicsQualityOption.EGraphicsOptionPreset)preset}",
+                _ => model.ChangeOption(preset)) { Tint = s_own }),
             .. typeof(GraphicsQualityOption).GetFields().Where(field => field is { IsLiteral: true } && field.FieldType == typeof(long))
-                .Select(field => (field.Name, Flag: (long)field.GetRawConstantValue()!)).Where(flag => long.IsPow2(flag.Flag) && flag.Flag != GraphicsQualityOption.FLAG_END)
-                .Select(flag => new Cheat(() => $"{flag.Name.Replace("_ENABLE", "")} {State(model.IsEnableOption(flag.Flag))}", _ => model.EnableOption(flag.Flag, !model.IsEnableOption(flag.Flag)))),
+                .Select(field => (field.Name, Flag: (long)field.GetRawConstantValue()!))
+                .Where(flag => long.IsPow2(flag.Flag) && flag.Flag != GraphicsQualityOption.FLAG_END)
+                .Select(flag => new Cheat(() => $"{flag.Name.Replace("_ENABLE", "")} {State(model.IsEnableOption(flag.Flag))}",
+                    _ => model.EnableOption(flag.Flag, !model.IsEnableOption(flag.Flag)))),
         ];
     }
 
@@ -216,7 +221,8 @@ static class Cheats
     {
         DevCommandHandler.Process(strCmd);
         while (UnitManager.Instance is not null) yield return null;
-        while (UnitManager.Instance is not { PC: not null } || UIManager.Instance?.GetOpenWindow(eUI_TYPE.Loading) is not null || UIManager.Instance?.GetOpenWindow(eUI_TYPE.FadeScreen) is not null) yield return null;
+        while (UnitManager.Instance is not { PC: not null } || UIManager.Instance?.GetOpenWindow(eUI_TYPE.Loading) is not null
+            || UIManager.Instance?.GetOpenWindow(eUI_TYPE.FadeScreen) is not null) yield return null;
         yield return null;
         DevCommandHandler.Process(quest);
     }

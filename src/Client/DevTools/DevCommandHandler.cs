@@ -142,7 +142,8 @@ public static class DevCommandHandler
     {
         if (Number(args[0]) is not { } id) return false;
         if (UnitManager.Instance?.Units.FirstOrDefault(unit => unit.p_UnitData.UnitMetaData.Meta_id == id) is { } unit)
-            AutoPlayManager.Instance.PlayAuto(new MoveControllerData(unit.p_Transform.Position, DataManager.Instance.Access<Data.World>().ZoneMetaID), bForceStart: false);
+            AutoPlayManager.Instance.PlayAuto(new MoveControllerData(unit.p_Transform.Position, DataManager.Instance.Access<Data.World>().ZoneMetaID),
+                bForceStart: false);
         return true;
     }
 }

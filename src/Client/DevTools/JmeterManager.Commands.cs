@@ -70,7 +70,8 @@ public sealed partial class JmeterManager
 
     static Id_e EnterZone()
     {
-        ardo_msg_lobby.LobbyCharacterInfo first = Account.LobbyCharData.lobbyChars.MinBy(character => character.Db_id) ?? throw new InvalidOperationException("there is no character");
+        ardo_msg_lobby.LobbyCharacterInfo first = Account.LobbyCharData.lobbyChars.MinBy(character => character.Db_id)
+            ?? throw new InvalidOperationException("there is no character");
         Lobby().StartGame(first.Db_id, first.Meta_id, first.Name);
         return Id_e.sa_zone_loading_complete;
     }

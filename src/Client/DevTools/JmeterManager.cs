@@ -68,7 +68,8 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
         {
             string command = Parameter(query, "cmd");
             log($"cmd: {command}");
-            AckId = s_handlers.TryGetValue(command, out Func<NameValueCollection, Id_e>? run) ? run(query) : throw new InvalidOperationException("query handler is empty");
+            AckId = s_handlers.TryGetValue(command, out Func<NameValueCollection, Id_e>? run)
+                ? run(query) : throw new InvalidOperationException("query handler is empty");
             m_bWaiting = AckId != 0;
             if (!m_bWaiting) send_response("");
         }
@@ -85,14 +86,16 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
         base.OnQuit();
     }
 
-    static string Parameter(NameValueCollection query, string key) => query[key] is { Length: > 0 } value ? value : throw new InvalidOperationException($"{key} is empty");
+    static string Parameter(NameValueCollection query, string key) =>
+        query[key] is { Length: > 0 } value ? value : throw new InvalidOperationException($"{key} is empty");
 
     /// <summary>Everything is also written to a file beside the player's others.</summary>
     static void log(string message)
     {
         Debug.Log(message);
         string folder = Directory.CreateDirectory(Path.Combine(Device.DataFolder, "test_log")).FullName;
-        File.AppendAllText(Path.Combine(folder, $"{listen_port}.log"), string.Create(CultureInfo.InvariantCulture, $"[{Clock.Now:yyyy-MM-dd HH:mm:ss}] {message}\n"));
+        File.AppendAllText(Path.Combine(folder, $"{listen_port}.log"),
+            string.Create(CultureInfo.InvariantCulture, $"[{Clock.Now:yyyy-MM-dd HH:mm:ss}] {message}\n"));
     }
 
     /// <summary>Waits for the next request on a thread of its own; the next frame sees it.</summary>
@@ -127,7 +130,8 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
         if (Context is not { } context) return;
         StringBuilder body = new();
         foreach (string part in (context.Request.Url?.Query ?? "").TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries))
-            if (!HttpUtility.UrlDecode(part.Split('=')[0]).Equals(SECRET, StringComparison.OrdinalIgnoreCase)) body.Append(HttpUtility.UrlDecode(part)).Append('\n');
+            if (!HttpUtility.UrlDecode(part.Split('=')[0]).Equals(SECRET, StringComparison.OrdinalIgnoreCase))
+                body.Append(HttpUtility.UrlDecode(part)).Append('\n');
         if (AckId != 0) body.Append(CultureInfo.InvariantCulture, $"ack id: {AckId}\n");
         if (error != "" && AckResult != 0) body.Append(CultureInfo.InvariantCulture, $"ack result code: {AckResult}\n");
         if (error != "") body.Append(error).Append('\n');

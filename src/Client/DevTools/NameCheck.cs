@@ -19,7 +19,8 @@ public static class NameCheck
     /// <summary>Windows that would never open, or another in their place.</summary>
     static IEnumerable<string> Windows(IReadOnlyDictionary<string, string> roots)
     {
-        Dictionary<string, Type> windows = typeof(UIBase2D).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(UIBase2D))).ToDictionary(type => type.Name);
+        Dictionary<string, Type> windows = typeof(UIBase2D).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(UIBase2D)))
+            .ToDictionary(type => type.Name);
         foreach ((string path, string root) in roots)
         {
             if (!windows.TryGetValue(root, out Type? window)) continue;

@@ -89,5 +89,6 @@ public sealed partial class DialogManager
     }
 
     static T? Row<T>(string id)
-        where T : Record, new() => int.TryParse(id, NumberStyles.Integer, CultureInfo.InvariantCulture, out int metaId) ? MetaTable.Instance.Get<T>(metaId) : null;
+        where T : Record, new() =>
+        int.TryParse(id, NumberStyles.Integer, CultureInfo.InvariantCulture, out int metaId) ? MetaTable.Instance.Get<T>(metaId) : null;
 }

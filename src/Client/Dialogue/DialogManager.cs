@@ -47,7 +47,8 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     /// Plays lines. With a unit the camera goes there first; <paramref name="bEndPacket"/> tells the server when it is over. While
     /// another talk goes on they wait, since somebody waits for their end.
     /// </summary>
-    public void SetDialog(List<int> listDialog, int nVoiceNpcMetaId, Action? onEndCallback, int nFavoriteNpcMetaId, int nUnitInstantId, bool bCameraMove = true, bool bEndPacket = true)
+    public void SetDialog(List<int> listDialog, int nVoiceNpcMetaId, Action? onEndCallback, int nFavoriteNpcMetaId, int nUnitInstantId, bool bCameraMove = true,
+        bool bEndPacket = true)
     {
         if (bCameraMove && (IsTalking || IsDialogOpen))
         {
@@ -64,7 +65,8 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         }
         AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
         m_meeting = Pc is { } pc ? new(unit, Vector3.Distance(pc.p_Transform.Position, unit.p_Transform.Position)) : null;
-        camera.BeginNpcTalk(unit.Node, () => OnPlayInEnd(unit, listDialog, info), () => AutoPlayManager.Instance.SetAutoPause(bPause: false), bCameraMove, bHideUI: true);
+        camera.BeginNpcTalk(unit.Node, () => OnPlayInEnd(unit, listDialog, info), () => AutoPlayManager.Instance.SetAutoPause(bPause: false),
+            bCameraMove, bHideUI: true);
     }
 
     /// <summary>Whoever has taken an errand hears what it is about.</summary>
@@ -116,7 +118,8 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
 
     static bool IsOver(Meeting meeting)
     {
-        if (meeting.Unit.Live() is not { } unit || unit.p_UnitState.IsDead() || Pc is not { } pc || pc.p_UnitState.IsDead() || pc.p_UnitState.IsHitedState(bGuard: true)) return true;
+        if (meeting.Unit.Live() is not { } unit || unit.p_UnitState.IsDead() || Pc is not { } pc || pc.p_UnitState.IsDead()
+            || pc.p_UnitState.IsHitedState(bGuard: true)) return true;
         if (NetworkManager.Instance is { p_ConnectError: not 0 } || (meeting.Speaks && !IsDialogOpen)) return true;
         float health = pc.p_UnitData.Health;
         bool hurt = health < meeting.Health;

@@ -35,7 +35,8 @@ public sealed partial class DialogUI : UIBase2D
     bool m_bFast, m_bSendStopPacket;
 
     /// <summary>How a talk was begun, and whom its end concerns.</summary>
-    public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, bool bEndPacket, Action? onEvent = null, Action? onCloseEvent = null);
+    public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, bool bEndPacket, Action? onEvent = null,
+        Action? onCloseEvent = null);
 
     /// <summary>The answer that the player chose last.</summary>
     public int SelectDialog { get; private set; }
@@ -151,7 +152,8 @@ public sealed partial class DialogUI : UIBase2D
         else if (m_bSelect && Input.ButtonPressed(3)) OnSelectDialog(1);
     }
 
-    internal static void PlaySound(string name) => SoundManager.Instance?.PlayShot("bundle/sound/ui/" + name, SOUND_VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+    internal static void PlaySound(string name) =>
+        SoundManager.Instance?.PlayShot("bundle/sound/ui/" + name, SOUND_VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
 
     /// <summary>The window says who speaks; over the heads of the others it would only distract.</summary>
     internal static void ShowNames(bool show) => CameraHandler.Instance?.ShowLayer("ScreenUI", show);
@@ -185,7 +187,8 @@ public sealed partial class DialogUI : UIBase2D
 
     void SendStop()
     {
-        if (!m_bSendStopPacket && m_currentInfo.bEndPacket) NetworkManager.Instance?.cn_event_npc_dialogue_stop(m_currentDialogMeta?.QuestGroup ?? 0, m_currentInfo.nUnitInstantId);
+        if (!m_bSendStopPacket && m_currentInfo.bEndPacket)
+            NetworkManager.Instance?.cn_event_npc_dialogue_stop(m_currentDialogMeta?.QuestGroup ?? 0, m_currentInfo.nUnitInstantId);
         m_bSendStopPacket = true;
     }
 

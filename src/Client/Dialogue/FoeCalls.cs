@@ -27,7 +27,8 @@ public sealed class FoeCalls : Component
     static int MomentOf(UnitController foe) => foe.p_UnitState.IsDead() ? 4 : foe.p_UnitData.HealthPercent switch { < NEAR_THE_END => 3, < HALF => 2, _ => 1 };
 
     static List<int> LinesOf(UnitController foe, int moment) =>
-        [.. DataManager.Instance.Access<Quest>().GetDialogInfo((KindOf(foe) * 10) + moment).Where(id => MetaTable.Instance.Get<dialogue_data>(id) is { } line && Occasion.Fits(line))];
+        [.. DataManager.Instance.Access<Quest>().GetDialogInfo((KindOf(foe) * 10) + moment)
+            .Where(id => MetaTable.Instance.Get<dialogue_data>(id) is { } line && Occasion.Fits(line))];
 
     void Look()
     {
@@ -41,7 +42,9 @@ public sealed class FoeCalls : Component
     UnitController? Meet()
     {
         if (UnitManager.Instance is not { PC: { } pc } units
-            || units.Units.OfType<MonsterController>().FirstOrDefault(foe => foe.AttackTarget == pc && Clock.Time >= m_heard.GetValueOrDefault(KindOf(foe)) && LinesOf(foe, 1).Count > 0) is not { } near)
+            || units.Units.OfType<MonsterController>()
+                .FirstOrDefault(foe => foe.AttackTarget == pc && Clock.Time >= m_heard.GetValueOrDefault(KindOf(foe))
+                    && LinesOf(foe, 1).Count > 0) is not { } near)
             return null;
         m_heard[KindOf(near)] = Clock.Time + AGAIN;
         m_said = 0;

@@ -51,7 +51,8 @@ public sealed class InGameQuestDialog : Component
         else m_coDialogue = StartRoutine(OnUpdateDialogue());
     }
 
-    static bool IsForMe(dialogue_data line) => line.Character_meta_id == 0 || line.Character_meta_id == UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id;
+    static bool IsForMe(dialogue_data line) =>
+        line.Character_meta_id == 0 || line.Character_meta_id == UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id;
 
     /// <summary>What a window has covered is said again afterwards.</summary>
     IEnumerator OnUpdateDialogue()
@@ -87,7 +88,8 @@ public sealed class InGameQuestDialog : Component
     }
 
     /// <summary>As long as a voice speaks, else as long as the line says, else as long as one reads.</summary>
-    static float TimeOf(dialogue_data line) => Math.Max(SHORTEST, line.Sound is { Length: > 0 } voice ? SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true) ?? 0
+    static float TimeOf(dialogue_data line) =>
+        Math.Max(SHORTEST, line.Sound is { Length: > 0 } voice ? SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true) ?? 0
         : line.Text_exposure_time > 0 ? (float)line.Text_exposure_time : (line.Meta_name?.Length ?? 0) * PER_LETTER + BREATH);
 
     void Pause()

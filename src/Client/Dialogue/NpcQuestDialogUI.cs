@@ -39,7 +39,8 @@ public sealed class NpcQuestDialogUI : UIBase2D
     bool m_bSendStopPacket;
 
     /// <param name="onEvent">The player ends the talk.</param>
-    public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, Action? onEvent, IReadOnlyList<TalkAnswer>? Answers = null);
+    public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, Action? onEvent,
+        IReadOnlyList<TalkAnswer>? Answers = null);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.NpcQuestDialog;
 
@@ -70,7 +71,8 @@ public sealed class NpcQuestDialogUI : UIBase2D
         DialogUI.Greet(info.nVoiceNpcMetaId);
         m_answers.Fill(info.Answers ?? []);
         m_pNpcQuestBoard.m_nUnitInstnatId = info.nUnitInstantId;
-        m_pNpcQuestBoard.SetList(QuestManager.Instance.GetQuestHandler.GetNPCQuestList.GetValueOrDefault(info.nFavoriteNpcMetaId) ?? (IReadOnlyList<quest_data>)[]);
+        m_pNpcQuestBoard.SetList(QuestManager.Instance.GetQuestHandler.GetNPCQuestList.GetValueOrDefault(info.nFavoriteNpcMetaId)
+            ?? (IReadOnlyList<quest_data>)[]);
     }
 
     public override eBACK_TYPE Back()
@@ -147,7 +149,8 @@ public sealed class NpcQuestDialogUI : UIBase2D
         m_coSpeaker?.Stop();
         if (DialogUI.HasFace(line)) m_coSpeaker = StartRoutine(m_unitItem_l.OnSet(line, info.bShake, info.bBlind, bEmoticon: true));
         // Greetings name no picture: it is the one of other talks.
-        else if (MetaTable.Instance.All<dialogue_data>().FirstOrDefault(other => other.Npc_name == line.Npc_name && DialogUI.HasFace(other))?.FaceImage is { } face)
+        else if (MetaTable.Instance.All<dialogue_data>()
+            .FirstOrDefault(other => other.Npc_name == line.Npc_name && DialogUI.HasFace(other))?.FaceImage is { } face)
             m_coSpeaker = StartRoutine(coGreet(new() { Npc_name = line.Npc_name, FaceImage = face, ImagePosition = ImagePosition_e.LEFT }, info));
         else m_unitItem_l.Release();
     }
@@ -163,7 +166,8 @@ public sealed class NpcQuestDialogUI : UIBase2D
 
     void SendStop()
     {
-        if (!m_bSendStopPacket && UnitManager.Instance is not null) NetworkManager.Instance?.cn_event_npc_dialogue_stop(m_currentDialogMeta?.QuestGroup ?? 0, m_currentInfo.nUnitInstantId);
+        if (!m_bSendStopPacket && UnitManager.Instance is not null)
+            NetworkManager.Instance?.cn_event_npc_dialogue_stop(m_currentDialogMeta?.QuestGroup ?? 0, m_currentInfo.nUnitInstantId);
         m_bSendStopPacket = true;
     }
 }

@@ -13,7 +13,8 @@ namespace Ardo.Dialogue;
 static class Occasion
 {
     /// <summary>The number of the day, which begins when its errands come again.</summary>
-    static long Today => 1 + (TimeManager.ToLocal(new(TimeManager.ServerTicks)).AddHours(-ConfigManager.Instance.config.reset_hour).Ticks / TimeSpan.TicksPerDay);
+    static long Today =>
+        1 + (TimeManager.ToLocal(new(TimeManager.ServerTicks)).AddHours(-ConfigManager.Instance.config.reset_hour).Ticks / TimeSpan.TicksPerDay);
 
     public static bool Fits(dialogue_data line)
     {

@@ -20,7 +20,9 @@ public sealed partial class Receiver
     {
         if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
         if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafts.Crafters.After(unit) is null ? WARES : CRAFT), trade);
-        if (handsOutTasks) yield return new(Data.LocalizeText.Translation(TASKS), static () => Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default));
+        if (handsOutTasks)
+            yield return new(Data.LocalizeText.Translation(TASKS),
+                static () => Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default));
     }
 
     void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);

@@ -47,7 +47,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (m_dicGuideQuest is not null) return;
         m_dicGuideQuest = [];
         foreach (guide_data row in MetaTable.Instance.All<guide_data>())
-            if (row is { Quest_meta_id: > 0, Condition: not 0 } && !m_dicGuideQuest.TryAdd(row.Quest_meta_id, row)) Debug.LogError($"GuideQuest: duplicate meta id >> {row.Quest_meta_id}");
+            if (row is { Quest_meta_id: > 0, Condition: not 0 } && !m_dicGuideQuest.TryAdd(row.Quest_meta_id, row))
+                Debug.LogError($"GuideQuest: duplicate meta id >> {row.Quest_meta_id}");
     }
 
     /// <summary>A window has opened: if its guide waits for that, it begins.</summary>
@@ -56,7 +57,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         if (IsGuide || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is not { } player) return;
         foreach ((int quest, guide_data row) in Guides)
         {
-            if (WindowOf(row) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest)) || !IsOfUse(row)) continue;
+            if (WindowOf(row) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))
+                || !IsOfUse(row)) continue;
             Begin(quest, row);
             return;
         }
@@ -66,7 +68,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     public void CheckDungeonAutoBattle()
     {
         foreach ((int quest, guide_data row) in Guides)
-            if (row.Condition == DisplayUIType_e.DungeonAutoBattle && !IsGuide && (QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))) Begin(quest, row);
+            if (row.Condition == DisplayUIType_e.DungeonAutoBattle && !IsGuide
+                && (QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))) Begin(quest, row);
     }
 
     void Begin(int quest, guide_data row)
@@ -108,7 +111,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     public void StartGuideFromQuest(int questMetaId)
     {
         p_progressQuestId = 0;
-        if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || row.Infos is not { Count: > 0 } || !windows.IsOpenUI(WindowOf(row))) return;
+        if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || row.Infos is not { Count: > 0 }
+            || !windows.IsOpenUI(WindowOf(row))) return;
         AutoPlayManager.Instance.StopAuto(bSave: true);
         windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
     }
@@ -141,7 +145,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     {
         do yield return Wait.Seconds(LOOK);
         while (QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest());
-        if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true } && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && QuestManager.IsProgress(guide.Key)))
+        if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true }
+            && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && QuestManager.IsProgress(guide.Key)))
             UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(story));
     }
 }

@@ -14,7 +14,8 @@ public sealed class ApplicantRow : PersonRow
     protected override void Show(Person person)
     {
         base.Show(person);
-        m_lbAboutHim.Text = person.Guild.IsOne ? $"{LocalizeText.Translation(KEPT_BY, Label.Escape(person.Guild.Name))}  {LocalizeText.Translation(BEACONS, person.Level)}"
+        m_lbAboutHim.Text = person.Guild.IsOne
+            ? $"{LocalizeText.Translation(KEPT_BY, Label.Escape(person.Guild.Name))}  {LocalizeText.Translation(BEACONS, person.Level)}"
             : $"Lv.{person.Level}  {m_lbClass?.Text}";
         m_lbSince.Text = LocalizeText.Translation(SINCE, Say.Day(Say.Local(person.LastSeen)));
         m_btnDeed[0].Why = Node.GetAbove<GuildAcceptInfo>()?.Full ?? "";

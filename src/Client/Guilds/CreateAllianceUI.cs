@@ -18,7 +18,8 @@ public sealed class CreateAllianceUI : CreateHouseUI
     protected override guild_data? Row => GuildManager.AllianceMetaData;
 
     protected override (string Name, House House)? Own => GuildManager.Instance.AllianceInfo is { } own
-        ? (own.Name, new(own.Emblem, own.Introduce ?? "", own.Automatic_join_approval, own.Join_min_level, true, own.Territorywar_req_grade == GuildGrade_e.SemiMaster))
+        ? (own.Name, new(own.Emblem, own.Introduce ?? "", own.Automatic_join_approval, own.Join_min_level, true,
+            own.Territorywar_req_grade == GuildGrade_e.SemiMaster))
         : null;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CreateAlliance;
@@ -28,7 +29,8 @@ public sealed class CreateAllianceUI : CreateHouseUI
     protected override void Found(string name, House house) =>
         NetworkManager.Instance?.cq_alliance_create(name, house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house));
 
-    protected override void Manage(House house) => NetworkManager.Instance?.cq_alliance_manage(house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house));
+    protected override void Manage(House house) =>
+        NetworkManager.Instance?.cq_alliance_manage(house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house));
 
     protected override void Disband() => NetworkManager.Instance?.cq_alliance_disband();
 

@@ -18,7 +18,8 @@ public sealed class CreateGuildUI : CreateHouseUI
     protected override guild_data? Row => GuildManager.GuildMetaData;
 
     protected override (string Name, House House)? Own => GuildManager.Instance.GuildInfo is { } guild
-        ? (guild.Name, new(guild.Emblem, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level, guild.Guildwar_enabled, guild.Guildwar_req_grade == GuildMemberGrade_e.SemiMaster))
+        ? (guild.Name, new(guild.Emblem, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level, guild.Guildwar_enabled,
+            guild.Guildwar_req_grade == GuildMemberGrade_e.SemiMaster))
         : null;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CreateGuild;

@@ -7,7 +7,8 @@ namespace Ardo.Guilds;
 /// <summary>Founds a guild or an alliance, or changes its rules: a sign, a name, a few words, and who may come in.</summary>
 public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
 {
-    const int LETTERS = 901020809, SHORT_WORDS = 51172, WRONG_NAME = 20023, WRONG_WORDS = 20024, LOW_LEVEL = 52000223, SAME = 52000351, LOWEST = 1, HIGHEST = 99, WORDS = 40;
+    const int LETTERS = 901020809, SHORT_WORDS = 51172, WRONG_NAME = 20023, WRONG_WORDS = 20024, LOW_LEVEL = 52000223, SAME = 52000351, LOWEST = 1,
+        HIGHEST = 99, WORDS = 40;
 
     public Label m_lbTitle = null!, m_lbNameChange = null!;
     public InputField m_inputNameCreate = null!, m_inputGuide = null!, m_inputLevel = null!;
@@ -52,7 +53,8 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
     /// <summary>What the house that there is says of itself.</summary>
     protected abstract (string Name, House House)? Own { get; }
 
-    House Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp?.Value ?? true, m_toggleMasterGrade.Value);
+    House Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp?.Value ?? true,
+        m_toggleMasterGrade.Value);
 
     /// <summary>An empty field keeps the number that stood there.</summary>
     int JoinLevel => m_nJoinLevel = int.TryParse(m_inputLevel.Value, out int level) ? Math.Clamp(level, LOWEST, HIGHEST) : m_nJoinLevel;
@@ -124,7 +126,8 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
         string name = m_inputNameCreate.Value.Trim();
         if (DataManager.Instance.Player?.Level < Row?.Create_level) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOW_LEVEL, Row.Create_level));
         else if (!CheckMoney()) return;
-        else if (UtilStream.isVaildName(name, ConfigManager.Instance.config.guild_name_length_min) != 0) MsgBoxUI.Show("", LocalizeText.Translation(WRONG_NAME));
+        else if (UtilStream.isVaildName(name, ConfigManager.Instance.config.guild_name_length_min) != 0)
+            MsgBoxUI.Show("", LocalizeText.Translation(WRONG_NAME));
         else if (CheckWords(Chosen.Introduce)) Found(name, Chosen);
     }
 

@@ -98,7 +98,8 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     void OnClickReset()
     {
         if (Row is not { } row || !InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, row.Cost_reset)) return;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(ANEW), LocalizeText.Translation(ANEW_FOR), () => NetworkManager.Instance?.cq_guild_refresh_donation_count())
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(ANEW), LocalizeText.Translation(ANEW_FOR),
+            () => NetworkManager.Instance?.cq_guild_refresh_donation_count())
         {
             text1 = row.Cost_reset.ToString("n0"), moneyType = money_type_e.diamond,
         });

@@ -18,8 +18,10 @@ public sealed partial class GuildManager
     /// <summary>What is said of another guild, and of the player's own.</summary>
     static readonly Dictionary<GuildEvent_e, (int Other, int Own)> s_allianceNews = new()
     {
-        [GuildEvent_e.ALLIANCE_JOINED] = (52000331, 52000332), [GuildEvent_e.ALLIANCE_LEFT] = (52000333, 52000334), [GuildEvent_e.ALLIANCE_REMOVED] = (52000335, 52000336),
-        [GuildEvent_e.ALLIANCE_GRADE] = (52000337, 52000338), [GuildEvent_e.ALLIANCE_APPLIED] = (52000339, 52000339), [GuildEvent_e.ALLIANCE_REJECTED] = (52000340, 52000340),
+        [GuildEvent_e.ALLIANCE_JOINED] = (52000331, 52000332), [GuildEvent_e.ALLIANCE_LEFT] = (52000333, 52000334),
+        [GuildEvent_e.ALLIANCE_REMOVED] = (52000335, 52000336),
+        [GuildEvent_e.ALLIANCE_GRADE] = (52000337, 52000338), [GuildEvent_e.ALLIANCE_APPLIED] = (52000339, 52000339),
+        [GuildEvent_e.ALLIANCE_REJECTED] = (52000340, 52000340),
     };
 
     /// <summary>How near the player's guild is to an alliance.</summary>
@@ -58,7 +60,8 @@ public sealed partial class GuildManager
 
     /// <summary>Whether the player leads the guild that leads this alliance.</summary>
     public bool IsAllianceMaster(AllianceInfo? allianceInfo) =>
-        allianceInfo is not null && IsMyAlliance(allianceInfo.Db_id) && allianceInfo.Master_guild_dbid == PCGuildDbId && CheckPermission(GuildMemberGrade_e.Master);
+        allianceInfo is not null && IsMyAlliance(allianceInfo.Db_id) && allianceInfo.Master_guild_dbid == PCGuildDbId
+        && CheckPermission(GuildMemberGrade_e.Master);
 
     public AllianceAccessState GetAllianceAccessState() =>
         GuildInfo is not { } guild ? AllianceAccessState.NOTHING_GUILD
@@ -86,7 +89,8 @@ public sealed partial class GuildManager
     }
 
     static string TextOfAlliance(sn_guild_event news) => s_allianceNews.TryGetValue(news.Type, out (int Other, int Own) text)
-        ? LocalizeText.Translation(news.Player_db_id == news.Guild_db_id ? text.Own : text.Other, news.Guild_name, news.By, GetAllianceGradeName((GuildGrade_e)news.Value)) : "";
+        ? LocalizeText.Translation(news.Player_db_id == news.Guild_db_id ? text.Own : text.Other, news.Guild_name, news.By,
+            GetAllianceGradeName((GuildGrade_e)news.Value)) : "";
 
     /// <summary>Guilds come and go, lead and follow: what is known of the alliance is asked for anew.</summary>
     void RenewAlliance(sn_guild_event news)

@@ -15,7 +15,8 @@ namespace Ardo.Guilds;
 public sealed partial class GuildManager
 {
     const int BATTLE_PRESTART_MINUTES = 1;
-    const int GATHERS = 23266, BEGINS = 23267, HAS_WON = 23269, BEACON_GATHERS = 23270, BEACON_BEGINS = 23271, HAS_KEPT = 23273, HAS_LIT = 23274, TAKES_NO_WARS = 51279, QUARREL_STANDS = 51278;
+    const int GATHERS = 23266, BEGINS = 23267, HAS_WON = 23269, BEACON_GATHERS = 23270, BEACON_BEGINS = 23271, HAS_KEPT = 23273, HAS_LIT = 23274,
+        TAKES_NO_WARS = 51279, QUARREL_STANDS = 51278;
     const int THEY_DECLARE = 52000504, YOU_DECLARE = 52000505, IS_OFF = 52000506, UNFOUGHT = 52000507, BEACON_AHEAD = 52000508, BEACON_UNFOUGHT = 52000509;
 
     // What has come before the guild itself was known.
@@ -40,7 +41,8 @@ public sealed partial class GuildManager
     public static int GetBattleLevelBySlot(int count) => GuildMetaData?.Level_infos?.Find(level => level.Battleslot_count >= count)?.Level ?? 0;
 
     /// <summary>Neither what is over nor a look-in of the coast's people keeps the guild from another war.</summary>
-    public static bool TakesPlace(BattleSlotInfo slot) => slot.Battle_slot_state < BattleSlotState_e.End && WarHours.TakesPlace(new(slot.Start_time), TimeZoneInfo.Local);
+    public static bool TakesPlace(BattleSlotInfo slot) =>
+        slot.Battle_slot_state < BattleSlotState_e.End && WarHours.TakesPlace(new(slot.Start_time), TimeZoneInfo.Local);
 
     /// <summary>Whether the player may begin a war for his guild.</summary>
     public bool IsAbleToChallengeWar() => GuildInfo is { Guildwar_enabled: true } guild && CheckPermission(guild.Guildwar_req_grade);
@@ -86,7 +88,8 @@ public sealed partial class GuildManager
         if (BattleSlotInfo?.Battleslotinfo_db_id == slot.Battleslotinfo_db_id) BattleSlotInfo = slot;
         // The people of the coast look in each hour, which is no great news.
         if (known is null && slot.Battle_slot_state == BattleSlotState_e.Wait) Announce(GetGuildWarMessage(slot), isLoud: TakesPlace(slot));
-        else if (known is not null && (known.Guildwar_step != slot.Guildwar_step || slot.Battle_slot_state == BattleSlotState_e.EMPTY)) Announce(GetGuildWarMessage(slot), isLoud: slot.Battle_slot_state != BattleSlotState_e.EMPTY);
+        else if (known is not null && (known.Guildwar_step != slot.Guildwar_step || slot.Battle_slot_state == BattleSlotState_e.EMPTY))
+            Announce(GetGuildWarMessage(slot), isLoud: slot.Battle_slot_state != BattleSlotState_e.EMPTY);
         CheckAndSendGuildWarMenu();
     }
 
@@ -96,7 +99,8 @@ public sealed partial class GuildManager
         TerritoryBattleSlotInfo? known = TerritoryBattleSlots.Find(one => one.Zone_meta_id == slot.Zone_meta_id);
         TerritoryBattleSlots.RemoveAll(one => one == known);
         if (slot.Battle_slot_state != BattleSlotState_e.EMPTY) TerritoryBattleSlots.Add(slot);
-        if (known?.Battleslotinfo_db_id != slot.Battleslotinfo_db_id || known.Guildwar_step != slot.Guildwar_step) Announce(GetGuildTerritoryMessage(slot), isLoud: slot.Guildwar_step != 0);
+        if (known?.Battleslotinfo_db_id != slot.Battleslotinfo_db_id || known.Guildwar_step != slot.Guildwar_step)
+            Announce(GetGuildTerritoryMessage(slot), isLoud: slot.Guildwar_step != 0);
         CheckAndSendGuildWarMenu();
     }
 
@@ -109,8 +113,10 @@ public sealed partial class GuildManager
             return;
         }
         // At a beacon blue is whoever has kept its fire so far.
-        int outcome = winner == 0 ? BEACON_UNFOUGHT : slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON : IsBlueTeam(slot, winner) ? HAS_KEPT : HAS_LIT;
-        Announce(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? "", GetZoneName(slot.Zone_meta_id)), isLoud: slot.Guildwar_type == GuildWarType_e.TerritoryWar && winner != 0);
+        int outcome = winner == 0 ? BEACON_UNFOUGHT : slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON
+            : IsBlueTeam(slot, winner) ? HAS_KEPT : HAS_LIT;
+        Announce(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? "", GetZoneName(slot.Zone_meta_id)),
+            isLoud: slot.Guildwar_type == GuildWarType_e.TerritoryWar && winner != 0);
         // Points, ranks and experience have changed with it.
         if (NetworkManager.Instance is { } network) network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
     }
@@ -122,14 +128,17 @@ public sealed partial class GuildManager
         m_early.Clear();
         foreach ((long winner, BattleSlotInfo slot) in early) SetBattleSlotEnd(winner, slot);
         if (!isFirst) return;
-        foreach (BattleSlotInfo war in BattleSlots.Where(slot => slot is { Battle_slot_state: BattleSlotState_e.Wait, Other_is_blue_team: true } && TakesPlace(slot))) AddChatMessage(GetGuildWarMessage(war));
+        foreach (BattleSlotInfo war in BattleSlots.Where(slot =>
+            slot is { Battle_slot_state: BattleSlotState_e.Wait, Other_is_blue_team: true } && TakesPlace(slot))) AddChatMessage(GetGuildWarMessage(war));
     }
 
     public static string GetGuildWarMessage(BattleSlotInfo slot) => slot.Guildwar_step switch
     {
-        _ when slot.Battle_slot_state == BattleSlotState_e.EMPTY => LocalizeText.Translation(slot.Guildwar_step == Event_Zone_Step_e.Ended ? UNFOUGHT : IS_OFF, slot.Other_guild_info?.Name),
+        _ when slot.Battle_slot_state == BattleSlotState_e.EMPTY =>
+            LocalizeText.Translation(slot.Guildwar_step == Event_Zone_Step_e.Ended ? UNFOUGHT : IS_OFF, slot.Other_guild_info?.Name),
         // Whoever declares a war fights in blue.
-        Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait => LocalizeText.Translation(slot.Other_is_blue_team ? THEY_DECLARE : YOU_DECLARE, slot.Other_guild_info?.Name, GetWarDay(slot.Start_time)),
+        Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait =>
+            LocalizeText.Translation(slot.Other_is_blue_team ? THEY_DECLARE : YOU_DECLARE, slot.Other_guild_info?.Name, GetWarDay(slot.Start_time)),
         Event_Zone_Step_e.Started => LocalizeText.Translation(BEGINS, slot.Other_guild_info?.Name),
         Event_Zone_Step_e.Wait => LocalizeText.Translation(GATHERS, slot.Other_guild_info?.Name),
         _ => "",
@@ -139,7 +148,8 @@ public sealed partial class GuildManager
     {
         Event_Zone_Step_e.Started => LocalizeText.Translation(BEACON_BEGINS, GetZoneName(slot.Zone_meta_id)),
         Event_Zone_Step_e.Wait => LocalizeText.Translation(BEACON_GATHERS, GetZoneName(slot.Zone_meta_id)),
-        Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait => LocalizeText.Translation(BEACON_AHEAD, GetZoneName(slot.Zone_meta_id), GetHour(slot.Start_time)),
+        Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait =>
+            LocalizeText.Translation(BEACON_AHEAD, GetZoneName(slot.Zone_meta_id), GetHour(slot.Start_time)),
         _ => "",
     };
 
@@ -149,7 +159,8 @@ public sealed partial class GuildManager
     static bool CheckJoinable(BattleSlotInfo slot) => IsOpen(slot.Battle_slot_state, slot.Guildwar_step)
         || (slot.Battle_slot_state == BattleSlotState_e.Wait && TimeManager.GetRemainTimeSpan(new(slot.Start_time)).TotalMinutes < BATTLE_PRESTART_MINUTES);
 
-    static bool IsOpen(BattleSlotState_e state, Event_Zone_Step_e step) => state is BattleSlotState_e.Load or BattleSlotState_e.Game && step < Event_Zone_Step_e.Ended;
+    static bool IsOpen(BattleSlotState_e state, Event_Zone_Step_e step) =>
+        state is BattleSlotState_e.Load or BattleSlotState_e.Game && step < Event_Zone_Step_e.Ended;
 
     static int GetBattleSlotValue(BattleSlotState_e state) => state switch
     {
@@ -161,7 +172,8 @@ public sealed partial class GuildManager
         _ => 0,
     };
 
-    static void CheckAndSendGuildWarMenu() => InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR);
+    static void CheckAndSendGuildWarMenu() =>
+        InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR);
 
     void Announce(string text, bool isLoud)
     {

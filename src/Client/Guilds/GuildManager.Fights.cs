@@ -40,13 +40,15 @@ public sealed partial class GuildManager
     public TimeSpan StepLeft => TimeSpan.FromSeconds(Math.Max(0, m_stepEnds - Clock.RealTime));
 
     /// <summary>The rules of the ground that the player stands on.</summary>
-    public static guildwar_data? BattleMeta => MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0);
+    public static guildwar_data? BattleMeta =>
+        MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0);
 
     /// <summary>The number of the player's own team; 0 outside of a fight for a beacon.</summary>
     public int MyTerritoryTeamNumber => ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_no ?? 0;
 
     /// <summary>Whoever leads the guild at a beacon may speak for it.</summary>
-    public bool LeadsAtBeacon => BattleStep == Event_Zone_Step_e.Started && ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_master_unit_id is > 0 and var leader
+    public bool LeadsAtBeacon =>
+        BattleStep == Event_Zone_Step_e.Started && ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_master_unit_id is > 0 and var leader
         && leader == UnitManager.Instance?.PC?.p_UnitData.InstantID;
 
     /// <summary>With each zone: a battle begins, or the last one is over.</summary>
@@ -94,7 +96,8 @@ public sealed partial class GuildManager
     /// <summary>Beacons only say how far they are; when it was to begin stands in the slot.</summary>
     public void SetTerritoryStep(Event_Zone_Step_e step)
     {
-        if (step == Event_Zone_Step_e.Wait && TerritoryBattleSlotInfo is { } slot) m_stepEnds = Clock.RealTime + TimeManager.GetRemainTimeSpan(new(slot.Start_time)).TotalSeconds;
+        if (step == Event_Zone_Step_e.Wait && TerritoryBattleSlotInfo is { } slot)
+            m_stepEnds = Clock.RealTime + TimeManager.GetRemainTimeSpan(new(slot.Start_time)).TotalSeconds;
         else if (step == Event_Zone_Step_e.CountDown && BattleStep != step) m_stepEnds = Clock.RealTime + ((BattleMeta?.Time_countdown ?? 0) * 0.001);
         else if (step == Event_Zone_Step_e.Started && TerritoryBattleSlotInfo is { } fight)
         {
@@ -114,7 +117,8 @@ public sealed partial class GuildManager
 
     /// <summary>What is known of a guild that fights for the same beacon.</summary>
     public battle_slot_guild_info? GetTerritoryGuildInfoFromDbId(long guildDbId) =>
-        TerritoryBattleSlotInfo is not { } slot ? null : slot.Defend_guild_info?.Guild_info?.Db_id == guildDbId ? slot.Defend_guild_info : slot.Attack_guild_infos?.Find(side => side.Guild_info?.Db_id == guildDbId);
+        TerritoryBattleSlotInfo is not { } slot ? null : slot.Defend_guild_info?.Guild_info?.Db_id == guildDbId ? slot.Defend_guild_info
+            : slot.Attack_guild_infos?.Find(side => side.Guild_info?.Db_id == guildDbId);
 
     /// <summary>Asks another guild at the beacon to fight at the player's side.</summary>
     public void AskForTruce(alliance_team_info team)
@@ -131,7 +135,8 @@ public sealed partial class GuildManager
     /// <summary>Names carry the colours of their sides.</summary>
     public static void ShowWarNotice(string text, bool isLoud) => InGameNoticeUI.ShowNotice(new()
     {
-        NoticeType = isLoud ? InGameNoticeUI.eNOTICE_TYPE.Guildwar_System : InGameNoticeUI.eNOTICE_TYPE.Guildwar_Normal, Notice1 = text, Duration = NOTICE_TIME, UsingBBCode = true,
+        NoticeType = isLoud ? InGameNoticeUI.eNOTICE_TYPE.Guildwar_System : InGameNoticeUI.eNOTICE_TYPE.Guildwar_Normal, Notice1 = text,
+        Duration = NOTICE_TIME, UsingBBCode = true,
     });
 
     void SetStep(Event_Zone_Step_e step)

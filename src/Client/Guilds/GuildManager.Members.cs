@@ -17,7 +17,8 @@ public sealed partial class GuildManager
     /// <summary>The player among these; null when he doesn't belong to them.</summary>
     public static GuildMemberInfo? GetMyMemberInfo(GuildInfo? guildInfo) => GetMemberInfo(guildInfo, OwnId);
 
-    public static GuildMemberInfo? GetMemberInfo(GuildInfo? guildInfo, long playerDbId) => guildInfo?.Members?.Find(member => member.Player_db_id == playerDbId);
+    public static GuildMemberInfo? GetMemberInfo(GuildInfo? guildInfo, long playerDbId) =>
+        guildInfo?.Members?.Find(member => member.Player_db_id == playerDbId);
 
     public static GuildMemberInfo? GetMaster(GuildInfo? guildInfo) => guildInfo?.Members?.Find(member => IsMaster(member.Grade));
 

@@ -13,7 +13,8 @@ namespace Ardo.Guilds;
 // What happens in guilds, and what it changes for the player.
 public sealed partial class GuildManager
 {
-    const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, YOU_ARE_OUT = 900977429, YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
+    const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, YOU_ARE_OUT = 900977429,
+        YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
         SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327;
 
     /// <summary>The guild that the player asked last, and whether it takes in whoever asks.</summary>
@@ -74,7 +75,8 @@ public sealed partial class GuildManager
             UpdateMoney(money_type_e.guild_money_gold, news.Guild_money_gold);
             UpdateMoney(money_type_e.guild_money_key, news.Guild_money_key);
         }
-        if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED) MessageSender.Instance.GameUpdateUnitNameColor();
+        if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED)
+            MessageSender.Instance.GameUpdateUnitNameColor();
         AddChatMessage(TextOf(news));
         if (news.Type >= GuildEvent_e.ALLIANCE_JOINED && news.Type <= GuildEvent_e.ALLIANCE_UPDATED) RenewAlliance(news);
         else if (news.Type == GuildEvent_e.SKILL) NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_guild_buff_list(news.Guild_db_id));
@@ -115,7 +117,8 @@ public sealed partial class GuildManager
     {
         DataManager.Instance.Access<Chat>().Add(ChattingType_e.Guild, new()
         {
-            eType = ChattingType_e.Guild, strAuthor = LocalizeText.Translation(GUILD), strTarget = "", strContent = strText, CharMetaID = character, Level = level,
+            eType = ChattingType_e.Guild, strAuthor = LocalizeText.Translation(GUILD), strTarget = "", strContent = strText,
+            CharMetaID = character, Level = level,
             languageType = SystemLanguage.Unknown, Color_ = "", BoxColor = "",
         });
         MessageSender.Instance.CommunityPushChat();
@@ -123,7 +126,8 @@ public sealed partial class GuildManager
 
     void TakeOwn(GuildInfo guild)
     {
-        if (guild.Alliance_db_id == 0 || (AllianceInfo is { } before && before.Db_id != guild.Alliance_db_id)) (AllianceInfo, AllianceMemeberGuild) = (null, []);
+        if (guild.Alliance_db_id == 0 || (AllianceInfo is { } before && before.Db_id != guild.Alliance_db_id))
+            (AllianceInfo, AllianceMemeberGuild) = (null, []);
         GuildInfo = guild;
         BadgeManager.Instance.UpdateBadge(eBadgeType.GuildDonationItem);
         if (guild.Alliance_db_id == 0 || AllianceInfo is not null || NetworkManager.Instance is not { } network) return;
@@ -138,7 +142,8 @@ public sealed partial class GuildManager
     /// <summary>Something has changed about the others.</summary>
     void Renew()
     {
-        if (GuildInfo is { } guild && NetworkManager.Instance is { } network) network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
+        if (GuildInfo is { } guild && NetworkManager.Instance is { } network)
+            network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
     }
 
     /// <summary>What has changed while the line was broken: the game has the guild that the player has.</summary>
@@ -197,7 +202,8 @@ public sealed partial class GuildManager
         GuildEvent_e.UPDATED_GRADE => LocalizeText.Translation(GRADE, news.Name, GetGuildGradeName(news.Old_grade), GetGuildGradeName(news.New_grade)),
         GuildEvent_e.UPDATED_GUILD_INFO => LocalizeText.Translation(RULES),
         GuildEvent_e.LEVEL_UP => LocalizeText.Translation(LEVEL_UP, news.Value),
-        GuildEvent_e.SKILL when MetaTable.Instance.Get<buff_meta.buff_data>(news.Value) is { } skill => news.Count == 0 ? LocalizeText.Translation(SKILL_BEGUN, skill.BuffName) : LocalizeText.Translation(SKILL_RAISED, skill.BuffName, news.Count),
+        GuildEvent_e.SKILL when MetaTable.Instance.Get<buff_meta.buff_data>(news.Value) is { } skill =>
+            news.Count == 0 ? LocalizeText.Translation(SKILL_BEGUN, skill.BuffName) : LocalizeText.Translation(SKILL_RAISED, skill.BuffName, news.Count),
         GuildEvent_e.QUEST => LocalizeText.Translation(QUEST, news.By, MetaTable.Instance.Get<guildQuest_meta.guildQuest_data>(news.Value)?.Title),
         GuildEvent_e.HANDED_OUT => LocalizeText.Translation(HANDED_OUT, news.Name, NameOfThing(news.Value), news.Count),
         >= GuildEvent_e.ALLIANCE_JOINED and <= GuildEvent_e.ALLIANCE_UPDATED => TextOfAlliance(news),

@@ -24,7 +24,9 @@ public sealed partial class GuildManager
         MetaTable.Instance.All<dungeon_data>().Where(row => row.Type == DungeonType_e.GuildDungeonRaid && ArdoEx.CheckMilestone(row, bChkStep: false));
 
     /// <summary>Somewhere in the cellar everybody may go in now.</summary>
-    public bool IsRaidOpen => ListRaidDungeonMeta.Any(row => !IsLock(guild_meta.GuildUnlockType_e.Nest, row.Meta_id) && (row.Step_meta_ids ?? []).Take(GetClearedSteps(row.Meta_id) + 1)
+    public bool IsRaidOpen =>
+        ListRaidDungeonMeta.Any(row => !IsLock(guild_meta.GuildUnlockType_e.Nest, row.Meta_id)
+            && (row.Step_meta_ids ?? []).Take(GetClearedSteps(row.Meta_id) + 1)
         .Any(step => GetRaidRoomInfo(MetaTable.Instance.Get<dungeon_step_data>(step)?.Zone_meta_id ?? 0) is { Guild_raid_state: guild_raid_state_e.OPEN } room
             && TimeManager.GetRemainTimeSpan(new DateTime(room.Start_time).AddMilliseconds(row.Time_play)) > TimeSpan.Zero));
 
@@ -46,7 +48,9 @@ public sealed partial class GuildManager
     {
         int at = m_listRoomInfos.FindIndex(known => known.Zone_meta_id == room.Zone_meta_id);
         // One whose time ran out may be opened again.
-        bool opens = at < 0 || (room.Guild_raid_state == guild_raid_state_e.OPEN && (m_listRoomInfos[at].Guild_raid_state != guild_raid_state_e.OPEN || m_listRoomInfos[at].Play_count != room.Play_count));
+        bool opens = at < 0
+            || (room.Guild_raid_state == guild_raid_state_e.OPEN
+                && (m_listRoomInfos[at].Guild_raid_state != guild_raid_state_e.OPEN || m_listRoomInfos[at].Play_count != room.Play_count));
         if (at < 0) m_listRoomInfos.Add(room);
         else m_listRoomInfos[at] = room;
         if (room.Guild_raid_state == guild_raid_state_e.CLEAR) MarkCleared(room.Zone_meta_id);

@@ -32,7 +32,8 @@ public sealed partial class GuildManager
     static bool IsBlueTeam(BattleSlotInfo slot, long guild) => (guild == slot.Other_guild_info?.Db_id) == slot.Other_is_blue_team;
 
     /// <summary>Whether the blue side holds what has this team. Only the id of the player's own one is known for sure.</summary>
-    public bool IsBlueHolder(long teamId) => BattleSlotInfo?.Other_is_blue_team == true ? !new TeamId(teamId).IsSameSide(new(RedTeamID)) : new TeamId(teamId).IsSameSide(new(BlueTeamID));
+    public bool IsBlueHolder(long teamId) =>
+        BattleSlotInfo?.Other_is_blue_team == true ? !new TeamId(teamId).IsSameSide(new(RedTeamID)) : new TeamId(teamId).IsSameSide(new(BlueTeamID));
 
     /// <summary>A flag's number in the colour of whoever holds it.</summary>
     public static string FlagIcon(int index, long team) => $"map_icon_flag_{(team == 0 ? "empty" : Instance.IsBlueHolder(team) ? "blue" : "red")}{index + 1}";
@@ -45,8 +46,10 @@ public sealed partial class GuildManager
     {
         if (BattleSlotInfo is not { } slot) return;
         bool isBlue = !slot.Other_is_blue_team;
-        (slot.Our_guild_point, slot.Other_guild_point) = isBlue ? (notice.Blue_guild_point, notice.Red_guild_point) : (notice.Red_guild_point, notice.Blue_guild_point);
-        (slot.Our_guild_entry_count, slot.Other_guild_entry_count) = isBlue ? (notice.Blue_guild_entry_count, notice.Red_guild_entry_count) : (notice.Red_guild_entry_count, notice.Blue_guild_entry_count);
+        (slot.Our_guild_point, slot.Other_guild_point) = isBlue ? (notice.Blue_guild_point, notice.Red_guild_point)
+            : (notice.Red_guild_point, notice.Blue_guild_point);
+        (slot.Our_guild_entry_count, slot.Other_guild_entry_count) = isBlue
+            ? (notice.Blue_guild_entry_count, notice.Red_guild_entry_count) : (notice.Red_guild_entry_count, notice.Blue_guild_entry_count);
     }
 
     /// <summary>The map crowns them. The first two are on the war's board when it begins; whoever comes after them is called out.</summary>

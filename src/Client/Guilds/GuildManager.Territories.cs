@@ -20,7 +20,8 @@ public sealed partial class GuildManager
     /// <summary>The guilds of these people; it may be newer than the page of the alliance.</summary>
     public List<guild_mini_info> AllianceMembersGuilds { get; set; } = [];
 
-    public void SetTerritorySchedule(territorywar_schedule_info? info) => territoryWarTimeInfo = info is null ? territoryWarTimeInfo : TerritoryWarTimeInfo.Create(info);
+    public void SetTerritorySchedule(territorywar_schedule_info? info) =>
+        territoryWarTimeInfo = info is null ? territoryWarTimeInfo : TerritoryWarTimeInfo.Create(info);
 
     public bool CheckTerritoryWarState(TerritoryWarTimeInfo.TerritoryWarStatus state, DateTime curUTC) => territoryWarTimeInfo?.CheckState(curUTC) == state;
 
@@ -31,10 +32,12 @@ public sealed partial class GuildManager
         MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.GuildTerritory, PCGuildDbId));
     }
 
-    public void SetTerritoryDungeons(List<territory_dungeon_info> infos) => m_dicTerritoryDungeons = infos.DistinctBy(info => info.Dungeon_meta_id).ToDictionary(info => info.Dungeon_meta_id);
+    public void SetTerritoryDungeons(List<territory_dungeon_info> infos) =>
+        m_dicTerritoryDungeons = infos.DistinctBy(info => info.Dungeon_meta_id).ToDictionary(info => info.Dungeon_meta_id);
 
     /// <summary>For how many weeks the player's alliance has kept what lies above a dungeon; -1 when it doesn't.</summary>
-    public int GetOccupiedDungeonCycle(int dungeonMetaId) => m_dicTerritoryDungeons.TryGetValue(dungeonMetaId, out territory_dungeon_info? info) ? info.Occupation_cycle : -1;
+    public int GetOccupiedDungeonCycle(int dungeonMetaId) =>
+        m_dicTerritoryDungeons.TryGetValue(dungeonMetaId, out territory_dungeon_info? info) ? info.Occupation_cycle : -1;
 
     /// <summary>The last one that is open, else the first; -1 when nothing is known.</summary>
     public int GetOccupiedDungeonMetaId() => m_dicTerritoryDungeons.Count == 0 ? -1

@@ -32,7 +32,8 @@ public sealed partial class GuildManager
     /// <summary>A guild as lists of guilds show it.</summary>
     public static GuildInfoMinimal GetShort(GuildInfo guild) => new()
     {
-        Db_id = guild.Db_id, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Guild_master_name = GetMaster(guild)?.Name, Guild_member_count = guild.Members?.Count ?? 0,
+        Db_id = guild.Db_id, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Guild_master_name = GetMaster(guild)?.Name,
+        Guild_member_count = guild.Members?.Count ?? 0,
         Guildwar_total_count = guild.Guildwar_total_count, Guildwar_ranking = guild.Guildwar_ranking, Guildwar_ranking_point = guild.Guildwar_ranking_point,
         Hunt_win_count = guild.Hunt_win_count, Free_for_all_win_count = guild.Free_for_all_win_count, Occupation_win_count = guild.Occupation_win_count,
     };
@@ -41,7 +42,8 @@ public sealed partial class GuildManager
     public static string GetWarDay(long startTime)
     {
         DateTime start = new DateTime(startTime, DateTimeKind.Utc).ToLocalTime();
-        return TimeManager.GetRemainTimeSpan(new(startTime)).TotalHours < 12 ? LocalizeText.Translation(TODAY, GetHour(startTime)) : LocalizeText.Translation(ON_DAY, TimeManager.GetDayOfWeekString((int)start.DayOfWeek), GetHour(startTime));
+        return TimeManager.GetRemainTimeSpan(new(startTime)).TotalHours < 12 ? LocalizeText.Translation(TODAY, GetHour(startTime))
+            : LocalizeText.Translation(ON_DAY, TimeManager.GetDayOfWeekString((int)start.DayOfWeek), GetHour(startTime));
     }
 
     public static string GetHour(long time) => new DateTime(time, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm");

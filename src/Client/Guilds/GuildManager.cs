@@ -67,7 +67,8 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
 
     /// <summary>Whether the player's guild isn't far enough for this.</summary>
     public bool IsLock(GuildUnlockType_e type, int value) =>
-        GuildInfo is not { } guild || GuildMetaData?.Unlocks?.Exists(unlock => unlock.Type == type && unlock.Value == value && unlock.Level <= guild.Level) != true;
+        GuildInfo is not { } guild
+        || GuildMetaData?.Unlocks?.Exists(unlock => unlock.Type == type && unlock.Value == value && unlock.Level <= guild.Level) != true;
 
     /// <summary>The level that opens something; 0 when none does.</summary>
     public static int GetUnlockLevel(GuildUnlockType_e type, int value) =>

@@ -28,7 +28,8 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
     public Button? m_btnDeport;
 
     /// <param name="Grade">A smaller number stands higher.</param>
-    public sealed record MemberInfo(long DbId, bool IsGuild, string Name, int Level, int Grade, int Power, int Now, int Before, bool Online, long Seen, long Joined)
+    public sealed record MemberInfo(long DbId, bool IsGuild, string Name, int Level, int Grade, int Power, int Now, int Before, bool Online,
+        long Seen, long Joined)
     {
         public int Unit { get; init; }
 
@@ -51,8 +52,10 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
 
     /// <summary>How high the player stands among these.</summary>
     int OwnGrade => Data.IsGuild
-        ? GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? (int)(GuildManager.Instance.AllianceMemeberGuild.Find(guild => GuildManager.Instance.IsMyGuild(guild.Guild_db_id))?.Grade ?? 0) : 0
-        : (int)(GuildManager.GetMemberInfo(GuildManager.Instance.GuildInfo, Data.DbId) is null ? 0 : GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo)?.Grade ?? 0);
+        ? GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master)
+            ? (int)(GuildManager.Instance.AllianceMemeberGuild.Find(guild => GuildManager.Instance.IsMyGuild(guild.Guild_db_id))?.Grade ?? 0) : 0
+        : (int)(GuildManager.GetMemberInfo(GuildManager.Instance.GuildInfo, Data.DbId) is null
+            ? 0 : GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo)?.Grade ?? 0);
 
     protected override void Show(MemberInfo data)
     {
@@ -60,7 +63,8 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         else m_sprCharImg.SpriteName = Faces.OfUnit(MetaTable.Instance.Get<unit_data>(data.Unit));
         m_lbName.Text = Label.Escape(data.Name);
         m_lbLevel?.Text = $"Lv.{data.Level}";
-        m_lbGrade.Text = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)data.Grade) : GuildManager.GetGuildGradeName((GuildMemberGrade_e)data.Grade);
+        m_lbGrade.Text = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)data.Grade)
+            : GuildManager.GetGuildGradeName((GuildMemberGrade_e)data.Grade);
         m_lbPower.Text = data.Power.ToString("n0");
         m_lbNow?.Text = data.Now.ToString("n0");
         m_lbBefore?.Text = data.Before.ToString("n0");
@@ -92,7 +96,8 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
     {
         MemberInfo data = Data;
         string name = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)grade) : GuildManager.GetGuildGradeName((GuildMemberGrade_e)grade);
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(GRADE), LocalizeText.Translation(grade == MASTER ? LEADS : BECOMES, Label.Escape(data.Name), name), () =>
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(GRADE),
+            LocalizeText.Translation(grade == MASTER ? LEADS : BECOMES, Label.Escape(data.Name), name), () =>
         {
             if (data.IsGuild) NetworkManager.Instance?.cq_alliance_change_member_grade(data.DbId, (GuildGrade_e)grade);
             else NetworkManager.Instance?.cq_guild_change_member_grade(data.DbId, (GuildMemberGrade_e)grade);

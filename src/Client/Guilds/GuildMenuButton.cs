@@ -33,7 +33,8 @@ public sealed class GuildMenuButton : Component
     {
         bool here = page == m_ePage
             || (m_ePage == GuildUI.ePAGE.GuildWar && page == GuildUI.ePAGE.WarSearch)
-            || (m_ePage == GuildUI.ePAGE.AllianceMain && page is GuildUI.ePAGE.AllianceSearch or GuildUI.ePAGE.AllianceMember or GuildUI.ePAGE.AllianceLodgment);
+            || (m_ePage == GuildUI.ePAGE.AllianceMain
+                && page is GuildUI.ePAGE.AllianceSearch or GuildUI.ePAGE.AllianceMember or GuildUI.ePAGE.AllianceLodgment);
         m_isHere = here;
         Node.Get<Toggle>()!.Set(here, notify: false);
     }

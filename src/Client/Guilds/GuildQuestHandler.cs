@@ -41,7 +41,8 @@ public static class GuildQuestHandler
         SetGuildQuestInfo(info);
         MessageSender.Instance.GuildPageRefresh();
         if (StepOf(info.Meta_id, done) is { } step)
-            UIManager.Instance?.Open<GuildUI_RewardPopup, GuildUI_RewardPopup.Param>(eUI_TYPE.GuildRewardPopup, new(step.Reward_meta_id, info.Type == QuestType_e.GuildQuest));
+            UIManager.Instance?.Open<GuildUI_RewardPopup, GuildUI_RewardPopup.Param>(eUI_TYPE.GuildRewardPopup,
+                new(step.Reward_meta_id, info.Type == QuestType_e.GuildQuest));
     }
 
     public static void SetGuildQuestRewardable(int nMetaId, int nStepIndex)
@@ -49,7 +50,8 @@ public static class GuildQuestHandler
         if (MetaTable.Instance.Get<guildQuest_data>(nMetaId) is { } row && StepOf(nMetaId, nStepIndex) is { } step)
             InGameNoticeUI.ShowNotice(new()
             {
-                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, Notice1 = row.Title, Notice2 = string.Format(row.Contents, step.Condition_count), IsHotSpot = true, ItemMetaId = 1,
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, Notice1 = row.Title, Notice2 = string.Format(row.Contents, step.Condition_count),
+                IsHotSpot = true, ItemMetaId = 1,
             });
         Net.NetworkManager.Instance?.cq_guild_quest_list();
     }

@@ -44,6 +44,7 @@ public sealed class GuildRaidUI_InfoStepItem : Row<GuildRaidUI_InfoStepItem.Cell
         public bool IsGuildTooYoung => GuildManager.Instance.IsLock(GuildUnlockType_e.Nest, Dungeon.Meta_id);
 
         /// <summary>For how long everybody may still go in.</summary>
-        public TimeSpan Left => Room is { } room ? TimeManager.GetRemainTimeSpan(new DateTime(room.Start_time).AddMilliseconds(Dungeon.Time_play)) : TimeSpan.Zero;
+        public TimeSpan Left =>
+            Room is { } room ? TimeManager.GetRemainTimeSpan(new DateTime(room.Start_time).AddMilliseconds(Dungeon.Time_play)) : TimeSpan.Zero;
     }
 }

@@ -11,7 +11,8 @@ namespace Ardo.Guilds;
 /// <summary>A skill of the guild: what it does, how long it is still at work, and what the master can do about it.</summary>
 public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
 {
-    const int LEVEL = 52000210, FROM_LEVEL = 57620, USE = 52000227, RAISE = 52000228, HIGHEST = 52000229, NEEDS_LEVEL = 57179, TOO_DEAR = 57187, IS_AT_WORK = 900973291;
+    const int LEVEL = 52000210, FROM_LEVEL = 57620, USE = 52000227, RAISE = 52000228, HIGHEST = 52000229, NEEDS_LEVEL = 57179, TOO_DEAR = 57187,
+        IS_AT_WORK = 900973291;
 
     public Sprite m_sprIconImg = null!;
 
@@ -84,7 +85,8 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
     {
         if (!GuildManager.CheckWaitAndShowMessage()) return;
         if (Data.Left > TimeSpan.Zero) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_AT_WORK));
-        else if (Data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_LEVEL, Data.Level.Need_guild_level));
+        else if (Data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level)
+            Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_LEVEL, Data.Level.Need_guild_level));
         else if (IsTooDear(Data.Level?.Guild_levelup_gold)) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_DEAR));
         else NetworkManager.Instance?.cq_guild_buff_levelup(Data.buffMeta.Meta_id, Data.Step + 1);
     }

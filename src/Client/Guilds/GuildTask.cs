@@ -27,7 +27,8 @@ public sealed record GuildTask(guildQuest_data Row, int StepIndex, QuestStates_e
         Quests.GetTryGuildQuestListByType(type, out List<Quest.StepQuestElement> running);
         List<Quest.ProvideInfo> offered = [];
         if (offers) Quests.GetTryProvideQuestList(type, out offered);
-        return running.Select(quest => Of(quest.MetaId, quest.Step, quest.StateType, quest.StateCollect[0].Count)).Concat(offered.Select(offer => Of(offer.MetaId, 0, 0, 0)))
+        return running.Select(quest => Of(quest.MetaId, quest.Step, quest.StateType, quest.StateCollect[0].Count))
+            .Concat(offered.Select(offer => Of(offer.MetaId, 0, 0, 0)))
             .OfType<GuildTask>().OrderByDescending(task => task.Order);
     }
 

@@ -81,7 +81,8 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     {
         if (!m_menus.ContainsKey(param.ePage)) return;
         // Whoever has challenged an opponent is done with the list of them.
-        while (param.ePage == ePAGE.GuildWar && m_stackPage.TryPeek(out GuildParam before) && before.ePage is ePAGE.GuildWar or ePAGE.WarSearch) m_stackPage.Pop();
+        while (param.ePage == ePAGE.GuildWar && m_stackPage.TryPeek(out GuildParam before)
+            && before.ePage is ePAGE.GuildWar or ePAGE.WarSearch) m_stackPage.Pop();
         m_stackPage.Push(param);
         Show(param);
     }

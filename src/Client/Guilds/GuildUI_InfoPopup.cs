@@ -8,14 +8,16 @@ namespace Ardo.Guilds;
 /// <summary>What a guild gains with its levels, what the player is in it, and the way out.</summary>
 public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int LEVEL = 52000210, GIFTS = 57202, PEOPLE = 57203, PLACES = 57204, HANDED_OUT = 57205, WARS = 52000225, SINCE = 52000222, LEAVE = 23218, SURE = 23219, SURE_LAST = 52000328;
+    const int LEVEL = 52000210, GIFTS = 57202, PEOPLE = 57203, PLACES = 57204, HANDED_OUT = 57205, WARS = 52000225, SINCE = 52000222, LEAVE = 23218,
+        SURE = 23219, SURE_LAST = 52000328;
 
     public UIToggleGroup m_tab = null!;
 
     /// <summary>The levels, and the player's own card.</summary>
     public Widget m_level = null!, m_mine = null!;
 
-    public Label m_lbGLTitle = null!, m_lbGLCountDonation = null!, m_lbGLCountMember = null!, m_lbGLCountStorage = null!, m_lbGLCountReward = null!, m_lbGLCountBattleSlot = null!;
+    public Label m_lbGLTitle = null!, m_lbGLCountDonation = null!, m_lbGLCountMember = null!, m_lbGLCountStorage = null!, m_lbGLCountReward = null!,
+        m_lbGLCountBattleSlot = null!;
     public Button m_btnGLPrev = null!, m_btnGLNext = null!;
     public RowPool<GuildUnlock> m_gridGLUnlock = null!;
     public Label m_lbMIJoinDate = null!, m_lbMIGrade = null!, m_lbMIDonation = null!, m_lbMITotalDonation = null!, m_lbMITotalPoint = null!;
@@ -68,7 +70,8 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
     }
 
     [Bound]
-    void OnClickGoOut() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(GuildManager.Instance.GuildInfo?.Is_last_player == true ? SURE_LAST : SURE), () =>
+    void OnClickGoOut() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE),
+        LocalizeText.Translation(GuildManager.Instance.GuildInfo?.Is_last_player == true ? SURE_LAST : SURE), () =>
     {
         NetworkManager.Instance?.cq_guild_leave();
         SelfClose();

@@ -29,5 +29,6 @@ public sealed class GuildUI_RewardPopup : UIBase2D, IUIParam<GuildUI_RewardPopup
 
     /// <summary>Things belong to the guild only when a quest brings them.</summary>
     public static bool IsForGuild(reward_type_value gift, bool isGuildQuest) =>
-        gift.Type is RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key || (isGuildQuest && gift.Type == RewardType_e.item_meta_id);
+        gift.Type is RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key
+        || (isGuildQuest && gift.Type == RewardType_e.item_meta_id);
 }

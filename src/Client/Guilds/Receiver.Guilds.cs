@@ -89,7 +89,8 @@ public sealed partial class Receiver
     {
         long guild = question.Guild_db_id;
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(
-            SECONDS_TO_DECIDE, () => NetworkManager.Instance?.ca_guild_join_invite(true, guild), () => NetworkManager.Instance?.ca_guild_join_invite(false, guild),
+            SECONDS_TO_DECIDE, () => NetworkManager.Instance?.ca_guild_join_invite(true, guild),
+            () => NetworkManager.Instance?.ca_guild_join_invite(false, guild),
             question.Guild_name ?? "", question.Guild_emblem));
     }
 

@@ -23,9 +23,11 @@ public sealed partial class Receiver
         NetworkManager.Instance?.cq_territory_world_info();
     }
 
-    void sa_territory_bid_info(sa_territory_bid_info answer) => MessageSender.Instance.RefreshTerritoryBidInfo(answer.Territory_meta_id, answer.Infos ?? [], answer.Total_bid_money);
+    void sa_territory_bid_info(sa_territory_bid_info answer) =>
+        MessageSender.Instance.RefreshTerritoryBidInfo(answer.Territory_meta_id, answer.Infos ?? [], answer.Total_bid_money);
 
-    void sa_territory_facility_info(sa_territory_facility_info answer) => MessageSender.Instance.TerritoryFacilityInfo(answer.Territory_meta_id, answer.Infos ?? []);
+    void sa_territory_facility_info(sa_territory_facility_info answer) =>
+        MessageSender.Instance.TerritoryFacilityInfo(answer.Territory_meta_id, answer.Infos ?? []);
 
     void sa_territory_facility_enhance(sa_territory_facility_enhance answer)
     {

@@ -46,7 +46,8 @@ public sealed partial class Receiver
     {
         Guilds.UpdateWarTime(notice.Step, notice.Play_time);
         Guilds.UpdateScore(notice);
-        MessageSender.Instance.GuildWarUpdateScore(notice.Blue_guild_point, notice.Red_guild_point, notice.Blue_guild_entry_count, notice.Red_guild_entry_count);
+        MessageSender.Instance.GuildWarUpdateScore(notice.Blue_guild_point, notice.Red_guild_point, notice.Blue_guild_entry_count,
+            notice.Red_guild_entry_count);
         MessageSender.Instance.GuildWarUpdateBoss(notice.Boss_instant_id);
         if (notice.Flag_infos is not { } flags) return;
         MessageSender.Instance.GuildWarUpdateFlag(flags);

@@ -8,7 +8,8 @@ namespace Ardo.Guilds;
 /// <summary>A guild or an alliance among others, in a list or on the plate beside it. A template leaves out what it doesn't show.</summary>
 public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
 {
-    const int JOIN = 23214, SURE = 23215, JOIN_ALLIANCE = 900984856, SURE_ALLIANCE = 52000260, ASKS_FIRST = 23225, TAKES_ALL = 23226, PEOPLE = 23227, GUILDS = 50256, RANK = 23228, UNRANKED = 22101,
+    const int JOIN = 23214, SURE = 23215, JOIN_ALLIANCE = 900984856, SURE_ALLIANCE = 52000260, ASKS_FIRST = 23225, TAKES_ALL = 23226, PEOPLE = 23227,
+        GUILDS = 50256, RANK = 23228, UNRANKED = 22101,
         FROM_LEVEL = 52000218, KEPT_BY_LEVEL = 52000344, BEACONS = 52000345,
         HAS_GUILD = 52000215, WAITS = 52000216, HAS_ALLIANCE = 52000347, MASTERS_ONLY = 52000341, TOO_YOUNG = 52000223, FULL = 52000346;
 
@@ -21,13 +22,17 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
     /// <param name="Rank">Nothing where nobody counts it.</param>
     /// <param name="MasterLevel">The master's.</param>
     /// <param name="Beacons">Those that an alliance keeps.</param>
-    public sealed record GuildItem(long DbId, bool IsAlliance, int Emblem, string Name, int Level, string Master, int Members, int? Rank, string Intro, bool TakesAll, int LeastLevel, int MasterLevel, int Beacons = 0)
+    public sealed record GuildItem(long DbId, bool IsAlliance, int Emblem, string Name, int Level, string Master, int Members, int? Rank, string Intro,
+        bool TakesAll, int LeastLevel, int MasterLevel, int Beacons = 0)
     {
-        public static GuildItem Of(GuildInfoMinimal guild) => new(guild.Db_id, false, guild.Emblem, guild.Name ?? "", guild.Level, guild.Guild_master_name ?? "",
+        public static GuildItem Of(GuildInfoMinimal guild) =>
+            new(guild.Db_id, false, guild.Emblem, guild.Name ?? "", guild.Level, guild.Guild_master_name ?? "",
             guild.Guild_member_count, guild.Guild_rank, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level, guild.Guild_master_level);
 
-        public static GuildItem Of(AllianceInfoMinimal alliance) => new(alliance.Db_id, true, alliance.Emblem, alliance.Name ?? "", 0, alliance.Master_pc_name ?? "",
-            alliance.Guild_count, null, alliance.Introduce ?? "", alliance.Automatic_join_approval, alliance.Join_min_level, alliance.Master_pc_level, alliance.Territory_count);
+        public static GuildItem Of(AllianceInfoMinimal alliance) =>
+            new(alliance.Db_id, true, alliance.Emblem, alliance.Name ?? "", 0, alliance.Master_pc_name ?? "",
+            alliance.Guild_count, null, alliance.Introduce ?? "", alliance.Automatic_join_approval, alliance.Join_min_level, alliance.Master_pc_level,
+                alliance.Territory_count);
     }
 
     static GuildManager Guilds => GuildManager.Instance;
@@ -40,7 +45,8 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
         m_lbLevel?.Text = data.IsAlliance ? "" : $"Lv.{data.Level}";
         m_lbMaster?.Text = LocalizeText.Translation(KEPT_BY_LEVEL, Label.Escape(data.Master), data.MasterLevel);
         m_lbMembers?.Text = LocalizeText.Translation(data.IsAlliance ? GUILDS : PEOPLE, data.Members);
-        m_lbRank?.Text = data.Rank is > 0 and var rank ? LocalizeText.Translation(RANK, rank) : data.IsAlliance ? LocalizeText.Translation(BEACONS, data.Beacons) : LocalizeText.Translation(UNRANKED);
+        m_lbRank?.Text = data.Rank is > 0 and var rank ? LocalizeText.Translation(RANK, rank)
+            : data.IsAlliance ? LocalizeText.Translation(BEACONS, data.Beacons) : LocalizeText.Translation(UNRANKED);
         m_lbIntro?.Text = Label.Escape(data.Intro);
         m_lbJoinState?.Text = LocalizeText.Translation(data.TakesAll ? TAKES_ALL : ASKS_FIRST);
         m_lbLevelLimit?.Text = LocalizeText.Translation(FROM_LEVEL, data.LeastLevel);
@@ -71,7 +77,8 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
     void OnClickJoinBtn()
     {
         GuildItem data = Data;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(data.IsAlliance ? JOIN_ALLIANCE : JOIN), LocalizeText.Translation(data.IsAlliance ? SURE_ALLIANCE : SURE), () =>
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(data.IsAlliance ? JOIN_ALLIANCE : JOIN),
+            LocalizeText.Translation(data.IsAlliance ? SURE_ALLIANCE : SURE), () =>
         {
             if (data.IsAlliance) Guilds.ReqAllianceApply(data.Name, data.TakesAll);
             else Guilds.ReqGuildApplyNot(data.DbId, data.TakesAll, bConfirm: false);

@@ -73,7 +73,8 @@ public sealed partial class BadgeCondition
     static void SmeltTranscendTab(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);
-        if (DataManager.Instance.Player is { } player && Progression.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Smelting_Transcend)
+        if (DataManager.Instance.Player is { } player
+            && Progression.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Smelting_Transcend)
             && ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need && player[Wire.SyncVar.PC_TRANSCEND_EXP] >= need)
             Badges.AddBadgeData(eBadgeType.SmeltTranscendTab, CAPSULE);
     }
@@ -100,7 +101,8 @@ public sealed partial class BadgeCondition
         int level = DataManager.Instance.Player?.Level ?? 0;
         List<Item.Element> oil = Owned(ItemType_e.Reinforcepower);
         foreach (potential_meta.potential_data potential in Potentials.All)
-            if (Potentials.LevelOf(potential) is var now && now < level && now < (potential.Level_data_list?.Count ?? 0) && oil.Exists(thing => !thing.Lock && Potentials.Feeds(thing, potential)))
+            if (Potentials.LevelOf(potential) is var now && now < level && now < (potential.Level_data_list?.Count ?? 0)
+                && oil.Exists(thing => !thing.Lock && Potentials.Feeds(thing, potential)))
                 Badges.AddBadgeData(BadgeHierarchy.GetBadgeType(potential.Type), 1);
     }
 

@@ -20,7 +20,8 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     const int SOCKETS = 99;
 
     /// <summary>What is new behind each tab of the bag.</summary>
-    static readonly eBadgeType[] s_dots = [eBadgeType.BagEquipmentItem, eBadgeType.BagSocketItem, eBadgeType.BagPlateItem, eBadgeType.BagConsumablesItem, eBadgeType.BagEtcItem];
+    static readonly eBadgeType[] s_dots = [eBadgeType.BagEquipmentItem, eBadgeType.BagSocketItem, eBadgeType.BagPlateItem, eBadgeType.BagConsumablesItem,
+        eBadgeType.BagEtcItem];
 
     static readonly EquipType_e[] m_listCheckEquipPositionType =
     [

@@ -25,7 +25,8 @@ public sealed partial class ItemManager
             UIManager.Instance?.Open<EquipAutoUI_Hud, EquipAutoUI_Hud.Param>(eUI_TYPE.EquipAuto_Hud, new(worn.DbId, element.DbId, eUITYPE));
         else
         {
-            if (worn.Lock && Succession.Lacks(worn, element)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOCKED_KEEPS, worn.Name, worn.ReinforceLevel));
+            if (worn.Lock && Succession.Lacks(worn, element))
+                InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOCKED_KEEPS, worn.Name, worn.ReinforceLevel));
             EquipItem(slot, element.DbId, bChangeSocket: true);
         }
     }

@@ -54,7 +54,8 @@ static class ItemUses
                 UIManager.Instance?.Open<ProposeUI, ProposeUI.ProposeItem>(eUI_TYPE.ProposePopup, new(item.MetaId, item.DbId));
                 break;
             case ItemType_e.love_letter:
-                UIManager.Instance?.Open<ProposeLetterUI, ProposeLetterUI.LetterInfo>(eUI_TYPE.LoveLetterPopup, new(item.MetaId, item.LetterStyleNo, item.DbId));
+                UIManager.Instance?.Open<ProposeLetterUI, ProposeLetterUI.LetterInfo>(eUI_TYPE.LoveLetterPopup,
+                    new(item.MetaId, item.LetterStyleNo, item.DbId));
                 break;
             default:
                 ItemManager.UseItem(item);
@@ -72,7 +73,8 @@ static class ItemUses
     /// <summary>Whether it would still teach the player something: neither a recipe that he knows nor a craft that is at its height.</summary>
     public static bool Teaches(item_data row) => row.Item_type switch
     {
-        ItemType_e.recipe => MetaTable.Instance.Get<recipe_data>(row.Extra_value) is not { Unlock: true } && !Crafts.GetListUnLockRecipe().Contains(row.Extra_value),
+        ItemType_e.recipe => MetaTable.Instance.Get<recipe_data>(row.Extra_value) is not { Unlock: true }
+            && !Crafts.GetListUnLockRecipe().Contains(row.Extra_value),
         ItemType_e.ExpCommon => s_crafts.TryGetValue(row.Extra_type, out recipe_type_e craft) && !IsAtHeight(craft),
         _ => true,
     };
@@ -87,7 +89,8 @@ static class ItemUses
 
     /// <summary>There is no reading it now: the errand goes on, or there are too many others.</summary>
     public static bool IsRead(Item.Element item) =>
-        Running(QuestType_e.Npc) + Running(QuestType_e.Maribel) >= QuestLimits.AtOnce(QuestType_e.Npc) + QuestLimits.AtOnce(QuestType_e.Maribel) || QuestManager.IsProgress(item.Meta.Extra_value);
+        Running(QuestType_e.Npc) + Running(QuestType_e.Maribel) >= QuestLimits.AtOnce(QuestType_e.Npc) + QuestLimits.AtOnce(QuestType_e.Maribel)
+        || QuestManager.IsProgress(item.Meta.Extra_value);
 
     public static void Read(Item.Element item)
     {
@@ -107,7 +110,8 @@ static class ItemUses
         return level.MakingSkillMaxExp > 0 && level.MakingSkilldLevel >= (row.Level_exp_list?.Count ?? 0) && level.MakingSkillExp >= level.MakingSkillMaxExp;
     }
 
-    static int Running(QuestType_e type) => DataManager.Instance.Access<Quest>().GetTryQuestListByType(type, out List<Quest.QuestElement> quests) ? quests.Count : 0;
+    static int Running(QuestType_e type) =>
+        DataManager.Instance.Access<Quest>().GetTryQuestListByType(type, out List<Quest.QuestElement> quests) ? quests.Count : 0;
 
     static void Tell(int text, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, values));
 }

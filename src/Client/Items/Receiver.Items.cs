@@ -117,7 +117,8 @@ public sealed partial class Receiver
         long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
         Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
         if (changed.Length > 0) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemEquip);
-        foreach (eBadgeType better in (ReadOnlySpan<eBadgeType>)[eBadgeType.PlateItem, eBadgeType.SocketItem, eBadgeType.SmeltUpgradeItem]) BadgeManager.Instance.UpdateBadge(better);
+        foreach (eBadgeType better in (ReadOnlySpan<eBadgeType>)[eBadgeType.PlateItem, eBadgeType.SocketItem, eBadgeType.SmeltUpgradeItem])
+            BadgeManager.Instance.UpdateBadge(better);
         MessageSender.Instance.InventoryEquipComplete();
     }
 

@@ -33,7 +33,8 @@ public sealed partial class LobbyManager
     public void RemoveCharacter()
     {
         long now = Now;
-        foreach (long id in Pending().Where(info => GetDeleteTime(info.Delete_request_date) < now).Select(info => info.Db_id).Reverse().ToArray()) RemoveCharacter(id);
+        foreach (long id in Pending().Where(info => GetDeleteTime(info.Delete_request_date) < now).Select(info => info.Db_id).Reverse()
+            .ToArray()) RemoveCharacter(id);
     }
 
     public long GetDeleteTime(long lDeleteTime) => lDeleteTime + ConfigManager.Instance.config.character_delete_interval * TimeSpan.TicksPerHour;
@@ -49,7 +50,8 @@ public sealed partial class LobbyManager
     public string GetStrConverDeleteTime(long lTime) => lTime < 1 ? "00:00:00" : new TimeSpan(lTime).ToString(@"hh\:mm\:ss");
 
     /// <summary>Empty when the character stays.</summary>
-    public string GetStrConverDeleteTimeFromDbId(long lDbID) => GetRemainDeleteTimeFromDbId(lDbID) is not long.MinValue and long remaining ? GetStrConverDeleteTime(remaining) : "";
+    public string GetStrConverDeleteTimeFromDbId(long lDbID) =>
+        GetRemainDeleteTimeFromDbId(lDbID) is not long.MinValue and long remaining ? GetStrConverDeleteTime(remaining) : "";
 
     public static bool IsPendingDeletion(ardo_msg_lobby.LobbyCharacterInfo info) => info.Delete_request_date > 0;
 

@@ -145,7 +145,8 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
         NetworkManager.Instance?.cq_lobby_characterlist();
         while (m_MapObject is null && m_lobbyObject is null)
         {
-            // Until then the screen is black; the change of scene takes its own sign away before. Over a broken line nothing comes, and the sign would lie over the way out.
+            // Until then the screen is black; the change of scene takes its own sign away before. Over a broken
+            // line nothing comes, and the sign would lie over the way out.
             if (NetworkManager.Instance is { IsConnected: true }) UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
             else UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
             yield return null;

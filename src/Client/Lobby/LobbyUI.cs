@@ -65,7 +65,8 @@ public sealed class LobbyUI : UIBase2D
 
     public void RefreshPage() => m_CurrentPage?.Refresh();
 
-    public static void ShowMessage(string strMessage) => InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strMessage, UsingBBCode = true });
+    public static void ShowMessage(string strMessage) =>
+        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strMessage, UsingBBCode = true });
 
     [Bound]
     public void OnReturn() => m_CurrentPage?.Return();

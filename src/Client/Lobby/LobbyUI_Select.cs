@@ -70,7 +70,8 @@ public sealed partial class LobbyUI_Select : ILobbyPage
     public override void MoveOtherScene() => OnSetBtnStartEffectObj(false);
 
     public override void Back() => PatchMsgBoxUI.Show(
-        LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit, () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch, bImmediate: true, bDestroy: false));
+        LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit,
+        () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch, bImmediate: true, bDestroy: false));
 
     public static int GetMaxSlot() => ConfigManager.Instance.config.character_slot_max_count;
 

@@ -52,7 +52,8 @@ public sealed partial class Receiver
     {
         if (LobbyManager.Instance is not { } lobby) return;
         // Somebody was made, and the line broke before the answer came.
-        ardo_msg_lobby.LobbyCharacterInfo? made = lobby.p_eCurrentState == LobbyManager.eSTATE.Create ? list.Find(info => lobby.GetCharcterInfo(info.Db_id) is null) : null;
+        ardo_msg_lobby.LobbyCharacterInfo? made = lobby.p_eCurrentState == LobbyManager.eSTATE.Create
+            ? list.Find(info => lobby.GetCharcterInfo(info.Db_id) is null) : null;
         lobby.SetCharacterList(list);
         lobby.SetCharacterSlotInfo(answer.Character_slot_count, answer.Character_slot_storeproduct_meta_id);
         MyAccount.SaveLocalServerCharCount(list.Count);
@@ -98,7 +99,8 @@ public sealed partial class Receiver
     {
         if (InLobby && LobbyManager.Instance is not null) NetworkManager.Instance?.cq_lobby_characterlist();
         else if (SceneNow == eSCENE_TYPE.InGame) NetworkManager.Instance?.cq_zone_enter(MyAccount.CharacterDbID, 0, 0);
-        else if (SceneNow == eSCENE_TYPE.Login && UIManager.Instance?.IsOpenUI(eUI_TYPE.LoginWithChar) == true) NetworkManager.Instance?.cq_lobby_characterlist();
+        else if (SceneNow == eSCENE_TYPE.Login && UIManager.Instance?.IsOpenUI(eUI_TYPE.LoginWithChar) == true)
+            NetworkManager.Instance?.cq_lobby_characterlist();
     }
 
     void sa_zone_to_lobby(sa_zone_to_lobby answer)
@@ -133,7 +135,8 @@ public sealed partial class Receiver
             else
             {
                 if (NetworkManager.Instance is { p_ReConnect: 1 } late) late.p_ReConnect = 3;
-                if (NetworkManager.Instance is { p_ReConnect: 0 } && AllUnits?.PC is not null && world.ZoneMetaData?.Prologue != true) LoadingManager.Instance.UpdatePlayerInfos();
+                if (NetworkManager.Instance is { p_ReConnect: 0 } && AllUnits?.PC is not null && world.ZoneMetaData?.Prologue != true)
+                    LoadingManager.Instance.UpdatePlayerInfos();
                 SceneManager.Instance?.ChangeScene(eSCENE_TYPE.InGame);
             }
         }

@@ -93,7 +93,9 @@ public static class MenuManager
     /// <summary>What a key leads to. A content that is still closed says what opens it, and nobody learns other skills in the middle of a run.</summary>
     public static void OpenByKey(Menu eType, int TabValue = 0)
     {
-        if (eType == Menu.Skill && (DataManager.Instance.Access<Data.World>().ZoneType is ardo_define.AreaType_e.Dungeon or ardo_define.AreaType_e.GuildWar or ardo_define.AreaType_e.TerritoryWar or ardo_define.AreaType_e.Colosseum || PvpManager.IsPvpPC()))
+        if (eType == Menu.Skill
+            && (DataManager.Instance.Access<Data.World>().ZoneType is ardo_define.AreaType_e.Dungeon or ardo_define.AreaType_e.GuildWar
+                or ardo_define.AreaType_e.TerritoryWar or ardo_define.AreaType_e.Colosseum || PvpManager.IsPvpPC()))
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SKILLS_STAY));
         else if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(eType)) MenuOpen(eType, TabValue);
         else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Feedback);

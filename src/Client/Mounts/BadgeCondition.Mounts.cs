@@ -23,7 +23,8 @@ public sealed partial class BadgeCondition
         Badges.RemoveBadge(eBadgeType.VehicleFoodTab, 0);
         if (!VehicleManager.HasLevelUpableUnit()) return;
         foreach (long id in DataManager.Instance.Access<Vehicle>().FoodItemIter)
-            if (Bag.GetElement(id, out Item.Element food) && food is { Count: > 0, AbilityMeta: { Item_type: ItemType_e.EtcFood, Extra_type: Extra_Type_e.Vehicle_AddExp } })
+            if (Bag.GetElement(id, out Item.Element food)
+                && food is { Count: > 0, AbilityMeta: { Item_type: ItemType_e.EtcFood, Extra_type: Extra_Type_e.Vehicle_AddExp } })
                 Badges.AddBadgeData(eBadgeType.VehicleFoodItem, id);
     }
 }

@@ -17,7 +17,9 @@ public sealed partial class Receiver
     {
     }
 
-    /// <summary>It has eaten. The things in the bag are told anew afterwards, so taking them here counts once; for a mount that isn't there nothing is taken.</summary>
+    /// <summary>
+    /// It has eaten. The things in the bag are told anew afterwards, so taking them here counts once; for a mount that isn't there nothing is taken.
+    /// </summary>
     void sa_vehicle_enhance(sa_vehicle_enhance answer)
     {
         if (answer.ResultItem is { } mount && ItemManager.GetElement(mount.Item_db_id, out Item.Element before))
@@ -26,7 +28,8 @@ public sealed partial class Receiver
             foreach (Material_Item_Info material in answer.Materials ?? []) Items.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
             Items.UpdateData(mount);
             EventLogManager.ItemUpgradeLog(Id_e.sa_vehicle_enhance, before);
-            VehicleManager.SetEnhanceItem(mount.Item_db_id, food?.Meta_id ?? 0, food is { Extra_type: Extra_Type_e.Vehicle_AddExp } ? food.Extra_value : 0, answer.IsdoubleRate);
+            VehicleManager.SetEnhanceItem(mount.Item_db_id, food?.Meta_id ?? 0,
+                food is { Extra_type: Extra_Type_e.Vehicle_AddExp } ? food.Extra_value : 0, answer.IsdoubleRate);
         }
         UpdateMountBadges();
     }

@@ -108,7 +108,9 @@ public sealed class VehicleController : NonUnitController
     {
         StopTweens();
         if (Eye is not { } eye || BattleSetting.Instance is not { } feel) return;
-        if (aniType == AniType_e.Run) Tween.Run(this, eye.FOV, feel.m_VehicleRideFov, feel.m_VehicleRideFovAniTimeStart, Widen, ease: EaseType.linear, delay: feel.m_VehicleRideFovDelayTime, name: RIDE);
+        if (aniType == AniType_e.Run)
+            Tween.Run(this, eye.FOV, feel.m_VehicleRideFov, feel.m_VehicleRideFovAniTimeStart, Widen, ease: EaseType.linear,
+                delay: feel.m_VehicleRideFovDelayTime, name: RIDE);
         else Tween.Run(this, eye.FOV, ZoneFov, feel.m_VehicleRideFovAniTimeEnd, Widen, ease: EaseType.linear, name: REST);
 
         static void Widen(float fov) => Eye?.FOV = fov;

@@ -65,7 +65,8 @@ public sealed class VehicleEvolveResultUI : CompanionResultUI, IUIParam<VehicleE
     protected override void ShowResult()
     {
         m_objEffectSummon.Active = m_objEffectEvolve.Active = false;
-        if (MetaTable.Instance.Get<item_data>(m_param.ItemMetaId) is not { } thing || VehicleManager.GetVehicleMetaDataByItemMetaId(thing.Meta_id) is not { } row) return;
+        if (MetaTable.Instance.Get<item_data>(m_param.ItemMetaId) is not { } thing
+            || VehicleManager.GetVehicleMetaDataByItemMetaId(thing.Meta_id) is not { } row) return;
         SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemGradeUp);
         m_lbTitle.Text = LocalizeText.Translation(m_param.ResultType switch { eResultType.Summons => CAME, eResultType.Evolve => STAR_UP, _ => LEVEL_UP });
         if (m_param.ResultType == eResultType.Summons) ShowSummonResult(thing);
@@ -90,7 +91,8 @@ public sealed class VehicleEvolveResultUI : CompanionResultUI, IUIParam<VehicleE
         m_abilityComponent.Fill(StatLines.Of(
             VehicleManager.GetAbilities(row, m_param.CurrentGrade, m_param.CurrentLevel), VehicleManager.GetAbilities(row, before, m_param.PrevLevel)));
         // At the top there is nothing left to say.
-        m_lbEvolveNotice.Active = VehicleManager.GetNextUpgrade(row, m_param.CurrentGrade) is not null && VehicleManager.IsVehicleMaxLevel(row, m_param.CurrentLevel, m_param.CurrentGrade);
+        m_lbEvolveNotice.Active = VehicleManager.GetNextUpgrade(row, m_param.CurrentGrade) is not null
+            && VehicleManager.IsVehicleMaxLevel(row, m_param.CurrentLevel, m_param.CurrentGrade);
     }
 
     /// <param name="ResultType">What has happened.</param>
@@ -99,5 +101,6 @@ public sealed class VehicleEvolveResultUI : CompanionResultUI, IUIParam<VehicleE
     /// <param name="PrevLevel">Its level before.</param>
     /// <param name="CurrentLevel">Its level now.</param>
     /// <param name="OnClose">Told when the player has seen it.</param>
-    public readonly record struct VehicleEvolveResultParam(eResultType ResultType, int ItemMetaId, int CurrentGrade, int PrevLevel, int CurrentLevel, Action? OnClose = null);
+    public readonly record struct VehicleEvolveResultParam(eResultType ResultType, int ItemMetaId, int CurrentGrade, int PrevLevel, int CurrentLevel,
+        Action? OnClose = null);
 }

@@ -48,7 +48,8 @@ public sealed class VehicleInfoLayer : Component
         m_lbVehicleExp.Text = "";
         if (selected.Thing is { } thing)
         {
-            m_lbVehicleName.Text = selected.IsSummoned ? $"Lv.{selected.Mount.Level} {thing.ItemName}" : $"{thing.ItemName}\n({LocalizeText.Translation(NOT_HERE)})";
+            m_lbVehicleName.Text = selected.IsSummoned ? $"Lv.{selected.Mount.Level} {thing.ItemName}"
+                : $"{thing.ItemName}\n({LocalizeText.Translation(NOT_HERE)})";
             m_lbVehicleName.Color = GameDataFunc.GetItemGradeColor(thing.Grade);
             m_stage.Show(thing, model => VehicleController.Lead(model, thing.Meta_id));
         }

@@ -47,7 +47,8 @@ public sealed class VehicleItemLayer : Component
     {
         m_reuseGridVehicle.Fill(VehicleItem.All());
         m_reuseGridFood.Fill(ItemManager.GetElementByType(ItemType_e.EtcFood)
-            .Where(food => food.Meta.Extra_type == Extra_Type_e.Vehicle_AddExp && food.Meta.Milestone.IsReached()).Select(food => new PetPage.ItemInfo(food, false)));
+            .Where(food => food.Meta.Extra_type == Extra_Type_e.Vehicle_AddExp && food.Meta.Milestone.IsReached())
+            .Select(food => new PetPage.ItemInfo(food, false)));
         if (m_reuseGridVehicle.HasChosen) ShowSelected();
         else if (!m_reuseGridVehicle.Choose(static mount => mount.IsSummoned)) m_reuseGridVehicle.Choose(static _ => true);
     }
@@ -83,6 +84,7 @@ public sealed class VehicleItemLayer : Component
     void OnClickPieceChange()
     {
         if (m_reuseGridVehicle.HasChosen)
-            UIManager.Instance?.Open<VehiclePieceChangePopUp, VehiclePieceChangePopUp.VehiclePieceChangeParam>(eUI_TYPE.VehiclePieceChange, new(m_reuseGridVehicle.ChosenData));
+            UIManager.Instance?.Open<VehiclePieceChangePopUp, VehiclePieceChangePopUp.VehiclePieceChangeParam>(eUI_TYPE.VehiclePieceChange,
+                new(m_reuseGridVehicle.ChosenData));
     }
 }

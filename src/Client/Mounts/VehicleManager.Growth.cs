@@ -31,13 +31,16 @@ public static partial class VehicleManager
     }
 
     /// <summary>What it can still learn with the stars that it has.</summary>
-    public static int GetGradeMaxLevelTotalExp(vehicle_data? row, int nExp, int nGrade) => Math.Max(0, GetVehicleMaxExp(row, GetMaxLevel(row, nGrade) - 1) - nExp);
+    public static int GetGradeMaxLevelTotalExp(vehicle_data? row, int nExp, int nGrade) =>
+        Math.Max(0, GetVehicleMaxExp(row, GetMaxLevel(row, nGrade) - 1) - nExp);
 
     /// <summary>What it gives with its stars and at its level.</summary>
     public static int[] GetAbilities(vehicle_data? row, int nGrade, int nLevel) =>
     [
-        .. (row?.Vehicle_upgrades is { Count: > 0 } steps ? steps : []).Skip(Math.Clamp(nGrade, 1, row?.Vehicle_upgrades?.Count ?? 1) - 1).Take(1).Select(step => step.AbilityMetaId),
-        .. (row?.Vehicle_levels is { Count: > 0 } levels ? levels : []).Skip(Math.Clamp(nLevel, 1, row?.Vehicle_levels?.Count ?? 1) - 1).Take(1).Select(level => level.AbilityMetaId),
+        .. (row?.Vehicle_upgrades is { Count: > 0 } steps ? steps : []).Skip(Math.Clamp(nGrade, 1, row?.Vehicle_upgrades?.Count ?? 1) - 1).Take(1)
+            .Select(step => step.AbilityMetaId),
+        .. (row?.Vehicle_levels is { Count: > 0 } levels ? levels : []).Skip(Math.Clamp(nLevel, 1, row?.Vehicle_levels?.Count ?? 1) - 1).Take(1)
+            .Select(level => level.AbilityMetaId),
     ];
 
     /// <summary>Whether food is of any use: no mount gets ahead of its rider.</summary>

@@ -67,13 +67,15 @@ public static partial class VehicleManager
     public static void SetEnhanceItem(long lVehicleItemDbid, int nMaterialItemMetaId, int nMaterialItemAddExp, bool bJackpot)
     {
         if (ItemManager.GetElement(lVehicleItemDbid, out Item.Element mount))
-            MessageSender.Instance.VehicleUpgradeResult(lVehicleItemDbid, bJackpot, mount.Level, mount.Level, mount.Grade, nMaterialItemMetaId, nMaterialItemAddExp);
+            MessageSender.Instance.VehicleUpgradeResult(lVehicleItemDbid, bJackpot, mount.Level, mount.Level, mount.Grade,
+                nMaterialItemMetaId, nMaterialItemAddExp);
         else Debug.LogError($"null is iteminfo. item_db_id = {lVehicleItemDbid}");
     }
 
     /// <summary>Something was bought at the stable.</summary>
     public static void UpdateVehicleUI(int nProductId)
     {
-        if (ProductView.Of(nProductId) is { } view && StoreManager.CategoryOf(view.Row.Meta_id) == store_category_e.vehicle) MessageSender.Instance.VehicleRefresh();
+        if (ProductView.Of(nProductId) is { } view && StoreManager.CategoryOf(view.Row.Meta_id) == store_category_e.vehicle)
+            MessageSender.Instance.VehicleRefresh();
     }
 }

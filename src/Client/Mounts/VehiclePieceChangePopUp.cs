@@ -74,7 +74,8 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
     void OnApply()
     {
         if (m_changePieceCount > 0)
-            NetworkManager.Instance?.cq_vehicle_universal_piece_use(m_mount.IsSummoned ? m_mount.Mount.DbId : m_mount.PieceDbId, m_changePieceCount, m_mount.MetaId);
+            NetworkManager.Instance?.cq_vehicle_universal_piece_use(m_mount.IsSummoned ? m_mount.Mount.DbId : m_mount.PieceDbId,
+                m_changePieceCount, m_mount.MetaId);
         SelfClose();
     }
 

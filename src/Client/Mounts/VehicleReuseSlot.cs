@@ -32,7 +32,8 @@ public sealed class VehicleReuseSlot : Row<VehicleItem>
         m_texPieceIcon.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(mount.Row.Item_piece_meta_link));
         int state = !mount.IsSummoned ? NOT_HERE : mount.IsEnough ? mount.IsMaxLevel ? READY : LEVEL_FIRST : mount.IsEquip ? WAITS : 0;
         m_lbState.Text = state == 0 ? "" : LocalizeText.Translation(state);
-        m_pVehicleSlot.Set(mount, !mount.IsEnough ? VehicleSlotUI.eGradeType.Begin : mount.IsSummoned ? VehicleSlotUI.eGradeType.Upgrade : VehicleSlotUI.eGradeType.Summon);
+        m_pVehicleSlot.Set(mount, !mount.IsEnough ? VehicleSlotUI.eGradeType.Begin : mount.IsSummoned ? VehicleSlotUI.eGradeType.Upgrade
+            : VehicleSlotUI.eGradeType.Summon);
         m_cpBadge.Set(mount.IsSummoned ? mount.Mount.DbId : mount.PieceDbId > 0 ? mount.PieceDbId : -1, eBadgeType.VehicleInfoItem);
     }
 

@@ -57,6 +57,7 @@ public sealed class VehicleSlotUI : Component
     {
         if (m_eGradeType == eGradeType.Summon) NetworkManager.Instance?.cq_vehicle_summon(m_mount.PieceDbId);
         else if (m_eGradeType == eGradeType.Upgrade)
-            UIManager.Instance?.Open<VehicleUI_EvolutionPopup, VehicleUI_EvolutionPopup.Param>(eUI_TYPE.VehicleEvolutionPopup, new(m_mount.Mount.DbId, m_mount.MetaId));
+            UIManager.Instance?.Open<VehicleUI_EvolutionPopup, VehicleUI_EvolutionPopup.Param>(eUI_TYPE.VehicleEvolutionPopup,
+                new(m_mount.Mount.DbId, m_mount.MetaId));
     }
 }

@@ -23,7 +23,8 @@ public sealed class VehicleUI_EvolutionPopup : UIBase2D, IUIParam<VehicleUI_Evol
     {
         m_vehicleDbId = param.vehicleDbId;
         if (!ItemManager.GetElement(m_vehicleDbId, out Item.Element mount)) ShowErrorAndClose($"invaid vehicle item db id >> {m_vehicleDbId}");
-        else if (MetaTable.Instance.Get<vehicle_data>(param.vehicleMetaId) is not { } row) ShowErrorAndClose($"invaid vehicle meta id >> {param.vehicleMetaId}");
+        else if (MetaTable.Instance.Get<vehicle_data>(param.vehicleMetaId) is not { } row)
+            ShowErrorAndClose($"invaid vehicle meta id >> {param.vehicleMetaId}");
         else Show(row, mount);
     }
 

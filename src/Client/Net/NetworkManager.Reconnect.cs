@@ -52,7 +52,9 @@ public sealed partial class NetworkManager
         return true;
     }
 
-    /// <summary>Logs in again after a while; a login that can't connect is given up like a reconnection. Whoever leaves for the title meanwhile is left alone.</summary>
+    /// <summary>
+    /// Logs in again after a while; a login that can't connect is given up like a reconnection. Whoever leaves for the title meanwhile is left alone.
+    /// </summary>
     public void ReLogin(float delayTime)
     {
         UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
@@ -80,7 +82,9 @@ public sealed partial class NetworkManager
         Debug.Log("[mox] Reconnect - End");
     }
 
-    /// <summary>The server knows the player no more: ends like a reconnection that failed, with the server's reason. False when none runs in the game.</summary>
+    /// <summary>
+    /// The server knows the player no more: ends like a reconnection that failed, with the server's reason. False when none runs in the game.
+    /// </summary>
     public bool RefuseReconnect(string reason)
     {
         if (p_ReConnect == 0) return false;
@@ -151,7 +155,8 @@ public sealed partial class NetworkManager
     /// <summary>A server that comes back may listen elsewhere.</summary>
     static async Task FindServerAgain()
     {
-        if (await DataManager.Instance.Access<Data.Account>().FindServerAgain() is { } server) (TheGlobal.strIp, TheGlobal.nPort) = (server.ServerPublicIP, server.ServerPort);
+        if (await DataManager.Instance.Access<Data.Account>().FindServerAgain() is { } server)
+            (TheGlobal.strIp, TheGlobal.nPort) = (server.ServerPublicIP, server.ServerPort);
     }
 
     IEnumerator coReconnectNetwork()

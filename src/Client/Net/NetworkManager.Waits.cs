@@ -22,7 +22,8 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>The player has asked for something, and no answer can come. Lists are asked for again; of all else he hears once there is a line.</summary>
-    void Miss(params IEnumerable<Id_e> answers) => m_MissedDeed |= m_Receiver?.Waits.IsSilent == false && answers.Any(answer => !OpenQuestions.IsAnswer(answer) && !s_Introduced.Contains(answer));
+    void Miss(params IEnumerable<Id_e> answers) =>
+        m_MissedDeed |= m_Receiver?.Waits.IsSilent == false && answers.Any(answer => !OpenQuestions.IsAnswer(answer) && !s_Introduced.Contains(answer));
 
     void TellOfMissedDeed()
     {

@@ -14,7 +14,9 @@ public sealed class OpenQuestions
     static readonly Id_e[] s_Others = [Id_e.cq_change_job_skill_info, Id_e.cq_lobby_characterlist, Id_e.cq_zone_character_info];
 
     static readonly FrozenDictionary<Id_e, Id_e> s_Answers = Enum.GetNames<Id_e>()
-        .Where(name => name.StartsWith("cq_", StringComparison.Ordinal) && (name.EndsWith("list", StringComparison.Ordinal) || name.EndsWith("info", StringComparison.Ordinal) || name.EndsWith("infos", StringComparison.Ordinal)))
+        .Where(name => name.StartsWith("cq_", StringComparison.Ordinal)
+            && (name.EndsWith("list", StringComparison.Ordinal) || name.EndsWith("info", StringComparison.Ordinal)
+                || name.EndsWith("infos", StringComparison.Ordinal)))
         .Select(name => (Question: Enum.Parse<Id_e>(name), Answer: Enum.TryParse("sa_" + name[3..], out Id_e answer) ? answer : 0))
         .Where(pair => pair.Answer != 0 && !s_Others.Contains(pair.Question))
         .DistinctBy(pair => pair.Question)

@@ -87,7 +87,8 @@ public sealed partial class Receiver
         [ResultCode_e.PET_INTERACTION_ALREADY_MATING] = new() { Close = s_PetWindows },
         [ResultCode_e.PET_INTERACTION_ALREADY_PLAY] = new() { Close = s_PetWindows },
         [ResultCode_e.MINIGAME_RACING_NOT_WITHIN] = new() { Silent = true },
-        [ResultCode_e.SDK_ERROR_LOGOUT] = new() { Silent = true, Then = () => ServiceManager.Instance.GetServiceProvider().GetAccount().LogOut(bKickedOut: false) },
+        [ResultCode_e.SDK_ERROR_LOGOUT] = new() { Silent = true,
+            Then = () => ServiceManager.Instance.GetServiceProvider().GetAccount().LogOut(bKickedOut: false) },
     }.ToFrozenDictionary();
 
     /// <summary>Reacts to a refusal: as its own method does, as the table says, or with the message of its code.</summary>
@@ -98,7 +99,8 @@ public sealed partial class Receiver
         MethodOf($"{(Id_e)packet.p_PacketID}_refused")?.Invoke(packet);
         if (MethodOf(NameOf(code, (Id_e)packet.p_PacketID)) is { } handler) handler(packet);
         else if (s_Reactions.TryGetValue(code, out Reaction? reaction)) React(packet, reaction);
-        else if (!s_WayBack.Contains((Id_e)packet.p_PacketID) || NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) != true)
+        else if (!s_WayBack.Contains((Id_e)packet.p_PacketID)
+            || NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) != true)
             ErrorMsg(packet);
     }
 
@@ -196,7 +198,8 @@ public sealed partial class Receiver
     /// <summary>The server can't save anything. Whoever is between two places then has only the title to go to.</summary>
     void DB_ERROR(ArdoPacket packet)
     {
-        if (s_WayBack.Contains((Id_e)packet.p_PacketID) && NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) == true) return;
+        if (s_WayBack.Contains((Id_e)packet.p_PacketID) && NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) == true)
+            return;
         ErrorMsg(packet, packet.p_PacketID == (int)Id_e.sa_zone_enter && SceneNow == eSCENE_TYPE.InGame ? BackToLogin : null);
     }
 

@@ -49,7 +49,8 @@ public sealed partial class Receiver
     static readonly FrozenSet<Id_e> s_OnlyRefusals = new[]
     {
         Id_e.sa_room_error_result, Id_e.sa_hide_room, Id_e.sa_territory_troops_deployment_info, Id_e.sa_cheat_userinfo, Id_e.sa_skill_cast,
-        Id_e.sn_debug_render, Id_e.sa_skill_deck_slot_open, Id_e.sa_skill_deck_slot_change, Id_e.sa_buff_force_detach, Id_e.sa_zone_update_pc_profile, Id_e.sa_zone_req_revival,
+        Id_e.sn_debug_render, Id_e.sa_skill_deck_slot_open, Id_e.sa_skill_deck_slot_change, Id_e.sa_buff_force_detach, Id_e.sa_zone_update_pc_profile,
+        Id_e.sa_zone_req_revival,
         Id_e.sa_save_warppoint, Id_e.sn_dungeon_spawn_boss,
     }.ToFrozenSet();
 
@@ -135,14 +136,16 @@ public sealed partial class Receiver
     /// <summary>Methods that never hear anything, and messages that nobody hears.</summary>
     internal static IEnumerable<string> Misnamed()
     {
-        HashSet<string> names = [.. Enum.GetNames<Id_e>(), .. Enum.GetNames<Id_e>().Select(id => $"{id}_refused"), .. Enum.GetNames<ResultCode_e>(), .. s_OtherNames.Values];
+        HashSet<string> names = [.. Enum.GetNames<Id_e>(), .. Enum.GetNames<Id_e>().Select(id => $"{id}_refused"), .. Enum.GetNames<ResultCode_e>(),
+            .. s_OtherNames.Values];
         foreach ((string name, MethodInfo method) in s_Methods)
         {
             string taken = method.GetParameters()[0].ParameterType.Name;
             if (!names.Contains(name)) yield return $"{name}({taken}) hears nothing: no message and no result code is called so";
             else if (taken != nameof(ArdoPacket) && taken != name && !s_OtherNames.Values.Contains(name)) yield return $"{name} takes a {taken}";
         }
-        foreach (Id_e id in s_Taken.Select(id => (Id_e)id).Except(s_OnlyRefusals).Where(id => !s_Methods.ContainsKey(s_OtherNames.GetValueOrDefault(id) ?? $"{id}")))
+        foreach (Id_e id in s_Taken.Select(id => (Id_e)id).Except(s_OnlyRefusals)
+            .Where(id => !s_Methods.ContainsKey(s_OtherNames.GetValueOrDefault(id) ?? $"{id}")))
             yield return $"nothing hears {id}: write a method of this name in the feature's Receiver.*.cs, or add it to s_OnlyRefusals";
     }
 

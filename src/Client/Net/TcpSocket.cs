@@ -87,7 +87,8 @@ public sealed class TcpSocket(NetworkManager manager)
         {
             ArdoPacket packet = new((ushort)msg_id, message.ToBytes());
             // The answer to a time query goes out from another thread.
-            if (msg_id != Id_e.ca_server_time_sync) manager.Logger?.Insert(DevTools.PacketLogger.ePACKET_TYPE.Send, msg_id, message, 0, packet.m_byPacketBody.Length);
+            if (msg_id != Id_e.ca_server_time_sync)
+                manager.Logger?.Insert(DevTools.PacketLogger.ePACKET_TYPE.Send, msg_id, message, 0, packet.m_byPacketBody.Length);
             // It leaves the numbering alone, too.
             bool plain = msg_id == Id_e.ca_server_time_sync;
             if (!plain) packet.Set_Packet_Seq(m_Socket_Seq++);

@@ -78,7 +78,10 @@ public sealed partial class GraphicsQualityOption
         (long)EGraphicsOptionPreset.QUALITY_HIGH, (long)EGraphicsOptionPreset.QUALITY_HIGHEST,
     ];
 
-    /// <summary>The level from 1 to 5 that has these flags; 0 for flags that the player has mixed. Where the game has chosen, no tree hides the character, whatever the level.</summary>
+    /// <summary>
+    /// The level from 1 to 5 that has these flags; 0 for flags that the player has mixed. Where the game
+    /// has chosen, no tree hides the character, whatever the level.
+    /// </summary>
     public static int LevelOf(long flags)
     {
         int level = QualityOptions.Count;

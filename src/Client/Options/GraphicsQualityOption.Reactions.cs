@@ -14,7 +14,8 @@ public sealed partial class GraphicsQualityOption
 
     static readonly (long Flag, int Width)[] s_Widths =
     [
-        (FIXED_SCREEN_RESOLUTION_1920, 1920), (FIXED_SCREEN_RESOLUTION_1600, 1600), (FIXED_SCREEN_RESOLUTION_1280, 1280), (FIXED_SCREEN_RESOLUTION_1080, LEAST_WIDTH),
+        (FIXED_SCREEN_RESOLUTION_1920, 1920), (FIXED_SCREEN_RESOLUTION_1600, 1600), (FIXED_SCREEN_RESOLUTION_1280, 1280),
+        (FIXED_SCREEN_RESOLUTION_1080, LEAST_WIDTH),
     ];
 
     void RegistReactions()

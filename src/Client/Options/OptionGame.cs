@@ -151,7 +151,8 @@ public sealed class OptionGame : OptionRoot
     }
 
     static void Tell(InvitationOption company) =>
-        NetworkManager.Instance?.cq_update_client_option(Chosen.RecoveryHpPerCent, true, false, false, company.PartyInvitation, company.TimespaceInvitation, company.PvpInvitation,
+        NetworkManager.Instance?.cq_update_client_option(Chosen.RecoveryHpPerCent, true, false, false, company.PartyInvitation, company.TimespaceInvitation,
+            company.PvpInvitation,
             company.PetMatingInvitation, company.PetPlayingInvitation, company.GuildDisplayType, company.GuildInvitation);
 
     /// <summary>Who has neither guild nor alliance has no other name to show.</summary>
@@ -169,7 +170,8 @@ public sealed class OptionGame : OptionRoot
     {
         Invitation_e[] wanted =
         [
-            company.PartyInvitation, company.TimespaceInvitation, company.PvpInvitation, company.PetMatingInvitation, company.PetPlayingInvitation, company.GuildInvitation,
+            company.PartyInvitation, company.TimespaceInvitation, company.PvpInvitation, company.PetMatingInvitation, company.PetPlayingInvitation,
+            company.GuildInvitation,
         ];
         for (int i = 0; i < wanted.Length; i++) Show(m_listInvitation[i], (int)wanted[i] - 1);
         Show(m_optionDisplayGuildType, (int)company.GuildDisplayType);

@@ -10,7 +10,8 @@ public sealed partial class ContentsPreviewManager
 
     /// <summary>The chapters of the story that the servers have released, in their order.</summary>
     public static List<questInfo_data> GetChapters() =>
-        [.. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zonetype_e.Main && row.Milestone.IsReached()).OrderBy(row => row.Group_num).ThenBy(row => row.Chapter_num)];
+        [.. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zonetype_e.Main && row.Milestone.IsReached()).OrderBy(row => row.Group_num)
+            .ThenBy(row => row.Chapter_num)];
 
     /// <summary>What the quests of a chapter open, each menu once.</summary>
     public static List<MenuContentsPreviewData> GetQuestPreviews(questInfo_data chapter)
@@ -18,7 +19,8 @@ public sealed partial class ContentsPreviewManager
         List<MenuContentsPreviewData> previews = [];
         foreach ((int i, quest_list entry) in (chapter.Quest_lists ?? []).Index())
         {
-            for (MenuContentsPreviewData? preview = ContentsOpenManager.Instance.GetMenuContentsOpenData(entry.Quest_meta_id); preview is not null; preview = preview.next)
+            for (MenuContentsPreviewData? preview = ContentsOpenManager.Instance.GetMenuContentsOpenData(
+                entry.Quest_meta_id); preview is not null; preview = preview.next)
             {
                 if (previews.Exists(known => known.menuType == preview.menuType)) continue;
                 preview.strQuestSubName = LocalizeText.Translation(PLACE, GetShortTitle(chapter), i + 1);

@@ -32,7 +32,8 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
         foreach ((int _, contentsopenlevel_data row) in MetaTable.Instance.GetContainerIter<contentsopenlevel_data>())
         {
             if (row.Questinfo_meta_id < 1) continue;
-            List<LevelContentsPreviewData> previews = [.. (row.Openlevel_list ?? []).Select(content => Make(content, row.Open_level)).OfType<LevelContentsPreviewData>()];
+            List<LevelContentsPreviewData> previews =
+                [.. (row.Openlevel_list ?? []).Select(content => Make(content, row.Open_level)).OfType<LevelContentsPreviewData>()];
             m_dicLevel[row.Open_level] = previews;
             m_dicQuestInfo[row.Questinfo_meta_id] = [.. m_dicQuestInfo.GetValueOrDefault(row.Questinfo_meta_id) ?? [], .. previews];
         }
@@ -62,7 +63,8 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
 
     /// <summary>Whoever has no calling learns none of its skills.</summary>
     static bool IsOfOwnCalling(LevelContentsPreviewData preview) => preview.contentType != contents_type_e.skill
-        || MetaTable.Instance.All<changejob_data>().FirstOrDefault(job => job.ExSkillList?.Exists(ex => ex.Exskill_meta_id == preview.nMetaID) == true) is not { } calling
+        || MetaTable.Instance.All<changejob_data>()
+            .FirstOrDefault(job => job.ExSkillList?.Exists(ex => ex.Exskill_meta_id == preview.nMetaID) == true) is not { } calling
         || calling.Meta_id == DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID];
 
     static LevelContentsPreviewData? Make(level_contents content, int level)
@@ -77,7 +79,8 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
             case contents_type_e.dungeon when MetaTable.Instance.Get<dungeon_data>(content.Contents_value) is { } dungeon:
                 (preview.strSprite, preview.strText) = (SpriteOf(dungeon.Type), dungeon.Title ?? "");
                 return preview;
-            case contents_type_e.slotopen when content.Contents_value > LAST_SLOT && MetaTable.Instance.Get<contentsmilestone_data>(content.Contents_value) is { } menu:
+            case contents_type_e.slotopen when content.Contents_value > LAST_SLOT
+                && MetaTable.Instance.Get<contentsmilestone_data>(content.Contents_value) is { } menu:
                 (preview.strSprite, preview.strText) = (menu.Display_ui_path ?? "", menu.Display_ui_name);
                 return preview;
             case contents_type_e.slotopen:

@@ -45,12 +45,15 @@ public sealed class ActiveStackUI : Component
     {
         if (m_bCompleteEffect) return;
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
-        Quest.StateInfo? next = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>().Where(quest => quest.IsAbleQuest && QuestManager.IsProgress(quest.MetaId))
+        Quest.StateInfo? next = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
+            .Where(quest => quest.IsAbleQuest && QuestManager.IsProgress(quest.MetaId))
             .SelectMany(quest => quest.StateCollect).Where(aim => aim.Category == QuestCategory_e.ActiveStack)
-            .Select(aim => (Aim: aim, Away: DistanceTo(QuestHandler.NearestOf(here, [aim.ObjectMetaId])))).Where(aim => aim.Away <= NEAR).OrderBy(aim => aim.Away).Select(aim => aim.Aim).FirstOrDefault();
+            .Select(aim => (Aim: aim, Away: DistanceTo(QuestHandler.NearestOf(here, [aim.ObjectMetaId])))).Where(aim => aim.Away <= NEAR)
+            .OrderBy(aim => aim.Away).Select(aim => aim.Aim).FirstOrDefault();
         if (next != m_shown && next is not null)
         {
-            if (MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(next.ObjectMetaId)?.Unit_ex_meta_id ?? 0) is { } row) m_lbTitle.Text = row.Casting_string ?? "";
+            if (MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(next.ObjectMetaId)?.Unit_ex_meta_id ?? 0) is { } row)
+                m_lbTitle.Text = row.Casting_string ?? "";
             m_pbBar.Value = next.ObjectCount < 1 ? 0 : (float)next.Count / next.ObjectCount;
         }
         m_shown = next;

@@ -64,14 +64,16 @@ public sealed class GameBoardQuest : Component
         return
         [
             .. Of(QuestType_e.Main).Take(1), .. Of(QuestType_e.Outbreak).Take(1), .. Of(QuestType_e.Local).Where(quest => quest.StartQuest).Take(1),
-            .. new[] { QuestType_e.Npc, QuestType_e.Maribel, QuestType_e.DailyRandom }.SelectMany(quests.GetQuestProgress).Select(Book.GetQuestInfo).OfType<Quest.QuestElement>(),
+            .. new[] { QuestType_e.Npc, QuestType_e.Maribel, QuestType_e.DailyRandom }.SelectMany(quests.GetQuestProgress).Select(Book.GetQuestInfo)
+                .OfType<Quest.QuestElement>(),
         ];
     }
 
     /// <summary>While the story waits for a level, the day's jobs of this place bring one nearer. None once one of them goes on.</summary>
     public static GameBoardDailyQuestInfo? GetDailyInfo()
     {
-        if (QuestHandler.MainQuestInfo is not { WaitLevelUp: true } || QuestManager.Instance.GetQuestHandler.GetQuestProgress(QuestType_e.DailyRandom).Count > 0) return null;
+        if (QuestHandler.MainQuestInfo is not { WaitLevelUp: true }
+            || QuestManager.Instance.GetQuestHandler.GetQuestProgress(QuestType_e.DailyRandom).Count > 0) return null;
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         int[] all = [.. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zonetype_e.DailyRandom && row.Milestone.IsReached())
             .SelectMany(row => row.Quest_lists ?? []).Select(entry => entry.Quest_meta_id)
@@ -98,7 +100,8 @@ public sealed class GameBoardQuest : Component
         if (QuestFunc.ExcuteShortcut(quest)) return;
         if (AutoPlayManager.Instance.AutoQuestMetaId != quest.MetaId && InventoryManager.Instance.IsInventoryFull())
         {
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM), () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM),
+                () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
             return;
         }
         if (!AskToTravel(quest)) Follow(quest.MetaId);
@@ -109,9 +112,11 @@ public sealed class GameBoardQuest : Component
     /// <summary>Where no road leads, one gets by lantern only, and that isn't done unasked. False when there is a road.</summary>
     static bool AskToTravel(Quest.QuestElement quest)
     {
-        int goal = quest is { Fail: true, MetaData.Quest_meta_prior: var prior } && MetaTable.Instance.Get<quest_data>(prior) is { } before ? before.Zone_meta_id : quest.ZoneMetaId;
+        int goal = quest is { Fail: true, MetaData.Quest_meta_prior: var prior } && MetaTable.Instance.Get<quest_data>(prior) is { } before
+            ? before.Zone_meta_id : quest.ZoneMetaId;
         if (goal == 0 || goal == DataManager.Instance.Access<Data.World>().ZoneMetaID || ZoneWay.To(goal).Gates > 0) return false;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROAD), LocalizeText.Translation(TRAVEL, MetaTable.Instance.Get<zone_data>(goal)?.ZoneName ?? ""), () =>
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROAD),
+            LocalizeText.Translation(TRAVEL, MetaTable.Instance.Get<zone_data>(goal)?.ZoneName ?? ""), () =>
         {
             if (QuestManager.GetWarpZone(goal, default) != 0) Follow(quest.MetaId);
             else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(QuestManager.NO_POINT));

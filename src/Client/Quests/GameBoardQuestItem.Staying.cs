@@ -33,7 +33,8 @@ public sealed partial class GameBoardQuestItem
     void InitMoveAndHunt(quest_data? row)
     {
         (m_nMoveAndHuntUnitMetaId, m_fOutRadius, m_bMoveAndHuntStart, m_fLocalCancelTime) = (0, 0, false, 0);
-        if (row is not { Objective_type1: QuestCategory_e.MoveAndHunt, Objective_string2.Length: > 0 } || MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id) is not { } place) return;
+        if (row is not { Objective_type1: QuestCategory_e.MoveAndHunt, Objective_string2.Length: > 0 }
+            || MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id) is not { } place) return;
         m_nMoveAndHuntUnitMetaId = place.Spawn_patterns is [var first, ..] ? MetaTable.Instance.Get<spawner_data>(first.Spawner_id)?.Unit_meta_id ?? 0 : 0;
         m_fOutRadius = (float)place.Out_radius;
     }
@@ -65,7 +66,8 @@ public sealed partial class GameBoardQuestItem
     /// <summary>Who leaves a hunt gives it up.</summary>
     int OwnSeconds(Quest.QuestElement quest)
     {
-        if (!m_bMoveAndHuntStart || m_fOutRadius <= 0 || !quest.IsAbleQuest || !(QuestArrow.DistanceTo(QuestManager.GetAutoQuestLocation(quest.MetaId).AsVector3()) > m_fOutRadius))
+        if (!m_bMoveAndHuntStart || m_fOutRadius <= 0 || !quest.IsAbleQuest
+            || !(QuestArrow.DistanceTo(QuestManager.GetAutoQuestLocation(quest.MetaId).AsVector3()) > m_fOutRadius))
         {
             m_fLocalCancelTime = 0;
             return 0;
@@ -73,7 +75,8 @@ public sealed partial class GameBoardQuestItem
         if (m_fLocalCancelTime == 0)
         {
             m_fLocalCancelTime = Clock.Time + AWAY;
-            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(GO_BACK, quest.MetaData?.Meta_name ?? "") });
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game,
+                Notice1 = LocalizeText.Translation(GO_BACK, quest.MetaData?.Meta_name ?? "") });
         }
         float left = m_fLocalCancelTime - Clock.Time;
         if (left > 0) return (int)MathF.Ceiling(left);

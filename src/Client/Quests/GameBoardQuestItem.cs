@@ -14,7 +14,8 @@ namespace Ardo.Quests;
 /// <summary>One quest: its name, what is to be done, and how much of it is.</summary>
 public sealed partial class GameBoardQuestItem : Component
 {
-    const int FROM_LEVEL = 21819, HOW = 21820, GO_TO = 23378, AGAIN = 52563, READY = 52564, TAKES_POWER = 57741, PARTY = 21139, TODAY = 57337, TODAY_TEXT = 57338;
+    const int FROM_LEVEL = 21819, HOW = 21820, GO_TO = 23378, AGAIN = 52563, READY = 52564, TAKES_POWER = 57741, PARTY = 21139,
+        TODAY = 57337, TODAY_TEXT = 57338;
 
     /// <summary>Of the words, between them and their count, and of a line.</summary>
     const int WIDTH = 230, GAP = 10;
@@ -58,7 +59,8 @@ public sealed partial class GameBoardQuestItem : Component
         Clear();
         m_daily = daily;
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = (GameDataFunc.GetSymbolName(QuestType_e.DailyRandom, 0, false, 0), Color.White);
-        m_lbTitle.Text = LocalizeText.Translation(TODAY, Label.Escape(MetaTable.Instance.Get<zone_data>(daily.ZoneMetaId)?.ZoneName ?? ""), daily.CurrentCount, daily.MaxCount);
+        m_lbTitle.Text = LocalizeText.Translation(TODAY, Label.Escape(MetaTable.Instance.Get<zone_data>(daily.ZoneMetaId)?.ZoneName ?? ""),
+            daily.CurrentCount, daily.MaxCount);
         m_lbTitle.Color = ConfigData.UIColor.NORMAL_COLOR;
         Write([(LocalizeText.Translation(TODAY_TEXT), "")]);
         m_objAuto.Node.Active = m_lbDistance.Node.Active = m_progressTime.Node.Active = m_objCancel.Active = false;
@@ -82,7 +84,8 @@ public sealed partial class GameBoardQuestItem : Component
         // After the last part of the story there is still a season, and between two of them something to do every day.
         if (m_questInfo?.MetaData is { } row && IsLastOfStory(row))
         {
-            if (RankingManager.Instance.GetSeasonInfo is not null) UIManager.Instance?.Open<SeasonTotalRankingUI, UIEmptyParam>(eUI_TYPE.SeasonTotalRank, new());
+            if (RankingManager.Instance.GetSeasonInfo is not null)
+                UIManager.Instance?.Open<SeasonTotalRankingUI, UIEmptyParam>(eUI_TYPE.SeasonTotalRank, new());
             else UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(row.Meta_id));
         }
         if (m_questInfo is not { } quest) return;
@@ -108,7 +111,8 @@ public sealed partial class GameBoardQuestItem : Component
     void OpenJournal()
     {
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.QuestJournal))
-            UIManager.Instance?.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(m_daily?.QuestMetaId ?? m_questInfo?.MetaId ?? 0, 0));
+            UIManager.Instance?.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal,
+                new(m_daily?.QuestMetaId ?? m_questInfo?.MetaId ?? 0, 0));
     }
 
     /// <summary>Whether a finger is on the words of the entry.</summary>
@@ -122,9 +126,11 @@ public sealed partial class GameBoardQuestItem : Component
     void Show()
     {
         if (m_questInfo is not { MetaData: { } row } quest) return;
-        (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done) : (GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
+        (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done)
+            : (GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
-        m_lbTitle.Color = IsDone ? s_Done : IsTooWeak(quest, row) ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main : ConfigData.UIColor.NORMAL_COLOR;
+        m_lbTitle.Color = IsDone ? s_Done : IsTooWeak(quest, row) ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main
+            : ConfigData.UIColor.NORMAL_COLOR;
         // What has broken out has a window beside the fight, with count and clock.
         Write(row.Type == QuestType_e.Outbreak ? [.. GetLines(quest, row).Select(line => (line.Text, ""))] : GetLines(quest, row));
     }
@@ -156,8 +162,13 @@ public sealed partial class GameBoardQuestItem : Component
         }
         if (quest.WaitLevelUp) return [($"{LocalizeText.Translation(FROM_LEVEL, row.Min_level)}  [FFB74F]{LocalizeText.Translation(HOW)}[-]", "")];
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
-        if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest) && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
-        if (quest.Fail) return [(IsTooWeak(quest, row) ? LocalizeText.Translation(TAKES_POWER, row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture)) : LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
+        if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest)
+            && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
+        if (quest.Fail)
+            return [
+                (IsTooWeak(quest, row) ? LocalizeText.Translation(TAKES_POWER,
+                    row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture))
+                    : LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
         if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), "0 / 1")];
         return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }

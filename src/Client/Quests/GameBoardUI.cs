@@ -74,7 +74,8 @@ public sealed class GameBoardUI : UIBase2D
     public float LastWord(Node space)
     {
         bool quests = m_boardQuest.Node.Active;
-        float last = (quests ? m_boardQuest.Node : m_boardParty.Node).GetAll<Label>(below: true).Where(label => label.Text.Length > 0).Select(label => label.In(space).Min.Y).DefaultIfEmpty(float.PositiveInfinity).Min();
+        float last = (quests ? m_boardQuest.Node : m_boardParty.Node).GetAll<Label>(below: true).Where(label => label.Text.Length > 0)
+            .Select(label => label.In(space).Min.Y).DefaultIfEmpty(float.PositiveInfinity).Min();
         return quests ? Math.Max(last, m_boardQuest.m_scrollView.panel.In(space).Min.Y) : last;
     }
 

@@ -76,7 +76,8 @@ public sealed class InGameInfoQuestWith : Component
 
     /// <summary>Others may be on their way with theirs.</summary>
     static UnitController? Find(int unit) => UnitManager.Instance is not { PC: { } pc } living ? null : living.Units
-        .Where(other => other.p_UnitData.UnitMetaData.Meta_id == unit && !IsDown(other)).MinBy(other => Vector3.DistanceSquared(other.p_Transform.Position, pc.p_Transform.Position));
+        .Where(other => other.p_UnitData.UnitMetaData.Meta_id == unit && !IsDown(other))
+        .MinBy(other => Vector3.DistanceSquared(other.p_Transform.Position, pc.p_Transform.Position));
 
     static bool IsDown(UnitController unit) => unit.p_UnitState.IsDead() || unit.p_UnitData.HealthPercent <= 0;
 

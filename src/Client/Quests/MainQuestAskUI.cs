@@ -12,11 +12,14 @@ using reward_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Asks whether a part of the story shall begin now, or again: what it is, what it asks for, and what it brings. Each opening gives the server one answer.</summary>
+/// <summary>
+/// Asks whether a part of the story shall begin now, or again: what it is, what it asks for, and what it brings. Each opening gives the server one answer.
+/// </summary>
 public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuestAskParam>
 {
     const string FACES = "bundle/ui/texture/npc_simple/";
-    const int HARD = 52630, AGAIN = 52629, STORY = 52602, ALONE = 52631, ERRAND = 52604, NO_ROOM = 23542, MAKE_ROOM = 23543, TOO_SOON = 20106, FROM_LEVEL = 21819;
+    const int HARD = 52630, AGAIN = 52629, STORY = 52602, ALONE = 52631, ERRAND = 52604, NO_ROOM = 23542, MAKE_ROOM = 23543,
+        TOO_SOON = 20106, FROM_LEVEL = 21819;
 
     public TextureWidget m_texNpc = null!;
     public Sprite m_sprMainIcon = null!;
@@ -46,10 +49,12 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         m_texNpc.Texture = m_row.Quest_start_faceimage is { Length: > 0 } face ? RuntimeObjectManager.Instance?.Load<Texture>(FACES + face) : null;
         m_texNpc.Node.Active = m_texNpc.Texture is not null;
         bool again = m_row.Retry_type == RetryType_e.Retry_and_popup;
-        m_lbQuestType.Text = LocalizeText.Translation(m_row.Type != QuestType_e.Main ? ERRAND : !again ? STORY : m_row.Auto_play ? AGAIN : HARD) + (m_row.Use_phase ? LocalizeText.Translation(ALONE) : "");
+        m_lbQuestType.Text = LocalizeText.Translation(m_row.Type != QuestType_e.Main ? ERRAND : !again ? STORY : m_row.Auto_play ? AGAIN : HARD)
+            + (m_row.Use_phase ? LocalizeText.Translation(ALONE) : "");
         m_sprMainIcon.SpriteName = GameDataFunc.GetSymbolName(m_row.Type, m_row.Objective_type1, m_row.Auto_play, m_row.Retry_type);
         (m_lbTitle.Text, m_lbDesc.Text, m_lbDescObjective.Text) = (m_row.Meta_name ?? "", m_row.Sname ?? "", m_row.Objective_string1 ?? "");
-        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(m_row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(m_row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(
+            RewardItem.RewardTypeData.GetRewardType));
         SetRecommnedData(m_row);
     }
 
@@ -103,7 +108,8 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         if (m_row is not { } row) return;
         if (InventoryManager.Instance.IsInventoryFull())
         {
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM), () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM),
+                () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
             return;
         }
         if (Level >= row.Min_level) Answer(true);

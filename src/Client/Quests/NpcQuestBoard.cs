@@ -18,7 +18,9 @@ public sealed class NpcQuestBoard : Component
 
     public void SetList(IReadOnlyList<quest_data> rows)
     {
-        m_grid.Fill(rows.Where(row => !QuestManager.IsComplete(row.Meta_id) && QuestHandler.IsPriorQuest(row.Quest_meta_prior) && QuestHandler.IsPlayableLevel(row.Meta_id))
+        m_grid.Fill(
+            rows.Where(row => !QuestManager.IsComplete(row.Meta_id) && QuestHandler.IsPriorQuest(row.Quest_meta_prior)
+                && QuestHandler.IsPlayableLevel(row.Meta_id))
             // What can be taken comes before what goes on.
             .OrderBy(row => QuestManager.IsProgress(row.Meta_id)));
         Node.Active = m_grid.Data.Count > 0;

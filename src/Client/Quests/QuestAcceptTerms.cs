@@ -33,7 +33,8 @@ public sealed class QuestAcceptTerms : Component
         if (MetaTable.Instance.Get<quest_data>(nMetaId) is not { } row) return;
         m_pbBar.Value = 0;
         if (Of(row) is not { } terms) return;
-        m_texIcon.Texture = terms.Icon.Length > 0 ? ItemManager.GetIconTexture(terms.Icon) : ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(row.Accept_meta_id));
+        m_texIcon.Texture = terms.Icon.Length > 0 ? ItemManager.GetIconTexture(terms.Icon)
+            : ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(row.Accept_meta_id));
         (m_lbDesc.Text, m_lbCount.Text) = (terms.What, terms.Count);
         m_pbBar.Value = terms.Needs < 1 ? 0 : Math.Clamp((float)terms.Has / terms.Needs, 0, 1);
     }
@@ -46,11 +47,13 @@ public sealed class QuestAcceptTerms : Component
         return row.Accept_type switch
         {
             AcceptType_e.CombatPower => new(LocalizeText.Translation(POWER, need), DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0, need, "icon_cp"),
-            AcceptType_e.Item => new(LocalizeText.Translation(ITEM, MetaTable.Instance.Get<item_data>(id)?.ItemName ?? "", need), ItemManager.GetItemTotalCount(id), need, ""),
+            AcceptType_e.Item => new(LocalizeText.Translation(ITEM, MetaTable.Instance.Get<item_data>(id)?.ItemName ?? "", need),
+                ItemManager.GetItemTotalCount(id), need, ""),
             AcceptType_e.NpcLike => new(LocalizeText.Translation(FRIEND, MetaTable.Instance.Get<npclike_data>(id)?.Npc_name ?? "", need),
                 (int)(DataManager.Instance.Access<Favorability>().GetNPCInfoFromNpclikeMetaId(id)?.FavoriteValue ?? 0), need, "icon_likability"),
             AcceptType_e.Quest => new(LocalizeText.Translation(QUEST, MetaTable.Instance.Get<quest_data>(id)?.Meta_name ?? ""), 0, 1, "icon_achievement"),
-            AcceptType_e.Title => new(MetaTable.Instance.Get<title_data>(id) is { } title ? LocalizeText.Translation(TITLE, title.Meta_name ?? "") : "", 0, 1, "icon_title"),
+            AcceptType_e.Title =>
+                new(MetaTable.Instance.Get<title_data>(id) is { } title ? LocalizeText.Translation(TITLE, title.Meta_name ?? "") : "", 0, 1, "icon_title"),
             _ => null,
         };
     }

@@ -18,14 +18,17 @@ static class QuestFunc
     {
         [DisplayUIType_e.Dungeon] =
         [
-            QuestCategory_e.Nest, QuestCategory_e.AbyssDungeon, QuestCategory_e.NestOrHell, QuestCategory_e.SpecialDungeon, QuestCategory_e.WyrmholdDungeon, QuestCategory_e.Hell,
+            QuestCategory_e.Nest, QuestCategory_e.AbyssDungeon, QuestCategory_e.NestOrHell, QuestCategory_e.SpecialDungeon,
+            QuestCategory_e.WyrmholdDungeon, QuestCategory_e.Hell,
             QuestCategory_e.DungeonComplete, QuestCategory_e.EventDungeon, QuestCategory_e.DarkLair,
         ],
         [DisplayUIType_e.Smelting] = [QuestCategory_e.ItemEnhance, QuestCategory_e.PotentialEnhance, QuestCategory_e.Transcend],
-        [DisplayUIType_e.Socket] = [QuestCategory_e.EnchantDragonJewel, QuestCategory_e.UseDragonJewel, QuestCategory_e.AwakeningDragonJewel, QuestCategory_e.ItemGrind],
+        [DisplayUIType_e.Socket] = [QuestCategory_e.EnchantDragonJewel, QuestCategory_e.UseDragonJewel, QuestCategory_e.AwakeningDragonJewel,
+            QuestCategory_e.ItemGrind],
         [DisplayUIType_e.Vehicle] = [QuestCategory_e.VehicleGradeUp, QuestCategory_e.VehicleEnchant, QuestCategory_e.VehicleGacha],
         [DisplayUIType_e.Making] = [QuestCategory_e.ItemMake, QuestCategory_e.ItemMakeConsume, QuestCategory_e.ItemMakeClass],
-        [DisplayUIType_e.Colosseum] = [QuestCategory_e.ColosseumTeam, QuestCategory_e.ColosseumSingle, QuestCategory_e.ColosseumSurvival, QuestCategory_e.ColosseumComplete],
+        [DisplayUIType_e.Colosseum] = [QuestCategory_e.ColosseumTeam, QuestCategory_e.ColosseumSingle, QuestCategory_e.ColosseumSurvival,
+            QuestCategory_e.ColosseumComplete],
         [DisplayUIType_e.Slate] = [QuestCategory_e.PlateCompose, QuestCategory_e.PlateSlotOptionadd, QuestCategory_e.PlateEnhance],
         [DisplayUIType_e.Skill] = [QuestCategory_e.Sklllevelup],
         [DisplayUIType_e.Pet] = [QuestCategory_e.PetMating, QuestCategory_e.PetPlay, QuestCategory_e.Explore],

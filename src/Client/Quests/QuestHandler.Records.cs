@@ -48,7 +48,8 @@ public sealed partial class QuestHandler
         }
         QuestData.RemoveQuest(row.Meta_id);
         // A quest of the place goes on where it was offered; an errand does not.
-        Quest.QuestGuideElement[] guides = row.Type == QuestType_e.Local && QuestData.GetTryProvideQuest(row.Meta_id, out Quest.ProvideInfo offer) && offer.Guide != default
+        Quest.QuestGuideElement[] guides = row.Type == QuestType_e.Local && QuestData.GetTryProvideQuest(row.Meta_id, out Quest.ProvideInfo offer)
+            && offer.Guide != default
             ? [new(row.Meta_id, offer.Guide)] : [];
         QuestData.AddQuestInfo(
             questInfo, row.Zone_meta_id, GetQuestStateList(row), guides, bStartQuest: true, questInfo.Failed, bWaitLevelUp);

@@ -43,7 +43,8 @@ public sealed partial class QuestHandler
     /// <summary>Somebody has a quest that the player can take now.</summary>
     public static bool IsNpcQuestUnitAcceptAble(int nUnitMetaId) =>
         QuestData.GetTryProvideQuestList(QuestType_e.Npc, out List<Quest.ProvideInfo> offers)
-        && offers.Exists(offer => RowOf(offer.MetaId)?.Unit_meta_id == nUnitMetaId && IsPossibleQuest(offer.MetaId) && QuestManager.IsQuestProgressable(offer.MetaId)
+        && offers.Exists(offer => RowOf(offer.MetaId)?.Unit_meta_id == nUnitMetaId && IsPossibleQuest(offer.MetaId)
+            && QuestManager.IsQuestProgressable(offer.MetaId)
         && QuestData.GetQuestInfo(offer.MetaId) is null or { Fail: true });
 
     /// <summary>What a quest under way wants of a unit; none when it wants nothing.</summary>
@@ -65,13 +66,16 @@ public sealed partial class QuestHandler
     {
         Quest.QuestElement? quest = QuestData.GetQuestInfo(row.Meta_id);
         if (quest?.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
-        if (MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Position is { } at) return new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W);
+        if (MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Position is { } at)
+            return new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W);
         // What is done already leads nowhere any more.
         IReadOnlyList<Quest.StateInfo> states = quest?.StateCollect ?? GetQuestStateList(row);
-        return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).Select(state => NearestOf(row.Zone_meta_id, WantedNow(state))).FirstOrDefault(place => place != default);
+        return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).Select(state => NearestOf(row.Zone_meta_id, WantedNow(state)))
+            .FirstOrDefault(place => place != default);
 
         // Who has all that he is to bring goes to whom it is for.
-        List<int> WantedNow(Quest.StateInfo state) => [.. quest is not null && state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : Targets(state)];
+        List<int> WantedNow(Quest.StateInfo state) =>
+            [.. quest is not null && state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : Targets(state)];
 
         // What is to be gathered is found with those who bear it.
         static IEnumerable<int> Targets(Quest.StateInfo state) =>
@@ -83,7 +87,8 @@ public sealed partial class QuestHandler
     {
         IEnumerable<spawner_data> homes = World.GetMapSpawnerList(zone).Where(home => units.Contains(home.Unit_meta_id));
         if (zone != World.ZoneMetaID || UnitManager.Instance is not { PC: { } pc } living) return PlaceOf(homes.FirstOrDefault());
-        GimmickController[] spent = [.. living.Units.OfType<GimmickController>().Where(unit => units.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && !AutoApproachController.CanUse(unit))];
+        GimmickController[] spent = [.. living.Units.OfType<GimmickController>()
+            .Where(unit => units.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && !AutoApproachController.CanUse(unit))];
         return PlaceOf(homes.OrderBy(home => spent.Any(unit => Vector3.Distance(unit.p_Transform.Position, PlaceOf(home).AsVector3()) < SPENT))
             .ThenBy(home => Vector3.DistanceSquared(pc.p_Transform.Position, PlaceOf(home).AsVector3())).FirstOrDefault());
     }

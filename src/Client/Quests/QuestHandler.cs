@@ -10,7 +10,10 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Takes over what the server tells about quests: notes it in <see cref="Quest"/>, which keeps them, and has it shown by the processor of their kind. Who only asks asks <see cref="QuestManager"/>.</summary>
+/// <summary>
+/// Takes over what the server tells about quests: notes it in <see cref="Quest"/>, which keeps them, and has it shown
+/// by the processor of their kind. Who only asks asks <see cref="QuestManager"/>.
+/// </summary>
 public sealed partial class QuestHandler
 {
     const int TRY_AGAIN = 52563;
@@ -94,7 +97,8 @@ public sealed partial class QuestHandler
         {
             QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
             // Deeds and missions are noticed when they are done, guides in their windows, and what begins a part of the story after that part's card.
-            if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide) && !QuestManager.OpensEpisode(row)) Tell(row, row.Objective_string1);
+            if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide) && !QuestManager.OpensEpisode(row))
+                Tell(row, row.Objective_string1);
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
         }

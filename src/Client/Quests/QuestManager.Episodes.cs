@@ -36,9 +36,11 @@ public sealed partial class QuestManager
     public static void ShowStory(int nQuestMetaId)
     {
         if (ChapterOf(nQuestMetaId) is not { } last) return;
-        IEnumerable<string> told = MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == last.Zone_type && row.Group_num == last.Group_num && row.Chapter_num <= last.Chapter_num)
+        IEnumerable<string> told = MetaTable.Instance.All<questInfo_data>()
+            .Where(row => row.Zone_type == last.Zone_type && row.Group_num == last.Group_num && row.Chapter_num <= last.Chapter_num)
             .OrderBy(row => row.Chapter_num).Select(row => row.Chapter_story ?? "").Where(story => story.Length > 0);
-        UIManager.Instance?.Open<IWindow, QuestStoryViewPopup.QuestStoryParam>(eUI_TYPE.QuestEpisodeStory, new(last.Group_name ?? "", string.Join("\n\n", told)));
+        UIManager.Instance?.Open<IWindow, QuestStoryViewPopup.QuestStoryParam>(eUI_TYPE.QuestEpisodeStory,
+            new(last.Group_name ?? "", string.Join("\n\n", told)));
     }
 
     static void ShowCard(eUI_TYPE card, string title, questInfo_data chapter) =>

@@ -16,7 +16,8 @@ public sealed partial class QuestManager
 
     Node? m_QuestDestinationMark;
 
-    public static bool IsAttachQuestArrow(quest_data questMetaData) => questMetaData.Type == QuestType_e.Main && s_Places.Contains(questMetaData.Objective_type1);
+    public static bool IsAttachQuestArrow(quest_data questMetaData) =>
+        questMetaData.Type == QuestType_e.Main && s_Places.Contains(questMetaData.Objective_type1);
 
     /// <summary>A hunt has begun once something of it is done; its place need not be found any more.</summary>
     public void CheckQuestArrowMark(QuestInfo info, bool bRefresh)
@@ -38,7 +39,8 @@ public sealed partial class QuestManager
     /// <summary>What has failed is taken up again where the part before it was done.</summary>
     public void UpdateFailArrow(int nQuestID, bool bFail)
     {
-        if (bFail && Row(nQuestID) is { } row && Row(row.Quest_meta_prior) is { } prior && prior.Zone_meta_id == Here && GetRetryPosition(row) is var place && place != default)
+        if (bFail && Row(nQuestID) is { } row && Row(row.Quest_meta_prior) is { } prior && prior.Zone_meta_id == Here
+            && GetRetryPosition(row) is var place && place != default)
             AttachArrow(new(place.X, place.Y, place.Z), 0);
         else DeAttachArrow();
     }

@@ -21,7 +21,9 @@ public sealed partial class QuestManager
 
     /// <summary>What has broken out here, or is about to; none while all is quiet. The server says of the latter only when.</summary>
     public static quest_data? PresentOutBreak => IsOutBreakQuset ? MetaTable.Instance.Get<quest_data>(OutBreakQuestMetaId)
-        : Instance.m_nOutBreakBegins > Clock.RealTime ? MetaTable.Instance.All<quest_data>().FirstOrDefault(row => row is { Type: ardo_define.QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Zone_meta_id == Here)
+        : Instance.m_nOutBreakBegins > Clock.RealTime
+            ? MetaTable.Instance.All<quest_data>()
+                .FirstOrDefault(row => row is { Type: ardo_define.QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Zone_meta_id == Here)
         : null;
 
     public int CurrentOutbreakCount { get; set; }
@@ -58,7 +60,9 @@ public sealed partial class QuestManager
         MessageSender.Instance.QuestOutBreakEnd();
         UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
         // Whoever listens to somebody, watches a scene, or reads what his new level brings, sees it afterwards.
-        if (took) WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestResult), [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true, static () => !Announcer.Instance.IsSpeaking],
+        if (took)
+            WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestResult),
+                [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true, static () => !Announcer.Instance.IsSpeaking],
             () => UIManager.Instance?.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, packet), bReplace: true);
         GetQuestHandler.SetRemoveQuest(packet.Quest_meta_id);
         if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopAuto(bSave: false);

@@ -27,7 +27,9 @@ public sealed partial class QuestManager
             : QuestHandler.GetQuestPosition(nQuestMetaId);
     }
 
-    /// <summary>Where the character has to go for a quest: to its target, to the gate that leads there, or, for what has failed, to where it is taken up again.</summary>
+    /// <summary>
+    /// Where the character has to go for a quest: to its target, to the gate that leads there, or, for what has failed, to where it is taken up again.
+    /// </summary>
     public static Vector4 GetAutoQuestLocation(int nQuestMetaId)
     {
         Quest.QuestElement? quest = DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId);

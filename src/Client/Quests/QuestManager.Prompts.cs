@@ -62,7 +62,8 @@ public sealed partial class QuestManager
         if (m_ProtectedNpcController.Live() is { } known) return known;
         UnitController?[] companions = [UnitManager.Instance?.PC?.MoveNpcController, UnitManager.Instance?.PC?.WithNpcController];
         int wanted = MetaTable.Instance.Get<quest_data>(nQuestID)?.Protect_target_unit_meta_id ?? 0;
-        return companions.FirstOrDefault(unit => wanted != 0 && unit?.p_UnitData.UnitMetaData.Meta_id == wanted) ?? companions.FirstOrDefault(unit => unit is not null);
+        return companions.FirstOrDefault(unit => wanted != 0 && unit?.p_UnitData.UnitMetaData.Meta_id == wanted)
+            ?? companions.FirstOrDefault(unit => unit is not null);
     }
 
     /// <summary>Warns as soon as there is somebody to guard.</summary>
@@ -80,5 +81,6 @@ public sealed partial class QuestManager
         Warn(nMetaId);
     }
 
-    static void Warn(int text) => InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
+    static void Warn(int text) =>
+        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(text) });
 }

@@ -28,7 +28,8 @@ public sealed partial class QuestManager
 
     public static bool IsReward(int nMetaId) => Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Rewardable : Book.IsReward(nMetaId);
 
-    public static bool IsProgress(int nMetaId) => Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Progress : Book.GetQuestInfo(nMetaId)?.StartQuest == true;
+    public static bool IsProgress(int nMetaId) =>
+        Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Progress : Book.GetQuestInfo(nMetaId)?.StartQuest == true;
 
     /// <summary>The player has as many of this kind as he may have.</summary>
     public static bool IsFull(QuestType_e type) => Instance.GetQuestHandler.GetQuestProgress(type).Count >= QuestLimits.AtOnce(type);
@@ -42,7 +43,8 @@ public sealed partial class QuestManager
         {
             AcceptType_e.CombatPower => player[SyncVar.PC_COMBAT_POWER] >= row.Accept_need_count,
             AcceptType_e.Item => ItemManager.GetItemTotalCount(row.Accept_meta_id) >= row.Accept_need_count,
-            AcceptType_e.NpcLike => DataManager.Instance.Access<Favorability>().GetNPCInfoFromNpclikeMetaId(row.Accept_meta_id)?.FavoriteValue >= row.Accept_need_count,
+            AcceptType_e.NpcLike =>
+                DataManager.Instance.Access<Favorability>().GetNPCInfoFromNpclikeMetaId(row.Accept_meta_id)?.FavoriteValue >= row.Accept_need_count,
             AcceptType_e.Quest => IsComplete(row.Accept_meta_id),
             AcceptType_e.Title => player.Title == row.Accept_meta_id,
             _ => true,
@@ -50,7 +52,8 @@ public sealed partial class QuestManager
 
     /// <summary>The nearest warp point of a zone that the player may use; 0 for none.</summary>
     public static int GetWarpZone(int zoneMetaId, Vector3 vPos) => (MetaTable.Instance.Get<zone_data>(zoneMetaId)?.WarpPointLists ?? [])
-        .Select(MetaTable.Instance.Get<warppoint_data>).OfType<warppoint_data>().Where(point => point.Position is not null && QuestHandler.IsPriorQuest(point.Prior_quest_id))
+        .Select(MetaTable.Instance.Get<warppoint_data>).OfType<warppoint_data>()
+        .Where(point => point.Position is not null && QuestHandler.IsPriorQuest(point.Prior_quest_id))
         .MinBy(point => Vector3.Distance(vPos, new((float)point.Position.X, (float)point.Position.Y, (float)point.Position.Z)))?.Meta_id ?? 0;
 
     /// <summary>What the journal says about a quest, and its number in its chapter from 1 on; 0 outside of all chapters.</summary>
@@ -74,5 +77,6 @@ public sealed partial class QuestManager
     static Quest.StepQuestElement? Step(int id) => Book.GetInfo(id) as Quest.StepQuestElement;
 
     static List<quest_list> Chapter(int quest) =>
-        MetaTable.Instance.All<questInfo_data>().FirstOrDefault(row => row.Quest_lists?.Exists(entry => entry.Quest_meta_id == quest) == true)?.Quest_lists ?? [];
+        MetaTable.Instance.All<questInfo_data>().FirstOrDefault(row => row.Quest_lists?.Exists(entry => entry.Quest_meta_id == quest) == true)?.Quest_lists
+        ?? [];
 }

@@ -16,9 +16,13 @@ public sealed partial class QuestManager
     List<int>? m_ZoneWayPointId;
     int m_LastWayPointId;
 
-    List<int> WayPoints => m_ZoneWayPointId ??= [.. MetaTable.Instance.All<quest_data>().Where(row => IsWayPoint(row) && row.Milestone.IsReached()).OrderBy(row => row.Order).Select(row => row.Meta_id)];
+    List<int> WayPoints =>
+        m_ZoneWayPointId ??= [.. MetaTable.Instance.All<quest_data>().Where(row => IsWayPoint(row) && row.Milestone.IsReached()).OrderBy(row => row.Order)
+            .Select(row => row.Meta_id)];
 
-    /// <summary>Warps to the usable point of a zone that is nearest to a place, after asking whether something would be lost. False when there is none.</summary>
+    /// <summary>
+    /// Warps to the usable point of a zone that is nearest to a place, after asking whether something would be lost. False when there is none.
+    /// </summary>
     public static bool CheckWarpZone(int zoneMetaId, Vector3 vPos)
     {
         if (GetWarpZone(zoneMetaId, vPos) is not (> 0 and var point))
@@ -33,7 +37,8 @@ public sealed partial class QuestManager
     /// <summary>Notes how far the character has come on the road; a step back along the same zone doesn't count.</summary>
     public void SetLastWaypoint(int metaId)
     {
-        if (Row(metaId) is { } next && Row(m_LastWayPointId) is { Type: QuestType_e.Local } last && last.Zone_meta_id == next.Zone_meta_id && next.Order < last.Order) return;
+        if (Row(metaId) is { } next && Row(m_LastWayPointId) is { Type: QuestType_e.Local } last && last.Zone_meta_id == next.Zone_meta_id
+            && next.Order < last.Order) return;
         m_LastWayPointId = metaId;
     }
 
@@ -43,15 +48,18 @@ public sealed partial class QuestManager
     /// <summary>Which quest to walk to on the way to another: the first that can be done before it and isn't, else that one itself.</summary>
     public int GetTargetWaypoint(int targetMetaId)
     {
-        if (Row(targetMetaId) is not { Quest_meta_prior: not 0, Quest_meta_next: not 0 } target || !IsWayPoint(target) || Row(m_LastWayPointId) is not { } last) return targetMetaId;
+        if (Row(targetMetaId) is not { Quest_meta_prior: not 0, Quest_meta_next: not 0 } target || !IsWayPoint(target)
+            || Row(m_LastWayPointId) is not { } last) return targetMetaId;
         if (target.Type == QuestType_e.Main && DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip) return targetMetaId;
         if (Book.GetQuestInfo(targetMetaId) is null or { Fail: true, QuestType: QuestType_e.Main }) return targetMetaId;
         if (Row(target.Quest_meta_prior) is { } prior && prior.Zone_meta_id != Here && target.Zone_meta_id != Here) return targetMetaId;
-        int begin = last.Type == QuestType_e.Main ? WayPoints.IndexOf(last.Quest_meta_prior) : Math.Max(WayPoints.IndexOf(last.Meta_id), WayPoints.IndexOf(target.Quest_meta_prior)) + 1;
+        int begin = last.Type == QuestType_e.Main ? WayPoints.IndexOf(last.Quest_meta_prior)
+            : Math.Max(WayPoints.IndexOf(last.Meta_id), WayPoints.IndexOf(target.Quest_meta_prior)) + 1;
         int end = WayPoints.IndexOf(target.Quest_meta_next) is >= 0 and var next ? next : WayPoints.Count;
         return WayPoints.Take(Math.Max(0, end)).Skip(Math.Max(0, begin)).Select(Row).OfType<quest_data>()
             .Where(row => row.Type != QuestType_e.Local || targetMetaId == last.Meta_id || row.Order >= last.Order)
-            .FirstOrDefault(row => !IsComplete(row.Meta_id) && QuestHandler.IsPriorQuest(row.Quest_meta_prior) && (target.Zone_meta_id != Here || row.Zone_meta_id == Here))?.Meta_id ?? targetMetaId;
+            .FirstOrDefault(row => !IsComplete(row.Meta_id) && QuestHandler.IsPriorQuest(row.Quest_meta_prior)
+                && (target.Zone_meta_id != Here || row.Zone_meta_id == Here))?.Meta_id ?? targetMetaId;
     }
 
     static bool IsWayPoint(quest_data row) => row.Type is QuestType_e.Main or QuestType_e.Local;

@@ -3,7 +3,10 @@ using Ardo.Net;
 
 namespace Ardo.Quests;
 
-/// <summary>Answers whoever asks about the player's quests: what goes on, where it leads, and what would be lost. <see cref="Quest"/> keeps them, <see cref="QuestHandler"/> changes them, processors and windows show them.</summary>
+/// <summary>
+/// Answers whoever asks about the player's quests: what goes on, where it leads, and what would be lost. <see cref="Quest"/>
+/// keeps them, <see cref="QuestHandler"/> changes them, processors and windows show them.
+/// </summary>
 public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected, IZoneEntry
 {
     QuestHandler? m_QuestHandler;

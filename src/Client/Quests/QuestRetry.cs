@@ -28,7 +28,8 @@ public sealed class QuestRetry : Component
     }
 
     static quest_data? Failed => DataManager.Instance.Access<Quest>().GetTryQuestListByType(QuestType_e.Main, out List<Quest.QuestElement> story)
-        ? story.Find(quest => quest is { Fail: true, WaitLevelUp: false, StartQuest: true, MetaData.Retry_type: not 0 } && quest.ZoneMetaId == DataManager.Instance.Access<Data.World>().ZoneMetaID)?.MetaData : null;
+        ? story.Find(quest => quest is { Fail: true, WaitLevelUp: false, StartQuest: true, MetaData.Retry_type: not 0 }
+            && quest.ZoneMetaId == DataManager.Instance.Access<Data.World>().ZoneMetaID)?.MetaData : null;
 
     static bool IsThere(PCController pc, quest_data row) =>
         QuestManager.GetRetryPosition(row) is var place && place != default && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= place.W;

@@ -23,13 +23,15 @@ public sealed partial class Receiver
     /// <summary>Another part of it follows. Who looks for a chest sees that by himself.</summary>
     void sn_outbreak_chain(sn_outbreak_chain notice)
     {
-        if (MetaTable.Instance.Get<quest_data>(notice.Quest_meta_id)?.Objective_type1 != QuestCategory_e.TreasureBox) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GOES_ON));
+        if (MetaTable.Instance.Get<quest_data>(notice.Quest_meta_id)?.Objective_type1 != QuestCategory_e.TreasureBox)
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GOES_ON));
     }
 
     /// <summary>Somebody has worked on one of the things that it is about.</summary>
     void sn_outbreak_progress(sn_outbreak_progress notice)
     {
-        if (UnitManager.Instance?.GetUnit(notice.Instant_id)?.p_UnitData.UnitMetaData is not { } thing || MetaTable.Instance.Get<gimmick_data>(thing.Unit_ex_meta_id) is not { } gimmick) return;
+        if (UnitManager.Instance?.GetUnit(notice.Instant_id)?.p_UnitData.UnitMetaData is not { } thing
+            || MetaTable.Instance.Get<gimmick_data>(thing.Unit_ex_meta_id) is not { } gimmick) return;
         QuestManager.Instance.CurrentOutbreakCount = notice.Curr_count;
         int goal = gimmick.Use_count * (MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId)?.Objective_count1 ?? 1);
         MessageSender.Instance.OutBreakQuestProgress(notice.Curr_count, goal, thing.Meta_name ?? "");

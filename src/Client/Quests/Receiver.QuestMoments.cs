@@ -19,19 +19,22 @@ public sealed partial class Receiver
 
     void sn_quest_leave_warning(sn_quest_leave_warning notice) => Quests.SetLeave(notice.QuestId);
 
-    void sn_join_wave_quest(sn_join_wave_quest notice) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COMES_ALONG, Label.Escape(notice.Pc_name ?? "")));
+    void sn_join_wave_quest(sn_join_wave_quest notice) =>
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COMES_ALONG, Label.Escape(notice.Pc_name ?? "")));
 
     /// <summary>A part of the story can be begun: here, or as soon as the player stands where it begins.</summary>
     void sn_quest_show_popup(sn_quest_show_popup notice)
     {
-        if (MetaTable.Instance.Get<quest_data>(notice.Quest_meta_id) is not { Type: not (ardo_define.QuestType_e.Npc or ardo_define.QuestType_e.DailyRandom) } row
+        if (MetaTable.Instance.Get<quest_data>(
+            notice.Quest_meta_id) is not { Type: not (ardo_define.QuestType_e.Npc or ardo_define.QuestType_e.DailyRandom) } row
             || !row.Milestone.IsReached() || !QuestHandler.IsQuestProgressableZone())
             return;
         QuestHandler.SetQuestInfo(row.Meta_id);
         Data.Quest.QuestElement? quest = Model<Data.Quest>().GetQuestInfo(row.Meta_id);
         if (quest is not null) (quest.StartQuest, quest.WaitLevelUp) = (true, DataManager.Instance.Player?.Level < row.Min_level);
         Vector4 place = quest is { Fail: true } ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row.Meta_id);
-        if (UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(THERE, place.W)) QuestManager.OpenQuestRunAsk(row);
+        if (UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(THERE, place.W))
+            QuestManager.OpenQuestRunAsk(row);
         else NetworkManager.Instance?.cq_quest_try(row.Meta_id, false);
     }
 

@@ -106,7 +106,8 @@ public sealed partial class Receiver
         }
         Quests.SetGiveUpQuest(answer.Quest_meta_id);
         QuestManager.Instance.SetGiveUpPackget(false);
-        if (CameraHandler.Instance is { } camera && camera.GetCameraMode() == E_CAMERA_MODE.FollowTargetShoulderView) camera.SetCameraMode(E_CAMERA_MODE.FollowTargetBackView);
+        if (CameraHandler.Instance is { } camera && camera.GetCameraMode() == E_CAMERA_MODE.FollowTargetShoulderView)
+            camera.SetCameraMode(E_CAMERA_MODE.FollowTargetBackView);
     }
 
     void sn_quest_dynamic_quest_list(sn_quest_local_quest_list notice) => QuestHandler.SetProvideDynamicQuestList(notice.Quests ?? []);

@@ -29,7 +29,8 @@ public sealed class TriggerManager : Component
     void Look()
     {
         // Nobody hears it while a place loads, or while he listens to somebody else.
-        if (UnitManager.Instance?.PC is not { } pc || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE } || !WaitManager.WaitTalk()) return;
+        if (UnitManager.Instance?.PC is not { } pc || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
+            || !WaitManager.WaitTalk()) return;
         long now = TimeManager.ServerTicks;
         if (m_listZoneTrigger.FirstOrDefault(trigger => IsDue(trigger, pc.p_Transform.Position, now)) is not { } due)
         {
@@ -46,5 +47,6 @@ public sealed class TriggerManager : Component
 
     static bool IsDue(Data.World.ZoneTriggerDialogueData trigger, Vector3 here, long now) => (trigger.IsLimitUse || trigger.UseCount > 0)
         && (trigger.TriggerData.Repeat_time == 0 || trigger.RepeatTime <= now) && Vector3.DistanceSquared(trigger.Position, here) < trigger.Radius
-        && (trigger.TriggerData.Check_quest_meta_id == 0 || DataManager.Instance.Access<Quest>().GetQuestInfo(trigger.TriggerData.Check_quest_meta_id) is { IsAbleQuest: true });
+        && (trigger.TriggerData.Check_quest_meta_id == 0
+            || DataManager.Instance.Access<Quest>().GetQuestInfo(trigger.TriggerData.Check_quest_meta_id) is { IsAbleQuest: true });
 }

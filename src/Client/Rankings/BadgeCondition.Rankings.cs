@@ -17,7 +17,8 @@ public sealed partial class BadgeCondition
                 || RankingManager.Instance.GetRank(type, secondType) is not { } rank) continue;
             List<rank_point_info> steps = RankingManager.GetPointInfoList(type, secondType);
             int step = Math.Max(0, rank.Point_reward_recv_index);
-            if (step < steps.Count && rank.Point_64 >= steps[step].Point && BadgeHierarchy.GetTypeFromRaking(type, secondType) is not eBadgeType._BEGIN and var badge)
+            if (step < steps.Count && rank.Point_64 >= steps[step].Point
+                && BadgeHierarchy.GetTypeFromRaking(type, secondType) is not eBadgeType._BEGIN and var badge)
                 Badges.AddBadgeData(badge, EARNED_ON_BOARD);
         }
     }

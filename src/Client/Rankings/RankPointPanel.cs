@@ -43,7 +43,8 @@ public sealed class RankPointPanel : Component
         ShowFill(points < target ? points / (float)target : 1, atOnce: complete);
         m_btnReward.Active = !complete && points >= target;
         m_disableRewardBtn.Active = !m_btnReward.Active;
-        m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(steps[step].Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(steps[step].Reward_meta_id)?.Reward_type_value_list ?? []).Select(
+            RewardItem.RewardTypeData.GetRewardType));
     }
 
     void ShowFill(float fill, bool atOnce)

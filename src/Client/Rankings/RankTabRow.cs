@@ -16,7 +16,8 @@ public sealed class RankTabRow : Row<RankTab>
 
     protected override void Show(RankTab tab)
     {
-        bool own = tab.Type is rank_type_e.nest or rank_type_e.specialwyrmhold or rank_type_e.hell && tab.SecondType == RankingManager.GetJobSecondType(DataManager.Instance.Player?.JobType ?? 0);
+        bool own = tab.Type is rank_type_e.nest or rank_type_e.specialwyrmhold or rank_type_e.hell
+            && tab.SecondType == RankingManager.GetJobSecondType(DataManager.Instance.Player?.JobType ?? 0);
         m_word.Text = own ? LocalizeText.Translation(OWN_JOB) : RankingManager.GetSecondName(tab.SecondType);
         m_badge.Set(BadgeHierarchy.GetTypeFromRaking(tab.Type, tab.SecondType));
     }

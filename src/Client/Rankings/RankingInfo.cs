@@ -61,14 +61,16 @@ public sealed class RankingInfo : Component
 
     /// <summary>Boards of a class are only about those who belong to it.</summary>
     static bool IsTarget(rank_second_type_e second) =>
-        second == RankingManager.GetJobSecondType(OwnJob) || !Enum.GetValues<JobType_e>().Any(job => second != rank_second_type_e.JOB_ALL && RankingManager.GetJobSecondType(job) == second);
+        second == RankingManager.GetJobSecondType(OwnJob)
+        || !Enum.GetValues<JobType_e>().Any(job => second != rank_second_type_e.JOB_ALL && RankingManager.GetJobSecondType(job) == second);
 
     void ShowInfos(sa_rank_list answer)
     {
         bool own = IsTarget(answer.Second_type);
         (m_objTarget.Active, m_objNotTarget.Active) = (own, !own);
         // In the dark lair nothing but the floor counts.
-        string name = answer.Type == rank_type_e.specialdungeon ? LocalizeText.Translation(FLOOR) : RankingManager.GetTypeName(answer.Type, answer.Second_type, OwnJob);
+        string name = answer.Type == rank_type_e.specialdungeon ? LocalizeText.Translation(FLOOR)
+            : RankingManager.GetTypeName(answer.Type, answer.Second_type, OwnJob);
         foreach (Label label in m_listPointName) label.Text = name;
         (own ? m_scrollTarget : m_scrollNotTarget).Fill(answer.Rank_infos ?? []);
         if (!own) return;

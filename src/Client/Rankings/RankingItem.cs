@@ -55,7 +55,8 @@ public sealed class RankingItem : Row<rank_info>
     [Bound]
     void OnClickGuild()
     {
-        if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) UIManager.Instance?.Open<GuildUI, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(GuildUI.ePAGE.InfoMain, Data.Guild_db_id));
+        if (DataManager.Instance.Access<Data.World>().IsFieldOrTown)
+            UIManager.Instance?.Open<GuildUI, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(GuildUI.ePAGE.InfoMain, Data.Guild_db_id));
     }
 
     [Bound]

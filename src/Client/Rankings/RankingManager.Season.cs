@@ -19,7 +19,8 @@ public sealed partial class RankingManager
     }
 
     /// <summary>Of equal places the first board's counts.</summary>
-    public int GetSeasonBestRankIndex => Array.IndexOf(s_boards, s_boards.Where(board => StandingOn(board) is not null).DefaultIfEmpty(s_boards[0]).MinBy(board => StandingOn(board)?.Rank));
+    public int GetSeasonBestRankIndex =>
+        Array.IndexOf(s_boards, s_boards.Where(board => StandingOn(board) is not null).DefaultIfEmpty(s_boards[0]).MinBy(board => StandingOn(board)?.Rank));
 
     static string WatchedKey => $"LastSeasonRankViewIndex_{DataManager.Instance.Access<Data.Account>().CharacterDbID}";
 
@@ -34,7 +35,8 @@ public sealed partial class RankingManager
             rank_type_e board = s_boards[selectSeasonRankViewIndex];
             rank_info? mine = StandingOn(board);
             string grade = mine is null ? "" : GetGradeName(GetGradeData(GetRankMeta(board), mine.Rank)?.Grade ?? 0);
-            return (LocalizeText.Translation(STANDING, SeasonRankingPopup.NameOf(board), mine is null ? "-" : mine.Rank.ToString("n0")), LocalizeText.Translation(GRADE, grade.Length == 0 ? "-" : grade));
+            return (LocalizeText.Translation(STANDING, SeasonRankingPopup.NameOf(board), mine is null ? "-" : mine.Rank.ToString("n0")),
+                LocalizeText.Translation(GRADE, grade.Length == 0 ? "-" : grade));
         }
     }
 

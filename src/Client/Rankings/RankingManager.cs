@@ -18,7 +18,8 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
     /// <summary>Grades with several steps share a name; each number is the last step of one.</summary>
     static readonly rank_grade_e[] s_names =
     [
-        rank_grade_e.bronze, rank_grade_e.silver, rank_grade_e.gold3, rank_grade_e.platinum3, rank_grade_e.diamond3, rank_grade_e.crystal3, rank_grade_e.challenger2,
+        rank_grade_e.bronze, rank_grade_e.silver, rank_grade_e.gold3, rank_grade_e.platinum3, rank_grade_e.diamond3, rank_grade_e.crystal3,
+        rank_grade_e.challenger2,
         rank_grade_e.master, rank_grade_e.grand, rank_grade_e.legend, rank_grade_e.champion,
     ];
 
@@ -34,7 +35,8 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
     public string GetKey(rank_type_e type, rank_second_type_e secondType, pc_records? record = null)
     {
         string key = $"{type}:{secondType}".Replace('_', ':');
-        return type is rank_type_e.colosseum or rank_type_e.making or rank_type_e.wyrmhold && (record ?? m_RankInfo)?.Season_info is { } season ? $"{key}_{season.Season}" : key;
+        return type is rank_type_e.colosseum or rank_type_e.making or rank_type_e.wyrmhold && (record ?? m_RankInfo)?.Season_info is { } season
+            ? $"{key}_{season.Season}" : key;
     }
 
     public rank_info? GetRank(rank_type_e type, rank_second_type_e secondType) => m_RankInfo?.Rank_points?.GetValueOrDefault(GetKey(type, secondType));
@@ -71,7 +73,8 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
 
     public static rank_data? GetRankMeta(rank_type_e type) => MetaTable.Instance.All<rank_data>().FirstOrDefault(row => row.Rank_type == type);
 
-    public static rank_grade_info? GetGradeData(rank_data? row, int rank) => row?.Grade_infos?.Find(grade => grade.Grade_rank_min <= rank && rank <= grade.Grade_rank_max);
+    public static rank_grade_info? GetGradeData(rank_data? row, int rank) =>
+        row?.Grade_infos?.Find(grade => grade.Grade_rank_min <= rank && rank <= grade.Grade_rank_max);
 
     public static string GetGradeName(rank_grade_e grade) =>
         Array.FindIndex(s_names, last => grade <= last) is >= 0 and var name && grade > 0 ? LocalizeText.Translation(FIRST_GRADE + name) : "";
@@ -119,5 +122,6 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
     public static void ReqRankAwardCharacterInfos(List<long> listDbIds) => NetworkManager.Instance?.cq_other_pc_db_info(listDbIds);
 
     /// <summary>Asks for the next reward of a board.</summary>
-    public static void ReqRankReward(rank_type_e type, rank_second_type_e secondType) => NetworkManager.Instance?.cq_conduct_reward(0, 0, 0, ConductReward_e.Rank, type, secondType);
+    public static void ReqRankReward(rank_type_e type, rank_second_type_e secondType) =>
+        NetworkManager.Instance?.cq_conduct_reward(0, 0, 0, ConductReward_e.Rank, type, secondType);
 }

@@ -28,7 +28,8 @@ public sealed class RankingSet : Component
     [Bound]
     void OnClickShowRanking()
     {
-        if (m_eRankType < rank_type_e._SEASON_BEGIN) UIManager.Instance?.Open<RankingUI, RankingUI.RankingParam>(eUI_TYPE.RankingMain, new(m_eRankType, m_eSecondType));
+        if (m_eRankType < rank_type_e._SEASON_BEGIN)
+            UIManager.Instance?.Open<RankingUI, RankingUI.RankingParam>(eUI_TYPE.RankingMain, new(m_eRankType, m_eSecondType));
         else SeasonRankingPopup.Show(m_eRankType, m_eSecondType);
     }
 }

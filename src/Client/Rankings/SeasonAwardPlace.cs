@@ -28,8 +28,10 @@ public sealed class SeasonAwardPlace : Component
         lbName.Text = Label.Escape(info.Name ?? "");
         lbGuildName.Text = info.Guild_db_id > 0 ? Label.Escape(info.Guild_name ?? "") : "";
         if (look is null) return;
-        UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(look.Costume, look.Meta_id, look.EquipItemInfoList ?? [], look.Default_equip_items, bMyCharacter: true);
+        UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(look.Costume, look.Meta_id, look.EquipItemInfoList ?? [],
+            look.Default_equip_items, bMyCharacter: true);
         m_playerView.Show(view => view.Set(PlayerView.Param.Of(
-            look.Meta_id, look.HairColorIndex, look.EyeColorIndex, look.SkinColorIndex, look.EquipItemInfoList ?? [], clothes, "", bViewChair: false, bLayerSet: true, bUseSystemCostume: true)));
+            look.Meta_id, look.HairColorIndex, look.EyeColorIndex, look.SkinColorIndex, look.EquipItemInfoList ?? [], clothes, "", bViewChair: false,
+            bLayerSet: true, bUseSystemCostume: true)));
     }
 }

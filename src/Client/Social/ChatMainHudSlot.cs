@@ -29,7 +29,8 @@ public sealed class ChatMainHudSlot : Component
         string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
         // "To" is followed by who hears it.
         string author = Label.Escape(pCache is { eType: ChattingType_e.Whisper, isMyChat: true } ? pCache.strTarget : pCache.strAuthor),
-            content = pCache.eType == ChattingType_e.Recruit ? ChatRecruitSlot.TextOf(pCache) : Emoticons.Read(pCache.strContent) is not null ? "" : pCache.nShownItem != 0 ? LocalizeText.Translation(SHOWS, Items.ItemManager.GetItemNameWithColor(pCache.nShownItem))
+            content = pCache.eType == ChattingType_e.Recruit ? ChatRecruitSlot.TextOf(pCache) : Emoticons.Read(pCache.strContent) is not null ? ""
+                : pCache.nShownItem != 0 ? LocalizeText.Translation(SHOWS, Items.ItemManager.GetItemNameWithColor(pCache.nShownItem))
                 : ChatLink.Mark(Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false)));
         // Some lines bring a colour of their own.
         if (Color.TryParse(pCache.Color_, out Color own)) content = Chat.ColorKUITagMSG(own, content);

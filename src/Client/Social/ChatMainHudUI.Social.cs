@@ -23,7 +23,8 @@ public sealed partial class ChatMainHudUI
     public PetGesture m_objPetGesture = null!;
 
     /// <summary>A pet goes along, is grown enough to show something, and may do it here.</summary>
-    internal static bool HasTricks => Items.ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element pet) && pet.Level >= (PetManager.RowOf(pet.Meta)?.Gesture_openLevel ?? 0)
+    internal static bool HasTricks =>
+        Items.ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element pet) && pet.Level >= (PetManager.RowOf(pet.Meta)?.Gesture_openLevel ?? 0)
         && DataManager.Instance.Access<Data.World>().ZoneMetaData?.Pet == true;
 
     /// <summary>Stands for one emoticon, by its picture, or one gesture, by its name.</summary>

@@ -96,8 +96,10 @@ public sealed partial class ChatMainHudUI : Component
 
     /// <summary>After a whisper the next words go to the same one, unless the player has spoken aloud since. He sees it, and may delete it.</summary>
     static string Beginning() =>
-        DataManager.Instance.Access<Chat>().GetTotalList().FindLast(line => line.isMyChat || line.eType == ChattingType_e.Whisper) is { eType: ChattingType_e.Whisper } whisper
-        && TimeManager.ServerTicks - whisper.time_ < FRESH * TimeSpan.TicksPerMinute ? ChatPieces.To(whisper.isMyChat ? whisper.strTarget : whisper.strAuthor) : "";
+        DataManager.Instance.Access<Chat>().GetTotalList()
+            .FindLast(line => line.isMyChat || line.eType == ChattingType_e.Whisper) is { eType: ChattingType_e.Whisper } whisper
+        && TimeManager.ServerTicks - whisper.time_ < FRESH * TimeSpan.TicksPerMinute
+            ? ChatPieces.To(whisper.isMyChat ? whisper.strTarget : whisper.strAuthor) : "";
 
     /// <summary>Only the Enter key sends; whoever goes elsewhere says nothing.</summary>
     void OnSubmit()

@@ -9,7 +9,9 @@ using skill_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Somebody waits for a gesture: the view comes nearer, and the player says what the character shows. A wrong one is shown too, and then he may try again.</summary>
+/// <summary>
+/// Somebody waits for a gesture: the view comes nearer, and the player says what the character shows. A wrong one is shown too, and then he may try again.
+/// </summary>
 public sealed class InGameGestureUI : UIBase2D
 {
     const float NEAR = 2, MARK = 0.5f, BREATH = 0.1f;

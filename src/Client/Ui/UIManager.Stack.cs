@@ -88,7 +88,8 @@ public sealed partial class UIManager
 
         /// <summary>Whether it is a full window that lies open below another one.</summary>
         public bool IsCovered(eUI_TYPE type) =>
-            WindowOf(type)?.GetLayer() == eUI_LAYER.MENU && m_listUI[..Math.Max(0, IndexOf(type))].Exists(entry => WindowOf(entry.Type)?.GetLayer() == eUI_LAYER.MENU);
+            WindowOf(type)?.GetLayer() == eUI_LAYER.MENU
+            && m_listUI[..Math.Max(0, IndexOf(type))].Exists(entry => WindowOf(entry.Type)?.GetLayer() == eUI_LAYER.MENU);
 
         /// <summary>Brings a covered window to the top; going back leads to what covered it.</summary>
         public void ComeUp(eUI_TYPE type)

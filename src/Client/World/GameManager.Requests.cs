@@ -28,12 +28,14 @@ public sealed partial class GameManager
     ];
 
     /// <summary>While the player looks on, the trades go on by themselves.</summary>
-    static readonly PacketTimer s_Trades = new(PacketLoopTypes.Day, Id_e.cq_specialization_deploy_list, 0, () => Send(network => network.cq_specialization_deploy_list()));
+    static readonly PacketTimer s_Trades = new(PacketLoopTypes.Day, Id_e.cq_specialization_deploy_list, 0,
+        () => Send(network => network.cq_specialization_deploy_list()));
 
     /// <summary>Red dots that depend on what lies in the bag.</summary>
     static readonly eBadgeType[] s_Badges =
     [
-        eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.PotentialItem, eBadgeType.SmeltUpgradeItem, eBadgeType.SmeltTranscendTab, eBadgeType.PlateItem, eBadgeType.VehicleInfoItem,
+        eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.PotentialItem, eBadgeType.SmeltUpgradeItem, eBadgeType.SmeltTranscendTab, eBadgeType.PlateItem,
+        eBadgeType.VehicleInfoItem,
         eBadgeType.VehicleFoodItem, eBadgeType.MenuPetFoodItem, eBadgeType.ColosseumItem, eBadgeType.AccessEventJumpingTab, eBadgeType.MenuLike,
     ];
 
@@ -70,7 +72,8 @@ public sealed partial class GameManager
     /// <summary>Brings the red dots of the menus up to date; not where the player has no menus, and then it is false.</summary>
     public static bool RequestBadge(bool bFirst)
     {
-        if (World is { IsDungeon: true } or { IsGuildWar: true } or { IsColosseum: true } or { IsMiniGame: true } || World.ZoneMetaData?.Prologue == true) return false;
+        if (World is { IsDungeon: true } or { IsGuildWar: true } or { IsColosseum: true } or { IsMiniGame: true }
+            || World.ZoneMetaData?.Prologue == true) return false;
         Send(UpdateBadgeNecessaryServer);
         if (bFirst || IsFirstZone()) Send(UpdateBadgeServer);
         else UpdateBadgeLocal();

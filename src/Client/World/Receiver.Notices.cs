@@ -18,7 +18,8 @@ public sealed partial class Receiver
     void sn_summon_boss_alarm(sn_summon_boss_alarm notice)
     {
         if (notice.Unit_meta_id != 0)
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BOSS_CALLED, MetaTable.Instance.Get<unit_meta.unit_data>(notice.Unit_meta_id)?.Meta_name ?? ""));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BOSS_CALLED,
+                MetaTable.Instance.Get<unit_meta.unit_data>(notice.Unit_meta_id)?.Meta_name ?? ""));
         GameManager.Instance?.SetSummonBoss(notice.Unit_meta_id);
     }
 
@@ -50,11 +51,14 @@ public sealed partial class Receiver
     {
         if (!Model<SystemOption>().NoticeAlaram || MetaTable.Instance.Get<item_data>(notice.Item_meta_id) is not { } row) return;
         (string who, string item, int place) =
-            (Label.Escape(notice.Character_name ?? ""), Chat.ColorKUITagMSG(GameDataFunc.GetItemGradeColor(row.Grade), row.ItemName ?? ""), notice.Place_meta_id);
+            (Label.Escape(notice.Character_name ?? ""), Chat.ColorKUITagMSG(GameDataFunc.GetItemGradeColor(row.Grade), row.ItemName ?? ""),
+                notice.Place_meta_id);
         MessageSender.Instance.GameNoticeMessageItem(notice.Place_type switch
         {
-            GetItemPlace_e.GetItemPlace_Dungeon => LocalizeText.Translation(FOUND_IN, who, MetaTable.Instance.Get<dungeon_meta.dungeon_data>(place)?.Title ?? "", item),
-            GetItemPlace_e.GetItemPlace_Monster => LocalizeText.Translation(WON_FROM, who, MetaTable.Instance.Get<unit_meta.unit_data>(place)?.Meta_name ?? "", item),
+            GetItemPlace_e.GetItemPlace_Dungeon =>
+                LocalizeText.Translation(FOUND_IN, who, MetaTable.Instance.Get<dungeon_meta.dungeon_data>(place)?.Title ?? "", item),
+            GetItemPlace_e.GetItemPlace_Monster =>
+                LocalizeText.Translation(WON_FROM, who, MetaTable.Instance.Get<unit_meta.unit_data>(place)?.Meta_name ?? "", item),
             GetItemPlace_e.GetItemPlace_Making => LocalizeText.Translation(MADE, who, item),
             GetItemPlace_e.GetItemPlace_Randombox => LocalizeText.Translation(FOUND_IN, who, MetaTable.Instance.Get<item_data>(place)?.ItemName ?? "", item),
             _ => LocalizeText.Translation(RECEIVED, who, item),

@@ -18,7 +18,8 @@ public sealed partial class Receiver
     {
         if (answer.CharacterInfo is not { } info || AllUnits is not { } units) return;
         // Whoever had lost the line at the end of a run still reads how it went.
-        if (!Model<Data.World>().IsMiniGame && !DungeonManager.Instance.IsShowingResult) UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
+        if (!Model<Data.World>().IsMiniGame && !DungeonManager.Instance.IsShowingResult)
+            UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
         units.PCSpawn(info, answer.Team_id);
         if (units.PC is null) return;
         ContentsOpenManager.Instance.OpenContentsFromPlayer(units.PC.p_UnitData.Level);

@@ -3,20 +3,20 @@ namespace Ardo.Engine;
 /// <summary>Plays clips on the nodes below its own, blended joint by joint.</summary>
 public sealed class ClipPlayer : Component
 {
-    readonly List<ClipState> _states = [];
-    readonly Queue<ClipState> _queue = new();
-    ClipPose _pose = new();
+    readonly List<ClipState> m_states = [];
+    readonly Queue<ClipState> m_queue = new();
+    ClipPose m_pose = new();
 
     /// <summary>All clips with their present state.</summary>
-    public IReadOnlyList<ClipState> States => _states;
+    public IReadOnlyList<ClipState> States => m_states;
 
     /// <summary>The clips by themselves; setting them forgets all states.</summary>
     public IReadOnlyList<AnimationClip> Clips
     {
-        get => [.. _states.Select(state => state.Clip)];
+        get => [.. m_states.Select(state => state.Clip)];
         set
         {
-            _states.Clear();
+            m_states.Clear();
             foreach (var clip in value)
                 Add(clip, clip.Name);
         }
@@ -36,7 +36,7 @@ public sealed class ClipPlayer : Component
     {
         get
         {
-            foreach (var state in _states)
+            foreach (var state in m_states)
             {
                 if (state.Name == clip)
                     return state;
@@ -48,8 +48,8 @@ public sealed class ClipPlayer : Component
     /// <summary>Adds a clip under a name, in place of an older one.</summary>
     public void Add(AnimationClip clip, string name)
     {
-        _states.RemoveAll(state => state.Name == name);
-        _states.Add(new ClipState(name, clip));
+        m_states.RemoveAll(state => state.Name == name);
+        m_states.Add(new ClipState(name, clip));
     }
 
     /// <summary>Plays at once, from where the clip stands; all others stop.</summary>
@@ -61,7 +61,7 @@ public sealed class ClipPlayer : Component
         if (this[clip] is not { } state)
             return;
         if (IsPlaying())
-            _queue.Enqueue(state);
+            m_queue.Enqueue(state);
         else
             Play(clip);
     }
@@ -71,18 +71,18 @@ public sealed class ClipPlayer : Component
     {
         if (this[clip] is not { } state)
             return;
-        _queue.Clear();
+        m_queue.Clear();
         Begin(state, IsPlaying() ? seconds : 0);
     }
 
     /// <summary>Whether this clip plays, or any.</summary>
-    public bool IsPlaying(string? clip = null) => clip == null ? _states.Exists(static state => state.Playing) : this[clip] is { Playing: true };
+    public bool IsPlaying(string? clip = null) => clip == null ? m_states.Exists(static state => state.Playing) : this[clip] is { Playing: true };
 
     /// <summary>Stops all clips; the nodes stay as they are.</summary>
     public void Stop()
     {
-        _queue.Clear();
-        foreach (var state in _states)
+        m_queue.Clear();
+        foreach (var state in m_states)
             state.End();
     }
 
@@ -92,15 +92,15 @@ public sealed class ClipPlayer : Component
         if (this[clip] is not { } state)
             return;
         AddPose(state, Math.Clamp(time, 0, state.Length), 1);
-        _pose.Apply();
+        m_pose.Apply();
     }
 
     internal void Advance(float seconds)
     {
         bool moves = false;
-        for (int i = 0; i < _states.Count; i++)
+        for (int i = 0; i < m_states.Count; i++)
         {
-            var state = _states[i];
+            var state = m_states[i];
             if (!state.Playing)
                 continue;
             float before = state.Time;
@@ -116,9 +116,9 @@ public sealed class ClipPlayer : Component
                 Tell(state.Clip, before, before + seconds * state.Speed);
         }
         if (moves)
-            _pose.Apply();
-        if (_queue.Count > 0 && !IsPlaying())
-            Begin(_queue.Dequeue(), 0);
+            m_pose.Apply();
+        if (m_queue.Count > 0 && !IsPlaying())
+            Begin(m_queue.Dequeue(), 0);
     }
 
     protected override void OnEnabled()
@@ -132,14 +132,14 @@ public sealed class ClipPlayer : Component
 
     protected internal override void OnChildrenChanged()
     {
-        _pose = new();
-        foreach (var state in _states)
+        m_pose = new();
+        foreach (var state in m_states)
             state.Joints = null;
     }
 
     void Begin(ClipState next, float fadeSeconds)
     {
-        foreach (var state in _states)
+        foreach (var state in m_states)
         {
             if (state == next || !state.Playing)
                 continue;
@@ -153,8 +153,8 @@ public sealed class ClipPlayer : Component
 
     void AddPose(ClipState state, float time, float weight)
     {
-        state.Joints ??= _pose.Bind(state.Clip, Node);
-        _pose.Add(state, time, weight);
+        state.Joints ??= m_pose.Bind(state.Clip, Node);
+        m_pose.Add(state, time, weight);
     }
 
     /// <summary>Calls what lies between two times; a loop passes its events again and again.</summary>

@@ -3,19 +3,19 @@ namespace Ardo.Engine;
 /// <summary>Lets all clips go on, after routines and tweens.</summary>
 sealed class ClipPlayers : EngineSystem
 {
-    readonly SteadyList<ClipPlayer> _players = new();
+    readonly SteadyList<ClipPlayer> m_players = new();
 
     public override int Order => 10;
 
-    public void Add(ClipPlayer player) => _players.Add(player);
+    public void Add(ClipPlayer player) => m_players.Add(player);
 
-    public void Remove(ClipPlayer player) => _players.Remove(player);
+    public void Remove(ClipPlayer player) => m_players.Remove(player);
 
     public override void Run(Phase phase)
     {
         if (phase != Phase.Routines)
             return;
-        foreach (var player in _players)
+        foreach (var player in m_players)
             player.Advance(Clock.Delta);
     }
 }

@@ -3,15 +3,15 @@ namespace Ardo.Engine;
 /// <summary>The pose that a player puts together: each clip adds its share to the joints it moves.</summary>
 sealed class ClipPose
 {
-    readonly List<Joint> _joints = [];
-    readonly Dictionary<string, int> _places = [];
+    readonly List<Joint> m_joints = [];
+    readonly Dictionary<string, int> m_places = [];
 
     /// <summary>Finds the joints that a clip moves; nodes that are missing below the root stay out.</summary>
     public int[] Bind(AnimationClip clip, Node root)
     {
-        if (_places.Count == 0)
+        if (m_places.Count == 0)
             Learn(root);
-        return [.. clip.Tracks.Select(track => _places.GetValueOrDefault(track.Node, -1))];
+        return [.. clip.Tracks.Select(track => m_places.GetValueOrDefault(track.Node, -1))];
     }
 
     /// <summary>Adds a clip's pose at a time; the weights of all clips may add up to anything.</summary>
@@ -22,7 +22,7 @@ sealed class ClipPose
         float at = clip.Length > 0 ? time / clip.Length * (clip.Samples - 1) : 0;
         int sample = Math.Clamp((int)at, 0, Math.Max(clip.Samples - 2, 0));
         float share = at - sample;
-        var all = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_joints);
+        var all = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_joints);
         for (int i = 0; i < joints.Length; i++)
         {
             if (joints[i] < 0)
@@ -41,7 +41,7 @@ sealed class ClipPose
     /// <summary>Moves the nodes and begins a new pose.</summary>
     public void Apply()
     {
-        foreach (ref var joint in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_joints))
+        foreach (ref var joint in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_joints))
         {
             if (joint.TurnWeight > 0)
                 joint.Node.LocalRotation = joint.Turn;
@@ -55,8 +55,8 @@ sealed class ClipPose
 
     void Learn(Node node)
     {
-        if (_places.TryAdd(node.Name, _joints.Count))
-            _joints.Add(new Joint { Node = node });
+        if (m_places.TryAdd(node.Name, m_joints.Count))
+            m_joints.Add(new Joint { Node = node });
         foreach (var child in node.Children)
             Learn(child);
     }

@@ -6,23 +6,23 @@ namespace Ardo.Engine;
 /// <summary>An open .ardo file: a zip whose entries are "assets/", the key in lower case and an ending. Each asset is made once.</summary>
 sealed class AssetArchive : IDisposable
 {
-    readonly ZipArchive _zip;
-    readonly Dictionary<string, ZipArchiveEntry> _entries = [];
-    readonly Dictionary<(string Entry, Type Kind), Made> _made = [];
+    readonly ZipArchive m_zip;
+    readonly Dictionary<string, ZipArchiveEntry> m_entries = [];
+    readonly Dictionary<(string Entry, Type Kind), Made> m_made = [];
 
     /// <summary>The files that somebody still holds, and may read again.</summary>
-    readonly ConditionalWeakTable<AssetFile, string> _files = [];
+    readonly ConditionalWeakTable<AssetFile, string> m_files = [];
 
-    readonly Dictionary<string, string> _anyEnding = []; // first entry by its name without ending
-    readonly string _file;
+    readonly Dictionary<string, string> m_anyEnding = []; // first entry by its name without ending
+    readonly string m_file;
 
     AssetArchive(ZipArchive zip, string file)
     {
-        (_zip, _file) = (zip, Path.GetFileName(file));
+        (m_zip, m_file) = (zip, Path.GetFileName(file));
         foreach (ZipArchiveEntry entry in zip.Entries)
         {
-            _entries[entry.FullName] = entry;
-            _anyEnding.TryAdd(Path.ChangeExtension(entry.FullName, null), entry.FullName);
+            m_entries[entry.FullName] = entry;
+            m_anyEnding.TryAdd(Path.ChangeExtension(entry.FullName, null), entry.FullName);
         }
         Names = [.. zip.Entries.Select(entry => entry.FullName)];
     }
@@ -45,20 +45,20 @@ sealed class AssetArchive : IDisposable
 
     public AssetFile? File(string entry)
     {
-        if (!_entries.ContainsKey(entry))
+        if (!m_entries.ContainsKey(entry))
             return null;
         AssetFile file = new(this, entry);
-        _files.Add(file, entry);
+        m_files.Add(file, entry);
         return file;
     }
 
     /// <summary>Folder, name and ending in their own spelling, which the archive keeps as a comment where it isn't lower case.</summary>
-    public string PathOf(string entry) => _entries[entry].Comment is { Length: > 0 } own ? own : entry[(entry.IndexOf('/', StringComparison.Ordinal) + 1)..];
+    public string PathOf(string entry) => m_entries[entry].Comment is { Length: > 0 } own ? own : entry[(entry.IndexOf('/', StringComparison.Ordinal) + 1)..];
 
     public byte[] Read(string entry)
     {
-        using Stream stream = _entries[entry].Open();
-        byte[] bytes = new byte[_entries[entry].Length];
+        using Stream stream = m_entries[entry].Open();
+        byte[] bytes = new byte[m_entries[entry].Length];
         stream.ReadExactly(bytes);
         return bytes;
     }
@@ -69,12 +69,12 @@ sealed class AssetArchive : IDisposable
         string name = AssetKey.EntryOf(key);
         foreach (AssetReader reader in AssetReaders.Of(kind))
         {
-            if (_entries.ContainsKey(name) && (reader.Endings.Count == 0 || reader.Endings.Any(name.EndsWith)))
+            if (m_entries.ContainsKey(name) && (reader.Endings.Count == 0 || reader.Endings.Any(name.EndsWith)))
                 return Make(reader, name);
             foreach (string ending in reader.Endings)
-                if (_entries.ContainsKey(name + ending))
+                if (m_entries.ContainsKey(name + ending))
                     return Make(reader, name + ending);
-            if (reader.Endings.Count == 0 && _anyEnding.TryGetValue(name, out string? any))
+            if (reader.Endings.Count == 0 && m_anyEnding.TryGetValue(name, out string? any))
                 return Make(reader, any);
         }
         return null;
@@ -83,54 +83,54 @@ sealed class AssetArchive : IDisposable
     /// <summary>Lets go of everything it made, then takes back what is still in use.</summary>
     public void Loosen()
     {
-        foreach (Made made in _made.Values)
+        foreach (Made made in m_made.Values)
             made.Held = null;
     }
 
     public void Tighten()
     {
-        foreach ((var key, Made made) in _made)
+        foreach ((var key, Made made) in m_made)
             if (!made.Weak.TryGetTarget(out made.Held))
-                _made.Remove(key);
+                m_made.Remove(key);
     }
 
     public void DestroyAssets()
     {
-        foreach (Made made in _made.Values)
+        foreach (Made made in m_made.Values)
             if (made.Held is Node node)
                 node.Destroy(now: true);
             else if (made.Held is EngineObject asset)
                 asset.Destroyed = true;
-        _made.Clear();
+        m_made.Clear();
     }
 
     /// <summary>Lets assets that outlive the archive keep what they read from it.</summary>
     public void LeaveFiles()
     {
-        foreach ((AssetFile file, _) in _files)
+        foreach ((AssetFile file, _) in m_files)
             file.Keep();
     }
 
     public void Dispose()
     {
         lock (this)
-            _zip.Dispose();
+            m_zip.Dispose();
     }
 
     object? Make(AssetReader reader, string entry)
     {
-        if (_made.TryGetValue((entry, reader.Kind), out Made? made) && made.Held is not EngineObject { Destroyed: true })
+        if (m_made.TryGetValue((entry, reader.Kind), out Made? made) && made.Held is not EngineObject { Destroyed: true })
             return made.Held;
         try
         {
             if (reader.Read(File(entry)!) is not { } asset)
                 return null;
-            _made[(entry, reader.Kind)] = new(asset);
+            m_made[(entry, reader.Kind)] = new(asset);
             return asset;
         }
         catch (Exception e)
         {
-            Log.Error($"{PathOf(entry)} in {_file} can't be read: {e}");
+            Log.Error($"{PathOf(entry)} in {m_file} can't be read: {e}");
             return null;
         }
     }

@@ -5,19 +5,19 @@ namespace Ardo.Engine;
 /// <summary>A file that assets are made of. They may keep it and read it again, so that nobody needs to keep its bytes.</summary>
 public sealed class AssetFile
 {
-    readonly AssetArchive? _archive;
-    readonly WeakReference<byte[]> _read = new(null!);
-    byte[]? _kept;
-    int _length;
+    readonly AssetArchive? m_archive;
+    readonly WeakReference<byte[]> m_read = new(null!);
+    byte[]? m_kept;
+    int m_length;
 
     internal AssetFile(AssetArchive archive, string entry)
     {
-        (_archive, Entry) = (archive, entry);
+        (m_archive, Entry) = (archive, entry);
         Path = archive.PathOf(entry);
     }
 
     /// <summary>One that lies in memory.</summary>
-    internal AssetFile(string path, byte[] bytes) => (Path, Entry, _kept) = (path, path, bytes);
+    internal AssetFile(string path, byte[] bytes) => (Path, Entry, m_kept) = (path, path, bytes);
 
     /// <summary>Its name without folder and ending, in its own spelling.</summary>
     public string Name => AssetKey.NameOf(Path);
@@ -30,13 +30,13 @@ public sealed class AssetFile
     {
         get
         {
-            if (_archive == null)
-                return _kept!;
-            lock (_archive)
+            if (m_archive == null)
+                return m_kept!;
+            lock (m_archive)
             {
-                if (_kept is { } bytes || _read.TryGetTarget(out bytes))
+                if (m_kept is { } bytes || m_read.TryGetTarget(out bytes))
                     return bytes;
-                _read.SetTarget(bytes = Read(_archive));
+                m_read.SetTarget(bytes = Read(m_archive));
                 return bytes;
             }
         }
@@ -48,13 +48,13 @@ public sealed class AssetFile
     internal string Entry { get; }
 
     /// <summary>Another asset that this one is made of: from the same archive if it is there, else from any.</summary>
-    public T? Load<T>(string key) where T : class => (T?)_archive?.Load(typeof(T), key) ?? Assets.Load<T>(key);
+    public T? Load<T>(string key) where T : class => (T?)m_archive?.Load(typeof(T), key) ?? Assets.Load<T>(key);
 
     /// <summary>The file of the same name with another ending, or null.</summary>
-    public AssetFile? Beside(string ending) => _archive?.File(System.IO.Path.ChangeExtension(Entry, ending));
+    public AssetFile? Beside(string ending) => m_archive?.File(System.IO.Path.ChangeExtension(Entry, ending));
 
     /// <summary>Holds the bytes from now on, since the archive is about to close.</summary>
-    internal void Keep() => _kept = Bytes;
+    internal void Keep() => m_kept = Bytes;
 
     internal static string Decode(byte[] bytes) => Encoding.UTF8.GetString(bytes.AsSpan() is [0xEF, 0xBB, 0xBF, .. var rest] ? rest : bytes);
 
@@ -64,13 +64,13 @@ public sealed class AssetFile
         try
         {
             byte[] bytes = archive.Read(Entry);
-            _length = bytes.Length;
+            m_length = bytes.Length;
             return bytes;
         }
-        catch (Exception e) when (_length > 0 && e is IOException or InvalidDataException or ObjectDisposedException)
+        catch (Exception e) when (m_length > 0 && e is IOException or InvalidDataException or ObjectDisposedException)
         {
             Log.Error($"{Path} can't be read again: {e.Message}");
-            return new byte[_length];
+            return new byte[m_length];
         }
     }
 }

@@ -3,10 +3,10 @@ namespace Ardo.Engine;
 /// <summary>The archives that are open in this run.</summary>
 sealed class AssetStore : EngineSystem
 {
-    AssetArchive? _builtIn;
+    AssetArchive? m_builtIn;
 
     /// <summary>The resources that come with the program, from the content folder.</summary>
-    public AssetArchive? BuiltIn => _builtIn ??= AssetArchive.Open(Path.Combine(App.ContentFolder, "builtin.ardo"));
+    public AssetArchive? BuiltIn => m_builtIn ??= AssetArchive.Open(Path.Combine(App.ContentFolder, "builtin.ardo"));
 
     public List<AssetArchive> Bundles { get; } = [];
 
@@ -14,7 +14,7 @@ sealed class AssetStore : EngineSystem
 
     public override void End()
     {
-        _builtIn?.Dispose();
+        m_builtIn?.Dispose();
         foreach (AssetArchive bundle in Bundles)
             bundle.Dispose();
     }
@@ -30,8 +30,8 @@ sealed class AssetStore : EngineSystem
     public void FreeUnused(bool isCovered)
     {
         List<AssetArchive> all = [.. Bundles];
-        if (_builtIn != null)
-            all.Add(_builtIn);
+        if (m_builtIn != null)
+            all.Add(m_builtIn);
         all.ForEach(archive => archive.Loosen());
         GC.Collect(GC.MaxGeneration, isCovered ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: isCovered);
         all.ForEach(archive => archive.Tighten());

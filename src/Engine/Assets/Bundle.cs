@@ -3,12 +3,12 @@ namespace Ardo.Engine;
 /// <summary>A downloaded archive of assets.</summary>
 public sealed class Bundle
 {
-    readonly AssetArchive _archive;
+    readonly AssetArchive m_archive;
 
-    Bundle(AssetArchive archive) => _archive = archive;
+    Bundle(AssetArchive archive) => m_archive = archive;
 
     /// <summary>Its assets, like "assets/bundle/ui/lobby/ui_lobby.ui", in the archive's order.</summary>
-    public IReadOnlyList<string> Names => _archive.Names;
+    public IReadOnlyList<string> Names => m_archive.Names;
 
     /// <summary>Opens the file, or gives null with a message.</summary>
     public static Bundle? Open(string file)
@@ -24,16 +24,16 @@ public sealed class Bundle
     {
         if (typeof(T).IsSubclassOf(typeof(Component)))
             return Load<Node>(name)?.Get<T>();
-        return (T?)_archive.Load(typeof(T), name) ?? Assets.Missing<T>(name);
+        return (T?)m_archive.Load(typeof(T), name) ?? Assets.Missing<T>(name);
     }
 
     /// <summary>Closes the file; what was loaded from it stays, or is destroyed too.</summary>
     public void Close(bool withObjects)
     {
         if (withObjects)
-            _archive.DestroyAssets();
-        _archive.LeaveFiles();
-        App.System<AssetStore>().Bundles.Remove(_archive);
-        _archive.Dispose();
+            m_archive.DestroyAssets();
+        m_archive.LeaveFiles();
+        App.System<AssetStore>().Bundles.Remove(m_archive);
+        m_archive.Dispose();
     }
 }

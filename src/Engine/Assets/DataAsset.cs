@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>A text, a table or any other file as it is.</summary>
 public sealed class DataAsset : EngineObject
 {
-    string? _text;
+    string? m_text;
 
     public DataAsset(string name, byte[] bytes) => (Name, Bytes) = (name, bytes);
 
@@ -13,5 +13,5 @@ public sealed class DataAsset : EngineObject
     public byte[] Bytes { get; }
 
     /// <summary>The bytes as UTF-8.</summary>
-    public string Text => _text ??= AssetFile.Decode(Bytes);
+    public string Text => m_text ??= AssetFile.Decode(Bytes);
 }

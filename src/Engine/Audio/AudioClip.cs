@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>A recorded sound as it lies in its file; only a sound device unpacks it.</summary>
 public sealed class AudioClip : EngineObject
 {
-    readonly AssetFile _file;
+    readonly AssetFile m_file;
 
     public AudioClip(string name, string ending, byte[] bytes)
         : this(name, ending, new AssetFile(name, bytes))
@@ -12,7 +12,7 @@ public sealed class AudioClip : EngineObject
 
     internal AudioClip(string name, string ending, AssetFile file)
     {
-        (Name, Ending, _file) = (name, ending, file);
+        (Name, Ending, m_file) = (name, ending, file);
         Length = SoundLength.Of(ending, file.Bytes);
     }
 
@@ -24,5 +24,5 @@ public sealed class AudioClip : EngineObject
     /// <summary>".wav", ".ogg" or ".mp3".</summary>
     internal string Ending { get; }
 
-    internal byte[] Bytes => _file.Bytes;
+    internal byte[] Bytes => m_file.Bytes;
 }

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>Plays sounds from its object's place: one clip of its own, and any number of others once.</summary>
 public sealed class AudioSource : Component
 {
-    Voice? _own;
+    Voice? m_own;
 
     public AudioClip? Clip
     {
@@ -12,7 +12,7 @@ public sealed class AudioSource : Component
         {
             if (ReferenceEquals(field, value))
                 return;
-            _own?.Stop();
+            m_own?.Stop();
             field = value;
         }
     }
@@ -40,8 +40,8 @@ public sealed class AudioSource : Component
     /// <summary>Seconds into its own clip; what loops keeps to what is really heard, however slow frames are.</summary>
     public float Time
     {
-        get => (float)(_own?.Position ?? 0);
-        set => _own?.Seek(value);
+        get => (float)(m_own?.Position ?? 0);
+        set => m_own?.Seek(value);
     }
 
     internal int Voices { get; set; }
@@ -49,14 +49,14 @@ public sealed class AudioSource : Component
     /// <summary>Plays <see cref="Clip"/> from its start.</summary>
     public void Play()
     {
-        _own?.Stop();
-        _own = Clip.Live() is { } clip ? Start(clip, 1, own: true) : null;
+        m_own?.Stop();
+        m_own = Clip.Live() is { } clip ? Start(clip, 1, own: true) : null;
     }
 
     /// <summary>Ends everything that it plays.</summary>
     public void Stop()
     {
-        _own = null;
+        m_own = null;
         if (Voices > 0)
             App.System<Sounds>().Stop(this);
     }

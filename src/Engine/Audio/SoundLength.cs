@@ -5,9 +5,9 @@ namespace Ardo.Engine;
 /// <summary>Reads from a sound file how long it plays, without unpacking it.</summary>
 static class SoundLength
 {
-    static readonly int[] Mp3Rates = [44100, 48000, 32000];
-    static readonly int[] Mp3BitsOne = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
-    static readonly int[] Mp3BitsTwo = [0, 8, 16, 24, 32, 40, 48, 56, 64, 80, 96, 112, 128, 144, 160];
+    static readonly int[] s_mp3Rates = [44100, 48000, 32000];
+    static readonly int[] s_mp3BitsOne = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
+    static readonly int[] s_mp3BitsTwo = [0, 8, 16, 24, 32, 40, 48, 56, 64, 80, 96, 112, 128, 144, 160];
 
     /// <summary>In seconds; an unsound file is an exception.</summary>
     public static float Of(string ending, ReadOnlySpan<byte> file) => ending switch
@@ -66,9 +66,9 @@ static class SoundLength
                 at++;
                 continue;
             }
-            int rate = Mp3Rates[rateAt] / (one ? 1 : (file[at + 1] & 0x18) == 0x10 ? 2 : 4), samples = one ? 1152 : 576;
+            int rate = s_mp3Rates[rateAt] / (one ? 1 : (file[at + 1] & 0x18) == 0x10 ? 2 : 4), samples = one ? 1152 : 576;
             seconds += (double)samples / rate;
-            at += samples / 8 * (one ? Mp3BitsOne : Mp3BitsTwo)[bits] * 1000 / rate + (file[at + 2] >> 1 & 1);
+            at += samples / 8 * (one ? s_mp3BitsOne : s_mp3BitsTwo)[bits] * 1000 / rate + (file[at + 2] >> 1 & 1);
         }
         return seconds > 0 ? (float)seconds : throw new InvalidDataException("No MP3 frames");
     }

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>All sounds of the run.</summary>
 sealed class Sounds : EngineSystem
 {
-    readonly List<Voice> _voices = [];
+    readonly List<Voice> m_voices = [];
 
     /// <summary>After cameras have taken their places.</summary>
     public override int Order => 100;
@@ -17,14 +17,14 @@ sealed class Sounds : EngineSystem
         if (phase != Phase.Late)
             return;
         int kept = 0;
-        for (int i = 0; i < _voices.Count; i++)
+        for (int i = 0; i < m_voices.Count; i++)
         {
-            Voice voice = _voices[i];
+            Voice voice = m_voices[i];
             voice.Advance(Device, Heard(voice.Source));
             if (!voice.Over)
-                _voices[kept++] = voice;
+                m_voices[kept++] = voice;
         }
-        _voices.RemoveRange(kept, _voices.Count - kept);
+        m_voices.RemoveRange(kept, m_voices.Count - kept);
         Device?.Update();
     }
 
@@ -36,13 +36,13 @@ sealed class Sounds : EngineSystem
 
     public void Start(Voice voice)
     {
-        _voices.Add(voice);
+        m_voices.Add(voice);
         voice.Begin(Device, Heard(voice.Source));
     }
 
     public void Stop(AudioSource source)
     {
-        foreach (Voice voice in _voices)
+        foreach (Voice voice in m_voices)
             if (ReferenceEquals(voice.Source, source))
                 voice.Stop();
     }

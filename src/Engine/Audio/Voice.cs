@@ -7,15 +7,15 @@ sealed class Voice
     const double Far = 0.25;
     const double Share = 0.1;
 
-    readonly float _scale;
-    readonly bool _own;
-    readonly int _began = App.Loop.Clock.Frame;
-    object? _sound;
-    float _volume, _pitch;
+    readonly float m_scale;
+    readonly bool m_own;
+    readonly int m_began = App.Loop.Clock.Frame;
+    object? m_sound;
+    float m_volume, m_pitch;
 
     public Voice(AudioSource source, AudioClip clip, float scale, bool own)
     {
-        (Source, Clip, _scale, _own) = (source, clip, scale, own);
+        (Source, Clip, m_scale, m_own) = (source, clip, scale, own);
         source.Voices++;
     }
 
@@ -27,12 +27,12 @@ sealed class Voice
 
     public bool Over { get; private set; }
 
-    bool Loops => _own && Source.Loop;
+    bool Loops => m_own && Source.Loop;
 
     public void Begin(ISoundDevice? device, float heard)
     {
-        (_volume, _pitch) = (Source.Volume * _scale * heard, Source.Pitch);
-        _sound = device?.Start(Clip, Loops, _volume, _pitch);
+        (m_volume, m_pitch) = (Source.Volume * m_scale * heard, Source.Pitch);
+        m_sound = device?.Start(Clip, Loops, m_volume, m_pitch);
     }
 
     /// <summary>Moves on by a frame's real time.</summary>
@@ -40,9 +40,9 @@ sealed class Voice
     {
         if (Over)
             return;
-        if (App.Loop.Clock.Frame > _began)
+        if (App.Loop.Clock.Frame > m_began)
             Position += App.Loop.Clock.RealDelta * Source.Pitch;
-        if (Loops && _sound != null && device?.Heard(_sound) is { } place)
+        if (Loops && m_sound != null && device?.Heard(m_sound) is { } place)
             Follow(place);
         if (Position >= Clip.Length - Wait.Slack)
         {
@@ -53,18 +53,18 @@ sealed class Voice
             }
             Position %= Clip.Length;
         }
-        float volume = Source.Volume * _scale * heard;
-        if (_sound == null || (volume == _volume && Source.Pitch == _pitch))
+        float volume = Source.Volume * m_scale * heard;
+        if (m_sound == null || (volume == m_volume && Source.Pitch == m_pitch))
             return;
-        (_volume, _pitch) = (volume, Source.Pitch);
-        device?.Change(_sound, _volume, _pitch);
+        (m_volume, m_pitch) = (volume, Source.Pitch);
+        device?.Change(m_sound, m_volume, m_pitch);
     }
 
     public void Seek(double seconds)
     {
         Position = Math.Clamp(seconds, 0, Clip.Length);
-        if (_sound != null)
-            App.System<Sounds>().Device?.Seek(_sound, Position);
+        if (m_sound != null)
+            App.System<Sounds>().Device?.Seek(m_sound, Position);
     }
 
     public void Stop()
@@ -73,8 +73,8 @@ sealed class Voice
             return;
         Over = true;
         Source.Voices--;
-        if (_sound != null)
-            App.System<Sounds>().Device?.Stop(_sound);
+        if (m_sound != null)
+            App.System<Sounds>().Device?.Stop(m_sound);
     }
 
     void Follow(double place)

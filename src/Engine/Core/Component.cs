@@ -5,11 +5,11 @@ namespace Ardo.Engine;
 /// <summary>Base of everything that is placed on a node. An exception in a hook is logged and ends that hook only.</summary>
 public abstract class Component : EngineObject
 {
-    readonly Hook _hooks;
-    Life _life;
-    bool _enabled = true, _running, _started;
+    readonly Hook m_hooks;
+    Life m_life;
+    bool m_enabled = true, m_running, m_started;
 
-    protected Component() => _hooks = Hooks.Of(GetType());
+    protected Component() => m_hooks = Hooks.Of(GetType());
 
     enum Life { Asleep, Waking, Awake, Over }
 
@@ -18,17 +18,17 @@ public abstract class Component : EngineObject
     /// <summary>The component's own switch; its hooks run while the object is active too.</summary>
     public bool Enabled
     {
-        get => _enabled && !Destroyed;
+        get => m_enabled && !Destroyed;
         set
         {
-            _enabled = value;
-            if (_life == Life.Awake)
+            m_enabled = value;
+            if (m_life == Life.Awake)
                 RefreshHooks();
         }
     }
 
     /// <summary>Enabled, on an active object, and not destroyed.</summary>
-    internal bool Runs => _running;
+    internal bool Runs => m_running;
 
     /// <summary>How many routines that sleep or end with the object it has.</summary>
     internal int RoutineCount;
@@ -91,62 +91,70 @@ public abstract class Component : EngineObject
     {
     }
 
-    /// <summary>Runs the steps up to their first wait, then on from frame to frame. With <paramref name="keep"/> they sleep while the object is inactive instead of ending.</summary>
+    /// <summary>
+    /// Runs the steps up to their first wait, then on from frame to frame. With <paramref name="keep"/>
+    /// they sleep while the object is inactive instead of ending.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps, bool keep = false) => App.System<Routines>().Start(this, steps, keep);
 
     /// <summary>Ends the component's routines of this iterator method.</summary>
     public void StopRoutine(string name) => App.System<Routines>().StopAll(this, name);
 
-    /// <summary>Ends all routines of the component, and what it has begun with <see cref="After"/> and <see cref="Every"/>; its tweens and watches go on.</summary>
+    /// <summary>
+    /// Ends all routines of the component, and what it has begun with <see cref="After"/> and <see cref="Every"/>; its tweens and watches go on.
+    /// </summary>
     public void StopRoutines() => App.System<Routines>().StopAll(this);
 
     /// <summary>Calls once after a time, also while the object is inactive; ends with the component.</summary>
-    public Routine After(float seconds, Action action, bool realTime = false) => App.System<Routines>().Add(new Timer(this, seconds, action, realTime, repeated: false));
+    public Routine After(float seconds, Action action, bool realTime = false) =>
+        App.System<Routines>().Add(new Timer(this, seconds, action, realTime, repeated: false));
 
     /// <summary>Calls again and again, as often in a frame as the time asks; ends with the component.</summary>
-    public Routine Every(float seconds, Action action, bool realTime = false) => App.System<Routines>().Add(new Timer(this, seconds, action, realTime, repeated: true));
+    public Routine Every(float seconds, Action action, bool realTime = false) =>
+        App.System<Routines>().Add(new Timer(this, seconds, action, realTime, repeated: true));
 
     /// <summary>Looks at a value now and once a frame and tells each change, until the component ends.</summary>
-    public IDisposable Watch<T>(Func<T> value, Action<T> changed, bool skipFirst = false) => App.System<Routines>().Add(new Watch<T>(this, value, changed, skipFirst));
+    public IDisposable Watch<T>(Func<T> value, Action<T> changed, bool skipFirst = false) =>
+        App.System<Routines>().Add(new Watch<T>(this, value, changed, skipFirst));
 
     /// <summary>Brings the hooks that were called in line with what is switched on.</summary>
     internal void RefreshHooks()
     {
-        if (_life is Life.Waking or Life.Over)
+        if (m_life is Life.Waking or Life.Over)
             return;
-        if (_life == Life.Asleep)
+        if (m_life == Life.Asleep)
         {
             if (!Node.ActiveInTree)
                 return;
-            _life = Life.Waking;
+            m_life = Life.Waking;
             if (!CallHook(Hook.Created))
-                _enabled = false;
-            if (_life == Life.Over)
+                m_enabled = false;
+            if (m_life == Life.Over)
                 return;
-            _life = Life.Awake;
+            m_life = Life.Awake;
         }
         if (!Node.ActiveInTree && RoutineCount > 0)
             App.System<Routines>().NodeLeft(this);
-        bool run = _enabled && Node.ActiveInTree;
-        if (run != _running)
+        bool run = m_enabled && Node.ActiveInTree;
+        if (run != m_running)
             SetRunning(run);
     }
 
     void SetRunning(bool run)
     {
-        _running = run;
+        m_running = run;
         if (run)
         {
-            if (_started)
-                App.System<Steps>().Add(this, _hooks);
+            if (m_started)
+                App.System<Steps>().Add(this, m_hooks);
             else
                 App.System<Steps>().AddStart(this);
             CallHook(Hook.Enabled);
         }
         else
         {
-            if (_started)
-                App.System<Steps>().Remove(this, _hooks);
+            if (m_started)
+                App.System<Steps>().Remove(this, m_hooks);
             CallHook(Hook.Disabled);
         }
     }
@@ -154,13 +162,13 @@ public abstract class Component : EngineObject
     /// <summary>The object is gone: the last hook, once.</summary>
     internal void EndHooks()
     {
-        if (_life == Life.Over)
+        if (m_life == Life.Over)
             return;
-        bool known = _life is Life.Awake or Life.Waking;
+        bool known = m_life is Life.Awake or Life.Waking;
         if (RoutineCount > 0)
             App.System<Routines>().StopAll(this);
-        _life = Life.Over;
-        if (_running)
+        m_life = Life.Over;
+        if (m_running)
             SetRunning(false);
         if (known)
             CallHook(Hook.Destroyed);
@@ -183,17 +191,17 @@ public abstract class Component : EngineObject
 
     internal void CallStart()
     {
-        if (!_running || _started)
+        if (!m_running || m_started)
             return;
-        _started = true;
+        m_started = true;
         CallHook(Hook.Start);
-        if (_running)
-            App.System<Steps>().Add(this, _hooks);
+        if (m_running)
+            App.System<Steps>().Add(this, m_hooks);
     }
 
     internal bool CallHook(Hook hook, bool paused = false)
     {
-        if ((_hooks & hook) == 0)
+        if ((m_hooks & hook) == 0)
             return true;
         try
         {

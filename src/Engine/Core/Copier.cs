@@ -3,25 +3,28 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>Fills a copied subtree: public fields, settings of the engine's own components, and handlers that a template wired. References inside the subtree lead into the copy.</summary>
+/// <summary>
+/// Fills a copied subtree: public fields, settings of the engine's own components, and handlers that a
+/// template wired. References inside the subtree lead into the copy.
+/// </summary>
 sealed class Copier
 {
-    static readonly ConcurrentDictionary<Type, Plan> Plans = new();
+    static readonly ConcurrentDictionary<Type, Plan> s_plans = new();
 
-    readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
-    readonly List<(Component From, Component To)> _components = [];
+    readonly Dictionary<object, object> m_copies = new(ReferenceEqualityComparer.Instance);
+    readonly List<(Component From, Component To)> m_components = [];
 
-    public void Pair(Node original, Node copy) => _copies[original] = copy;
+    public void Pair(Node original, Node copy) => m_copies[original] = copy;
 
     public void Pair(Component original, Component copy)
     {
-        _copies[original] = copy;
-        _components.Add((original, copy));
+        m_copies[original] = copy;
+        m_components.Add((original, copy));
     }
 
     public void Fill()
     {
-        foreach ((Component from, Component to) in _components)
+        foreach ((Component from, Component to) in m_components)
             Fill(from, to);
     }
 
@@ -44,11 +47,11 @@ sealed class Copier
     object? Counterpart(object? value)
     {
         if (value is null or string or EngineObject)
-            return value != null && _copies.TryGetValue(value, out object? copy) ? copy : value;
+            return value != null && m_copies.TryGetValue(value, out object? copy) ? copy : value;
         Type type = value.GetType();
         if (type.IsPrimitive || type.IsEnum)
             return value;
-        if (_copies.TryGetValue(value, out object? known))
+        if (m_copies.TryGetValue(value, out object? known))
             return known;
         return value switch
         {
@@ -62,7 +65,7 @@ sealed class Copier
     Array CopyArray(Array array)
     {
         Array copy = (Array)array.Clone();
-        _copies[array] = copy;
+        m_copies[array] = copy;
         if (array.Rank == 1 && !array.GetType().GetElementType()!.IsPrimitive)
             for (int i = 0; i < copy.Length; i++)
                 copy.SetValue(Counterpart(array.GetValue(i)), i);
@@ -74,7 +77,7 @@ sealed class Copier
         if (type.GetConstructor([]) == null)
             return value;
         object copy = Activator.CreateInstance(type)!;
-        _copies[value] = copy;
+        m_copies[value] = copy;
         if (value is IDictionary map)
             foreach (DictionaryEntry entry in map)
                 ((IDictionary)copy).Add(Counterpart(entry.Key)!, Counterpart(entry.Value));
@@ -88,12 +91,12 @@ sealed class Copier
     {
         object copy = Activator.CreateInstance(type)!;
         if (!type.IsValueType)
-            _copies[value] = copy;
+            m_copies[value] = copy;
         Fill(value, copy);
         return copy;
     }
 
-    static Plan PlanOf(Type type) => Plans.GetOrAdd(type, static type => new(type));
+    static Plan PlanOf(Type type) => s_plans.GetOrAdd(type, static type => new(type));
 
     /// <summary>What is copied of one class: its own members, then those that it shares with its base.</summary>
     sealed class Plan
@@ -105,7 +108,8 @@ sealed class Copier
             foreach (FieldInfo field in type.GetFields(Own))
                 if (typeof(SignalBase).IsAssignableFrom(field.FieldType))
                     Signals.Add(field);
-                else if (field is { IsPublic: true, IsInitOnly: false } && !typeof(Delegate).IsAssignableFrom(field.FieldType) && !field.IsDefined(typeof(NotCopiedAttribute)))
+                else if (field is { IsPublic: true, IsInitOnly: false } && !typeof(Delegate).IsAssignableFrom(field.FieldType)
+                    && !field.IsDefined(typeof(NotCopiedAttribute)))
                     Fields.Add(field);
             if (type.Assembly == typeof(Copier).Assembly && typeof(Component).IsAssignableFrom(type))
                 foreach (PropertyInfo property in type.GetProperties(Own))
@@ -118,7 +122,8 @@ sealed class Copier
                 Signals.AddRange(shared.Signals);
                 Settings.AddRange(shared.Settings);
             }
-            IsRecord = Fields.Count > 0 && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true && (type.IsValueType ? Fields.Exists(field => !field.FieldType.IsValueType) : type.GetConstructor([]) != null);
+            IsRecord = Fields.Count > 0 && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true
+                && (type.IsValueType ? Fields.Exists(field => !field.FieldType.IsValueType) : type.GetConstructor([]) != null);
         }
 
         public List<FieldInfo> Fields { get; } = [];

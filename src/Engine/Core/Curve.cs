@@ -3,9 +3,9 @@ namespace Ardo.Engine;
 /// <summary>A line through keys, cubic between them and level outside. Without keys it runs straight from 0 to 1.</summary>
 public sealed class Curve(params CurveKey[] keys)
 {
-    static readonly CurveKey[] Straight = [new(0, 0, 1, 1), new(1, 1, 1, 1)];
+    static readonly CurveKey[] s_straight = [new(0, 0, 1, 1), new(1, 1, 1, 1)];
 
-    readonly CurveKey[] _keys = keys.Length == 0 ? Straight : [.. keys.OrderBy(key => key.Time)];
+    readonly CurveKey[] m_keys = keys.Length == 0 ? s_straight : [.. keys.OrderBy(key => key.Time)];
 
     public Curve()
         : this([])
@@ -13,18 +13,18 @@ public sealed class Curve(params CurveKey[] keys)
     }
 
     /// <summary>Time of the last key.</summary>
-    public float Length => _keys[^1].Time;
+    public float Length => m_keys[^1].Time;
 
     public float At(float t)
     {
-        if (ReferenceEquals(_keys, Straight))
+        if (ReferenceEquals(m_keys, s_straight))
             return Math.Clamp(t, 0, 1);
-        if (t <= _keys[0].Time)
-            return _keys[0].Value;
-        for (int i = 1; i < _keys.Length; i++)
-            if (t < _keys[i].Time)
-                return Between(_keys[i - 1], _keys[i], t);
-        return _keys[^1].Value;
+        if (t <= m_keys[0].Time)
+            return m_keys[0].Value;
+        for (int i = 1; i < m_keys.Length; i++)
+            if (t < m_keys[i].Time)
+                return Between(m_keys[i - 1], m_keys[i], t);
+        return m_keys[^1].Value;
     }
 
     static float Between(CurveKey a, CurveKey b, float t)

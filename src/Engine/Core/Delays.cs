@@ -3,16 +3,16 @@ namespace Ardo.Engine;
 /// <summary>Tasks that wait for the run's own clock.</summary>
 sealed class Delays : EngineSystem
 {
-    readonly PriorityQueue<TaskCompletionSource, (double Due, long Number)> _waiting = new();
-    long _number;
+    readonly PriorityQueue<TaskCompletionSource, (double Due, long Number)> m_waiting = new();
+    long m_number;
 
     public override void Run(Phase phase)
     {
         if (phase != Phase.Input) // what follows them runs among the posted actions of this frame
             return;
-        while (_waiting.TryPeek(out TaskCompletionSource? task, out (double Due, long) next) && next.Due <= App.Loop.Clock.RealTime + 1e-6)
+        while (m_waiting.TryPeek(out TaskCompletionSource? task, out (double Due, long) next) && next.Due <= App.Loop.Clock.RealTime + 1e-6)
         {
-            _waiting.Dequeue();
+            m_waiting.Dequeue();
             task.TrySetResult();
         }
     }
@@ -22,7 +22,7 @@ sealed class Delays : EngineSystem
         if (cancel.IsCancellationRequested)
             return Task.FromCanceled(cancel);
         TaskCompletionSource task = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        _waiting.Enqueue(task, (App.Loop.Clock.RealTime + seconds, _number++));
+        m_waiting.Enqueue(task, (App.Loop.Clock.RealTime + seconds, m_number++));
         if (cancel.CanBeCanceled)
             cancel.Register(() => task.TrySetCanceled(cancel));
         return task.Task;

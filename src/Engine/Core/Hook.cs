@@ -24,19 +24,19 @@ enum Hook
 /// <summary>Which hooks a class of components has, so that nothing is called for the others.</summary>
 static class Hooks
 {
-    static readonly ConcurrentDictionary<Type, Hook> Known = new();
+    static readonly ConcurrentDictionary<Type, Hook> s_known = new();
 
-    static readonly (string Method, Hook Hook)[] Names =
+    static readonly (string Method, Hook Hook)[] s_names =
     [
         ("OnCreated", Hook.Created), ("OnEnabled", Hook.Enabled), ("Start", Hook.Start), ("FixedStep", Hook.FixedStep), ("Update", Hook.Update),
         ("LateStep", Hook.LateStep), ("OnDisabled", Hook.Disabled), ("OnDestroyed", Hook.Destroyed), ("OnPaused", Hook.Paused), ("OnQuit", Hook.Quit),
         ("OnParentChanged", Hook.ParentChanged), ("OnChildrenChanged", Hook.ChildrenChanged),
     ];
 
-    public static Hook Of(Type type) => Known.GetOrAdd(type, static type =>
+    public static Hook Of(Type type) => s_known.GetOrAdd(type, static type =>
     {
         Hook found = type.BaseType == typeof(Component) ? Hook.None : Of(type.BaseType!);
-        foreach ((string name, Hook hook) in Names)
+        foreach ((string name, Hook hook) in s_names)
             if (Has(type, name))
                 found |= hook;
         return found;

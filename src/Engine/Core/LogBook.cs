@@ -5,8 +5,8 @@ sealed class LogBook : EngineSystem
 {
     const int MostKept = 10_000;
 
-    readonly Dictionary<string, LogEntry> _known = [];
-    readonly List<LogEntry> _entries = [];
+    readonly Dictionary<string, LogEntry> m_known = [];
+    readonly List<LogEntry> m_entries = [];
 
     /// <summary>Where each message is written as it comes; a test reads the entries instead.</summary>
     public TextWriter? Output { get; set; } = Console.Error;
@@ -15,16 +15,16 @@ sealed class LogBook : EngineSystem
     {
         get
         {
-            lock (_entries)
-                return [.. _entries];
+            lock (m_entries)
+                return [.. m_entries];
         }
     }
 
     public void Write(LogLevel level, string text)
     {
-        lock (_entries)
+        lock (m_entries)
         {
-            if (level != LogLevel.Info && _known.TryGetValue(text, out LogEntry? known))
+            if (level != LogLevel.Info && m_known.TryGetValue(text, out LogEntry? known))
             {
                 known.Count++;
                 if (known.Count is 10 or 100 or 1000)
@@ -33,9 +33,9 @@ sealed class LogBook : EngineSystem
             }
             LogEntry entry = new(level, text);
             if (level != LogLevel.Info)
-                _known[text] = entry;
-            if (_entries.Count < MostKept)
-                _entries.Add(entry);
+                m_known[text] = entry;
+            if (m_entries.Count < MostKept)
+                m_entries.Add(entry);
             Output?.WriteLine(entry);
         }
     }
@@ -43,12 +43,12 @@ sealed class LogBook : EngineSystem
     /// <summary>Gives the errors so far and forgets them.</summary>
     public LogEntry[] TakeErrors()
     {
-        lock (_entries)
+        lock (m_entries)
         {
-            LogEntry[] errors = [.. _known.Values.Where(entry => entry.Level == LogLevel.Error)];
+            LogEntry[] errors = [.. m_known.Values.Where(entry => entry.Level == LogLevel.Error)];
             foreach (LogEntry error in errors)
-                _known.Remove(error.Text);
-            _entries.RemoveAll(entry => entry.Level == LogLevel.Error);
+                m_known.Remove(error.Text);
+            m_entries.RemoveAll(entry => entry.Level == LogLevel.Error);
             return errors;
         }
     }

@@ -10,13 +10,13 @@ public sealed class Loop
 
     const int MostFixedSteps = 5;
 
-    static readonly Phase[] Phases = Enum.GetValues<Phase>();
+    static readonly Phase[] s_phases = Enum.GetValues<Phase>();
 
-    readonly Dictionary<Type, EngineSystem> _byType = [];
-    readonly SteadyList<EngineSystem> _systems = new();
-    readonly ConcurrentQueue<Action> _posted = new();
-    double _untilFixed = FixedStep;
-    int _lastId;
+    readonly Dictionary<Type, EngineSystem> m_byType = [];
+    readonly SteadyList<EngineSystem> m_systems = new();
+    readonly ConcurrentQueue<Action> m_posted = new();
+    double m_untilFixed = FixedStep;
+    int m_lastId;
 
     public Loop()
     {
@@ -38,22 +38,22 @@ public sealed class Loop
 
     internal Random Random { get; set; } = new();
 
-    internal int NextId() => Interlocked.Increment(ref _lastId);
+    internal int NextId() => Interlocked.Increment(ref m_lastId);
 
     internal T Get<T>() where T : EngineSystem, new()
     {
-        if (_byType.TryGetValue(typeof(T), out EngineSystem? known))
+        if (m_byType.TryGetValue(typeof(T), out EngineSystem? known))
             return (T)known;
         T system = new();
-        _byType[typeof(T)] = system;
-        int place = _systems.Count;
-        while (place > 0 && _systems[place - 1].Order > system.Order)
+        m_byType[typeof(T)] = system;
+        int place = m_systems.Count;
+        while (place > 0 && m_systems[place - 1].Order > system.Order)
             place--;
-        _systems.Insert(place, system);
+        m_systems.Insert(place, system);
         return system;
     }
 
-    internal void Post(Action action) => _posted.Enqueue(action);
+    internal void Post(Action action) => m_posted.Enqueue(action);
 
     /// <summary>Runs one frame that comes this much real time after the last one.</summary>
     public void Frame(double seconds)
@@ -61,7 +61,7 @@ public sealed class Loop
         SynchronizationContext? outer = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(MainThread);
         Clock.Advance(seconds);
-        foreach (Phase phase in Phases)
+        foreach (Phase phase in s_phases)
         {
             if (phase == Phase.Fixed)
                 RunFixed(seconds);
@@ -85,7 +85,7 @@ public sealed class Loop
     public void End()
     {
         End(Tree);
-        foreach (EngineSystem system in _systems)
+        foreach (EngineSystem system in m_systems)
             if (system != Tree)
                 End(system);
     }
@@ -104,7 +104,7 @@ public sealed class Loop
 
     void Run(Phase phase)
     {
-        foreach (EngineSystem system in _systems)
+        foreach (EngineSystem system in m_systems)
         {
             try
             {
@@ -121,17 +121,17 @@ public sealed class Loop
     {
         (float delta, float realDelta) = (Clock.Delta, Clock.RealDelta);
         Clock.Delta = Clock.RealDelta = FixedStep; // who adds them up within a fixed step gets the time right
-        _untilFixed -= seconds;
-        for (int i = 0; i < MostFixedSteps && _untilFixed <= 1e-9; i++, _untilFixed += FixedStep)
+        m_untilFixed -= seconds;
+        for (int i = 0; i < MostFixedSteps && m_untilFixed <= 1e-9; i++, m_untilFixed += FixedStep)
             Run(Phase.Fixed);
-        if (_untilFixed <= 0)
-            _untilFixed = FixedStep;
+        if (m_untilFixed <= 0)
+            m_untilFixed = FixedStep;
         (Clock.Delta, Clock.RealDelta) = (delta, realDelta);
     }
 
     void RunPosted()
     {
-        for (int count = _posted.Count; count > 0 && _posted.TryDequeue(out Action? action); count--)
+        for (int count = m_posted.Count; count > 0 && m_posted.TryDequeue(out Action? action); count--)
         {
             try
             {

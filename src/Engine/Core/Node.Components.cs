@@ -61,8 +61,8 @@ public sealed partial class Node
             return null;
         if (Get<T>() is { } own)
             return own;
-        for (int i = 0; i < _children.Count; i++)
-            if (_children[i].GetBelow<T>(inactive) is { } found)
+        for (int i = 0; i < m_children.Count; i++)
+            if (m_children[i].GetBelow<T>(inactive) is { } found)
                 return found;
         return null;
     }
@@ -113,8 +113,8 @@ public sealed partial class Node
             return null;
         if (fits(this, wanted))
             return this;
-        for (int i = 0; i < _children.Count; i++)
-            if (_children[i].First(wanted, fits) is { } found)
+        for (int i = 0; i < m_children.Count; i++)
+            if (m_children[i].First(wanted, fits) is { } found)
                 return found;
         return null;
     }
@@ -128,7 +128,7 @@ public sealed partial class Node
                 found.Add(fits);
         if (!below)
             return;
-        foreach (Node child in _children)
+        foreach (Node child in m_children)
             child.Collect(found, below, inactive);
     }
 }

@@ -16,12 +16,12 @@ public sealed partial class Node
     {
         Node copy = new(Name, parent, null)
         {
-            Tag = Tag, Layer = Layer, _active = _active, _localPosition = _localPosition, _localRotation = _localRotation, _localScale = _localScale,
+            Tag = Tag, Layer = Layer, m_active = m_active, m_localPosition = m_localPosition, m_localRotation = m_localRotation, m_localScale = m_localScale,
         };
         copier.Pair(this, copy);
         foreach (Component component in Components)
             copier.Pair(component, copy.Add(component.GetType()));
-        foreach (Node child in _children)
+        foreach (Node child in m_children)
             child.Duplicate(copy, copier);
         return copy;
     }
@@ -30,7 +30,7 @@ public sealed partial class Node
     void Enter(Node? parent)
     {
         Parent = parent;
-        _scene = parent == null ? App.Tree.Active : null;
+        m_scene = parent == null ? App.Tree.Active : null;
         Siblings!.Add(this);
         App.Tree.Version++;
         MarkMoved();

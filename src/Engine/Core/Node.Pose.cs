@@ -2,54 +2,54 @@ namespace Ardo.Engine;
 
 public sealed partial class Node
 {
-    Vector3 _localPosition, _localScale = Vector3.One, _scale;
-    Quaternion _localRotation = Quaternion.Identity, _rotation;
-    Matrix4x4 _world;
-    int _poseVersion;
-    bool _moved = true;
-    bool _stale = true; // then all below are stale too, and all of them read as moved
+    Vector3 m_localPosition, m_localScale = Vector3.One, m_scale;
+    Quaternion m_localRotation = Quaternion.Identity, m_rotation;
+    Matrix4x4 m_world;
+    int m_poseVersion;
+    bool m_moved = true;
+    bool m_stale = true; // then all below are stale too, and all of them read as moved
 
     /// <summary>Called once after each time that the place was read and then changed.</summary>
     internal Action<Node>? Followers { get; set; }
 
     public Vector3 LocalPosition
     {
-        get => _localPosition;
+        get => m_localPosition;
         set
         {
-            if (_localPosition == value)
+            if (m_localPosition == value)
                 return;
-            _localPosition = value;
+            m_localPosition = value;
             MarkMoved();
         }
     }
 
     public Quaternion LocalRotation
     {
-        get => _localRotation;
+        get => m_localRotation;
         set
         {
-            if (_localRotation == value)
+            if (m_localRotation == value)
                 return;
-            _localRotation = value;
+            m_localRotation = value;
             MarkMoved();
         }
     }
 
     public Vector3 LocalScale
     {
-        get => _localScale;
+        get => m_localScale;
         set
         {
-            if (_localScale == value)
+            if (m_localScale == value)
                 return;
-            _localScale = value;
+            m_localScale = value;
             MarkMoved();
         }
     }
 
     /// <summary>Degrees about x, y and z, each read back from 0 up to 360.</summary>
-    public Vector3 LocalAngles { get => Space.Angles(_localRotation); set => LocalRotation = Space.Euler(value.X, value.Y, value.Z); }
+    public Vector3 LocalAngles { get => Space.Angles(m_localRotation); set => LocalRotation = Space.Euler(value.X, value.Y, value.Z); }
 
     public Vector3 Position { get => WorldMatrix.Translation; set => LocalPosition = Parent == null ? value : Parent.ToLocal(value); }
 
@@ -58,7 +58,7 @@ public sealed partial class Node
         get
         {
             _ = WorldMatrix;
-            return _rotation;
+            return m_rotation;
         }
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
@@ -71,7 +71,7 @@ public sealed partial class Node
         get
         {
             _ = WorldMatrix;
-            return _scale;
+            return m_scale;
         }
     }
 
@@ -84,11 +84,11 @@ public sealed partial class Node
     /// <summary>Its place in the world has changed since a reader set this back.</summary>
     public bool Moved
     {
-        get => _moved;
+        get => m_moved;
         set
         {
             _ = WorldMatrix; // a stale place must read as moved
-            _moved = value;
+            m_moved = value;
         }
     }
 
@@ -97,9 +97,9 @@ public sealed partial class Node
     {
         get
         {
-            if (_stale)
+            if (m_stale)
                 Place();
-            return ref _world;
+            return ref m_world;
         }
     }
 
@@ -109,7 +109,7 @@ public sealed partial class Node
         get
         {
             _ = WorldMatrix;
-            return _poseVersion;
+            return m_poseVersion;
         }
     }
 
@@ -129,29 +129,29 @@ public sealed partial class Node
 
     void Place()
     {
-        _world = Matrix4x4.CreateFromQuaternion(_localRotation);
-        (_world.M11, _world.M12, _world.M13) = (_world.M11 * _localScale.X, _world.M12 * _localScale.X, _world.M13 * _localScale.X);
-        (_world.M21, _world.M22, _world.M23) = (_world.M21 * _localScale.Y, _world.M22 * _localScale.Y, _world.M23 * _localScale.Y);
-        (_world.M31, _world.M32, _world.M33) = (_world.M31 * _localScale.Z, _world.M32 * _localScale.Z, _world.M33 * _localScale.Z);
-        _world.Translation = _localPosition;
-        (_rotation, _scale) = (_localRotation, _localScale);
+        m_world = Matrix4x4.CreateFromQuaternion(m_localRotation);
+        (m_world.M11, m_world.M12, m_world.M13) = (m_world.M11 * m_localScale.X, m_world.M12 * m_localScale.X, m_world.M13 * m_localScale.X);
+        (m_world.M21, m_world.M22, m_world.M23) = (m_world.M21 * m_localScale.Y, m_world.M22 * m_localScale.Y, m_world.M23 * m_localScale.Y);
+        (m_world.M31, m_world.M32, m_world.M33) = (m_world.M31 * m_localScale.Z, m_world.M32 * m_localScale.Z, m_world.M33 * m_localScale.Z);
+        m_world.Translation = m_localPosition;
+        (m_rotation, m_scale) = (m_localRotation, m_localScale);
         if (Parent != null)
         {
-            _world *= Parent.WorldMatrix;
-            (_rotation, _scale) = (Parent._rotation * _localRotation, Parent._scale * _localScale);
+            m_world *= Parent.WorldMatrix;
+            (m_rotation, m_scale) = (Parent.m_rotation * m_localRotation, Parent.m_scale * m_localScale);
         }
-        _poseVersion++;
-        _stale = false;
+        m_poseVersion++;
+        m_stale = false;
     }
 
     void MarkMoved()
     {
-        _moved = true;
-        if (_stale)
+        m_moved = true;
+        if (m_stale)
             return;
-        _stale = true;
+        m_stale = true;
         Followers?.Invoke(this);
-        foreach (Node child in _children)
+        foreach (Node child in m_children)
             child.MarkMoved();
     }
 }

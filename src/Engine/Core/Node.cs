@@ -3,9 +3,9 @@ namespace Ardo.Engine;
 /// <summary>A scene object with its place, its children and its components.</summary>
 public sealed partial class Node : EngineObject
 {
-    SteadyList<Node> _children = SteadyList<Node>.Empty;
-    Scene? _scene; // of roots only
-    bool _active = true;
+    SteadyList<Node> m_children = SteadyList<Node>.Empty;
+    Scene? m_scene; // of roots only
+    bool m_active = true;
 
     public Node(string name, Node? parent = null)
         : this(name, parent.Live(), parent.Live() == null ? App.Tree.Active : null)
@@ -16,7 +16,7 @@ public sealed partial class Node : EngineObject
     {
         Name = name;
         Parent = parent;
-        _scene = scene;
+        m_scene = scene;
         Siblings?.Add(this);
         ActiveInTree = InActiveTree;
         App.Tree.Version++;
@@ -36,7 +36,7 @@ public sealed partial class Node : EngineObject
 
     public Node Root => Parent?.Root ?? this;
 
-    public SteadyList<Node> Children => _children;
+    public SteadyList<Node> Children => m_children;
 
     /// <summary>Place among the siblings.</summary>
     public int Order
@@ -56,12 +56,12 @@ public sealed partial class Node : EngineObject
     /// <summary>The object's own switch.</summary>
     public bool Active
     {
-        get => _active && !Destroyed;
+        get => m_active && !Destroyed;
         set
         {
-            if (Destroyed || _active == value)
+            if (Destroyed || m_active == value)
                 return;
-            _active = value;
+            m_active = value;
             RefreshActive();
         }
     }
@@ -69,22 +69,22 @@ public sealed partial class Node : EngineObject
     /// <summary>It and all above it are active.</summary>
     public bool ActiveInTree { get; private set; }
 
-    internal Scene? Scene => Root._scene;
+    internal Scene? Scene => Root.m_scene;
 
     /// <summary>Names from the root down, for messages.</summary>
     internal string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 
-    bool InActiveTree => _active && !Destroyed && (Parent?.ActiveInTree ?? _scene != null);
+    bool InActiveTree => m_active && !Destroyed && (Parent?.ActiveInTree ?? m_scene != null);
 
     SteadyList<Node>? Siblings
     {
         get
         {
             if (Parent == null)
-                return _scene?.Roots;
-            if (ReferenceEquals(Parent._children, SteadyList<Node>.Empty))
-                Parent._children = new();
-            return Parent._children;
+                return m_scene?.Roots;
+            if (ReferenceEquals(Parent.m_children, SteadyList<Node>.Empty))
+                Parent.m_children = new();
+            return Parent.m_children;
         }
     }
 
@@ -104,7 +104,7 @@ public sealed partial class Node : EngineObject
         Siblings?.Remove(this);
         Node? old = Parent;
         Parent = parent;
-        _scene = parent == null ? scene : null;
+        m_scene = parent == null ? scene : null;
         Siblings!.Add(this);
         App.Tree.Version++;
         MarkMoved();
@@ -119,11 +119,11 @@ public sealed partial class Node : EngineObject
     /// <summary>Survives the loading of another scene in place of the present ones.</summary>
     public void Keep()
     {
-        if (Parent != null || Destroyed || _scene == null || ReferenceEquals(_scene, App.Tree.Kept))
+        if (Parent != null || Destroyed || m_scene == null || ReferenceEquals(m_scene, App.Tree.Kept))
             return;
-        _scene.Roots.Remove(this);
-        _scene = App.Tree.Kept;
-        _scene.Roots.Add(this);
+        m_scene.Roots.Remove(this);
+        m_scene = App.Tree.Kept;
+        m_scene.Roots.Add(this);
     }
 
     /// <summary>Sets the layer of the whole subtree.</summary>
@@ -133,7 +133,7 @@ public sealed partial class Node : EngineObject
     public void SetLayer(int layer)
     {
         Layer = layer;
-        foreach (Node child in _children)
+        foreach (Node child in m_children)
             child.SetLayer(layer);
     }
 
@@ -150,7 +150,7 @@ public sealed partial class Node : EngineObject
 
     void DestroyNow()
     {
-        _active = false;
+        m_active = false;
         RefreshActive();
         if (Destroyed) // by one of its own OnDisabled
             return;
@@ -166,7 +166,7 @@ public sealed partial class Node : EngineObject
     {
         foreach (Component component in Components)
             component.EndHooks();
-        foreach (Node child in _children)
+        foreach (Node child in m_children)
             if (ReferenceEquals(child.Parent, this)) // a hook may have saved it
                 child.EndComponents();
     }
@@ -180,7 +180,7 @@ public sealed partial class Node : EngineObject
             component.EndHooks(); // for those that hooks added meanwhile
             component.Destroyed = true;
         }
-        foreach (Node child in _children)
+        foreach (Node child in m_children)
             if (ReferenceEquals(child.Parent, this))
                 child.MarkDestroyed();
     }
@@ -195,7 +195,7 @@ public sealed partial class Node : EngineObject
     {
         foreach (Component component in Components)
             component.CallHook(Hook.ParentChanged);
-        foreach (Node child in _children)
+        foreach (Node child in m_children)
             child.TellParentChanged();
     }
 
@@ -218,8 +218,8 @@ public sealed partial class Node : EngineObject
         ActiveInTree = active;
         foreach (Component component in Components)
             found.Add(component);
-        foreach (Node child in _children)
-            if (child._active)
+        foreach (Node child in m_children)
+            if (child.m_active)
                 child.Spread(active, found);
     }
 }

@@ -3,11 +3,11 @@ namespace Ardo.Engine;
 /// <summary>Something that goes on from frame to frame for its owner, and ends with it.</summary>
 public abstract class Routine
 {
-    readonly EngineObject _owner;
+    readonly EngineObject m_owner;
 
     private protected Routine(EngineObject owner)
     {
-        _owner = owner;
+        m_owner = owner;
         Began = App.Loop.Clock.Frame;
     }
 
@@ -16,7 +16,7 @@ public abstract class Routine
     /// <summary>Set it to hold the routine where it is.</summary>
     public bool Paused { get; set; }
 
-    internal EngineObject Owner => _owner;
+    internal EngineObject Owner => m_owner;
 
     /// <summary>The frame in which it last ran.</summary>
     internal int Began { get; set; }
@@ -27,7 +27,7 @@ public abstract class Routine
     {
         if (Done || Paused || Began == App.Loop.Clock.Frame)
             return;
-        if (_owner.Destroyed)
+        if (m_owner.Destroyed)
         {
             Stop();
             return;
@@ -38,7 +38,7 @@ public abstract class Routine
         }
         catch (Exception e)
         {
-            Log.Fault(e, _owner, GetType().Name);
+            Log.Fault(e, m_owner, GetType().Name);
         }
     }
 

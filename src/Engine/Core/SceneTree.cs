@@ -3,8 +3,8 @@ namespace Ardo.Engine;
 /// <summary>All objects of the run by scene, and those that wait for their destruction.</summary>
 sealed class SceneTree : EngineSystem
 {
-    readonly Stack<List<Component>> _spareLists = new();
-    List<EngineObject> _doomed = [], _dying = [];
+    readonly Stack<List<Component>> m_spareLists = new();
+    List<EngineObject> m_doomed = [], m_dying = [];
 
     public SceneTree()
     {
@@ -30,15 +30,15 @@ sealed class SceneTree : EngineSystem
     {
         if (phase != Phase.End)
             return;
-        while (_doomed.Count > 0) // a last hook may doom more
+        while (m_doomed.Count > 0) // a last hook may doom more
         {
-            (_doomed, _dying) = (_dying, _doomed);
-            foreach (EngineObject doomed in _dying)
+            (m_doomed, m_dying) = (m_dying, m_doomed);
+            foreach (EngineObject doomed in m_dying)
                 if (doomed is Node node)
                     node.Destroy(now: true);
                 else if (doomed is Component component)
                     component.Node.Remove(component, now: true);
-            _dying.Clear();
+            m_dying.Clear();
         }
     }
 
@@ -62,7 +62,7 @@ sealed class SceneTree : EngineSystem
             root.Destroy(now: true);
     }
 
-    public void DestroyLater(EngineObject doomed) => _doomed.Add(doomed);
+    public void DestroyLater(EngineObject doomed) => m_doomed.Add(doomed);
 
     /// <summary>Calls a hook on every running component.</summary>
     public void Tell(Hook hook, bool paused = false)
@@ -87,12 +87,12 @@ sealed class SceneTree : EngineSystem
         return null;
     }
 
-    public List<Component> RentList() => _spareLists.TryPop(out List<Component>? list) ? list : [];
+    public List<Component> RentList() => m_spareLists.TryPop(out List<Component>? list) ? list : [];
 
     public void ReturnList(List<Component> list)
     {
         list.Clear();
-        _spareLists.Push(list);
+        m_spareLists.Push(list);
     }
 
     IEnumerable<Scene> Scenes() => [.. Loaded, Kept];

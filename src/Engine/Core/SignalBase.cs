@@ -5,8 +5,8 @@ namespace Ardo.Engine;
 /// <summary>An ordered list of handlers that holds equal ones once and may change while it is called.</summary>
 public abstract class SignalBase
 {
-    Entry[] _entries = [];
-    int _end, _calls;
+    Entry[] m_entries = [];
+    int m_end, m_calls;
 
     private protected SignalBase()
     {
@@ -16,10 +16,10 @@ public abstract class SignalBase
 
     public void Clear()
     {
-        Array.Clear(_entries, 0, _end);
+        Array.Clear(m_entries, 0, m_end);
         Count = 0;
-        if (_calls == 0)
-            _end = 0;
+        if (m_calls == 0)
+            m_end = 0;
     }
 
     /// <summary>Adds a method by its name, as templates do; unlike other handlers it goes along when the component is copied.</summary>
@@ -31,8 +31,8 @@ public abstract class SignalBase
 
     internal void CopyWired(SignalBase original, Func<Component, Component> counterpart)
     {
-        for (int i = 0; i < original._end; i++)
-            if (original._entries[i].Wired is { } call)
+        for (int i = 0; i < original.m_end; i++)
+            if (original.m_entries[i].Wired is { } call)
                 Wire(counterpart(call.Target), call.Method, call.Argument);
     }
 
@@ -42,9 +42,9 @@ public abstract class SignalBase
     {
         if (Find(handler) >= 0)
             return;
-        if (_end == _entries.Length)
-            Array.Resize(ref _entries, Math.Max(2, _end * 2));
-        _entries[_end++] = new() { Handler = handler, Once = once, Wired = wired };
+        if (m_end == m_entries.Length)
+            Array.Resize(ref m_entries, Math.Max(2, m_end * 2));
+        m_entries[m_end++] = new() { Handler = handler, Once = once, Wired = wired };
         Count++;
     }
 
@@ -57,48 +57,48 @@ public abstract class SignalBase
 
     private protected int Begin()
     {
-        _calls++;
-        return _end;
+        m_calls++;
+        return m_end;
     }
 
     /// <summary>The handler at this place, unless it has left; one-shot handlers leave here.</summary>
     private protected Delegate? Next(int place)
     {
-        if (place >= _end || _entries[place].Handler is not { } handler)
+        if (place >= m_end || m_entries[place].Handler is not { } handler)
             return null;
         bool dead = handler.Target is EngineObject { Destroyed: true };
-        if (dead || _entries[place].Once)
+        if (dead || m_entries[place].Once)
             Drop(place);
         return dead ? null : handler;
     }
 
     private protected void Finish()
     {
-        if (--_calls > 0 || Count == _end)
+        if (--m_calls > 0 || Count == m_end)
             return;
         int kept = 0;
-        for (int i = 0; i < _end; i++)
-            if (_entries[i].Handler != null)
-                _entries[kept++] = _entries[i];
-        Array.Clear(_entries, kept, _end - kept);
-        _end = kept;
+        for (int i = 0; i < m_end; i++)
+            if (m_entries[i].Handler != null)
+                m_entries[kept++] = m_entries[i];
+        Array.Clear(m_entries, kept, m_end - kept);
+        m_end = kept;
     }
 
     int Find(Delegate handler)
     {
-        for (int i = 0; i < _end; i++)
-            if (handler.Equals(_entries[i].Handler))
+        for (int i = 0; i < m_end; i++)
+            if (handler.Equals(m_entries[i].Handler))
                 return i;
         return -1;
     }
 
     void Drop(int place)
     {
-        _entries[place] = default;
+        m_entries[place] = default;
         Count--;
-        if (_calls > 0)
+        if (m_calls > 0)
             return;
-        _calls++;
+        m_calls++;
         Finish();
     }
 

@@ -5,14 +5,14 @@ public sealed class SteadyList<T> : IReadOnlyList<T> where T : class
 {
     internal static readonly SteadyList<T> Empty = new();
 
-    T[] _items = [];
-    int _loops; // running loops over _items; while there are any, it may only grow at its end
+    T[] m_items = [];
+    int m_loops; // running loops over _items; while there are any, it may only grow at its end
 
     public int Count { get; private set; }
 
-    public T this[int index] => index < Count ? _items[index] : throw new ArgumentOutOfRangeException(nameof(index));
+    public T this[int index] => index < Count ? m_items[index] : throw new ArgumentOutOfRangeException(nameof(index));
 
-    public int IndexOf(T item) => Array.IndexOf(_items, item, 0, Count);
+    public int IndexOf(T item) => Array.IndexOf(m_items, item, 0, Count);
 
     public Loop GetEnumerator() => new(this);
 
@@ -22,9 +22,9 @@ public sealed class SteadyList<T> : IReadOnlyList<T> where T : class
 
     internal void Add(T item)
     {
-        if (Count == _items.Length)
+        if (Count == m_items.Length)
             Renew(Math.Max(4, Count * 2));
-        _items[Count++] = item;
+        m_items[Count++] = item;
     }
 
     internal void Insert(int index, T item)
@@ -34,20 +34,20 @@ public sealed class SteadyList<T> : IReadOnlyList<T> where T : class
             Add(item);
             return;
         }
-        if (Count == _items.Length || _loops > 0)
-            Renew(Math.Max(4, Count == _items.Length ? Count * 2 : _items.Length));
-        Array.Copy(_items, index, _items, index + 1, Count - index);
-        _items[index] = item;
+        if (Count == m_items.Length || m_loops > 0)
+            Renew(Math.Max(4, Count == m_items.Length ? Count * 2 : m_items.Length));
+        Array.Copy(m_items, index, m_items, index + 1, Count - index);
+        m_items[index] = item;
         Count++;
     }
 
     internal void RemoveAt(int index)
     {
-        if (_loops > 0)
-            Renew(_items.Length);
+        if (m_loops > 0)
+            Renew(m_items.Length);
         Count--;
-        Array.Copy(_items, index + 1, _items, index, Count - index);
-        _items[Count] = null!;
+        Array.Copy(m_items, index + 1, m_items, index, Count - index);
+        m_items[Count] = null!;
     }
 
     internal bool Remove(T item)
@@ -60,46 +60,46 @@ public sealed class SteadyList<T> : IReadOnlyList<T> where T : class
 
     internal void Clear()
     {
-        _items = [];
-        Count = _loops = 0;
+        m_items = [];
+        Count = m_loops = 0;
     }
 
     void Renew(int size)
     {
         T[] items = new T[size];
-        Array.Copy(_items, items, Count);
-        _items = items;
-        _loops = 0;
+        Array.Copy(m_items, items, Count);
+        m_items = items;
+        m_loops = 0;
     }
 
     /// <summary>One walk over the list as it was at its start.</summary>
     public struct Loop : IEnumerator<T>
     {
-        readonly SteadyList<T> _list;
-        readonly T[] _items;
-        readonly int _count;
-        int _next;
+        readonly SteadyList<T> m_list;
+        readonly T[] m_items;
+        readonly int m_count;
+        int m_next;
 
         internal Loop(SteadyList<T> list)
         {
-            _list = list;
-            _items = list._items;
-            _count = list.Count;
-            list._loops++;
+            m_list = list;
+            m_items = list.m_items;
+            m_count = list.Count;
+            list.m_loops++;
         }
 
-        public readonly T Current => _items[_next - 1];
+        public readonly T Current => m_items[m_next - 1];
 
         readonly object IEnumerator.Current => Current;
 
-        public bool MoveNext() => _next++ < _count;
+        public bool MoveNext() => m_next++ < m_count;
 
-        public void Reset() => _next = 0;
+        public void Reset() => m_next = 0;
 
         public readonly void Dispose()
         {
-            if (ReferenceEquals(_list._items, _items) && _list._loops > 0)
-                _list._loops--;
+            if (ReferenceEquals(m_list.m_items, m_items) && m_list.m_loops > 0)
+                m_list.m_loops--;
         }
     }
 }

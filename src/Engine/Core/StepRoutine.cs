@@ -3,28 +3,29 @@ namespace Ardo.Engine;
 /// <summary>A routine made of an iterator: each value that it yields is something to wait for.</summary>
 sealed class StepRoutine : Routine
 {
-    readonly string? _name;
-    readonly bool _keep;
-    readonly Stack<IEnumerator> _outer = new();
-    IEnumerator _steps;
-    object? _wait;
-    double _since, _sinceReal;
-    List<StepRoutine>? _waiters;
-    bool _stepping;
+    readonly string? m_name;
+    readonly bool m_keep;
+    readonly Stack<IEnumerator> m_outer = new();
+    IEnumerator m_steps;
+    object? m_wait;
+    double m_since, m_sinceReal;
+    List<StepRoutine>? m_waiters;
+    bool m_stepping;
 
     public StepRoutine(Component owner, IEnumerator steps, bool keep)
         : base(owner)
     {
-        (_steps, _keep) = (steps, keep);
-        _name = steps.GetType().Name; // an iterator method's class is named <Method>…
+        (m_steps, m_keep) = (steps, keep);
+        m_name = steps.GetType().Name; // an iterator method's class is named <Method>…
         owner.RoutineCount++;
     }
 
-    public bool Keeps => _keep;
+    public bool Keeps => m_keep;
 
     new Component Owner => (Component)base.Owner;
 
-    public bool Is(string method) => _name != null && _name.StartsWith('<') && _name.AsSpan(1).StartsWith(method) && _name.AsSpan(1 + method.Length).StartsWith(">");
+    public bool Is(string method) =>
+        m_name != null && m_name.StartsWith('<') && m_name.AsSpan(1).StartsWith(method) && m_name.AsSpan(1 + method.Length).StartsWith(">");
 
     /// <summary>A step in progress still runs to its next wait.</summary>
     public override void Stop()
@@ -33,7 +34,7 @@ sealed class StepRoutine : Routine
             return;
         base.Stop();
         Owner.RoutineCount--;
-        if (!_stepping)
+        if (!m_stepping)
             Finish();
     }
 
@@ -48,7 +49,7 @@ sealed class StepRoutine : Routine
     {
         if (Owner.Destroyed)
             Stop();
-        if (Done || Paused || _stepping || !Owner.Node.ActiveInTree)
+        if (Done || Paused || m_stepping || !Owner.Node.ActiveInTree)
             return;
         try
         {
@@ -57,7 +58,7 @@ sealed class StepRoutine : Routine
         }
         catch (Exception e)
         {
-            Log.Fault(e, Owner, _name);
+            Log.Fault(e, Owner, m_name);
             Stop();
             return;
         }
@@ -66,20 +67,20 @@ sealed class StepRoutine : Routine
 
     public void ContinueAtFrameEnd()
     {
-        if (!Done && !Paused && ReferenceEquals(_wait, Wait.EndOfFrame) && Owner.Node.ActiveInTree)
+        if (!Done && !Paused && ReferenceEquals(m_wait, Wait.EndOfFrame) && Owner.Node.ActiveInTree)
             Step();
     }
 
     /// <summary>Runs to the next wait.</summary>
     public void Step()
     {
-        _stepping = true;
+        m_stepping = true;
         while (MoveOn())
         {
         }
-        _stepping = false;
+        m_stepping = false;
         FrameClock clock = App.Loop.Clock;
-        (_since, _sinceReal, Began) = (clock.Time, clock.RealTime, clock.Frame);
+        (m_since, m_sinceReal, Began) = (clock.Time, clock.RealTime, clock.Frame);
         if (Done)
             Finish();
     }
@@ -92,42 +93,42 @@ sealed class StepRoutine : Routine
         bool more;
         try
         {
-            more = _steps.MoveNext();
+            more = m_steps.MoveNext();
         }
         catch (Exception e)
         {
-            Log.Fault(e, Owner, _name); // who waits for a failed routine goes on
+            Log.Fault(e, Owner, m_name); // who waits for a failed routine goes on
             more = false;
         }
         if (Done)
             return false;
         if (!more)
         {
-            if (_outer.Count == 0)
+            if (m_outer.Count == 0)
             {
                 Stop();
                 return false;
             }
-            Free(_steps);
-            _steps = _outer.Pop();
+            Free(m_steps);
+            m_steps = m_outer.Pop();
             return true;
         }
-        _wait = _steps.Current;
-        if (_wait is IEnumerator inner)
+        m_wait = m_steps.Current;
+        if (m_wait is IEnumerator inner)
         {
-            _outer.Push(_steps);
-            _steps = inner;
+            m_outer.Push(m_steps);
+            m_steps = inner;
             return true;
         }
-        if (_wait is StepRoutine { Done: false } other)
-            (other._waiters ??= []).Add(this);
-        return _wait is Routine { Done: true };
+        if (m_wait is StepRoutine { Done: false } other)
+            (other.m_waiters ??= []).Add(this);
+        return m_wait is Routine { Done: true };
     }
 
-    bool IsOver() => _wait switch
+    bool IsOver() => m_wait switch
     {
         null => true,
-        Wait wait => wait.IsOver((float)(App.Loop.Clock.Time - _since), App.Loop.Clock.RealTime - _sinceReal, App.Loop.Clock.Frame - Began),
+        Wait wait => wait.IsOver((float)(App.Loop.Clock.Time - m_since), App.Loop.Clock.RealTime - m_sinceReal, App.Loop.Clock.Frame - Began),
         Routine routine => routine.Done,
         Loading loading => loading.Done,
         Task task => task.IsCompleted,
@@ -136,14 +137,14 @@ sealed class StepRoutine : Routine
 
     void Finish()
     {
-        Free(_steps);
-        while (_outer.TryPop(out IEnumerator? outer))
+        Free(m_steps);
+        while (m_outer.TryPop(out IEnumerator? outer))
             Free(outer);
-        if (_waiters == null)
+        if (m_waiters == null)
             return;
-        foreach (StepRoutine waiter in _waiters)
+        foreach (StepRoutine waiter in m_waiters)
             waiter.Continue();
-        _waiters = null;
+        m_waiters = null;
     }
 
     void Free(IEnumerator steps)
@@ -154,7 +155,7 @@ sealed class StepRoutine : Routine
         }
         catch (Exception e)
         {
-            Log.Fault(e, Owner, _name);
+            Log.Fault(e, Owner, m_name);
         }
     }
 }

@@ -3,42 +3,42 @@ namespace Ardo.Engine;
 /// <summary>Calls the steps of all running components, each kind in the order in which the components were created.</summary>
 sealed class Steps : EngineSystem
 {
-    readonly SteadyList<Component> _fixed = new(), _update = new(), _late = new();
-    List<Component> _starts = [], _starting = [];
+    readonly SteadyList<Component> m_fixed = new(), m_update = new(), m_late = new();
+    List<Component> m_starts = [], m_starting = [];
 
     public override void Run(Phase phase)
     {
         if (phase == Phase.Fixed)
-            RunAll(_fixed, Hook.FixedStep);
+            RunAll(m_fixed, Hook.FixedStep);
         else if (phase == Phase.Update)
         {
             RunStarts();
-            RunAll(_update, Hook.Update);
+            RunAll(m_update, Hook.Update);
         }
         else if (phase == Phase.Late)
-            RunAll(_late, Hook.LateStep);
+            RunAll(m_late, Hook.LateStep);
     }
 
-    public void AddStart(Component component) => _starts.Add(component);
+    public void AddStart(Component component) => m_starts.Add(component);
 
     public void Add(Component component, Hook hooks)
     {
         if ((hooks & Hook.FixedStep) != 0)
-            Put(_fixed, component);
+            Put(m_fixed, component);
         if ((hooks & Hook.Update) != 0)
-            Put(_update, component);
+            Put(m_update, component);
         if ((hooks & Hook.LateStep) != 0)
-            Put(_late, component);
+            Put(m_late, component);
     }
 
     public void Remove(Component component, Hook hooks)
     {
         if ((hooks & Hook.FixedStep) != 0)
-            Take(_fixed, component);
+            Take(m_fixed, component);
         if ((hooks & Hook.Update) != 0)
-            Take(_update, component);
+            Take(m_update, component);
         if ((hooks & Hook.LateStep) != 0)
-            Take(_late, component);
+            Take(m_late, component);
     }
 
     static void RunAll(SteadyList<Component> components, Hook hook)
@@ -81,9 +81,9 @@ sealed class Steps : EngineSystem
     // Whoever is created by a Start waits for the next frame.
     void RunStarts()
     {
-        (_starts, _starting) = (_starting, _starts);
-        foreach (Component component in _starting)
+        (m_starts, m_starting) = (m_starting, m_starts);
+        foreach (Component component in m_starting)
             component.CallStart();
-        _starting.Clear();
+        m_starting.Clear();
     }
 }

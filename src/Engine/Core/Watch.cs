@@ -2,27 +2,27 @@ namespace Ardo.Engine;
 
 sealed class Watch<T> : Routine, IDisposable
 {
-    readonly Func<T> _value;
-    readonly Action<T> _changed;
-    T _last;
+    readonly Func<T> m_value;
+    readonly Action<T> m_changed;
+    T m_last;
 
     public Watch(Component owner, Func<T> value, Action<T> changed, bool skipFirst)
         : base(owner)
     {
-        (_value, _changed) = (value, changed);
-        _last = value();
+        (m_value, m_changed) = (value, changed);
+        m_last = value();
         if (!skipFirst)
-            changed(_last);
+            changed(m_last);
     }
 
     public void Dispose() => Stop();
 
     private protected override void Run()
     {
-        T now = _value();
-        if (EqualityComparer<T>.Default.Equals(now, _last))
+        T now = m_value();
+        if (EqualityComparer<T>.Default.Equals(now, m_last))
             return;
-        _last = now;
-        _changed(now);
+        m_last = now;
+        m_changed(now);
     }
 }

@@ -8,8 +8,8 @@ sealed class Bindings
     /// <summary>The name under which the keyboard stands among the controllers.</summary>
     public const string Keyboard = "Keyboard";
 
-    readonly Dictionary<string, AxisBinding> _axes = [];
-    readonly Dictionary<string, int> _buttons = [];
+    readonly Dictionary<string, AxisBinding> m_axes = [];
+    readonly Dictionary<string, int> m_buttons = [];
 
     public Bindings(string text)
     {
@@ -17,23 +17,23 @@ sealed class Bindings
         {
             string[] words = line.Split("//")[0].Split([' ', '\r'], StringSplitOptions.RemoveEmptyEntries);
             if (words is ["axis", var name, var stick, ..])
-                _axes[name] = new(int.Parse(stick, CultureInfo.InvariantCulture), KeysOf(words, '-'), KeysOf(words, '+'));
+                m_axes[name] = new(int.Parse(stick, CultureInfo.InvariantCulture), KeysOf(words, '-'), KeysOf(words, '+'));
             else if (words is ["button", var number, ..])
                 foreach (string key in words[2..])
-                    _buttons[key] = int.Parse(number, CultureInfo.InvariantCulture);
+                    m_buttons[key] = int.Parse(number, CultureInfo.InvariantCulture);
         }
     }
 
     public static Bindings Standard { get; } = new(Resource.Text("bindings.txt"));
 
-    public AxisBinding? Axis(string name) => _axes.GetValueOrDefault(name);
+    public AxisBinding? Axis(string name) => m_axes.GetValueOrDefault(name);
 
-    public int? ButtonOf(string key) => _buttons.TryGetValue(key, out int button) ? button : null;
+    public int? ButtonOf(string key) => m_buttons.TryGetValue(key, out int button) ? button : null;
 
     /// <summary>The first key of a button.</summary>
     public string? KeyOf(int button)
     {
-        foreach ((string key, int bound) in _buttons)
+        foreach ((string key, int bound) in m_buttons)
             if (bound == button)
                 return key;
         return null;

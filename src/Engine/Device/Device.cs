@@ -58,7 +58,9 @@ public static class Device
     public static string DataFolder => State.DataFolder;
 
     /// <summary>Where photos go.</summary>
-    public static string PictureFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } pictures ? pictures : DataFolder, "Ardo");
+    public static string PictureFolder =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } pictures
+            ? pictures : DataFolder, "Ardo");
 
     public static string Clipboard
     {

@@ -13,12 +13,14 @@ static class DeviceFacts
 
     public static string Model { get; } = Text(Bios, "SystemProductName") ?? Line("/sys/class/dmi/id/product_name") ?? "Desktop";
 
-    public static string ProcessorName { get; } = Text(Processor, "ProcessorNameString") ?? CpuInfo("model name") ?? RuntimeInformation.ProcessArchitecture.ToString();
+    public static string ProcessorName { get; } = Text(Processor, "ProcessorNameString")
+        ?? CpuInfo("model name") ?? RuntimeInformation.ProcessArchitecture.ToString();
 
     public static int ProcessorMhz { get; } = Number(Text(Processor, "~MHz") ?? CpuInfo("cpu MHz"));
 
     /// <summary>Of the largest card; without one a quarter of the main memory, which it shares.</summary>
-    public static int GraphicsMemoryMb { get; } = Math.Max(LargestCard(), 0) is > 0 and var card ? card : (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 22);
+    public static int GraphicsMemoryMb { get; } = Math.Max(LargestCard(), 0) is > 0 and var card
+        ? card : (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 22);
 
     static int LargestCard()
     {
@@ -26,12 +28,15 @@ static class DeviceFacts
             return Registry.GetValue(Graphics, "HardwareInformation.qwMemorySize", null) is long bytes ? (int)(bytes >> 20) : 0;
         if (!Directory.Exists("/sys/class/drm"))
             return 0;
-        return Directory.GetDirectories("/sys/class/drm", "card?").Select(card => long.TryParse(Line(card + "/device/mem_info_vram_total"), out long bytes) ? (int)(bytes >> 20) : 0).DefaultIfEmpty().Max();
+        return Directory.GetDirectories("/sys/class/drm", "card?")
+            .Select(card => long.TryParse(Line(card + "/device/mem_info_vram_total"), out long bytes) ? (int)(bytes >> 20) : 0).DefaultIfEmpty().Max();
     }
 
-    static string? Text(string key, string name) => OperatingSystem.IsWindows() ? Convert.ToString(Registry.GetValue(key, name, null), CultureInfo.InvariantCulture)?.Trim() : null;
+    static string? Text(string key, string name) =>
+        OperatingSystem.IsWindows() ? Convert.ToString(Registry.GetValue(key, name, null), CultureInfo.InvariantCulture)?.Trim() : null;
 
-    static string? CpuInfo(string name) => Lines("/proc/cpuinfo").FirstOrDefault(line => line.StartsWith(name, StringComparison.Ordinal))?.Split(':', 2)[^1].Trim();
+    static string? CpuInfo(string name) =>
+        Lines("/proc/cpuinfo").FirstOrDefault(line => line.StartsWith(name, StringComparison.Ordinal))?.Split(':', 2)[^1].Trim();
 
     static string? Line(string file) => Lines(file) is [{ Length: > 0 } first, ..] ? first.Trim() : null;
 

@@ -3,8 +3,8 @@ namespace Ardo.Engine;
 /// <summary>What the devices do. The window reports it here as it happens, and so do tests; <see cref="Input"/> shows it frame by frame.</summary>
 public sealed class DeviceInput : EngineSystem
 {
-    float _wheelTurned;
-    bool _rightNow;
+    float m_wheelTurned;
+    bool m_rightNow;
 
     /// <summary>Before all others, so that everything in a frame sees the same.</summary>
     public override int Order => -1000;
@@ -28,7 +28,7 @@ public sealed class DeviceInput : EngineSystem
     {
         if (phase != Phase.Input)
             return;
-        (Wheel, _wheelTurned, RightButton) = (_wheelTurned, 0, _rightNow);
+        (Wheel, m_wheelTurned, RightButton) = (m_wheelTurned, 0, m_rightNow);
         Fingers.NextFrame();
         Keys.NextFrame();
         Pads.NextFrame(Keys);
@@ -37,7 +37,7 @@ public sealed class DeviceInput : EngineSystem
     /// <summary>The mouse as it is now: a held left button is finger 0.</summary>
     public void Mouse(Vector2 position, bool pressed, bool right = false)
     {
-        (MousePosition, _rightNow) = (position, right);
+        (MousePosition, m_rightNow) = (position, right);
         Fingers.Report(0, position, pressed);
     }
 
@@ -47,7 +47,7 @@ public sealed class DeviceInput : EngineSystem
     public void CancelFingers() => Fingers.Cancel();
 
     /// <summary>Notches away from the player are positive.</summary>
-    public void TurnWheel(float notches) => _wheelTurned += notches;
+    public void TurnWheel(float notches) => m_wheelTurned += notches;
 
     /// <summary>A key went down or up, by its English name: "A", "One", "Escape", "LeftShift", "Left".</summary>
     public void Key(string key, bool down) => Keys.Report(key, down);

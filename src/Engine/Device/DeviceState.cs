@@ -5,11 +5,11 @@ namespace Ardo.Engine;
 /// <summary>The device as this run sees it; the window and tests set what they know.</summary>
 sealed class DeviceState : EngineSystem
 {
-    static readonly TimeSpan CardsHold = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_cardsHold = TimeSpan.FromSeconds(2);
 
-    string? _dataFolder;
-    System.Threading.Timer? _cards;
-    volatile int _reachability = -1;
+    string? m_dataFolder;
+    System.Threading.Timer? m_cards;
+    volatile int m_reachability = -1;
 
     public IDeviceWindow? Window { get; set; }
 
@@ -25,10 +25,10 @@ sealed class DeviceState : EngineSystem
 
     public string DataFolder
     {
-        get => _dataFolder ??= Directory.CreateDirectory(Environment.GetEnvironmentVariable("ARDO_DATA") is { Length: > 0 } wanted
+        get => m_dataFolder ??= Directory.CreateDirectory(Environment.GetEnvironmentVariable("ARDO_DATA") is { Length: > 0 } wanted
             ? wanted
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ardo")).FullName;
-        set => _dataFolder = value;
+        set => m_dataFolder = value;
     }
 
     /// <summary>A desktop has no carrier, and a server on the same machine needs no more than the machine itself.</summary>
@@ -36,25 +36,25 @@ sealed class DeviceState : EngineSystem
     {
         get
         {
-            if (_reachability < 0)
+            if (m_reachability < 0)
             {
-                _reachability = LookAtCards();
+                m_reachability = LookAtCards();
                 // Systems don't tell of every pulled cable, and reading the cards would hold a frame up.
-                _cards = new System.Threading.Timer(_ => LookAgain(), null, CardsHold, CardsHold);
+                m_cards = new System.Threading.Timer(_ => LookAgain(), null, s_cardsHold, s_cardsHold);
             }
-            return _reachability;
+            return m_reachability;
         }
         set
         {
-            _cards?.Dispose();
-            _cards = null;
-            _reachability = value;
+            m_cards?.Dispose();
+            m_cards = null;
+            m_reachability = value;
         }
     }
 
     public override void End()
     {
-        _cards?.Dispose();
+        m_cards?.Dispose();
         KeepAwake.On = false;
     }
 
@@ -64,7 +64,7 @@ sealed class DeviceState : EngineSystem
     void LookAgain()
     {
         int found = LookAtCards();
-        if (_cards != null)
-            _reachability = found;
+        if (m_cards != null)
+            m_reachability = found;
     }
 }

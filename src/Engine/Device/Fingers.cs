@@ -3,10 +3,10 @@ namespace Ardo.Engine;
 /// <summary>Turns reports about fingers into one touch a finger and frame; a short tap is spread over two frames, so that none is lost.</summary>
 sealed class Fingers
 {
-    readonly List<Finger> _fingers = [];
-    readonly List<Touch> _touches = [];
+    readonly List<Finger> m_fingers = [];
+    readonly List<Touch> m_touches = [];
 
-    public IReadOnlyList<Touch> Touches => _touches;
+    public IReadOnlyList<Touch> Touches => m_touches;
 
     public void Report(int id, Vector2 position, bool down)
     {
@@ -16,7 +16,7 @@ sealed class Fingers
             if (!down)
                 return;
             finger = new(id) { Position = position };
-            _fingers.Add(finger);
+            m_fingers.Add(finger);
         }
         List<(Vector2, bool)> reports = finger.Reports;
         if (reports.Count > 0 && reports[^1].Item2 == down)
@@ -27,16 +27,16 @@ sealed class Fingers
 
     public void Cancel()
     {
-        foreach (Finger finger in _fingers)
+        foreach (Finger finger in m_fingers)
             finger.Cancelled = true;
     }
 
     public void NextFrame()
     {
-        _touches.Clear();
-        for (int i = 0; i < _fingers.Count; i++)
+        m_touches.Clear();
+        for (int i = 0; i < m_fingers.Count; i++)
         {
-            Finger finger = _fingers[i];
+            Finger finger = m_fingers[i];
             bool wasDown = finger.Down;
             Vector2 before = finger.Position;
             if (finger.Reports.Count > 0 && !finger.Cancelled)
@@ -52,15 +52,15 @@ sealed class Fingers
                 _ => finger.Position == before ? TouchPhase.Stationary : TouchPhase.Moved,
             };
             if (wasDown || finger.Down)
-                _touches.Add(new(finger.Id, phase, finger.Position, phase == TouchPhase.Began ? default : finger.Position - before));
+                m_touches.Add(new(finger.Id, phase, finger.Position, phase == TouchPhase.Began ? default : finger.Position - before));
             if (phase is TouchPhase.Cancelled || (phase == TouchPhase.Ended && finger.Reports.Count == 0))
-                _fingers.RemoveAt(i--);
+                m_fingers.RemoveAt(i--);
         }
     }
 
     Finger? Find(int id)
     {
-        foreach (Finger finger in _fingers)
+        foreach (Finger finger in m_fingers)
             if (finger.Id == id)
                 return finger;
         return null;

@@ -10,17 +10,17 @@ sealed partial class KeepAwake
 {
     const uint Continuous = 0x80000000, DisplayRequired = 2;
 
-    Process? _helper;
-    bool _on;
+    Process? m_helper;
+    bool m_on;
 
     public bool On
     {
-        get => _on;
+        get => m_on;
         set
         {
-            if (_on == value)
+            if (m_on == value)
                 return;
-            _on = value;
+            m_on = value;
             if (App.System<DeviceState>().Window == null)
                 return;
             if (OperatingSystem.IsWindows())
@@ -41,7 +41,7 @@ sealed partial class KeepAwake
         (start.RedirectStandardError, start.RedirectStandardOutput) = (true, true);
         try
         {
-            _helper = Process.Start(start);
+            m_helper = Process.Start(start);
         }
         catch (Win32Exception)
         {
@@ -51,10 +51,10 @@ sealed partial class KeepAwake
 
     void StopHelper()
     {
-        if (_helper is { HasExited: false })
-            _helper.Kill(entireProcessTree: true);
-        _helper?.Dispose();
-        _helper = null;
+        if (m_helper is { HasExited: false })
+            m_helper.Kill(entireProcessTree: true);
+        m_helper?.Dispose();
+        m_helper = null;
     }
 
     [LibraryImport("kernel32")]

@@ -6,7 +6,7 @@ namespace Ardo.Engine;
 /// </summary>
 sealed class KeyOrder
 {
-    readonly Queue<(string? Key, string? Text)> _waiting = [];
+    readonly Queue<(string? Key, string? Text)> m_waiting = [];
 
     /// <summary>Takes what a window tells of one frame: keys in their order, and apart from them the letters that they wrote.</summary>
     public void Add(IEnumerable<(string Name, bool Writes)> keys, IEnumerable<string> letters)
@@ -14,23 +14,23 @@ sealed class KeyOrder
         Queue<string> written = new(letters);
         foreach ((string name, bool writes) in keys)
         {
-            _waiting.Enqueue((name, null));
+            m_waiting.Enqueue((name, null));
             if (writes && written.TryDequeue(out string? letter))
-                _waiting.Enqueue((null, letter));
+                m_waiting.Enqueue((null, letter));
         }
         foreach (string letter in written)
-            _waiting.Enqueue((null, letter));
+            m_waiting.Enqueue((null, letter));
     }
 
     /// <summary>What belongs to this frame.</summary>
     public IEnumerable<(string? Key, string? Text)> Next()
     {
-        for (bool wrote = false; _waiting.TryPeek(out (string? Key, string? Text) next);)
+        for (bool wrote = false; m_waiting.TryPeek(out (string? Key, string? Text) next);)
         {
             bool leaves = next.Key is "Tab" or "Enter" or "Escape";
             if (leaves && wrote)
                 yield break;
-            yield return _waiting.Dequeue();
+            yield return m_waiting.Dequeue();
             if (leaves)
                 yield break;
             wrote |= next.Text != null;

@@ -7,61 +7,62 @@ sealed class Keys
 {
     const double RepeatAfter = 0.4, RepeatEvery = 0.035;
 
-    readonly Dictionary<string, double> _held = []; // and when each repeats next
-    readonly List<(string Key, bool Down)> _reports = [];
-    readonly List<string> _pressed = [], _released = [];
-    readonly List<KeyStroke> _strokes = [];
-    readonly StringBuilder _text = new();
+    readonly Dictionary<string, double> m_held = []; // and when each repeats next
+    readonly List<(string Key, bool Down)> m_reports = [];
+    readonly List<string> m_pressed = [], m_released = [];
+    readonly List<KeyStroke> m_strokes = [];
+    readonly StringBuilder m_text = new();
 
     /// <summary>Keys that went down in this frame.</summary>
-    public List<string> Pressed => _pressed;
+    public List<string> Pressed => m_pressed;
 
-    public List<string> Released => _released;
+    public List<string> Released => m_released;
 
     /// <summary>Keys that went down or repeated.</summary>
-    public List<KeyStroke> Strokes => _strokes;
+    public List<KeyStroke> Strokes => m_strokes;
 
     public string Text { get; private set; } = "";
 
-    public Dictionary<string, double>.KeyCollection Held => _held.Keys;
+    public Dictionary<string, double>.KeyCollection Held => m_held.Keys;
 
-    public bool IsHeld(string key) => _held.ContainsKey(key);
+    public bool IsHeld(string key) => m_held.ContainsKey(key);
 
-    public void Report(string key, bool down) => _reports.Add((key, down));
+    public void Report(string key, bool down) => m_reports.Add((key, down));
 
-    public void Type(string text) => _text.Append(text);
+    public void Type(string text) => m_text.Append(text);
 
     public void NextFrame()
     {
-        _pressed.Clear();
-        _released.Clear();
-        _strokes.Clear();
-        Text = _text.Length == 0 ? "" : _text.ToString();
-        _text.Clear();
+        m_pressed.Clear();
+        m_released.Clear();
+        m_strokes.Clear();
+        Text = m_text.Length == 0 ? "" : m_text.ToString();
+        m_text.Clear();
         double now = App.Loop.Clock.RealTime;
-        foreach ((string key, bool down) in _reports)
-            if (down && _held.TryAdd(key, now + RepeatAfter))
-                _pressed.Add(key);
-            else if (!down && _held.Remove(key))
-                _released.Add(key);
-        _reports.Clear();
-        foreach (string key in _pressed)
+        foreach ((string key, bool down) in m_reports)
+            if (down && m_held.TryAdd(key, now + RepeatAfter))
+                m_pressed.Add(key);
+            else if (!down && m_held.Remove(key))
+                m_released.Add(key);
+        m_reports.Clear();
+        foreach (string key in m_pressed)
             Strike(key);
-        if (_held.Count > 0)
+        if (m_held.Count > 0)
             Repeat(now);
     }
 
     void Repeat(double now)
     {
-        foreach ((string key, double next) in _held)
+        foreach ((string key, double next) in m_held)
             if (next <= now)
             {
                 Strike(key);
-                _held[key] = Math.Max(now, next + RepeatEvery);
+                m_held[key] = Math.Max(now, next + RepeatEvery);
             }
     }
 
     // On a Mac the command key does what the control key does elsewhere.
     void Strike(string key) =>
-        _strokes.Add(new(key, IsHeld("LeftShift") || IsHeld("RightShift"), IsHeld("LeftControl") || IsHeld("RightControl") || IsHeld("LeftSuper") || IsHeld("RightSuper")));
+        m_strokes.Add(new(key, IsHeld("LeftShift") || IsHeld("RightShift"),
+            IsHeld("LeftControl") || IsHeld("RightControl") || IsHeld("LeftSuper") || IsHeld("RightSuper")));
 }

@@ -5,30 +5,30 @@ sealed class Pads
 {
     const float DeadZone = 0.19f;
 
-    readonly List<Pad> _pads = [];
-    readonly List<string> _names = [Bindings.Keyboard];
-    uint _pressed, _held;
+    readonly List<Pad> m_pads = [];
+    readonly List<string> m_names = [Bindings.Keyboard];
+    uint m_pressed, m_held;
 
-    public IReadOnlyList<string> Names => _names;
+    public IReadOnlyList<string> Names => m_names;
 
     /// <summary>The player holds a controller: since it was last used, no key was.</summary>
     public bool InHand { get; private set; }
 
     public void Report(int place, string name, ReadOnlySpan<float> axes, uint buttons)
     {
-        Pad? pad = _pads.Find(pad => pad.Place == place);
+        Pad? pad = m_pads.Find(pad => pad.Place == place);
         if (name.Length == 0 || pad?.Name != name)
         {
             if (pad != null)
-                _pads.Remove(pad);
+                m_pads.Remove(pad);
             if (name.Length > 0)
-                _pads.Add(pad = new(place, name));
-            _names.Clear();
-            _names.AddRange(_pads.Select(pad => pad.Name));
-            _names.Add(Bindings.Keyboard);
+                m_pads.Add(pad = new(place, name));
+            m_names.Clear();
+            m_names.AddRange(m_pads.Select(pad => pad.Name));
+            m_names.Add(Bindings.Keyboard);
             if (name.Length == 0)
             {
-                InHand &= _pads.Count > 0;
+                InHand &= m_pads.Count > 0;
                 return;
             }
         }
@@ -39,11 +39,11 @@ sealed class Pads
 
     public void NextFrame(Keys keys)
     {
-        _pressed = _held = 0;
-        foreach (Pad pad in _pads)
+        m_pressed = m_held = 0;
+        foreach (Pad pad in m_pads)
         {
-            _pressed |= pad.New;
-            _held |= pad.Buttons;
+            m_pressed |= pad.New;
+            m_held |= pad.Buttons;
             InHand |= pad.New != 0 || Array.Exists(pad.Axes, IsPushed);
             pad.New = 0;
         }
@@ -51,21 +51,21 @@ sealed class Pads
         if (Input.Writing)
             return;
         foreach (string key in keys.Pressed)
-            _pressed |= ButtonOf(key);
+            m_pressed |= ButtonOf(key);
         foreach (string key in keys.Held)
-            _held |= ButtonOf(key);
+            m_held |= ButtonOf(key);
     }
 
-    public bool IsPressed(int button) => button is >= 0 and < 32 && (_pressed & 1u << button) != 0;
+    public bool IsPressed(int button) => button is >= 0 and < 32 && (m_pressed & 1u << button) != 0;
 
-    public bool IsHeld(int button) => button is >= 0 and < 32 && (_held & 1u << button) != 0;
+    public bool IsHeld(int button) => button is >= 0 and < 32 && (m_held & 1u << button) != 0;
 
     public float Axis(string name, Keys keys)
     {
         if (Bindings.Standard.Axis(name) is not { } axis)
             return 0;
         float value = 0;
-        foreach (Pad pad in _pads)
+        foreach (Pad pad in m_pads)
             if (MathF.Abs(pad.Axes[axis.Stick]) is > DeadZone and var reach && reach > MathF.Abs(value))
                 value = Math.Clamp((reach - DeadZone) / (1 - DeadZone), 0, 1) * MathF.Sign(pad.Axes[axis.Stick]);
         if (!Input.Writing)

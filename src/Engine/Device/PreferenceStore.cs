@@ -5,19 +5,19 @@ namespace Ardo.Engine;
 /// <summary>The file behind <see cref="Preferences"/>, written in the frame after a change.</summary>
 sealed class PreferenceStore : EngineSystem
 {
-    static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, IncludeFields = true, RespectNullableAnnotations = true };
+    static readonly JsonSerializerOptions s_readable = new() { WriteIndented = true, IncludeFields = true, RespectNullableAnnotations = true };
 
-    readonly Content _content;
-    bool _changed;
+    readonly Content m_content;
+    bool m_changed;
 
     public PreferenceStore()
     {
-        _content = new();
+        m_content = new();
         if (SafeFile.Read(File) is not { } bytes)
             return;
         try
         {
-            _content = JsonSerializer.Deserialize<Content>(bytes, Readable) ?? new();
+            m_content = JsonSerializer.Deserialize<Content>(bytes, s_readable) ?? new();
         }
         catch (JsonException e)
         {
@@ -46,22 +46,23 @@ sealed class PreferenceStore : EngineSystem
             return;
         Delete(key);
         map[key] = value;
-        _changed = true;
+        m_changed = true;
     }
 
-    public bool Has(string key) => _content.Numbers.ContainsKey(key) || _content.Fractions.ContainsKey(key) || _content.Texts.ContainsKey(key);
+    public bool Has(string key) => m_content.Numbers.ContainsKey(key) || m_content.Fractions.ContainsKey(key) || m_content.Texts.ContainsKey(key);
 
-    public void Delete(string key) => _changed |= _content.Numbers.Remove(key) | _content.Fractions.Remove(key) | _content.Texts.Remove(key);
+    public void Delete(string key) => m_changed |= m_content.Numbers.Remove(key) | m_content.Fractions.Remove(key) | m_content.Texts.Remove(key);
 
     public void Save()
     {
-        if (!_changed)
+        if (!m_changed)
             return;
-        _changed = false;
-        SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(_content, Readable));
+        m_changed = false;
+        SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(m_content, s_readable));
     }
 
-    Dictionary<string, T> Map<T>() => (Dictionary<string, T>)(typeof(T) == typeof(int) ? _content.Numbers : typeof(T) == typeof(float) ? (object)_content.Fractions : _content.Texts);
+    Dictionary<string, T> Map<T>() =>
+        (Dictionary<string, T>)(typeof(T) == typeof(int) ? m_content.Numbers : typeof(T) == typeof(float) ? (object)m_content.Fractions : m_content.Texts);
 
     sealed class Content
     {

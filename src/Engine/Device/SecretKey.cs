@@ -8,8 +8,8 @@ sealed class SecretKey : EngineSystem
 {
     const int Size = 32;
 
-    byte[]? _key;
-    bool _asked;
+    byte[]? m_key;
+    bool m_asked;
 
     public IKeyStore? Store { get; set; }
 
@@ -18,7 +18,7 @@ sealed class SecretKey : EngineSystem
     /// <summary>Each data folder has secrets of its own.</summary>
     static string Name => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Device.DataFolder)))[..16];
 
-    public byte[]? Find() => _key ??= SafeFile.Read(File) is { Length: Size } key ? key : Ask();
+    public byte[]? Find() => m_key ??= SafeFile.Read(File) is { Length: Size } key ? key : Ask();
 
     /// <summary>The key, made now if there is none; null when it can be kept nowhere.</summary>
     /// <param name="inUse">Something is enciphered with a key already, so a store that gives none is closed and not empty.</param>
@@ -31,14 +31,14 @@ sealed class SecretKey : EngineSystem
             return null;
         }
         byte[] key = RandomNumberGenerator.GetBytes(Size);
-        return Store?.Set(Name, Convert.ToHexString(key)) == true || SafeFile.Write(File, key, ownerOnly: true) ? _key = key : null;
+        return Store?.Set(Name, Convert.ToHexString(key)) == true || SafeFile.Write(File, key, ownerOnly: true) ? m_key = key : null;
     }
 
     // Once a run: the player may be asked to open it, and that takes time.
     byte[]? Ask()
     {
-        if (_asked || Store is null) return null;
-        _asked = true;
+        if (m_asked || Store is null) return null;
+        m_asked = true;
         return Read(Store.Get(Name));
     }
 

@@ -7,7 +7,7 @@ namespace Ardo.Engine;
 /// <summary>Passwords and tokens that stay between runs, enciphered with a key of this user in a file that only the user can read.</summary>
 public static class Secrets
 {
-    static readonly int NonceSize = AesGcm.NonceByteSizes.MaxSize, TagSize = AesGcm.TagByteSizes.MaxSize;
+    static readonly int s_nonceSize = AesGcm.NonceByteSizes.MaxSize, s_tagSize = AesGcm.TagByteSizes.MaxSize;
 
     static string File => Path.Combine(Device.DataFolder, "secrets");
 
@@ -35,13 +35,13 @@ public static class Secrets
 
     static Dictionary<string, string> Load()
     {
-        if (SafeFile.Read(File) is not { } file || file.Length < NonceSize + TagSize || App.System<SecretKey>().Find() is not { } key)
+        if (SafeFile.Read(File) is not { } file || file.Length < s_nonceSize + s_tagSize || App.System<SecretKey>().Find() is not { } key)
             return [];
-        byte[] text = new byte[file.Length - NonceSize - TagSize];
+        byte[] text = new byte[file.Length - s_nonceSize - s_tagSize];
         try
         {
-            using AesGcm cipher = new(key, TagSize);
-            cipher.Decrypt(file.AsSpan(0, NonceSize), file.AsSpan(NonceSize + TagSize), file.AsSpan(NonceSize, TagSize), text);
+            using AesGcm cipher = new(key, s_tagSize);
+            cipher.Decrypt(file.AsSpan(0, s_nonceSize), file.AsSpan(s_nonceSize + s_tagSize), file.AsSpan(s_nonceSize, s_tagSize), text);
             return JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
         }
         catch (Exception e) when (e is CryptographicException or JsonException)
@@ -56,10 +56,10 @@ public static class Secrets
         if (App.System<SecretKey>().FindOrMake(inUse: SafeFile.Read(File) is not null) is not { } key)
             return;
         byte[] text = Encoding.UTF8.GetBytes(JsonSerializer.Serialize(all));
-        byte[] file = new byte[NonceSize + TagSize + text.Length];
-        RandomNumberGenerator.Fill(file.AsSpan(0, NonceSize));
-        using AesGcm cipher = new(key, TagSize);
-        cipher.Encrypt(file.AsSpan(0, NonceSize), text, file.AsSpan(NonceSize + TagSize), file.AsSpan(NonceSize, TagSize));
+        byte[] file = new byte[s_nonceSize + s_tagSize + text.Length];
+        RandomNumberGenerator.Fill(file.AsSpan(0, s_nonceSize));
+        using AesGcm cipher = new(key, s_tagSize);
+        cipher.Encrypt(file.AsSpan(0, s_nonceSize), text, file.AsSpan(s_nonceSize + s_tagSize), file.AsSpan(s_nonceSize, s_tagSize));
         SafeFile.Write(File, file, ownerOnly: true);
     }
 }

@@ -9,7 +9,8 @@ static partial class SystemLanguage
 
     public static int Find()
     {
-        string name = OperatingSystem.IsWindows() ? WindowsName() : new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value is { Length: > 0 }) ?? "";
+        string name = OperatingSystem.IsWindows() ? WindowsName()
+            : new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value is { Length: > 0 }) ?? "";
         return Of(name);
     }
 

@@ -6,8 +6,8 @@ namespace Ardo.Engine;
 /// <summary>Fetches files over HTTP.</summary>
 public static class Web
 {
-    static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
-    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+    static readonly HttpClient s_client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly TimeSpan s_longestSilence = TimeSpan.FromSeconds(30);
 
     /// <summary>Gets an address into memory or straight into a file. It never fails with an exception; progress runs from 0 to 1 on the main thread.</summary>
     public static Task<WebAnswer> Get(string address, string? toFile = null, Action<float>? progress = null, CancellationToken cancel = default)
@@ -20,11 +20,13 @@ public static class Web
     static async Task<WebAnswer> Fetch(string address, string? toFile, Action<float>? progress, CancellationToken cancel)
     {
         using CancellationTokenSource silence = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-        silence.CancelAfter(LongestSilence);
+        silence.CancelAfter(s_longestSilence);
         try
         {
-            using HttpResponseMessage answer = await Client.GetAsync(new Uri(address), HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
-            string? error = answer.IsSuccessStatusCode ? null : string.Create(CultureInfo.InvariantCulture, $"HTTP/{answer.Version} {(int)answer.StatusCode} {answer.ReasonPhrase}");
+            using HttpResponseMessage answer = await s_client.GetAsync(new Uri(address), HttpCompletionOption.ResponseHeadersRead, silence.Token)
+                .ConfigureAwait(false);
+            string? error = answer.IsSuccessStatusCode
+                ? null : string.Create(CultureInfo.InvariantCulture, $"HTTP/{answer.Version} {(int)answer.StatusCode} {answer.ReasonPhrase}");
             using Stream body = await answer.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
             long length = answer.Content.Headers.ContentLength ?? 0;
             if (toFile == null || error != null)
@@ -51,7 +53,7 @@ public static class Web
         int shown = 0;
         for (int count; (count = await from.ReadAsync(buffer, silence.Token).ConfigureAwait(false)) > 0;)
         {
-            silence.CancelAfter(LongestSilence);
+            silence.CancelAfter(s_longestSilence);
             await to.WriteAsync(buffer.AsMemory(0, count), silence.Token).ConfigureAwait(false);
             done += count;
             if (length > 0 && (int)(done * 100 / length) is var percent && percent > shown)

@@ -6,7 +6,7 @@ namespace Ardo.Engine;
 /// <summary>Reads the clips of a glTF file. A figure has many and plays few, so their movements are read when they are first played.</summary>
 sealed class ClipReader(GlbFile file, string[] nodes)
 {
-    readonly Dictionary<int, float[]> _times = [];
+    readonly Dictionary<int, float[]> m_times = [];
 
     public AnimationClip[] Read() => [.. file.List("animations").Select(ReadClip)];
 
@@ -41,8 +41,8 @@ sealed class ClipReader(GlbFile file, string[] nodes)
         if (way is not ("LINEAR" or "STEP"))
             throw new InvalidDataException($"\"{way}\" curves aren't supported");
         int input = sampler.GetProperty("input").GetInt32();
-        if (!_times.TryGetValue(input, out var times))
-            _times[input] = times = file.Numbers(input).Read<float>();
+        if (!m_times.TryGetValue(input, out var times))
+            m_times[input] = times = file.Numbers(input).Read<float>();
         return new ClipCurve(node, path, times, file.Numbers(sampler.GetProperty("output").GetInt32()), way == "STEP");
     }
 

@@ -9,10 +9,10 @@ sealed class GlbFile : IDisposable
     const uint Mark = 0x46546C67;
     const int ChunkHead = 8, DescriptionStart = 20;
 
-    readonly AssetFile _file;
-    readonly int _numbers, _end;
-    readonly JsonDocument _description;
-    readonly IReadOnlyList<JsonElement> _views;
+    readonly AssetFile m_file;
+    readonly int m_numbers, m_end;
+    readonly JsonDocument m_description;
+    readonly IReadOnlyList<JsonElement> m_views;
 
     public GlbFile(AssetFile file)
     {
@@ -20,13 +20,13 @@ sealed class GlbFile : IDisposable
         if (bytes.Length < DescriptionStart || Word(bytes, 0) != Mark)
             throw new InvalidDataException("it is no binary glTF file");
         int length = (int)Word(bytes, 12);
-        _file = file;
-        (_numbers, _end) = (DescriptionStart + length + ChunkHead, bytes.Length);
-        _description = JsonDocument.Parse(bytes.AsMemory(DescriptionStart, length));
-        (Accessors, _views) = (List("accessors"), List("bufferViews"));
+        m_file = file;
+        (m_numbers, m_end) = (DescriptionStart + length + ChunkHead, bytes.Length);
+        m_description = JsonDocument.Parse(bytes.AsMemory(DescriptionStart, length));
+        (Accessors, m_views) = (List("accessors"), List("bufferViews"));
     }
 
-    public JsonElement Description => _description.RootElement;
+    public JsonElement Description => m_description.RootElement;
 
     public IReadOnlyList<JsonElement> Accessors { get; }
 
@@ -46,21 +46,22 @@ sealed class GlbFile : IDisposable
         var source = Accessors[accessor];
         if (source.TryGetProperty("sparse", out _) || Number(source, "bufferView") is not { } place)
             throw new InvalidDataException("sparse numbers aren't supported");
-        var view = _views[place];
+        var view = m_views[place];
         var numbers = new GlbNumbers(
-            _file,
-            _numbers + (Number(view, "byteOffset") ?? 0) + (Number(source, "byteOffset") ?? 0),
+            m_file,
+            m_numbers + (Number(view, "byteOffset") ?? 0) + (Number(source, "byteOffset") ?? 0),
             source.GetProperty("count").GetInt32(),
             (GlbKind)source.GetProperty("componentType").GetInt32(),
-            source.GetProperty("type").GetString() switch { "SCALAR" => 1, "VEC2" => 2, "VEC3" => 3, "VEC4" => 4, "MAT4" => 16, var type => throw new InvalidDataException($"\"{type}\" isn't supported") },
+            source.GetProperty("type").GetString() switch { "SCALAR" => 1, "VEC2" => 2, "VEC3" => 3, "VEC4" => 4, "MAT4" => 16,
+                var type => throw new InvalidDataException($"\"{type}\" isn't supported") },
             source.TryGetProperty("normalized", out var normalized) && normalized.GetBoolean());
         numbers = numbers with { Stride = Number(view, "byteStride") ?? numbers.Stride };
-        return numbers.End <= _end ? numbers : throw new InvalidDataException("it ends too early");
+        return numbers.End <= m_end ? numbers : throw new InvalidDataException("it ends too early");
     }
 
     public GlbNumbers? Numbers(JsonElement owner, string name) => Number(owner, name) is { } accessor ? Numbers(accessor) : null;
 
-    public void Dispose() => _description.Dispose();
+    public void Dispose() => m_description.Dispose();
 
     static uint Word(byte[] file, int at) => BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(at));
 }

@@ -8,41 +8,41 @@ namespace Ardo.Engine;
 /// </summary>
 sealed class ModelReader : IDisposable
 {
-    readonly string _name;
-    readonly GlbFile _file;
-    readonly ClipReader _clips;
-    readonly IReadOnlyList<JsonElement> _sources, _meshes, _skins, _paints;
-    readonly int[] _parents;
-    readonly List<ModelNode> _nodes = [];
-    readonly Dictionary<int, int> _places = [];
-    readonly Dictionary<int, Material> _materials = [];
+    readonly string m_name;
+    readonly GlbFile m_file;
+    readonly ClipReader m_clips;
+    readonly IReadOnlyList<JsonElement> m_sources, m_meshes, m_skins, m_paints;
+    readonly int[] m_parents;
+    readonly List<ModelNode> m_nodes = [];
+    readonly Dictionary<int, int> m_places = [];
+    readonly Dictionary<int, Material> m_materials = [];
 
     public ModelReader(string name, AssetFile file)
     {
-        (_name, _file) = (name, new GlbFile(file));
-        (_sources, _meshes, _skins, _paints) = (_file.List("nodes"), _file.List("meshes"), _file.List("skins"), _file.List("materials"));
-        _clips = new ClipReader(_file, [.. _sources.Select(GlbFile.NameOf)]);
-        _parents = new int[_sources.Count];
-        Array.Fill(_parents, -1);
-        for (int i = 0; i < _sources.Count; i++)
+        (m_name, m_file) = (name, new GlbFile(file));
+        (m_sources, m_meshes, m_skins, m_paints) = (m_file.List("nodes"), m_file.List("meshes"), m_file.List("skins"), m_file.List("materials"));
+        m_clips = new ClipReader(m_file, [.. m_sources.Select(GlbFile.NameOf)]);
+        m_parents = new int[m_sources.Count];
+        Array.Fill(m_parents, -1);
+        for (int i = 0; i < m_sources.Count; i++)
             foreach (int child in ChildrenOf(i))
-                _parents[child] = i;
+                m_parents[child] = i;
     }
 
     public Model Read()
     {
-        int[] top = Integers(_file.List("scenes")[GlbFile.Number(_file.Description, "scene") ?? 0], "nodes");
+        int[] top = Integers(m_file.List("scenes")[GlbFile.Number(m_file.Description, "scene") ?? 0], "nodes");
         if (top.Length != 1)
-            _nodes.Add(new ModelNode(_name, -1, Vector3.Zero, Quaternion.Identity, Vector3.One));
+            m_nodes.Add(new ModelNode(m_name, -1, Vector3.Zero, Quaternion.Identity, Vector3.One));
         foreach (int node in top)
-            AddNode(node, _nodes.Count == 0 ? -1 : 0);
-        for (int node = 0; node < _sources.Count; node++)
-            if (GlbFile.Number(_sources[node], "mesh") is { } mesh && !IsFarther(node))
+            AddNode(node, m_nodes.Count == 0 ? -1 : 0);
+        for (int node = 0; node < m_sources.Count; node++)
+            if (GlbFile.Number(m_sources[node], "mesh") is { } mesh && !IsFarther(node))
                 AddMeshes(node, mesh);
-        return new Model { Name = _name, Nodes = _nodes, Clips = _clips.Read(), Touch = top.Length == 1 ? TouchOf(_sources[top[0]]) : null };
+        return new Model { Name = m_name, Nodes = m_nodes, Clips = m_clips.Read(), Touch = top.Length == 1 ? TouchOf(m_sources[top[0]]) : null };
     }
 
-    public void Dispose() => _file.Dispose();
+    public void Dispose() => m_file.Dispose();
 
     internal static Vector3 Mirror(Vector3 v) => new(v.X, v.Y, -v.Z);
 
@@ -57,21 +57,23 @@ sealed class ModelReader : IDisposable
     static int[] Integers(JsonElement owner, string name) => [.. GlbFile.ListOf(owner, name).Select(number => number.GetInt32())];
 
     static float[]? Floats(JsonElement owner, string name) =>
-        owner.TryGetProperty(name, out var list) && list.ValueKind == JsonValueKind.Array ? [.. list.EnumerateArray().Select(number => number.GetSingle())] : null;
+        owner.TryGetProperty(name, out var list) && list.ValueKind == JsonValueKind.Array
+            ? [.. list.EnumerateArray().Select(number => number.GetSingle())] : null;
 
     static float[]? ExtraOf(JsonElement owner, string name) => owner.TryGetProperty("extras", out var extras) ? Floats(extras, name) : null;
 
     static Vector2? TouchOf(JsonElement node) => ExtraOf(node, "touch") is [var radius, var height] ? new(radius, height) : null;
 
-    int[] ChildrenOf(int node) => Integers(_sources[node], "children");
+    int[] ChildrenOf(int node) => Integers(m_sources[node], "children");
 
     int? SiblingOf(int node, string name) =>
-        _parents[node] < 0 ? null : ChildrenOf(_parents[node]).Where(other => GlbFile.NameOf(_sources[other]) == name).Select(other => (int?)other).FirstOrDefault();
+        m_parents[node] < 0 ? null : ChildrenOf(m_parents[node]).Where(other => GlbFile.NameOf(m_sources[other]) == name)
+            .Select(other => (int?)other).FirstOrDefault();
 
     /// <summary>Whether it is the version of another node for larger distances.</summary>
     bool IsFarther(int node)
     {
-        string name = GlbFile.NameOf(_sources[node]);
+        string name = GlbFile.NameOf(m_sources[node]);
         int at = name.LastIndexOf("__", StringComparison.Ordinal);
         return at > 0 && int.TryParse(name.AsSpan(at + 2), out _) && SiblingOf(node, name[..at]) != null;
     }
@@ -80,10 +82,10 @@ sealed class ModelReader : IDisposable
     {
         if (IsFarther(node))
             return;
-        var source = _sources[node];
-        int place = _places[node] = _nodes.Count;
+        var source = m_sources[node];
+        int place = m_places[node] = m_nodes.Count;
         var (translation, rotation, scale) = StanceOf(source);
-        _nodes.Add(new ModelNode(GlbFile.NameOf(source), parent, Mirror(translation), Mirror(rotation), scale));
+        m_nodes.Add(new ModelNode(GlbFile.NameOf(source), parent, Mirror(translation), Mirror(rotation), scale));
         foreach (int child in ChildrenOf(node))
             AddNode(child, place);
     }
@@ -93,7 +95,8 @@ sealed class ModelReader : IDisposable
         if (Floats(node, "matrix") is { } m)
         {
             var matrix = new Matrix4x4(m[0], m[1], m[2], m[3], m[4], m[5], m[6], m[7], m[8], m[9], m[10], m[11], m[12], m[13], m[14], m[15]);
-            return Matrix4x4.Decompose(matrix, out var size, out var turn, out var place) ? (place, turn, size) : throw new InvalidDataException("a node is skewed");
+            return Matrix4x4.Decompose(matrix, out var size, out var turn, out var place)
+                ? (place, turn, size) : throw new InvalidDataException("a node is skewed");
         }
         return (
             Floats(node, "translation") is { } t ? new(t) : Vector3.Zero,
@@ -103,19 +106,20 @@ sealed class ModelReader : IDisposable
 
     void AddMeshes(int node, int mesh)
     {
-        if (!_places.TryGetValue(node, out int place))
+        if (!m_places.TryGetValue(node, out int place))
             return;
-        List<JsonElement> versions = [_meshes[mesh]];
-        while (SiblingOf(node, $"{GlbFile.NameOf(_sources[node])}__{versions.Count}") is { } far && GlbFile.Number(_sources[far], "mesh") is { } farMesh)
-            versions.Add(_meshes[farMesh]);
-        JsonElement? skin = GlbFile.Number(_sources[node], "skin") is { } place2 ? _skins[place2] : null;
-        int[] joints = skin == null ? [] : [.. Integers(skin.Value, "joints").Select(joint => _places.GetValueOrDefault(joint))];
-        Matrix4x4[] binds = skin == null ? [] : [.. _file.Numbers(skin.Value, "inverseBindMatrices")!.Read<Matrix4x4>().Select(m => Mirror(m))];
+        List<JsonElement> versions = [m_meshes[mesh]];
+        while (SiblingOf(node, $"{GlbFile.NameOf(m_sources[node])}__{versions.Count}") is { } far && GlbFile.Number(m_sources[far], "mesh") is { } farMesh)
+            versions.Add(m_meshes[farMesh]);
+        JsonElement? skin = GlbFile.Number(m_sources[node], "skin") is { } place2 ? m_skins[place2] : null;
+        int[] joints = skin == null ? [] : [.. Integers(skin.Value, "joints").Select(joint => m_places.GetValueOrDefault(joint))];
+        Matrix4x4[] binds = skin == null ? [] : [.. m_file.Numbers(skin.Value, "inverseBindMatrices")!.Read<Matrix4x4>().Select(m => Mirror(m))];
         var primitives = versions.ConvertAll(version => GlbFile.ListOf(version, "primitives"));
         for (int i = 0; i < primitives[0].Count; i++)
         {
-            var parts = versions.Zip(primitives).Where(version => i < version.Second.Count).Select(version => ReadMesh(version.Second[i], binds, GlbFile.NameOf(version.First)));
-            _nodes[place].Parts.Add(new ModelPart([.. parts], ReadMaterial(GlbFile.Number(primitives[0][i], "material"), skin != null), joints));
+            var parts = versions.Zip(primitives).Where(version => i < version.Second.Count)
+                .Select(version => ReadMesh(version.Second[i], binds, GlbFile.NameOf(version.First)));
+            m_nodes[place].Parts.Add(new ModelPart([.. parts], ReadMaterial(GlbFile.Number(primitives[0][i], "material"), skin != null), joints));
         }
     }
 
@@ -124,10 +128,10 @@ sealed class ModelReader : IDisposable
         if ((GlbFile.Number(source, "mode") ?? 4) != 4)
             throw new InvalidDataException("only triangles are supported");
         var corners = source.GetProperty("attributes");
-        var places = _file.Numbers(corners, "POSITION")!;
-        var (normals, uv, colors) = (_file.Numbers(corners, "NORMAL"), _file.Numbers(corners, "TEXCOORD_0"), _file.Numbers(corners, "COLOR_0"));
-        var (triangles, marks) = (_file.Numbers(source, "indices"), _file.Numbers(corners, "TEXCOORD_1"));
-        var (joints, weights) = (_file.Numbers(corners, "JOINTS_0"), _file.Numbers(corners, "WEIGHTS_0"));
+        var places = m_file.Numbers(corners, "POSITION")!;
+        var (normals, uv, colors) = (m_file.Numbers(corners, "NORMAL"), m_file.Numbers(corners, "TEXCOORD_0"), m_file.Numbers(corners, "COLOR_0"));
+        var (triangles, marks) = (m_file.Numbers(source, "indices"), m_file.Numbers(corners, "TEXCOORD_1"));
+        var (joints, weights) = (m_file.Numbers(corners, "JOINTS_0"), m_file.Numbers(corners, "WEIGHTS_0"));
         return new Mesh(Read, places.Count, BoundsOf(corners)) { Name = name, BindPoses = binds };
 
         MeshCorners Read() => new()
@@ -144,7 +148,7 @@ sealed class ModelReader : IDisposable
     /// <summary>The box around all corners, if the file tells it.</summary>
     Bounds? BoundsOf(JsonElement corners)
     {
-        var places = _file.Accessors[corners.GetProperty("POSITION").GetInt32()];
+        var places = m_file.Accessors[corners.GetProperty("POSITION").GetInt32()];
         return Floats(places, "min") is [var left, var bottom, var back] && Floats(places, "max") is [var right, var top, var front]
             ? new Bounds(new(left, bottom, -front), new(right, top, -back))
             : null;
@@ -180,20 +184,20 @@ sealed class ModelReader : IDisposable
     /// <summary>A material's name says which shader draws it.</summary>
     Material ReadMaterial(int? place, bool skinned)
     {
-        if (_materials.TryGetValue(place ?? -1, out var known))
+        if (m_materials.TryGetValue(place ?? -1, out var known))
             return known;
-        JsonElement? source = place is { } at ? _paints[at] : null;
+        JsonElement? source = place is { } at ? m_paints[at] : null;
         string shader = source is { } named ? GlbFile.NameOf(named) : "";
         if (ShaderTable.Known(shader) == null)
             shader = skinned ? "character" : "prop";
-        var material = new Material(shader) { Name = $"{_name} {shader}" };
+        var material = new Material(shader) { Name = $"{m_name} {shader}" };
         if (source is { } painted)
         {
             SetColor(material, "_PaintedColor1", ExtraOf(painted, "hair"));
             SetColor(material, "_PaintedColor2", ExtraOf(painted, "skin"));
             SetColor(material, "_PaintedColor3", ExtraOf(painted, "iris"));
         }
-        return _materials[place ?? -1] = material;
+        return m_materials[place ?? -1] = material;
     }
 
     static void SetColor(Material material, string property, float[]? numbers)

@@ -3,23 +3,23 @@ namespace Ardo.Engine;
 /// <summary>Shows a film on a texture. One that is missing tells ready, first frame and end at once, because others wait for them.</summary>
 public sealed class MoviePlayer : Component
 {
-    Movie? _movie;
-    AudioSource? _sound;
-    double _time;
-    bool _tellReady, _tellFirst;
+    Movie? m_movie;
+    AudioSource? m_sound;
+    double m_time;
+    bool m_tellReady, m_tellFirst;
 
     /// <summary>In milliseconds.</summary>
-    public int Position => (int)(_time * 1000);
+    public int Position => (int)(m_time * 1000);
 
     public float Volume { get; set; } = 1;
 
     public bool Playing { get; private set; }
 
     /// <summary>There is no such film on this machine.</summary>
-    public bool Missing => _movie is null;
+    public bool Missing => m_movie is null;
 
     /// <summary>The picture that is shown now.</summary>
-    public Texture? Texture => _movie?.At(_time);
+    public Texture? Texture => m_movie?.At(m_time);
 
     public Signal Ready { get; } = new();
 
@@ -31,57 +31,57 @@ public sealed class MoviePlayer : Component
     public void Load(string address)
     {
         Unload();
-        _movie = Find(address);
-        _tellReady = true;
+        m_movie = Find(address);
+        m_tellReady = true;
     }
 
     /// <summary>Starts from the beginning.</summary>
     public void Play()
     {
-        (Playing, _tellFirst, _time) = (true, true, 0);
-        if (_movie?.Sound is not { } clip)
+        (Playing, m_tellFirst, m_time) = (true, true, 0);
+        if (m_movie?.Sound is not { } clip)
             return;
-        _sound ??= Node.Add<AudioSource>();
-        (_sound.Clip, _sound.Volume) = (clip, Volume);
-        _sound.Play();
+        m_sound ??= Node.Add<AudioSource>();
+        (m_sound.Clip, m_sound.Volume) = (clip, Volume);
+        m_sound.Play();
     }
 
     public void Stop()
     {
         Playing = false;
-        _sound?.Stop();
+        m_sound?.Stop();
     }
 
     public void Unload()
     {
         Stop();
-        (_movie, _time, _tellReady) = (null, 0, false);
+        (m_movie, m_time, m_tellReady) = (null, 0, false);
     }
 
     protected override void Update()
     {
-        if (_tellReady)
+        if (m_tellReady)
         {
-            _tellReady = false;
+            m_tellReady = false;
             Ready.Invoke();
         }
         if (!Playing)
             return;
-        if (_tellFirst)
+        if (m_tellFirst)
         {
-            _tellFirst = false;
+            m_tellFirst = false;
             FirstFrame.Invoke();
         }
         else
-            _time += Clock.RealDelta;
-        _sound?.Volume = Volume;
-        if (!Playing || _time < (_movie?.Length ?? 0))
+            m_time += Clock.RealDelta;
+        m_sound?.Volume = Volume;
+        if (!Playing || m_time < (m_movie?.Length ?? 0))
             return;
         Stop();
         Ended.Invoke();
     }
 
-    protected override void OnDisabled() => _sound?.Stop();
+    protected override void OnDisabled() => m_sound?.Stop();
 
     // "file:///…/assetbundles/android/bundle/movie/story.mp4" means the folder "bundle/movie/story" or "movies/story".
     static Movie? Find(string address)

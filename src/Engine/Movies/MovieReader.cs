@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Ardo.Engine;
 
 /// <summary>Reads "film.movie" in a film's folder.</summary>
-/// <remarks>Lines "SECONDS PICTURE" in the order of time, "SECONDS end" and "sound FILE"; files lie beside it, without their ending; after a "/" their whole key stands.</remarks>
+/// <remarks>Lines "SECONDS PICTURE" in the order of time, "SECONDS end" and "sound FILE"; files lie beside it,
+/// without their ending; after a "/" their whole key stands.</remarks>
 sealed class MovieReader() : AssetReader<Movie>(".movie")
 {
     protected override Movie Make(AssetFile file)

@@ -9,7 +9,9 @@ public interface INavMesh
     /// <summary>The nearest walkable point, at most 4 units away sideways and at any height.</summary>
     bool Nearest(Vector3 p, ref Vector3 onMesh);
 
-    /// <summary>The shortest way as corner points, the first and the last on the surface; gives their number, 0 when there is no way or no room for it.</summary>
+    /// <summary>
+    /// The shortest way as corner points, the first and the last on the surface; gives their number, 0 when there is no way or no room for it.
+    /// </summary>
     int Path(Vector3 from, Vector3 to, Span<Vector3> points);
 
     /// <summary>True when a straight move leaves the surface before its end, and where.</summary>

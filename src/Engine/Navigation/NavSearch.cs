@@ -6,36 +6,36 @@ sealed class NavSearch(NavSurface surface)
     /// <summary>How much more the way ahead counts than that behind: a third less to look at, for ways a hundredth longer.</summary>
     const float Haste = 1.2f;
 
-    readonly float[] _cost = new float[surface.Count];
-    readonly int[] _from = new int[surface.Count], _search = new int[surface.Count];
-    readonly bool[] _closed = new bool[surface.Count];
-    readonly Vector3[] _entry = new Vector3[surface.Count];
-    readonly PriorityQueue<int, float> _open = new();
-    readonly List<int> _way = [];
-    int _number;
+    readonly float[] m_cost = new float[surface.Count];
+    readonly int[] m_from = new int[surface.Count], m_search = new int[surface.Count];
+    readonly bool[] m_closed = new bool[surface.Count];
+    readonly Vector3[] m_entry = new Vector3[surface.Count];
+    readonly PriorityQueue<int, float> m_open = new();
+    readonly List<int> m_way = [];
+    int m_number;
 
     /// <summary>From the first triangle to the last, or null when they do not hang together.</summary>
     public List<int>? Find(int start, int goal, Vector3 from, Vector3 to)
     {
-        _number++;
-        _open.Clear();
+        m_number++;
+        m_open.Clear();
         Reach(start, -1, 0, from, to);
-        while (_open.TryDequeue(out int triangle, out _))
+        while (m_open.TryDequeue(out int triangle, out _))
         {
-            if (_closed[triangle])
+            if (m_closed[triangle])
                 continue;
-            _closed[triangle] = true;
+            m_closed[triangle] = true;
             if (triangle == goal)
                 return WayTo(goal);
             for (int side = 0; side < 3; side++)
             {
                 int next = surface.Neighbors[triangle * 3 + side];
-                if (next < 0 || (_search[next] == _number && _closed[next]))
+                if (next < 0 || (m_search[next] == m_number && m_closed[next]))
                     continue;
                 Vector3 a = surface.Points[surface.Corners[triangle * 3 + side]], b = surface.Points[surface.Corners[triangle * 3 + (side + 1) % 3]];
-                Vector3 entry = Crossing(a, b, _entry[triangle], to);
-                float cost = _cost[triangle] + Vector3.Distance(_entry[triangle], entry);
-                if (_search[next] != _number || cost < _cost[next])
+                Vector3 entry = Crossing(a, b, m_entry[triangle], to);
+                float cost = m_cost[triangle] + Vector3.Distance(m_entry[triangle], entry);
+                if (m_search[next] != m_number || cost < m_cost[next])
                     Reach(next, triangle, cost, entry, to);
             }
         }
@@ -53,16 +53,16 @@ sealed class NavSearch(NavSurface surface)
 
     void Reach(int triangle, int from, float cost, Vector3 entry, Vector3 to)
     {
-        (_search[triangle], _closed[triangle], _from[triangle], _cost[triangle], _entry[triangle]) = (_number, false, from, cost, entry);
-        _open.Enqueue(triangle, cost + Vector3.Distance(entry, to) * Haste);
+        (m_search[triangle], m_closed[triangle], m_from[triangle], m_cost[triangle], m_entry[triangle]) = (m_number, false, from, cost, entry);
+        m_open.Enqueue(triangle, cost + Vector3.Distance(entry, to) * Haste);
     }
 
     List<int> WayTo(int goal)
     {
-        _way.Clear();
-        for (int triangle = goal; triangle >= 0; triangle = _from[triangle])
-            _way.Add(triangle);
-        _way.Reverse();
-        return _way;
+        m_way.Clear();
+        for (int triangle = goal; triangle >= 0; triangle = m_from[triangle])
+            m_way.Add(triangle);
+        m_way.Reverse();
+        return m_way;
     }
 }

@@ -9,7 +9,7 @@ sealed class NavSurface
     const float CellSize = 4;
     const int HeaderSize = 12;
 
-    readonly Dictionary<(int X, int Z), List<int>> _cells = [];
+    readonly Dictionary<(int X, int Z), List<int>> m_cells = [];
 
     NavSurface(Vector3[] points, int[] corners)
     {
@@ -40,7 +40,8 @@ sealed class NavSurface
         for (int i = 0; i < points; i++)
         {
             ReadOnlySpan<byte> place = bytes[(HeaderSize + i * 12)..];
-            places[i] = new(BinaryPrimitives.ReadSingleLittleEndian(place), BinaryPrimitives.ReadSingleLittleEndian(place[4..]), BinaryPrimitives.ReadSingleLittleEndian(place[8..]));
+            places[i] = new(BinaryPrimitives.ReadSingleLittleEndian(place), BinaryPrimitives.ReadSingleLittleEndian(place[4..]),
+                BinaryPrimitives.ReadSingleLittleEndian(place[8..]));
             if (!float.IsFinite(places[i].X + places[i].Y + places[i].Z))
                 return null;
         }
@@ -54,7 +55,8 @@ sealed class NavSurface
         return new(places, corners);
     }
 
-    public (Vector3 A, Vector3 B, Vector3 C) At(int triangle) => (Points[Corners[triangle * 3]], Points[Corners[triangle * 3 + 1]], Points[Corners[triangle * 3 + 2]]);
+    public (Vector3 A, Vector3 B, Vector3 C) At(int triangle) =>
+        (Points[Corners[triangle * 3]], Points[Corners[triangle * 3 + 1]], Points[Corners[triangle * 3 + 2]]);
 
     public Vector3 Center(int triangle)
     {
@@ -74,7 +76,7 @@ sealed class NavSurface
         (int minX, int minZ, int maxX, int maxZ) = (Cell(p.X - reach), Cell(p.Z - reach), Cell(p.X + reach), Cell(p.Z + reach));
         for (int x = minX; x <= maxX; x++)
             for (int z = minZ; z <= maxZ; z++)
-                if (_cells.TryGetValue((x, z), out List<int>? cell))
+                if (m_cells.TryGetValue((x, z), out List<int>? cell))
                     foreach (int triangle in cell)
                     {
                         Vector3 near = NearestIn(triangle, p);
@@ -176,8 +178,8 @@ sealed class NavSurface
         for (int x = Cell(min.X); x <= Cell(max.X); x++)
             for (int z = Cell(min.Z); z <= Cell(max.Z); z++)
             {
-                if (!_cells.TryGetValue((x, z), out List<int>? cell))
-                    _cells[(x, z)] = cell = [];
+                if (!m_cells.TryGetValue((x, z), out List<int>? cell))
+                    m_cells[(x, z)] = cell = [];
                 cell.Add(triangle);
             }
     }

@@ -83,8 +83,10 @@ public sealed class ParticleEffect : EngineObject
             case "gravity": Gravity = Number(0); break;
             case "drag": Drag = Number(0); break;
             case "size": Sizes = [.. values.Select((_, i) => Number(i))]; break;
-            case "color": Colors = [.. values.Select(value => Color.TryParse(value, out var c) ? c : throw new FormatException($"\"{line}\" lacks a colour."))]; break;
-            case "shape": Shape = Array.IndexOf(s_shapes, values.FirstOrDefault()) is >= 0 and var shape ? shape : throw new FormatException($"\"{line}\" is no shape."); break;
+            case "color": Colors =
+                [.. values.Select(value => Color.TryParse(value, out var c) ? c : throw new FormatException($"\"{line}\" lacks a colour."))]; break;
+            case "shape": Shape = Array.IndexOf(s_shapes, values.FirstOrDefault()) is >= 0 and var shape
+                ? shape : throw new FormatException($"\"{line}\" is no shape."); break;
             case "spin": Spin = Number(0); break;
             case "stretch": Stretch = Number(0); break;
             case "follow": Follow = true; break;

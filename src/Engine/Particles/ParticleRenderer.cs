@@ -9,7 +9,7 @@ public sealed class ParticleRenderer : Renderer
     /// <summary>Four places in the picture for each shape: the whole number tells the shape.</summary>
     static readonly Vector2[] s_corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
 
-    ParticleSystem? _system;
+    ParticleSystem? m_system;
 
     /// <summary>The corners for the camera that draws now; the shader reads the shape from u.</summary>
     internal UiBatch Quads { get; } = new();
@@ -30,7 +30,7 @@ public sealed class ParticleRenderer : Renderer
 
     private protected override Material Usual => System?.Effect?.Dim == true ? s_covering : s_shining;
 
-    ParticleSystem? System => _system.Live() ?? (_system = Node.Get<ParticleSystem>());
+    ParticleSystem? System => m_system.Live() ?? (m_system = Node.Get<ParticleSystem>());
 
     internal override void Collect(CameraView view, DrawList list, float distance)
     {

@@ -5,10 +5,10 @@ namespace Ardo.Engine;
 /// <summary>Lets particles appear at its node. What it is told, those on the nodes below are told too.</summary>
 public sealed class ParticleSystem : Component
 {
-    readonly List<Particle> _particles = [];
-    float _time;
-    float _owed; // share of the next particle that is born already
-    bool _emitting;
+    readonly List<Particle> m_particles = [];
+    float m_time;
+    float m_owed; // share of the next particle that is born already
+    bool m_emitting;
 
     public ParticleEffect? Effect { get; set; }
 
@@ -25,10 +25,10 @@ public sealed class ParticleSystem : Component
     public float Duration => Effect?.Duration ?? 0;
 
     /// <summary>Some are in the air or still to come.</summary>
-    public bool Alive => _emitting || _particles.Count > 0;
+    public bool Alive => m_emitting || m_particles.Count > 0;
     public bool Paused { get; private set; }
 
-    internal ReadOnlySpan<Particle> Particles => CollectionsMarshal.AsSpan(_particles);
+    internal ReadOnlySpan<Particle> Particles => CollectionsMarshal.AsSpan(m_particles);
 
     internal float Scale => (ScalesLocally ? Node.LocalScale.X : Node.Scale.X) * Multiplier;
 
@@ -40,7 +40,7 @@ public sealed class ParticleSystem : Component
     {
         foreach (var system in All)
         {
-            if (!system.Paused && !system._emitting)
+            if (!system.Paused && !system.m_emitting)
                 system.Begin();
             system.Paused = false;
         }
@@ -50,7 +50,7 @@ public sealed class ParticleSystem : Component
     public void Stop()
     {
         foreach (var system in All)
-            system._emitting = false;
+            system.m_emitting = false;
     }
 
     public void Pause()
@@ -64,7 +64,7 @@ public sealed class ParticleSystem : Component
     {
         foreach (var system in All)
         {
-            system._particles.Clear();
+            system.m_particles.Clear();
             system.Paused = false;
             system.Begin();
         }
@@ -75,18 +75,18 @@ public sealed class ParticleSystem : Component
         if (Effect is not { } effect || Paused)
             return;
         Age(effect, seconds);
-        if (!_emitting)
+        if (!m_emitting)
             return;
-        _time += seconds;
+        m_time += seconds;
         if (effect.Rate > 0)
         {
-            _owed += effect.Rate * seconds;
-            for (; _owed >= 1; _owed--)
+            m_owed += effect.Rate * seconds;
+            for (; m_owed >= 1; m_owed--)
                 Bear(effect);
         }
-        if (_time < effect.Duration)
+        if (m_time < effect.Duration)
             return;
-        _emitting = effect.Loop;
+        m_emitting = effect.Loop;
         if (effect.Loop)
             Begin();
     }
@@ -100,7 +100,7 @@ public sealed class ParticleSystem : Component
     protected override void OnEnabled()
     {
         App.System<ParticleSystems>().Add(this);
-        _particles.Clear();
+        m_particles.Clear();
         Paused = false;
         Begin();
     }
@@ -111,15 +111,15 @@ public sealed class ParticleSystem : Component
 
     void Begin()
     {
-        _time = 0;
-        _emitting = true;
+        m_time = 0;
+        m_emitting = true;
         for (int i = 0; i < Effect?.Burst; i++)
             Bear(Effect);
     }
 
     void Age(ParticleEffect effect, float seconds)
     {
-        var all = CollectionsMarshal.AsSpan(_particles);
+        var all = CollectionsMarshal.AsSpan(m_particles);
         float kept = MathF.Max(0, 1 - effect.Drag * seconds);
         int alive = 0;
         foreach (ref var particle in all)
@@ -133,7 +133,7 @@ public sealed class ParticleSystem : Component
             particle.Angle += particle.Spin * seconds;
             all[alive++] = particle;
         }
-        _particles.RemoveRange(alive, _particles.Count - alive);
+        m_particles.RemoveRange(alive, m_particles.Count - alive);
     }
 
     void Bear(ParticleEffect effect)
@@ -149,7 +149,7 @@ public sealed class ParticleSystem : Component
         var direction = new Vector3(side * MathF.Cos(around), up, side * MathF.Sin(around));
         var place = new Vector3(random.NextSingle() - .5f, random.NextSingle() - .5f, random.NextSingle() - .5f);
         place = Space.Unit(place) * (effect.From * MathF.Cbrt(random.NextSingle()));
-        _particles.Add(new Particle
+        m_particles.Add(new Particle
         {
             Position = effect.Follow ? place : ToWorld(place),
             Velocity = (effect.Follow ? direction : Vector3.Transform(direction, Node.Rotation)) * (Between(effect.Speed) * scale),

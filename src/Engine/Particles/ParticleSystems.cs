@@ -3,19 +3,19 @@ namespace Ardo.Engine;
 /// <summary>Lets all particles go on.</summary>
 sealed class ParticleSystems : EngineSystem
 {
-    readonly SteadyList<ParticleSystem> _all = new();
+    readonly SteadyList<ParticleSystem> m_all = new();
 
     public override int Order => 20;
 
-    public void Add(ParticleSystem system) => _all.Add(system);
+    public void Add(ParticleSystem system) => m_all.Add(system);
 
-    public void Remove(ParticleSystem system) => _all.Remove(system);
+    public void Remove(ParticleSystem system) => m_all.Remove(system);
 
     public override void Run(Phase phase)
     {
         if (phase != Phase.Routines)
             return;
-        foreach (var system in _all)
+        foreach (var system in m_all)
             system.Advance(Clock.Delta);
     }
 }

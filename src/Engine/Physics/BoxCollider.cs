@@ -3,19 +3,19 @@ namespace Ardo.Engine;
 /// <summary>A box in its object's space. Without a size of its own it takes the bounds of the object's mesh or widget.</summary>
 public sealed class BoxCollider : Collider
 {
-    Vector3 _center, _size;
+    Vector3 m_center, m_size;
 
     public Vector3 Center
     {
         get
         {
             Fit();
-            return _center;
+            return m_center;
         }
         set
         {
             Fit();
-            _center = value;
+            m_center = value;
             Change();
         }
     }
@@ -25,12 +25,12 @@ public sealed class BoxCollider : Collider
         get
         {
             Fit();
-            return _size;
+            return m_size;
         }
         set
         {
             Fit();
-            _size = Vector3.Abs(value);
+            m_size = Vector3.Abs(value);
             Change();
         }
     }
@@ -70,7 +70,7 @@ public sealed class BoxCollider : Collider
 
     void Fit()
     {
-        if (_size != Vector3.Zero || Node == null)
+        if (m_size != Vector3.Zero || Node == null)
             return;
         Bounds bounds = Bounds.Empty;
         if (Node.Get<MeshRenderer>()?.Mesh is { } mesh)
@@ -79,6 +79,6 @@ public sealed class BoxCollider : Collider
             foreach (Vector3 corner in rect.Corners)
                 bounds.Include(Node.ToLocal(corner));
         if (!bounds.IsEmpty)
-            (_center, _size) = (bounds.Center, bounds.Size);
+            (m_center, m_size) = (bounds.Center, bounds.Size);
     }
 }

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>A shape that rays, spheres and boxes find, on its object's layer.</summary>
 public abstract class Collider : Component
 {
-    Bounds _bounds;
+    Bounds m_bounds;
 
     /// <summary>Tells of other colliders that come and leave; rays pass through it.</summary>
     public bool IsTrigger
@@ -22,7 +22,7 @@ public abstract class Collider : Component
         get
         {
             App.System<Collisions>().Settle();
-            return Runs ? _bounds : Measure();
+            return Runs ? m_bounds : Measure();
         }
     }
 
@@ -41,7 +41,7 @@ public abstract class Collider : Component
 
     internal List<Collider> Touching { get; } = [];
 
-    internal Bounds Box => _bounds;
+    internal Bounds Box => m_bounds;
 
     protected override void OnEnabled() => App.System<Collisions>().Add(this);
 
@@ -53,7 +53,7 @@ public abstract class Collider : Component
     /// <summary>The point of the solid shape that is nearest to another point, which is that point itself inside.</summary>
     internal abstract Vector3 Closest(Vector3 point);
 
-    internal void Place() => _bounds = Measure();
+    internal void Place() => m_bounds = Measure();
 
     internal virtual Vector2 LightMapUv(Vector3 point) => default;
 

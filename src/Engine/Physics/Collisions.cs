@@ -6,36 +6,36 @@ sealed class Collisions : EngineSystem
     const float CellSize = 8;
     const int MostCells = 64;
 
-    readonly Dictionary<(int X, int Z), List<Collider>> _cells = [];
-    readonly List<Collider> _wide = []; // grounds and the like, looked at by every query
-    readonly List<Collider> _changed = [], _found = [], _triggers = [], _left = [];
-    readonly Action<Node> _follow;
-    int _query;
+    readonly Dictionary<(int X, int Z), List<Collider>> m_cells = [];
+    readonly List<Collider> m_wide = []; // grounds and the like, looked at by every query
+    readonly List<Collider> m_changed = [], m_found = [], m_triggers = [], m_left = [];
+    readonly Action<Node> m_follow;
+    int m_query;
 
-    public Collisions() => _follow = Changed;
+    public Collisions() => m_follow = Changed;
 
     public override void Run(Phase phase)
     {
         if (phase != Phase.Late)
             return;
         Settle();
-        for (int i = 0; i < _triggers.Count; i++)
-            Watch(_triggers[i]);
+        for (int i = 0; i < m_triggers.Count; i++)
+            Watch(m_triggers[i]);
     }
 
     public void Add(Collider collider)
     {
-        collider.Node.Followers += _follow;
+        collider.Node.Followers += m_follow;
         if (collider.IsTrigger)
-            _triggers.Add(collider);
+            m_triggers.Add(collider);
         Changed(collider);
     }
 
     public void Remove(Collider collider)
     {
-        collider.Node.Followers -= _follow;
+        collider.Node.Followers -= m_follow;
         Take(collider);
-        if (_triggers.Remove(collider))
+        if (m_triggers.Remove(collider))
             Watch(collider);
     }
 
@@ -44,42 +44,42 @@ sealed class Collisions : EngineSystem
         if (collider.Waiting || !collider.Runs)
             return;
         collider.Waiting = true;
-        _changed.Add(collider);
+        m_changed.Add(collider);
     }
 
     /// <summary>Takes over the new places of all colliders that moved.</summary>
     public void Settle()
     {
-        if (_changed.Count == 0)
+        if (m_changed.Count == 0)
             return;
-        foreach (Collider collider in _changed)
+        foreach (Collider collider in m_changed)
         {
             collider.Waiting = false;
             if (!collider.Runs)
                 continue;
             collider.Place();
             Put(collider);
-            if (collider.IsTrigger != _triggers.Contains(collider) && !_triggers.Remove(collider))
-                _triggers.Add(collider);
+            if (collider.IsTrigger != m_triggers.Contains(collider) && !m_triggers.Remove(collider))
+                m_triggers.Add(collider);
         }
-        _changed.Clear();
+        m_changed.Clear();
     }
 
     /// <summary>All colliders on these layers whose box touches another box; the list holds until the next query.</summary>
     public List<Collider> Near(Bounds box, int mask)
     {
         Begin();
-        Gather(_wide, box, mask);
+        Gather(m_wide, box, mask);
         (int minX, int minZ, int maxX, int maxZ) = CellsOf(box);
-        if ((long)(maxX - minX + 1) * (maxZ - minZ + 1) > _cells.Count)
+        if ((long)(maxX - minX + 1) * (maxZ - minZ + 1) > m_cells.Count)
         {
-            foreach (List<Collider> cell in _cells.Values)
+            foreach (List<Collider> cell in m_cells.Values)
                 Gather(cell, box, mask);
             return Sorted();
         }
         for (int x = minX; x <= maxX; x++)
             for (int z = minZ; z <= maxZ; z++)
-                if (_cells.TryGetValue((x, z), out List<Collider>? cell))
+                if (m_cells.TryGetValue((x, z), out List<Collider>? cell))
                     Gather(cell, box, mask);
         return Sorted();
     }
@@ -94,26 +94,26 @@ sealed class Collisions : EngineSystem
     void Begin()
     {
         Settle();
-        _found.Clear();
-        _query++;
+        m_found.Clear();
+        m_query++;
     }
 
     // In the order of creation, whatever cells they lie in.
     List<Collider> Sorted()
     {
-        _found.Sort(static (a, b) => a.InstanceId.CompareTo(b.InstanceId));
-        return _found;
+        m_found.Sort(static (a, b) => a.InstanceId.CompareTo(b.InstanceId));
+        return m_found;
     }
 
     void Gather(List<Collider> colliders, Bounds box, int mask)
     {
         foreach (Collider collider in colliders)
         {
-            if (collider.Seen == _query)
+            if (collider.Seen == m_query)
                 continue;
-            collider.Seen = _query;
+            collider.Seen = m_query;
             if ((mask & 1 << collider.Node.Layer) != 0 && collider.Box.Overlaps(box))
-                _found.Add(collider);
+                m_found.Add(collider);
         }
     }
 
@@ -126,14 +126,14 @@ sealed class Collisions : EngineSystem
         collider.Cells = cells;
         if (IsWide(cells))
         {
-            _wide.Add(collider);
+            m_wide.Add(collider);
             return;
         }
         for (int x = cells.MinX; x <= cells.MaxX; x++)
             for (int z = cells.MinZ; z <= cells.MaxZ; z++)
             {
-                if (!_cells.TryGetValue((x, z), out List<Collider>? cell))
-                    _cells[(x, z)] = cell = [];
+                if (!m_cells.TryGetValue((x, z), out List<Collider>? cell))
+                    m_cells[(x, z)] = cell = [];
                 cell.Add(collider);
             }
     }
@@ -145,12 +145,12 @@ sealed class Collisions : EngineSystem
         collider.Cells = null;
         if (IsWide(cells))
         {
-            _wide.Remove(collider);
+            m_wide.Remove(collider);
             return;
         }
         for (int x = cells.MinX; x <= cells.MaxX; x++)
             for (int z = cells.MinZ; z <= cells.MaxZ; z++)
-                if (_cells.TryGetValue((x, z), out List<Collider>? cell))
+                if (m_cells.TryGetValue((x, z), out List<Collider>? cell))
                     cell.Remove(collider);
     }
 
@@ -166,8 +166,8 @@ sealed class Collisions : EngineSystem
         if (trigger.Entered.Count + trigger.Left.Count == 0)
             return;
         List<Collider> touching = trigger.Touching;
-        _left.Clear();
-        _left.AddRange(touching);
+        m_left.Clear();
+        m_left.AddRange(touching);
         if (trigger.Runs)
         {
             Settle();
@@ -175,13 +175,13 @@ sealed class Collisions : EngineSystem
             {
                 if (ReferenceEquals(other, trigger) || !other.Runs || other.Node == trigger.Node || !Overlap.Of(trigger, other))
                     continue;
-                if (_left.Remove(other))
+                if (m_left.Remove(other))
                     continue;
                 touching.Add(other);
                 trigger.Entered.Invoke(other);
             }
         }
-        foreach (Collider other in _left.ToArray())
+        foreach (Collider other in m_left.ToArray())
         {
             touching.Remove(other);
             trigger.Left.Invoke(other);

@@ -3,14 +3,14 @@ namespace Ardo.Engine;
 /// <summary>The front faces of a mesh: the object's own one unless another is set.</summary>
 public sealed class MeshCollider : Collider
 {
-    Mesh? _mesh;
+    Mesh? m_mesh;
 
     public Mesh? Mesh
     {
-        get => _mesh ?? Node?.Get<MeshRenderer>()?.Mesh;
+        get => m_mesh ?? Node?.Get<MeshRenderer>()?.Mesh;
         set
         {
-            _mesh = value;
+            m_mesh = value;
             Change();
         }
     }

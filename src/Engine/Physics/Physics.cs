@@ -15,7 +15,8 @@ public static class Physics
         (Collider? nearest, float distance) = (null, length);
         Vector3 inverse = Vector3.One / unit.Direction;
         foreach (Collider collider in World.Near(Along(unit, length, 0), mask))
-            if (!collider.IsTrigger && Shapes.Crosses(collider.Box, unit.Origin, inverse, distance) && collider.Meets(unit, distance, out float found) && (nearest == null || found < distance))
+            if (!collider.IsTrigger && Shapes.Crosses(collider.Box, unit.Origin, inverse, distance) && collider.Meets(unit, distance, out float found)
+                && (nearest == null || found < distance))
                 (nearest, distance) = (collider, found);
         hit = nearest == null ? default : HitOf(unit, distance, nearest);
         return nearest != null;
@@ -76,7 +77,8 @@ public static class Physics
                 found.Add(collider);
         return found;
 
-        Vector3 Closest(Vector3 point) => center + Vector3.Transform(Vector3.Clamp(Vector3.Transform(point - center, Quaternion.Conjugate(rotation)), -half, half), rotation);
+        Vector3 Closest(Vector3 point) =>
+            center + Vector3.Transform(Vector3.Clamp(Vector3.Transform(point - center, Quaternion.Conjugate(rotation)), -half, half), rotation);
     }
 
     static Ray Unit(Ray ray) => new(ray.Origin, Space.Unit(ray.Direction));

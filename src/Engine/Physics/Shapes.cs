@@ -61,7 +61,8 @@ static class Shapes
         Vector3 a = (box.Min - origin) * inverse, b = (box.Max - origin) * inverse;
         // A ray that runs along a face has no number there, and that face doesn't stop it.
         Vector3 low = Vector3.Min(a, b), high = Vector3.Max(a, b);
-        float enter = float.MaxNumber(0, float.MaxNumber(low.X, float.MaxNumber(low.Y, low.Z))), leave = float.MinNumber(length, float.MinNumber(high.X, float.MinNumber(high.Y, high.Z)));
+        float enter = float.MaxNumber(0, float.MaxNumber(low.X, float.MaxNumber(low.Y, low.Z))), leave = float.MinNumber(length,
+            float.MinNumber(high.X, float.MinNumber(high.Y, high.Z)));
         return enter <= leave + 1e-4f;
     }
 }

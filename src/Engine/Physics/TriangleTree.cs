@@ -7,38 +7,38 @@ sealed class TriangleTree
 {
     const int MostInLeaf = 4;
 
-    static readonly ConditionalWeakTable<Mesh, TriangleTree> Known = new();
+    static readonly ConditionalWeakTable<Mesh, TriangleTree> s_known = new();
 
-    readonly int _version;
-    readonly Vector3[] _corners; // three a triangle, in the end by their place in the tree
-    readonly List<Branch> _branches = [];
+    readonly int m_version;
+    readonly Vector3[] m_corners; // three a triangle, in the end by their place in the tree
+    readonly List<Branch> m_branches = [];
 
     TriangleTree(Mesh mesh)
     {
-        _version = mesh.Version;
+        m_version = mesh.Version;
         Vector3[] vertices = mesh.Vertices;
-        _corners = Array.ConvertAll(mesh.Triangles, corner => vertices[corner]);
-        int[] order = [.. Enumerable.Range(0, _corners.Length / 3)];
+        m_corners = Array.ConvertAll(mesh.Triangles, corner => vertices[corner]);
+        int[] order = [.. Enumerable.Range(0, m_corners.Length / 3)];
         Vector3[] centers = Array.ConvertAll(order, i => (Corner(i, 0) + Corner(i, 1) + Corner(i, 2)) / 3);
         if (order.Length > 0)
             Build(0, order.Length, order, centers);
         Vector3[] sorted = new Vector3[order.Length * 3];
         for (int i = 0; i < sorted.Length; i++)
             sorted[i] = Corner(order[i / 3], i % 3);
-        _corners = sorted;
+        m_corners = sorted;
     }
 
     public static TriangleTree Of(Mesh mesh)
     {
-        if (!Known.TryGetValue(mesh, out TriangleTree? tree) || tree._version != mesh.Version)
-            Known.AddOrUpdate(mesh, tree = new(mesh));
+        if (!s_known.TryGetValue(mesh, out TriangleTree? tree) || tree.m_version != mesh.Version)
+            s_known.AddOrUpdate(mesh, tree = new(mesh));
         return tree;
     }
 
     /// <summary>Shortens the distance to the first front face on the way; distances count in lengths of the direction.</summary>
     public bool Meets(Vector3 origin, Vector3 direction, ref float distance)
     {
-        if (_branches.Count == 0)
+        if (m_branches.Count == 0)
             return false;
         Vector3 inverse = Vector3.One / direction;
         Span<int> stack = stackalloc int[64];
@@ -47,7 +47,7 @@ sealed class TriangleTree
         bool found = false;
         while (depth > 0)
         {
-            Branch branch = _branches[stack[--depth]];
+            Branch branch = m_branches[stack[--depth]];
             if (!Shapes.Crosses(branch.Box, origin, inverse, distance))
                 continue;
             if (branch.Count == 0)
@@ -66,26 +66,27 @@ sealed class TriangleTree
     {
         Vector3 best = new(float.PositiveInfinity);
         float bestSquare = float.PositiveInfinity;
-        if (_branches.Count == 0)
+        if (m_branches.Count == 0)
             return best;
         Span<int> stack = stackalloc int[64];
         int depth = 0;
         stack[depth++] = 0;
         while (depth > 0)
         {
-            Branch branch = _branches[stack[--depth]];
+            Branch branch = m_branches[stack[--depth]];
             if (Vector3.DistanceSquared(branch.Box.Closest(point), point) >= bestSquare)
                 continue;
             if (branch.Count == 0)
             {
-                bool firstNearer = Vector3.DistanceSquared(_branches[branch.First].Box.Closest(point), point) < Vector3.DistanceSquared(_branches[branch.Second].Box.Closest(point), point);
+                bool firstNearer = Vector3.DistanceSquared(m_branches[branch.First].Box.Closest(point), point)
+                    < Vector3.DistanceSquared(m_branches[branch.Second].Box.Closest(point), point);
                 stack[depth++] = firstNearer ? branch.Second : branch.First;
                 stack[depth++] = firstNearer ? branch.First : branch.Second;
                 continue;
             }
             for (int i = branch.First; i < branch.First + branch.Count; i++)
             {
-                Vector3 near = Triangle.Closest(_corners[i * 3], _corners[i * 3 + 1], _corners[i * 3 + 2], point);
+                Vector3 near = Triangle.Closest(m_corners[i * 3], m_corners[i * 3 + 1], m_corners[i * 3 + 2], point);
                 float square = Vector3.DistanceSquared(near, point);
                 if (square < bestSquare)
                     (best, bestSquare) = (near, square);
@@ -96,7 +97,7 @@ sealed class TriangleTree
 
     bool MeetsTriangle(int i, Vector3 origin, Vector3 direction, ref float distance)
     {
-        Vector3 a = _corners[i * 3], ab = _corners[i * 3 + 1] - a, ac = _corners[i * 3 + 2] - a;
+        Vector3 a = m_corners[i * 3], ab = m_corners[i * 3 + 1] - a, ac = m_corners[i * 3 + 2] - a;
         Vector3 normal = Vector3.Cross(ab, ac);
         float facing = -Vector3.Dot(direction, normal);
         if (facing <= 1e-12f) // seen from behind, or along its face
@@ -113,7 +114,7 @@ sealed class TriangleTree
         return true;
     }
 
-    Vector3 Corner(int triangle, int corner) => _corners[triangle * 3 + corner];
+    Vector3 Corner(int triangle, int corner) => m_corners[triangle * 3 + corner];
 
     int Build(int first, int count, int[] order, Vector3[] centers)
     {
@@ -124,15 +125,15 @@ sealed class TriangleTree
                 box.Include(Corner(order[i], corner));
             middle.Include(centers[order[i]]);
         }
-        int place = _branches.Count;
-        _branches.Add(new(box, first, 0, count));
+        int place = m_branches.Count;
+        m_branches.Add(new(box, first, 0, count));
         if (count <= MostInLeaf)
             return place;
         Vector3 size = middle.Size;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
         Array.Sort(order, first, count, Comparer<int>.Create((a, b) => centers[a][axis].CompareTo(centers[b][axis])));
         int left = Build(first, count / 2, order, centers), right = Build(first + count / 2, count - count / 2, order, centers);
-        _branches[place] = new(box, left, right, 0);
+        m_branches[place] = new(box, left, right, 0);
         return place;
     }
 

@@ -10,10 +10,10 @@ sealed unsafe partial class ClickCounter
 {
     const int LeftButton = 1, RawPress = 15, CookieEvent = 35, AllMasters = 1, LongestEvent = 24;
 
-    readonly nint _display;
-    readonly int _extension;
-    bool _works = true;
-    uint _count;
+    readonly nint m_display;
+    readonly int m_extension;
+    bool m_works = true;
+    uint m_count;
 
     public ClickCounter()
     {
@@ -21,26 +21,26 @@ sealed unsafe partial class ClickCounter
             return;
         try
         {
-            _works = (_display = XOpenDisplay(0)) != 0 && XQueryExtension(_display, "XInputExtension", out _extension, out _, out _) != 0 && Listen();
+            m_works = (m_display = XOpenDisplay(0)) != 0 && XQueryExtension(m_display, "XInputExtension", out m_extension, out _, out _) != 0 && Listen();
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {
-            _works = false;
+            m_works = false;
         }
     }
 
     /// <summary>Since the start; it stands still where the system can't tell.</summary>
     public uint Count()
     {
-        if (!_works)
-            return _count;
+        if (!m_works)
+            return m_count;
         if (OperatingSystem.IsWindows())
-            _count += (uint)(GetAsyncKeyState(LeftButton) & 1);
+            m_count += (uint)(GetAsyncKeyState(LeftButton) & 1);
         else if (OperatingSystem.IsMacOS())
-            _count = CGEventSourceCounterForEventType(1, 1);
+            m_count = CGEventSourceCounterForEventType(1, 1);
         else
             ReadEvents();
-        return _count;
+        return m_count;
     }
 
     bool Listen()
@@ -50,23 +50,23 @@ sealed unsafe partial class ClickCounter
         new Span<byte>(wanted, 4).Clear();
         wanted[RawPress / 8] = 1 << (RawPress % 8);
         EventMask mask = new() { Device = AllMasters, Length = 4, Mask = wanted };
-        return XIQueryVersion(_display, ref major, ref minor) == 0 && XISelectEvents(_display, XDefaultRootWindow(_display), ref mask, 1) == 0;
+        return XIQueryVersion(m_display, ref major, ref minor) == 0 && XISelectEvents(m_display, XDefaultRootWindow(m_display), ref mask, 1) == 0;
     }
 
     void ReadEvents()
     {
         long* next = stackalloc long[LongestEvent];
-        while (XPending(_display) > 0)
+        while (XPending(m_display) > 0)
         {
-            XNextEvent(_display, next);
+            XNextEvent(m_display, next);
             if (*(int*)next != CookieEvent)
                 continue;
             var cookie = (Cookie*)next;
-            if (cookie->Extension == _extension && XGetEventData(_display, cookie) != 0)
+            if (cookie->Extension == m_extension && XGetEventData(m_display, cookie) != 0)
             {
                 if (cookie->Kind == RawPress && cookie->Data->Button == LeftButton)
-                    _count++;
-                XFreeEventData(_display, cookie);
+                    m_count++;
+                XFreeEventData(m_display, cookie);
             }
         }
     }

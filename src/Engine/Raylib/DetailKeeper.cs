@@ -13,16 +13,16 @@ sealed class DetailKeeper
     const float LeastDetail = 1.6f;
 
     /// <summary>As a share of the time between two frames.</summary>
-    double _usual;
+    double m_usual;
 
     /// <summary>Learns how long a frame took without waiting.</summary>
     public void Follow(double seconds)
     {
-        _usual += (Math.Min(seconds * Clock.FrameRate, Longest) - _usual) * .15;
+        m_usual += (Math.Min(seconds * Clock.FrameRate, Longest) - m_usual) * .15;
         var stage = App.System<Stage>();
-        if (_usual < Easy)
+        if (m_usual < Easy)
             stage.DetailScale = MathF.Max(stage.DetailScale * .99f, MostDetail);
-        else if (_usual > Hard)
+        else if (m_usual > Hard)
             stage.DetailScale = MathF.Min(stage.DetailScale * 1.08f, LeastDetail);
     }
 }

@@ -9,27 +9,27 @@ sealed unsafe class GpuMesh
     const int Float = 0x1406;
     const int UnsignedByte = 0x1401;
 
-    readonly GpuTrash _trash;
-    uint _array;
-    uint _corners;
-    uint _indices;
-    int _count;
-    int _version = -1;
+    readonly GpuTrash m_trash;
+    uint m_array;
+    uint m_corners;
+    uint m_indices;
+    int m_count;
+    int m_version = -1;
 
     public GpuMesh(GpuTrash trash)
     {
-        _trash = trash;
+        m_trash = trash;
     }
 
     ~GpuMesh() => Free();
 
     public void Update(Mesh mesh)
     {
-        if (_version == mesh.Version)
+        if (m_version == mesh.Version)
             return;
-        _version = mesh.Version;
+        m_version = mesh.Version;
         Free();
-        _count = 0;
+        m_count = 0;
         var source = mesh.Corners;
         if (source.Vertices.Length is 0 or > Mesh.MostVertices)
         {
@@ -39,11 +39,11 @@ sealed unsafe class GpuMesh
         }
         var corners = Corners(source);
         var indices = Indices(source);
-        _count = indices.Length;
-        _array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(_array);
+        m_count = indices.Length;
+        m_array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(m_array);
         fixed (Corner* first = corners)
-            _corners = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(Corner), false);
+            m_corners = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(Corner), false);
         Attribute(0, 3, Float, false, 0);
         Attribute(2, 3, Float, false, 12);
         Attribute(1, 2, Float, false, 24);
@@ -51,15 +51,15 @@ sealed unsafe class GpuMesh
         Attribute(4, 4, UnsignedByte, false, 36);
         Attribute(5, 4, UnsignedByte, true, 40);
         fixed (ushort* first = indices)
-            _indices = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
+            m_indices = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
     }
 
     public void Draw()
     {
-        if (_count == 0)
+        if (m_count == 0)
             return;
-        Rlgl.EnableVertexArray(_array);
-        Rlgl.DrawVertexArrayElements(0, _count, null);
+        Rlgl.EnableVertexArray(m_array);
+        Rlgl.DrawVertexArrayElements(0, m_count, null);
     }
 
     static Corner[] Corners(MeshCorners mesh)
@@ -95,12 +95,12 @@ sealed unsafe class GpuMesh
 
     void Free()
     {
-        if (_array == 0)
+        if (m_array == 0)
             return;
-        _trash.Add(GpuTrash.Kind.VertexArray, _array);
-        _trash.Add(GpuTrash.Kind.Buffer, _corners);
-        _trash.Add(GpuTrash.Kind.Buffer, _indices);
-        _array = 0;
+        m_trash.Add(GpuTrash.Kind.VertexArray, m_array);
+        m_trash.Add(GpuTrash.Kind.Buffer, m_corners);
+        m_trash.Add(GpuTrash.Kind.Buffer, m_indices);
+        m_array = 0;
     }
 
     [StructLayout(LayoutKind.Sequential)]

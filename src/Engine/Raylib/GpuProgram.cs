@@ -13,8 +13,8 @@ sealed unsafe partial class GpuProgram
     const int VertexShader = 0x8B31;
     static uint s_used;
 
-    readonly uint _id;
-    readonly Dictionary<string, int> _locations = [];
+    readonly uint m_id;
+    readonly Dictionary<string, int> m_locations = [];
 
     /// <summary>Slots below are taken by what belongs to the world: light map, paint of the ground, shadows, mirrored sky.</summary>
     const int FirstPropertySlot = 4;
@@ -25,10 +25,10 @@ sealed unsafe partial class GpuProgram
         var body = defines + Read("common") + Read(source);
         uint vertex = Compile("#version 330\n#define VERTEX\n" + body, VertexShader);
         uint fragment = Compile("#version 330\n#define FRAGMENT\n" + body, FragmentShader);
-        _id = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
-        Gl.DeleteShader(_id, vertex);
-        Gl.DeleteShader(_id, fragment);
-        if (_id == 0)
+        m_id = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
+        Gl.DeleteShader(m_id, vertex);
+        Gl.DeleteShader(m_id, fragment);
+        if (m_id == 0)
             throw new InvalidOperationException($"The shader \"{source}\" with [{string.Join(' ', switches)}] does not compile.");
         Properties = FindProperties(body);
     }
@@ -42,10 +42,10 @@ sealed unsafe partial class GpuProgram
     /// <summary>Everything set and drawn from here on goes to this program.</summary>
     public void Use()
     {
-        if (s_used == _id)
+        if (s_used == m_id)
             return;
-        s_used = _id;
-        Rlgl.EnableShader(_id);
+        s_used = m_id;
+        Rlgl.EnableShader(m_id);
     }
 
     /// <summary>Other drawing may have changed the bound shader.</summary>
@@ -53,11 +53,11 @@ sealed unsafe partial class GpuProgram
 
     public int Location(string name)
     {
-        ref int location = ref CollectionsMarshal.GetValueRefOrAddDefault(_locations, name, out bool known);
+        ref int location = ref CollectionsMarshal.GetValueRefOrAddDefault(m_locations, name, out bool known);
         if (!known)
         {
             fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
-                location = Rlgl.GetLocationUniform(_id, (sbyte*)text);
+                location = Rlgl.GetLocationUniform(m_id, (sbyte*)text);
         }
         return location;
     }

@@ -10,50 +10,50 @@ sealed unsafe class GpuQuads
     const int Float = 0x1406;
     const int UnsignedByte = 0x1401;
 
-    readonly GpuTrash _trash;
-    readonly uint _array = Rlgl.LoadVertexArray();
-    readonly uint _indices;
-    uint _buffer;
-    int _capacity;
-    int _version;
+    readonly GpuTrash m_trash;
+    readonly uint m_array = Rlgl.LoadVertexArray();
+    readonly uint m_indices;
+    uint m_buffer;
+    int m_capacity;
+    int m_version;
 
     public GpuQuads(uint indices, GpuTrash trash)
     {
-        (_indices, _trash) = (indices, trash);
+        (m_indices, m_trash) = (indices, trash);
     }
 
     ~GpuQuads()
     {
-        _trash.Add(GpuTrash.Kind.VertexArray, _array);
-        if (_buffer != 0)
-            _trash.Add(GpuTrash.Kind.Buffer, _buffer);
+        m_trash.Add(GpuTrash.Kind.VertexArray, m_array);
+        if (m_buffer != 0)
+            m_trash.Add(GpuTrash.Kind.Buffer, m_buffer);
     }
 
     public void Update(UiBatch batch)
     {
-        if (_version == batch.Version && _buffer != 0 && batch.Count <= _capacity)
+        if (m_version == batch.Version && m_buffer != 0 && batch.Count <= m_capacity)
             return;
-        _version = batch.Version;
-        Rlgl.EnableVertexArray(_array);
+        m_version = batch.Version;
+        Rlgl.EnableVertexArray(m_array);
         fixed (UiVertex* first = batch.Vertices)
         {
-            if (batch.Count <= _capacity)
+            if (batch.Count <= m_capacity)
             {
-                Rlgl.UpdateVertexBuffer(_buffer, first, batch.Count * sizeof(UiVertex), 0);
+                Rlgl.UpdateVertexBuffer(m_buffer, first, batch.Count * sizeof(UiVertex), 0);
                 return;
             }
-            if (_buffer != 0)
-                Rlgl.UnloadVertexBuffer(_buffer);
-            _capacity = batch.Vertices.Length;
-            _buffer = Rlgl.LoadVertexBuffer(first, _capacity * sizeof(UiVertex), true);
+            if (m_buffer != 0)
+                Rlgl.UnloadVertexBuffer(m_buffer);
+            m_capacity = batch.Vertices.Length;
+            m_buffer = Rlgl.LoadVertexBuffer(first, m_capacity * sizeof(UiVertex), true);
         }
         Point(0);
-        Rlgl.EnableVertexBufferElement(_indices);
+        Rlgl.EnableVertexBufferElement(m_indices);
     }
 
     public void Draw(int count)
     {
-        Rlgl.EnableVertexArray(_array);
+        Rlgl.EnableVertexArray(m_array);
         for (int quad = 0; quad < count / 4; quad += MostAtOnce)
         {
             if (count / 4 > MostAtOnce)
@@ -65,7 +65,7 @@ sealed unsafe class GpuQuads
     /// <summary>Lets the attributes of the shader begin at an offset of the buffer.</summary>
     void Point(int offset)
     {
-        Rlgl.EnableVertexBuffer(_buffer);
+        Rlgl.EnableVertexBuffer(m_buffer);
         Attribute(0, 3, Float, false, offset);
         Attribute(1, 2, Float, false, offset + 12);
         Attribute(3, 4, UnsignedByte, true, offset + 20);

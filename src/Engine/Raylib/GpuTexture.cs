@@ -21,13 +21,13 @@ sealed unsafe class GpuTexture
     /// <summary>Work on a texture takes away what is bound to the present slot; nothing is ever drawn from this one.</summary>
     const int WorkSlot = 15;
 
-    readonly GpuTrash _trash;
-    (bool Half, bool Sharp) _refined;
+    readonly GpuTrash m_trash;
+    (bool Half, bool Sharp) m_refined;
 
     /// <param name="small">It gets half its width and height, if it can be read again.</param>
     public GpuTexture(Texture texture, GpuTrash trash, bool small)
     {
-        _trash = trash;
+        m_trash = trash;
         IsSmaller = small && texture.HasFile;
         Rlgl.ActiveTextureSlot(WorkSlot);
         bool cube = IsCube(texture);
@@ -39,7 +39,7 @@ sealed unsafe class GpuTexture
             Finish(texture, width, height);
     }
 
-    ~GpuTexture() => _trash.Add(GpuTrash.Kind.Texture, Id);
+    ~GpuTexture() => m_trash.Add(GpuTrash.Kind.Texture, Id);
 
     public uint Id { get; }
 
@@ -60,9 +60,9 @@ sealed unsafe class GpuTexture
     /// <summary>How finely it is read where it is seen from far away or from the side.</summary>
     public void Refine(bool half, bool sharp)
     {
-        if (_refined == (half, sharp))
+        if (m_refined == (half, sharp))
             return;
-        _refined = (half, sharp);
+        m_refined = (half, sharp);
         Rlgl.ActiveTextureSlot(WorkSlot);
         Rlgl.TextureParameters(Id, MipmapBias, half ? 100 : 0); // hundredths of a level
         Rlgl.TextureParameters(Id, Anisotropy, sharp ? MostAnisotropy : 1);
@@ -71,7 +71,7 @@ sealed unsafe class GpuTexture
     public void Free()
     {
         GC.SuppressFinalize(this);
-        _trash.Add(GpuTrash.Kind.Texture, Id);
+        m_trash.Add(GpuTrash.Kind.Texture, Id);
     }
 
     /// <summary>Sends the parts that were written since the last time.</summary>

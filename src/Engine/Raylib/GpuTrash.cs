@@ -6,7 +6,7 @@ namespace Ardo.Engine;
 /// <summary>What the garbage collector found unused; only the drawing thread may free it on the graphics card.</summary>
 sealed class GpuTrash
 {
-    readonly ConcurrentQueue<(Kind Kind, uint Id)> _waiting = [];
+    readonly ConcurrentQueue<(Kind Kind, uint Id)> m_waiting = [];
 
     public enum Kind
     {
@@ -17,11 +17,11 @@ sealed class GpuTrash
         Samples,
     }
 
-    public void Add(Kind kind, uint id) => _waiting.Enqueue((kind, id));
+    public void Add(Kind kind, uint id) => m_waiting.Enqueue((kind, id));
 
     public void Empty()
     {
-        while (_waiting.TryDequeue(out var item))
+        while (m_waiting.TryDequeue(out var item))
         {
             switch (item.Kind)
             {

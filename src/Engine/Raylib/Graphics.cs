@@ -21,32 +21,32 @@ sealed unsafe class Graphics : IScreen
     /// <summary>The width from which half of it is worth the work.</summary>
     const int LargePicture = 512;
 
-    readonly ConditionalWeakTable<Texture, GpuTexture> _textures = [];
-    readonly ConditionalWeakTable<RenderTexture, GpuTarget> _targets = [];
-    readonly uint[] _bound = new uint[16];
-    readonly SceneDrawer _scene;
-    readonly UiDrawer _ui;
-    readonly PostDrawer _post;
+    readonly ConditionalWeakTable<Texture, GpuTexture> m_textures = [];
+    readonly ConditionalWeakTable<RenderTexture, GpuTarget> m_targets = [];
+    readonly uint[] m_bound = new uint[16];
+    readonly SceneDrawer m_scene;
+    readonly UiDrawer m_ui;
+    readonly PostDrawer m_post;
 
     /// <summary>The processor would look at each grain of the ground several times, and be slow for it.</summary>
-    readonly bool _isSoftware = Gl.IsSoftware;
-    GpuTarget? _picture, _aside; // the newest one, and that of the other kind: for the window, and for textures
-    bool _forTexture;
-    double _frame, _lookedAt;
-    RenderTexture? _before;
-    RenderTexture? _after;
+    readonly bool m_isSoftware = Gl.IsSoftware;
+    GpuTarget? m_picture, m_aside; // the newest one, and that of the other kind: for the window, and for textures
+    bool m_forTexture;
+    double m_frame, m_lookedAt;
+    RenderTexture? m_before;
+    RenderTexture? m_after;
 
     /// <summary>Where the present camera's picture goes in the end.</summary>
-    (GpuTarget? Target, Rect Area) _last;
+    (GpuTarget? Target, Rect Area) m_last;
 
     public Graphics(bool fine)
     {
         Fine = fine;
         Programs = new ProgramStore(fine);
         Quads = new QuadStore(Trash);
-        _scene = new SceneDrawer(this);
-        _ui = new UiDrawer(this, _scene);
-        _post = new PostDrawer(this);
+        m_scene = new SceneDrawer(this);
+        m_ui = new UiDrawer(this, m_scene);
+        m_post = new PostDrawer(this);
     }
 
     /// <summary>What is drawn where no texture is given.</summary>
@@ -67,25 +67,25 @@ sealed unsafe class Graphics : IScreen
         var area = camera.PixelRect;
         if (area.Width < 1 || area.Height < 1)
             return;
-        Array.Clear(_bound);
+        Array.Clear(m_bound);
         GpuProgram.Forget();
-        _scene.DrawShadows(view);
+        m_scene.DrawShadows(view);
         var target = camera.Target is { } texture ? Target(texture) : null;
         if (PictureSize(view, area) is var (width, height))
         {
-            if (_forTexture != (target != null))
-                (_picture, _aside, _forTexture) = (_aside, _picture, !_forTexture);
-            if (_picture?.Width != width || _picture.Height != height)
-                _picture = new GpuTarget(width, height, true, Trash, Fine ? Samples : 1);
-            _picture.Use();
+            if (m_forTexture != (target != null))
+                (m_picture, m_aside, m_forTexture) = (m_aside, m_picture, !m_forTexture);
+            if (m_picture?.Width != width || m_picture.Height != height)
+                m_picture = new GpuTarget(width, height, true, Trash, Fine ? Samples : 1);
+            m_picture.Use();
             Rlgl.Viewport(0, 0, width, height);
             Clear(camera);
-            _scene.Draw(view);
-            _picture.Finish();
+            m_scene.Draw(view);
+            m_picture.Finish();
             if (view.Effects.Count == 0)
-                _post.Draw(_picture, camera.Effects, target, area);
+                m_post.Draw(m_picture, camera.Effects, target, area);
             else
-                Change(view, _picture, target, area);
+                Change(view, m_picture, target, area);
         }
         else
         {
@@ -95,9 +95,9 @@ sealed unsafe class Graphics : IScreen
             Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
             Clear(camera);
             Rlgl.DisableScissorTest();
-            _scene.Draw(view);
+            m_scene.Draw(view);
         }
-        _ui.Draw(view);
+        m_ui.Draw(view);
         GpuProgram.Forget();
         Rlgl.DisableFramebuffer();
     }
@@ -106,24 +106,24 @@ sealed unsafe class Graphics : IScreen
 
     public void Copy(Texture from, RenderTexture? to, Material material)
     {
-        var area = to == null ? _last.Area : new Rect(0, 0, to.Width, to.Height);
-        Use(to == null ? _last.Target : Target(to));
+        var area = to == null ? m_last.Area : new Rect(0, 0, to.Width, to.Height);
+        Use(to == null ? m_last.Target : Target(to));
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Blend(Ardo.Engine.Blend.None);
         material.Set("_MainTex", from);
-        _scene.PrepareCover(material);
-        _post.Cover();
+        m_scene.PrepareCover(material);
+        m_post.Cover();
     }
 
     /// <summary>Gives materials what the present camera has drawn so far.</summary>
     public void CopyScene()
     {
         var copy = App.System<GlobalValues>().Values.GetValueOrDefault(SceneCopy).Texture as RenderTexture;
-        if (copy?.Width != _picture!.Width || copy.Height != _picture.Height)
-            Material.SetGlobal(SceneCopy, copy = new RenderTexture(_picture.Width, _picture.Height, 0) { Name = "scene copy" });
-        _picture.CopyTo(Target(copy));
+        if (copy?.Width != m_picture!.Width || copy.Height != m_picture.Height)
+            Material.SetGlobal(SceneCopy, copy = new RenderTexture(m_picture.Width, m_picture.Height, 0) { Name = "scene copy" });
+        m_picture.CopyTo(Target(copy));
     }
 
     /// <summary>Draws into a target, or into the window.</summary>
@@ -190,17 +190,17 @@ sealed unsafe class Graphics : IScreen
 
     public void Bind(uint id, int slot)
     {
-        if (_bound[slot] == id)
+        if (m_bound[slot] == id)
             return;
-        _bound[slot] = id;
+        m_bound[slot] = id;
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(id);
     }
 
     public GpuTarget Target(RenderTexture texture)
     {
-        if (!_targets.TryGetValue(texture, out var target))
-            _targets.Add(texture, target = new GpuTarget(texture.Width, texture.Height, texture.DepthBits > 0, Trash));
+        if (!m_targets.TryGetValue(texture, out var target))
+            m_targets.Add(texture, target = new GpuTarget(texture.Width, texture.Height, texture.DepthBits > 0, Trash));
         return target;
     }
 
@@ -211,44 +211,48 @@ sealed unsafe class Graphics : IScreen
         if (texture is DepthTexture depth)
             return Target(depth.Owner).Depth;
         bool half = texture.Width >= LargePicture && IsHalf(texture);
-        if (_textures.TryGetValue(texture, out var copy) && copy.IsSmaller != half && (copy.IsSmaller || texture.UnreadFile != null))
+        if (m_textures.TryGetValue(texture, out var copy) && copy.IsSmaller != half && (copy.IsSmaller || texture.UnreadFile != null))
         {
             Drop(texture, copy);
             copy = null;
         }
         if (copy == null)
-            _textures.Add(texture, copy = new GpuTexture(texture, Trash, half));
+            m_textures.Add(texture, copy = new GpuTexture(texture, Trash, half));
         texture.Shown = App.Loop.Clock.RealTime;
         copy.Update(texture);
         if (texture.Mipmaps)
-            copy.Refine(PictureQuality.HalfPictures, PictureQuality.SharpGround && !_isSoftware);
+            copy.Refine(PictureQuality.HalfPictures, PictureQuality.SharpGround && !m_isSoftware);
         return copy.Id;
     }
 
-    /// <summary>Those of the world by the player's choice; those of the interface where the processor draws: there they lie in main memory, and nobody would see the rest.</summary>
+    /// <summary>
+    /// Those of the world by the player's choice; those of the interface where the processor draws:
+    /// there they lie in main memory, and nobody would see the rest.
+    /// </summary>
     bool IsHalf(Texture texture) =>
-        texture.Written.Count == 0 && (texture.Stays ? !Fine && Raylib.GetRenderWidth() <= SmallWindow : PictureQuality.HalfPictures && GpuTexture.IsCube(texture));
+        texture.Written.Count == 0
+        && (texture.Stays ? !Fine && Raylib.GetRenderWidth() <= SmallWindow : PictureQuality.HalfPictures && GpuTexture.IsCube(texture));
 
     /// <summary>A picture that nobody has seen for a while is read from its file again when it is shown.</summary>
     void DropUnused()
     {
-        _frame = App.Loop.Clock.RealTime;
-        if (Math.Abs(_frame - _lookedAt) < KeepUnused / 2)
+        m_frame = App.Loop.Clock.RealTime;
+        if (Math.Abs(m_frame - m_lookedAt) < KeepUnused / 2)
             return;
-        _lookedAt = _frame;
+        m_lookedAt = m_frame;
         DropUnseen(KeepUnused);
     }
 
     void DropUnseen(double seconds)
     {
-        foreach (var (texture, copy) in _textures)
-            if (texture is { Stays: false, UnreadFile: not null, Shown: { } shown } && Math.Abs(_frame - shown) > seconds)
+        foreach (var (texture, copy) in m_textures)
+            if (texture is { Stays: false, UnreadFile: not null, Shown: { } shown } && Math.Abs(m_frame - shown) > seconds)
                 Drop(texture, copy);
     }
 
     void Drop(Texture texture, GpuTexture copy)
     {
-        _textures.Remove(texture);
+        m_textures.Remove(texture);
         texture.Shown = null;
         copy.Free();
     }
@@ -256,9 +260,9 @@ sealed unsafe class Graphics : IScreen
     /// <summary>Hands the picture from one effect to the next; the last one draws to where it is shown.</summary>
     void Change(CameraView view, GpuTarget picture, GpuTarget? target, Rect area)
     {
-        _last = (target, area);
-        var (from, to) = (Between(ref _before), Between(ref _after));
-        _post.Draw(picture, view.Camera.Effects, Target(from), new Rect(0, 0, from.Width, from.Height));
+        m_last = (target, area);
+        var (from, to) = (Between(ref m_before), Between(ref m_after));
+        m_post.Draw(picture, view.Camera.Effects, Target(from), new Rect(0, 0, from.Width, from.Height));
         for (int i = 0; i < view.Effects.Count; i++)
         {
             view.Effects[i].Draw(from, i == view.Effects.Count - 1 ? null : to);

@@ -3,22 +3,22 @@ namespace Ardo.Engine;
 /// <summary>Light and fog as the shaders want them.</summary>
 sealed class HourLight
 {
-    Vector3 _sun, _sky, _ground, _lamp, _fog, _fogSun;
-    Vector4 _fogRange;
-    float _lowSun;
+    Vector3 m_sun, m_sky, m_ground, m_lamp, m_fog, m_fogSun;
+    Vector4 m_fogRange;
+    float m_lowSun;
 
     /// <summary>Takes over the light of a moment.</summary>
     public HourLight Take(LightingRecord light)
     {
         Direction = Space.Unit(light.SunDirection);
-        _sun = Linear(light.SunColor) * light.SunIntensity;
-        _sky = Linear(light.Ambient);
-        _ground = light.GroundAmbient is { } ground ? Linear(ground) : _sky * new Vector3(.76f, .47f, .32f);
-        (Lamps, _lowSun) = (light.Lamps, light.LowSun);
-        _lamp = new Vector3(1, .58f, .24f) * (1.75f * Lamps * Lamps);
-        _fog = Linear(light.FogColor);
-        _fogSun = light.FogSunColor is { } fogSun ? Linear(fogSun) : _fog + _sun * new Vector3(.26f, .11f, -.12f);
-        _fogRange = new Vector4(light.FogStart, 1 / MathF.Max(light.FogEnd - light.FogStart, .01f), light.Fog ? light.FogMost : 0, .006f);
+        m_sun = Linear(light.SunColor) * light.SunIntensity;
+        m_sky = Linear(light.Ambient);
+        m_ground = light.GroundAmbient is { } ground ? Linear(ground) : m_sky * new Vector3(.76f, .47f, .32f);
+        (Lamps, m_lowSun) = (light.Lamps, light.LowSun);
+        m_lamp = new Vector3(1, .58f, .24f) * (1.75f * Lamps * Lamps);
+        m_fog = Linear(light.FogColor);
+        m_fogSun = light.FogSunColor is { } fogSun ? Linear(fogSun) : m_fog + m_sun * new Vector3(.26f, .11f, -.12f);
+        m_fogRange = new Vector4(light.FogStart, 1 / MathF.Max(light.FogEnd - light.FogStart, .01f), light.Fog ? light.FogMost : 0, .006f);
         return this;
     }
 
@@ -37,15 +37,15 @@ sealed class HourLight
     public void Send(GpuProgram program)
     {
         program.Set("uSunDir", Direction);
-        program.Set("uSun", _sun);
-        program.Set("uSky", _sky);
-        program.Set("uGround", _ground);
-        program.Set("uLamp", _lamp);
+        program.Set("uSun", m_sun);
+        program.Set("uSky", m_sky);
+        program.Set("uGround", m_ground);
+        program.Set("uLamp", m_lamp);
         program.Set("uLampsOn", Lamps);
-        program.Set("uLowSun", _lowSun);
-        program.Set("uFog", _fog);
-        program.Set("uFogSun", _fogSun);
-        program.Set("uFogRange", _fogRange);
+        program.Set("uLowSun", m_lowSun);
+        program.Set("uFog", m_fog);
+        program.Set("uFogSun", m_fogSun);
+        program.Set("uFogRange", m_fogRange);
     }
 
     static Vector3 Linear(Color c) => new(c.R, c.G, c.B);

@@ -12,15 +12,15 @@ sealed class PostDrawer(Graphics graphics)
     static readonly string[] s_switches = ["BLOOM", "RADIAL", "CONTRAST", "GRADED", "PHOTO"];
     static readonly ShaderInfo s_shader = new("post", "post", []) { Properties = new Dictionary<string, ShaderValue>() };
 
-    readonly GpuProgram _bright = graphics.Programs.Find(s_shader, null, "BRIGHT");
-    readonly GpuProgram _blur = graphics.Programs.Find(s_shader, null, "BLUR");
+    readonly GpuProgram m_bright = graphics.Programs.Find(s_shader, null, "BRIGHT");
+    readonly GpuProgram m_blur = graphics.Programs.Find(s_shader, null, "BLUR");
 
     /// <summary>One for each mix of effects that has been seen.</summary>
-    readonly GpuProgram?[] _programs = new GpuProgram?[1 << s_switches.Length];
-    readonly uint _corners = Rlgl.LoadVertexArray();
-    GpuProgram _all = null!;
-    GpuTarget? _glow;
-    GpuTarget? _spread;
+    readonly GpuProgram?[] m_programs = new GpuProgram?[1 << s_switches.Length];
+    readonly uint m_corners = Rlgl.LoadVertexArray();
+    GpuProgram m_all = null!;
+    GpuTarget? m_glow;
+    GpuTarget? m_spread;
 
     public static bool Wanted(PostEffects effects) =>
         effects.Bloom.Enabled || effects.RadialBlur.Enabled || effects.BrightnessContrast.Enabled || effects.Grading.Enabled || effects.Photo.Enabled;
@@ -36,20 +36,20 @@ sealed class PostDrawer(Graphics graphics)
 
         Graphics.Use(to);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
-        _all = ProgramFor(effects);
-        _all.Use();
+        m_all = ProgramFor(effects);
+        m_all.Use();
         graphics.Bind(picture.Color, 0);
-        _all.SetInt("uPicture", 0);
+        m_all.SetInt("uPicture", 0);
         if (bloom.Enabled)
         {
-            graphics.Bind(_glow!.Color, 1);
-            _all.SetInt("uGlow", 1);
-            _all.Set("uBloom", new Vector4(bloom.Tint.R, bloom.Tint.G, bloom.Tint.B, 0) * bloom.Intensity);
+            graphics.Bind(m_glow!.Color, 1);
+            m_all.SetInt("uGlow", 1);
+            m_all.Set("uBloom", new Vector4(bloom.Tint.R, bloom.Tint.G, bloom.Tint.B, 0) * bloom.Intensity);
         }
         if (effects.RadialBlur.Enabled)
-            _all.Set("uRadial", new Vector3(effects.RadialBlur.Center, effects.RadialBlur.Amount));
+            m_all.Set("uRadial", new Vector3(effects.RadialBlur.Center, effects.RadialBlur.Amount));
         if (effects.BrightnessContrast.Enabled)
-            _all.Set("uContrast", new Vector2(effects.BrightnessContrast.Brightness, effects.BrightnessContrast.Contrast));
+            m_all.Set("uContrast", new Vector2(effects.BrightnessContrast.Brightness, effects.BrightnessContrast.Contrast));
         if (effects.Grading.Enabled)
             SetGrading(effects.Grading);
         if (effects.Photo.Enabled)
@@ -61,7 +61,7 @@ sealed class PostDrawer(Graphics graphics)
     {
         int wanted = (effects.Bloom.Enabled ? 1 : 0) | (effects.RadialBlur.Enabled ? 2 : 0) | (effects.BrightnessContrast.Enabled ? 4 : 0)
             | (effects.Grading.Enabled ? 8 : 0) | (effects.Photo.Enabled ? 16 : 0);
-        return _programs[wanted] ??= graphics.Programs.Find(s_shader, null, string.Join(' ', s_switches.Where((_, i) => (wanted >> i & 1) == 1)));
+        return m_programs[wanted] ??= graphics.Programs.Find(s_shader, null, string.Join(' ', s_switches.Where((_, i) => (wanted >> i & 1) == 1)));
     }
 
     static float Slices(Texture? lookup) => lookup != null && lookup.Width == lookup.Height * lookup.Height ? lookup.Height : 0;
@@ -70,42 +70,42 @@ sealed class PostDrawer(Graphics graphics)
     {
         graphics.Bind(grading.Lookup ?? Graphics.White, 2);
         graphics.Bind(grading.Before ?? Graphics.White, 3);
-        _all.SetInt("uLookup", 2);
-        _all.SetInt("uLookupBefore", 3);
-        _all.Set("uLookupSize", new Vector2(Slices(grading.Lookup), Slices(grading.Before)));
-        _all.Set("uLookupBlend", grading.Share);
+        m_all.SetInt("uLookup", 2);
+        m_all.SetInt("uLookupBefore", 3);
+        m_all.Set("uLookupSize", new Vector2(Slices(grading.Lookup), Slices(grading.Before)));
+        m_all.Set("uLookupBlend", grading.Share);
         var tint = grading.Tint;
-        _all.Set("uTint", new Vector4(tint.R, tint.G, tint.B, grading.Amount));
+        m_all.Set("uTint", new Vector4(tint.R, tint.G, tint.B, grading.Amount));
     }
 
     void SetPhoto(PhotoLook photo)
     {
         var (black, white, gamma) = photo.Film ?? (Vector3.Zero, Vector3.One, Vector3.One);
-        _all.Set("uFilmBlack", black);
-        _all.Set("uFilmWhite", white);
-        _all.Set("uFilmGamma", gamma);
+        m_all.Set("uFilmBlack", black);
+        m_all.Set("uFilmWhite", white);
+        m_all.Set("uFilmGamma", gamma);
         var glass = photo.Glass;
-        _all.Set("uGlass", new Vector4(glass.R, glass.G, glass.B, glass.A));
-        _all.Set("uPhoto", new Vector3(photo.Vignette, photo.Grey));
+        m_all.Set("uGlass", new Vector4(glass.R, glass.G, glass.B, glass.A));
+        m_all.Set("uPhoto", new Vector3(photo.Vignette, photo.Grey));
     }
 
     void SpreadGlow(GpuTarget picture, float threshold)
     {
         int width = GlowHeight * picture.Width / Math.Max(picture.Height, 1);
-        if (_glow?.Width != width)
+        if (m_glow?.Width != width)
         {
-            _glow = new GpuTarget(width, GlowHeight, false, graphics.Trash);
-            _spread = new GpuTarget(width, GlowHeight, false, graphics.Trash);
+            m_glow = new GpuTarget(width, GlowHeight, false, graphics.Trash);
+            m_spread = new GpuTarget(width, GlowHeight, false, graphics.Trash);
         }
         Rlgl.Viewport(0, 0, width, GlowHeight);
-        _bright.Set("uBloom", new Vector4(0, 0, 0, threshold));
-        Pass(_bright, picture, _glow);
+        m_bright.Set("uBloom", new Vector4(0, 0, 0, threshold));
+        Pass(m_bright, picture, m_glow);
         for (int i = 0; i < GlowPasses; i++)
         {
-            _blur.Set("uStep", new Vector2((i + 1f) / width, 0));
-            Pass(_blur, _glow, _spread!);
-            _blur.Set("uStep", new Vector2(0, (i + 1f) / GlowHeight));
-            Pass(_blur, _spread!, _glow);
+            m_blur.Set("uStep", new Vector2((i + 1f) / width, 0));
+            Pass(m_blur, m_glow, m_spread!);
+            m_blur.Set("uStep", new Vector2(0, (i + 1f) / GlowHeight));
+            Pass(m_blur, m_spread!, m_glow);
         }
     }
 
@@ -121,7 +121,7 @@ sealed class PostDrawer(Graphics graphics)
     /// <summary>Draws with the present program over the whole picture.</summary>
     public void Cover()
     {
-        Rlgl.EnableVertexArray(_corners);
+        Rlgl.EnableVertexArray(m_corners);
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.DisableVertexArray();
     }

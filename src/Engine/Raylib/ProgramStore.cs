@@ -4,8 +4,8 @@ namespace Ardo.Engine;
 /// <param name="fine">Whether light is computed for each pixel.</param>
 sealed class ProgramStore(bool fine)
 {
-    readonly Dictionary<string, GpuProgram> _all = [];
-    readonly Dictionary<(ShaderInfo, string?, int Quality), GpuProgram> _usual = [];
+    readonly Dictionary<string, GpuProgram> m_all = [];
+    readonly Dictionary<(ShaderInfo, string?, int Quality), GpuProgram> m_usual = [];
 
     /// <summary>The program for a material, or for the shader alone.</summary>
     /// <param name="extra">Further switches, with blanks between them.</param>
@@ -14,8 +14,8 @@ sealed class ProgramStore(bool fine)
         if (material?.Switches.Count > 0)
             return Compile(shader, [.. material.Switches], extra);
         int quality = App.System<QualityState>().Changes;
-        if (!_usual.TryGetValue((shader, extra, quality), out var program))
-            _usual[(shader, extra, quality)] = program = Compile(shader, [], extra);
+        if (!m_usual.TryGetValue((shader, extra, quality), out var program))
+            m_usual[(shader, extra, quality)] = program = Compile(shader, [], extra);
         return program;
     }
 
@@ -29,8 +29,8 @@ sealed class ProgramStore(bool fine)
         if (App.System<QualityState>().IsPlain(shader.Name))
             switches.AddRange(["STILL", "PLAIN"]);
         string key = $"{shader.Source} {string.Join(' ', switches)}";
-        if (!_all.TryGetValue(key, out var program))
-            _all[key] = program = CompileOrPlain(shader, switches);
+        if (!m_all.TryGetValue(key, out var program))
+            m_all[key] = program = CompileOrPlain(shader, switches);
         return program;
     }
 

@@ -14,32 +14,32 @@ sealed class SceneDrawer(Graphics graphics)
     /// <summary>No sun is hidden and no lamp is near.</summary>
     static readonly Texture s_noLightMap = new(1, 1, [255, 255, 255, 0]) { Name = "no light map" };
 
-    readonly ConditionalWeakTable<Mesh, GpuMesh> _meshes = [];
+    readonly ConditionalWeakTable<Mesh, GpuMesh> m_meshes = [];
 
     /// <summary>Kept: as an argument it would be made anew for each drawing.</summary>
-    readonly ConditionalWeakTable<Mesh, GpuMesh>.CreateValueCallback _newMesh = _ => new GpuMesh(graphics.Trash);
-    readonly ConditionalWeakTable<Material, GpuMaterial> _materials = [];
-    readonly ConditionalWeakTable<Material, GpuMaterial> _skinnedMaterials = [];
-    readonly ShadowDrawer _shadows = new(graphics);
-    readonly Mesh _skyCube = SkyCube();
-    readonly HourLight _outside = new();
-    CameraView _view = null!;
-    HourLight _light = HourLight.Window;
-    int _pass;
+    readonly ConditionalWeakTable<Mesh, GpuMesh>.CreateValueCallback m_newMesh = _ => new GpuMesh(graphics.Trash);
+    readonly ConditionalWeakTable<Material, GpuMaterial> m_materials = [];
+    readonly ConditionalWeakTable<Material, GpuMaterial> m_skinnedMaterials = [];
+    readonly ShadowDrawer m_shadows = new(graphics);
+    readonly Mesh m_skyCube = SkyCube();
+    readonly HourLight m_outside = new();
+    CameraView m_view = null!;
+    HourLight m_light = HourLight.Window;
+    int m_pass;
 
     public GpuMesh Copy(Mesh mesh)
     {
-        var copy = _meshes.GetValue(mesh, _newMesh);
+        var copy = m_meshes.GetValue(mesh, m_newMesh);
         copy.Update(mesh);
         return copy;
     }
 
     /// <summary>Draws the shadows of units into their own picture, which the ground reads later.</summary>
-    public void DrawShadows(CameraView view) => _shadows.Draw(view, this);
+    public void DrawShadows(CameraView view) => m_shadows.Draw(view, this);
 
     public void Draw(CameraView view)
     {
-        Begin(view, _outside.Take(App.System<LightingState>().Now));
+        Begin(view, m_outside.Take(App.System<LightingState>().Now));
         bool open = view.Camera.Clear == ClearMode.Sky;
         var now = DrawMode.Solid;
         string? kind = null;
@@ -123,7 +123,7 @@ sealed class SceneDrawer(Graphics graphics)
 
     void Begin(CameraView view, HourLight light)
     {
-        (_view, _light, _pass) = (view, light, _pass + 1);
+        (m_view, m_light, m_pass) = (view, light, m_pass + 1);
         Rlgl.EnableDepthTest();
         Rlgl.SetCullFace(0); // clockwise faces are the front; the card takes them for the back
         Switch(DrawMode.Solid);
@@ -148,10 +148,10 @@ sealed class SceneDrawer(Graphics graphics)
         var program = Prepare(item.Material, skinned != null);
         BindLightMap(item.Renderer, program);
         if (skinned != null)
-            program.Set("uBones", skinned.BoneRows(_view.Pass));
+            program.Set("uBones", skinned.BoneRows(m_view.Pass));
         else
             SetPlace(program, item.Renderer.Node.WorldMatrix);
-        if (_light.Lamps > 0)
+        if (m_light.Lamps > 0)
             program.Set("uLampShare", LampsAt(item.Renderer));
         if (item.Mesh != null)
             Copy(item.Mesh).Draw();
@@ -165,12 +165,12 @@ sealed class SceneDrawer(Graphics graphics)
     /// <summary>The program of a material with all values but those of the single thing.</summary>
     GpuProgram Prepare(Material material, bool skinned)
     {
-        var copy = (skinned ? _skinnedMaterials : _materials).GetValue(material, static _ => new GpuMaterial());
+        var copy = (skinned ? m_skinnedMaterials : m_materials).GetValue(material, static _ => new GpuMaterial());
         var program = copy.Update(material, graphics, App.System<GlobalValues>(), skinned ? "SKINNED" : null);
         program.Use();
-        if (program.Pass != _pass)
+        if (program.Pass != m_pass)
         {
-            program.Pass = _pass;
+            program.Pass = m_pass;
             SetWorld(program);
         }
         for (int i = 0; i < program.Properties.Length; i++)
@@ -186,24 +186,24 @@ sealed class SceneDrawer(Graphics graphics)
 
     void SetWorld(GpuProgram program)
     {
-        var node = _view.Camera.Node;
-        program.Set("uViewProjection", _view.ViewProjection);
+        var node = m_view.Camera.Node;
+        program.Set("uViewProjection", m_view.ViewProjection);
         // parallel rays come from far away
-        program.Set("uCamera", _view.Camera.Orthographic ? node.Position - node.Forward * 1000 : node.Position);
+        program.Set("uCamera", m_view.Camera.Orthographic ? node.Position - node.Forward * 1000 : node.Position);
         program.Set("uRight", node.Right);
         program.Set("uUp", node.Up);
         program.Set("uTime", Clock.Time);
-        _light.Send(program);
+        m_light.Send(program);
         program.SetInt("uLightMap", LightMapSlot);
         program.SetInt("uPaint", PaintSlot);
         program.SetInt("uShadows", ShadowSlot);
-        program.Set("uShadowPlace", _shadows.Place);
+        program.Set("uShadowPlace", m_shadows.Place);
         if (program.Location("uPaint") >= 0)
             graphics.Bind(GroundPaint.Texture, PaintSlot);
         if (program.Location("uShadows") >= 0)
-            graphics.Bind(_shadows.Texture, ShadowSlot);
+            graphics.Bind(m_shadows.Texture, ShadowSlot);
         if (program.Location("uFeet") >= 0)
-            program.Set("uFeet", _shadows.Trodden);
+            program.Set("uFeet", m_shadows.Trodden);
         if (program.Location("uMirrored") >= 0)
             BindSky(program);
     }
@@ -222,7 +222,7 @@ sealed class SceneDrawer(Graphics graphics)
     {
         var maps = Lighting.LightMaps;
         int index = Math.Max(renderer.LightMapIndex, 0);
-        bool none = index >= maps.Count || _light == HourLight.Window;
+        bool none = index >= maps.Count || m_light == HourLight.Window;
         graphics.Bind(none ? s_noLightMap : maps[index], LightMapSlot);
         program.Set("uLightMapPlace", renderer.LightMapScaleOffset == default ? Lighting.LightMapPlace : renderer.LightMapScaleOffset);
     }
@@ -230,7 +230,7 @@ sealed class SceneDrawer(Graphics graphics)
     /// <summary>The lamplight on the ground below a unit.</summary>
     float LampsAt(Renderer renderer)
     {
-        if (_light == HourLight.Window || Lighting.LightMaps is not [var map, ..])
+        if (m_light == HourLight.Window || Lighting.LightMaps is not [var map, ..])
             return 0;
         var feet = renderer.Node.Position;
         var place = Lighting.LightMapPlace;
@@ -243,7 +243,7 @@ sealed class SceneDrawer(Graphics graphics)
             return;
         Switch(new DrawMode(Blend.None, true, false));
         Prepare(sky, false);
-        Copy(_skyCube).Draw();
+        Copy(m_skyCube).Draw();
         Switch(DrawMode.Solid);
     }
 

@@ -27,10 +27,10 @@ sealed class ShadowDrawer(Graphics graphics)
 
     static readonly Mesh s_patch = Patch();
 
-    readonly Vector4[] _patchPlace = new Vector4[3];
-    readonly List<Vector3> _feet = [];
-    readonly List<float> _heights = []; // of those who stand there
-    readonly GpuProgram _program = graphics.Programs.Find(s_shader, null, "SKINNED"), _near = graphics.Programs.Find(s_shader, null, "NEAR");
+    readonly Vector4[] m_patchPlace = new Vector4[3];
+    readonly List<Vector3> m_feet = [];
+    readonly List<float> m_heights = []; // of those who stand there
+    readonly GpuProgram m_program = graphics.Programs.Find(s_shader, null, "SKINNED"), m_near = graphics.Programs.Find(s_shader, null, "NEAR");
 
     public RenderTexture Texture { get; } = new(Size, Size, 0) { Name = "shadows" };
 
@@ -44,8 +44,8 @@ sealed class ShadowDrawer(Graphics graphics)
     {
         Place = default;
         Array.Clear(Trodden);
-        _feet.Clear();
-        _heights.Clear();
+        m_feet.Clear();
+        m_heights.Clear();
         if (!HasGround(view.Items))
             return;
         var camera = view.Camera.Node;
@@ -63,27 +63,27 @@ sealed class ShadowDrawer(Graphics graphics)
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(2, 2, Size - 4, Size - 4); // the edge stays empty, or shadows smear outwards
         Graphics.Blend(Blend.None);
-        Begin(_program);
+        Begin(m_program);
         foreach (var item in view.Items)
         {
             if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
                 Draw(unit, mesh, view, scene);
         }
         Graphics.Blend(Blend.Add);
-        Begin(_near);
-        for (int i = 0; i < _feet.Count; i++)
+        Begin(m_near);
+        for (int i = 0; i < m_feet.Count; i++)
         {
             foreach (float share in s_nearShares)
-                DrawPatch(_near, "uModel", _feet[i], _heights[i] * share, scene);
+                DrawPatch(m_near, "uModel", m_feet[i], m_heights[i] * share, scene);
         }
         Rlgl.DisableScissorTest();
         Rlgl.DisableFramebuffer();
         var eye = camera.Position;
-        foreach (ref var feet in CollectionsMarshal.AsSpan(_feet))
+        foreach (ref var feet in CollectionsMarshal.AsSpan(m_feet))
             feet -= eye;
-        _feet.Sort(static (a, b) => a.LengthSquared().CompareTo(b.LengthSquared()));
-        for (int i = 0; i < Math.Min(_feet.Count, Treading); i++)
-            Trodden[i] = new Vector4(_feet[i] + eye, Tread);
+        m_feet.Sort(static (a, b) => a.LengthSquared().CompareTo(b.LengthSquared()));
+        for (int i = 0; i < Math.Min(m_feet.Count, Treading); i++)
+            Trodden[i] = new Vector4(m_feet[i] + eye, Tread);
     }
 
     void Begin(GpuProgram program)
@@ -96,34 +96,34 @@ sealed class ShadowDrawer(Graphics graphics)
     void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
     {
         var feet = Feet(unit.Node);
-        int known = _feet.IndexOf(feet);
+        int known = m_feet.IndexOf(feet);
         bool isNew = known < 0;
         float height = mesh.SkeletonHeight * unit.Node.Scale.Y;
         if (isNew)
         {
-            _feet.Add(feet);
-            _heights.Add(height);
+            m_feet.Add(feet);
+            m_heights.Add(height);
         }
         else
-            _heights[known] = MathF.Max(_heights[known], height); // the first was what somebody holds
-        _program.Set("uFeet", feet);
+            m_heights[known] = MathF.Max(m_heights[known], height); // the first was what somebody holds
+        m_program.Set("uFeet", feet);
         if (PictureQuality.RoundShadows)
         {
             if (isNew)
-                DrawPatch(_program, "uBones", feet, height * PatchShare, scene);
+                DrawPatch(m_program, "uBones", feet, height * PatchShare, scene);
             return;
         }
-        _program.Set("uBones", unit.BoneRows(view.Pass));
+        m_program.Set("uBones", unit.BoneRows(view.Pass));
         scene.Copy(mesh).Draw();
     }
 
     void DrawPatch(GpuProgram program, string place, Vector3 feet, float radius, SceneDrawer scene)
     {
-        _patchPlace[0] = new Vector4(radius, 0, 0, feet.X);
-        _patchPlace[1] = new Vector4(0, 0, 0, feet.Y);
-        _patchPlace[2] = new Vector4(0, 0, radius, feet.Z);
+        m_patchPlace[0] = new Vector4(radius, 0, 0, feet.X);
+        m_patchPlace[1] = new Vector4(0, 0, 0, feet.Y);
+        m_patchPlace[2] = new Vector4(0, 0, radius, feet.Z);
         program.Set("uFeet", feet);
-        program.Set(place, _patchPlace);
+        program.Set(place, m_patchPlace);
         scene.Copy(s_patch).Draw();
     }
 

@@ -4,14 +4,16 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Plays sounds on the system's device. Short ones are unpacked once and played any number of times at once; long and endless ones are streamed.</summary>
+/// <summary>
+/// Plays sounds on the system's device. Short ones are unpacked once and played any number of times at once; long and endless ones are streamed.
+/// </summary>
 public sealed class SoundOutput : ISoundDevice
 {
     const float LongestShort = 12;
     const double KeepUnused = 60;
 
-    readonly Dictionary<AudioClip, Unpacked> _short = [];
-    readonly List<Playing> _playing = [];
+    readonly Dictionary<AudioClip, Unpacked> m_short = [];
+    readonly List<Playing> m_playing = [];
 
     SoundOutput()
     {
@@ -42,7 +44,7 @@ public sealed class SoundOutput : ISoundDevice
             return null;
         playing.Change(volume, pitch);
         playing.Start();
-        _playing.Add(playing);
+        m_playing.Add(playing);
         return playing;
     }
 
@@ -50,7 +52,7 @@ public sealed class SoundOutput : ISoundDevice
 
     void ISoundDevice.Stop(object sound)
     {
-        if (_playing.Remove((Playing)sound))
+        if (m_playing.Remove((Playing)sound))
             ((Playing)sound).Free();
     }
 
@@ -60,24 +62,24 @@ public sealed class SoundOutput : ISoundDevice
 
     void ISoundDevice.Update()
     {
-        foreach (Playing playing in _playing)
+        foreach (Playing playing in m_playing)
             playing.Update();
         double now = App.Loop.Clock.RealTime;
-        foreach ((AudioClip clip, Unpacked unpacked) in _short)
+        foreach ((AudioClip clip, Unpacked unpacked) in m_short)
         {
             if (unpacked.Users > 0)
                 unpacked.LastUsed = now;
-            else if (now > unpacked.LastUsed + KeepUnused && _short.Remove(clip)) // a Dictionary may shrink while it is walked
+            else if (now > unpacked.LastUsed + KeepUnused && m_short.Remove(clip)) // a Dictionary may shrink while it is walked
                 Raylib.UnloadSound(unpacked.Sound);
         }
     }
 
     void IDisposable.Dispose()
     {
-        foreach (Playing playing in _playing)
+        foreach (Playing playing in m_playing)
             playing.Free();
-        _playing.Clear();
-        foreach (Unpacked unpacked in _short.Values)
+        m_playing.Clear();
+        foreach (Unpacked unpacked in m_short.Values)
             Raylib.UnloadSound(unpacked.Sound);
         Raylib.CloseAudioDevice();
     }
@@ -87,7 +89,8 @@ public sealed class SoundOutput : ISoundDevice
     {
         if (!OperatingSystem.IsLinux())
             return true;
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), run = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run/none";
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile),
+            run = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run/none";
         return (Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*p").Any())
             || Path.Exists($"{run}/pulse/native") || Path.Exists($"{run}/pipewire-0") || File.Exists($"{home}/.asoundrc")
             || Environment.GetEnvironmentVariable("PULSE_SERVER") != null || Environment.GetEnvironmentVariable("ALSA_CONFIG_PATH") != null;
@@ -95,7 +98,7 @@ public sealed class SoundOutput : ISoundDevice
 
     Unpacked? Unpack(AudioClip clip)
     {
-        if (_short.TryGetValue(clip, out Unpacked? known))
+        if (m_short.TryGetValue(clip, out Unpacked? known))
             return known;
         Wave wave = Raylib.LoadWaveFromMemory(clip.Ending, clip.Bytes);
         if (!Raylib.IsWaveValid(wave))
@@ -105,7 +108,7 @@ public sealed class SoundOutput : ISoundDevice
         }
         Unpacked unpacked = new(Raylib.LoadSoundFromWave(wave)) { LastUsed = App.Loop.Clock.RealTime };
         Raylib.UnloadWave(wave);
-        return _short[clip] = unpacked;
+        return m_short[clip] = unpacked;
     }
 
     sealed class Unpacked(Sound sound)
@@ -136,38 +139,38 @@ public sealed class SoundOutput : ISoundDevice
 
     sealed class Alias : Playing
     {
-        readonly Unpacked _unpacked;
-        readonly Sound _sound;
+        readonly Unpacked m_unpacked;
+        readonly Sound m_sound;
 
         public Alias(Unpacked unpacked)
         {
-            _unpacked = unpacked;
-            _unpacked.Users++;
-            _sound = Raylib.LoadSoundAlias(unpacked.Sound);
+            m_unpacked = unpacked;
+            m_unpacked.Users++;
+            m_sound = Raylib.LoadSoundAlias(unpacked.Sound);
         }
 
-        public override void Start() => Raylib.PlaySound(_sound);
+        public override void Start() => Raylib.PlaySound(m_sound);
 
         public override void Change(float volume, float pitch)
         {
-            Raylib.SetSoundVolume(_sound, volume);
-            Raylib.SetSoundPitch(_sound, pitch);
+            Raylib.SetSoundVolume(m_sound, volume);
+            Raylib.SetSoundPitch(m_sound, pitch);
         }
 
         public override void Free()
         {
-            Raylib.StopSound(_sound);
-            Raylib.UnloadSoundAlias(_sound);
-            _unpacked.Users--;
+            Raylib.StopSound(m_sound);
+            Raylib.UnloadSoundAlias(m_sound);
+            m_unpacked.Users--;
         }
     }
 
     sealed class Stream : Playing
     {
-        readonly GCHandle _bytes; // the stream reads on from them
-        readonly Music _music;
+        readonly GCHandle m_bytes; // the stream reads on from them
+        readonly Music m_music;
 
-        Stream(GCHandle bytes, Music music) => (_bytes, _music) = (bytes, music);
+        Stream(GCHandle bytes, Music music) => (m_bytes, m_music) = (bytes, music);
 
         public static unsafe Stream? Open(AudioClip clip, bool loop)
         {
@@ -185,25 +188,25 @@ public sealed class SoundOutput : ISoundDevice
             return new(bytes, music);
         }
 
-        public override void Start() => Raylib.PlayMusicStream(_music);
+        public override void Start() => Raylib.PlayMusicStream(m_music);
 
         public override void Change(float volume, float pitch)
         {
-            Raylib.SetMusicVolume(_music, volume);
-            Raylib.SetMusicPitch(_music, pitch);
+            Raylib.SetMusicVolume(m_music, volume);
+            Raylib.SetMusicPitch(m_music, pitch);
         }
 
-        public override double? Heard => Raylib.GetMusicTimePlayed(_music);
+        public override double? Heard => Raylib.GetMusicTimePlayed(m_music);
 
-        public override void Seek(float seconds) => Raylib.SeekMusicStream(_music, seconds);
+        public override void Seek(float seconds) => Raylib.SeekMusicStream(m_music, seconds);
 
-        public override void Update() => Raylib.UpdateMusicStream(_music);
+        public override void Update() => Raylib.UpdateMusicStream(m_music);
 
         public override void Free()
         {
-            Raylib.StopMusicStream(_music);
-            Raylib.UnloadMusicStream(_music);
-            _bytes.Free();
+            Raylib.StopMusicStream(m_music);
+            Raylib.UnloadMusicStream(m_music);
+            m_bytes.Free();
         }
     }
 }

@@ -5,12 +5,12 @@ namespace Ardo.Engine;
 /// <summary>Draws the interface: one call for each batch, in their order.</summary>
 sealed class UiDrawer
 {
-    readonly Graphics _graphics;
-    readonly SceneDrawer _scene;
+    readonly Graphics m_graphics;
+    readonly SceneDrawer m_scene;
 
     public UiDrawer(Graphics graphics, SceneDrawer scene)
     {
-        (_graphics, _scene) = (graphics, scene);
+        (m_graphics, m_scene) = (graphics, scene);
     }
 
     public void Draw(CameraView view)
@@ -22,7 +22,7 @@ sealed class UiDrawer
             try
             {
                 if (batch.Model != null)
-                    _scene.DrawModel(view, batch.Model);
+                    m_scene.DrawModel(view, batch.Model);
                 else if (batch.Count >= 4)
                     Draw(batch, view.ViewProjection);
             }
@@ -38,9 +38,9 @@ sealed class UiDrawer
     void Draw(UiBatch batch, in Matrix4x4 viewProjection)
     {
         var shader = ShaderTable.Find(batch.Material?.Shader ?? "ui");
-        var program = _graphics.Programs.Find(shader, batch.Material, batch.Clip == null ? null : "CLIP");
+        var program = m_graphics.Programs.Find(shader, batch.Material, batch.Clip == null ? null : "CLIP");
         Graphics.Blend(shader.Blend);
-        _graphics.Bind(batch.Texture ?? Graphics.White, 0);
+        m_graphics.Bind(batch.Texture ?? Graphics.White, 0);
         program.SetInt("uTexture", 0);
         program.Set("uViewProjection", viewProjection);
         if (batch.Clip is { } clip)
@@ -50,6 +50,6 @@ sealed class UiDrawer
             program.Set("uSoftness", batch.Softness);
             program.SetInt("uHole", batch.Hole ? 1 : 0);
         }
-        _graphics.Quads.Draw(batch);
+        m_graphics.Quads.Draw(batch);
     }
 }

@@ -25,13 +25,13 @@ public sealed class Window : IDisposable, IDeviceWindow
     /// <summary>The system's clock ran on for this much longer than the program: it slept.</summary>
     static readonly TimeSpan s_sleep = TimeSpan.FromSeconds(5);
 
-    readonly Graphics _graphics;
-    readonly DetailKeeper _details = new();
-    readonly WindowInput _input = new();
+    readonly Graphics m_graphics;
+    readonly DetailKeeper m_details = new();
+    readonly WindowInput m_input = new();
 
     Window(bool fine)
     {
-        _graphics = new Graphics(fine);
+        m_graphics = new Graphics(fine);
         Attach();
     }
 
@@ -39,7 +39,7 @@ public sealed class Window : IDisposable, IDeviceWindow
     public bool Listens { get; set; } = true;
 
     /// <summary>A graphics card draws, or is to be drawn for as if there were one.</summary>
-    public bool HasGraphicsCard => _graphics.Fine;
+    public bool HasGraphicsCard => m_graphics.Fine;
 
     string IDeviceWindow.Clipboard
     {
@@ -100,8 +100,8 @@ public sealed class Window : IDisposable, IDeviceWindow
                 App.Loop.Slept(slept);
             Frame(Math.Min(passed, LongestFrame));
             Clock.Busy = Stopwatch.GetElapsedTime(last).TotalSeconds;
-            if (!_graphics.Fine)
-                _details.Follow(Clock.Busy);
+            if (!m_graphics.Fine)
+                m_details.Follow(Clock.Busy);
         }
         App.Loop.End();
     }
@@ -123,8 +123,8 @@ public sealed class Window : IDisposable, IDeviceWindow
     /// <summary>Serves the present run; a test that begins another one calls it again.</summary>
     public void Attach()
     {
-        App.System<Stage>().Screen = _graphics;
-        App.System<Stage>().DetailScale = _graphics.Fine ? FineDetail : RoughDetail;
+        App.System<Stage>().Screen = m_graphics;
+        App.System<Stage>().DetailScale = m_graphics.Fine ? FineDetail : RoughDetail;
         App.System<DeviceState>().Window = this;
     }
 
@@ -146,6 +146,6 @@ public sealed class Window : IDisposable, IDeviceWindow
         Raylib.PollInputEvents();
         Device.ScreenSize = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (Listens)
-            _input.Report(App.System<DeviceInput>());
+            m_input.Report(App.System<DeviceInput>());
     }
 }

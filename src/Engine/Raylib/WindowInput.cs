@@ -7,31 +7,35 @@ sealed class WindowInput
 {
     const int MostControllers = 4;
 
-    static readonly Dictionary<KeyboardKey, string> s_names = Enum.GetValues<KeyboardKey>().Where(key => key > 0).Distinct().ToDictionary(key => key, key => key.ToString());
+    static readonly Dictionary<KeyboardKey, string> s_names = Enum.GetValues<KeyboardKey>().Where(key => key > 0).Distinct()
+        .ToDictionary(key => key, key => key.ToString());
 
-    /// <summary>In the usual order of controllers: A, B, X, Y, shoulders, back, start, sticks; then triggers and cross, where bindings.txt has buttons for them.</summary>
+    /// <summary>
+    /// In the usual order of controllers: A, B, X, Y, shoulders, back, start, sticks; then triggers and cross, where bindings.txt has buttons for them.
+    /// </summary>
     static readonly GamepadButton[] s_buttons =
     [
         GamepadButton.RightFaceDown, GamepadButton.RightFaceRight, GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp,
         GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.MiddleLeft, GamepadButton.MiddleRight,
         GamepadButton.LeftThumb, GamepadButton.RightThumb, GamepadButton.RightTrigger2, GamepadButton.LeftTrigger2,
-        GamepadButton.Unknown, GamepadButton.LeftFaceDown, GamepadButton.Unknown, GamepadButton.LeftFaceLeft, GamepadButton.LeftFaceUp, GamepadButton.LeftFaceRight,
+        GamepadButton.Unknown, GamepadButton.LeftFaceDown, GamepadButton.Unknown, GamepadButton.LeftFaceLeft, GamepadButton.LeftFaceUp,
+        GamepadButton.LeftFaceRight,
     ];
 
-    readonly bool[] _plugged = new bool[MostControllers];
-    readonly ClickCounter _clicks = new();
-    readonly KeyOrder _keys = new();
-    bool _focused = true;
-    bool _down;
-    uint _clicksSeen;
-    bool _tapped;
+    readonly bool[] m_plugged = new bool[MostControllers];
+    readonly ClickCounter m_clicks = new();
+    readonly KeyOrder m_keys = new();
+    bool m_focused = true;
+    bool m_down;
+    uint m_clicksSeen;
+    bool m_tapped;
 
     public void Report(DeviceInput input)
     {
         bool focused = Raylib.IsWindowFocused();
-        if (_focused && !focused)
+        if (m_focused && !focused)
             input.CancelFingers();
-        _focused = focused;
+        m_focused = focused;
 
         // the mouse counts in window units, which are larger than pixels on fine screens
         float scale = (float)Raylib.GetRenderWidth() / Math.Max(Raylib.GetScreenWidth(), 1);
@@ -45,8 +49,9 @@ sealed class WindowInput
 
     void ReportKeyboard(DeviceInput input)
     {
-        _keys.Add(Taken(Raylib.GetKeyPressed).Where(key => s_names.ContainsKey((KeyboardKey)key)).Select(key => (s_names[(KeyboardKey)key], Writes(key))), Taken(Raylib.GetCharPressed).Select(char.ConvertFromUtf32));
-        foreach ((string? key, string? text) in _keys.Next())
+        m_keys.Add(Taken(Raylib.GetKeyPressed).Where(key => s_names.ContainsKey((KeyboardKey)key)).Select(key => (s_names[(KeyboardKey)key], Writes(key))),
+            Taken(Raylib.GetCharPressed).Select(char.ConvertFromUtf32));
+        foreach ((string? key, string? text) in m_keys.Next())
         {
             if (text != null)
                 input.Type(text);
@@ -77,22 +82,22 @@ sealed class WindowInput
     void ReportMouse(DeviceInput input, Vector2 position)
     {
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left), right = Raylib.IsMouseButtonDown(MouseButton.Right);
-        uint clicks = _clicks.Count();
-        bool clicked = clicks != _clicksSeen && _focused && Raylib.IsCursorOnScreen();
+        uint clicks = m_clicks.Count();
+        bool clicked = clicks != m_clicksSeen && m_focused && Raylib.IsCursorOnScreen();
         // A click that the window has not shown by the next frame was over before it could.
-        if (_tapped && !down)
+        if (m_tapped && !down)
             input.Mouse(position, pressed: true, right);
         input.Mouse(position, down, right);
-        _tapped = clicked && !down && !_down;
-        (_down, _clicksSeen) = (down, clicks);
+        m_tapped = clicked && !down && !m_down;
+        (m_down, m_clicksSeen) = (down, clicks);
     }
 
     void ReportController(DeviceInput input, int place)
     {
         bool plugged = Raylib.IsGamepadAvailable(place);
-        if (!plugged && !_plugged[place])
+        if (!plugged && !m_plugged[place])
             return;
-        _plugged[place] = plugged;
+        m_plugged[place] = plugged;
         uint buttons = 0;
         for (int i = 0; i < s_buttons.Length; i++)
             buttons |= s_buttons[i] != GamepadButton.Unknown && Raylib.IsGamepadButtonDown(place, s_buttons[i]) ? 1u << i : 0;

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>Draws what it sees from its node, into the window or a texture.</summary>
 public sealed class Camera : Component
 {
-    float _aspect;
+    float m_aspect;
 
     /// <summary>Height of the view in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
@@ -18,8 +18,8 @@ public sealed class Camera : Component
     [NotCopied]
     public float Aspect
     {
-        get => _aspect > 0 ? _aspect : PixelRect is { Width: > 0, Height: > 0 } r ? r.Width / r.Height : 16f / 9;
-        set => _aspect = value;
+        get => m_aspect > 0 ? m_aspect : PixelRect is { Width: > 0, Height: > 0 } r ? r.Width / r.Height : 16f / 9;
+        set => m_aspect = value;
     }
 
     /// <summary>An own projection instead of the one that lens and aspect give; null takes that one again.</summary>

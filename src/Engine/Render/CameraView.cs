@@ -12,17 +12,17 @@ sealed class CameraView(Camera camera)
     /// <summary>Frames in which a new picture, mostly still covered, finds out how much detail it can have.</summary>
     const int Settling = 30;
 
-    readonly DrawList _world = new();
-    readonly Dictionary<Node, DrawList> _models = [];
-    int _frames;
-    Frustum _frustum;
-    Vector3 _eye;
+    readonly DrawList m_world = new();
+    readonly Dictionary<Node, DrawList> m_models = [];
+    int m_frames;
+    Frustum m_frustum;
+    Vector3 m_eye;
 
     public Camera Camera { get; } = camera;
     public Matrix4x4 ViewProjection { get; private set; }
 
     /// <summary>The scene, without models that stand in windows.</summary>
-    public ReadOnlySpan<DrawItem> Items => _world.Items;
+    public ReadOnlySpan<DrawItem> Items => m_world.Items;
 
     /// <summary>Further changes of the finished picture, in their order.</summary>
     public List<ImageEffect> Effects { get; } = [];
@@ -31,7 +31,7 @@ sealed class CameraView(Camera camera)
     public float DetailScale { get; private set; }
 
     /// <summary>From now on things don't change their details by themselves.</summary>
-    public bool Settled => _frames > Settling;
+    public bool Settled => m_frames > Settling;
 
     /// <summary>A narrow lens brings things nearer.</summary>
     public float LensScale { get; private set; }
@@ -40,13 +40,13 @@ sealed class CameraView(Camera camera)
     public int Pass { get; private set; }
 
     /// <summary>What a model in a window consists of.</summary>
-    public ReadOnlySpan<DrawItem> ItemsOf(Node model) => _models.TryGetValue(model, out var list) ? list.Items : [];
+    public ReadOnlySpan<DrawItem> ItemsOf(Node model) => m_models.TryGetValue(model, out var list) ? list.Items : [];
 
     /// <summary>Finds what the camera sees among all renderers.</summary>
     public void Fill(Stage stage)
     {
-        _world.Clear();
-        _models.Clear();
+        m_world.Clear();
+        m_models.Clear();
         Effects.Clear();
         foreach (var component in Camera.Node.Components)
         {
@@ -56,14 +56,14 @@ sealed class CameraView(Camera camera)
         foreach (var batch in Camera.Batches)
         {
             if (batch.Model is { } model)
-                _models.TryAdd(model, new DrawList());
+                m_models.TryAdd(model, new DrawList());
         }
         Pass = stage.NextPass();
-        _frames++;
+        m_frames++;
         DetailScale = stage.DetailScale;
         LensScale = Camera.Orthographic ? 1 : Camera.FieldOfView / UsualLens;
         ViewProjection = Camera.ViewProjection;
-        (_frustum, _eye) = (new Frustum(ViewProjection), Camera.Node.Position);
+        (m_frustum, m_eye) = (new Frustum(ViewProjection), Camera.Node.Position);
         foreach (var renderer in stage.Renderers)
         {
             try
@@ -75,8 +75,8 @@ sealed class CameraView(Camera camera)
                 Log.Fault(e, renderer, "collecting");
             }
         }
-        Finish(_world);
-        foreach (var list in _models.Values)
+        Finish(m_world);
+        foreach (var list in m_models.Values)
             Finish(list);
     }
 
@@ -84,9 +84,9 @@ sealed class CameraView(Camera camera)
     public bool Sees(Renderer renderer, out float distance)
     {
         var box = renderer.Bounds;
-        distance = Vector3.Distance(box.Center, _eye);
+        distance = Vector3.Distance(box.Center, m_eye);
         float farthest = Camera.LayerDistances[renderer.Node.Layer];
-        return SeesLayer(renderer) && !(farthest > 0 && distance > farthest) && _frustum.Sees(box);
+        return SeesLayer(renderer) && !(farthest > 0 && distance > farthest) && m_frustum.Sees(box);
     }
 
     bool SeesLayer(Renderer renderer) => (Camera.Mask & 1 << renderer.Node.Layer) != 0;
@@ -95,18 +95,18 @@ sealed class CameraView(Camera camera)
     {
         if (!SeesLayer(renderer))
             return;
-        var model = _models.Count > 0 ? ModelAbove(renderer.Node) : null;
+        var model = m_models.Count > 0 ? ModelAbove(renderer.Node) : null;
         if (model != null)
-            renderer.Collect(this, model, Vector3.Distance(renderer.Bounds.Center, _eye) * CloseUp);
+            renderer.Collect(this, model, Vector3.Distance(renderer.Bounds.Center, m_eye) * CloseUp);
         else if (!Camera.ShowsWindows && !App.System<UiScene>().IsInWindow(renderer) && Sees(renderer, out float distance))
-            renderer.Collect(this, _world, distance);
+            renderer.Collect(this, m_world, distance);
     }
 
     DrawList? ModelAbove(Node? node)
     {
         for (; node != null; node = node.Parent)
         {
-            if (_models.TryGetValue(node, out var list))
+            if (m_models.TryGetValue(node, out var list))
                 return list;
         }
         return null;

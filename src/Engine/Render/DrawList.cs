@@ -5,22 +5,22 @@ namespace Ardo.Engine;
 /// <summary>Things to draw, sorted by their keys.</summary>
 sealed class DrawList
 {
-    readonly List<DrawItem> _items = [];
-    readonly List<ulong> _keys = [];
+    readonly List<DrawItem> m_items = [];
+    readonly List<ulong> m_keys = [];
 
-    public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(_items);
+    public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(m_items);
 
     public void Add(in DrawItem item)
     {
-        _items.Add(item);
-        _keys.Add(item.Key);
+        m_items.Add(item);
+        m_keys.Add(item.Key);
     }
 
-    public void Sort() => CollectionsMarshal.AsSpan(_keys).Sort(CollectionsMarshal.AsSpan(_items));
+    public void Sort() => CollectionsMarshal.AsSpan(m_keys).Sort(CollectionsMarshal.AsSpan(m_items));
 
     public void Clear()
     {
-        _items.Clear();
-        _keys.Clear();
+        m_items.Clear();
+        m_keys.Clear();
     }
 }

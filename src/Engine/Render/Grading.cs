@@ -3,8 +3,8 @@ namespace Ardo.Engine;
 /// <summary>Gives the picture other colours: a tint, and a look-up picture of n slices with n × n colours side by side.</summary>
 public sealed class Grading
 {
-    double _blendFrom;
-    double _blendSeconds;
+    double m_blendFrom;
+    double m_blendSeconds;
 
     public bool Enabled { get; set; }
     public Color Tint { get; set; } = Color.White;
@@ -26,8 +26,8 @@ public sealed class Grading
 
     /// <summary>How far the present look-up picture has replaced the one before.</summary>
     internal float Share =>
-        _blendSeconds <= 0 ? 1 : Math.Clamp((float)((Clock.RealTime - _blendFrom) / _blendSeconds), 0, 1);
+        m_blendSeconds <= 0 ? 1 : Math.Clamp((float)((Clock.RealTime - m_blendFrom) / m_blendSeconds), 0, 1);
 
     /// <summary>Goes from the look-up picture before to the present one in some seconds.</summary>
-    public void Blend(float seconds) => (_blendFrom, _blendSeconds) = (Clock.RealTime, seconds);
+    public void Blend(float seconds) => (m_blendFrom, m_blendSeconds) = (Clock.RealTime, seconds);
 }

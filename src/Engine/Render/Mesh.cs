@@ -6,16 +6,16 @@ public sealed class Mesh : EngineObject
     /// <summary>Indices have 16 bits on the graphics card.</summary>
     public const int MostVertices = 65535;
 
-    readonly Func<MeshCorners>? _read;
-    readonly int _readable;
-    readonly WeakReference<MeshCorners> _known = new(null!);
-    MeshCorners? _own;
-    Bounds? _bounds;
+    readonly Func<MeshCorners>? m_read;
+    readonly int m_readable;
+    readonly WeakReference<MeshCorners> m_known = new(null!);
+    MeshCorners? m_own;
+    Bounds? m_bounds;
 
-    public Mesh() => _own = new();
+    public Mesh() => m_own = new();
 
     /// <summary>One whose corners lie in a file, or can be made of others: they are read when somebody needs them, and not kept.</summary>
-    internal Mesh(Func<MeshCorners> read, int corners, Bounds? bounds = null) => (_read, _readable, _bounds) = (read, corners, bounds);
+    internal Mesh(Func<MeshCorners> read, int corners, Bounds? bounds = null) => (m_read, m_readable, m_bounds) = (read, corners, bounds);
 
     public string Name { get; set; } = "";
     public Vector3[] Vertices { get => Corners.Vertices; set => Change().Vertices = value; }
@@ -29,16 +29,16 @@ public sealed class Mesh : EngineObject
     public int[] Triangles { get => Corners.Triangles; set => Change().Triangles = value; }
 
     /// <summary>Known without reading them.</summary>
-    internal int CornerCount => _own?.Vertices.Length ?? _readable;
+    internal int CornerCount => m_own?.Vertices.Length ?? m_readable;
 
     /// <summary>All arrays at once. Who looks at many corners holds this meanwhile, or they may be read several times.</summary>
     internal MeshCorners Corners
     {
         get
         {
-            if (_own is { } corners || _known.TryGetTarget(out corners))
+            if (m_own is { } corners || m_known.TryGetTarget(out corners))
                 return corners;
-            _known.SetTarget(corners = _read!());
+            m_known.SetTarget(corners = m_read!());
             return corners;
         }
     }
@@ -61,14 +61,14 @@ public sealed class Mesh : EngineObject
     internal int Version { get; private set; }
 
     /// <summary>The box around all corners, in the mesh's own space.</summary>
-    public Bounds Bounds => _bounds ??= Measure();
+    public Bounds Bounds => m_bounds ??= Measure();
 
     /// <summary>What is written here is in no file, so it is kept.</summary>
     MeshCorners Change()
     {
-        _bounds = null;
+        m_bounds = null;
         Version++;
-        return _own ??= Corners;
+        return m_own ??= Corners;
     }
 
     Bounds Measure()

@@ -9,9 +9,9 @@ public class MeshRenderer : Renderer
     /// <summary>A thing that comes nearer or goes farther by this share may change its details.</summary>
     const float Moved = .08f;
 
-    Bounds _bounds;
-    (float Distance, float Scale, bool Few) _detail;
-    (Mesh? Mesh, int Version, int Pose) _measured;
+    Bounds m_bounds;
+    (float Distance, float Scale, bool Few) m_detail;
+    (Mesh? Mesh, int Version, int Pose) m_measured;
 
     public Mesh? Mesh { get; set; }
 
@@ -23,9 +23,9 @@ public class MeshRenderer : Renderer
         get
         {
             var now = (Mesh, Mesh?.Version ?? 0, PoseVersion);
-            if (_measured != now)
-                (_measured, _bounds) = (now, Mesh == null ? new Bounds { Min = Node.Position, Max = Node.Position } : Measure(Mesh));
-            return _bounds;
+            if (m_measured != now)
+                (m_measured, m_bounds) = (now, Mesh == null ? new Bounds { Min = Node.Position, Max = Node.Position } : Measure(Mesh));
+            return m_bounds;
         }
     }
 
@@ -55,9 +55,9 @@ public class MeshRenderer : Renderer
     /// <summary>Follows that of the view only while the thing moves before the camera, so that a still picture stays as it is.</summary>
     private protected float DetailScale(CameraView view, float distance)
     {
-        if (!view.Settled || MathF.Abs(distance - _detail.Distance) > _detail.Distance * Moved || _detail.Few != PictureQuality.FewDetails)
-            _detail = (distance, Coarser(view.DetailScale), PictureQuality.FewDetails);
-        return _detail.Scale;
+        if (!view.Settled || MathF.Abs(distance - m_detail.Distance) > m_detail.Distance * Moved || m_detail.Few != PictureQuality.FewDetails)
+            m_detail = (distance, Coarser(view.DetailScale), PictureQuality.FewDetails);
+        return m_detail.Scale;
     }
 
     /// <summary>What things may lose at most by the player's choice and a slow machine.</summary>

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>The chosen quality of the present run.</summary>
 sealed class QualityState : EngineSystem
 {
-    readonly Dictionary<string, int> _details = [];
+    readonly Dictionary<string, int> m_details = [];
 
     public Vector2 LargestSize { get; set; }
 
@@ -18,11 +18,11 @@ sealed class QualityState : EngineSystem
     /// <summary>Raised by each change of a shader's detail.</summary>
     public int Changes { get; private set; }
 
-    public bool IsPlain(string shader) => _details.GetValueOrDefault(shader, PictureQuality.FullDetail) < PictureQuality.FullDetail;
+    public bool IsPlain(string shader) => m_details.GetValueOrDefault(shader, PictureQuality.FullDetail) < PictureQuality.FullDetail;
 
     public void SetDetail(string shader, int level)
     {
-        _details[shader] = level;
+        m_details[shader] = level;
         Changes++;
     }
 }

@@ -5,9 +5,9 @@ public abstract class Renderer : Component
 {
     static readonly Material s_plain = new("unlit");
 
-    Material? _material;
-    bool _ownMaterial;
-    int _seen = -2;
+    Material? m_material;
+    bool m_ownMaterial;
+    int m_seen = -2;
 
     /// <summary>The version of the tree in which a window showed it.</summary>
     internal int WindowStamp;
@@ -18,19 +18,19 @@ public abstract class Renderer : Component
     {
         get
         {
-            if (!_ownMaterial)
-                _material = new Material(SharedMaterial) { Name = SharedMaterial.Name + " (Instance)" };
-            _ownMaterial = true;
-            return _material!;
+            if (!m_ownMaterial)
+                m_material = new Material(SharedMaterial) { Name = SharedMaterial.Name + " (Instance)" };
+            m_ownMaterial = true;
+            return m_material!;
         }
-        set => (_material, _ownMaterial) = (value, true);
+        set => (m_material, m_ownMaterial) = (value, true);
     }
 
     /// <summary>The material as it came; changing its values changes all that share it.</summary>
     public Material SharedMaterial
     {
-        get => _material ?? Usual;
-        set => (_material, _ownMaterial) = (value, false);
+        get => m_material ?? Usual;
+        set => (m_material, m_ownMaterial) = (value, false);
     }
 
     /// <summary>The renderer's own materials.</summary>
@@ -40,7 +40,7 @@ public abstract class Renderer : Component
     public abstract Bounds Bounds { get; }
 
     /// <summary>A camera has seen it in this frame or the last.</summary>
-    public bool Visible => Clock.Frame - _seen <= 1;
+    public bool Visible => Clock.Frame - m_seen <= 1;
 
     /// <summary>Whether a unit throws its shadow on the ground.</summary>
     public bool CastsShadow { get; set; } = true;
@@ -62,7 +62,7 @@ public abstract class Renderer : Component
 
     internal void Seen(Camera camera)
     {
-        _seen = Clock.Frame;
+        m_seen = Clock.Frame;
         if (Drawing.Count > 0)
             Drawing.Invoke(camera);
     }

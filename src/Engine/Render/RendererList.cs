@@ -3,32 +3,32 @@ namespace Ardo.Engine;
 /// <summary>Renderers in any order: adding and removing takes no time however many there are.</summary>
 sealed class RendererList : IEnumerable<Renderer>
 {
-    readonly List<Renderer> _all = [];
-    readonly Dictionary<Renderer, int> _places = [];
+    readonly List<Renderer> m_all = [];
+    readonly Dictionary<Renderer, int> m_places = [];
 
-    public int Count => _all.Count;
+    public int Count => m_all.Count;
 
     public void Add(Renderer renderer)
     {
-        if (_places.TryAdd(renderer, _all.Count))
-            _all.Add(renderer);
+        if (m_places.TryAdd(renderer, m_all.Count))
+            m_all.Add(renderer);
     }
 
     public void Remove(Renderer renderer)
     {
-        if (!_places.Remove(renderer, out int place))
+        if (!m_places.Remove(renderer, out int place))
             return;
-        var last = _all[^1];
-        _all.RemoveAt(_all.Count - 1);
+        var last = m_all[^1];
+        m_all.RemoveAt(m_all.Count - 1);
         if (last == renderer)
             return;
-        _all[place] = last;
-        _places[last] = place;
+        m_all[place] = last;
+        m_places[last] = place;
     }
 
-    public List<Renderer>.Enumerator GetEnumerator() => _all.GetEnumerator();
+    public List<Renderer>.Enumerator GetEnumerator() => m_all.GetEnumerator();
 
-    IEnumerator<Renderer> IEnumerable<Renderer>.GetEnumerator() => _all.GetEnumerator();
+    IEnumerator<Renderer> IEnumerable<Renderer>.GetEnumerator() => m_all.GetEnumerator();
 
-    IEnumerator IEnumerable.GetEnumerator() => _all.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => m_all.GetEnumerator();
 }

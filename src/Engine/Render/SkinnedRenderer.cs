@@ -12,10 +12,10 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>How far limbs reach out of the box around the mesh at rest.</summary>
     const float Reach = .35f;
 
-    Vector4[] _rows = [];
-    int _pass = -1;
-    Mesh? _reachesOf;
-    (int Bone, Vector3 Tip)[] _reaches = [];
+    Vector4[] m_rows = [];
+    int m_pass = -1;
+    Mesh? m_reachesOf;
+    (int Bone, Vector3 Tip)[] m_reaches = [];
 
     /// <summary>In the order of the mesh's bind poses; a missing bone follows the renderer's node.</summary>
     public Node?[] Bones { get; set; } = [];
@@ -40,9 +40,9 @@ public sealed class SkinnedRenderer : MeshRenderer
     {
         if (Mesh is not { } mesh)
             yield break;
-        if (_reachesOf != mesh)
-            (_reachesOf, _reaches) = (mesh, TipsOf(mesh));
-        foreach (var (bone, tip) in _reaches)
+        if (m_reachesOf != mesh)
+            (m_reachesOf, m_reaches) = (mesh, TipsOf(mesh));
+        foreach (var (bone, tip) in m_reaches)
         {
             if (bone < Bones.Length && Bones[bone] is { Destroyed: false } node)
                 yield return (node.Position, Vector3.Transform(tip, mesh.BindPoses[bone] * node.WorldMatrix));
@@ -66,21 +66,21 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>Three rows of the matrix that places the mesh's corners in the world, for every bone.</summary>
     internal ReadOnlySpan<Vector4> BoneRows(int pass)
     {
-        if (_pass == pass || Mesh == null)
-            return _rows;
-        _pass = pass;
+        if (m_pass == pass || Mesh == null)
+            return m_rows;
+        m_pass = pass;
         var bind = Mesh.BindPoses;
-        if (_rows.Length != bind.Length * 3)
-            _rows = new Vector4[bind.Length * 3];
+        if (m_rows.Length != bind.Length * 3)
+            m_rows = new Vector4[bind.Length * 3];
         for (int i = 0; i < bind.Length; i++)
         {
             var bone = i < Bones.Length ? Bones[i] : null;
             var m = bone is { Destroyed: false } ? bind[i] * bone.WorldMatrix : Node.WorldMatrix;
-            _rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
-            _rows[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
-            _rows[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+            m_rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+            m_rows[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+            m_rows[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
         }
-        return _rows;
+        return m_rows;
     }
 
     private protected override Bounds Measure(Mesh mesh)

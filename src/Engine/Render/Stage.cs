@@ -3,9 +3,9 @@ namespace Ardo.Engine;
 /// <summary>All cameras and all that they may see. Lets every camera draw, in the order of their depth.</summary>
 sealed class Stage : EngineSystem
 {
-    readonly List<Camera> _order = [];
-    readonly Dictionary<Camera, CameraView> _views = [];
-    int _pass;
+    readonly List<Camera> m_order = [];
+    readonly Dictionary<Camera, CameraView> m_views = [];
+    int m_pass;
 
     public List<Camera> Cameras { get; } = [];
     public RendererList Renderers { get; } = new();
@@ -16,21 +16,21 @@ sealed class Stage : EngineSystem
     /// <summary>Below 1 simpler versions of things are taken later.</summary>
     public float DetailScale { get; set; } = 1;
 
-    public int NextPass() => ++_pass;
+    public int NextPass() => ++m_pass;
 
     public override void Run(Phase phase)
     {
         if (phase != Phase.Draw)
             return;
-        _order.Clear();
+        m_order.Clear();
         foreach (var camera in Cameras)
         {
-            int place = _order.Count;
-            while (place > 0 && _order[place - 1].Depth > camera.Depth)
+            int place = m_order.Count;
+            while (place > 0 && m_order[place - 1].Depth > camera.Depth)
                 place--;
-            _order.Insert(place, camera);
+            m_order.Insert(place, camera);
         }
-        foreach (var camera in _order)
+        foreach (var camera in m_order)
         {
             try
             {
@@ -46,8 +46,8 @@ sealed class Stage : EngineSystem
     public void Render(Camera camera)
     {
         camera.PreCull.Invoke(camera);
-        if (!_views.TryGetValue(camera, out var view))
-            _views[camera] = view = new CameraView(camera);
+        if (!m_views.TryGetValue(camera, out var view))
+            m_views[camera] = view = new CameraView(camera);
         view.Fill(this);
         Screen?.Draw(view);
     }
@@ -55,6 +55,6 @@ sealed class Stage : EngineSystem
     public void Forget(Camera camera)
     {
         Cameras.Remove(camera);
-        _views.Remove(camera);
+        m_views.Remove(camera);
     }
 }

@@ -3,9 +3,9 @@ namespace Ardo.Engine;
 /// <summary>A picture as plain data: 4 bytes a pixel, rows from the top. It reaches the graphics card when first drawn.</summary>
 public class Texture : EngineObject
 {
-    readonly List<PixelRegion> _written = [];
-    byte[]? _pixels;
-    AssetFile? _file;
+    readonly List<PixelRegion> m_written = [];
+    byte[]? m_pixels;
+    AssetFile? m_file;
 
     public Texture(int width, int height, byte[]? rgba = null)
     {
@@ -13,13 +13,13 @@ public class Texture : EngineObject
             throw new ArgumentOutOfRangeException(nameof(width), $"A texture of {width} x {height} pixels.");
         if (rgba != null && rgba.Length != width * height * 4)
             throw new ArgumentException($"{rgba.Length} bytes for {width} x {height} pixels.", nameof(rgba));
-        (Width, Height, _pixels) = (width, height, rgba);
+        (Width, Height, m_pixels) = (width, height, rgba);
     }
 
     Texture(int width, int height, string name, AssetFile file)
         : this(width, height)
     {
-        (Name, _file) = (name, file);
+        (Name, m_file) = (name, file);
     }
 
     public string Name { get; set; } = "";
@@ -36,13 +36,13 @@ public class Texture : EngineObject
     public bool Smooth { get; set; } = true;
 
     /// <summary>The pixels, read from the file when they are needed.</summary>
-    internal byte[] Pixels => _pixels ??= ReadFile() ?? new byte[Width * Height * 4];
+    internal byte[] Pixels => m_pixels ??= ReadFile() ?? new byte[Width * Height * 4];
 
     /// <summary>The file, as long as nobody has needed its pixels here.</summary>
-    internal AssetFile? UnreadFile => _pixels == null ? _file : null;
+    internal AssetFile? UnreadFile => m_pixels == null ? m_file : null;
 
     /// <summary>Its pixels need not be kept.</summary>
-    internal bool HasFile => _file != null;
+    internal bool HasFile => m_file != null;
 
     /// <summary>The interface can't wait for it, so it stays on the graphics card, though nobody looks at it for a while.</summary>
     internal bool Stays { get; set; }
@@ -51,7 +51,7 @@ public class Texture : EngineObject
     internal double? Shown { get; set; }
 
     /// <summary>What changed since the graphics card saw it; whoever copies it clears the list.</summary>
-    internal List<PixelRegion> Written => _written;
+    internal List<PixelRegion> Written => m_written;
 
     /// <summary>A picture from a PNG, TGA or JPEG file, or null when it isn't one.</summary>
     public static Texture? Decode(string name, byte[] file) => Decode(name, new AssetFile(name, file));
@@ -71,7 +71,7 @@ public class Texture : EngineObject
     {
         if (Shown != null)
             Shown = App.Loop.Clock.RealTime; // the copy is wanted again
-        return Shown != null || _pixels != null ? Task.CompletedTask : Task.Run(() => _ = Pixels);
+        return Shown != null || m_pixels != null ? Task.CompletedTask : Task.Run(() => _ = Pixels);
     }
 
     /// <summary>Replaces a part; x and y count from the top left.</summary>
@@ -80,10 +80,10 @@ public class Texture : EngineObject
         if (x < 0 || y < 0 || width < 1 || height < 1 || x + width > Width || y + height > Height)
             throw new ArgumentOutOfRangeException(nameof(x), $"{width} x {height} at {x}, {y} leaves {Width} x {Height}.");
         _ = Pixels;
-        _file = null; // it no longer tells the truth
+        m_file = null; // it no longer tells the truth
         for (int row = 0; row < height; row++)
             rgba.Slice(row * width * 4, width * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
-        _written.Add(new(x, y, width, height));
+        m_written.Add(new(x, y, width, height));
     }
 
     /// <summary>A part as a picture of its own; x and y count from the top left.</summary>
@@ -117,21 +117,21 @@ public class Texture : EngineObject
     internal byte[] TakePixels()
     {
         var pixels = Pixels;
-        _written.Clear();
-        if (_file == null)
+        m_written.Clear();
+        if (m_file == null)
             return [.. pixels];
-        _pixels = null;
+        m_pixels = null;
         return pixels;
     }
 
     byte[]? ReadFile()
     {
-        if (_file == null)
+        if (m_file == null)
             return null;
-        if (PictureFile.Decode(_file.Bytes) is { } picture)
+        if (PictureFile.Decode(m_file.Bytes) is { } picture)
             return picture.Pixels;
         Log.Warning($"The picture \"{Name}\" can't be read");
-        _file = null;
+        m_file = null;
         return null;
     }
 

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>The fixed names of the layers on which objects lie; cameras, touches and queries choose among them by masks.</summary>
 public static class Layers
 {
-    static readonly string[] Names =
+    static readonly string[] s_names =
     [
         "Default", "TransparentFX", "UI", "UI_Reflect_Target", "Water", "ScreenUI", "HideUI", "player", "OtherPC", "Monster", "NPC", "Actor", "IngameFX",
         "Background", "Background_Terrain", "Background_Static", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend",
@@ -11,9 +11,9 @@ public static class Layers
     ];
 
     /// <summary>The layer's number, or −1 when there is none of this name.</summary>
-    public static int Index(string name) => Array.IndexOf(Names, name);
+    public static int Index(string name) => Array.IndexOf(s_names, name);
 
-    public static string Name(int layer) => layer >= 0 && layer < Names.Length ? Names[layer] : "";
+    public static string Name(int layer) => layer >= 0 && layer < s_names.Length ? s_names[layer] : "";
 
     /// <summary>One bit for each layer named.</summary>
     public static int Mask(params string[] names)

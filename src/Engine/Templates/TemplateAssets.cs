@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Ardo.Engine;
 
 /// <summary>Loads what templates name by key, when the type is only known from the field.</summary>
-internal static class TemplateAssets
+static class TemplateAssets
 {
     static readonly MethodInfo s_load = typeof(Assets).GetMethod(nameof(Assets.Load))!;
 

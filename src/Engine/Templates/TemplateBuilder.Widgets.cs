@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-internal sealed partial class TemplateBuilder
+sealed partial class TemplateBuilder
 {
     static readonly string[] s_placed = ["left", "right", "top", "bottom"];
 
@@ -124,7 +124,8 @@ internal sealed partial class TemplateBuilder
                 break;
         }
         string name = TemplateKinds.Property(key);
-        if (spot.Wanted is { } wanted && TemplateValues.Setting(wanted, name) != null && !node.Components.Any(component => TemplateValues.Setting(component.GetType(), name) != null)) Provide(line, spot, wanted);
+        if (spot.Wanted is { } wanted && TemplateValues.Setting(wanted, name) != null
+            && !node.Components.Any(component => TemplateValues.Setting(component.GetType(), name) != null)) Provide(line, spot, wanted);
         if (name.EndsWith("Sprite") || name == nameof(Sprite.SpriteName)) CheckSprite(line, value);
         foreach (Component component in node.Components)
         {

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Engine;
 
-internal sealed partial class TemplateBuilder
+sealed partial class TemplateBuilder
 {
     /// <summary>Components that fill each other's fields could go on for ever.</summary>
     const int DeepestDefault = 8;
@@ -71,7 +71,9 @@ internal sealed partial class TemplateBuilder
                 }
                 object? argument = null;
                 ParameterInfo[] parameters = method.GetParameters();
-                if (match.Groups["value"] is { Success: true } given && (parameters.Length != 1 || !TemplateValues.Read(given.Value.Trim('"'), parameters[0].ParameterType, out argument))) Problem(line, $"{name} does not take \"{given.Value}\"");
+                if (match.Groups["value"] is { Success: true } given
+                    && (parameters.Length != 1 || !TemplateValues.Read(given.Value.Trim('"'), parameters[0].ParameterType, out argument)))
+                    Problem(line, $"{name} does not take \"{given.Value}\"");
                 else if (parameters.Length > 1) Problem(line, $"{name} takes more than one value");
                 else signal.Wire(component, method, argument);
                 return;
@@ -84,7 +86,8 @@ internal sealed partial class TemplateBuilder
     {
         for (Type? level = type; level != null && level != typeof(Component); level = level.BaseType)
         {
-            if (level.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is [MethodInfo found, ..]) return found;
+            if (level.GetMember(name, MemberTypes.Method,
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is [MethodInfo found, ..]) return found;
         }
         return null;
     }

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Ardo.Engine;
 
 /// <summary>Makes the objects that the lines of a template describe, and wires them to the fields of the components above them.</summary>
-internal sealed partial class TemplateBuilder(string file, Func<string, string?> files, List<TemplateProblem> problems)
+sealed partial class TemplateBuilder(string file, Func<string, string?> files, List<TemplateProblem> problems)
 {
     const int DeepestInclude = 16;
 
@@ -61,16 +61,19 @@ internal sealed partial class TemplateBuilder(string file, Func<string, string?>
     {
         int index = line.Count > 1 ? place : outer.Index;
         string name = With(line.Name, index);
-        Node node = outer.Model == null ? new(name, outer.Node) { Layer = outer.Node.Layer } : Below(outer.Model, name) ?? new(name, outer.Node) { Layer = outer.Node.Layer };
+        Node node = outer.Model == null ? new(name, outer.Node) { Layer = outer.Node.Layer }
+            : Below(outer.Model, name) ?? new(name, outer.Node) { Layer = outer.Node.Layer };
         string[] fields = (line.Settings.Find(setting => setting.Key == "as").Value ?? line.Name).Split(',');
         (TemplateScope Scope, FieldInfo Field)?[] targets = [.. fields.Select(field => TemplateScope.Find(outer.Scope, With(field, index)))];
-        if (targets.Any(target => target == null) && (name.StartsWith("m_") || fields[0] != line.Name)) Problem(line, $"no component above has a field {string.Join(" or ", fields)}");
+        if (targets.Any(target => target == null) && (name.StartsWith("m_") || fields[0] != line.Name))
+            Problem(line, $"no component above has a field {string.Join(" or ", fields)}");
         Type? wanted = targets[0] is { } first ? TemplateFields.Member(first.Field.FieldType) : null;
 
         TemplateSpot spot = new(node, outer.Scope) { Index = index, Caption = CaptionOf(line) ?? outer.Caption, Wanted = wanted };
         object? record = null;
         if (wanted != null && TemplateFields.IsRecord(wanted)) Enter(spot, record = Activator.CreateInstance(wanted)!);
-        Vector2 step = place > 0 && line.Settings.Find(setting => setting.Key == "step").Value is { } each && TemplateValues.Numbers(With(each, index)) is [var x, var y] ? new Vector2(x, y) * place : default;
+        Vector2 step = place > 0 && line.Settings.Find(setting => setting.Key == "step").Value is { } each
+            && TemplateValues.Numbers(With(each, index)) is [var x, var y] ? new Vector2(x, y) * place : default;
         if (line.Include != null) Include(line, spot, step);
         else Furnish(line, spot, wanted, step);
         if (wanted != null && record == null) Provide(line, spot, wanted);
@@ -80,7 +83,8 @@ internal sealed partial class TemplateBuilder(string file, Func<string, string?>
         {
             if (target is not { } known) continue;
             object? value = record ?? Part(node, TemplateFields.Member(known.Field.FieldType));
-            string? wrong = value == null ? $"{known.Field.Name} is a {known.Field.FieldType.Name}, which no object can be" : known.Scope.Store(known.Field, value, line.MapKey == null ? null : With(line.MapKey, index));
+            string? wrong = value == null ? $"{known.Field.Name} is a {known.Field.FieldType.Name}, which no object can be"
+                : known.Scope.Store(known.Field, value, line.MapKey == null ? null : With(line.MapKey, index));
             if (wrong != null) Problem(line, wrong);
         }
     }

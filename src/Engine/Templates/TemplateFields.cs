@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Ardo.Engine;
 
 /// <summary>The public fields of a class that templates fill, and which of them must not stay empty.</summary>
-internal sealed class TemplateFields
+sealed class TemplateFields
 {
     static readonly ConcurrentDictionary<Type, TemplateFields> s_known = new();
 
@@ -20,7 +20,8 @@ internal sealed class TemplateFields
             foreach (FieldInfo field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
             {
                 m_byName[field.Name] = field;
-                if (level.Assembly != typeof(Component).Assembly && IsWired(field.FieldType) && nullability.Create(field).ReadState == NullabilityState.NotNull) Required.Add(field);
+                if (level.Assembly != typeof(Component).Assembly && IsWired(field.FieldType)
+                    && nullability.Create(field).ReadState == NullabilityState.NotNull) Required.Add(field);
             }
         }
     }
@@ -41,11 +42,13 @@ internal sealed class TemplateFields
 
     /// <summary>A plain bundle of fields that belongs to its component.</summary>
     public static bool IsRecord(Type type) =>
-        !type.IsPrimitive && !type.IsEnum && !type.IsArray && !type.IsAbstract && !typeof(EngineObject).IsAssignableFrom(type) && !typeof(Delegate).IsAssignableFrom(type)
+        !type.IsPrimitive && !type.IsEnum && !type.IsArray && !type.IsAbstract && !typeof(EngineObject).IsAssignableFrom(type)
+        && !typeof(Delegate).IsAssignableFrom(type)
         && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true && type.Assembly != typeof(Component).Assembly
         && (type.IsValueType || type.GetConstructor([]) != null);
 
-    static bool IsWired(Type type) => type == typeof(Node) || typeof(Component).IsAssignableFrom(type) || (type.IsClass && type != typeof(string) && IsRecord(type) && Of(type).HoldsObjects);
+    static bool IsWired(Type type) =>
+        type == typeof(Node) || typeof(Component).IsAssignableFrom(type) || (type.IsClass && type != typeof(string) && IsRecord(type) && Of(type).HoldsObjects);
 
     bool HoldsObjects => m_byName.Values.Any(x => typeof(EngineObject).IsAssignableFrom(Member(x.FieldType)));
 }

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>What each kind of object is made of.</summary>
-internal static class TemplateKinds
+static class TemplateKinds
 {
     /// <summary>The component of a kind; none for a plain group.</summary>
     public static Type? Component(string kind) => kind switch

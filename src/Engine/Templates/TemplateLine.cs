@@ -1,10 +1,10 @@
 namespace Ardo.Engine;
 
 /// <summary>What a line of a template describes.</summary>
-internal enum TemplateLineKind { Object, Component, Tween, Record, Style }
+enum TemplateLineKind { Object, Component, Tween, Record, Style }
 
 /// <summary>A line of a template with the deeper lines that follow it.</summary>
-internal sealed class TemplateLine(int number, int indent, TemplateLineKind kind, string name)
+sealed class TemplateLine(int number, int indent, TemplateLineKind kind, string name)
 {
     public int Number => number;
     public int Indent => indent;

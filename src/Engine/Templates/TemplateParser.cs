@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Ardo.Engine;
 
 /// <summary>Reads the text of templates and styles into lines; what makes no sense becomes a problem and is left out.</summary>
-internal sealed partial class TemplateParser(string file, List<TemplateProblem> problems)
+sealed partial class TemplateParser(string file, List<TemplateProblem> problems)
 {
     /// <summary>The words that stand for themselves.</summary>
     static readonly string[] s_flags = ["hidden", "off", "touch", "clip"];

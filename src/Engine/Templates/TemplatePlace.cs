@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Ardo.Engine;
 
 /// <summary>Puts an object where its line says: at an offset from the middle of what is around it, or held by its sides.</summary>
-internal static partial class TemplatePlace
+static partial class TemplatePlace
 {
     /// <summary>"0,150", "left+170,middle", "right-180,top-190", in the world "2,0,-3"; false if it is none of it.</summary>
     public static bool Put(Node node, string text, Vector2 step)
@@ -14,7 +14,8 @@ internal static partial class TemplatePlace
             node.LocalPosition = new(worldX + step.X, worldY + step.Y, worldZ);
             return true;
         }
-        if (parts.Length != 2 || Coordinate().Match(parts[0]) is not { Success: true } x || Coordinate().Match(parts[1]) is not { Success: true } y) return false;
+        if (parts.Length != 2 || Coordinate().Match(parts[0]) is not { Success: true } x
+            || Coordinate().Match(parts[1]) is not { Success: true } y) return false;
         if (x.Groups["side"].Value is "top" or "middle" or "bottom" || y.Groups["side"].Value is "left" or "center" or "right") return false;
         Vector2 offset = new Vector2(Offset(x), Offset(y)) + step;
         Vector2 middle = Middle(node.Parent);

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Ardo.Engine;
 
 /// <summary>A component or record whose fields the objects below it may fill, and the one around it.</summary>
-internal sealed class TemplateScope(TemplateScope? outer, object target, Node node)
+sealed class TemplateScope(TemplateScope? outer, object target, Node node)
 {
     readonly HashSet<FieldInfo> m_filled = [];
 
@@ -44,7 +44,8 @@ internal sealed class TemplateScope(TemplateScope? outer, object target, Node no
             if (collection == null) field.SetValue(target, collection = Activator.CreateInstance(type)!);
             if (collection is IDictionary map)
             {
-                if (key == null || !TemplateValues.Read(key, type.GetGenericArguments()[0], out object? index)) return $"{field.Name} is a map: name the object \"{field.Name}[KEY]\"";
+                if (key == null || !TemplateValues.Read(key, type.GetGenericArguments()[0], out object? index))
+                    return $"{field.Name} is a map: name the object \"{field.Name}[KEY]\"";
                 map[index!] = value;
             }
             else if (collection is IList list) list.Add(value);

@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
 /// <summary>A word of a template line as key and value: "size" for "640x380", "hidden" for a flag.</summary>
-internal readonly record struct TemplateSetting(string Key, string Value);
+readonly record struct TemplateSetting(string Key, string Value);

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>The object that lines are being read for, and what they inherit.</summary>
-internal sealed class TemplateSpot(Node node, TemplateScope? scope)
+sealed class TemplateSpot(Node node, TemplateScope? scope)
 {
     public Node Node => node;
     public TemplateScope? Scope { get; set; } = scope;

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>The rows of <c>look/styles.ui</c>: names for settings that widgets share.</summary>
-internal sealed class TemplateStyles : EngineSystem
+sealed class TemplateStyles : EngineSystem
 {
     const string File = "look/styles.ui";
 

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Ardo.Engine;
 
 /// <summary>The component classes that templates may name: all of the program's own, by class name.</summary>
-internal sealed class TemplateTypes : EngineSystem
+sealed class TemplateTypes : EngineSystem
 {
     readonly Dictionary<string, Type> m_byName = [];
     readonly HashSet<Assembly> m_known = [];

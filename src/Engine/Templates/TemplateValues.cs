@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Ardo.Engine;
 
 /// <summary>Turns the words of templates into values of the type that a setting has.</summary>
-internal static class TemplateValues
+static class TemplateValues
 {
     /// <summary>The public field of that name, whatever its case; on records and the engine's own components properties too. Copies keep just these.</summary>
     public static MemberInfo? Setting(Type type, string name)
@@ -14,7 +14,9 @@ internal static class TemplateValues
         {
             foreach (StringComparison how in (ReadOnlySpan<StringComparison>)[StringComparison.Ordinal, StringComparison.OrdinalIgnoreCase])
             {
-                if ((level.Assembly == typeof(Component).Assembly || !typeof(Component).IsAssignableFrom(level)) && level.GetProperties(own).FirstOrDefault(x => x.Name.Equals(name, how) && x.SetMethod is { IsPublic: true }) is { } property) return property;
+                if ((level.Assembly == typeof(Component).Assembly || !typeof(Component).IsAssignableFrom(level))
+                    && level.GetProperties(own).FirstOrDefault(x => x.Name.Equals(name, how) && x.SetMethod is { IsPublic: true }) is { } property)
+                    return property;
                 if (level.GetFields(own).FirstOrDefault(x => x.Name.Equals(name, how) && !x.IsInitOnly) is { } field) return field;
             }
         }
@@ -38,7 +40,8 @@ internal static class TemplateValues
         else if (type.IsEnum) value = Enum.TryParse(type, text, ignoreCase: true, out object? named) && !char.IsAsciiDigit(text[0]) ? named : null;
         else if (type == typeof(Color)) value = Color.TryParse(text, out Color color) ? color : null;
         else if (type == typeof(Vector2) && Numbers(text) is [var x2, var y2]) value = new Vector2(x2, y2);
-        else if (type == typeof(Vector3)) value = Numbers(text) switch { [var x, var y] => new Vector3(x, y, 0), [var x, var y, var z] => new Vector3(x, y, z), _ => null };
+        else if (type == typeof(Vector3))
+            value = Numbers(text) switch { [var x, var y] => new Vector3(x, y, 0), [var x, var y, var z] => new Vector3(x, y, z), _ => null };
         else if (type == typeof(Rect) && Numbers(text) is [var left, var bottom, var width, var height]) value = new Rect(left, bottom, width, height);
         else if (type.IsPrimitive) value = Number(text, type);
         else if (type.IsArray || type.IsGenericType) value = List(text, type);

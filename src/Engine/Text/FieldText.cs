@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>The text of an input field with its selection and caret; what is too long for the field is scrolled and cut at its edges.</summary>
-internal sealed class FieldText : Label
+sealed class FieldText : Label
 {
     const float CaretWidth = 2;
 

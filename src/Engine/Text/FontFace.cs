@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>A face of the look ("text", "title"): a font file and those that stand in for letters it lacks.</summary>
-internal sealed class FontFace(string name, string bold, Lazy<FontFile>[] files)
+sealed class FontFace(string name, string bold, Lazy<FontFile>[] files)
 {
     const int Syllable = 0xAC00;
 

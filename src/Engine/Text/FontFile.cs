@@ -4,7 +4,7 @@ using StbTrueTypeSharp;
 namespace Ardo.Engine;
 
 /// <summary>One loaded font file: shapes text into glyphs and draws them as coverage.</summary>
-internal sealed class FontFile : IDisposable
+sealed class FontFile : IDisposable
 {
     readonly Blob m_blob;
     readonly Face m_face;

@@ -3,7 +3,7 @@ using HarfBuzzSharp;
 namespace Ardo.Engine;
 
 /// <summary>The faces of <c>fonts/faces.txt</c>, loaded when first used.</summary>
-internal sealed class Fonts : EngineSystem
+sealed class Fonts : EngineSystem
 {
     readonly Dictionary<string, FontFace> m_faces = [];
     readonly List<FontFile> m_files = [];

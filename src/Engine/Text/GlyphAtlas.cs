@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>All glyphs in use, drawn on demand into one texture, in the window's own resolution.</summary>
-internal sealed class GlyphAtlas : EngineSystem
+sealed class GlyphAtlas : EngineSystem
 {
     const int FirstSize = 1024, LargestSize = 4096, Gap = 1, Blank = 8;
 

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>Changes to the coverage of a drawn glyph.</summary>
-internal static class GlyphEffects
+static class GlyphEffects
 {
     /// <summary>Grows the ink by a radius on all sides.</summary>
     public static byte[] Fatten(byte[] from, float radius, ref int width, ref int height, ref int left, ref int top)

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>Turns a label's layout into quads: its effect first, then lines and letters.</summary>
-internal readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
+readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
 {
     const float Slant = 0.2f;
 

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>Where a word that is wider than its line may be broken.</summary>
-internal static class LineBreaks
+static class LineBreaks
 {
     public static bool IsSpace(char letter) => letter is ' ' or '\t' or '\u200B' or '\u3000';
 

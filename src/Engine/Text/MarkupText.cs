@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Ardo.Engine;
 
 /// <summary>A text with its markup taken out: letters, the format of each, and where each stood in the source.</summary>
-internal sealed class MarkupText
+sealed class MarkupText
 {
     /// <summary>Invisible; after "[" it says that the bracket is text.</summary>
     public const char Joiner = '\u2060';

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>A glyph of a layout: pen place from the line's left end and the text's top, y downwards, in canvas units.</summary>
-internal struct PlacedGlyph
+struct PlacedGlyph
 {
     public FontFile File;
     public ushort Glyph;

@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
 /// <summary>A glyph of a shaped run; lengths are shares of the font size.</summary>
-internal readonly record struct ShapedGlyph(ushort Glyph, int Cluster, float Advance, float X, float Y);
+readonly record struct ShapedGlyph(ushort Glyph, int Cluster, float Advance, float X, float Y);

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>The glyphs of texts that were shaped lately, in room that is used again and again: a new text allocates nothing.</summary>
-internal sealed class ShapedRuns
+sealed class ShapedRuns
 {
     const int Places = 1 << 13, Room = 1 << 15;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ardo.Engine;
 
 /// <summary>A line of text with a caret and a selection, edited as on any desktop.</summary>
-internal sealed class TextEdit
+sealed class TextEdit
 {
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
@@ -98,9 +98,12 @@ internal sealed class TextEdit
 
     int Clamp(int at) => Math.Clamp(at, 0, Text.Length);
 
-    bool IsGap(int at) => !char.IsLetterOrDigit(Text[at]) && CharUnicodeInfo.GetUnicodeCategory(Text[at]) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark) && !char.IsSurrogate(Text[at]);
+    bool IsGap(int at) =>
+        !char.IsLetterOrDigit(Text[at]) && CharUnicodeInfo.GetUnicodeCategory(
+            Text[at]) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark) && !char.IsSurrogate(Text[at]);
 
-    string Clean(string text) => string.Concat(text.ReplaceLineEndings(" ").Where(letter => !char.IsControl(letter) && (!NumbersOnly || char.IsAsciiDigit(letter))));
+    string Clean(string text) =>
+        string.Concat(text.ReplaceLineEndings(" ").Where(letter => !char.IsControl(letter) && (!NumbersOnly || char.IsAsciiDigit(letter))));
 
     static string Cut(string text, int limit)
     {

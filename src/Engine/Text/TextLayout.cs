@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Ardo.Engine;
 
 /// <summary>A text set into lines: shaped, measured and broken, without a window. Reused from text to text.</summary>
-internal sealed class TextLayout(Fonts fonts)
+sealed class TextLayout(Fonts fonts)
 {
     const char Keycap = '\u20E3';
 
@@ -79,13 +79,15 @@ internal sealed class TextLayout(Fonts fonts)
         ShapedGlyph dots = Shape("\u2026", m_style.Face.Main)[0];
         float room = width - (dots.Advance * m_style.Size);
         int end = last.EndGlyph;
-        while (end > last.FirstGlyph && (m_glyphs[end - 1].X + m_glyphs[end - 1].Advance > room || LineBreaks.IsSpace(Text.Letters[m_glyphs[end - 1].Letter]))) end--;
+        while (end > last.FirstGlyph && (m_glyphs[end - 1].X + m_glyphs[end - 1].Advance > room || LineBreaks.IsSpace(Text.Letters[m_glyphs[end - 1].Letter])))
+            end--;
         // A mark goes with its letter.
         while (end > last.FirstGlyph && end < m_glyphs.Count && m_glyphs[end].Letter == m_glyphs[end - 1].Letter) end--;
         int letter = end < m_glyphs.Count ? m_glyphs[end].Letter : last.EndLetter - 1;
         float pen = end > last.FirstGlyph ? m_glyphs[end - 1].X + m_glyphs[end - 1].Advance : 0;
         m_glyphs.RemoveRange(end, m_glyphs.Count - end);
-        m_glyphs.Add(new() { File = m_style.Face.Main, Glyph = dots.Glyph, Letter = letter, X = pen, Y = (m_lines.Count - 1) * m_style.LineStep, Advance = dots.Advance * m_style.Size });
+        m_glyphs.Add(new() { File = m_style.Face.Main, Glyph = dots.Glyph, Letter = letter, X = pen, Y = (m_lines.Count - 1) * m_style.LineStep,
+            Advance = dots.Advance * m_style.Size });
         m_lines[^1] = last with { EndGlyph = m_glyphs.Count, EndLetter = letter, Width = pen + (dots.Advance * m_style.Size) };
         Width = m_lines.Max(line => line.Width);
     }
@@ -217,7 +219,8 @@ internal sealed class TextLayout(Fonts fonts)
     FontFace FaceAt(int letter) => LookAt(letter) == 0 ? m_style.Face : fonts.Face(m_style.Face.Bold);
 
     static int CodePoint(ReadOnlySpan<char> letters, int at) =>
-        char.IsHighSurrogate(letters[at]) && at + 1 < letters.Length && char.IsLowSurrogate(letters[at + 1]) ? char.ConvertToUtf32(letters[at], letters[at + 1]) : letters[at];
+        char.IsHighSurrogate(letters[at]) && at + 1 < letters.Length && char.IsLowSurrogate(letters[at + 1])
+            ? char.ConvertToUtf32(letters[at], letters[at + 1]) : letters[at];
 
     ReadOnlySpan<ShapedGlyph> Shape(ReadOnlySpan<char> text, FontFile file) => file.Shape(text, fonts.Buffer);
 

@@ -23,5 +23,6 @@ public sealed class WidgetTexts : EngineSystem
 
     /// <summary>The text, or the key itself where there is none.</summary>
     public string Get(string key) =>
-        m_texts.TryGetValue(key, out string[]? texts) && texts.Length > 0 && texts[Language == "" ? 0 : Math.Max(0, Array.IndexOf(m_languages, Language))] is { Length: > 0 } text ? text : key;
+        m_texts.TryGetValue(key, out string[]? texts) && texts.Length > 0
+            && texts[Language == "" ? 0 : Math.Max(0, Array.IndexOf(m_languages, Language))] is { Length: > 0 } text ? text : key;
 }

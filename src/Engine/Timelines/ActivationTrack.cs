@@ -14,9 +14,9 @@ public sealed class ActivationTrack : TimelineTrack
 
     sealed class Mixer : TimelineMixer
     {
-        bool _before;
+        bool m_before;
 
-        public override void OnStarted() => _before = Target is Node { Active: true };
+        public override void OnStarted() => m_before = Target is Node { Active: true };
 
         public override void ProcessFrame(float delta)
         {
@@ -26,6 +26,6 @@ public sealed class ActivationTrack : TimelineTrack
             (Target as Node)?.Active = on;
         }
 
-        public override void OnStopped() => (Target as Node)?.Active = _before;
+        public override void OnStopped() => (Target as Node)?.Active = m_before;
     }
 }

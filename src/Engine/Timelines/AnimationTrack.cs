@@ -22,13 +22,13 @@ public sealed class AnimationTrack : TimelineTrack
 
     sealed class Mixer : TimelineMixer
     {
-        TimelineBehaviour? _shown;
+        TimelineBehaviour? m_shown;
 
         public override void ProcessFrame(float delta)
         {
-            if (Heaviest.Behaviour is not Values heaviest || heaviest == _shown)
+            if (Heaviest.Behaviour is not Values heaviest || heaviest == m_shown)
                 return;
-            _shown = heaviest;
+            m_shown = heaviest;
             (Target as Node)?.GetBelow<ClipPlayer>()?.CrossFade(heaviest.Clip, heaviest.Blend);
         }
     }

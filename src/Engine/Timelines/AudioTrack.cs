@@ -22,7 +22,7 @@ public sealed class AudioTrack : TimelineTrack
 
     sealed class Mixer(int inputCount) : TimelineMixer
     {
-        readonly bool[] _sounding = new bool[inputCount];
+        readonly bool[] m_sounding = new bool[inputCount];
 
         AudioSource? Source => Target as AudioSource ?? (Target as Node)?.GetBelow<AudioSource>();
 
@@ -31,9 +31,9 @@ public sealed class AudioTrack : TimelineTrack
             for (int i = 0; i < Inputs.Count; i++)
             {
                 bool now = Inputs[i].Weight > 0;
-                if (now && !_sounding[i] && Inputs[i].Behaviour is Values { Sound: { } sound } values)
+                if (now && !m_sounding[i] && Inputs[i].Behaviour is Values { Sound: { } sound } values)
                     Source?.PlayOnce(sound, values.Volume);
-                _sounding[i] = now;
+                m_sounding[i] = now;
             }
         }
 

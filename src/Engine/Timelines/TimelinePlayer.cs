@@ -3,9 +3,9 @@ namespace Ardo.Engine;
 /// <summary>Plays a timeline on live objects.</summary>
 public sealed class TimelinePlayer : Component
 {
-    readonly List<LiveTrack> _tracks = [];
-    List<TimelineOutput>? _outputs;
-    bool _first;
+    readonly List<LiveTrack> m_tracks = [];
+    List<TimelineOutput>? m_outputs;
+    bool m_first;
 
     public Timeline? Timeline
     {
@@ -13,7 +13,7 @@ public sealed class TimelinePlayer : Component
         set
         {
             Stop();
-            (field, _outputs) = (value, null);
+            (field, m_outputs) = (value, null);
         }
     }
 
@@ -31,7 +31,7 @@ public sealed class TimelinePlayer : Component
     public bool PlayOnStart { get; set; }
 
     /// <summary>One for each track, in their order.</summary>
-    public IReadOnlyList<TimelineOutput> Outputs => _outputs ??= [.. (Timeline?.Tracks ?? []).Select(Connect)];
+    public IReadOnlyList<TimelineOutput> Outputs => m_outputs ??= [.. (Timeline?.Tracks ?? []).Select(Connect)];
 
     /// <summary>Once for each play, at its end or when it is stopped.</summary>
     public Signal<TimelinePlayer> Stopped { get; } = new();
@@ -42,10 +42,10 @@ public sealed class TimelinePlayer : Component
         Stop();
         if (Timeline == null)
             return;
-        (Time, Playing, _first) = (0, true, true);
+        (Time, Playing, m_first) = (0, true, true);
         for (int i = 0; i < Outputs.Count; i++)
-            _tracks.Add(new(this, Timeline.Tracks[i], Outputs[i].Target));
-        foreach (LiveTrack track in _tracks)
+            m_tracks.Add(new(this, Timeline.Tracks[i], Outputs[i].Target));
+        foreach (LiveTrack track in m_tracks)
             track.Call(static mixer => mixer.OnStarted());
     }
 
@@ -54,9 +54,9 @@ public sealed class TimelinePlayer : Component
         if (!Playing)
             return;
         Playing = false;
-        foreach (LiveTrack track in _tracks)
+        foreach (LiveTrack track in m_tracks)
             track.Call(static mixer => mixer.OnStopped());
-        _tracks.Clear();
+        m_tracks.Clear();
         Stopped.Invoke(this);
     }
 
@@ -70,13 +70,13 @@ public sealed class TimelinePlayer : Component
     {
         if (!Playing)
             return;
-        float delta = _first ? 0 : Clock.Delta;
-        _first = false;
+        float delta = m_first ? 0 : Clock.Delta;
+        m_first = false;
         Time += delta;
         bool over = Time >= Duration - Wait.Slack;
         if (over)
             Time = Loop && Duration > 0 ? Time % Duration : Duration;
-        foreach (LiveTrack track in _tracks.ToArray())
+        foreach (LiveTrack track in m_tracks.ToArray())
             track.Process(Time, Duration, delta);
         if (over && !Loop)
             Stop();
@@ -101,32 +101,32 @@ public sealed class TimelinePlayer : Component
     /// <summary>A track while it plays.</summary>
     sealed class LiveTrack
     {
-        readonly TimelinePlayer _player;
-        readonly TimelineTrack _track;
-        readonly TimelineMixer _mixer;
-        readonly TimelineInput[] _inputs;
+        readonly TimelinePlayer m_player;
+        readonly TimelineTrack m_track;
+        readonly TimelineMixer m_mixer;
+        readonly TimelineInput[] m_inputs;
 
         public LiveTrack(TimelinePlayer player, TimelineTrack track, EngineObject? target)
         {
-            (_player, _track) = (player, track);
-            _inputs = [.. track.Clips.Select(clip => new TimelineInput(0, clip.CreatePlayable()))];
-            _mixer = track.CreateTrackMixer(_inputs.Length);
-            (_mixer.Inputs, _mixer.Target) = (_inputs, target);
+            (m_player, m_track) = (player, track);
+            m_inputs = [.. track.Clips.Select(clip => new TimelineInput(0, clip.CreatePlayable()))];
+            m_mixer = track.CreateTrackMixer(m_inputs.Length);
+            (m_mixer.Inputs, m_mixer.Target) = (m_inputs, target);
         }
 
         public void Process(double time, double length, float delta)
         {
-            for (int i = 0; i < _inputs.Length; i++)
-                _inputs[i] = _inputs[i] with { Weight = _track.Clips[i].WeightAt(time, length), Progress = _track.Clips[i].ProgressAt(time) };
-            if (_mixer.Target is { Destroyed: true })
-                _mixer.Target = null;
+            for (int i = 0; i < m_inputs.Length; i++)
+                m_inputs[i] = m_inputs[i] with { Weight = m_track.Clips[i].WeightAt(time, length), Progress = m_track.Clips[i].ProgressAt(time) };
+            if (m_mixer.Target is { Destroyed: true })
+                m_mixer.Target = null;
             try
             {
-                _mixer.ProcessFrame(delta);
+                m_mixer.ProcessFrame(delta);
             }
             catch (Exception e)
             {
-                Log.Fault(e, _player, _track.Name);
+                Log.Fault(e, m_player, m_track.Name);
             }
         }
 
@@ -134,11 +134,11 @@ public sealed class TimelinePlayer : Component
         {
             try
             {
-                action(_mixer);
+                action(m_mixer);
             }
             catch (Exception e)
             {
-                Log.Fault(e, _player, _track.Name);
+                Log.Fault(e, m_player, m_track.Name);
             }
         }
     }

@@ -12,7 +12,7 @@ namespace Ardo.Engine;
 /// </remarks>
 sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
 {
-    static readonly ConcurrentDictionary<string, Type> Known = new();
+    static readonly ConcurrentDictionary<string, Type> s_known = new();
 
     protected override Timeline Make(AssetFile file) => Read(file.Text);
 
@@ -66,7 +66,8 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
 
     static bool Set(object target, string[] pair)
     {
-        if (pair.Length < 2 || TemplateValues.Setting(target.GetType(), pair[0]) is not { } setting || !TemplateValues.Read(pair[1], TemplateValues.TypeOf(setting), out object? value))
+        if (pair.Length < 2 || TemplateValues.Setting(target.GetType(), pair[0]) is not { } setting
+            || !TemplateValues.Read(pair[1], TemplateValues.TypeOf(setting), out object? value))
             return false;
         TemplateValues.Set(target, setting, value);
         return true;
@@ -81,7 +82,7 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
     }
 
     // Files come from outside: only classes of tracks can be named.
-    static Type TrackClass(string name) => Known.GetOrAdd(name, static name =>
+    static Type TrackClass(string name) => s_known.GetOrAdd(name, static name =>
     {
         Assembly engine = typeof(TimelineTrack).Assembly;
         foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies())

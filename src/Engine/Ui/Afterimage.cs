@@ -5,36 +5,36 @@ sealed class Afterimage : IUiMotion
 {
     const float Time = 0.12f;
 
-    readonly List<UiBatch> _batches = [];
-    readonly List<UiVertex[]> _full = [];
-    float _age;
+    readonly List<UiBatch> m_batches = [];
+    readonly List<UiVertex[]> m_full = [];
+    float m_age;
 
     /// <param name="panels">Those of the window, lowest first.</param>
     public Afterimage(IReadOnlyList<Panel> panels)
     {
         Depth = panels[0].DrawDepth;
         foreach (Panel panel in panels)
-            panel.Content.CopyBatches(_batches);
-        foreach (UiBatch batch in _batches)
-            _full.Add([.. batch.Vertices.AsSpan(0, batch.Count)]);
+            panel.Content.CopyBatches(m_batches);
+        foreach (UiBatch batch in m_batches)
+            m_full.Add([.. batch.Vertices.AsSpan(0, batch.Count)]);
     }
 
     /// <summary>It lies right below the panels of this depth, where the next window may stand by now.</summary>
     public int Depth { get; }
 
-    public bool Gone => _age >= Time;
+    public bool Gone => m_age >= Time;
 
     public bool Move(float seconds)
     {
-        _age += seconds;
-        float alpha = 1 - Ease.At(EaseType.easeInQuad, Math.Min(1, _age / Time));
-        for (int i = 0; i < _batches.Count; i++)
+        m_age += seconds;
+        float alpha = 1 - Ease.At(EaseType.easeInQuad, Math.Min(1, m_age / Time));
+        for (int i = 0; i < m_batches.Count; i++)
         {
-            UiBatch batch = _batches[i];
+            UiBatch batch = m_batches[i];
             batch.Version++;
             for (int corner = 0; corner < batch.Count; corner++)
             {
-                uint rgba = _full[i][corner].Rgba;
+                uint rgba = m_full[i][corner].Rgba;
                 batch.Vertices[corner].Rgba = rgba & 0xFFFFFF | (uint)((rgba >> 24) * alpha) << 24;
             }
         }
@@ -43,7 +43,7 @@ sealed class Afterimage : IUiMotion
 
     public void AddBatches(int layers, List<UiBatch> batches)
     {
-        foreach (UiBatch batch in _batches)
+        foreach (UiBatch batch in m_batches)
             if ((layers >> batch.Layer & 1) != 0 && batch.Texture is not { Destroyed: true } && batch.Material is not { Destroyed: true })
                 batches.Add(batch);
     }

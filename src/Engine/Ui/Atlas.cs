@@ -5,7 +5,7 @@ namespace Ardo.Engine;
 /// <summary>Many small pictures in one texture, found by name.</summary>
 public sealed class Atlas : EngineObject
 {
-    readonly Dictionary<string, AtlasSprite> _byName = [];
+    readonly Dictionary<string, AtlasSprite> m_byName = [];
 
     /// <summary>Reads "pixels N", then a sprite a line: name x y width height left right top bottom overhang.</summary>
     public Atlas(string name, string text, Texture texture)
@@ -18,11 +18,11 @@ public sealed class Atlas : EngineObject
             if (words is ["pixels", { } pixels] && float.TryParse(pixels, CultureInfo.InvariantCulture, out float value) && value > 0)
                 Pixels = value;
             else if (Sprite(words) is { } sprite)
-                _byName[sprite.Name] = sprite;
+                m_byName[sprite.Name] = sprite;
             else
                 Log.Warning($"Atlas {name}: no sprite in \"{line}\"");
         }
-        Sprites = [.. _byName.Values];
+        Sprites = [.. m_byName.Values];
     }
 
     public string Name { get; }
@@ -37,7 +37,7 @@ public sealed class Atlas : EngineObject
 
     public IReadOnlyList<AtlasSprite> Sprites { get; }
 
-    public AtlasSprite? Find(string sprite) => _byName.GetValueOrDefault(sprite);
+    public AtlasSprite? Find(string sprite) => m_byName.GetValueOrDefault(sprite);
 
     /// <summary>Adds the quads with which a sprite fills a rectangle.</summary>
     public void Fill(AtlasSprite sprite, Rect area, SpriteType type, Flip flip, Color color, List<Vector3> verts, List<Vector2> uvs, List<Color> cols) =>

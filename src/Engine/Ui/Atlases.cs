@@ -4,25 +4,25 @@ namespace Ardo.Engine;
 public sealed class Atlases : EngineSystem
 {
     /// <summary>Those that come with the program; they are there from the start.</summary>
-    static readonly string[] Own = ["look/common", "look/portraits"];
+    static readonly string[] s_own = ["look/common", "look/portraits"];
 
-    readonly List<Atlas> _all = [];
-    readonly HashSet<string> _missing = [];
+    readonly List<Atlas> m_all = [];
+    readonly HashSet<string> m_missing = [];
 
     public Atlases()
     {
-        foreach (string name in Own)
+        foreach (string name in s_own)
             if (Assets.Find<Atlas>(name) is { } atlas)
-                _all.Add(atlas);
+                m_all.Add(atlas);
     }
 
-    public IReadOnlyList<Atlas> All => _all;
+    public IReadOnlyList<Atlas> All => m_all;
 
     /// <summary>Sprites of later atlases win over earlier ones of the same name.</summary>
     public void Add(Atlas atlas)
     {
-        _all.Insert(0, atlas);
-        _missing.Clear();
+        m_all.Insert(0, atlas);
+        m_missing.Clear();
     }
 
     /// <summary>The atlas that has the sprite; an empty atlas name means any.</summary>
@@ -31,7 +31,7 @@ public sealed class Atlases : EngineSystem
         if (TryFind(atlas, sprite, out found) is { } hit)
             return hit;
         // A program without any atlas draws nothing that could be missed.
-        if (_all.Count > 0 && sprite.Length > 0 && _missing.Add($"{atlas}/{sprite}"))
+        if (m_all.Count > 0 && sprite.Length > 0 && m_missing.Add($"{atlas}/{sprite}"))
             Log.Warning($"No sprite \"{sprite}\"{(atlas.Length == 0 ? "" : $" in atlas \"{atlas}\"")}");
         return null;
     }
@@ -50,7 +50,7 @@ public sealed class Atlases : EngineSystem
         found = null;
         if (sprite.Length == 0)
             return null;
-        foreach (Atlas candidate in _all)
+        foreach (Atlas candidate in m_all)
             if ((atlas.Length == 0 || candidate.Name.Equals(atlas, StringComparison.OrdinalIgnoreCase)) && (found = candidate.Find(sprite)) != null)
                 return candidate;
         return null;

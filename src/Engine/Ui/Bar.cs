@@ -8,10 +8,10 @@ public class Bar : Control
 
     const float TrailWait = 0.3f, TrailTime = 0.4f;
 
-    float _value, _trail, _trailFrom, _trailAge;
-    string _fill = "", _trailSprite = "";
-    Color _fillColor = Color.White;
-    BarDirection _direction;
+    float m_value, m_trail, m_trailFrom, m_trailAge;
+    string m_fill = "", m_trailSprite = "";
+    Color m_fillColor = Color.White;
+    BarDirection m_direction;
 
     /// <summary>Called on every change of the value, by the player or by code.</summary>
     public Signal Changed { get; } = new();
@@ -20,23 +20,23 @@ public class Bar : Control
     public Signal DragFinished { get; } = new();
 
     /// <summary>Kept within 0 and 1; what is no number counts as 0.</summary>
-    public virtual float Value { get => _value; set => SetValue(value, notify: true); }
+    public virtual float Value { get => m_value; set => SetValue(value, notify: true); }
 
     /// <summary>The picture that fills the bar, of the same atlas as its ground.</summary>
-    public string FillSprite { get => _fill; set => Set(ref _fill, value ?? ""); }
+    public string FillSprite { get => m_fill; set => Set(ref m_fill, value ?? ""); }
 
-    public Color FillColor { get => _fillColor; set => Set(ref _fillColor, value); }
+    public Color FillColor { get => m_fillColor; set => Set(ref m_fillColor, value); }
 
     /// <summary>Shows for a while what a falling value just lost; empty shows nothing.</summary>
-    public string TrailSprite { get => _trailSprite; set => Set(ref _trailSprite, value ?? ""); }
+    public string TrailSprite { get => m_trailSprite; set => Set(ref m_trailSprite, value ?? ""); }
 
     /// <summary>Where the full end is.</summary>
-    public BarDirection Direction { get => _direction; set => Set(ref _direction, value); }
+    public BarDirection Direction { get => m_direction; set => Set(ref m_direction, value); }
 
-    private protected bool IsUpright => _direction is BarDirection.Up or BarDirection.Down;
+    private protected bool IsUpright => m_direction is BarDirection.Up or BarDirection.Down;
 
     /// <summary>From the left or the bottom, although the value may count from the other end.</summary>
-    private protected bool IsReversed => _direction is BarDirection.Left or BarDirection.Down;
+    private protected bool IsReversed => m_direction is BarDirection.Left or BarDirection.Down;
 
     private protected override Button.State Mood => Enabled ? Button.State.Normal : Button.State.Disabled;
 
@@ -44,15 +44,15 @@ public class Bar : Control
     public void SetValue(float value, bool notify)
     {
         value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
-        if (value == _value)
+        if (value == m_value)
             return;
-        if (value < _value && _trailSprite.Length > 0 && Node is { ActiveInTree: true })
+        if (value < m_value && m_trailSprite.Length > 0 && Node is { ActiveInTree: true })
         {
-            (_trailFrom, _trailAge) = (Math.Max(_trail, _value), 0);
-            _trail = _trailFrom;
+            (m_trailFrom, m_trailAge) = (Math.Max(m_trail, m_value), 0);
+            m_trail = m_trailFrom;
             App.System<UiMotions>().Add(this);
         }
-        _value = value;
+        m_value = value;
         Redraw();
         OnValueChanged();
         if (notify)
@@ -63,9 +63,9 @@ public class Bar : Control
     {
         base.OnFill(verts, uvs, cols);
         float shown = Value;
-        if (_trail > shown)
-            Fill(_trailSprite, _trail, Color);
-        Fill(_fill, shown, Color * _fillColor);
+        if (m_trail > shown)
+            Fill(m_trailSprite, m_trail, Color);
+        Fill(m_fill, shown, Color * m_fillColor);
 
         void Fill(string sprite, float to, Color color)
         {
@@ -85,12 +85,12 @@ public class Bar : Control
 
     private protected override bool MoveMore(float seconds)
     {
-        _trailAge += seconds;
-        float way = Math.Clamp((_trailAge - TrailWait) / TrailTime, 0, 1);
-        _trail = _trailFrom + (_value - _trailFrom) * Ease.At(EaseType.easeInOutQuad, way);
-        if (way < 1 && _trail > _value)
+        m_trailAge += seconds;
+        float way = Math.Clamp((m_trailAge - TrailWait) / TrailTime, 0, 1);
+        m_trail = m_trailFrom + (m_value - m_trailFrom) * Ease.At(EaseType.easeInOutQuad, way);
+        if (way < 1 && m_trail > m_value)
             return true;
-        _trail = 0;
+        m_trail = 0;
         return false;
     }
 

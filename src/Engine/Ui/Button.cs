@@ -22,7 +22,9 @@ public class Button : Control, IClick
 
     public State CurrentState { get; private set; }
 
-    /// <summary>Why it can't be clicked now, in words for the player; "" when it can. While there is a reason it is grey, and tells it to whoever presses.</summary>
+    /// <summary>
+    /// Why it can't be clicked now, in words for the player; "" when it can. While there is a reason it is grey, and tells it to whoever presses.
+    /// </summary>
     [NotCopied]
     public string Why
     {

@@ -5,7 +5,7 @@ public sealed class CenterOnChild : Component
 {
     public float springStrength = 8;
 
-    ScrollView? _scroll;
+    ScrollView? m_scroll;
 
     /// <summary>Told which item moves into the middle.</summary>
     [NotCopied]
@@ -18,7 +18,7 @@ public sealed class CenterOnChild : Component
     /// <summary>Takes the item nearest to where the list would come to rest.</summary>
     public void Recenter()
     {
-        if (_scroll.Live() is not { } scroll || Node.Children.Count == 0)
+        if (m_scroll.Live() is not { } scroll || Node.Children.Count == 0)
             return;
         Vector3 momentum = scroll.currentMomentum;
         Vector3 way = Spring.Dampen(ref momentum, ScrollView.Dampening, 1); // in the world
@@ -36,7 +36,7 @@ public sealed class CenterOnChild : Component
     /// <summary>Glides until this item is in the middle.</summary>
     public void CenterOn(Node item)
     {
-        if (_scroll.Live() is not { } scroll)
+        if (m_scroll.Live() is not { } scroll)
             return;
         Vector3 place = scroll.Node.ToLocal(item.Position);
         Vector2 middle = scroll.panel.FinalClip.Center;
@@ -51,9 +51,9 @@ public sealed class CenterOnChild : Component
 
     protected override void OnCreated()
     {
-        _scroll = Node.GetAbove<ScrollView>();
-        _scroll?.onDragFinished.Add(Recenter);
+        m_scroll = Node.GetAbove<ScrollView>();
+        m_scroll?.onDragFinished.Add(Recenter);
     }
 
-    protected override void OnDestroyed() => _scroll?.onDragFinished.Remove(Recenter);
+    protected override void OnDestroyed() => m_scroll?.onDragFinished.Remove(Recenter);
 }

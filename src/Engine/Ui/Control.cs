@@ -6,20 +6,20 @@ public abstract class Control : Sprite, IHover, IPress, IUiMotion
     private protected const float WarmTime = 0.08f, CoolTime = 0.25f;
 
     // Captions over a pressed and over a disabled ground, against their normal cream.
-    static readonly Color PressedTint = new(0.941f, 0.909f, 0.841f), DisabledTint = new(0.604f, 0.634f, 0.626f);
+    static readonly Color s_pressedTint = new(0.941f, 0.909f, 0.841f), s_disabledTint = new(0.604f, 0.634f, 0.626f);
 
-    string _shown = "", _old = "";
-    float _blend = 1, _speed;
-    Widget? _tintTarget;
-    bool _tints = true;
+    string m_shown = "", m_old = "";
+    float m_blend = 1, m_speed;
+    Widget? m_tintTarget;
+    bool m_tints = true;
 
     /// <summary>What is tinted where no picture shows the state: the control itself, another widget, or none.</summary>
     public Widget? TintTarget
     {
-        get => _tints ? _tintTarget ?? this : null;
+        get => m_tints ? m_tintTarget ?? this : null;
         set
         {
-            (_tints, _tintTarget) = (value != null, ReferenceEquals(value, this) ? null : value);
+            (m_tints, m_tintTarget) = (value != null, ReferenceEquals(value, this) ? null : value);
             Ui.LookChanged();
         }
     }
@@ -39,9 +39,10 @@ public abstract class Control : Sprite, IHover, IPress, IUiMotion
     /// <summary>A control stays to be seen while only its component is switched off.</summary>
     internal override bool Shows => !Destroyed && Node.ActiveInTree;
 
-    private protected override string ShownSprite => _shown.Length > 0 ? _shown : SpriteName;
+    private protected override string ShownSprite => m_shown.Length > 0 ? m_shown : SpriteName;
 
-    private protected override Look ForBelow => Button.State.Pressed == Mood ? new(1, 1, PressedTint) : Mood == Button.State.Disabled ? new(1, 0, DisabledTint) : Look.Plain;
+    private protected override Look ForBelow =>
+        Button.State.Pressed == Mood ? new(1, 1, s_pressedTint) : Mood == Button.State.Disabled ? new(1, 0, s_disabledTint) : Look.Plain;
 
     /// <summary>The state that it looks like.</summary>
     private protected abstract Button.State Mood { get; }
@@ -60,22 +61,22 @@ public abstract class Control : Sprite, IHover, IPress, IUiMotion
 
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
     {
-        if (_blend >= 1 || _old.Length == 0)
+        if (m_blend >= 1 || m_old.Length == 0)
         {
             base.OnFill(verts, uvs, cols);
             return;
         }
         // The old one stays nearly whole until the new one covers it, so that nothing behind shines through.
         Color color = Color;
-        AddSprite(verts, uvs, cols, _old, Area, color with { A = color.A * (1 - _blend * _blend * _blend) });
-        AddSprite(verts, uvs, cols, ShownSprite, Area, color with { A = color.A * _blend });
+        AddSprite(verts, uvs, cols, m_old, Area, color with { A = color.A * (1 - m_blend * m_blend * m_blend) });
+        AddSprite(verts, uvs, cols, ShownSprite, Area, color with { A = color.A * m_blend });
     }
 
     bool IUiMotion.Move(float seconds)
     {
-        _blend = Math.Min(1, _blend + seconds * _speed);
+        m_blend = Math.Min(1, m_blend + seconds * m_speed);
         Redraw();
-        return MoveMore(seconds) | _blend < 1 && Node.ActiveInTree;
+        return MoveMore(seconds) | m_blend < 1 && Node.ActiveInTree;
     }
 
     /// <summary>What else moves in the control; true while it is on its way.</summary>
@@ -106,18 +107,18 @@ public abstract class Control : Sprite, IHover, IPress, IUiMotion
         });
         Ui.LookChanged();
         string shown = ShownSprite;
-        if (next == shown && _blend >= 1)
+        if (next == shown && m_blend >= 1)
             return;
         bool warmer = Mood is Button.State.Hover or Button.State.Pressed;
-        _speed = 1 / (warmer ? WarmTime : CoolTime);
-        if (next == _old && _blend < 1)
-            (_old, _blend) = (shown, 1 - _blend);
+        m_speed = 1 / (warmer ? WarmTime : CoolTime);
+        if (next == m_old && m_blend < 1)
+            (m_old, m_blend) = (shown, 1 - m_blend);
         else if (next != shown)
-            (_old, _blend) = (shown, 0);
-        _shown = next;
+            (m_old, m_blend) = (shown, 0);
+        m_shown = next;
         Redraw();
         if (immediate || Mood == Button.State.Pressed || !Node.ActiveInTree)
-            _blend = 1;
+            m_blend = 1;
         else
             App.System<UiMotions>().Add(this);
     }
@@ -137,7 +138,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiMotion
 
     private protected override void OnSpriteChanged()
     {
-        (_shown, _old, _blend) = ("", "", 1);
+        (m_shown, m_old, m_blend) = ("", "", 1);
         if (Node != null)
             Refresh(immediate: true);
     }

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>Lays its children out in cells of one size, from the top left; hidden ones take no room.</summary>
 public class Grid : Widget
 {
-    bool _waiting;
+    bool m_waiting;
 
     public int CellWidth { get; set; } = 200;
 
@@ -28,9 +28,9 @@ public class Grid : Widget
     {
         if (now)
             LayOut();
-        else if (!_waiting)
+        else if (!m_waiting)
         {
-            _waiting = true;
+            m_waiting = true;
             Ui.AddLayout(this);
         }
     }
@@ -47,7 +47,7 @@ public class Grid : Widget
 
     internal void LayOut()
     {
-        _waiting = false;
+        m_waiting = false;
         if (Node.Live() != null)
             Arrange(Cells());
     }

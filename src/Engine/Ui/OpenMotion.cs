@@ -5,21 +5,21 @@ public sealed class OpenMotion : Component, IUiMotion
 {
     const float Time = 0.2f, SizeAtFirst = 0.96f;
 
-    Vector3 _size = Vector3.One;
-    float _age = Time;
+    Vector3 m_size = Vector3.One;
+    float m_age = Time;
 
     bool IUiMotion.Move(float seconds)
     {
-        _age = Math.Min(Time, _age + seconds);
+        m_age = Math.Min(Time, m_age + seconds);
         Show();
-        return _age < Time && Runs;
+        return m_age < Time && Runs;
     }
 
-    protected override void OnCreated() => _size = Node.LocalScale;
+    protected override void OnCreated() => m_size = Node.LocalScale;
 
     protected override void OnEnabled()
     {
-        _age = 0;
+        m_age = 0;
         Show();
         App.System<UiMotions>().Add(this);
     }
@@ -27,14 +27,14 @@ public sealed class OpenMotion : Component, IUiMotion
     protected override void OnDisabled()
     {
         App.System<UiScene>().KeepPicture(Node);
-        _age = Time;
+        m_age = Time;
         Show();
     }
 
     void Show()
     {
-        float way = Ease.At(EaseType.easeOutCubic, _age / Time);
-        Node.LocalScale = _size * (SizeAtFirst + (1 - SizeAtFirst) * way);
+        float way = Ease.At(EaseType.easeOutCubic, m_age / Time);
+        Node.LocalScale = m_size * (SizeAtFirst + (1 - SizeAtFirst) * way);
         UiRect.RectOn(Node)?.Alpha = way;
     }
 }

@@ -3,10 +3,10 @@ namespace Ardo.Engine;
 /// <summary>Draws the widgets below it, as one layer among the panels, and may clip them.</summary>
 public sealed class Panel : UiRect
 {
-    int? _depth;
-    Rect _region;
-    Vector2 _offset, _softness;
-    bool _clips;
+    int? m_depth;
+    Rect m_region;
+    Vector2 m_offset, m_softness;
+    bool m_clips;
 
     public Panel()
     {
@@ -17,12 +17,12 @@ public sealed class Panel : UiRect
     /// <summary>Place among all panels; one that was never set is drawn right above the panel around it.</summary>
     public override int Depth
     {
-        get => _depth ?? 0;
+        get => m_depth ?? 0;
         set
         {
-            if (_depth == value)
+            if (m_depth == value)
                 return;
-            _depth = value;
+            m_depth = value;
             Ui.DepthChanged();
         }
     }
@@ -30,10 +30,10 @@ public sealed class Panel : UiRect
     /// <summary>Whether the widgets are cut off at the region.</summary>
     public bool Clips
     {
-        get => _clips;
+        get => m_clips;
         set
         {
-            _clips = value;
+            m_clips = value;
             SizeVersion++;
         }
     }
@@ -47,27 +47,27 @@ public sealed class Panel : UiRect
         get
         {
             Settle();
-            return _region;
+            return m_region;
         }
         set
         {
-            _region = value;
+            m_region = value;
             SizeVersion++;
         }
     }
 
     public Vector2 ClipOffset
     {
-        get => _offset;
+        get => m_offset;
         set
         {
-            _offset = value;
+            m_offset = value;
             SizeVersion++;
         }
     }
 
     /// <summary>How far from its edges the clipped content fades.</summary>
-    public Vector2 Softness { get => _softness; set => _softness = Vector2.Max(value, Vector2.Zero); }
+    public Vector2 Softness { get => m_softness; set => m_softness = Vector2.Max(value, Vector2.Zero); }
 
     /// <summary>The region with its offset.</summary>
     public Rect FinalClip
@@ -75,7 +75,7 @@ public sealed class Panel : UiRect
         get
         {
             Rect region = ClipRegion;
-            return new(region.X + _offset.X, region.Y + _offset.Y, region.Width, region.Height);
+            return new(region.X + m_offset.X, region.Y + m_offset.Y, region.Width, region.Height);
         }
     }
 
@@ -103,7 +103,7 @@ public sealed class Panel : UiRect
     /// <summary>It lies on the screen, not in the world.</summary>
     internal bool InWindow;
 
-    internal int DrawDepth => _depth ?? PanelAbove?.DrawDepth ?? 0;
+    internal int DrawDepth => m_depth ?? PanelAbove?.DrawDepth ?? 0;
 
     internal Panel? PanelAbove => Node.Parent?.GetAbove<Panel>();
 
@@ -113,7 +113,7 @@ public sealed class Panel : UiRect
     public Vector2 Correction(Bounds bounds)
     {
         Rect clip = Area;
-        Vector2 soft = _clips ? _softness : Vector2.Zero;
+        Vector2 soft = m_clips ? m_softness : Vector2.Zero;
         return new(
             Correction(bounds.Min.X, bounds.Max.X, clip.X + soft.X, clip.X + clip.Width - soft.X),
             Correction(bounds.Min.Y, bounds.Max.Y, clip.Y + soft.Y, clip.Y + clip.Height - soft.Y));
@@ -128,7 +128,7 @@ public sealed class Panel : UiRect
     /// <summary>What can be seen in the panel's space, the regions of the panels around it included; none when nothing clips.</summary>
     internal Rect? VisibleArea()
     {
-        Rect? seen = _clips ? Area : null;
+        Rect? seen = m_clips ? Area : null;
         if (PanelAbove is not { } above || above.VisibleArea() is not { } outer)
             return seen;
         Vector3 low = Node.ToLocal(above.Node.ToWorld(new(outer.X, outer.Y, 0)));
@@ -145,9 +145,9 @@ public sealed class Panel : UiRect
     private protected override void Place(float? left, float? bottom, float? right, float? top)
     {
         Vector3 origin = Node.LocalPosition;
-        Rect region = _region;
-        float x0 = left - origin.X - _offset.X ?? region.X, x1 = right - origin.X - _offset.X ?? region.X + region.Width;
-        float y0 = bottom - origin.Y - _offset.Y ?? region.Y, y1 = top - origin.Y - _offset.Y ?? region.Y + region.Height;
+        Rect region = m_region;
+        float x0 = left - origin.X - m_offset.X ?? region.X, x1 = right - origin.X - m_offset.X ?? region.X + region.Width;
+        float y0 = bottom - origin.Y - m_offset.Y ?? region.Y, y1 = top - origin.Y - m_offset.Y ?? region.Y + region.Height;
         ClipRegion = new(x0, y0, Math.Max(0, x1 - x0), Math.Max(0, y1 - y0));
     }
 

@@ -3,10 +3,10 @@ namespace Ardo.Engine;
 /// <summary>The widgets and models of one panel in drawing order, grouped into batches; only what changed is made anew.</summary>
 sealed class PanelContent(Panel panel)
 {
-    readonly List<Run> _runs = [];
-    List<Member> _members = [], _found = [];
-    int _used;
-    bool _grouped, _sorted;
+    readonly List<Run> m_runs = [];
+    List<Member> m_members = [], m_found = [];
+    int m_used;
+    bool m_grouped, m_sorted;
 
     [Flags]
     enum Has
@@ -16,20 +16,20 @@ sealed class PanelContent(Panel panel)
         Models = 2,
     }
 
-    public void DepthChanged() => _sorted = false;
+    public void DepthChanged() => m_sorted = false;
 
     /// <summary>Looks which widgets and models lie on the panel now.</summary>
     public void Collect(int stamp)
     {
-        _found.Clear();
+        m_found.Clear();
         panel.ShownAbove = panel.PanelAbove == null ? null : AboveOf(panel);
         Visit(panel.Node, panel, stamp, top: true);
-        _found.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Order.CompareTo(b.Order));
-        if (Same(_found, _members))
+        m_found.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Order.CompareTo(b.Order));
+        if (Same(m_found, m_members))
             return;
-        (_members, _found) = (_found, _members);
-        _grouped = false;
-        _sorted = true;
+        (m_members, m_found) = (m_found, m_members);
+        m_grouped = false;
+        m_sorted = true;
     }
 
     /// <summary>Adds the batches on these layers as they are to be drawn now.</summary>
@@ -46,9 +46,9 @@ sealed class PanelContent(Panel panel)
         Matrix4x4 toClip = Matrix4x4.Identity;
         if (clip != null)
             Matrix4x4.Invert(panel.Node.WorldMatrix, out toClip);
-        for (int i = 0; i < _used; i++)
+        for (int i = 0; i < m_used; i++)
         {
-            UiBatch batch = _runs[i].Batch;
+            UiBatch batch = m_runs[i].Batch;
             if ((layers >> batch.Layer & 1) == 0)
                 continue;
             (batch.Clip, batch.Softness, batch.WorldToClip, batch.Hole) = (clip, panel.Softness, toClip, panel.Hole);
@@ -61,7 +61,7 @@ sealed class PanelContent(Panel panel)
     {
         if (!panel.Shown.Visible)
             return;
-        foreach (Run run in _runs.Take(_used))
+        foreach (Run run in m_runs.Take(m_used))
             if (run.Batch is { Model: null, Count: > 0 } batch)
                 batches.Add(batch.Copy());
     }
@@ -72,8 +72,8 @@ sealed class PanelContent(Panel panel)
         if (UiHit.OnPlane(ray, panel.Node) is not { } onPanel || panel.Hides(onPanel))
             return null;
         Sort();
-        for (int i = _members.Count - 1; i >= 0; i--)
-            if (_members[i].Touch is { } touch && (layers >> touch.Node.Layer & 1) != 0
+        for (int i = m_members.Count - 1; i >= 0; i--)
+            if (m_members[i].Touch is { } touch && (layers >> touch.Node.Layer & 1) != 0
                 && touch.Meets(ray))
                 return touch;
         return null;
@@ -92,7 +92,8 @@ sealed class PanelContent(Panel panel)
         if (a.Count != b.Count)
             return false;
         for (int i = 0; i < a.Count; i++)
-            if (!ReferenceEquals(a[i].Widget, b[i].Widget) || !ReferenceEquals(a[i].Model, b[i].Model) || !ReferenceEquals(a[i].Touch, b[i].Touch) || a[i].Depth != b[i].Depth)
+            if (!ReferenceEquals(a[i].Widget, b[i].Widget) || !ReferenceEquals(a[i].Model, b[i].Model) || !ReferenceEquals(a[i].Touch, b[i].Touch)
+                || a[i].Depth != b[i].Depth)
                 return false;
         return true;
     }
@@ -101,7 +102,7 @@ sealed class PanelContent(Panel panel)
     {
         Has own = Has.Nothing;
         UiRect next = above;
-        int depth = above is Widget ? above.Depth : 0, start = _found.Count;
+        int depth = above is Widget ? above.Depth : 0, start = m_found.Count;
         Widget? carrier = null;
         TouchArea? touch = null;
         foreach (Component component in node.Components)
@@ -121,16 +122,16 @@ sealed class PanelContent(Panel panel)
             widget.Shape.Panel = panel;
             if (next == above)
                 next = carrier = widget;
-            _found.Add(new(widget, null, null, widget.Depth, _found.Count));
+            m_found.Add(new(widget, null, null, widget.Depth, m_found.Count));
         }
         if (touch != null)
         {
             own |= Has.Rects;
             touch.Rectangle = carrier ?? (UiRect?)node.Get<Panel>();
-            _found.Add(new(null, null, touch, carrier?.Depth ?? depth, _found.Count));
+            m_found.Add(new(null, null, touch, carrier?.Depth ?? depth, m_found.Count));
         }
         if (carrier != null && (own & Has.Models) != 0) // the widget gives the model its place
-            _found.Add(new(null, node, null, carrier.Depth, _found.Count));
+            m_found.Add(new(null, node, null, carrier.Depth, m_found.Count));
 
         foreach (Node child in node.Children)
         {
@@ -143,30 +144,30 @@ sealed class PanelContent(Panel panel)
         }
         if (top || own != Has.Models)
             return own;
-        _found.RemoveRange(start, _found.Count - start); // one model, however many parts it has
-        _found.Add(new(null, node, null, depth, _found.Count));
+        m_found.RemoveRange(start, m_found.Count - start); // one model, however many parts it has
+        m_found.Add(new(null, node, null, depth, m_found.Count));
         return own;
     }
 
     void Sort()
     {
-        if (_sorted)
+        if (m_sorted)
             return;
-        _sorted = true;
-        for (int i = 0; i < _members.Count; i++)
-            if (_members[i].Widget is { } widget)
-                _members[i] = _members[i] with { Depth = widget.Depth };
-            else if (_members[i].Touch?.Node.Get<Widget>() is { } touched)
-                _members[i] = _members[i] with { Depth = touched.Depth };
-        _members.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Order.CompareTo(b.Order));
-        _grouped = false;
+        m_sorted = true;
+        for (int i = 0; i < m_members.Count; i++)
+            if (m_members[i].Widget is { } widget)
+                m_members[i] = m_members[i] with { Depth = widget.Depth };
+            else if (m_members[i].Touch?.Node.Get<Widget>() is { } touched)
+                m_members[i] = m_members[i] with { Depth = touched.Depth };
+        m_members.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Order.CompareTo(b.Order));
+        m_grouped = false;
     }
 
     void Refresh()
     {
         UiScene ui = App.System<UiScene>();
-        bool regroup = !_grouped;
-        foreach (Member member in _members)
+        bool regroup = !m_grouped;
+        foreach (Member member in m_members)
         {
             if (member.Widget is not { } widget)
                 continue;
@@ -174,11 +175,11 @@ sealed class PanelContent(Panel panel)
             switch (shape.Refresh(ui))
             {
                 case WidgetShape.Change.Values when !regroup:
-                    shape.Write(_runs[shape.Batch].Batch.Vertices, shape.Start);
-                    _runs[shape.Batch].Batch.Version++;
+                    shape.Write(m_runs[shape.Batch].Batch.Vertices, shape.Start);
+                    m_runs[shape.Batch].Batch.Version++;
                     break;
                 case WidgetShape.Change.Count when !regroup:
-                    _runs[shape.Batch].Stale = true;
+                    m_runs[shape.Batch].Stale = true;
                     break;
                 case WidgetShape.Change.Group:
                     regroup = true;
@@ -187,19 +188,19 @@ sealed class PanelContent(Panel panel)
         }
         if (regroup)
             Group();
-        for (int i = 0; i < _used; i++)
-            if (_runs[i].Stale)
-                Write(_runs[i]);
+        for (int i = 0; i < m_used; i++)
+            if (m_runs[i].Stale)
+                Write(m_runs[i]);
     }
 
     /// <summary>Neighbours in the order that share texture and material become one batch.</summary>
     void Group()
     {
-        _used = 0;
+        m_used = 0;
         Run? run = null;
-        for (int i = 0; i < _members.Count; i++)
+        for (int i = 0; i < m_members.Count; i++)
         {
-            Member member = _members[i];
+            Member member = m_members[i];
             if (member.Model != null)
             {
                 Next(null, null, member.Model, i).Batch.Layer = member.Model.Layer;
@@ -207,23 +208,24 @@ sealed class PanelContent(Panel panel)
             }
             else if (member.Widget?.Shape is { Visible: true } shape)
             {
-                if (run == null || !ReferenceEquals(run.Batch.Texture, shape.Texture) || !ReferenceEquals(run.Batch.Material, shape.Material) || run.Batch.Layer != shape.Layer)
+                if (run == null || !ReferenceEquals(run.Batch.Texture, shape.Texture) || !ReferenceEquals(run.Batch.Material, shape.Material)
+                    || run.Batch.Layer != shape.Layer)
                 {
                     run = Next(shape.Texture, shape.Material, null, i);
                     run.Batch.Layer = shape.Layer;
                 }
-                shape.Batch = _used - 1;
+                shape.Batch = m_used - 1;
                 run.End = i + 1;
             }
         }
-        _grouped = true;
+        m_grouped = true;
     }
 
     Run Next(Texture? texture, Material? material, Node? model, int first)
     {
-        if (_used == _runs.Count)
-            _runs.Add(new());
-        Run run = _runs[_used++];
+        if (m_used == m_runs.Count)
+            m_runs.Add(new());
+        Run run = m_runs[m_used++];
         (run.Batch.Texture, run.Batch.Material, run.Batch.Model) = (texture, material, model);
         (run.First, run.End, run.Stale) = (first, first, true);
         return run;
@@ -237,7 +239,7 @@ sealed class PanelContent(Panel panel)
         batch.Version++;
         for (int i = run.First; i < run.End; i++)
         {
-            if (_members[i].Widget?.Shape is not { Visible: true } shape)
+            if (m_members[i].Widget?.Shape is not { Visible: true } shape)
                 continue;
             int count = batch.Count + shape.Count;
             if (batch.Vertices.Length < count)

@@ -5,12 +5,12 @@ public sealed class ScrollBar : Slider, IScroll
 {
     const float LeastThumb = 24;
 
-    float _size = 1;
+    float m_size = 1;
 
     public ScrollBar() => Direction = BarDirection.Down;
 
     /// <summary>The share of the list that can be seen.</summary>
-    public float BarSize { get => _size; set => Set(ref _size, float.IsNaN(value) ? 1 : Math.Clamp(value, 0, 1)); }
+    public float BarSize { get => m_size; set => Set(ref m_size, float.IsNaN(value) ? 1 : Math.Clamp(value, 0, 1)); }
 
     /// <summary>The list that it belongs to; the wheel over the bar turns that one.</summary>
     internal ScrollView? List { get; set; }
@@ -22,7 +22,7 @@ public sealed class ScrollBar : Slider, IScroll
         get
         {
             Rect area = Area;
-            return Math.Clamp(Math.Max(_size, LeastThumb / Math.Max(1, IsUpright ? area.Height : area.Width)), 0, 1);
+            return Math.Clamp(Math.Max(m_size, LeastThumb / Math.Max(1, IsUpright ? area.Height : area.Width)), 0, 1);
         }
     }
 

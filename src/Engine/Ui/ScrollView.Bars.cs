@@ -10,7 +10,7 @@ public partial class ScrollView
     {
         if (recalculateBounds)
         {
-            _measured = -1;
+            m_measured = -1;
             mShouldMove = shouldMove;
         }
         if (horizontalScrollBar.Live() == null && verticalScrollBar.Live() == null)

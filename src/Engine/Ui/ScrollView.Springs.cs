@@ -4,7 +4,7 @@ namespace Ardo.Engine;
 public partial class ScrollView
 {
     /// <summary>Whether a spring moves the content.</summary>
-    public bool Springing => _springStrength > 0;
+    public bool Springing => m_springStrength > 0;
 
     public bool RestrictWithinBounds(bool instant) => RestrictWithinBounds(instant, canMoveHorizontally, canMoveVertically);
 
@@ -28,12 +28,12 @@ public partial class ScrollView
     /// <summary>Has the content approach a place of the panel's object; strength 1000 means at once.</summary>
     public void SpringTo(Vector3 position, float strength, Action? end = null)
     {
-        (_springTarget, _springStrength, _springEnd) = (position, Math.Max(0.1f, strength), end);
+        (m_springTarget, m_springStrength, m_springEnd) = (position, Math.Max(0.1f, strength), end);
         if (strength >= 1000)
             MoveSpring(0);
     }
 
-    public virtual void DisableSpring() => (_springStrength, _springEnd) = (0, null);
+    public virtual void DisableSpring() => (m_springStrength, m_springEnd) = (0, null);
 
     /// <summary>That spring has arrived.</summary>
     protected virtual void OnSpringArrived()
@@ -57,12 +57,12 @@ public partial class ScrollView
 
     void MoveSpring(float seconds)
     {
-        Vector3 place = Node.LocalPosition, next = _springStrength >= 1000 ? _springTarget : Spring.Lerp(place, _springTarget, _springStrength, seconds);
-        bool there = Vector3.DistanceSquared(next, _springTarget) < 0.01f;
-        MoveRelative((there ? _springTarget : next) - place);
+        Vector3 place = Node.LocalPosition, next = m_springStrength >= 1000 ? m_springTarget : Spring.Lerp(place, m_springTarget, m_springStrength, seconds);
+        bool there = Vector3.DistanceSquared(next, m_springTarget) < 0.01f;
+        MoveRelative((there ? m_springTarget : next) - place);
         if (!there)
             return;
-        Action? end = _springEnd;
+        Action? end = m_springEnd;
         DisableSpring();
         end?.Invoke();
     }

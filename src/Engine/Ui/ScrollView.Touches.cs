@@ -12,7 +12,7 @@ public partial class ScrollView
             return;
         if (!pressed && mDragID == UiCamera.Touch?.Id)
             mDragID = NoDrag;
-        _measured = -1;
+        m_measured = -1;
         mShouldMove = shouldMove;
         if (!mShouldMove)
             return;

@@ -15,14 +15,14 @@ public partial class ScrollView : Component
     public Vector2 customMovement = new(1, 0), relativePositionOnReset;
 
     bool mPressed;
-    Panel? _panel;
+    Panel? m_panel;
     Bounds mBounds;
-    bool _boundsGiven, mIgnoreCallbacks, mDragStarted;
-    int _measured = -1;
-    Vector3 mMomentum, mLastPos, _springTarget;
+    bool m_boundsGiven, mIgnoreCallbacks, mDragStarted;
+    int m_measured = -1;
+    Vector3 mMomentum, mLastPos, m_springTarget;
     Vector2 mDragStartOffset;
-    float mScroll, _springStrength;
-    Action? _springEnd;
+    float mScroll, m_springStrength;
+    Action? m_springEnd;
     int mDragID = NoDrag;
 
     public enum Movement
@@ -54,7 +54,7 @@ public partial class ScrollView : Component
     public Signal onDragFinished { get; } = new();
 
     /// <summary>The clipping panel on the same object.</summary>
-    public Panel panel => _panel ??= Node.Get<Panel>() ?? Node.Add<Panel>();
+    public Panel panel => m_panel ??= Node.Get<Panel>() ?? Node.Add<Panel>();
 
     /// <summary>What the content covers, in the panel's space; measured unless somebody sets it.</summary>
     [NotCopied]
@@ -62,14 +62,14 @@ public partial class ScrollView : Component
     {
         get
         {
-            if (!_boundsGiven && _measured != Clock.Frame)
+            if (!m_boundsGiven && m_measured != Clock.Frame)
                 Measure();
             return mBounds;
         }
         set
         {
             mBounds = value;
-            _boundsGiven = true;
+            m_boundsGiven = true;
         }
     }
 
@@ -122,7 +122,7 @@ public partial class ScrollView : Component
     {
         if (!Node.ActiveInTree)
             return;
-        _measured = -1;
+        m_measured = -1;
         SetDragAmount(relativePositionOnReset.X, relativePositionOnReset.Y, false);
         SetDragAmount(relativePositionOnReset.X, relativePositionOnReset.Y, true);
     }
@@ -180,7 +180,7 @@ public partial class ScrollView : Component
     {
         float seconds = Clock.RealDelta;
         FadeBars(seconds);
-        if (_springStrength > 0)
+        if (m_springStrength > 0)
             MoveSpring(seconds);
         if (!mShouldMove || mPressed)
         {
@@ -220,7 +220,7 @@ public partial class ScrollView : Component
 
     void Measure()
     {
-        _measured = Clock.Frame;
+        m_measured = Clock.Frame;
         mBounds = UiBounds.Below(Node);
     }
 

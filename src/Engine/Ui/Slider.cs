@@ -5,19 +5,19 @@ public class Slider : Bar, IDrag
 {
     const int MostMarks = 12;
 
-    static readonly Color Passed = new(1, 0.718f, 0.31f), Ahead = new(0.333f, 0.49f, 0.451f), Ink = new(0.051f, 0.09f, 0.086f);
+    static readonly Color s_passed = new(1, 0.718f, 0.31f), s_ahead = new(0.333f, 0.49f, 0.451f), s_ink = new(0.051f, 0.09f, 0.086f);
 
-    int _steps;
-    string _thumb = "";
-    Node? _thumbNode;
+    int m_steps;
+    string m_thumb = "";
+    Node? m_thumbNode;
 
     /// <summary>How many values there are, the ends included; below 2 any value will do.</summary>
     public int Steps
     {
-        get => _steps;
+        get => m_steps;
         set
         {
-            _steps = value;
+            m_steps = value;
             Redraw();
             OnValueChanged();
         }
@@ -26,20 +26,20 @@ public class Slider : Bar, IDrag
     /// <summary>The nearest step.</summary>
     public override float Value
     {
-        get => _steps > 1 ? MathF.Round(base.Value * (_steps - 1)) / (_steps - 1) : base.Value;
+        get => m_steps > 1 ? MathF.Round(base.Value * (m_steps - 1)) / (m_steps - 1) : base.Value;
         set => base.Value = value;
     }
 
     /// <summary>The picture of the knob, drawn by the slider itself.</summary>
-    public string ThumbSprite { get => _thumb; set => Set(ref _thumb, value ?? ""); }
+    public string ThumbSprite { get => m_thumb; set => Set(ref m_thumb, value ?? ""); }
 
     /// <summary>An object that is moved to the value's place instead.</summary>
     public Node? Thumb
     {
-        get => _thumbNode.Live();
+        get => m_thumbNode.Live();
         set
         {
-            _thumbNode = value;
+            m_thumbNode = value;
             OnValueChanged();
         }
     }
@@ -64,11 +64,11 @@ public class Slider : Bar, IDrag
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
     {
         base.OnFill(verts, uvs, cols);
-        if (_steps is > 1 and <= MostMarks)
-            for (int i = 0; i < _steps; i++)
-                AddMark(verts, uvs, cols, (float)i / (_steps - 1));
-        if (_thumb.Length > 0)
-            AddSprite(verts, uvs, cols, Mood == Button.State.Disabled && HasSprite(_thumb + "_off") ? _thumb + "_off" : _thumb, ThumbArea, Color);
+        if (m_steps is > 1 and <= MostMarks)
+            for (int i = 0; i < m_steps; i++)
+                AddMark(verts, uvs, cols, (float)i / (m_steps - 1));
+        if (m_thumb.Length > 0)
+            AddSprite(verts, uvs, cols, Mood == Button.State.Disabled && HasSprite(m_thumb + "_off") ? m_thumb + "_off" : m_thumb, ThumbArea, Color);
     }
 
     /// <summary>Where the knob is drawn.</summary>
@@ -76,7 +76,7 @@ public class Slider : Bar, IDrag
     {
         get
         {
-            Vector2 size = App.System<Atlases>().SizeOf(Atlas, _thumb), place = ThumbPlace;
+            Vector2 size = App.System<Atlases>().SizeOf(Atlas, m_thumb), place = ThumbPlace;
             return new(place.X - size.X / 2, place.Y - size.Y / 2, size.X, size.Y);
         }
     }
@@ -103,8 +103,8 @@ public class Slider : Bar, IDrag
     {
         Rect place = Stretch(at, at, 0);
         Vector2 middle = place.Center;
-        AddDiamond(verts, uvs, cols, middle, 5.5f, Ink);
-        AddDiamond(verts, uvs, cols, middle, 3.8f, at <= Value + 0.001f ? Passed : Ahead);
+        AddDiamond(verts, uvs, cols, middle, 5.5f, s_ink);
+        AddDiamond(verts, uvs, cols, middle, 3.8f, at <= Value + 0.001f ? s_passed : s_ahead);
     }
 
     /// <summary>Goes where the touch is.</summary>

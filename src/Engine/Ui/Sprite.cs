@@ -3,50 +3,50 @@ namespace Ardo.Engine;
 /// <summary>A widget that shows a picture of an atlas; an empty or unknown name shows nothing.</summary>
 public class Sprite : Widget
 {
-    string _atlas = "", _name = "";
-    SpriteType _type = SpriteType.Sliced;
-    Flip _flip;
-    FillDirection _direction;
-    float _amount = 1;
-    bool _invert;
-    Atlas? _found;
+    string m_atlas = "", m_name = "";
+    SpriteType m_type = SpriteType.Sliced;
+    Flip m_flip;
+    FillDirection m_direction;
+    float m_amount = 1;
+    bool m_invert;
+    Atlas? m_found;
 
     /// <summary>Name of the atlas; empty searches all.</summary>
-    public string Atlas { get => _atlas; set => Set(ref _atlas, value ?? ""); }
+    public string Atlas { get => m_atlas; set => Set(ref m_atlas, value ?? ""); }
 
     public string SpriteName
     {
-        get => _name;
+        get => m_name;
         set
         {
-            if (_name == (value ?? ""))
+            if (m_name == (value ?? ""))
                 return;
-            Set(ref _name, value ?? "");
+            Set(ref m_name, value ?? "");
             OnSpriteChanged();
         }
     }
 
-    public SpriteType Type { get => _type; set => Set(ref _type, value); }
+    public SpriteType Type { get => m_type; set => Set(ref m_type, value); }
 
-    public Flip Flip { get => _flip; set => Set(ref _flip, value); }
+    public Flip Flip { get => m_flip; set => Set(ref m_flip, value); }
 
     /// <summary>For <see cref="SpriteType.Filled"/>.</summary>
-    public FillDirection FillDirection { get => _direction; set => Set(ref _direction, value); }
+    public FillDirection FillDirection { get => m_direction; set => Set(ref m_direction, value); }
 
     /// <summary>The shown share, 0 to 1, of a filled sprite.</summary>
-    public float FillAmount { get => _amount; set => Set(ref _amount, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1)); }
+    public float FillAmount { get => m_amount; set => Set(ref m_amount, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1)); }
 
     /// <summary>Shows the part at the other end instead.</summary>
-    public bool FillInvert { get => _invert; set => Set(ref _invert, value); }
+    public bool FillInvert { get => m_invert; set => Set(ref m_invert, value); }
 
     [NotCopied]
-    public override Texture? mainTexture { get => base.mainTexture ?? _found?.Texture; set => base.mainTexture = value; }
+    public override Texture? mainTexture { get => base.mainTexture ?? m_found?.Texture; set => base.mainTexture = value; }
 
     /// <summary>Own size of the picture in canvas units, without its overhang; zero without a picture.</summary>
-    public Vector2 NaturalSize => App.System<Atlases>().SizeOf(_atlas, SpriteName);
+    public Vector2 NaturalSize => App.System<Atlases>().SizeOf(m_atlas, SpriteName);
 
     /// <summary>The name that is drawn now, for widgets that show a state by another picture.</summary>
-    private protected virtual string ShownSprite => _name;
+    private protected virtual string ShownSprite => m_name;
 
     /// <summary>Takes the picture's own size, and a place on whole units.</summary>
     public virtual void MakePixelPerfect()
@@ -60,9 +60,9 @@ public class Sprite : Widget
 
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
     {
-        _found = App.System<Atlases>().Find(_atlas, ShownSprite, out AtlasSprite? sprite);
-        if (_found != null)
-            new SpriteQuads(verts, uvs, cols, Area, Color, _flip).Add(_found, Cut(sprite!), _type, _direction, _amount, _invert);
+        m_found = App.System<Atlases>().Find(m_atlas, ShownSprite, out AtlasSprite? sprite);
+        if (m_found != null)
+            new SpriteQuads(verts, uvs, cols, Area, Color, m_flip).Add(m_found, Cut(sprite!), m_type, m_direction, m_amount, m_invert);
     }
 
     /// <summary>What of the picture is drawn.</summary>
@@ -71,19 +71,19 @@ public class Sprite : Widget
     /// <summary>Adds another picture of the same atlas; false when it has none of this name.</summary>
     private protected bool AddSprite(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, string name, Rect area, Color color)
     {
-        _found ??= App.System<Atlases>().Find(_atlas, name, out _);
-        if (name.Length == 0 || _found?.Find(name) is not { } sprite)
+        m_found ??= App.System<Atlases>().Find(m_atlas, name, out _);
+        if (name.Length == 0 || m_found?.Find(name) is not { } sprite)
             return false;
-        new SpriteQuads(verts, uvs, cols, area, color, _flip).Add(_found, sprite, SpriteType.Sliced, FillDirection.Horizontal, 1, false);
+        new SpriteQuads(verts, uvs, cols, area, color, m_flip).Add(m_found, sprite, SpriteType.Sliced, FillDirection.Horizontal, 1, false);
         return true;
     }
 
     /// <summary>Adds a plain diamond.</summary>
     private protected void AddDiamond(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, Vector2 middle, float reach, Color color)
     {
-        if (_found?.Find("white") is not { } white)
+        if (m_found?.Find("white") is not { } white)
             return;
-        Vector2 uv = new((white.X + white.Width / 2f) / _found.Texture.Width, 1 - (white.Y + white.Height / 2f) / _found.Texture.Height);
+        Vector2 uv = new((white.X + white.Width / 2f) / m_found.Texture.Width, 1 - (white.Y + white.Height / 2f) / m_found.Texture.Height);
         foreach (Vector2 way in (ReadOnlySpan<Vector2>)[-Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, -Vector2.UnitY])
         {
             verts.Add(new(middle + way * reach, 0));
@@ -96,7 +96,7 @@ public class Sprite : Widget
     {
     }
 
-    private protected bool HasSprite(string name) => App.System<Atlases>().Has(_atlas, name);
+    private protected bool HasSprite(string name) => App.System<Atlases>().Has(m_atlas, name);
 
     private protected void Set<T>(ref T field, T value)
     {

@@ -35,11 +35,13 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
         Quad(new(area.X, area.X + area.Width, u0, u1), new(area.Y, area.Y + area.Height, v0, v1));
 
     Axis Across(Atlas atlas, AtlasSprite s, SpriteType type) =>
-        new(type, area.X, area.Width, atlas.Pixels, s.Width, s.Left, s.Right, s.Overhang, s.X / (float)atlas.Texture.Width, (s.X + s.Width) / (float)atlas.Texture.Width);
+        new(type, area.X, area.Width, atlas.Pixels, s.Width, s.Left, s.Right, s.Overhang, s.X / (float)atlas.Texture.Width,
+            (s.X + s.Width) / (float)atlas.Texture.Width);
 
     // Rows of an atlas count from the top, texture coordinates from the bottom.
     Axis Upright(Atlas atlas, AtlasSprite s, SpriteType type) =>
-        new(type, area.Y, area.Height, atlas.Pixels, s.Height, s.Bottom, s.Top, s.Overhang, 1 - (s.Y + s.Height) / (float)atlas.Texture.Height, 1 - s.Y / (float)atlas.Texture.Height);
+        new(type, area.Y, area.Height, atlas.Pixels, s.Height, s.Bottom, s.Top, s.Overhang, 1 - (s.Y + s.Height) / (float)atlas.Texture.Height,
+            1 - s.Y / (float)atlas.Texture.Height);
 
     void Part(Axis x, Axis y, FillDirection direction, float from, float to)
     {
@@ -66,7 +68,8 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
                     continue;
                 for (float left = across.From; left < across.To - 0.01f; left += stepX)
                     for (float bottom = up.From; bottom < up.To - 0.01f; bottom += stepY)
-                        Quad(new Span(left, left + stepX, across.Low, across.High).Cut(left, across.To), new Span(bottom, bottom + stepY, up.Low, up.High).Cut(bottom, up.To));
+                        Quad(new Span(left, left + stepX, across.Low, across.High).Cut(left, across.To),
+                            new Span(bottom, bottom + stepY, up.Low, up.High).Cut(bottom, up.To));
             }
     }
 
@@ -138,7 +141,7 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
         /// <summary>The corners of plates lie within this much of their borders.</summary>
         const int CornerPixels = 24;
 
-        readonly Span _first, _middle, _last;
+        readonly Span m_first, m_middle, m_last;
 
         public Axis(SpriteType type, float start, float size, float pixels, int own, int low, int high, int overhang, float uvStart, float uvEnd)
         {
@@ -146,14 +149,14 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
             if (type == SpriteType.Tiled)
             {
                 Count = 1;
-                _first = new(start, start + size, uvStart + overhang * perPixel, uvEnd - overhang * perPixel);
+                m_first = new(start, start + size, uvStart + overhang * perPixel, uvEnd - overhang * perPixel);
                 return;
             }
             if (low + high == 0 || type == SpriteType.Simple)
             {
                 Count = 1;
                 float natural = (own - 2 * overhang) / pixels, stretched = natural > 0 ? over * size / natural : over;
-                _first = new(start - stretched, start + size + stretched, uvStart, uvEnd);
+                m_first = new(start - stretched, start + size + stretched, uvStart, uvEnd);
                 return;
             }
             Count = 3;
@@ -162,16 +165,16 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
             float shrink = Math.Min(1, size * pixels / (low + high)) / pixels;
             float from = start + low * shrink, to = start + size - high * shrink;
             float uvFrom = uvStart + (low + overhang) * perPixel, uvTo = uvEnd - (high + overhang) * perPixel;
-            _first = new(start - over, from, uvStart, uvFrom);
-            _middle = new(from, to, uvFrom, uvTo);
-            _last = new(to, start + size + over, uvTo, uvEnd);
+            m_first = new(start - over, from, uvStart, uvFrom);
+            m_middle = new(from, to, uvFrom, uvTo);
+            m_last = new(to, start + size + over, uvTo, uvEnd);
         }
 
         static int Fitting(int border, float size) => Math.Min(border, Math.Max(CornerPixels, (int)(size / 3)));
 
         public int Count { get; }
 
-        public Span this[int index] => index == 0 ? _first : index == 1 ? _middle : _last;
+        public Span this[int index] => index == 0 ? m_first : index == 1 ? m_middle : m_last;
 
         public bool IsMiddle(int index) => Count == 1 || index == 1;
     }

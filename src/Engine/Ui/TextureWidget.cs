@@ -3,8 +3,8 @@ namespace Ardo.Engine;
 /// <summary>Shows any texture, or a part of it; none shows nothing.</summary>
 public sealed class TextureWidget : Widget
 {
-    Rect _uv = new(0, 0, 1, 1);
-    Flip _flip;
+    Rect m_uv = new(0, 0, 1, 1);
+    Flip m_flip;
 
     /// <summary>The same as <see cref="Widget.mainTexture"/>, and copied with the widget.</summary>
     public Texture? Texture { get => mainTexture; set => mainTexture = value; }
@@ -12,28 +12,28 @@ public sealed class TextureWidget : Widget
     /// <summary>The shown part, in shares from the bottom left.</summary>
     public Rect UvRect
     {
-        get => _uv;
+        get => m_uv;
         set
         {
-            if (_uv.Equals(value))
+            if (m_uv.Equals(value))
                 return;
-            _uv = value;
+            m_uv = value;
             Redraw();
         }
     }
 
     public Flip Flip
     {
-        get => _flip;
+        get => m_flip;
         set
         {
-            if (_flip == value)
+            if (m_flip == value)
                 return;
-            _flip = value;
+            m_flip = value;
             Redraw();
         }
     }
 
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols) =>
-        new SpriteQuads(verts, uvs, cols, Area, Color, _flip).Add(_uv.X, _uv.Y, _uv.X + _uv.Width, _uv.Y + _uv.Height);
+        new SpriteQuads(verts, uvs, cols, Area, Color, m_flip).Add(m_uv.X, m_uv.Y, m_uv.X + m_uv.Width, m_uv.Y + m_uv.Height);
 }

@@ -3,10 +3,10 @@ namespace Ardo.Engine;
 /// <summary>Is on or off; a click changes it. Of a group, one is on at most.</summary>
 public class Toggle : Control, IClick
 {
-    bool _value, _started;
-    float _place;
-    Widget? _mark;
-    string _thumb = "";
+    bool m_value, m_started;
+    float m_place;
+    Widget? m_mark;
+    string m_thumb = "";
 
     /// <summary>The toggle whose handlers run now.</summary>
     [NotCopied]
@@ -19,7 +19,7 @@ public class Toggle : Control, IClick
     public bool StartValue { get; set; }
 
     [NotCopied]
-    public bool Value { get => _started ? _value : StartValue; set => Set(value, notify: true); }
+    public bool Value { get => m_started ? m_value : StartValue; set => Set(value, notify: true); }
 
     /// <summary>Toggles of one number switch each other off; 0 stands alone.</summary>
     public int Group { get; set; }
@@ -34,18 +34,19 @@ public class Toggle : Control, IClick
     /// <summary>Seen only while the toggle is on.</summary>
     public Widget? Mark
     {
-        get => _mark;
+        get => m_mark;
         set
         {
-            _mark = value;
+            m_mark = value;
             ShowMark();
         }
     }
 
     /// <summary>A picture that slides from the left end to the right one.</summary>
-    public string ThumbSprite { get => _thumb; set => Set(ref _thumb, value ?? ""); }
+    public string ThumbSprite { get => m_thumb; set => Set(ref m_thumb, value ?? ""); }
 
-    private protected override Button.State Mood => !IsUsable ? Button.State.Disabled : Held && Over ? Button.State.Pressed : Over ? Button.State.Hover : Button.State.Normal;
+    private protected override Button.State Mood =>
+        !IsUsable ? Button.State.Disabled : Held && Over ? Button.State.Pressed : Over ? Button.State.Hover : Button.State.Normal;
 
     private protected override Look ForBelow => (Value, Mood) switch
     {
@@ -59,15 +60,15 @@ public class Toggle : Control, IClick
     /// <summary>Changes the value, with or without a call to the handlers.</summary>
     public void Set(bool value, bool notify)
     {
-        if (!_started)
+        if (!m_started)
         {
             StartValue = value;
             Show(immediate: true);
             return;
         }
-        if (value == _value || Guard?.Invoke(value) == false)
+        if (value == m_value || Guard?.Invoke(value) == false)
             return;
-        _value = value;
+        m_value = value;
         if (value && Group != 0)
             SwitchOthersOff(notify);
         Show(immediate: false);
@@ -84,11 +85,11 @@ public class Toggle : Control, IClick
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
     {
         base.OnFill(verts, uvs, cols);
-        if (_thumb.Length == 0)
+        if (m_thumb.Length == 0)
             return;
         Rect area = Area;
-        float size = area.Height - 2, left = area.X + 1 + (area.Width - 2 - size) * Ease.At(EaseType.easeOutQuad, _place);
-        string thumb = !IsUsable && HasSprite(_thumb + "_off") ? _thumb + "_off" : _thumb;
+        float size = area.Height - 2, left = area.X + 1 + (area.Width - 2 - size) * Ease.At(EaseType.easeOutQuad, m_place);
+        string thumb = !IsUsable && HasSprite(m_thumb + "_off") ? m_thumb + "_off" : m_thumb;
         AddSprite(verts, uvs, cols, thumb, new(left, area.Y + 1, size, size), Color);
     }
 
@@ -113,9 +114,9 @@ public class Toggle : Control, IClick
 
     protected override void Start()
     {
-        _value = StartValue;
-        _started = true;
-        if (_value && Group != 0)
+        m_value = StartValue;
+        m_started = true;
+        if (m_value && Group != 0)
             SwitchOthersOff(notify: true);
         Show(immediate: true);
         Tell();
@@ -133,7 +134,7 @@ public class Toggle : Control, IClick
     void SwitchOthersOff(bool notify)
     {
         foreach (Toggle other in App.System<UiTouches>().Toggles.ToArray())
-            if (other != this && other.Group == Group && other._started && other._value)
+            if (other != this && other.Group == Group && other.m_started && other.m_value)
                 other.Set(false, notify);
     }
 
@@ -143,10 +144,10 @@ public class Toggle : Control, IClick
             return;
         ShowMark();
         Refresh(immediate);
-        if (_thumb.Length == 0)
+        if (m_thumb.Length == 0)
             return;
         if (immediate)
-            _place = Value ? 1 : 0;
+            m_place = Value ? 1 : 0;
         else
             App.System<UiMotions>().Add(this);
         Redraw();
@@ -155,15 +156,15 @@ public class Toggle : Control, IClick
     private protected override bool MoveMore(float seconds)
     {
         float end = Value ? 1 : 0;
-        if (_thumb.Length == 0 || _place == end)
+        if (m_thumb.Length == 0 || m_place == end)
             return false;
-        _place = Math.Clamp(_place + (end > _place ? seconds : -seconds) / 0.15f, 0, 1);
-        return _place != end;
+        m_place = Math.Clamp(m_place + (end > m_place ? seconds : -seconds) / 0.15f, 0, 1);
+        return m_place != end;
     }
 
     void ShowMark()
     {
-        if (_mark.Live() is { } mark)
+        if (m_mark.Live() is { } mark)
             mark.Alpha = Value ? 1 : 0;
     }
 }

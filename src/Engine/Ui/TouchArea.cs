@@ -3,8 +3,8 @@ namespace Ardo.Engine;
 /// <summary>Lets its object take touches: in the rectangle of the widget there, unless it has a size of its own.</summary>
 public sealed class TouchArea : Component
 {
-    Matrix4x4 _toLocal;
-    int _pose = -1;
+    Matrix4x4 m_toLocal;
+    int m_pose = -1;
 
     /// <summary>Middle of an own size, in the object's space.</summary>
     public Vector2 Center { get; set; }
@@ -19,7 +19,8 @@ public sealed class TouchArea : Component
     {
         get
         {
-            Rect area = Size != Vector2.Zero ? new(Center.X - Size.X / 2, Center.Y - Size.Y / 2, Size.X, Size.Y) : (Rectangle ?? UiRect.RectOn(Node))?.Area ?? default;
+            Rect area = Size != Vector2.Zero ? new(Center.X - Size.X / 2, Center.Y - Size.Y / 2, Size.X, Size.Y)
+                : (Rectangle ?? UiRect.RectOn(Node))?.Area ?? default;
             return new(area.X - Margin, area.Y - Margin, area.Width + 2 * Margin, area.Height + 2 * Margin);
         }
     }
@@ -31,9 +32,9 @@ public sealed class TouchArea : Component
     public bool Meets(Ray ray)
     {
         int pose = Node.PoseVersion;
-        if (pose != _pose && Matrix4x4.Invert(Node.WorldMatrix, out _toLocal))
-            _pose = pose;
-        return UiHit.OnPlane(ray, _toLocal) is { } point && Area.Contains(new(point.X, point.Y));
+        if (pose != m_pose && Matrix4x4.Invert(Node.WorldMatrix, out m_toLocal))
+            m_pose = pose;
+        return UiHit.OnPlane(ray, m_toLocal) is { } point && Area.Contains(new(point.X, point.Y));
     }
 
     // Panels keep a list of what takes touches and look again when the tree has changed.

@@ -11,14 +11,14 @@ public sealed class TransformTween : WidgetTween
     /// <summary>At its end the object moves below the other one, and follows it from then on.</summary>
     public bool ParentWhenFinished { get; set; }
 
-    (Vector3 Position, Quaternion Rotation, Vector3 Scale)? _own;
+    (Vector3 Position, Quaternion Rotation, Vector3 Scale)? m_own;
 
     protected override void Show(float share)
     {
         if (To.Live() is not { } to)
             return;
-        _own ??= (Node.Position, Node.Rotation, Node.LocalScale);
-        (Vector3 position, Quaternion rotation, Vector3 scale) = From.Live() is { } from ? (from.Position, from.Rotation, from.LocalScale) : _own.Value;
+        m_own ??= (Node.Position, Node.Rotation, Node.LocalScale);
+        (Vector3 position, Quaternion rotation, Vector3 scale) = From.Live() is { } from ? (from.Position, from.Rotation, from.LocalScale) : m_own.Value;
         Node.Position = position + (to.Position - position) * share;
         Node.Rotation = Quaternion.Slerp(rotation, to.Rotation, Math.Clamp(share, 0, 1));
         Node.LocalScale = scale + (to.LocalScale - scale) * share;

@@ -3,9 +3,9 @@ namespace Ardo.Engine;
 /// <summary>The camera of the interface: what lies on its layers is drawn in the order of the panels, and takes touches.</summary>
 public sealed class UiCamera : Component
 {
-    Camera? _camera;
+    Camera? m_camera;
 
-    public Camera Camera => _camera.Live() ?? (_camera = Node.Get<Camera>() ?? Node.Add<Camera>());
+    public Camera Camera => m_camera.Live() ?? (m_camera = Node.Get<Camera>() ?? Node.Add<Camera>());
 
     /// <summary>Layers whose touch areas answer.</summary>
     public int EventMask { get; set; } = -1;

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>The quads of one picture: as they were filled, and as they lie in the space of what draws them.</summary>
 public sealed class UiGeometry
 {
-    readonly List<Vector3> _placed = [];
+    readonly List<Vector3> m_placed = [];
 
     public List<Vector3> Vertices { get; } = [];
 
@@ -16,23 +16,23 @@ public sealed class UiGeometry
         Vertices.Clear();
         Uvs.Clear();
         Colors.Clear();
-        _placed.Clear();
+        m_placed.Clear();
     }
 
     /// <summary>Brings the corners from the space of one object into that of another.</summary>
     public void Place(Node from, Node to)
     {
-        _placed.Clear();
+        m_placed.Clear();
         foreach (Vector3 corner in Vertices)
-            _placed.Add(to.ToLocal(from.ToWorld(corner)));
+            m_placed.Add(to.ToLocal(from.ToWorld(corner)));
     }
 
     /// <summary>Adds the quads as they were placed last.</summary>
     public void WriteTo(List<Vector3> vertices, List<Vector2> uvs, List<Color> colors)
     {
-        if (_placed.Count != Uvs.Count)
+        if (m_placed.Count != Uvs.Count)
             return;
-        vertices.AddRange(_placed);
+        vertices.AddRange(m_placed);
         uvs.AddRange(Uvs);
         colors.AddRange(Colors);
     }

@@ -3,23 +3,23 @@ namespace Ardo.Engine;
 /// <summary>Moves what is on its way; at rest it costs nothing.</summary>
 sealed class UiMotions : EngineSystem
 {
-    readonly List<IUiMotion> _moving = [];
+    readonly List<IUiMotion> m_moving = [];
 
     public void Add(IUiMotion motion)
     {
-        if (!_moving.Contains(motion))
-            _moving.Add(motion);
+        if (!m_moving.Contains(motion))
+            m_moving.Add(motion);
     }
 
     public override void Run(Phase phase)
     {
         if (phase != Phase.Routines)
             return;
-        for (int i = _moving.Count - 1; i >= 0; i--)
+        for (int i = m_moving.Count - 1; i >= 0; i--)
         {
-            IUiMotion motion = _moving[i];
+            IUiMotion motion = m_moving[i];
             if (!Goes(motion))
-                _moving.Remove(motion);
+                m_moving.Remove(motion);
         }
     }
 

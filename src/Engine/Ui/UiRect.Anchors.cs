@@ -2,22 +2,22 @@ namespace Ardo.Engine;
 
 public abstract partial class UiRect
 {
-    AnchorSet? _anchors;
-    Vector4 _placed;
-    long _targetStamp;
-    int _pass;
-    bool _pending, _placing, _wasRunning;
+    AnchorSet? m_anchors;
+    Vector4 m_placed;
+    long m_targetStamp;
+    int m_pass;
+    bool m_pending, m_placing, m_wasRunning;
 
     /// <summary>None as long as nobody asked for one.</summary>
     public AnchorSet? Anchors
     {
-        get => _anchors;
+        get => m_anchors;
         set
         {
-            if (_anchors == null && value != null)
+            if (m_anchors == null && value != null)
                 Ui.AddAnchored(this);
-            _anchors = value;
-            _pending = true;
+            m_anchors = value;
+            m_pending = true;
         }
     }
 
@@ -31,9 +31,9 @@ public abstract partial class UiRect
     /// <summary>At least one side is tied to a target.</summary>
     public bool Anchored => AnchoredAcross || AnchoredUpright;
 
-    internal bool AnchoredAcross => _anchors != null && (_anchors.Left.Target.Live() ?? _anchors.Right.Target.Live()) != null;
+    internal bool AnchoredAcross => m_anchors != null && (m_anchors.Left.Target.Live() ?? m_anchors.Right.Target.Live()) != null;
 
-    internal bool AnchoredUpright => _anchors != null && (_anchors.Bottom.Target.Live() ?? _anchors.Top.Target.Live()) != null;
+    internal bool AnchoredUpright => m_anchors != null && (m_anchors.Bottom.Target.Live() ?? m_anchors.Top.Target.Live()) != null;
 
     /// <summary>Ties all four sides to one target, or frees them with none; shares and offsets stay.</summary>
     public void AnchorTo(Node? target)
@@ -53,12 +53,12 @@ public abstract partial class UiRect
     }
 
     /// <summary>Looks at all targets anew at the next chance, whatever was found before.</summary>
-    public void ResetAnchors() => _pending = true;
+    public void ResetAnchors() => m_pending = true;
 
     /// <summary>Goes where the anchors ask, at once.</summary>
     public void UpdateAnchors()
     {
-        _pending = true;
+        m_pending = true;
         Settle();
     }
 
@@ -71,16 +71,16 @@ public abstract partial class UiRect
     /// <summary>The layout step; false when there is nothing left to follow.</summary>
     internal bool FollowAnchors()
     {
-        if (Destroyed || Node == null || _anchors == null)
+        if (Destroyed || Node == null || m_anchors == null)
             return false;
         if (!Runs)
         {
-            _wasRunning = false;
+            m_wasRunning = false;
             return true;
         }
-        if (!_wasRunning && AnchorUpdate == AnchorUpdate.OnEnable)
-            _pending = true;
-        _wasRunning = true;
+        if (!m_wasRunning && AnchorUpdate == AnchorUpdate.OnEnable)
+            m_pending = true;
+        m_wasRunning = true;
         Settle();
         return true;
     }
@@ -88,10 +88,10 @@ public abstract partial class UiRect
     /// <summary>Brings place and size up to date, so that reading them right after a change is right.</summary>
     private protected void Settle()
     {
-        if (_anchors is not { } anchors || _placing || Node == null || (Ui.Pass != 0 && Ui.Pass == _pass && !_pending))
+        if (m_anchors is not { } anchors || m_placing || Node == null || (Ui.Pass != 0 && Ui.Pass == m_pass && !m_pending))
             return;
-        _pass = Ui.Pass;
-        _placing = true;
+        m_pass = Ui.Pass;
+        m_placing = true;
         try
         {
             long stamp = Node.Parent?.PoseVersion ?? 0;
@@ -99,13 +99,13 @@ public abstract partial class UiRect
             stamp = stamp * 31 + Stamp(anchors.Bottom, anchors.Left.Target);
             stamp = stamp * 31 + Stamp(anchors.Right, anchors.Left.Target);
             stamp = stamp * 31 + Stamp(anchors.Top, anchors.Left.Target);
-            if (_pending || (AnchorUpdate == AnchorUpdate.Always && stamp != _targetStamp))
+            if (m_pending || (AnchorUpdate == AnchorUpdate.Always && stamp != m_targetStamp))
                 PlaceSides(anchors);
-            _targetStamp = stamp;
+            m_targetStamp = stamp;
         }
         finally
         {
-            _placing = false;
+            m_placing = false;
         }
     }
 
@@ -127,9 +127,9 @@ public abstract partial class UiRect
     {
         float? left = Side(anchors.Left, false), bottom = Side(anchors.Bottom, true), right = Side(anchors.Right, false), top = Side(anchors.Top, true);
         Vector4 place = new(left ?? 0, bottom ?? 0, right ?? 0, top ?? 0);
-        bool same = !_pending && Vector4.DistanceSquared(place, _placed) < 1e-4f; // then a tween's own moves stay
-        _pending = false;
-        _placed = place;
+        bool same = !m_pending && Vector4.DistanceSquared(place, m_placed) < 1e-4f; // then a tween's own moves stay
+        m_pending = false;
+        m_placed = place;
         if (!same)
             Place(left, bottom, right, top);
     }

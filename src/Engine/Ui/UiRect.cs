@@ -3,29 +3,29 @@ namespace Ardo.Engine;
 /// <summary>A rectangle of the interface: what widgets and panels share.</summary>
 public abstract partial class UiRect : Component
 {
-    readonly Vector3[] _corners = new Vector3[4];
-    float _alpha = 1;
-    Look _look = Look.Plain;
-    int _lookStamp;
+    readonly Vector3[] m_corners = new Vector3[4];
+    float m_alpha = 1;
+    Look m_look = Look.Plain;
+    int m_lookStamp;
 
     private protected UiRect() => Ui = App.System<UiScene>();
 
     /// <summary>Own opacity, 0 to 1.</summary>
     public float Alpha
     {
-        get => _alpha;
+        get => m_alpha;
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (_alpha == value || float.IsNaN(value))
+            if (m_alpha == value || float.IsNaN(value))
                 return;
-            _alpha = value;
+            m_alpha = value;
             Ui.LookChanged();
         }
     }
 
     /// <summary>Own opacity times that of everything above.</summary>
-    public float FinalAlpha => _alpha * (Above?.FinalAlpha ?? 1);
+    public float FinalAlpha => m_alpha * (Above?.FinalAlpha ?? 1);
 
     /// <summary>Keeps its own colours whatever state the control around it shows, as a mark that must be noticed.</summary>
     public bool Untinted { get; set; }
@@ -40,11 +40,11 @@ public abstract partial class UiRect : Component
         {
             Rect area = Area;
             ref readonly Matrix4x4 world = ref Node.WorldMatrix;
-            _corners[0] = Vector3.Transform(new Vector3(area.X, area.Y, 0), world);
-            _corners[1] = Vector3.Transform(new Vector3(area.X, area.Y + area.Height, 0), world);
-            _corners[2] = Vector3.Transform(new Vector3(area.X + area.Width, area.Y + area.Height, 0), world);
-            _corners[3] = Vector3.Transform(new Vector3(area.X + area.Width, area.Y, 0), world);
-            return _corners;
+            m_corners[0] = Vector3.Transform(new Vector3(area.X, area.Y, 0), world);
+            m_corners[1] = Vector3.Transform(new Vector3(area.X, area.Y + area.Height, 0), world);
+            m_corners[2] = Vector3.Transform(new Vector3(area.X + area.Width, area.Y + area.Height, 0), world);
+            m_corners[3] = Vector3.Transform(new Vector3(area.X + area.Width, area.Y, 0), world);
+            return m_corners;
         }
     }
 
@@ -64,14 +64,14 @@ public abstract partial class UiRect : Component
     {
         get
         {
-            if (_lookStamp == Ui.LookStamp)
-                return ref _look;
-            _lookStamp = Ui.LookStamp;
-            _look = ShownAbove == null ? Look.Plain : ShownAbove.Shown.With(ShownAbove.ForBelow);
+            if (m_lookStamp == Ui.LookStamp)
+                return ref m_look;
+            m_lookStamp = Ui.LookStamp;
+            m_look = ShownAbove == null ? Look.Plain : ShownAbove.Shown.With(ShownAbove.ForBelow);
             if (Untinted)
-                _look = new(_look.Alpha, 0, Color.White);
-            _look = _look.With(new(_alpha, 0, Color.White)).With(Own);
-            return ref _look;
+                m_look = new(m_look.Alpha, 0, Color.White);
+            m_look = m_look.With(new(m_alpha, 0, Color.White)).With(Own);
+            return ref m_look;
         }
     }
 

@@ -3,16 +3,16 @@ namespace Ardo.Engine;
 /// <summary>The panels of a run in their drawing order, and what they show.</summary>
 public sealed class UiScene : EngineSystem
 {
-    readonly List<Panel> _panels = [], _order = [];
-    readonly List<Widget> _loose = [];
-    readonly List<UiRect> _anchored = [];
-    readonly List<UiRoot> _roots = [];
-    readonly List<Grid> _grids = [];
-    readonly List<Afterimage> _closed = [];
-    readonly int _worldLayer = Layers.Mask("ScreenUI"), _hiddenLayer = Layers.Mask("HideUI");
-    Vector2 _canvas;
-    int _seen = -1, _pass;
-    bool _sorted, _inLayout;
+    readonly List<Panel> m_panels = [], m_order = [];
+    readonly List<Widget> m_loose = [];
+    readonly List<UiRect> m_anchored = [];
+    readonly List<UiRoot> m_roots = [];
+    readonly List<Grid> m_grids = [];
+    readonly List<Afterimage> m_closed = [];
+    readonly int m_worldLayer = Layers.Mask("ScreenUI"), m_hiddenLayer = Layers.Mask("HideUI");
+    Vector2 m_canvas;
+    int m_seen = -1, m_pass;
+    bool m_sorted, m_inLayout;
 
     /// <summary>Shared by all widgets while they fill, so that filling allocates nothing.</summary>
     internal readonly List<Vector3> Vertices = [];
@@ -25,7 +25,7 @@ public sealed class UiScene : EngineSystem
     internal int LookStamp { get; private set; } = 1;
 
     /// <summary>Number of the layout pass that runs, 0 outside of one.</summary>
-    internal int Pass => _inLayout ? _pass : 0;
+    internal int Pass => m_inLayout ? m_pass : 0;
 
     /// <summary>Active panels, lowest first.</summary>
     internal IReadOnlyList<Panel> Panels
@@ -33,7 +33,7 @@ public sealed class UiScene : EngineSystem
         get
         {
             Collect();
-            return _order;
+            return m_order;
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class UiScene : EngineSystem
             Layout();
         if (phase != Phase.Draw)
             return;
-        _closed.RemoveAll(static picture => picture.Gone);
+        m_closed.RemoveAll(static picture => picture.Gone);
         foreach (Camera camera in App.System<Stage>().Cameras)
         {
             camera.Batches.Clear();
@@ -58,80 +58,80 @@ public sealed class UiScene : EngineSystem
     public void AddBatches(int layers, List<UiBatch> batches, bool windows = true)
     {
         Collect();
-        layers &= ~_hiddenLayer & (windows ? ~_worldLayer : -1);
-        int closed = windows ? 0 : _closed.Count;
-        foreach (Panel panel in _order)
+        layers &= ~m_hiddenLayer & (windows ? ~m_worldLayer : -1);
+        int closed = windows ? 0 : m_closed.Count;
+        foreach (Panel panel in m_order)
         {
-            for (; closed < _closed.Count && _closed[closed].Depth <= panel.DrawDepth; closed++)
-                _closed[closed].AddBatches(layers, batches);
-            if (panel.InWindow == windows || (!windows && (layers & _worldLayer) != 0))
-                panel.Content.AddBatches(panel.InWindow && !windows ? layers & _worldLayer : layers, batches);
+            for (; closed < m_closed.Count && m_closed[closed].Depth <= panel.DrawDepth; closed++)
+                m_closed[closed].AddBatches(layers, batches);
+            if (panel.InWindow == windows || (!windows && (layers & m_worldLayer) != 0))
+                panel.Content.AddBatches(panel.InWindow && !windows ? layers & m_worldLayer : layers, batches);
         }
-        for (; closed < _closed.Count; closed++)
-            _closed[closed].AddBatches(layers, batches);
+        for (; closed < m_closed.Count; closed++)
+            m_closed[closed].AddBatches(layers, batches);
     }
 
     /// <summary>Lets what a window showed last fade after it.</summary>
     internal void KeepPicture(Node window)
     {
-        Panel[] panels = [.. _order.Where(panel => panel is { Destroyed: false, InWindow: true } && IsPartOf(window, panel.Node))];
+        Panel[] panels = [.. m_order.Where(panel => panel is { Destroyed: false, InWindow: true } && IsPartOf(window, panel.Node))];
         if (panels.Length == 0)
             return;
         Afterimage picture = new(panels);
-        int place = _closed.FindIndex(other => other.Depth > picture.Depth);
-        _closed.Insert(place < 0 ? _closed.Count : place, picture);
+        int place = m_closed.FindIndex(other => other.Depth > picture.Depth);
+        m_closed.Insert(place < 0 ? m_closed.Count : place, picture);
         App.System<UiMotions>().Add(picture);
     }
 
     /// <summary>Whether a renderer is part of a model that a window shows.</summary>
-    internal bool IsInWindow(Renderer renderer) => renderer.WindowStamp == _seen;
+    internal bool IsInWindow(Renderer renderer) => renderer.WindowStamp == m_seen;
 
-    internal void Add(Panel panel) => _panels.Add(panel);
+    internal void Add(Panel panel) => m_panels.Add(panel);
 
-    internal void Add(Widget widget) => _loose.Add(widget);
+    internal void Add(Widget widget) => m_loose.Add(widget);
 
-    internal void AddLayout(Grid grid) => _grids.Add(grid);
+    internal void AddLayout(Grid grid) => m_grids.Add(grid);
 
-    internal void Add(UiRoot root) => _roots.Add(root);
+    internal void Add(UiRoot root) => m_roots.Add(root);
 
-    internal void Remove(UiRoot root) => _roots.Remove(root);
+    internal void Remove(UiRoot root) => m_roots.Remove(root);
 
-    internal void AddAnchored(UiRect rect) => _anchored.Add(rect);
+    internal void AddAnchored(UiRect rect) => m_anchored.Add(rect);
 
     internal void LookChanged() => LookStamp++;
 
-    internal void DepthChanged() => _sorted = false;
+    internal void DepthChanged() => m_sorted = false;
 
     void Layout()
     {
         Fit();
-        _pass++;
-        _inLayout = true;
+        m_pass++;
+        m_inLayout = true;
         int kept = 0;
-        for (int i = 0; i < _anchored.Count; i++)
+        for (int i = 0; i < m_anchored.Count; i++)
         {
-            UiRect rect = _anchored[i];
+            UiRect rect = m_anchored[i];
             if (rect.FollowAnchors())
-                _anchored[kept++] = rect;
+                m_anchored[kept++] = rect;
         }
-        _anchored.RemoveRange(kept, _anchored.Count - kept);
-        _inLayout = false;
-        for (int i = 0; i < _grids.Count; i++)
-            _grids[i].LayOut();
-        _grids.Clear();
+        m_anchored.RemoveRange(kept, m_anchored.Count - kept);
+        m_inLayout = false;
+        for (int i = 0; i < m_grids.Count; i++)
+            m_grids[i].LayOut();
+        m_grids.Clear();
     }
 
     /// <summary>A window of another size: another canvas.</summary>
     void Fit()
     {
         Vector2 canvas = Canvas.Size;
-        if (canvas == _canvas)
+        if (canvas == m_canvas)
             return;
-        bool first = _canvas == default;
-        _canvas = canvas;
-        foreach (Panel panel in _panels)
+        bool first = m_canvas == default;
+        m_canvas = canvas;
+        foreach (Panel panel in m_panels)
             panel.CanvasChanged();
-        foreach (UiRoot root in _roots)
+        foreach (UiRoot root in m_roots)
             root.Fit();
         if (!first)
             Resized.Invoke();
@@ -140,38 +140,38 @@ public sealed class UiScene : EngineSystem
     /// <summary>After a change of the tree: which widgets lie on which panel now.</summary>
     void Collect()
     {
-        if (_seen != App.Tree.Version)
+        if (m_seen != App.Tree.Version)
         {
             GivePanels();
-            _seen = App.Tree.Version;
+            m_seen = App.Tree.Version;
             LookStamp++;
-            _panels.RemoveAll(static p => p.Destroyed);
-            _order.RemoveAll(static p => !p.Runs);
-            foreach (Panel panel in _panels)
+            m_panels.RemoveAll(static p => p.Destroyed);
+            m_order.RemoveAll(static p => !p.Runs);
+            foreach (Panel panel in m_panels)
             {
                 if (!panel.Runs)
                     continue;
                 if (!panel.Ordered)
-                    _order.Add(panel);
+                    m_order.Add(panel);
                 panel.InWindow = panel.Node.GetAbove<UiRoot>() != null;
-                panel.Content.Collect(panel.InWindow ? _seen : 0);
+                panel.Content.Collect(panel.InWindow ? m_seen : 0);
             }
-            foreach (Panel panel in _panels)
+            foreach (Panel panel in m_panels)
                 panel.Ordered = panel.Runs;
-            _sorted = false;
+            m_sorted = false;
         }
-        if (_sorted)
+        if (m_sorted)
             return;
-        _sorted = true;
-        Sort(_order);
+        m_sorted = true;
+        Sort(m_order);
     }
 
     /// <summary>A widget outside of all panels gets one on its root.</summary>
     void GivePanels()
     {
-        for (int i = _loose.Count - 1; i >= 0; i--)
+        for (int i = m_loose.Count - 1; i >= 0; i--)
         {
-            Widget widget = _loose[i];
+            Widget widget = m_loose[i];
             bool inTree = widget.Node != null && !widget.Destroyed && widget.Node.Scene != null;
             if (inTree && widget.Panel == null)
             {
@@ -179,8 +179,8 @@ public sealed class UiScene : EngineSystem
                     continue;
                 widget.Node!.Root.Add<Panel>();
             }
-            _loose[i] = _loose[^1];
-            _loose.RemoveAt(_loose.Count - 1);
+            m_loose[i] = m_loose[^1];
+            m_loose.RemoveAt(m_loose.Count - 1);
         }
     }
 

@@ -11,11 +11,11 @@ sealed class UiTouches : EngineSystem
     /// <summary>How many frames may pass until a resting mouse notices what came below it.</summary>
     const int RestFrames = 4;
 
-    readonly List<UiTouch> _down = [];
-    Node? _clicked, _focus;
-    double _clickTime = double.MinValue;
-    (Vector2 Mouse, int Tree) _looked;
-    int _rest;
+    readonly List<UiTouch> m_down = [];
+    Node? m_clicked, m_focus;
+    double m_clickTime = double.MinValue;
+    (Vector2 Mouse, int Tree) m_looked;
+    int m_rest;
 
     /// <summary>Those that look for touches, the front-most decides.</summary>
     public List<UiCamera> Cameras { get; } = [];
@@ -36,22 +36,22 @@ sealed class UiTouches : EngineSystem
     public ControlScheme Scheme { get; private set; }
 
     /// <summary>True while any touch that came down on the interface is held.</summary>
-    public bool Holding => _down.Exists(static touch => touch.Pressed);
+    public bool Holding => m_down.Exists(static touch => touch.Pressed);
 
     public Node? Focus
     {
-        get => _focus.Live();
+        get => m_focus.Live();
         set
         {
-            if (ReferenceEquals(_focus, value))
+            if (ReferenceEquals(m_focus, value))
                 return;
-            Node? old = _focus;
-            _focus = value;
+            Node? old = m_focus;
+            m_focus = value;
             // Also those that are just going away, or the keys would stay theirs for good.
             foreach (Component component in old?.Components ?? SteadyList<Component>.Empty)
                 if (component is ISelect)
                     Guard(component, false, static (x, on) => ((ISelect)x).OnSelect(on));
-            if (value != null && ReferenceEquals(_focus, value))
+            if (value != null && ReferenceEquals(m_focus, value))
                 Tell<ISelect, bool>(value, true, static (x, on) => x.OnSelect(on));
         }
     }
@@ -60,8 +60,8 @@ sealed class UiTouches : EngineSystem
     {
         if (phase != Phase.Touch)
             return;
-        if (_focus is { ActiveInTree: false })
-            _focus = null;
+        if (m_focus is { ActiveInTree: false })
+            m_focus = null;
         foreach (Touch touch in Input.Touches)
             Take(touch);
         Hover();
@@ -71,7 +71,7 @@ sealed class UiTouches : EngineSystem
     /// <summary>An object that goes away, or takes no touches any more, loses those it holds.</summary>
     public void Drop(Node node)
     {
-        foreach (UiTouch touch in _down)
+        foreach (UiTouch touch in m_down)
             if (ReferenceEquals(touch.Target, node))
                 (touch.Pressed, touch.Target) = (false, null);
         if (ReferenceEquals(Hovered, node))
@@ -80,7 +80,7 @@ sealed class UiTouches : EngineSystem
 
     void Take(Touch touch)
     {
-        UiTouch? held = _down.Find(x => x.Id == touch.Id);
+        UiTouch? held = m_down.Find(x => x.Id == touch.Id);
         if (touch.Phase == TouchPhase.Began)
         {
             if (held != null)
@@ -102,7 +102,7 @@ sealed class UiTouches : EngineSystem
         Scheme = touch.Id == 0 ? ControlScheme.Mouse : ControlScheme.Touch;
         UiHit? hit = HitAt(touch.Position);
         UiTouch held = new(touch.Id, touch.Position, hit?.Camera) { Target = hit?.Area.Node };
-        _down.Add(held);
+        m_down.Add(held);
         Current = held;
         Focus = held.Target is { } target && Has<ISelect>(target) ? target : null;
         if (held.Target != null)
@@ -139,7 +139,7 @@ sealed class UiTouches : EngineSystem
 
     void Lift(UiTouch touch, bool click)
     {
-        _down.Remove(touch);
+        m_down.Remove(touch);
         touch.Pressed = false;
         if (touch.Target is not { } target)
             return;
@@ -155,8 +155,8 @@ sealed class UiTouches : EngineSystem
 
     void Click(Node target)
     {
-        bool second = ReferenceEquals(target, _clicked) && Clock.RealTime - _clickTime <= DoubleClickTime;
-        (_clicked, _clickTime) = (second ? null : target, Clock.RealTime);
+        bool second = ReferenceEquals(target, m_clicked) && Clock.RealTime - m_clickTime <= DoubleClickTime;
+        (m_clicked, m_clickTime) = (second ? null : target, Clock.RealTime);
         Tell<IClick, int>(target, 0, static (x, _) => x.OnClick());
         if (second)
             Tell<IDoubleClick, int>(target, 0, static (x, _) => x.OnDoubleClick());
@@ -166,11 +166,11 @@ sealed class UiTouches : EngineSystem
     void Hover()
     {
         (Vector2, int) now = (Input.MousePosition, App.Tree.Version);
-        if (now == _looked && _down.Count == 0 && ++_rest % RestFrames != 0) // things may still move under a mouse that rests
+        if (now == m_looked && m_down.Count == 0 && ++m_rest % RestFrames != 0) // things may still move under a mouse that rests
             return;
-        _looked = now;
+        m_looked = now;
         Node? over = Cameras.Count == 0 || Scheme == ControlScheme.Touch ? null : HitAt(Input.MousePosition)?.Area.Node;
-        foreach (UiTouch touch in _down)
+        foreach (UiTouch touch in m_down)
             if (touch.Target != null && !ReferenceEquals(touch.Target, over))
                 over = null;
         if (ReferenceEquals(over, Hovered))

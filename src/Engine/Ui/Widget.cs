@@ -3,12 +3,12 @@ namespace Ardo.Engine;
 /// <summary>Something drawn on a panel: a rectangle with a colour that fills itself with quads.</summary>
 public class Widget : UiRect
 {
-    int _width = 100, _height = 100, _depth;
-    Color _color = Color.White;
-    Pivot _pivot = Pivot.Center;
-    Color _tint = Color.White;
-    Material? _material;
-    Texture? _texture;
+    int m_width = 100, m_height = 100, m_depth;
+    Color m_color = Color.White;
+    Pivot m_pivot = Pivot.Center;
+    Color m_tint = Color.White;
+    Material? m_material;
+    Texture? m_texture;
 
     public Widget()
     {
@@ -26,7 +26,7 @@ public class Widget : UiRect
         get
         {
             Settle();
-            return _width;
+            return m_width;
         }
         set
         {
@@ -35,8 +35,8 @@ public class Widget : UiRect
             if (more == 0)
                 return;
             if (AnchoredAcross)
-                Stretch(LeftAnchor, RightAnchor, _pivot.Offset().X, more);
-            SetSize(value, _height);
+                Stretch(LeftAnchor, RightAnchor, m_pivot.Offset().X, more);
+            SetSize(value, m_height);
         }
     }
 
@@ -46,7 +46,7 @@ public class Widget : UiRect
         get
         {
             Settle();
-            return _height;
+            return m_height;
         }
         set
         {
@@ -55,8 +55,8 @@ public class Widget : UiRect
             if (more == 0)
                 return;
             if (AnchoredUpright)
-                Stretch(BottomAnchor, TopAnchor, _pivot.Offset().Y, more);
-            SetSize(_width, value);
+                Stretch(BottomAnchor, TopAnchor, m_pivot.Offset().Y, more);
+            SetSize(m_width, value);
         }
     }
 
@@ -66,12 +66,12 @@ public class Widget : UiRect
 
     public Color Color
     {
-        get => _color;
+        get => m_color;
         set
         {
-            if (_color.Equals(value))
+            if (m_color.Equals(value))
                 return;
-            _color = value;
+            m_color = value;
             Redraw();
         }
     }
@@ -79,13 +79,13 @@ public class Widget : UiRect
     /// <summary>The point that lies on the object's place. On a running widget a new one moves the object, so that the picture stays.</summary>
     public Pivot Pivot
     {
-        get => _pivot;
+        get => m_pivot;
         set
         {
-            if (_pivot == value)
+            if (m_pivot == value)
                 return;
-            Vector2 step = (value.Offset() - _pivot.Offset()) * new Vector2(Width, Height);
-            _pivot = value;
+            Vector2 step = (value.Offset() - m_pivot.Offset()) * new Vector2(Width, Height);
+            m_pivot = value;
             SizeVersion++;
             Redraw();
             if (Runs)
@@ -95,12 +95,12 @@ public class Widget : UiRect
 
     public override int Depth
     {
-        get => _depth;
+        get => m_depth;
         set
         {
-            if (_depth == value)
+            if (m_depth == value)
                 return;
-            _depth = value;
+            m_depth = value;
             Shape.Panel?.Content.DepthChanged();
         }
     }
@@ -112,12 +112,12 @@ public class Widget : UiRect
     [NotCopied]
     public virtual Material? material
     {
-        get => _material;
+        get => m_material;
         set
         {
-            if (ReferenceEquals(_material, value))
+            if (ReferenceEquals(m_material, value))
                 return;
-            _material = value;
+            m_material = value;
             Redraw();
         }
     }
@@ -126,12 +126,12 @@ public class Widget : UiRect
     [NotCopied]
     public virtual Texture? mainTexture
     {
-        get => _texture;
+        get => m_texture;
         set
         {
-            if (ReferenceEquals(_texture, value))
+            if (ReferenceEquals(m_texture, value))
                 return;
-            _texture = value;
+            m_texture = value;
             Redraw();
         }
     }
@@ -140,7 +140,7 @@ public class Widget : UiRect
     {
         get
         {
-            Vector2 size = new(Width, Height), offset = _pivot.Offset() * size;
+            Vector2 size = new(Width, Height), offset = m_pivot.Offset() * size;
             return new(-offset.X, -offset.Y, size.X, size.Y);
         }
     }
@@ -153,7 +153,7 @@ public class Widget : UiRect
     /// <summary>Whether it is drawn at all.</summary>
     internal virtual bool Shows => Runs;
 
-    private protected override Look Own => _tint == Color.White ? Look.Plain : new(1, 0, _tint);
+    private protected override Look Own => m_tint == Color.White ? Look.Plain : new(1, 0, m_tint);
 
     private protected override UiRect? Above => Node.Get<Panel>() is { Runs: true } own ? own : RectAbove(Node);
 
@@ -169,9 +169,9 @@ public class Widget : UiRect
     public void SetSize(int width, int height)
     {
         (width, height) = (Math.Max(MinWidth, width), Math.Max(MinHeight, height));
-        if (width == _width && height == _height)
+        if (width == m_width && height == m_height)
             return;
-        (_width, _height) = (width, height);
+        (m_width, m_height) = (width, height);
         SizeVersion++;
         Redraw();
         OnResized();
@@ -185,18 +185,18 @@ public class Widget : UiRect
     /// <summary>The tint of a state, besides the widget's own colour.</summary>
     internal void StateTint(Color tint)
     {
-        if (_tint == tint)
+        if (m_tint == tint)
             return;
-        _tint = tint;
+        m_tint = tint;
         Ui.LookChanged();
     }
 
     private protected override void Place(float? left, float? bottom, float? right, float? top)
     {
         Vector3 place = Node.LocalPosition;
-        Vector2 pivot = _pivot.Offset();
-        (place.X, int width) = Place(place.X, pivot.X, _width, MinWidth, left, right);
-        (place.Y, int height) = Place(place.Y, pivot.Y, _height, MinHeight, bottom, top);
+        Vector2 pivot = m_pivot.Offset();
+        (place.X, int width) = Place(place.X, pivot.X, m_width, MinWidth, left, right);
+        (place.Y, int height) = Place(place.Y, pivot.Y, m_height, MinHeight, bottom, top);
         Node.LocalPosition = place;
         SetSize(width, height);
     }

@@ -3,10 +3,10 @@ namespace Ardo.Engine;
 /// <summary>The quads of one widget as they were filled last, and where they lie in their batch.</summary>
 sealed class WidgetShape(Widget widget)
 {
-    UiVertex[] _quads = [];
-    int _pose = -1;
-    bool _regroup;
-    Look _look;
+    UiVertex[] m_quads = [];
+    int m_pose = -1;
+    bool m_regroup;
+    Look m_look;
 
     /// <summary>Must be filled anew.</summary>
     public bool Stale = true;
@@ -31,7 +31,7 @@ sealed class WidgetShape(Widget widget)
 
     public int Count { get; private set; }
 
-    public bool Visible => Count > 0 && _look.Visible;
+    public bool Visible => Count > 0 && m_look.Visible;
 
     /// <summary>Brings the quads up to date.</summary>
     public Change Refresh(UiScene ui)
@@ -45,17 +45,17 @@ sealed class WidgetShape(Widget widget)
             change = Count == count ? Change.Values : Change.Count;
         }
         if (Layer != widget.Node.Layer)
-            (Layer, _regroup) = (widget.Node.Layer, true);
+            (Layer, m_regroup) = (widget.Node.Layer, true);
         int pose = widget.Node.PoseVersion;
         ref readonly Look look = ref widget.Shown;
-        if (pose != _pose || look != _look)
+        if (pose != m_pose || look != m_look)
         {
-            (_pose, _look) = (pose, look);
+            (m_pose, m_look) = (pose, look);
             change = change == Change.None ? Change.Values : change;
         }
-        if (visible == Visible && !_regroup)
+        if (visible == Visible && !m_regroup)
             return Visible ? change : Change.None;
-        _regroup = false;
+        m_regroup = false;
         return Change.Group;
     }
 
@@ -64,15 +64,15 @@ sealed class WidgetShape(Widget widget)
     {
         Start = start;
         Matrix4x4 world = widget.Node.WorldMatrix;
-        world.Translation -= new Vector3(world.M21, world.M22, world.M23) * _look.Sunk;
-        ReadOnlySpan<UiVertex> from = _quads.AsSpan(0, Count);
+        world.Translation -= new Vector3(world.M21, world.M22, world.M23) * m_look.Sunk;
+        ReadOnlySpan<UiVertex> from = m_quads.AsSpan(0, Count);
         Span<UiVertex> to = target.AsSpan(start, Count);
         for (int i = 0; i < from.Length; i++)
         {
             ref readonly UiVertex corner = ref from[i];
             to[i].Position = Vector3.Transform(corner.Position, world);
             to[i].Uv = corner.Uv;
-            to[i].Rgba = _look.Apply(corner.Rgba);
+            to[i].Rgba = m_look.Apply(corner.Rgba);
             if (i % 4 == 3 && Material == null && (to[i].Rgba | to[i - 1].Rgba | to[i - 2].Rgba | to[i - 3].Rgba) >> 24 == 0)
                 to[i].Position = to[i - 1].Position = to[i - 2].Position = to[i - 3].Position; // nobody sees it, so no pixel is touched for it
         }
@@ -97,11 +97,11 @@ sealed class WidgetShape(Widget widget)
             Log.Fault(e, widget, nameof(Widget.OnFill));
             vertices.Clear();
         }
-        _regroup |= !ReferenceEquals(texture, Texture) || !ReferenceEquals(material, Material);
+        m_regroup |= !ReferenceEquals(texture, Texture) || !ReferenceEquals(material, Material);
         (Texture, Material) = (texture, material);
         Count = texture == null && material == null ? 0 : Math.Min(vertices.Count, Math.Min(uvs.Count, colors.Count)) & ~3;
-        if (_quads.Length < Count)
-            _quads = new UiVertex[Math.Max(Count, Math.Min(_quads.Length * 2, Count + 256))];
+        if (m_quads.Length < Count)
+            m_quads = new UiVertex[Math.Max(Count, Math.Min(m_quads.Length * 2, Count + 256))];
         Color last = default;
         uint rgba = 0;
         for (int i = 0; i < Count; i++)
@@ -109,7 +109,7 @@ sealed class WidgetShape(Widget widget)
             Color color = colors[i];
             if (!color.Equals(last))
                 (last, rgba) = (color, color.ToRgba());
-            _quads[i] = new() { Position = vertices[i], Uv = uvs[i], Rgba = rgba };
+            m_quads[i] = new() { Position = vertices[i], Uv = uvs[i], Rgba = rgba };
         }
     }
 }

@@ -3,8 +3,8 @@ namespace Ardo.Engine;
 /// <summary>Moves one value of its object between two ends. It is enabled while it runs, and switches itself off when it is done.</summary>
 public abstract class WidgetTween : Component
 {
-    float _delayed, _factor;
-    int _direction = 1;
+    float m_delayed, m_factor;
+    int m_direction = 1;
 
     /// <summary>Number by which several tweens are played together.</summary>
     public int Group { get; set; }
@@ -26,16 +26,16 @@ public abstract class WidgetTween : Component
     [NotCopied]
     public float Factor
     {
-        get => _factor;
+        get => m_factor;
         set
         {
-            _factor = Math.Clamp(value, 0, 1);
+            m_factor = Math.Clamp(value, 0, 1);
             Sample();
         }
     }
 
     /// <summary>Towards the end.</summary>
-    public bool Forward => _direction > 0;
+    public bool Forward => m_direction > 0;
 
     /// <summary>Called each time it arrives; a loop never does.</summary>
     public Signal Finished { get; } = new();
@@ -47,9 +47,9 @@ public abstract class WidgetTween : Component
 
     public void Play(bool forward)
     {
-        _direction = forward ? 1 : -1;
+        m_direction = forward ? 1 : -1;
         if (!Enabled)
-            _delayed = 0;
+            m_delayed = 0;
         Enabled = true;
         Advance(0);
     }
@@ -57,19 +57,19 @@ public abstract class WidgetTween : Component
     /// <summary>Back to where the present direction starts.</summary>
     public void Reset()
     {
-        _delayed = 0;
-        Factor = _direction > 0 ? 0 : 1;
+        m_delayed = 0;
+        Factor = m_direction > 0 ? 0 : 1;
     }
 
     /// <summary>To where this direction starts, which it takes.</summary>
     public void Reset(bool forward)
     {
-        _direction = forward ? 1 : -1;
+        m_direction = forward ? 1 : -1;
         Reset();
     }
 
     /// <summary>Turns round; at rest it goes to the other end.</summary>
-    public void Toggle() => Play(_factor <= 0 || (_factor < 1 && _direction < 0));
+    public void Toggle() => Play(m_factor <= 0 || (m_factor < 1 && m_direction < 0));
 
     /// <summary>Shows the value at this share of the way, which an easing may lead beyond the ends.</summary>
     protected abstract void Show(float share);
@@ -78,27 +78,27 @@ public abstract class WidgetTween : Component
 
     protected override void Update() => Advance(IgnoreTimeScale ? Clock.RealDelta : Clock.Delta);
 
-    protected override void OnDisabled() => _delayed = 0;
+    protected override void OnDisabled() => m_delayed = 0;
 
     void Advance(float seconds)
     {
-        if (_delayed < Delay)
+        if (m_delayed < Delay)
         {
-            _delayed += seconds;
-            if (_delayed < Delay)
+            m_delayed += seconds;
+            if (m_delayed < Delay)
                 return;
-            seconds = _delayed - Delay;
+            seconds = m_delayed - Delay;
         }
-        _factor += _direction * (Duration > 0 ? seconds / Duration : 2);
-        bool beyond = _factor > 1 || _factor < 0 || (_direction > 0 ? _factor == 1 : _factor == 0);
+        m_factor += m_direction * (Duration > 0 ? seconds / Duration : 2);
+        bool beyond = m_factor > 1 || m_factor < 0 || (m_direction > 0 ? m_factor == 1 : m_factor == 0);
         if (Style == PlayStyle.Loop && beyond)
-            _factor -= MathF.Floor(_factor);
+            m_factor -= MathF.Floor(m_factor);
         else if (Style == PlayStyle.PingPong && beyond)
         {
-            _direction = _factor >= 1 ? -1 : 1;
-            _factor = _factor >= 1 ? 1 - (_factor - MathF.Floor(_factor)) : -_factor % 1;
+            m_direction = m_factor >= 1 ? -1 : 1;
+            m_factor = m_factor >= 1 ? 1 - (m_factor - MathF.Floor(m_factor)) : -m_factor % 1;
         }
-        _factor = Math.Clamp(_factor, 0, 1);
+        m_factor = Math.Clamp(m_factor, 0, 1);
         Sample();
         if (Style != PlayStyle.Once || !beyond)
             return;
@@ -108,7 +108,7 @@ public abstract class WidgetTween : Component
 
     void Sample()
     {
-        float share = Engine.Ease.At(Ease, _factor);
+        float share = Engine.Ease.At(Ease, m_factor);
         Show(Curve?.At(share) ?? share);
     }
 }

@@ -9,18 +9,18 @@ public sealed class WrapContent : Component
     /// <summary>Limits of the index; equal ones mean that there is no end.</summary>
     public int minIndex, maxIndex;
 
-    ScrollView? _scroll;
+    ScrollView? m_scroll;
 
     /// <summary>Told which item shows which index now: the object, its place among the children, the index counted from the middle.</summary>
     [NotCopied]
     public Action<Node, int, int>? onInitializeItem { get; set; }
 
-    bool Across => _scroll?.movement != ScrollView.Movement.Vertical;
+    bool Across => m_scroll?.movement != ScrollView.Movement.Vertical;
 
     /// <summary>Brings items that left the view to its other end.</summary>
     public void Wrap()
     {
-        if (_scroll.Live() is not { } scroll || itemSize <= 0)
+        if (m_scroll.Live() is not { } scroll || itemSize <= 0)
             return;
         Vector2 middle = scroll.panel.FinalClip.Center - new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
         float length = itemSize * Node.Children.Count, at = Across ? middle.X : middle.Y;
@@ -41,9 +41,9 @@ public sealed class WrapContent : Component
 
     protected override void OnCreated()
     {
-        _scroll = Node.GetAbove<ScrollView>();
-        if (_scroll != null && minIndex == maxIndex)
-            _scroll.restrictWithinPanel = false;
+        m_scroll = Node.GetAbove<ScrollView>();
+        if (m_scroll != null && minIndex == maxIndex)
+            m_scroll.restrictWithinPanel = false;
     }
 
     protected override void LateStep() => Wrap();

@@ -6,14 +6,14 @@ namespace Ardo.Realm.Accounts;
 /// </summary>
 public sealed class AccountStore : IDisposable
 {
-    private const int FirstSweep = 1000;
+    const int FirstSweep = 1000;
 
     // Whoever is in use is there only once, and whoever isn't costs nothing.
-    private readonly Dictionary<long, WeakReference<Holder>> m_known = [];
-    private readonly StoreFiles m_files;
-    private int m_nextSweep = FirstSweep;
-    private int m_copied;
-    private Task m_copy = Task.CompletedTask;
+    readonly Dictionary<long, WeakReference<Holder>> m_known = [];
+    readonly StoreFiles m_files;
+    int m_nextSweep = FirstSweep;
+    int m_copied;
+    Task m_copy = Task.CompletedTask;
 
     /// <exception cref="StoreException">The store can't be used; the message says why, and what to do.</exception>
     public AccountStore(string folder, Action<string> tell)
@@ -83,7 +83,8 @@ public sealed class AccountStore : IDisposable
 
     /// <summary>All such sections as they were when this step began, to be read only.</summary>
     internal IEnumerable<(long Id, T Value)> All<T>() where T : class, new() =>
-        Database.Query("SELECT owner, content FROM section WHERE name = $0", row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T))), Section.NameOf(typeof(T)));
+        Database.Query("SELECT owner, content FROM section WHERE name = $0", row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T))),
+            Section.NameOf(typeof(T)));
 
     public Account Add(string userId, Password password)
     {
@@ -195,14 +196,14 @@ public sealed class AccountStore : IDisposable
     internal void StartFrom(long lastId) => Realm.Of<Numbers>().Last = lastId;
 
     // Names that differ in capitals only are the same.
-    private static string KeyOf(string name) => name.ToUpperInvariant();
+    static string KeyOf(string name) => name.ToUpperInvariant();
 
-    private Character? FindCharacter(string column, object value) =>
+    Character? FindCharacter(string column, object value) =>
         Database.Query($"SELECT account, id FROM character WHERE {column} = $0", row => (Account: row.GetInt64(0), Id: row.GetInt64(1)), value) is [var found]
             ? Find(found.Account)?.Characters.Find(c => c.Id == found.Id)
             : null;
 
-    private T? Load<T>(long id) where T : Holder
+    T? Load<T>(long id) where T : Holder
     {
         if (Database.Read(id, Section.NameOf(typeof(T))) is not { } saved)
             return null;
@@ -212,16 +213,16 @@ public sealed class AccountStore : IDisposable
         return holder;
     }
 
-    private void EnterHolder(Holder holder)
+    void EnterHolder(Holder holder)
     {
         holder.Attach(this, null);
         Know(holder);
         Changes.OnUndo(() => m_known.Remove(holder.Id));
     }
 
-    private Holder? Known(long id) => m_known.TryGetValue(id, out WeakReference<Holder>? reference) && reference.TryGetTarget(out Holder? holder) ? holder : null;
+    Holder? Known(long id) => m_known.TryGetValue(id, out WeakReference<Holder>? reference) && reference.TryGetTarget(out Holder? holder) ? holder : null;
 
-    private void Know(Holder holder)
+    void Know(Holder holder)
     {
         m_known[holder.Id] = new(holder);
         if (m_known.Count < m_nextSweep)
@@ -231,7 +232,7 @@ public sealed class AccountStore : IDisposable
         m_nextSweep = Math.Max(FirstSweep, 2 * m_known.Count);
     }
 
-    private sealed class Numbers
+    sealed class Numbers
     {
         public long Last { get; set; }
     }

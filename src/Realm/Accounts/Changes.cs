@@ -1,10 +1,10 @@
 namespace Ardo.Realm.Accounts;
 
 /// <summary>All that one step of the realm touches: saved together at its end, or taken back together.</summary>
-internal sealed class Changes(Database database)
+sealed class Changes(Database database)
 {
-    private readonly List<IKept> m_looked = [];
-    private readonly List<Action> m_undo = [];
+    readonly List<IKept> m_looked = [];
+    readonly List<Action> m_undo = [];
 
     /// <summary>Has something compared at the end of the step.</summary>
     public void Look(IKept kept)

@@ -5,8 +5,8 @@ namespace Ardo.Realm.Accounts;
 /// <summary>A character as it is kept between two visits. What a feature keeps of it stands in a section of that feature's own.</summary>
 public sealed class Character : Holder
 {
-    private readonly Dictionary<Type, object> m_passing = [];
-    private ItemList? m_items;
+    readonly Dictionary<Type, object> m_passing = [];
+    ItemList? m_items;
 
     /// <summary>Whose character it is; null until it is added to the store.</summary>
     [JsonIgnore]

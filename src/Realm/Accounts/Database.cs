@@ -3,14 +3,14 @@ using Microsoft.Data.Sqlite;
 namespace Ardo.Realm.Accounts;
 
 /// <summary>The tables of the store. All writing of a step belongs to one transaction, which begins with the first of it.</summary>
-internal sealed class Database : IDisposable
+sealed class Database : IDisposable
 {
-    private const int Version = 1;
+    const int Version = 1;
 
     // Rows after which what was written is moved from the log into the tables.
-    private const int CheckpointRows = 500;
+    const int CheckpointRows = 500;
 
-    private const string Schema = """
+    const string Schema = """
         CREATE TABLE account (id INTEGER PRIMARY KEY, name TEXT NOT NULL UNIQUE);
         CREATE TABLE character (id INTEGER PRIMARY KEY, account INTEGER NOT NULL, name TEXT NOT NULL UNIQUE);
         CREATE INDEX character_account ON character (account);
@@ -20,12 +20,12 @@ internal sealed class Database : IDisposable
         CREATE INDEX item_owner ON item (owner);
         """;
 
-    private readonly string m_file;
-    private readonly SqliteConnection m_connection;
-    private readonly Dictionary<string, SqliteCommand> m_commands = [];
-    private bool m_isChanging;
-    private int m_checkpointed;
-    private Task m_checkpoint = Task.CompletedTask;
+    readonly string m_file;
+    readonly SqliteConnection m_connection;
+    readonly Dictionary<string, SqliteCommand> m_commands = [];
+    bool m_isChanging;
+    int m_checkpointed;
+    Task m_checkpoint = Task.CompletedTask;
 
     public Database(string file, bool readOnly = false)
     {
@@ -135,7 +135,7 @@ internal sealed class Database : IDisposable
         m_connection.Dispose();
     }
 
-    private void Checkpoint()
+    void Checkpoint()
     {
         try
         {
@@ -149,14 +149,14 @@ internal sealed class Database : IDisposable
         }
     }
 
-    private void Run(string sql)
+    void Run(string sql)
     {
         using SqliteCommand command = new(sql, m_connection);
         command.ExecuteNonQuery();
     }
 
     // Made once for each statement, because preparing one costs more than running it.
-    private SqliteCommand Command(string sql, params object[] values)
+    SqliteCommand Command(string sql, params object[] values)
     {
         if (!m_commands.TryGetValue(sql, out SqliteCommand? command))
         {

@@ -5,8 +5,8 @@ namespace Ardo.Realm.Accounts;
 /// <summary>Whatever has a number of its own and saved sections under it: an account, a character, a guild, the realm itself.</summary>
 public class Holder
 {
-    private readonly Dictionary<Type, Section> m_sections = [];
-    private Section? m_own;
+    readonly Dictionary<Type, Section> m_sections = [];
+    Section? m_own;
 
     public long Id { get; set; }
 

@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Accounts;
 
 /// <summary>Something that a step may have changed.</summary>
-internal interface IKept
+interface IKept
 {
     /// <summary>True while it waits for the end of the step.</summary>
     bool IsLooked { get; set; }

@@ -5,7 +5,7 @@ namespace Ardo.Realm.Accounts;
 /// <summary>An item that somebody owns, with all that it has become.</summary>
 public sealed class Item
 {
-    private Item? m_before;
+    Item? m_before;
 
     public long Id { get; set; }
     public int MetaId { get; set => Set(ref field, value); }
@@ -86,7 +86,7 @@ public sealed class Item
         m_before = null;
     }
 
-    private void Set<T>(ref T field, T value)
+    void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;

@@ -5,11 +5,11 @@ namespace Ardo.Realm.Accounts;
 /// <summary>The items in a character's bag. Each is saved by itself, and only when it has changed.</summary>
 public sealed class ItemList : IReadOnlyList<Item>, IKept
 {
-    private readonly Character m_owner;
-    private readonly HashSet<Item> m_changed = [];
-    private readonly List<Item> m_items = [];
-    private readonly Dictionary<long, Item> m_byId = [];
-    private Item[]? m_before;
+    readonly Character m_owner;
+    readonly HashSet<Item> m_changed = [];
+    readonly List<Item> m_items = [];
+    readonly Dictionary<long, Item> m_byId = [];
+    Item[]? m_before;
 
     internal ItemList(Character owner, IEnumerable<Item> saved)
     {
@@ -108,14 +108,14 @@ public sealed class ItemList : IReadOnlyList<Item>, IKept
             Put(item);
     }
 
-    private void Put(Item item)
+    void Put(Item item)
     {
         m_items.Add(item);
         m_byId.Add(item.Id, item);
         item.Bag = this;
     }
 
-    private void Remember()
+    void Remember()
     {
         if (m_owner.Store is not null)
             m_before ??= [.. m_items];

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Ardo.Realm.Accounts;
 
 /// <summary>The one file in which accounts were kept before there was a database. It is taken over once, and then put aside.</summary>
-internal static class OldAccounts
+static class OldAccounts
 {
     public static void TakeOver(string folder, AccountStore store, Action<string> tell)
     {
@@ -33,7 +33,7 @@ internal static class OldAccounts
         File.Move(file, aside, true);
     }
 
-    private static void TakeOver(JsonNode from, AccountStore store)
+    static void TakeOver(JsonNode from, AccountStore store)
     {
         Account account = Read<Account>(from);
         store.Enter(account);
@@ -46,5 +46,5 @@ internal static class OldAccounts
         }
     }
 
-    private static T Read<T>(JsonNode from) => (T)SavedForm.Read(JsonSerializer.SerializeToUtf8Bytes(from), typeof(T));
+    static T Read<T>(JsonNode from) => (T)SavedForm.Read(JsonSerializer.SerializeToUtf8Bytes(from), typeof(T));
 }

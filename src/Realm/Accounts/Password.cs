@@ -5,7 +5,7 @@ namespace Ardo.Realm.Accounts;
 /// <summary>What is kept of a password: enough to check it, not to know it.</summary>
 public sealed record Password
 {
-    private const int Rounds = 210_000;
+    const int Rounds = 210_000;
 
     public string Salt { get; init; } = "";
     public string Hash { get; init; } = "";
@@ -20,5 +20,5 @@ public sealed record Password
     public bool Matches(string text) =>
         CryptographicOperations.FixedTimeEquals(Derive(text, Convert.FromBase64String(Salt), Iterations), Convert.FromBase64String(Hash));
 
-    private static byte[] Derive(string text, byte[] salt, int rounds) => Rfc2898DeriveBytes.Pbkdf2(text, salt, rounds, HashAlgorithmName.SHA256, 32);
+    static byte[] Derive(string text, byte[] salt, int rounds) => Rfc2898DeriveBytes.Pbkdf2(text, salt, rounds, HashAlgorithmName.SHA256, 32);
 }

@@ -9,9 +9,9 @@ using System.Text.Json.Serialization.Metadata;
 namespace Ardo.Realm.Accounts;
 
 /// <summary>How values are written in the store: as JSON, with all that can be set, whoever may set it.</summary>
-internal static class SavedForm
+static class SavedForm
 {
-    private static readonly JsonSerializerOptions s_options = new()
+    static readonly JsonSerializerOptions s_options = new()
     {
         // Tuples are made of fields.
         IncludeFields = true,
@@ -20,8 +20,8 @@ internal static class SavedForm
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Complete, Shorten } },
     };
 
-    [ThreadStatic] private static ArrayBufferWriter<byte>? s_buffer;
-    [ThreadStatic] private static Utf8JsonWriter? s_writer;
+    [ThreadStatic] static ArrayBufferWriter<byte>? s_buffer;
+    [ThreadStatic] static Utf8JsonWriter? s_writer;
 
     /// <summary>The bytes are good until the next call.</summary>
     public static ReadOnlySpan<byte> Write(object value)
@@ -49,7 +49,7 @@ internal static class SavedForm
     }
 
     // Without this, what only its own class may set would be written and never read.
-    private static void Complete(JsonTypeInfo type)
+    static void Complete(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object)
             return;
@@ -68,7 +68,7 @@ internal static class SavedForm
     }
 
     // An item has many fields, and most items none of them.
-    private static void Shorten(JsonTypeInfo type)
+    static void Shorten(JsonTypeInfo type)
     {
         if (type.Type != typeof(Item))
             return;

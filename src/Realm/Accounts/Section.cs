@@ -3,15 +3,15 @@ using System.Collections.Concurrent;
 namespace Ardo.Realm.Accounts;
 
 /// <summary>One saved value of a holder. It is written when it differs from what was saved last, so nobody has to tell of changes.</summary>
-internal sealed class Section : IKept
+sealed class Section : IKept
 {
-    private static readonly ConcurrentDictionary<string, Type> s_names = [];
+    static readonly ConcurrentDictionary<string, Type> s_names = [];
 
-    private readonly Holder m_holder;
-    private readonly Type m_type;
-    private readonly string m_name;
-    private object? m_value;
-    private byte[]? m_saved, m_next;
+    readonly Holder m_holder;
+    readonly Type m_type;
+    readonly string m_name;
+    object? m_value;
+    byte[]? m_saved, m_next;
 
     /// <summary>A feature's section; nothing saved stands for a new value.</summary>
     public Section(Holder holder, Type type, byte[]? saved)

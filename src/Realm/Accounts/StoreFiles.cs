@@ -4,11 +4,11 @@ using Microsoft.Data.Sqlite;
 namespace Ardo.Realm.Accounts;
 
 /// <summary>The files of the store: the one in use, and the last good copy, which takes its place when it is damaged.</summary>
-internal sealed class StoreFiles(string folder)
+sealed class StoreFiles(string folder)
 {
-    private const int Busy = 5, Locked = 6, Corrupt = 11, NoDatabase = 26;
+    const int Busy = 5, Locked = 6, Corrupt = 11, NoDatabase = 26;
 
-    private readonly string m_copy = Path.Combine(folder, "realm.copy.db");
+    readonly string m_copy = Path.Combine(folder, "realm.copy.db");
 
     public string Main { get; } = Path.Combine(folder, "realm.db");
 
@@ -40,7 +40,8 @@ internal sealed class StoreFiles(string folder)
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
-            throw new StoreException($"The characters in {Main} can't be kept: {e.Message} See that the disk has room and that you may write there, and start again.", e);
+            throw new StoreException(
+                $"The characters in {Main} can't be kept: {e.Message} See that the disk has room and that you may write there, and start again.", e);
         }
     }
 
@@ -58,7 +59,7 @@ internal sealed class StoreFiles(string folder)
         File.Move(beside, m_copy, true);
     }
 
-    private Database OpenChecked()
+    Database OpenChecked()
     {
         if (!File.Exists(Main))
             PrivateFile.Create(Main);
@@ -70,7 +71,7 @@ internal sealed class StoreFiles(string folder)
         throw new SqliteException(problem, Corrupt);
     }
 
-    private void GoBack(string why, Action<string> tell)
+    void GoBack(string why, Action<string> tell)
     {
         try
         {

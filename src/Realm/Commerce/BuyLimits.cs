@@ -4,11 +4,11 @@ using storeproduct_meta;
 namespace Ardo.Realm.Commerce;
 
 /// <summary>How many of a product a character, its whole account or its guild may still buy in this day, week or month, or ever.</summary>
-internal sealed class BuyLimits(GameServer server)
+sealed class BuyLimits(GameServer server)
 {
     public const int None = -1;
 
-    private Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Get<QuestBook>().Calendar;
 
     /// <summary>What is left; <see cref="None"/> where there is no limit.</summary>
     public int Left(Character character, storeproduct_data product)
@@ -28,7 +28,7 @@ internal sealed class BuyLimits(GameServer server)
     public int Bought(Character character, storeproduct_data product) =>
         Of(character, product).TryGetValue(product.Meta_id, out Purchase? last) && IsPresent(product.Buy_limit_type, last.At, character) ? last.Count : 0;
 
-    private static bool IsLimited(storeproduct_data product) => product.Buy_limit_type != BuyLimitType_e._BEGIN && product.Buy_limit_count != None;
+    static bool IsLimited(storeproduct_data product) => product.Buy_limit_type != BuyLimitType_e._BEGIN && product.Buy_limit_count != None;
 
     /// <summary>Where it stands what was bought; whoever takes a product out of it begins anew.</summary>
     internal Dictionary<int, Purchase> Of(Character character, storeproduct_data product) => (product.Buy_limit_owner_type switch
@@ -38,7 +38,7 @@ internal sealed class BuyLimits(GameServer server)
         _ => character.Of<Purchases>(),
     }).Products;
 
-    private bool IsPresent(BuyLimitType_e period, DateTime at, Character character) => period switch
+    bool IsPresent(BuyLimitType_e period, DateTime at, Character character) => period switch
     {
         BuyLimitType_e.day => at >= Calendar.Today,
         BuyLimitType_e.week => at >= Calendar.Begin(QuestPeriod.Week, character.Of<QuestLog>()),
@@ -47,7 +47,7 @@ internal sealed class BuyLimits(GameServer server)
         _ => true,
     };
 
-    private (int Year, int Month) MonthOf(DateTime time)
+    (int Year, int Month) MonthOf(DateTime time)
     {
         DateTime day = TimeZoneInfo.ConvertTimeFromUtc(time, server.Settings.Clock.LocalTimeZone).AddHours(-server.Data.Limits.reset_hour);
         return (day.Year, day.Month);

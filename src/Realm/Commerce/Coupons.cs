@@ -8,11 +8,11 @@ namespace Ardo.Realm.Commerce;
 public sealed class Coupons(GameServer server) : IFeature
 {
     /// <summary>The letter that a present lies in.</summary>
-    private const int Form = 2;
+    const int Form = 2;
 
     public void Register(Handlers handlers) => handlers.On<cq_coupon_use>(Stage.Lobby, Use);
 
-    private void Use(Player player, cq_coupon_use request)
+    void Use(Player player, cq_coupon_use request)
     {
         string code = (request.Coupon_num ?? "").Trim();
         ShopRules.Coupon? coupon = server.Data.Limits.Shop.Coupons.FirstOrDefault(coupon => coupon.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
@@ -25,11 +25,12 @@ public sealed class Coupons(GameServer server) : IFeature
         server.Mail.Send(player.Account!, new Letter
         {
             FormId = Form,
-            Items = [.. presents.Where(IsThing).Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Value, Count = Math.Max(1, thing.Count) })],
+            Items = [
+                .. presents.Where(IsThing).Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Value, Count = Math.Max(1, thing.Count) })],
             Rewards = [.. presents.Where(present => !IsThing(present)).Select(present => new LetterReward(present.Type, present.Value))],
         });
         player.Send(new sa_coupon_use { Pc_db_id = request.Pc_db_id, Result_coupon = coupon.Code });
     }
 
-    private static bool IsThing(reward_type_value present) => present.Type == RewardType_e.item_meta_id;
+    static bool IsThing(reward_type_value present) => present.Type == RewardType_e.item_meta_id;
 }

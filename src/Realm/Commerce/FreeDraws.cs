@@ -5,13 +5,14 @@ using storeproduct_meta;
 namespace Ardo.Realm.Commerce;
 
 /// <summary>Some draws cost nothing once a day. The configuration names them.</summary>
-internal sealed class FreeDraws(GameServer server)
+sealed class FreeDraws(GameServer server)
 {
-    private Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Get<QuestBook>().Calendar;
 
-    private int[] Products => server.Data.Limits.Shop.FreeDraws;
+    int[] Products => server.Data.Limits.Shop.FreeDraws;
 
-    public bool IsFree(Character character, storeproduct_data product) => Products.Contains(product.Meta_id) && NextOf(character, product.Meta_id) <= server.Now;
+    public bool IsFree(Character character, storeproduct_data product) =>
+        Products.Contains(product.Meta_id) && NextOf(character, product.Meta_id) <= server.Now;
 
     public void Take(Player player, storeproduct_data product)
     {
@@ -23,9 +24,10 @@ internal sealed class FreeDraws(GameServer server)
     public void Tell(Player player)
     {
         if (Products.Length > 0 && player.Session?.Character is { } character)
-            player.Send(new sn_free_gacha_info { Infos = [.. Products.Select(id => new free_gacha_info { Store_product_meta_id = id, Free_buy_time = NextOf(character, id).Ticks })] });
+            player.Send(new sn_free_gacha_info {
+                Infos = [.. Products.Select(id => new free_gacha_info { Store_product_meta_id = id, Free_buy_time = NextOf(character, id).Ticks })] });
     }
 
-    private DateTime NextOf(Character character, int product) =>
+    DateTime NextOf(Character character, int product) =>
         character.Of<Purchases>().FreeDraws.TryGetValue(product, out DateTime taken) && taken >= Calendar.Today ? Calendar.Tomorrow : Calendar.Today;
 }

@@ -9,7 +9,7 @@ public sealed class FrontPage(GameServer server) : IFeature
 {
     public void Register(Handlers handlers) => handlers.On<cq_product_hotnew>((player, _) => player.Send(new sa_product_hotnew { Json_data = Pages() }));
 
-    private string Pages() => JsonSerializer.Serialize(server.Data.Limits.Shop.Banners.Select((banner, i) => new
+    string Pages() => JsonSerializer.Serialize(server.Data.Limits.Shop.Banners.Select((banner, i) => new
     {
         index = i,
         name_localkey = banner.Name,
@@ -20,17 +20,18 @@ public sealed class FrontPage(GameServer server) : IFeature
     }));
 
     /// <summary>The last time that its first day began.</summary>
-    private DateTime Begin(ShopRules.Banner banner) => Day(banner.From, server.Now.Year) is var begin && begin <= server.Now ? begin : Day(banner.From, server.Now.Year - 1);
+    DateTime Begin(ShopRules.Banner banner) =>
+        Day(banner.From, server.Now.Year) is var begin && begin <= server.Now ? begin : Day(banner.From, server.Now.Year - 1);
 
     /// <summary>The end of its last day after that.</summary>
-    private DateTime End(ShopRules.Banner banner)
+    DateTime End(ShopRules.Banner banner)
     {
         DateTime begin = Begin(banner), end = Day(banner.To, begin.Year).AddDays(1);
         return end > begin ? end : end.AddYears(1);
     }
 
-    private static DateTime Day(string day, int year) => DateTime.ParseExact($"{year}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
+    static DateTime Day(string day, int year) => DateTime.ParseExact($"{year}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     // The game cuts the zone off.
-    private static string Text(DateTime time) => time.ToString("yyyy-MM-ddTHH:mm:ss+00", CultureInfo.InvariantCulture);
+    static string Text(DateTime time) => time.ToString("yyyy-MM-ddTHH:mm:ss+00", CultureInfo.InvariantCulture);
 }

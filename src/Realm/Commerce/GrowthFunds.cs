@@ -14,7 +14,7 @@ public sealed class GrowthFunds(GameServer server) : IFeature
         handlers.On<cq_growthfund_reward>(Take);
     }
 
-    private void Take(Player player, cq_growthfund_reward request)
+    void Take(Player player, cq_growthfund_reward request)
     {
         Character character = player.Session!.Character!;
         growthfund_data? row = server.Data.Find<growthfund_data>(request.Growthfund_meta_id);
@@ -30,6 +30,6 @@ public sealed class GrowthFunds(GameServer server) : IFeature
         player.Send(new sa_growthfund_reward { Growthfund_meta_id = row.Meta_id });
     }
 
-    private bool Owns(Character character, growthfund_data row) => server.Data.Rows<storeproduct_data>().Values
+    bool Owns(Character character, growthfund_data row) => server.Data.Rows<storeproduct_data>().Values
         .Any(product => product.Store_meta_id == row.Store_meta_id && server.Get<Shops>().Bought(character, product) > 0);
 }

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Commerce;
 /// What the shops must know of one kind of goods: who may buy it, and what happens with it when the bag isn't its place. Whatever implements
 /// this is found by itself, and made with the <see cref="Net.GameServer"/>. All of it belongs to the step in which somebody buys.
 /// </summary>
-internal interface IShopRule
+interface IShopRule
 {
     /// <summary>Whether the character finds a product on the shelf at all.</summary>
     bool Shows(Character character, storeproduct_data product) => true;

@@ -24,7 +24,7 @@ public sealed class MonthlyPass(GameServer server) : IFeature
             Tell(player);
     }
 
-    private void Take(Player player)
+    void Take(Player player)
     {
         Character character = player.Session!.Character!;
         Pass pass = character.Of<Pass>();
@@ -39,15 +39,16 @@ public sealed class MonthlyPass(GameServer server) : IFeature
         player.Send(new sa_fixedcharge_reward { Infos = [Info(pass)] });
     }
 
-    private void Tell(Player player)
+    void Tell(Player player)
     {
         if (player.Session?.Character is { } character && Runs(character))
             player.Send(new sn_fixedcharge_info { Infos = [Info(character.Of<Pass>())] });
     }
 
     // No further day ends it for the game.
-    private FixedChargeInfo Info(Pass pass) => new()
+    FixedChargeInfo Info(Pass pass) => new()
     {
-        Storeproduct_meta_id = server.Data.Limits.FixedCharge.FixedCharge_storeproduct_meta_ID, Start_date = pass.Begins.Ticks, End_date = pass.Ends.Ticks, Recv_date = pass.Next < pass.Ends ? pass.Next.Ticks : 0,
+        Storeproduct_meta_id = server.Data.Limits.FixedCharge.FixedCharge_storeproduct_meta_ID, Start_date = pass.Begins.Ticks, End_date = pass.Ends.Ticks,
+        Recv_date = pass.Next < pass.Ends ? pass.Next.Ticks : 0,
     };
 }

@@ -14,20 +14,22 @@ namespace Ardo.Realm.Commerce;
 public sealed class Shops : IFeature
 {
     /// <summary>What it counts as to buy from a shelf.</summary>
-    private static readonly Dictionary<store_category_e, QuestCategory_e> s_deeds = new()
+    static readonly Dictionary<store_category_e, QuestCategory_e> s_deeds = new()
     {
-        [store_category_e.colosseum] = QuestCategory_e.BuyColosseum, [store_category_e.high_mission] = QuestCategory_e.BuyHighMission, [store_category_e.event_] = QuestCategory_e.BuyEvent,
+        [store_category_e.colosseum] = QuestCategory_e.BuyColosseum, [store_category_e.high_mission] = QuestCategory_e.BuyHighMission,
+        [store_category_e.event_] = QuestCategory_e.BuyEvent,
     };
 
-    private readonly GameServer m_server;
-    private readonly BuyLimits m_limits;
-    private readonly FreeDraws m_free;
-    private readonly IShopRule[] m_rules;
+    readonly GameServer m_server;
+    readonly BuyLimits m_limits;
+    readonly FreeDraws m_free;
+    readonly IShopRule[] m_rules;
 
     public Shops(GameServer server)
     {
         (m_server, m_limits, m_free) = (server, new(server), new(server));
-        m_rules = [.. typeof(IShopRule).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IShopRule))).Select(type => (IShopRule)Activator.CreateInstance(type, server)!)];
+        m_rules = [.. typeof(IShopRule).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IShopRule)))
+            .Select(type => (IShopRule)Activator.CreateInstance(type, server)!)];
     }
 
     public void Register(Handlers handlers)
@@ -41,7 +43,7 @@ public sealed class Shops : IFeature
     internal int Bought(Character character, storeproduct_data product) => m_limits.Bought(character, product);
 
     // A product is known by the number of its row, which no two shops share.
-    private void List(Player player, cq_store_product_list request)
+    void List(Player player, cq_store_product_list request)
     {
         Character character = player.Session!.Character!;
         store_category_e category = (store_category_e)request.Category;
@@ -51,7 +53,8 @@ public sealed class Shops : IFeature
         sa_store_product_list answer = new()
         {
             Product_list = [.. m_server.Data.Rows<storeproduct_data>().Values
-                .Where(product => CategoryOf(product) == category && Array.TrueForAll(m_rules, rule => rule.Shows(character, product))).Select(product => new storeproduct_instance
+                .Where(product => CategoryOf(product) == category && Array.TrueForAll(m_rules, rule => rule.Shows(character, product)))
+                .Select(product => new storeproduct_instance
             {
                 Instance_id = product.Meta_id,
                 Storeproduct_meta_id = product.Meta_id,
@@ -68,10 +71,11 @@ public sealed class Shops : IFeature
         player.Send(answer);
     }
 
-    private void Buy(Player player, cq_buy_product request)
+    void Buy(Player player, cq_buy_product request)
     {
         Character character = player.Session!.Character!;
-        if (player.Avatar is not { } avatar || m_server.Data.Find<storeproduct_data>(request.Product_instance_id) is not { } product || CategoryOf(product) == 0)
+        if (player.Avatar is not { } avatar || m_server.Data.Find<storeproduct_data>(request.Product_instance_id) is not { } product
+            || CategoryOf(product) == 0)
         {
             player.Refuse<sa_buy_product>(ResultCode_e.STORE_CANNOT_FOUND_PRODUCT);
             return;
@@ -105,7 +109,7 @@ public sealed class Shops : IFeature
             m_server.Achieve(avatar, deed, product.Meta_id, count);
     }
 
-    private ResultCode_e? Problem(Character character, storeproduct_data product, cq_buy_product request, Price[] price)
+    ResultCode_e? Problem(Character character, storeproduct_data product, cq_buy_product request, Price[] price)
     {
         int count = request.Buy_count;
         return count < 1 || (count > 1 && !product.Countable) || IsForRealMoney(product) ? ResultCode_e.STORE_CANNOT_BUY
@@ -119,11 +123,11 @@ public sealed class Shops : IFeature
     }
 
     /// <summary>The shelf that a product stands on; 0 for what isn't sold now.</summary>
-    private store_category_e CategoryOf(storeproduct_data product) =>
+    store_category_e CategoryOf(storeproduct_data product) =>
         product.Visible && product.Milestone < Milestone.M999 ? m_server.Data.Find<store_data>(product.Store_meta_id)?.Type ?? 0 : 0;
 
     /// <summary>Tickets that are missing may be paid in another money, where the product says so.</summary>
-    private static Price[] PriceOf(Character character, storeproduct_data product, int count)
+    static Price[] PriceOf(Character character, storeproduct_data product, int count)
     {
         long amount = (long)product.Price1_value * count;
         if (product.Price1_type == money_type_e.item)
@@ -133,16 +137,17 @@ public sealed class Shops : IFeature
             : [new(product.Price1_type, amount - missing), new(product.Exchange_type, missing * product.Exchange_cost)];
     }
 
-    private static bool IsForRealMoney(storeproduct_data product) => product.Price1_type is 0 or money_type_e.real_money || !string.IsNullOrEmpty(product.Inapp_price);
+    static bool IsForRealMoney(storeproduct_data product) => product.Price1_type is 0 or money_type_e.real_money || !string.IsNullOrEmpty(product.Inapp_price);
 
-    private static bool MayBuy(Character character, storeproduct_data product) =>
-        (product.Need_level_type != NeedLevelType_e.Pc || (character.Level >= product.Need_level_min && (product.Need_level_max == 0 || character.Level <= product.Need_level_max)))
+    static bool MayBuy(Character character, storeproduct_data product) =>
+        (product.Need_level_type != NeedLevelType_e.Pc
+            || (character.Level >= product.Need_level_min && (product.Need_level_max == 0 || character.Level <= product.Need_level_max)))
         && (product.Need_quest_meta_id == 0 || QuestLog.HasDone(character, product.Need_quest_meta_id));
 
-    private IShopRule? KeeperOf(item_data thing) => Array.Find(m_rules, rule => rule.Takes(thing));
+    IShopRule? KeeperOf(item_data thing) => Array.Find(m_rules, rule => rule.Takes(thing));
 
     /// <summary>What was paid for must not lie about in the mail.</summary>
-    private bool HasRoom(Character character, storeproduct_data product, int count)
+    bool HasRoom(Character character, storeproduct_data product, int count)
     {
         if (product.Item_meta_id == 0)
             return m_server.Goods.HasRoomForReward(character, product.Reward_meta_id);
@@ -150,12 +155,12 @@ public sealed class Shops : IFeature
             || m_server.Goods.HasRoomFor(character, (thing.Meta_id, (long)Most(product) * count));
     }
 
-    private static int Least(storeproduct_data product) => Math.Max(1, product.Item_count_min);
+    static int Least(storeproduct_data product) => Math.Max(1, product.Item_count_min);
 
-    private static int Most(storeproduct_data product) => Math.Max(Least(product), product.Item_count_max);
+    static int Most(storeproduct_data product) => Math.Max(Least(product), product.Item_count_max);
 
     /// <summary>Gives all that was bought, each draw with luck of its own, and says which things it brought.</summary>
-    private List<ItemInfo> HandOver(Avatar avatar, storeproduct_data product, int count)
+    List<ItemInfo> HandOver(Avatar avatar, storeproduct_data product, int count)
     {
         Character character = avatar.Character;
         List<(int Item, int Count)> things = [];
@@ -182,7 +187,7 @@ public sealed class Shops : IFeature
         return [.. things.Select(thing => Give(character, product, thing.Item, thing.Count))];
     }
 
-    private ItemInfo Give(Character character, storeproduct_data product, int item, int count)
+    ItemInfo Give(Character character, storeproduct_data product, int item, int count)
     {
         if (Array.Exists(m_rules, rule => rule.Keeps(character, product, item, count)))
             return new() { Item_meta_id = item, Item_count = count };

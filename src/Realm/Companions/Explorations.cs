@@ -12,15 +12,16 @@ namespace Ardo.Realm.Companions;
 /// <summary>Pets go out by themselves and come back with something. A journey only knows when it ends, so it goes on whoever plays.</summary>
 public sealed class Explorations(GameServer server) : IFeature
 {
-    private const double Whole = 10_000;
+    const double Whole = 10_000;
 
-    private DateTime m_dawn;
+    DateTime m_dawn;
 
     public void Register(Handlers handlers)
     {
         handlers.On<cq_pet_explore_list>((player, _) => player.Send(new sa_pet_explore_list
         {
-            Making_item_list = [.. player.Session!.Character!.Of<PetJourneys>().Out.Select(journey => journey.Info())], Time_diamond = server.Data.Limits.Explore_complete_time_reddiamond,
+            Making_item_list = [.. player.Session!.Character!.Of<PetJourneys>().Out.Select(journey => journey.Info())],
+            Time_diamond = server.Data.Limits.Explore_complete_time_reddiamond,
         }));
         handlers.On<cq_pet_explore_add>(Leave);
         handlers.On<cq_pet_explore_get>(Return);
@@ -29,7 +30,7 @@ public sealed class Explorations(GameServer server) : IFeature
         server.Gifts[RewardType_e.explore_ticket] = (character, tickets, _) => server.Purse.Earn(character, money_type_e.explore_ticket, tickets);
     }
 
-    private void Leave(Player player, cq_pet_explore_add request)
+    void Leave(Player player, cq_pet_explore_add request)
     {
         Character character = player.Session!.Character!;
         PetJourneys journeys = character.Of<PetJourneys>();
@@ -56,7 +57,7 @@ public sealed class Explorations(GameServer server) : IFeature
         player.Send(new sa_pet_explore_add { Item = journey.Info() });
     }
 
-    private void Return(Player player, cq_pet_explore_get request)
+    void Return(Player player, cq_pet_explore_get request)
     {
         Character character = player.Session!.Character!;
         PetJourneys journeys = character.Of<PetJourneys>();
@@ -85,14 +86,14 @@ public sealed class Explorations(GameServer server) : IFeature
             server.Achieve(avatar, QuestCategory_e.Explore, journey.Place, 1);
     }
 
-    private long PriceOf(TimeSpan left) => Wire.Waiting.PriceOf(left, server.Data.Limits.Explore_complete_time_reddiamond);
+    long PriceOf(TimeSpan left) => Wire.Waiting.PriceOf(left, server.Data.Limits.Explore_complete_time_reddiamond);
 
     /// <summary>What a pet of this level does on a journey; null while it is too young.</summary>
-    private pet_explore? BandOf(Item pet) =>
+    pet_explore? BandOf(Item pet) =>
         PetGrowth.RowOf(pet, server.Data)?.Pet_explores?.Find(band => band.Min_level <= PetGrowth.LevelOf(pet) && PetGrowth.LevelOf(pet) <= band.Max_level);
 
     /// <summary>Each find is one of those that the place has for such a pet, all equally likely.</summary>
-    private List<ItemInfo> Finds(Item pet, PetJourney journey)
+    List<ItemInfo> Finds(Item pet, PetJourney journey)
     {
         petexplore_data? place = server.Data.Find<petexplore_data>(journey.Place);
         bool digs = server.Data.Find<item_data>(pet.MetaId)?.Item_type == ItemType_e.PetDog;
@@ -100,15 +101,16 @@ public sealed class Explorations(GameServer server) : IFeature
         if (things.Length == 0 || BandOf(pet) is not { } band)
             return [];
         int count = Random.Shared.Next(band.Min_explore_count, Math.Max(band.Min_explore_count, band.Max_explore_count) + 1);
-        return [.. Enumerable.Range(0, count).Select(_ => things[Random.Shared.Next(things.Length)]).CountBy(id => id).Select(find => new ItemInfo { Item_meta_id = find.Key, Item_count = find.Value })];
+        return [.. Enumerable.Range(0, count).Select(_ => things[Random.Shared.Next(things.Length)]).CountBy(id => id)
+            .Select(find => new ItemInfo { Item_meta_id = find.Key, Item_count = find.Value })];
     }
 
     /// <summary>Nobody sends a pet where he may not go himself.</summary>
-    private bool IsOpen(Character character, petexplore_data place) =>
+    bool IsOpen(Character character, petexplore_data place) =>
         server.Data.Find<zone_data>(place.Zone_meta_Id) is { } zone && (zone.Restraint_quest_id == 0 || QuestLog.HasDone(character, zone.Restraint_quest_id));
 
     /// <summary>Whoever plays when a new day begins has its tickets at once.</summary>
-    private void Dawn()
+    void Dawn()
     {
         if (server.Now < m_dawn)
             return;
@@ -121,7 +123,7 @@ public sealed class Explorations(GameServer server) : IFeature
     }
 
     /// <summary>Each day fills the tickets up again.</summary>
-    private void HandTickets(Avatar avatar)
+    void HandTickets(Avatar avatar)
     {
         PetJourneys journeys = avatar.Character.Of<PetJourneys>();
         DateTime today = new Calendar(server).Today;

@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Companions;
 
 /// <summary>How pets and mounts learn: a level ends at so much experience, counted from the first one on.</summary>
-internal static class Learning
+static class Learning
 {
     /// <summary>Everybody begins at the first level.</summary>
     public static int LevelOf(Item companion) => Math.Max(1, companion.ReinforceLevel);

@@ -4,9 +4,9 @@ using item_meta;
 namespace Ardo.Realm.Companions;
 
 /// <summary>What a pet or a mount gets to eat. Whoever feeds it has all of that, and may have it.</summary>
-internal sealed class Meal
+sealed class Meal
 {
-    private readonly List<(Item Food, item_data Row, int Count)> m_dishes = [];
+    readonly List<(Item Food, item_data Row, int Count)> m_dishes = [];
 
     /// <summary>What it is good for.</summary>
     public long Experience => m_dishes.Sum(dish => (long)dish.Row.Extra_value * dish.Count);
@@ -23,7 +23,8 @@ internal sealed class Meal
         Meal meal = new();
         foreach (Material_Item_Info wish in wishes ?? [])
         {
-            if (character.Items.Find(wish.Itemdbid) is not { } food || wish.ItemCount < 1 || wish.ItemCount > food.Count || meal.m_dishes.Exists(dish => dish.Food == food)
+            if (character.Items.Find(wish.Itemdbid) is not { } food || wish.ItemCount < 1 || wish.ItemCount > food.Count
+                || meal.m_dishes.Exists(dish => dish.Food == food)
                 || data.Find<item_data>(food.MetaId) is not { Extra_value: > 0 } row || row.Extra_type != kind || row.Use_limit_level > character.Level)
                 return null;
             meal.m_dishes.Add((food, row, wish.ItemCount));

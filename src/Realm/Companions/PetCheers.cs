@@ -7,7 +7,7 @@ namespace Ardo.Realm.Companions;
 public sealed class PetCheers(GameServer server) : IFeature
 {
     // Who is to be looked at, and when: moods of others cost nothing.
-    private readonly Dictionary<Avatar, DateTime> m_ends = [];
+    readonly Dictionary<Avatar, DateTime> m_ends = [];
 
     public void Register(Handlers handlers)
     {
@@ -38,7 +38,7 @@ public sealed class PetCheers(GameServer server) : IFeature
         Stats.Renew(avatar, server.Data);
     }
 
-    private void Greet(Avatar avatar)
+    void Greet(Avatar avatar)
     {
         PetCheer cheer = avatar.Character.Of<PetCheer>();
         if (cheer.Buff == 0)
@@ -54,7 +54,7 @@ public sealed class PetCheers(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info }, true);
     }
 
-    private void Tick()
+    void Tick()
     {
         foreach ((Avatar avatar, DateTime end) in m_ends.Where(mood => mood.Value <= server.Now || mood.Key.Player.Avatar != mood.Key).ToArray())
         {
@@ -64,7 +64,7 @@ public sealed class PetCheers(GameServer server) : IFeature
         }
     }
 
-    private void Detach(Avatar avatar)
+    void Detach(Avatar avatar)
     {
         PetCheer cheer = avatar.Character.Of<PetCheer>();
         if (cheer.Buff == 0)

@@ -4,7 +4,7 @@ using pet_meta;
 namespace Ardo.Realm.Companions;
 
 /// <summary>What the tables say of a pet, and how it grows.</summary>
-internal static class PetGrowth
+static class PetGrowth
 {
     /// <summary>Null for everything that isn't a grown pet.</summary>
     public static pet_data? RowOf(Item? item, GameData data) =>

@@ -6,7 +6,7 @@ namespace Ardo.Realm.Companions;
 /// <param name="IsPlay">They would play; else there may be a young one.</param>
 /// <param name="Toy">What the asker brings along; 0 for nothing.</param>
 /// <param name="End">When the question is forgotten.</param>
-internal sealed record PetMeeting(Avatar Asker, Avatar Asked, bool IsPlay, int Toy, DateTime End)
+sealed record PetMeeting(Avatar Asker, Avatar Asked, bool IsPlay, int Toy, DateTime End)
 {
     /// <summary>Both still stand where the question was asked.</summary>
     public bool IsAlive => IsHere(Asker) && IsHere(Asked);

@@ -14,18 +14,18 @@ namespace Ardo.Realm.Companions;
 public sealed class PetMeetings(GameServer server) : IFeature
 {
     /// <summary>The games ask for three; the rest is what the line delays.</summary>
-    private const double Reach = 6;
+    const double Reach = 6;
 
-    private const int Whole = 10_000;
+    const int Whole = 10_000;
 
     /// <summary>The games give up first.</summary>
-    private static readonly TimeSpan s_grace = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan s_grace = TimeSpan.FromSeconds(3);
 
-    private readonly List<PetMeeting> m_meetings = [];
+    readonly List<PetMeeting> m_meetings = [];
 
-    private Wire.GameConstants.Pet Rules => server.Data.Limits.pet;
+    Wire.GameConstants.Pet Rules => server.Data.Limits.pet;
 
-    private money_type_e Money => (money_type_e)Rules.petmatingcostType;
+    money_type_e Money => (money_type_e)Rules.petmatingcostType;
 
     public void Register(Handlers handlers)
     {
@@ -40,7 +40,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
     }
 
     /// <summary>Shows somebody's pet, before anybody is asked.</summary>
-    private void Look(Player player, cq_target_equip_pet_info request)
+    void Look(Player player, cq_target_equip_pet_info request)
     {
         if (player.Avatar is not { } avatar || avatar.Zone.Find(request.Target_instant_id) is not Avatar other || PetOf(other) is not { } pet)
             player.Refuse<sa_target_equip_pet_info>(ResultCode_e.PET_MATING_ERROR);
@@ -48,12 +48,13 @@ public sealed class PetMeetings(GameServer server) : IFeature
         {
             player.Send(new sa_target_equip_pet_info
             {
-                Target_equip_pet_info = Pets.InfoOf(pet), Pet_buff_meta_id = server.Get<PetCheers>().Of(other.Character), Pet_mating_count = MatingsLeft(avatar.Character),
+                Target_equip_pet_info = Pets.InfoOf(pet), Pet_buff_meta_id = server.Get<PetCheers>().Of(other.Character),
+                Pet_mating_count = MatingsLeft(avatar.Character),
             });
         }
     }
 
-    private void Ask(Player player, int target, bool isPlay, long toy)
+    void Ask(Player player, int target, bool isPlay, long toy)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(target) as Avatar;
         Item? thing = player.Session!.Character!.Items.Find(toy);
@@ -76,7 +77,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
     }
 
     /// <summary>What stands in the way of it; looked at when somebody asks, and again when the other one says yes.</summary>
-    private ResultCode_e? Judge(PetMeeting meeting)
+    ResultCode_e? Judge(PetMeeting meeting)
     {
         (Avatar asker, Avatar asked) = (meeting.Asker, meeting.Asked);
         ResultCode_e error = meeting.IsPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR;
@@ -89,11 +90,12 @@ public sealed class PetMeetings(GameServer server) : IFeature
                 : meeting.Toy != 0 && !Purse.CanPay(asker.Character, ToyPrice(meeting.Toy)) ? error : null;
         }
         return BabyOf(one, other) is null ? ResultCode_e.PET_MATING_RESULT_PETBABY_META_ID
-            : PetGrowth.LevelOf(one) < Rules.petmatinglimitlevel || PetGrowth.LevelOf(other) < Rules.petmatinglimitlevel || MatingsLeft(asker.Character) < 1 || MatingsLeft(asked.Character) < 1
+            : PetGrowth.LevelOf(one) < Rules.petmatinglimitlevel || PetGrowth.LevelOf(other) < Rules.petmatinglimitlevel || MatingsLeft(asker.Character) < 1
+                || MatingsLeft(asked.Character) < 1
                 || !Purse.CanPay(asker.Character, new Price(Money, Rules.petmatingcostCount)) ? error : null;
     }
 
-    private void Answer(Player player, bool accepts, bool isPlay)
+    void Answer(Player player, bool accepts, bool isPlay)
     {
         if (m_meetings.Find(m => m.Asked == player.Avatar && m.IsPlay == isPlay) is not { } meeting)
         {
@@ -114,7 +116,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
         bool Refuse(ResultCode_e? reason) => isPlay ? player.Refuse<sa_pet_play_response>(reason) : player.Refuse<sa_pet_mating_response>(reason);
     }
 
-    private static void Respond(PetMeeting meeting, bool accepts)
+    static void Respond(PetMeeting meeting, bool accepts)
     {
         if (meeting.IsPlay)
             meeting.Asker.Player.Send(new sn_pet_play_response { Accept = accepts });
@@ -122,7 +124,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
             meeting.Asker.Player.Send(new sn_pet_mating_response { Accept = accepts });
     }
 
-    private void TakeBack(Player player, bool isPlay)
+    void TakeBack(Player player, bool isPlay)
     {
         if (isPlay)
             player.Send(new sa_pet_play_ask_cancel());
@@ -133,7 +135,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
     }
 
     /// <summary>Tells the one who was asked that nobody waits any more.</summary>
-    private void Cancel(PetMeeting meeting)
+    void Cancel(PetMeeting meeting)
     {
         Forget(meeting);
         if (!PetMeeting.IsHere(meeting.Asked))
@@ -144,14 +146,14 @@ public sealed class PetMeetings(GameServer server) : IFeature
             meeting.Asked.Player.Send(new sn_pet_mating_ask_cancel { Ask_instant_id = meeting.Asker.Id });
     }
 
-    private void Forget(PetMeeting meeting)
+    void Forget(PetMeeting meeting)
     {
         if (m_meetings.Remove(meeting))
             server.OnUndo(() => m_meetings.Add(meeting));
     }
 
     /// <summary>Who leaves, falls or says nothing has answered too.</summary>
-    private void Tick()
+    void Tick()
     {
         foreach (PetMeeting meeting in m_meetings.Where(m => !m.IsAlive || server.Now >= m.End).ToArray())
         {
@@ -161,9 +163,10 @@ public sealed class PetMeetings(GameServer server) : IFeature
         }
     }
 
-    private void Play(PetMeeting meeting)
+    void Play(PetMeeting meeting)
     {
-        int mood = meeting.Toy == 0 ? Lots.Draw(Rules.pet_buff, one => one.rate, Random.Shared)?.buff_meta_id ?? 0 : server.Data.Find<item_data>(meeting.Toy)?.Extra_value ?? 0;
+        int mood = meeting.Toy == 0 ? Lots.Draw(Rules.pet_buff, one => one.rate, Random.Shared)?.buff_meta_id ?? 0
+            : server.Data.Find<item_data>(meeting.Toy)?.Extra_value ?? 0;
         if (meeting.Toy != 0)
             server.Purse.Pay(meeting.Asker.Character, ToyPrice(meeting.Toy));
         foreach (Avatar avatar in (Avatar[])[meeting.Asker, meeting.Asked])
@@ -174,7 +177,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
         }
     }
 
-    private void Mate(PetMeeting meeting)
+    void Mate(PetMeeting meeting)
     {
         int baby = BabyOf(PetOf(meeting.Asker)!, PetOf(meeting.Asked)!)!.Value;
         server.Purse.Pay(meeting.Asker.Character, new Price(Money, Rules.petmatingcostCount));
@@ -199,21 +202,22 @@ public sealed class PetMeetings(GameServer server) : IFeature
         }
     }
 
-    private Price ToyPrice(int toy) => Price.Of(toy, Rules.pet_play_item.Find(one => one.item_meta_id == toy)?.play_need_item_count ?? int.MaxValue);
+    Price ToyPrice(int toy) => Price.Of(toy, Rules.pet_play_item.Find(one => one.item_meta_id == toy)?.play_need_item_count ?? int.MaxValue);
 
-    private Item? PetOf(Avatar avatar) => PetGrowth.PresentOf(avatar.Character, server.Data);
+    Item? PetOf(Avatar avatar) => PetGrowth.PresentOf(avatar.Character, server.Data);
 
     /// <summary>The young one that two pets may have; null for a pair that has none.</summary>
-    private int? BabyOf(Item one, Item other)
+    int? BabyOf(Item one, Item other)
     {
         (int a, int b) = (PetGrowth.RowOf(one, server.Data)!.Meta_id, PetGrowth.RowOf(other, server.Data)!.Meta_id);
-        petmating_data? pair = server.Data.Rows<petmating_data>().Values.FirstOrDefault(row => (row.Pet_a_meta_id, row.Pet_b_meta_id) == (a, b) || (row.Pet_a_meta_id, row.Pet_b_meta_id) == (b, a));
+        petmating_data? pair = server.Data.Rows<petmating_data>().Values
+            .FirstOrDefault(row => (row.Pet_a_meta_id, row.Pet_b_meta_id) == (a, b) || (row.Pet_a_meta_id, row.Pet_b_meta_id) == (b, a));
         return server.Data.Find<petbaby_meta.petbaby_data>(pair?.Petbaby_meta_id ?? 0)?.Item_meta_link;
     }
 
-    private int MatingsLeft(Character character) => Math.Max(0, Rules.petmatingmaxcount - Today(character).Matings);
+    int MatingsLeft(Character character) => Math.Max(0, Rules.petmatingmaxcount - Today(character).Matings);
 
-    private PetDay Today(Character character)
+    PetDay Today(Character character)
     {
         PetDay day = character.Of<PetDay>();
         DateTime today = new Calendar(server).Today;
@@ -222,7 +226,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
         return day;
     }
 
-    private static bool MayBeAsked(Character character, Character asker, bool isPlay)
+    static bool MayBeAsked(Character character, Character asker, bool isPlay)
     {
         PetManners manners = character.Of<PetManners>();
         return Social.Manners.Allows(character, asker, isPlay ? manners.Play : manners.Mating);

@@ -3,7 +3,7 @@ using buff_meta;
 namespace Ardo.Realm.Companions;
 
 /// <summary>What pets give: the one that goes along, all of them together, and the mood after playing.</summary>
-internal sealed class PetStrength : IStrengthSource
+sealed class PetStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

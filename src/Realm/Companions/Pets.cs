@@ -11,10 +11,10 @@ namespace Ardo.Realm.Companions;
 /// <summary>Pets have names, eat, grow up, go along and help with what they are good at.</summary>
 public sealed class Pets(GameServer server) : IFeature
 {
-    private const int Tricks = 3;
+    const int Tricks = 3;
 
     /// <summary>How often a pet finds one more where its owner picks or digs.</summary>
-    private const double Help = 0.25;
+    const double Help = 0.25;
 
     public void Register(Handlers handlers)
     {
@@ -34,9 +34,9 @@ public sealed class Pets(GameServer server) : IFeature
         avatar.Variables[SyncVar.PC_PET_META_ID] = PetGrowth.RowOf(pet, data)?.Meta_id ?? 0;
     }
 
-    private static Item? Find(Player player, long id) => player.Session!.Character!.Items.Find(id);
+    static Item? Find(Player player, long id) => player.Session!.Character!.Items.Find(id);
 
-    private void Name(Player player, cq_pet_naming request)
+    void Name(Player player, cq_pet_naming request)
     {
         Limits limits = server.Data.Limits;
         string name = request.Item_sub_name ?? "";
@@ -54,7 +54,7 @@ public sealed class Pets(GameServer server) : IFeature
         player.Send(new sa_pet_naming { Pet_item_info = InfoOf(pet) });
     }
 
-    private void Call(Player player, cq_pet_equip request)
+    void Call(Player player, cq_pet_equip request)
     {
         Item? pet = Find(player, request.Pet_item_db_id);
         ResultCode_e? problem =
@@ -73,14 +73,15 @@ public sealed class Pets(GameServer server) : IFeature
         server.Achieve(player.Avatar!, QuestCategory_e.EquipPet, pet.MetaId, 1);
     }
 
-    private void GoAlong(Avatar avatar, Item pet)
+    void GoAlong(Avatar avatar, Item pet)
     {
         avatar.Character.PetId = pet.Id;
-        avatar.Zone.Change(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id), (SyncVar.PC_PET_META_ID, PetGrowth.RowOf(pet, server.Data)!.Meta_id));
+        avatar.Zone.Change(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id),
+            (SyncVar.PC_PET_META_ID, PetGrowth.RowOf(pet, server.Data)!.Meta_id));
         Stats.Renew(avatar, server.Data);
     }
 
-    private void Feed(Player player, cq_pet_grow request)
+    void Feed(Player player, cq_pet_grow request)
     {
         Character character = player.Session!.Character!;
         Item? pet = Find(player, request.Pet_item_db_id);
@@ -108,12 +109,14 @@ public sealed class Pets(GameServer server) : IFeature
     }
 
     /// <summary>What a young one becomes is drawn, as often as its row says. Some only leave a present and fly off.</summary>
-    private void GrowUp(Player player, cq_pet_upgrade request)
+    void GrowUp(Player player, cq_pet_upgrade request)
     {
         Character character = player.Session!.Character!;
         Item? young = Find(player, request.Petbaby_item_db_id);
-        petbaby_data? row = server.Data.Find<item_data>(young?.MetaId ?? 0) is { Item_type: ItemType_e.PetBaby } item ? server.Data.Find<petbaby_data>(item.Extra_value) : null;
-        upgrade_pet_list? lot = Lots.Draw(row?.Upgrade_pet_lists ?? [], one => server.Data.Find<item_data>(one.Result_item_meta_id) is null ? 0 : one.Rate, Random.Shared);
+        petbaby_data? row = server.Data.Find<item_data>(young?.MetaId ?? 0) is { Item_type: ItemType_e.PetBaby } item
+            ? server.Data.Find<petbaby_data>(item.Extra_value) : null;
+        upgrade_pet_list? lot = Lots.Draw(row?.Upgrade_pet_lists ?? [],
+            one => server.Data.Find<item_data>(one.Result_item_meta_id) is null ? 0 : one.Rate, Random.Shared);
         ResultCode_e? problem =
             row is null ? ResultCode_e.PET_UPGRADE_PETBABY
             : lot is null ? ResultCode_e.PET_UPGRADE_PET_LIST
@@ -127,7 +130,7 @@ public sealed class Pets(GameServer server) : IFeature
         player.Send(new sa_pet_upgrade { Pet_item_info = InfoOf(grown) });
     }
 
-    private void Show(Player player, cq_pet_gesture request)
+    void Show(Player player, cq_pet_gesture request)
     {
         Item? pet = player.Avatar is { } owner ? PetGrowth.PresentOf(owner.Character, server.Data) : null;
         ResultCode_e? problem =
@@ -141,22 +144,24 @@ public sealed class Pets(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, new sn_pet_gesture { Pc_instant_id = avatar.Id, Gesture_index = request.Gesture_index }, true);
     }
 
-    private void Notice(Avatar avatar, QuestCategory_e deed, int id)
+    void Notice(Avatar avatar, QuestCategory_e deed, int id)
     {
-        if (deed == QuestCategory_e.Collect && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) == 0 && PetGrowth.PresentOf(avatar.Character, server.Data) is { } first)
+        if (deed == QuestCategory_e.Collect && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) == 0
+            && PetGrowth.PresentOf(avatar.Character, server.Data) is { } first)
             GoAlong(avatar, first);
         else if (deed == QuestCategory_e.Active && server.Data.Find<unit_data>(id) is { } place && Random.Shared.NextDouble() < Help)
             Find(avatar, place);
     }
 
     /// <summary>Some have an eye for herbs, others a nose for ore.</summary>
-    private void Find(Avatar avatar, unit_data place)
+    void Find(Avatar avatar, unit_data place)
     {
         GimmickType_e kind = server.Data.Find<gimmick_data>(place.Unit_ex_meta_id)?.Type ?? 0;
         ItemType_e pet = server.Data.Find<item_data>(PetGrowth.PresentOf(avatar.Character, server.Data)?.MetaId ?? 0)?.Item_type ?? 0;
         if ((kind, pet) is not ((GimmickType_e.Sampling, ItemType_e.PetCat) or (GimmickType_e.Mining, ItemType_e.PetDog)))
             return;
-        reward_type_value? find = server.Data.Find<reward_data>(place.Reward_meta_id)?.Reward_type_value_list?.Find(prize => prize.Type == RewardType_e.item_meta_id);
+        reward_type_value? find = server.Data.Find<reward_data>(
+            place.Reward_meta_id)?.Reward_type_value_list?.Find(prize => prize.Type == RewardType_e.item_meta_id);
         if (find is not null)
             server.Goods.Give(avatar.Character, find.Value, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_PetExploring);
     }

@@ -3,7 +3,7 @@ using levelbonus_meta;
 namespace Ardo.Realm.Companions;
 
 /// <summary>What all companions of a kind give together, once their levels add up to enough.</summary>
-internal static class TotalLevels
+static class TotalLevels
 {
     public const int Mounts = 89119001, Pets = 89119002;
 

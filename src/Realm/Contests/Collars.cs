@@ -12,14 +12,15 @@ namespace Ardo.Realm.Contests;
 /// </summary>
 public sealed class Collars(GameServer server) : IFeature
 {
-    private const int Worth = 5, WorthOfWanted = 10, HoursAhead = 12;
+    const int Worth = 5, WorthOfWanted = 10, HoursAhead = 12;
 
-    private static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_opens = TimeSpan.FromMinutes(45), s_closes = TimeSpan.FromMinutes(55), s_absence = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_opens = TimeSpan.FromMinutes(45), s_closes = TimeSpan.FromMinutes(55),
+        s_absence = TimeSpan.FromMinutes(5);
 
-    private readonly Dictionary<long, Hunted> m_hunted = [];
+    readonly Dictionary<long, Hunted> m_hunted = [];
 
     /// <summary>Who has his collar up: where, and since when he is away.</summary>
-    private readonly Dictionary<long, (int Zone, DateTime? Away)> m_up = [];
+    readonly Dictionary<long, (int Zone, DateTime? Away)> m_up = [];
 
     public void Register(Handlers handlers)
     {
@@ -33,9 +34,10 @@ public sealed class Collars(GameServer server) : IFeature
     }
 
     /// <summary>Whether it pays there now; then nobody changes his mind, and nobody is asked for anything else.</summary>
-    public bool IsOpen(zone_data zone) => zone.Pk_zone && ZoneAt(server.Now) == zone.Meta_id && server.Now.TimeOfDay is var time && time - TimeSpan.FromHours(time.Hours) is var minute && minute >= s_opens && minute < s_closes;
+    public bool IsOpen(zone_data zone) => zone.Pk_zone && ZoneAt(server.Now) == zone.Meta_id && server.Now.TimeOfDay is var time
+        && time - TimeSpan.FromHours(time.Hours) is var minute && minute >= s_opens && minute < s_closes;
 
-    private void Turn(Player player, cq_change_pk_mode request)
+    void Turn(Player player, cq_change_pk_mode request)
     {
         if (player.Avatar is not { } avatar || player.Refuse<sa_change_pk_mode>(ProblemOf(avatar)))
             return;
@@ -47,15 +49,18 @@ public sealed class Collars(GameServer server) : IFeature
         player.Send(new sa_change_pk_mode());
     }
 
-    private ResultCode_e? ProblemOf(Avatar avatar) =>
+    ResultCode_e? ProblemOf(Avatar avatar) =>
         !avatar.Zone.Row.Pk_zone ? ResultCode_e.ZONE_NOT_PK_ZONE
         : !server.Data.IsOpen(DisplayUIType_e.field_pvp, avatar.Character) ? ResultCode_e.ZONE_ENTER_LEVEL_LOW
         : avatar.IsDead || IsOpen(avatar.Zone.Row) || server.Get<Duels>().IsBusy(avatar) ? ResultCode_e.ZONE_NOT_EVENT_PK_ZONE : null;
 
-    /// <summary>A broken line or another channel turns nobody's collar down, else it would save him from who is after him. Elsewhere, or after a while, it is down.</summary>
+    /// <summary>
+    /// A broken line or another channel turns nobody's collar down, else it would save him from who is after him. Elsewhere, or after a while, it is down.
+    /// </summary>
     internal void Prepare(Avatar avatar)
     {
-        if (m_up.TryGetValue(avatar.Character.Id, out (int Zone, DateTime? Away) up) && up.Zone == avatar.Zone.Row.Meta_id && !(server.Now - up.Away > s_absence))
+        if (m_up.TryGetValue(avatar.Character.Id, out (int Zone, DateTime? Away) up) && up.Zone == avatar.Zone.Row.Meta_id
+            && !(server.Now - up.Away > s_absence))
         {
             avatar.Side = TeamId.Everybody;
             m_up[avatar.Character.Id] = (up.Zone, null);
@@ -66,19 +71,19 @@ public sealed class Collars(GameServer server) : IFeature
         }
     }
 
-    private void Miss(Character character)
+    void Miss(Character character)
     {
         if (m_up.TryGetValue(character.Id, out (int Zone, DateTime? Away) up))
             m_up[character.Id] = (up.Zone, server.Now);
     }
 
-    private void Drop(Character character)
+    void Drop(Character character)
     {
         m_up.Remove(character.Id);
         m_hunted.Remove(character.Id);
     }
 
-    private void Count(Avatar? fallen, Avatar? by)
+    void Count(Avatar? fallen, Avatar? by)
     {
         if (fallen is null || by is null || fallen == by || !new TeamId(by.TeamId).IsPK || !IsOpen(by.Zone.Row))
             return;
@@ -95,29 +100,30 @@ public sealed class Collars(GameServer server) : IFeature
             return;
         by.Player.Send(new sn_pkzone_reward_wanted_point { Reserved_wanted_point = worth });
         foreach (Avatar witness in by.Zone.Avatars)
-            witness.Player.Send(new sn_pkzone_wanted_player_kill { Kill_player_name = by.Name, Wanted_player_name = fallen.Name, Reserved_wanted_point = worth });
+            witness.Player.Send(new sn_pkzone_wanted_player_kill { Kill_player_name = by.Name, Wanted_player_name = fallen.Name,
+                Reserved_wanted_point = worth });
     }
 
-    private Hunted Of(Avatar avatar) => m_hunted.TryGetValue(avatar.Character.Id, out Hunted? hunted) ? hunted : m_hunted[avatar.Character.Id] = new();
+    Hunted Of(Avatar avatar) => m_hunted.TryGetValue(avatar.Character.Id, out Hunted? hunted) ? hunted : m_hunted[avatar.Character.Id] = new();
 
-    private static void Tell(Avatar avatar, Hunted hunted, int earned) => avatar.Player.Send(new sn_pkzone_update_player_info
+    static void Tell(Avatar avatar, Hunted hunted, int earned) => avatar.Player.Send(new sn_pkzone_update_player_info
     {
         Chain_kill_count = hunted.Chain, Kill_count = hunted.Kills, Death_count = hunted.Falls, Recv_reward_point = earned, Wanted_reward_point = hunted.Points,
     });
 
-    private void Close()
+    void Close()
     {
         TellAll(Event_Zone_Step_e.Ended);
         m_hunted.Clear();
     }
 
-    private void TellAll(Event_Zone_Step_e step)
+    void TellAll(Event_Zone_Step_e step)
     {
         foreach (Player player in server.Players.Where(player => player.Avatar?.Zone.Row is { Pk_zone: true } row && row.Meta_id == ZoneAt(server.Now)))
             player.Send(new sn_pkzone_state { Step = step });
     }
 
-    private IEnumerable<pkzone_active_info> Windows()
+    IEnumerable<pkzone_active_info> Windows()
     {
         DateTime hour = server.Now.Date.AddHours(server.Now.Hour);
         for (int i = 0; i < HoursAhead; i++, hour += s_hour)
@@ -128,13 +134,13 @@ public sealed class Collars(GameServer server) : IFeature
     }
 
     /// <summary>The places take turns by the hour.</summary>
-    private int ZoneAt(DateTime time)
+    int ZoneAt(DateTime time)
     {
         int[] zones = [.. server.Data.Rows<zone_data>().Values.Where(zone => zone.Pk_zone).Select(zone => zone.Meta_id).OrderDescending()];
         return zones.Length == 0 ? 0 : zones[time.Hour % zones.Length];
     }
 
-    private IEnumerable<pkzone_wanted_player_info> Wanted()
+    IEnumerable<pkzone_wanted_player_info> Wanted()
     {
         foreach ((long id, Hunted hunted) in m_hunted.Where(entry => entry.Value.IsWanted))
         {
@@ -143,7 +149,8 @@ public sealed class Collars(GameServer server) : IFeature
             GuildSign guild = server.Get<GuildSigns>().Of(character);
             yield return new()
             {
-                Name = character.Name, Character_meta_id = character.MetaId, Character_level = character.Level, Pc_db_id = id, Wanted_reward_point = hunted.Points,
+                Name = character.Name, Character_meta_id = character.MetaId, Character_level = character.Level, Pc_db_id = id,
+                Wanted_reward_point = hunted.Points,
                 Guild_name = guild.Name, Guild_db_id = guild.Id, Guild_emblem = guild.Emblem, Guild_level = guild.Level,
             };
         }

@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Contests;
 
 /// <summary>Two people and a difference of opinion.</summary>
-internal sealed class Duel(Avatar challenger, Avatar defender)
+sealed class Duel(Avatar challenger, Avatar defender)
 {
     public Avatar Challenger { get; } = challenger;
     public Avatar Defender { get; } = defender;

@@ -8,12 +8,12 @@ namespace Ardo.Realm.Contests;
 public sealed class Duels(GameServer server) : IFeature
 {
     /// <summary>The game of whoever is asked says no by itself a little sooner.</summary>
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18), s_thought = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18), s_thought = TimeSpan.FromSeconds(2);
 
-    private readonly List<Duel> m_duels = [];
-    private int m_lastSide;
+    readonly List<Duel> m_duels = [];
+    int m_lastSide;
 
-    private Wire.GameConstants.Field_Pvp Rules => server.Data.Limits.field_pvp;
+    Wire.GameConstants.Field_Pvp Rules => server.Data.Limits.field_pvp;
 
     public void Register(Handlers handlers)
     {
@@ -27,7 +27,7 @@ public sealed class Duels(GameServer server) : IFeature
     /// <summary>Whether somebody fights, counts down or makes up his mind.</summary>
     public bool IsBusy(Avatar avatar) => m_duels.Exists(duel => duel.Has(avatar));
 
-    private void Ask(Player player, cq_field_pvp_ask request)
+    void Ask(Player player, cq_field_pvp_ask request)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
@@ -43,7 +43,7 @@ public sealed class Duels(GameServer server) : IFeature
             server.Timetable.After(s_thought, () => duel.Question.Answer(asked.Character, true));
     }
 
-    private ResultCode_e? Judge(Avatar asker, Avatar asked) =>
+    ResultCode_e? Judge(Avatar asker, Avatar asked) =>
         asker == asked || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
         : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
         : !MayDuel(asker) || !MayDuel(asked) || IsBusy(asker) || IsBusy(asked) || asked.IsSpokenTo ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
@@ -51,15 +51,15 @@ public sealed class Duels(GameServer server) : IFeature
         : !Manners.Allows(asked.Character, asker.Character, manners => manners.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY : null;
 
     /// <summary>Newcomers are left alone.</summary>
-    private bool MayDuel(Avatar avatar) => avatar.Player.IsNobody || server.Data.IsOpen(DisplayUIType_e.Colosseum_Duel, avatar.Character);
+    bool MayDuel(Avatar avatar) => avatar.Player.IsNobody || server.Data.IsOpen(DisplayUIType_e.Colosseum_Duel, avatar.Character);
 
-    private void Answer(Player player, bool accepts)
+    void Answer(Player player, bool accepts)
     {
         if (m_duels.Find(duel => duel.Defender == player.Avatar)?.Question?.Answer(player.Session!.Character!, accepts) != true)
             player.Refuse<sa_field_pvp_start>(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND);
     }
 
-    private void TakeBack(Player player, cq_field_pvp_ask_cancel request)
+    void TakeBack(Player player, cq_field_pvp_ask_cancel request)
     {
         if (m_duels.Find(duel => duel.Challenger == player.Avatar && !duel.IsOn) is not { } duel)
             return;
@@ -68,7 +68,7 @@ public sealed class Duels(GameServer server) : IFeature
         duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
     }
 
-    private void Begin(Duel duel, bool accepts)
+    void Begin(Duel duel, bool accepts)
     {
         if (!m_duels.Contains(duel))
             return;
@@ -93,12 +93,13 @@ public sealed class Duels(GameServer server) : IFeature
         // Only these two: whoever gets it can't move until the count is over.
         Tell(duel, new sa_field_pvp_countdown
         {
-            Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Match_x = duel.Centre.X, Match_y = duel.Centre.Y, Match_z = duel.Centre.Z,
+            Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Match_x = duel.Centre.X, Match_y = duel.Centre.Y,
+            Match_z = duel.Centre.Z,
         });
         server.Timetable.After(TimeSpan.FromSeconds(Rules.countdown_time), () => Start(duel));
     }
 
-    private void Start(Duel duel)
+    void Start(Duel duel)
     {
         if (!m_duels.Contains(duel))
             return;
@@ -115,7 +116,7 @@ public sealed class Duels(GameServer server) : IFeature
         Tell(duel, new sa_field_pvp_start { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id });
     }
 
-    private void Watch()
+    void Watch()
     {
         for (int i = m_duels.Count - 1; i >= 0; i--)
         {
@@ -129,20 +130,22 @@ public sealed class Duels(GameServer server) : IFeature
                 continue;
             // Time over: whoever has kept more of his health has won. Nobody has won if something else came between them.
             long shares = ((long)duel.Challenger.Hp * duel.Defender.MaxHp) - ((long)duel.Defender.Hp * duel.Challenger.MaxHp);
-            End(duel, duel.Challenger.IsDead || duel.Defender.IsDead ? null : challenger != defender ? challenger ? duel.Challenger : duel.Defender : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
+            End(duel, duel.Challenger.IsDead || duel.Defender.IsDead ? null : challenger != defender ? challenger ? duel.Challenger : duel.Defender
+                : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
         }
     }
 
-    private static bool IsThere(Avatar avatar) => avatar.Player.Avatar == avatar && !avatar.IsDead;
+    static bool IsThere(Avatar avatar) => avatar.Player.Avatar == avatar && !avatar.IsDead;
 
     /// <summary>There, on his feet, and not run away.</summary>
-    private bool Stands(Duel duel, Avatar avatar) => IsThere(avatar) && (duel.Ends is null || avatar.Place.DistanceTo(duel.Centre) <= Rules.radius);
+    bool Stands(Duel duel, Avatar avatar) => IsThere(avatar) && (duel.Ends is null || avatar.Place.DistanceTo(duel.Centre) <= Rules.radius);
 
-    private void End(Duel duel, Avatar? winner)
+    void End(Duel duel, Avatar? winner)
     {
         if (!m_duels.Remove(duel))
             return;
-        sa_field_pvp_end message = new() { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Winner_instant_id = winner?.Id ?? 0 };
+        sa_field_pvp_end message = new() { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id,
+            Winner_instant_id = winner?.Id ?? 0 };
         foreach (Avatar witness in duel.Challenger.Zone.Avatars.Where(a => duel.Has(a) || a.Seen.Contains(duel.Challenger) || a.Seen.Contains(duel.Defender)))
             witness.Player.Send(message);
         foreach ((Avatar one, int health) in ((Avatar, int)[])[(duel.Challenger, duel.Health.Challenger), (duel.Defender, duel.Health.Defender)])
@@ -157,13 +160,13 @@ public sealed class Duels(GameServer server) : IFeature
             server.Achieve(winner, QuestCategory_e.Pvp, 0, 1);
     }
 
-    private void Add(Duel duel)
+    void Add(Duel duel)
     {
         m_duels.Add(duel);
         server.OnUndo(() => m_duels.Remove(duel));
     }
 
-    private static void Tell(Duel duel, Record message)
+    static void Tell(Duel duel, Record message)
     {
         duel.Challenger.Player.Send(message);
         duel.Defender.Player.Send(message);

@@ -19,7 +19,10 @@ public sealed record FairClass
     [JsonPropertyName("struck")]
     public double Struck { get; init; } = 1;
 
-    /// <summary>By the name of another class: how much harder than that it strikes it, and how much less it suffers from it. Fights are long, so that a few per cent decide nearly all of them.</summary>
+    /// <summary>
+    /// By the name of another class: how much harder than that it strikes it, and how much less it suffers from
+    /// it. Fights are long, so that a few per cent decide nearly all of them.
+    /// </summary>
     [JsonPropertyName("against")]
     public Dictionary<string, double> Against { get; init; } = [];
 }

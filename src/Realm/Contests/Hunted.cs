@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Contests;
 
 /// <summary>What somebody has done with his collar up, for as long as it is.</summary>
-internal sealed class Hunted
+sealed class Hunted
 {
     /// <summary>From so many on he is looked for, and worth more.</summary>
     public const int Wanted = 20;

@@ -14,21 +14,21 @@ using zone_meta;
 namespace Ardo.Realm.Contests;
 
 /// <summary>A match in the Round: two sides, or each for himself. All have the same values there, and their own skills.</summary>
-internal sealed class Match : Run
+sealed class Match : Run
 {
-    private const int Level = 30, MostFalls = 20;
+    const int Level = 30, MostFalls = 20;
 
-    private static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
 
-    private readonly guildwar_data m_row;
-    private readonly List<Score> m_scores = [];
-    private readonly Dictionary<long, int> m_sides = [];
+    readonly guildwar_data m_row;
+    readonly List<Score> m_scores = [];
+    readonly Dictionary<long, int> m_sides = [];
 
     /// <summary>Everybody who fights, there already or not.</summary>
-    private readonly List<Character> m_fighters = [];
-    private readonly IReadOnlyList<Character> m_neighbours;
-    private readonly Dictionary<long, Record> m_endings = [];
-    private bool m_isFull;
+    readonly List<Character> m_fighters = [];
+    readonly IReadOnlyList<Character> m_neighbours;
+    readonly Dictionary<long, Record> m_endings = [];
+    bool m_isFull;
 
     /// <param name="server">Where.</param>
     /// <param name="zone">The ground of the match; its kind is a row of the wars.</param>
@@ -46,24 +46,26 @@ internal sealed class Match : Run
 
     public GuildWarType_e Kind => m_row.Guild_war_type;
 
-    private bool IsForAll => Kind == GuildWarType_e.ColosseumFreeForAll;
+    bool IsForAll => Kind == GuildWarType_e.ColosseumFreeForAll;
 
     /// <summary>Gives somebody a side: that of his company, or else the one with the fewest people.</summary>
-    private int SideFor(Character who)
+    int SideFor(Character who)
     {
         Parties parties = Server.Get<Parties>();
-        int[] free = [.. Enumerable.Range(1, Sides).Where(side => m_sides.Values.Count(taken => taken == side) < Size / Sides).OrderBy(side => m_sides.Values.Count(taken => taken == side))];
-        int side = free.FirstOrDefault(side => m_fighters.Exists(other => m_sides[other.Id] == side && parties.AreTogether(who, other)), free.FirstOrDefault(1));
+        int[] free = [.. Enumerable.Range(1, Sides).Where(side => m_sides.Values.Count(taken => taken == side) < Size / Sides)
+            .OrderBy(side => m_sides.Values.Count(taken => taken == side))];
+        int side = free.FirstOrDefault(side => m_fighters.Exists(other => m_sides[other.Id] == side && parties.AreTogether(who, other)),
+            free.FirstOrDefault(1));
         m_fighters.Add(who);
         return m_sides[who.Id] = side;
     }
 
-    private int Sides => IsForAll ? Size : 2;
+    int Sides => IsForAll ? Size : 2;
 
     /// <summary>How many play; rows count one side.</summary>
-    private int Size => IsForAll ? m_row.Match_max_player_count : 2 * m_row.Match_max_player_count;
+    int Size => IsForAll ? m_row.Match_max_player_count : 2 * m_row.Match_max_player_count;
 
-    private IEnumerable<Score> Alive => m_scores.Where(score => score.Avatar.Player.Avatar == score.Avatar);
+    IEnumerable<Score> Alive => m_scores.Where(score => score.Avatar.Player.Avatar == score.Avatar);
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
     {
@@ -76,7 +78,8 @@ internal sealed class Match : Run
     /// <summary>One place for each where the row has them, those of a side beside each other; else before the gate of the side.</summary>
     protected override Place StartOf(Character character)
     {
-        int side = m_sides.GetValueOrDefault(character.Id, 1), number = m_fighters.Where(other => m_sides[other.Id] == side).TakeWhile(other => other.Id != character.Id).Count();
+        int side = m_sides.GetValueOrDefault(character.Id, 1), number = m_fighters.Where(other => m_sides[other.Id] == side)
+            .TakeWhile(other => other.Id != character.Id).Count();
         Place place = m_row.Team_position_infos is { Count: > 0 } places && places[(((side - 1) * Size / Sides) + number) % places.Count] is { } own
             ? new(own.Team_x, own.Team_y, own.Team_z, own.Team_angle)
             : side == 1 ? new(m_row.Blue_team_x, m_row.Blue_team_y, m_row.Blue_team_z, m_row.Blue_team_angle)
@@ -94,7 +97,7 @@ internal sealed class Match : Run
     }
 
     /// <summary>Gives somebody his side and the values that all of his class have here. A broken line heals nobody.</summary>
-    private void Equip(Avatar avatar, int side)
+    void Equip(Avatar avatar, int side)
     {
         int? health = HealthOf(avatar.Character);
         avatar.Side = TeamId.Side(side);
@@ -108,32 +111,35 @@ internal sealed class Match : Run
     }
 
     /// <summary>Neighbours take the places that are left.</summary>
-    private void Fill()
+    void Fill()
     {
         if (m_isFull)
             return;
         m_isFull = true;
         Mates.Mates mates = Server.Get<Mates.Mates>();
         Character[] known = [.. m_neighbours, .. m_scores.Select(score => score.Avatar.Character)];
-        foreach (Character who in m_neighbours.Where(who => !m_sides.ContainsKey(who.Id)).Concat(mates.WhoComes(Level, People.Concat(known))).Take(Size - m_sides.Count).ToArray())
+        foreach (Character who in m_neighbours.Where(who => !m_sides.ContainsKey(who.Id)).Concat(mates.WhoComes(Level, People.Concat(known)))
+            .Take(Size - m_sides.Count).ToArray())
         {
             int side = SideFor(who);
             Equip(mates.Join(who, Zone, StartOf(who)).Avatar, side);
         }
     }
 
-    private JobType_e JobOf(Avatar avatar) => JobOf(avatar.Character);
+    JobType_e JobOf(Avatar avatar) => JobOf(avatar.Character);
 
-    private JobType_e JobOf(Character character) => Server.Data.Find<character_data>(character.MetaId)?.JobType ?? 0;
+    JobType_e JobOf(Character character) => Server.Data.Find<character_data>(character.MetaId)?.JobType ?? 0;
 
-    private match_member_info About(Character character)
+    match_member_info About(Character character)
     {
         RoundRecord record = Server.Get<Round>().RecordOf(character, Kind);
         Guilds.GuildSign guild = Server.Get<Guilds.GuildSigns>().Of(character);
         return new()
         {
-            Pc_db_id = character.Id, Character_meta_id = character.MetaId, Name = character.Name, Level = Level, Job = (int)JobOf(character), Team_id = TeamOf(m_sides[character.Id]),
-            Win_rate = record.Matches == 0 ? 0 : 100.0 * record.Wins / record.Matches, Win_count = record.Wins, Ranking_point = (int)record.Points, Matching_point = (int)record.Points,
+            Pc_db_id = character.Id, Character_meta_id = character.MetaId, Name = character.Name, Level = Level, Job = (int)JobOf(character),
+            Team_id = TeamOf(m_sides[character.Id]),
+            Win_rate = record.Matches == 0 ? 0 : 100.0 * record.Wins / record.Matches, Win_count = record.Wins, Ranking_point = (int)record.Points,
+            Matching_point = (int)record.Points,
             Role = character.Of<Skills.SkillBook>().Role, Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem,
         };
     }
@@ -141,11 +147,13 @@ internal sealed class Match : Run
     protected override void Arrive(Avatar avatar)
     {
         avatar.Player.Send(IsForAll
-            ? new sn_colosseum_free_for_all_enter { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Play_time = Milliseconds, Start_time = Server.Now.Ticks }
+            ? new sn_colosseum_free_for_all_enter { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Play_time = Milliseconds,
+                Start_time = Server.Now.Ticks }
             : new sn_colosseum_team_deathmatch_enter
             {
                 Play_time = Milliseconds,
-                Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(1), Red_team_id = TeamOf(2) },
+                Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(1),
+                    Red_team_id = TeamOf(2) },
             });
         if (Kind == GuildWarType_e.TeamDeathmatch)
             TellSides();
@@ -168,15 +176,17 @@ internal sealed class Match : Run
     /// <summary>Says once more how things stand.</summary>
     internal void Repeat(Avatar avatar) => Tell([avatar]);
 
-    private int Milliseconds => (int)Passed.TotalMilliseconds;
+    int Milliseconds => (int)Passed.TotalMilliseconds;
 
-    private static long TeamOf(int side) => Avatar.TeamOf(TeamId.Side(side));
+    static long TeamOf(int side) => Avatar.TeamOf(TeamId.Side(side));
 
     /// <summary>The board beside the game shows who fights on one's own side.</summary>
-    private void TellSides()
+    void TellSides()
     {
         foreach (Avatar avatar in Present)
-            avatar.Player.Send(new sn_dungeon_member_infos { Member_infos = [.. Present.Where(other => other.Side == avatar.Side).Select(other => new dungeon_member_info { UnitInstantId = other.Id, UnitMetaId = other.Row.Meta_id })] });
+            avatar.Player.Send(
+                new sn_dungeon_member_infos { Member_infos = [.. Present.Where(other => other.Side == avatar.Side)
+                    .Select(other => new dungeon_member_info { UnitInstantId = other.Id, UnitMetaId = other.Row.Meta_id })] });
     }
 
     protected override void Tell(IEnumerable<Avatar> whom)
@@ -185,16 +195,17 @@ internal sealed class Match : Run
             return;
         Record message = IsForAll
             ? new sn_colosseum_free_for_all_update { Team_score_infos = Scores(), Step = (int)Step, Play_time = Milliseconds }
-            : new sn_colosseum_team_deathmatch_update { Blue_team_kill_count = KillsOf(1), Red_team_kill_count = KillsOf(2), Step = (int)Step, Play_time = Milliseconds };
+            : new sn_colosseum_team_deathmatch_update { Blue_team_kill_count = KillsOf(1), Red_team_kill_count = KillsOf(2), Step = (int)Step,
+                Play_time = Milliseconds };
         foreach (Avatar avatar in whom)
             avatar.Player.Send(message);
     }
 
-    private int KillsOf(int side) => m_scores.Where(score => score.Side == side).Sum(score => score.Kills);
+    int KillsOf(int side) => m_scores.Where(score => score.Side == side).Sum(score => score.Kills);
 
-    private List<Score> Ranked => [.. m_scores.OrderByDescending(score => score.Kills).ThenBy(score => score.Falls).ThenByDescending(score => score.Harm)];
+    List<Score> Ranked => [.. m_scores.OrderByDescending(score => score.Kills).ThenBy(score => score.Falls).ThenByDescending(score => score.Harm)];
 
-    private List<team_score_info> Scores() => [.. Ranked.Select((score, i) => new team_score_info
+    List<team_score_info> Scores() => [.. Ranked.Select((score, i) => new team_score_info
     {
         Team_id = score.Avatar.TeamId, Unit_instant_id = score.Avatar.Id, Unit_name = score.Avatar.Name,
         Count_kill = score.Kills, Count_death = score.Falls, Count_assist = score.Assists, Rank = i + 1,
@@ -214,7 +225,7 @@ internal sealed class Match : Run
         struck.Wounds[id] = struck.Wounds.GetValueOrDefault(id) + harm;
     }
 
-    private Score? ScoreOf(Unit? unit) => m_scores.Find(score => score.Avatar == unit);
+    Score? ScoreOf(Unit? unit) => m_scores.Find(score => score.Avatar == unit);
 
     protected internal override void Fall(Unit unit, Unit? by)
     {
@@ -232,9 +243,14 @@ internal sealed class Match : Run
             Place place = unit.Place;
             sn_colosseum_team_deathmatch_player_kill message = new()
             {
-                Attacker_team_id = by!.TeamId, Attacker_unit_instant_id = by.Id, Attacker_nickname = by.Name, Target_team_id = unit.TeamId, Target_unit_instant_id = unit.Id, Target_nickname = unit.Name,
+                Attacker_team_id = by!.TeamId, Attacker_unit_instant_id = by.Id, Attacker_nickname = by.Name, Target_team_id = unit.TeamId,
+                Target_unit_instant_id = unit.Id, Target_nickname = unit.Name,
                 Kill_position_x = place.X, Kill_position_y = place.Y, Kill_position_z = place.Z, Chain_kill_count = striker.Chain,
-                Assist_infos = [.. fallen.Wounds.Select(wound => new assist_info { Unit_instant_id = m_scores.Find(score => score.Avatar.Character.Id == wound.Key)?.Avatar.Id ?? 0, Damage = wound.Value })],
+                Assist_infos =
+                    [
+                        .. fallen.Wounds
+                            .Select(wound => new assist_info { Unit_instant_id = m_scores.Find(score => score.Avatar.Character.Id == wound.Key)?.Avatar.Id ?? 0,
+                                Damage = wound.Value })],
             };
             foreach (Avatar avatar in Present)
                 avatar.Player.Send(message);
@@ -251,7 +267,7 @@ internal sealed class Match : Run
     // They come back by themselves.
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
 
-    private void Rise(Score score)
+    void Rise(Score score)
     {
         if (Step == Event_Zone_Step_e.Started && score.Avatar.IsDead && score.Avatar.Player.Avatar == score.Avatar)
             Revival.Raise(score.Avatar, StartOf(score.Avatar.Character));
@@ -284,7 +300,8 @@ internal sealed class Match : Run
         List<Score> ranked = Ranked;
         int winner = IsForAll ? ranked.FirstOrDefault()?.Side ?? 0 : KillsOf(1) == KillsOf(2) ? ByHealth() : KillsOf(1) > KillsOf(2) ? 1 : 2;
         List<team_score_info> scores = Scores();
-        Dictionary<int, double> points = m_scores.GroupBy(score => score.Side).ToDictionary(side => side.Key, side => side.Average(score => Server.Get<Round>().RecordOf(score.Avatar.Character, Kind).Points));
+        Dictionary<int, double> points = m_scores.GroupBy(score => score.Side)
+            .ToDictionary(side => side.Key, side => side.Average(score => Server.Get<Round>().RecordOf(score.Avatar.Character, Kind).Points));
         foreach (Score score in ranked)
         {
             if (score.Avatar.Player.IsNobody || !People.Contains(score.Avatar.Character))
@@ -297,13 +314,14 @@ internal sealed class Match : Run
     }
 
     /// <summary>Equal sides: whoever is left with more of his health; 0 when that is equal, too.</summary>
-    private int ByHealth()
+    int ByHealth()
     {
-        double[] shares = [.. ((int[])[1, 2]).Select(side => Alive.Where(score => score.Side == side).Sum(score => (double)score.Avatar.Hp / score.Avatar.MaxHp))];
+        double[] shares =
+            [.. ((int[])[1, 2]).Select(side => Alive.Where(score => score.Side == side).Sum(score => (double)score.Avatar.Hp / score.Avatar.MaxHp))];
         return Kind == GuildWarType_e.TeamDeathmatch || shares[0] == shares[1] ? 0 : shares[0] > shares[1] ? 1 : 2;
     }
 
-    private Record Ending(Score score, RoundResult result, int winner, List<team_score_info> scores)
+    Record Ending(Score score, RoundResult result, int winner, List<team_score_info> scores)
     {
         long all = Math.Max(1, m_scores.Where(other => other.Side == score.Side).Sum(other => other.Harm));
         return Kind switch
@@ -317,7 +335,8 @@ internal sealed class Match : Run
             {
                 Win_team_id = winner == 0 ? 0 : TeamOf(winner), Zone_meta_id = Zone.Row.Meta_id, Old_rank = result.OldRank, New_rank = result.NewRank,
                 Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = [], Colosseum_point = result.Pennies,
-                Count_kill = score.Kills, Count_death = score.Falls, Count_assist = score.Assists, Damage_point = (int)Math.Min(score.Harm, int.MaxValue), Contribution = 100.0 * score.Harm / all,
+                Count_kill = score.Kills, Count_death = score.Falls, Count_assist = score.Assists, Damage_point = (int)Math.Min(score.Harm, int.MaxValue),
+                Contribution = 100.0 * score.Harm / all,
                 Contribution_rank = 1 + m_scores.Count(other => other.Side == score.Side && other.Harm > score.Harm),
             },
             _ => new sn_colosseum_dualmatch_gameend

@@ -7,21 +7,22 @@ namespace Ardo.Realm.Contests;
 public sealed class Prowlers(GameServer server) : IFeature
 {
     // One at a time for each who hunts: it is a hunt, not an ambush. They come from so far away.
-    private const double Nearest = 24, Farthest = 40, Turn = 30;
+    const double Nearest = 24, Farthest = 40, Turn = 30;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(8);
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(8);
 
-    private readonly List<Mate> m_out = [];
+    readonly List<Mate> m_out = [];
 
     /// <summary>Who has been out in this hunt. Others come first, since everybody is worth something once.</summary>
-    private readonly HashSet<long> m_seen = [];
+    readonly HashSet<long> m_seen = [];
 
     public void Register(Handlers handlers) => server.Timetable.Every(s_look, Look);
 
-    private void Look()
+    void Look()
     {
         Collars collars = server.Get<Collars>();
-        Avatar[] hunters = [.. server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady && new TeamId(avatar.TeamId).IsPK && collars.IsOpen(avatar.Zone.Row))];
+        Avatar[] hunters = [.. server.Players.Select(player => player.Avatar).OfType<Avatar>()
+            .Where(avatar => avatar.IsReady && new TeamId(avatar.TeamId).IsPK && collars.IsOpen(avatar.Zone.Row))];
         foreach (Mate mate in m_out.Where(mate => mate.Avatar.IsDead || !Array.Exists(hunters, hunter => hunter.Zone == mate.Avatar.Zone)).ToArray())
         {
             m_out.Remove(mate);
@@ -36,7 +37,7 @@ public sealed class Prowlers(GameServer server) : IFeature
         }
     }
 
-    private void Come(Avatar hunter, Place place)
+    void Come(Avatar hunter, Place place)
     {
         Mates.Mates mates = server.Get<Mates.Mates>();
         Character[] free = [.. mates.WhoComes(hunter.Character.Level, m_out.Select(mate => mate.Avatar.Character))];
@@ -47,7 +48,7 @@ public sealed class Prowlers(GameServer server) : IFeature
     }
 
     /// <summary>Somewhere out of reach from where one can walk up to him; none if he stands in a corner.</summary>
-    private static Place? PlaceNear(Avatar hunter)
+    static Place? PlaceNear(Avatar hunter)
     {
         double first = Random.Shared.NextDouble() * 360;
         for (double turn = 0; turn < 360; turn += Turn)
@@ -64,18 +65,19 @@ public sealed class Prowlers(GameServer server) : IFeature
     }
 
     /// <summary>Goes after the nearest turned-up collar, and fights whom he meets.</summary>
-    private sealed class Prowler(GameServer server) : IMind
+    sealed class Prowler(GameServer server) : IMind
     {
-        private const double Sight = 20, Scent = 70;
+        const double Sight = 20, Scent = 70;
 
-        private static readonly TimeSpan s_step = TimeSpan.FromMilliseconds(500);
+        static readonly TimeSpan s_step = TimeSpan.FromMilliseconds(500);
 
-        private readonly Fighter m_fighter = new(server);
+        readonly Fighter m_fighter = new(server);
 
         public TimeSpan Think(Mate mate)
         {
             Avatar avatar = mate.Avatar;
-            Avatar? prey = avatar.Zone.Avatars.Where(other => other != avatar && other is { IsReady: true, IsDead: false } && avatar.IsEnemy(other) && mate.DistanceTo(other) < Scent).MinBy(mate.DistanceTo);
+            Avatar? prey = avatar.Zone.Avatars.Where(other =>
+                other != avatar && other is { IsReady: true, IsDead: false } && avatar.IsEnemy(other) && mate.DistanceTo(other) < Scent).MinBy(mate.DistanceTo);
             if (avatar.IsDead)
                 return s_step;
             if (prey is null || mate.DistanceTo(prey) < Sight)

@@ -17,18 +17,19 @@ namespace Ardo.Realm.Contests;
 public sealed class Round(GameServer server) : IFeature, IMatchPlace
 {
     /// <summary>The letter that brings the prize to whoever lost the line before the end.</summary>
-    private const int LateForm = 10201;
+    const int LateForm = 10201;
 
-    private const double FirstSpan = 100, WiderEachStep = 100;
+    const double FirstSpan = 100, WiderEachStep = 100;
 
-    private static readonly TimeSpan s_step = TimeSpan.FromSeconds(5), s_half = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan s_step = TimeSpan.FromSeconds(5), s_half = TimeSpan.FromMinutes(30);
 
     /// <summary>Ten times as likely to win with so many points more.</summary>
-    private const double Ahead = 400;
+    const double Ahead = 400;
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_colosseum_record>((player, request) => player.Send(new sa_colosseum_record { Record = Describe(player.Session!.Character!, (GuildWarType_e)request.Colosseum_type) }));
+        handlers.On<cq_colosseum_record>((player, request) =>
+            player.Send(new sa_colosseum_record { Record = Describe(player.Session!.Character!, (GuildWarType_e)request.Colosseum_type) }));
         handlers.On<cq_colosseum_update>((player, _) => (player.Avatar?.Zone.Run as Match)?.Repeat(player.Avatar!));
     }
 
@@ -46,8 +47,10 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     public int CompanyIn(zone_data zone) => RowOf(zone)?.Match_max_player_count ?? 1;
 
     /// <summary>Who stands far apart waits a little longer for each other. For practice somebody of the coast has time at once.</summary>
-    public bool Suits(Character one, Character other, zone_data zone, TimeSpan waited) => RowOf(zone) is { } row && row.Guild_war_type != GuildWarType_e.Bot_Dualmatch
-        && Math.Abs(RecordOf(one, row.Guild_war_type).Points - RecordOf(other, row.Guild_war_type).Points) <= FirstSpan + (WiderEachStep * Math.Floor(waited / s_step));
+    public bool Suits(Character one, Character other, zone_data zone, TimeSpan waited) =>
+        RowOf(zone) is { } row && row.Guild_war_type != GuildWarType_e.Bot_Dualmatch
+        && Math.Abs(RecordOf(one, row.Guild_war_type).Points - RecordOf(other, row.Guild_war_type).Points)
+            <= FirstSpan + (WiderEachStep * Math.Floor(waited / s_step));
 
     public IEnumerable<active_info> OpeningsOf(AreaType_e type)
     {
@@ -58,11 +61,12 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         {
             bool isAlways = RowOf(zone)!.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch;
             DateTime opens = isAlways || IsOpen(RowOf(zone)!.Guild_war_type) ? half : half + s_half;
-            yield return new() { Event_zone_meta_id = zone.Meta_id, Open_time = opens.Ticks, Close_time = (opens + (isAlways ? 24 * s_half : s_half)).Ticks, Zone_ex_meta_id = zone.Zone_ex_meta_id };
+            yield return new() { Event_zone_meta_id = zone.Meta_id, Open_time = opens.Ticks, Close_time = (opens + (isAlways ? 24 * s_half : s_half)).Ticks,
+                Zone_ex_meta_id = zone.Zone_ex_meta_id };
         }
     }
 
-    private guildwar_data? RowOf(zone_data zone) => server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id);
+    guildwar_data? RowOf(zone_data zone) => server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id);
 
     /// <summary>Opens a match for people whom the matching has brought together; neighbours take the places that are left.</summary>
     public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character>? neighbours = null)
@@ -104,13 +108,14 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     /// <summary>Whoever leaves early has lost, and isn't paid for it.</summary>
     internal void CountLeaver(Character character, guildwar_data row)
     {
-        double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll ? row.Winner_rewards?.LastOrDefault()?.Rank_point ?? 0 : -0.5 * row.Rank_point_value;
+        double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
+            ? row.Winner_rewards?.LastOrDefault()?.Rank_point ?? 0 : -0.5 * row.Rank_point_value;
         if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
             RecordOf(character, row.Guild_war_type).Count(won: false, change, server.Now);
     }
 
     /// <summary>What quests and titles call a match; practice counts for nothing.</summary>
-    private void Achieve(Character character, guildwar_data row, bool won, int place)
+    void Achieve(Character character, guildwar_data row, bool won, int place)
     {
         QuestCategory_e kind = row.Guild_war_type switch
         {
@@ -134,9 +139,11 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     {
         RoundRecord record = RecordOf(character, row.Guild_war_type);
         (double before, int rank) = (record.Points, RankOf(character));
-        reward_info? reward = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll ? row.Winner_rewards?.ElementAtOrDefault(place - 1) : (won ? row.Winner_rewards : row.Loser_rewards)?.FirstOrDefault();
+        reward_info? reward = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
+            ? row.Winner_rewards?.ElementAtOrDefault(place - 1) : (won ? row.Winner_rewards : row.Loser_rewards)?.FirstOrDefault();
         double chance = 1 / (1 + Math.Pow(10, ((against == 0 ? before : against) - before) / Ahead));
-        double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll ? reward?.Rank_point ?? 0 : row.Rank_point_value * ((isDraw ? 0.5 : won ? 1 : 0) - chance);
+        double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
+            ? reward?.Rank_point ?? 0 : row.Rank_point_value * ((isDraw ? 0.5 : won ? 1 : 0) - chance);
         // Practice counts for nothing.
         if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
         {
@@ -156,15 +163,17 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     }
 
     /// <summary>0 without a place.</summary>
-    private int RankOf(Character character) => server.Get<Rankings.Rankings>().RankOf(character, rank_type_e.colosseum);
+    int RankOf(Character character) => server.Get<Rankings.Rankings>().RankOf(character, rank_type_e.colosseum);
 
-    private colosseum_record Describe(Character character, GuildWarType_e kind)
+    colosseum_record Describe(Character character, GuildWarType_e kind)
     {
         RoundRecord record = RecordOf(character, kind);
         return new()
         {
-            Colosseum_type = kind, Win = record.Wins, Battle = record.Matches, Best_straight_win = (short)record.LongestWins, Best_straight_lose = (short)record.LongestLosses,
-            Curr_straight = (short)record.Row, Last_record = record.Row > 0, Matching_point = (int)record.Points, Season_id = record.Season, Vs_records = record.Versus(),
+            Colosseum_type = kind, Win = record.Wins, Battle = record.Matches, Best_straight_win = (short)record.LongestWins,
+            Best_straight_lose = (short)record.LongestLosses,
+            Curr_straight = (short)record.Row, Last_record = record.Row > 0, Matching_point = (int)record.Points, Season_id = record.Season,
+            Vs_records = record.Versus(),
             Diff_day_last_use = (short)(record.Last == default ? 0 : Math.Min(short.MaxValue, (server.Now - record.Last).TotalDays)),
         };
     }

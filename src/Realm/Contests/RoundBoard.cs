@@ -5,7 +5,7 @@ using rank_meta;
 namespace Ardo.Realm.Contests;
 
 /// <summary>Who has come furthest in the Round in a season, by his best kind of match.</summary>
-internal sealed class RoundBoard : IRankBoard
+sealed class RoundBoard : IRankBoard
 {
     public rank_type_e Type => rank_type_e.colosseum;
 
@@ -14,9 +14,10 @@ internal sealed class RoundBoard : IRankBoard
     public bool IsSeasonal => true;
 
     // From this level on one fights there.
-    private const int Opens = 20;
+    const int Opens = 20;
 
-    public long PointsOf(Character character, Season season) => Neighbours.Is(character) ? character.Level < Opens ? 0 : (long)RecordOf(character, season).Points : (long)character.Of<RoundBook>().Records.Values
+    public long PointsOf(Character character, Season season) =>
+        Neighbours.Is(character) ? character.Level < Opens ? 0 : (long)RecordOf(character, season).Points : (long)character.Of<RoundBook>().Records.Values
         .Where(record => record.Season == season.Number && record.Matches > 0).Select(record => record.Points).DefaultIfEmpty().Max();
 
     /// <summary>How one of the coast's people has fared so far: two matches a day, and after two weeks he stands where he belongs.</summary>

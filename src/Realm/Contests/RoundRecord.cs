@@ -55,5 +55,6 @@ public sealed class RoundRecord
         (LongestWins, LongestLosses, Last) = (Math.Max(LongestWins, Row), Math.Max(LongestLosses, -Row), now);
     }
 
-    internal Dictionary<JobType_e, versus_record> Versus() => Against.ToDictionary(job => job.Key, job => new versus_record { Win = (short)job.Value[0], Battle = (short)job.Value[1] });
+    internal Dictionary<JobType_e, versus_record> Versus() =>
+        Against.ToDictionary(job => job.Key, job => new versus_record { Win = (short)job.Value[0], Battle = (short)job.Value[1] });
 }

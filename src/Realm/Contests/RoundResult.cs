@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Contests;
 
 /// <summary>What a match has brought somebody.</summary>
-internal readonly record struct RoundResult(long OldPoints, long NewPoints, int OldRank, int NewRank, int Pennies);
+readonly record struct RoundResult(long OldPoints, long NewPoints, int OldRank, int NewRank, int Pennies);

@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Contests;
 
 /// <summary>What somebody has done in a match.</summary>
-internal sealed class Score(Avatar avatar, int side)
+sealed class Score(Avatar avatar, int side)
 {
     /// <summary>His unit; after a broken line it is another one.</summary>
     public Avatar Avatar { get; set; } = avatar;

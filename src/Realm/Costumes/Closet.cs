@@ -8,7 +8,7 @@ namespace Ardo.Realm.Costumes;
 /// <summary>The clothes that characters have, what they wear of them, and the chairs that they bring along.</summary>
 public sealed class Closet(GameServer server) : IFeature
 {
-    private const int Chair = (int)costume_equip_index_e.COSTUME_CHAIR_INDEX;
+    const int Chair = (int)costume_equip_index_e.COSTUME_CHAIR_INDEX;
 
     public void Register(Handlers handlers)
     {
@@ -77,25 +77,26 @@ public sealed class Closet(GameServer server) : IFeature
     }
 
     /// <summary>A weapon looks like another one of its own kind only.</summary>
-    private static void Disguise(sn_items_equip seen, costume_data row, GameData data)
+    static void Disguise(sn_items_equip seen, costume_data row, GameData data)
     {
         int look = row.Item_meta_weapon_id != 0 ? row.Item_meta_weapon_id : row.Item_meta_weapon_id2;
         if (data.Find<item_data>(look)?.Extra_value == data.Find<item_data>(seen.Equip_weapon)?.Extra_value)
             seen.Equip_weapon = look;
     }
 
-    private static void List(Player player)
+    static void List(Player player)
     {
         Wardrobe wardrobe = player.Session!.Character!.Of<Wardrobe>();
         player.Send(new sa_costume_list { Costumes = new(wardrobe.Owned), Costume_gacha_flag = true });
     }
 
-    private void Wear(Player player, cq_costume_equip request)
+    void Wear(Player player, cq_costume_equip request)
     {
         Character character = player.Session!.Character!;
         Wardrobe wardrobe = character.Of<Wardrobe>();
         Dictionary<int, int> wish = request.Equip_info?.Costume_equips ?? [];
-        bool good = request.Equip_info is { System_costume_meta_id: 0 } && wish.Values.All(wardrobe.Owned.ContainsKey) && Fashion.GoesTogether(wish, character, server.Data);
+        bool good = request.Equip_info is { System_costume_meta_id: 0 } && wish.Values.All(wardrobe.Owned.ContainsKey)
+            && Fashion.GoesTogether(wish, character, server.Data);
         if (!good)
         {
             player.Refuse<sa_costume_equip>(ResultCode_e.ITEM_NOT_EQUIP);
@@ -112,7 +113,7 @@ public sealed class Closet(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, Outfit.Of(avatar, server.Data));
     }
 
-    private void Sit(Player player, cq_costume_chair_sit request)
+    void Sit(Player player, cq_costume_chair_sit request)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
         {

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Costumes;
 
 /// <summary>What clothes give: each that is worn, those that belong together, what was taken out of others,
 /// the number of them, and the collections.</summary>
-internal sealed class ClothesStrength : IStrengthSource
+sealed class ClothesStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

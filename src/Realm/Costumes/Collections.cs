@@ -26,21 +26,23 @@ public sealed class Collections(GameServer server) : IFeature
     {
         Wardrobe wardrobe = character.Of<Wardrobe>();
         List<costumeCollection_data> all = [.. Rows(character)];
-        List<int> found = [.. things.Distinct().Where(thing => !wardrobe.Seen.Contains(thing) && all.Exists(row => (row.Collections ?? []).Exists(entry => Things(entry).Contains(thing))))];
+        List<int> found = [.. things.Distinct()
+            .Where(thing => !wardrobe.Seen.Contains(thing) && all.Exists(row => (row.Collections ?? []).Exists(entry => Things(entry).Contains(thing))))];
         if (found.Count == 0)
             return;
         wardrobe.Seen.UnionWith(found);
         server.PlayerOf(character)?.Send(new sn_collection_update
         {
-            Collections = [.. all.Where(row => (row.Collections ?? []).Exists(entry => Things(entry).Intersect(found).Any())).Select(row => Info(wardrobe, row))],
+            Collections = [.. all.Where(row => (row.Collections ?? []).Exists(entry => Things(entry).Intersect(found).Any()))
+                .Select(row => Info(wardrobe, row))],
         });
     }
 
-    private IEnumerable<costumeCollection_data> Rows(Character character) =>
+    IEnumerable<costumeCollection_data> Rows(Character character) =>
         server.Data.Rows<costumeCollection_data>().Values.Where(row => Fashion.IsFor(row.Character_meta_id, character));
 
     /// <summary>What an entry can be met by.</summary>
-    private List<int> Things(collections_data entry) => entry.Collection_type switch
+    List<int> Things(collections_data entry) => entry.Collection_type switch
     {
         collectionType_e.vehicle => [server.Data.Find<vehicle_data>(entry.Collection_id)?.Item_meta_link ?? 0],
         collectionType_e.pet => [server.Data.Find<pet_data>(entry.Collection_id)?.Item_meta_link ?? 0],
@@ -48,7 +50,7 @@ public sealed class Collections(GameServer server) : IFeature
         _ => [entry.Collection_id],
     };
 
-    private collection_info Info(Wardrobe wardrobe, costumeCollection_data row)
+    collection_info Info(Wardrobe wardrobe, costumeCollection_data row)
     {
         List<int> found = [.. (row.Collections ?? []).Where(entry => Things(entry).Exists(wardrobe.Seen.Contains)).Select(entry => entry.Collection_id)];
         return new()
@@ -58,7 +60,7 @@ public sealed class Collections(GameServer server) : IFeature
         };
     }
 
-    private void List(Player player)
+    void List(Player player)
     {
         Character character = player.Session!.Character!;
         // What somebody had before there was a collection of it.
@@ -66,11 +68,12 @@ public sealed class Collections(GameServer server) : IFeature
         player.Send(new sa_collection_list { Collections = [.. Rows(character).Select(row => Info(character.Of<Wardrobe>(), row))] });
     }
 
-    private void Reward(Player player, cq_collection_recv_reward request)
+    void Reward(Player player, cq_collection_recv_reward request)
     {
         Character character = player.Session!.Character!;
         Wardrobe wardrobe = character.Of<Wardrobe>();
-        if (player.Avatar is not { } avatar || Rows(character).FirstOrDefault(row => row.Meta_ID == request.Collection_meta_id) is not { } row || !Info(wardrobe, row).Is_complete)
+        if (player.Avatar is not { } avatar || Rows(character).FirstOrDefault(row => row.Meta_ID == request.Collection_meta_id) is not { } row
+            || !Info(wardrobe, row).Is_complete)
             player.Refuse<sa_collection_recv_reward>(ResultCode_e.COLLECTION_NOT_COMPLETED);
         else if (!wardrobe.Collected.Add(row.Meta_ID))
             player.Refuse<sa_collection_recv_reward>(ResultCode_e.COLLECTION_REWARDED);

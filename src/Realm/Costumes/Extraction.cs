@@ -18,10 +18,10 @@ public sealed class Extraction(GameServer server) : IFeature
         server.Arrived += avatar => Tell(avatar.Player);
     }
 
-    private static List<ability_info>[] Lists(costume_extraction_data row) => [row.Ability01_list ?? [], row.Ability02_list ?? [], row.Ability03_list ?? []];
+    static List<ability_info>[] Lists(costume_extraction_data row) => [row.Ability01_list ?? [], row.Ability02_list ?? [], row.Ability03_list ?? []];
 
     /// <summary>What was kept, and what still waits for a decision.</summary>
-    private static void Tell(Player player)
+    static void Tell(Player player)
     {
         Wardrobe wardrobe = player.Session!.Character!.Of<Wardrobe>();
         player.Send(new sn_costume_extraction_list
@@ -39,17 +39,19 @@ public sealed class Extraction(GameServer server) : IFeature
             Offer(player, offer);
     }
 
-    private static void Offer(Player player, StrengthOffer offer) => player.Send(new sn_costume_extraction
+    static void Offer(Player player, StrengthOffer offer) => player.Send(new sn_costume_extraction
     {
-        Info = new() { Extraction_costume_meta_id = offer.Costume, Extraction_slot_idx = (costume_equip_index_e)offer.Slot, Extraction_abilitys = [.. offer.Abilities] },
+        Info = new() { Extraction_costume_meta_id = offer.Costume, Extraction_slot_idx = (costume_equip_index_e)offer.Slot,
+            Extraction_abilitys = [.. offer.Abilities] },
     });
 
-    private void Extract(Player player, cq_costume_extraction request)
+    void Extract(Player player, cq_costume_extraction request)
     {
         Character character = player.Session!.Character!;
         Wardrobe wardrobe = character.Of<Wardrobe>();
         costume_data? costume = server.Data.Find<costume_data>(request.Costume_meta_id);
-        if (costume is null || server.Data.Find<costume_extraction_data>(costume.Extraction_meta_id) is not { } row || !wardrobe.Owned.ContainsKey(costume.Meta_id))
+        if (costume is null || server.Data.Find<costume_extraction_data>(costume.Extraction_meta_id) is not { } row
+            || !wardrobe.Owned.ContainsKey(costume.Meta_id))
             player.Refuse<sn_costume_extraction>(ResultCode_e.COSTUMEEXTRACTION_NOT_FIND);
         else if (wardrobe.SpareOf(costume.Meta_id) < 1)
             player.Refuse<sn_costume_extraction>(ResultCode_e.COSTUMEEXTRACTION_EQUIPPED);
@@ -63,11 +65,12 @@ public sealed class Extraction(GameServer server) : IFeature
         }
     }
 
-    private void Decide(Player player, cq_costume_extraction_decide request)
+    void Decide(Player player, cq_costume_extraction_decide request)
     {
         Character character = player.Session!.Character!;
         Wardrobe wardrobe = character.Of<Wardrobe>();
-        if (wardrobe.Offer is not { } offer || (request.Decide && (request.No < 0 || request.No >= offer.Abilities.Count || wardrobe.SpareOf(offer.Costume) < 1)))
+        if (wardrobe.Offer is not { } offer
+            || (request.Decide && (request.No < 0 || request.No >= offer.Abilities.Count || wardrobe.SpareOf(offer.Costume) < 1)))
         {
             player.Refuse<sa_costume_extraction_decide>(ResultCode_e.COSTUMEEXTRACTION_NOT_FIND);
             return;

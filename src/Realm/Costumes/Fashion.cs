@@ -7,12 +7,12 @@ using weapon_meta;
 namespace Ardo.Realm.Costumes;
 
 /// <summary>What goes where on a body, and what doesn't go together.</summary>
-internal static class Fashion
+static class Fashion
 {
-    private static readonly costume_equip_index_e[] s_underCostumes =
+    static readonly costume_equip_index_e[] s_underCostumes =
         [costume_equip_index_e.COSTUME_HELMET_INDEX, costume_equip_index_e.COSTUME_SHOES_INDEX];
 
-    private static readonly costume_equip_index_e[] s_weapons =
+    static readonly costume_equip_index_e[] s_weapons =
         [costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2];
 
     /// <summary>The place that a costume takes; the last one that it has a thing for.</summary>
@@ -48,7 +48,7 @@ internal static class Fashion
         _ => [],
     };
 
-    private static bool IsFirstWeapon(costume_data row, Character character, GameData data)
+    static bool IsFirstWeapon(costume_data row, Character character, GameData data)
     {
         int item = row.Item_meta_weapon_id != 0 ? row.Item_meta_weapon_id : row.Item_meta_weapon_id2;
         return data.Find<weapon_data>(data.Find<item_data>(item)?.Extra_value ?? 0) is { } weapon

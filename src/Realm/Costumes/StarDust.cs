@@ -17,11 +17,11 @@ public sealed class StarDust(GameServer server) : IFeature
         handlers.On<cq_costumegacha_buy>(Buy);
     }
 
-    private static bool IsSold(costume_data row, Character character) =>
+    static bool IsSold(costume_data row, Character character) =>
         row is { Sellable: true, Money_type: money_type_e.powder } && Fashion.IsFor(row.Character_meta_id, character);
 
     /// <summary>What is worn stays whole.</summary>
-    private void Dismantle(Player player, cq_costumegacha_disassemble request)
+    void Dismantle(Player player, cq_costumegacha_disassemble request)
     {
         Character character = player.Session!.Character!;
         Wardrobe wardrobe = character.Of<Wardrobe>();
@@ -41,7 +41,7 @@ public sealed class StarDust(GameServer server) : IFeature
             Stats.Renew(avatar, server.Data);
     }
 
-    private void Buy(Player player, cq_costumegacha_buy request)
+    void Buy(Player player, cq_costumegacha_buy request)
     {
         Character character = player.Session!.Character!;
         Wardrobe wardrobe = character.Of<Wardrobe>();

@@ -8,7 +8,7 @@ namespace Ardo.Realm.Costumes;
 /// <summary>Trunks of clothes: who pays a ticket reaches in without looking. The chances are the rates of the table, which the game shows.</summary>
 public sealed class Trunks(GameServer server) : IFeature
 {
-    private const int Many = 10;
+    const int Many = 10;
 
     public void Register(Handlers handlers)
     {
@@ -34,7 +34,7 @@ public sealed class Trunks(GameServer server) : IFeature
     }
 
     /// <summary>The goods that stand for a missing ticket.</summary>
-    private static int TicketFor(money_type_e money, Wire.GameConstants.CostumeValue rules) => money switch
+    static int TicketFor(money_type_e money, Wire.GameConstants.CostumeValue rules) => money switch
     {
         money_type_e.golden_ticket => rules.costumegacha_ticket_storeproduct_ID,
         money_type_e.wing_ticket => rules.costumegacha_ticket_Wing_storeproduct_ID,
@@ -42,16 +42,16 @@ public sealed class Trunks(GameServer server) : IFeature
     };
 
     /// <summary>Of the limited trunks one is open at a time, each month another.</summary>
-    private List<costumegacha_data> Open()
+    List<costumegacha_data> Open()
     {
         List<costumegacha_data> all = [.. server.Data.Rows<costumegacha_data>().Values.Where(row => row.Visible)];
         List<costumegacha_data> limited = all.FindAll(row => row.Costumegacha_type == costumegacha_type_e.limit);
         return all.FindAll(row => row.Costumegacha_type != costumegacha_type_e.limit || row == limited[server.Now.Month % limited.Count]);
     }
 
-    private costumegacha_data? Find(int id) => Open().Find(row => row.Meta_id == id);
+    costumegacha_data? Find(int id) => Open().Find(row => row.Meta_id == id);
 
-    private void List(Player player)
+    void List(Player player)
     {
         Wardrobe wardrobe = player.Session!.Character!.Of<Wardrobe>();
         DateTime month = new(server.Now.Year, server.Now.Month, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -71,11 +71,12 @@ public sealed class Trunks(GameServer server) : IFeature
         });
     }
 
-    private void Draw(Player player, cq_costumegacha_summon request)
+    void Draw(Player player, cq_costumegacha_summon request)
     {
         Character character = player.Session!.Character!;
         bool many = request.Summon_type == costumegacha_summon_type_e.summon_10;
-        if (Find(request.Costumegacha_meta_id) is not { } trunk || !Enum.IsDefined(request.Summon_type) || Contents(trunk, character) is not { Count: > 0 } contents)
+        if (Find(request.Costumegacha_meta_id) is not { } trunk || !Enum.IsDefined(request.Summon_type)
+            || Contents(trunk, character) is not { Count: > 0 } contents)
         {
             bool over = server.Data.Find<costumegacha_data>(request.Costumegacha_meta_id)?.Costumegacha_type == costumegacha_type_e.limit;
             player.Refuse<sa_costumegacha_summon>(over ? ResultCode_e.COSTUMEGACHA_SUMMON_DATE_LIMIT : ResultCode_e.COSTUMEGACHA_SUMMON_ERROR);
@@ -98,7 +99,7 @@ public sealed class Trunks(GameServer server) : IFeature
         });
     }
 
-    private void Reward(Player player, cq_costumegacha_reward request)
+    void Reward(Player player, cq_costumegacha_reward request)
     {
         Character character = player.Session!.Character!;
         Wardrobe wardrobe = character.Of<Wardrobe>();
@@ -110,7 +111,8 @@ public sealed class Trunks(GameServer server) : IFeature
             player.Refuse<sa_costumegacha_reward>(ResultCode_e.COSTUMEGACHA_REWARD_ALREADY);
         else
         {
-            List<int> certain = [.. (trunk.Decusion_rewards ?? []).Where(piece => Fashion.IsFor(piece.Character_meta_id, character)).Select(piece => piece.Costume_meta_id)];
+            List<int> certain = [.. (trunk.Decusion_rewards ?? []).Where(piece => Fashion.IsFor(piece.Character_meta_id, character))
+                .Select(piece => piece.Costume_meta_id)];
             server.Get<Closet>().Store(character, certain);
             player.Send(new sa_costumegacha_reward { Costumegacha_meta_id = trunk.Meta_id, Reward_complete = true, Costumes = certain });
         }

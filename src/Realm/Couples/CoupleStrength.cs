@@ -3,7 +3,7 @@ using propose_meta;
 namespace Ardo.Realm.Social;
 
 /// <summary>What it gives to stand beside one's other half.</summary>
-internal sealed class CoupleStrength : IStrengthSource
+sealed class CoupleStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

@@ -7,10 +7,10 @@ namespace Ardo.Realm.Social;
 /// <summary>How two friends become more than that, what they have of it, and how they part.</summary>
 public sealed class Couples(GameServer server) : IFeature
 {
-    private const int Letters = 4;
-    private const double Beside = 30;
+    const int Letters = 4;
+    const double Beside = 30;
 
-    private static readonly TimeSpan s_week = TimeSpan.FromDays(7), s_thought = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_week = TimeSpan.FromDays(7), s_thought = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(5);
 
     public void Register(Handlers handlers)
     {
@@ -28,7 +28,7 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>What somebody is to another one; a letter that nobody has answered in time is forgotten.</summary>
-    private Couple Of(Character character)
+    Couple Of(Character character)
     {
         Couple couple = character.Of<Couple>();
         if (couple.State == propose_state.askout && server.Now >= couple.Until)
@@ -48,14 +48,14 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>Whoever parts waits for a while, whichever way he goes.</summary>
-    private void Leave(Character character)
+    void Leave(Character character)
     {
         if (character.Of<Couple>() is { State: propose_state.couple } couple)
             couple.FreeFrom = server.Now + s_week;
         End(character);
     }
 
-    private void Ask(Player player, cq_couple_ask_out request)
+    void Ask(Player player, cq_couple_ask_out request)
     {
         Character character = player.Session!.Character!;
         Item? cups = character.Items.Find(item => item.Id == request.Itemdbid);
@@ -77,7 +77,7 @@ public sealed class Couples(GameServer server) : IFeature
             server.Timetable.After(s_thought, () => Consider(other, character));
     }
 
-    private void Write(Character from, Character to, propose_data promise, sbyte style)
+    void Write(Character from, Character to, propose_data promise, sbyte style)
     {
         DateTime until = server.Now.AddHours(promise.Mail_expire_hour);
         int letter = server.Data.Rows<item_data>().Values.First(row => row.Item_type == ItemType_e.love_letter).Meta_id;
@@ -89,21 +89,23 @@ public sealed class Couples(GameServer server) : IFeature
         foreach ((Character one, Character other) in new[] { (from, to), (to, from) })
         {
             Couple couple = one.Of<Couple>();
-            (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasBegun, couple.HasAsked) = (propose_state.askout, other.Id, promise.Meta_id, server.Now, until, false, one == from);
+            (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasBegun, couple.HasAsked) = (propose_state.askout, other.Id,
+                promise.Meta_id, server.Now, until, false, one == from);
         }
     }
 
     /// <summary>Neighbours know their friends for a week before they say yes.</summary>
-    private void Consider(Character neighbour, Character character)
+    void Consider(Character neighbour, Character character)
     {
         if (Of(neighbour) is { State: propose_state.askout } couple && couple.Partner == character.Id)
             Answer(neighbour, character, server.Now - neighbour.Of<FriendBook>().Since.GetValueOrDefault(character.Id) >= s_week);
     }
 
-    private void Reply(Player player, cq_couple_reply_ask_out request)
+    void Reply(Player player, cq_couple_reply_ask_out request)
     {
         Character character = player.Session!.Character!;
-        Item? letter = character.Items.Find(item => item.Id == request.Itemdbid && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.love_letter);
+        Item? letter = character.Items
+            .Find(item => item.Id == request.Itemdbid && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.love_letter);
         Couple couple = Of(character);
         if (player.Refuse<sa_couple_reply_ask_out>(letter is null ? ResultCode_e.INVALID_PARAMETER : null))
             return;
@@ -114,7 +116,7 @@ public sealed class Couples(GameServer server) : IFeature
             Answer(character, other!, request.Is_apply);
     }
 
-    private void Answer(Character asked, Character asker, bool yes)
+    void Answer(Character asked, Character asker, bool yes)
     {
         foreach ((Character one, Character other) in new[] { (asked, asker), (asker, asked) })
         {
@@ -125,12 +127,13 @@ public sealed class Couples(GameServer server) : IFeature
         }
     }
 
-    private void Reward(Player player, cq_couple_reward request)
+    void Reward(Player player, cq_couple_reward request)
     {
         Character character = player.Session!.Character!;
         Couple couple = Of(character);
         if (player.Avatar is not { } avatar
-            || player.Refuse<sa_couple_reward>(couple.State != propose_state.couple ? ResultCode_e.COUPLE_NOT : server.Now < couple.NextReward ? ResultCode_e.COUPLE_REWARD_NOT : null))
+            || player.Refuse<sa_couple_reward>(couple.State != propose_state.couple ? ResultCode_e.COUPLE_NOT
+                : server.Now < couple.NextReward ? ResultCode_e.COUPLE_REWARD_NOT : null))
             return;
         foreach (propose_reward_data benefit in server.Data.Find<propose_data>(couple.Row)?.Reward_list ?? [])
         {
@@ -143,7 +146,7 @@ public sealed class Couples(GameServer server) : IFeature
         Tell(character);
     }
 
-    private void Farewell(Player player, cq_couple_farewell request)
+    void Farewell(Player player, cq_couple_farewell request)
     {
         Character character = player.Session!.Character!;
         if (player.Refuse<sa_couple_farewell>(Of(character).State != propose_state.couple ? ResultCode_e.COUPLE_NOT : null))
@@ -154,7 +157,7 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>On both sides.</summary>
-    private void End(Character character)
+    void End(Character character)
     {
         long partner = character.Of<Couple>().Partner;
         foreach (Character one in new[] { character, server.Accounts.FindCharacter(partner) }.OfType<Character>())
@@ -171,7 +174,7 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>Whoever is away hears it when he is back.</summary>
-    private void Hear(Character character, long other, CoupleNews news)
+    void Hear(Character character, long other, CoupleNews news)
     {
         Couple couple = character.Of<Couple>();
         (couple.News, couple.NewsOf, couple.NewsName) = (news, other, server.Accounts.FindCharacter(other)?.Name ?? "");
@@ -179,7 +182,7 @@ public sealed class Couples(GameServer server) : IFeature
             Hear(avatar.Player, couple);
     }
 
-    private void Hear(Player player, Couple couple)
+    void Hear(Player player, Couple couple)
     {
         if (couple.News == CoupleNews.HasParted)
             player.Send(new sa_couple_farewell { Target_name = couple.NewsName });
@@ -188,13 +191,14 @@ public sealed class Couples(GameServer server) : IFeature
         couple.News = CoupleNews.None;
     }
 
-    private void Tell(Character character)
+    void Tell(Character character)
     {
         Couple couple = character.Of<Couple>();
-        server.PlayerOf(character)?.Send(new sn_couple_modify { Info = couple.Info(server.Accounts.FindCharacter(couple.Partner) is { } other && server.Get<People>().IsOnline(other)) });
+        server.PlayerOf(character)?.Send(
+            new sn_couple_modify { Info = couple.Info(server.Accounts.FindCharacter(couple.Partner) is { } other && server.Get<People>().IsOnline(other)) });
     }
 
-    private void Look()
+    void Look()
     {
         foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady).ToArray())
         {
@@ -208,7 +212,7 @@ public sealed class Couples(GameServer server) : IFeature
         }
     }
 
-    private void See(Character character, bool isNear)
+    void See(Character character, bool isNear)
     {
         Couple couple = character.Of<Couple>();
         if (couple.IsNear == isNear)

@@ -4,7 +4,7 @@ using rewardstep_meta;
 namespace Ardo.Realm.Crafts;
 
 /// <summary>What the pages of the collection book give: each the values of its last step.</summary>
-internal sealed class CollectedStrength : IStrengthSource
+sealed class CollectedStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {
@@ -12,6 +12,8 @@ internal sealed class CollectedStrength : IStrengthSource
         if (book.Items.Count == 0)
             return;
         foreach (collectionbook_data page in CollectionBook.Pages(data))
-            strength.Add(data.Find<rewardstep_data>(page.Reward_meta_id)?.Step_list?.ElementAtOrDefault(CollectionBook.StepOf(book, page, data))?.Collection_ability_meta_id ?? 0);
+            strength.Add(
+                data.Find<rewardstep_data>(page.Reward_meta_id)?.Step_list?.ElementAtOrDefault(
+                    CollectionBook.StepOf(book, page, data))?.Collection_ability_meta_id ?? 0);
     }
 }

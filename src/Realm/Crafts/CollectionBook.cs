@@ -34,21 +34,22 @@ public sealed class CollectionBook(GameServer server) : IFeature
         return steps.Take(Math.Max(0, steps.Count - 1)).Count(step => count >= step.Complete_count);
     }
 
-    internal static IEnumerable<collectionbook_data> Pages(GameData data) => data.Rows<collectionbook_data>().Values.Where(row => row.Type == collectionType_e.Normal);
+    internal static IEnumerable<collectionbook_data> Pages(GameData data) =>
+        data.Rows<collectionbook_data>().Values.Where(row => row.Type == collectionType_e.Normal);
 
-    private static bool EntersByItself(collectionbook_data page) => page.Category is not (bookcategory_e.Equipment or bookcategory_e.Plate);
+    static bool EntersByItself(collectionbook_data page) => page.Category is not (bookcategory_e.Equipment or bookcategory_e.Plate);
 
-    private static bool IsComplete(Collected book, collectionbook_data set) => set.Setitem_list is { Count: > 0 } items && items.TrueForAll(book.Items.Contains);
+    static bool IsComplete(Collected book, collectionbook_data set) => set.Setitem_list is { Count: > 0 } items && items.TrueForAll(book.Items.Contains);
 
-    private static collection_info Info(Collected book, collectionbook_data set) => new()
+    static collection_info Info(Collected book, collectionbook_data set) => new()
     {
         Collection_meta_id = set.Meta_id, Collections = [.. (set.Setitem_list ?? []).Where(book.Items.Contains)],
         Is_complete = IsComplete(book, set), Is_recv_reward = book.Rewarded.Contains(set.Meta_id),
     };
 
-    private collectionbook_data? PageOf(int item) => Pages(server.Data).FirstOrDefault(page => page.Item_list?.Contains(item) == true);
+    collectionbook_data? PageOf(int item) => Pages(server.Data).FirstOrDefault(page => page.Item_list?.Contains(item) == true);
 
-    private void List(Player player)
+    void List(Player player)
     {
         Character character = player.Session!.Character!;
         Collected book = character.Of<Collected>();
@@ -65,14 +66,15 @@ public sealed class CollectionBook(GameServer server) : IFeature
                 .. server.Data.Rows<collectionbook_data>().Values.GroupBy(row => row.Category).Select(rows => new collectionbook_info
                 {
                     Category = rows.Key,
-                    Normal = new() { Collections = [.. rows.Where(row => row.Type == collectionType_e.Normal).SelectMany(row => row.Item_list ?? []).Where(book.Items.Contains)] },
+                    Normal = new() { Collections = [.. rows.Where(row => row.Type == collectionType_e.Normal).SelectMany(row => row.Item_list ?? [])
+                        .Where(book.Items.Contains)] },
                     Sets = [.. rows.Where(row => row.Type == collectionType_e.Set).Select(row => Info(book, row))],
                 }),
             ],
         });
     }
 
-    private void Give(Player player, cq_collectionbook_add request)
+    void Give(Player player, cq_collectionbook_add request)
     {
         Character character = player.Session!.Character!;
         Collected book = character.Of<Collected>();
@@ -82,7 +84,8 @@ public sealed class CollectionBook(GameServer server) : IFeature
             player.Refuse<sa_collectionbook_add>(ResultCode_e.COLLECTIONBOOK_ITEM_LOCK);
         else if (character.Equips.ContainsValue(item.Id))
             player.Refuse<sa_collectionbook_add>(ResultCode_e.COLLECTIONBOOK_ITEM_EQUIPPED);
-        else if (server.Data.Find<item_data>(item.MetaId)?.JobType is { } job && job != JobType_e.All && job != server.Data.Find<character_data>(character.MetaId)?.JobType)
+        else if (server.Data.Find<item_data>(item.MetaId)?.JobType is { } job && job != JobType_e.All
+            && job != server.Data.Find<character_data>(character.MetaId)?.JobType)
             player.Refuse<sa_collectionbook_add>(ResultCode_e.COLLECTIONBOOK_INVALID_JOB);
         else if (player.Avatar is not { } avatar)
             player.Refuse<sa_collectionbook_add>(ResultCode_e.INVALID_PARAMETER);
@@ -95,10 +98,11 @@ public sealed class CollectionBook(GameServer server) : IFeature
     }
 
     /// <summary>Tells of something new in the book, and of the steps and sets that it completes.</summary>
-    private void Tell(Avatar avatar, collectionbook_data page, int item, long id)
+    void Tell(Avatar avatar, collectionbook_data page, int item, long id)
     {
         Collected book = avatar.Character.Of<Collected>();
-        List<collectionbook_data> sets = [.. server.Data.Rows<collectionbook_data>().Values.Where(row => row.Setitem_list?.Contains(item) == true && IsComplete(book, row))];
+        List<collectionbook_data> sets = [.. server.Data.Rows<collectionbook_data>().Values
+            .Where(row => row.Setitem_list?.Contains(item) == true && IsComplete(book, row))];
         if (sets.Count > 0)
         {
             avatar.Player.Send(new sn_collectionbook_update
@@ -118,10 +122,11 @@ public sealed class CollectionBook(GameServer server) : IFeature
         avatar.Player.Send(new sn_collectionbook_stepup { Collectionbook_meta_id = page.Meta_id, Step = step - 1 });
     }
 
-    private void Reward(Player player, cq_collectionbook_recv_reward request)
+    void Reward(Player player, cq_collectionbook_recv_reward request)
     {
         Collected book = player.Session!.Character!.Of<Collected>();
-        if (player.Avatar is not { } avatar || server.Data.Find<collectionbook_data>(request.Collection_meta_id) is not { Type: collectionType_e.Set } set || !IsComplete(book, set))
+        if (player.Avatar is not { } avatar || server.Data.Find<collectionbook_data>(request.Collection_meta_id) is not { Type: collectionType_e.Set } set
+            || !IsComplete(book, set))
             player.Refuse<sa_collectionbook_recv_reward>(ResultCode_e.COLLECTION_NOT_COMPLETED);
         else if (!book.Rewarded.Add(set.Meta_id))
             player.Refuse<sa_collectionbook_recv_reward>(ResultCode_e.COLLECTION_REWARDED);

@@ -5,7 +5,7 @@ using recipe_meta;
 namespace Ardo.Realm.Crafts;
 
 /// <summary>How far somebody is in each craft: a level ends at the experience that its row names.</summary>
-internal static class CraftSkills
+static class CraftSkills
 {
     public static int LevelOf(Bench bench, recipe_type_e craft, GameData data) => RowOf(craft, data) is { } row ? LevelOf(bench, row) : 1;
 
@@ -24,16 +24,16 @@ internal static class CraftSkills
     public static bool IsComplete(Bench bench, recipe_type_e craft, GameData data) =>
         RowOf(craft, data) is not { Level_exp_list: [.., { } last] } || bench.Learned.GetValueOrDefault(craft) >= last.Exp;
 
-    private static makinglevel_data? RowOf(recipe_type_e craft, GameData data) => data.Rows<makinglevel_data>().Values.FirstOrDefault(row => row.Recipe_type == craft);
+    static makinglevel_data? RowOf(recipe_type_e craft, GameData data) => data.Rows<makinglevel_data>().Values.FirstOrDefault(row => row.Recipe_type == craft);
 
-    private static int LevelOf(Bench bench, makinglevel_data row)
+    static int LevelOf(Bench bench, makinglevel_data row)
     {
         int learned = bench.Learned.GetValueOrDefault(row.Recipe_type);
         List<level_exp> levels = row.Level_exp_list ?? [];
         return Math.Clamp(levels.Count(level => level.Exp <= learned) + 1, 1, Math.Max(1, levels.Count));
     }
 
-    private static makinglevel_info Info(Bench bench, makinglevel_data row) => new()
+    static makinglevel_info Info(Bench bench, makinglevel_data row) => new()
     {
         Makinglevel_meta_id = row.Meta_id, Makinglevel_level = LevelOf(bench, row), Makinglevel_exp = bench.Learned.GetValueOrDefault(row.Recipe_type),
     };

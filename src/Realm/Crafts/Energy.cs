@@ -6,7 +6,7 @@ namespace Ardo.Realm.Crafts;
 /// <summary>Lets the energy that work costs come back, awake or asleep.</summary>
 public sealed class Energy(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_pace = TimeSpan.FromMinutes(3), s_looksAgain = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_pace = TimeSpan.FromMinutes(3), s_looksAgain = TimeSpan.FromSeconds(5);
 
     public void Register(Handlers handlers) => server.Timetable.Every(s_looksAgain, () =>
     {
@@ -16,9 +16,10 @@ public sealed class Energy(GameServer server) : IFeature
 
     /// <summary>What a character can hold: by its level, and by what it has gained.</summary>
     public static int MaxOf(Character character, GameData data) =>
-        data.Find<characterlevel_data>(character.Level) is { } level ? level.MaxEnergy + (int)Stats.Gained(character, data)[StatType_e.MaxEnergyAdd] : int.MaxValue;
+        data.Find<characterlevel_data>(character.Level) is { } level
+            ? level.MaxEnergy + (int)Stats.Gained(character, data)[StatType_e.MaxEnergyAdd] : int.MaxValue;
 
-    private void Refill(Character character)
+    void Refill(Character character)
     {
         Rest rest = character.Of<Rest>();
         if (character.Energy >= MaxOf(character, server.Data))

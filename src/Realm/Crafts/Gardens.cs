@@ -11,13 +11,13 @@ namespace Ardo.Realm.Crafts;
 /// <summary>The beds by the town's wall: sown, fed and reaped by each character for itself.</summary>
 public sealed class Gardens(GameServer server) : IFeature
 {
-    private const int FreeBeds = 2, FirstSeed = 30000300, FirstSeeds = 3;
-    private const double Reach = 6;
+    const int FreeBeds = 2, FirstSeed = 30000300, FirstSeeds = 3;
+    const double Reach = 6;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
+    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
 
     /// <summary>To whom each bed has been shown, since it came into sight.</summary>
-    private readonly Dictionary<Avatar, HashSet<Unit>> m_shown = [];
+    readonly Dictionary<Avatar, HashSet<Unit>> m_shown = [];
 
     public void Register(Handlers handlers)
     {
@@ -38,7 +38,8 @@ public sealed class Gardens(GameServer server) : IFeature
     public void Sow(Player player, cq_making_add request)
     {
         Garden garden = player.Session!.Character!.Of<Garden>();
-        if (Find(player, request.Crops_instant_id) is not { } bed || !IsOpen(garden, Key(player.Avatar!, bed)) || garden.Crops.ContainsKey(Key(player.Avatar!, bed)))
+        if (Find(player, request.Crops_instant_id) is not { } bed || !IsOpen(garden, Key(player.Avatar!, bed))
+            || garden.Crops.ContainsKey(Key(player.Avatar!, bed)))
         {
             player.Refuse<sa_making_add>(ResultCode_e.FARM_CROPS_INSTANT_ID);
             return;
@@ -81,12 +82,14 @@ public sealed class Gardens(GameServer server) : IFeature
             reaped.Add(new() { Item_meta_id = recipe.Complete_item_meta_id, Item_count = Math.Max(1, recipe.Complete_item_num) });
             // Seeds for the next time, and now and then some of another kind.
             reaped.AddRange(Drops.Roll(recipe.Reward_meta_id, character, server.Data, Random.Shared)
-                .Where(prize => prize.Type == RewardType_e.item_meta_id).Select(prize => new ItemInfo { Item_meta_id = prize.Value, Item_count = Math.Max(1, prize.Count) }));
+                .Where(prize => prize.Type == RewardType_e.item_meta_id)
+                .Select(prize => new ItemInfo { Item_meta_id = prize.Value, Item_count = Math.Max(1, prize.Count) }));
         }
         foreach (ItemInfo item in reaped)
             server.Goods.Give(character, item.Item_meta_id, item.Item_count, GetItemPlace_e.GetItemPlace_Farm);
         server.Achieve(player.Avatar!, QuestCategory_e.Cultivation, crop.Recipe, 1);
-        player.Send(new sa_making_get { Db_id = crop.Id, Type = making_type_e.farm, Crops_instant_id = bed.Id, Making_items = reaped, Makinglevel_info_list = [] });
+        player.Send(new sa_making_get { Db_id = crop.Id, Type = making_type_e.farm, Crops_instant_id = bed.Id, Making_items = reaped,
+            Makinglevel_info_list = [] });
         Show(player.Avatar!, bed);
     }
 
@@ -108,16 +111,18 @@ public sealed class Gardens(GameServer server) : IFeature
     }
 
     /// <summary>Compost takes its part of the whole time away, in percent.</summary>
-    private void Feed(Player player, cq_use_compost_item request)
+    void Feed(Player player, cq_use_compost_item request)
     {
         Character character = player.Session!.Character!;
         Garden garden = character.Of<Garden>();
-        if (Find(player, request.Crop_instant_id) is not { } bed || !garden.Crops.TryGetValue(Key(player.Avatar!, bed), out Order? crop) || crop.End <= server.Now.Ticks)
+        if (Find(player, request.Crop_instant_id) is not { } bed || !garden.Crops.TryGetValue(Key(player.Avatar!, bed), out Order? crop)
+            || crop.End <= server.Now.Ticks)
         {
             player.Refuse<sa_use_compost_item>(ResultCode_e.FARM_CROPS_INSTANT_ID);
             return;
         }
-        if (character.Items.Find(request.Compost_item_db_id) is not { } compost || server.Data.Find<item_data>(compost.MetaId) is not { Item_type: ItemType_e.Compost } row)
+        if (character.Items.Find(request.Compost_item_db_id) is not { } compost
+            || server.Data.Find<item_data>(compost.MetaId) is not { Item_type: ItemType_e.Compost } row)
         {
             player.Refuse<sa_use_compost_item>(ResultCode_e.MAKING_NEED_ITEM);
             return;
@@ -130,16 +135,17 @@ public sealed class Gardens(GameServer server) : IFeature
     }
 
     /// <summary>A bed's place in its row, which stays when the town gets more people.</summary>
-    private static int Key(Avatar avatar, Creature bed) =>
+    static int Key(Avatar avatar, Creature bed) =>
         avatar.Zone.Creatures.Count(other => other.Row.UnitType == UnitType_e.Crops && other.Home.Row.Meta_id < bed.Home.Row.Meta_id);
 
-    private static Creature? Find(Player player, int id) =>
-        player.Avatar is { IsDead: false } avatar && avatar.Zone.Find(id) is Creature { Row.UnitType: UnitType_e.Crops } bed && bed.Place.DistanceTo(avatar.Place) <= Reach ? bed : null;
+    static Creature? Find(Player player, int id) =>
+        player.Avatar is { IsDead: false } avatar && avatar.Zone.Find(id) is Creature { Row.UnitType: UnitType_e.Crops } bed
+            && bed.Place.DistanceTo(avatar.Place) <= Reach ? bed : null;
 
     /// <summary>The first beds belong to whoever comes by, the others are bought.</summary>
-    private static bool IsOpen(Garden garden, int bed) => bed < FreeBeds || garden.Bought.Contains(bed);
+    static bool IsOpen(Garden garden, int bed) => bed < FreeBeds || garden.Bought.Contains(bed);
 
-    private void Look()
+    void Look()
     {
         foreach (Avatar gone in m_shown.Keys.Where(avatar => avatar.Player.Avatar != avatar).ToList())
             m_shown.Remove(gone);
@@ -150,7 +156,8 @@ public sealed class Gardens(GameServer server) : IFeature
             Welcome(avatar);
             HashSet<Unit>? shown = m_shown.GetValueOrDefault(avatar);
             shown?.IntersectWith(avatar.Seen);
-            foreach (Creature bed in avatar.Seen.OfType<Creature>().Where(unit => unit.Row.UnitType == UnitType_e.Crops && shown?.Contains(unit) != true).ToList())
+            foreach (Creature bed in avatar.Seen.OfType<Creature>()
+                .Where(unit => unit.Row.UnitType == UnitType_e.Crops && shown?.Contains(unit) != true).ToList())
             {
                 if (!m_shown.TryGetValue(avatar, out shown))
                     m_shown[avatar] = shown = [];
@@ -161,7 +168,7 @@ public sealed class Gardens(GameServer server) : IFeature
     }
 
     /// <summary>Whoever comes to the beds for the first time finds something to sow there.</summary>
-    private void Welcome(Avatar avatar)
+    void Welcome(Avatar avatar)
     {
         Garden garden = avatar.Character.Of<Garden>();
         if (garden.Begun || !avatar.Seen.Any(unit => unit is Creature { Row.UnitType: UnitType_e.Crops } && unit.Place.DistanceTo(avatar.Place) <= Reach)
@@ -172,7 +179,7 @@ public sealed class Gardens(GameServer server) : IFeature
     }
 
     /// <summary>Tells a player how his own bed stands; nobody else hears of it.</summary>
-    private void Show(Avatar avatar, Creature bed)
+    void Show(Avatar avatar, Creature bed)
     {
         Garden garden = avatar.Character.Of<Garden>();
         Order? crop = garden.Crops.GetValueOrDefault(Key(avatar, bed));

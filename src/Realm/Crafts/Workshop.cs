@@ -13,19 +13,20 @@ namespace Ardo.Realm.Crafts;
 /// </summary>
 public sealed class Workshop(GameServer server) : IFeature
 {
-    private const int MaxBookmarks = 10;
+    const int MaxBookmarks = 10;
 
-    private static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(5);
 
     /// <summary>What quests call the step of a craft.</summary>
-    private static readonly Dictionary<recipe_type_e, QuestCategory_e> s_levels = new()
+    static readonly Dictionary<recipe_type_e, QuestCategory_e> s_levels = new()
     {
         [recipe_type_e.equip] = QuestCategory_e.MakingLevelUpBlackSmith, [recipe_type_e.accessory] = QuestCategory_e.MakingLevelUpAccessory,
-        [recipe_type_e.skillplate] = QuestCategory_e.MakingLevelUpSkillPlate, [recipe_type_e.potion] = QuestCategory_e.MakingLevelUpAlchemy, [recipe_type_e.food] = QuestCategory_e.MakingLevelUpCooking,
+        [recipe_type_e.skillplate] = QuestCategory_e.MakingLevelUpSkillPlate, [recipe_type_e.potion] = QuestCategory_e.MakingLevelUpAlchemy,
+        [recipe_type_e.food] = QuestCategory_e.MakingLevelUpCooking,
     };
 
     // The values that make each craft quicker, in hundredths of a percent.
-    private static readonly Dictionary<recipe_type_e, SyncVar> s_haste = new()
+    static readonly Dictionary<recipe_type_e, SyncVar> s_haste = new()
     {
         [recipe_type_e.equip] = SyncVar.UNIT_CRAFT_EQUIP_TIME_REDUCE_RATE,
         [recipe_type_e.accessory] = SyncVar.UNIT_CRAFT_ACCESSORY_TIME_REDUCE_RATE,
@@ -34,7 +35,7 @@ public sealed class Workshop(GameServer server) : IFeature
         [recipe_type_e.food] = SyncVar.UNIT_CRAFT_FOOD_TIME_REDUCE_RATE,
     };
 
-    private Wire.GameConstants.Making Rules => server.Data.Limits.making;
+    Wire.GameConstants.Making Rules => server.Data.Limits.making;
 
     public void Register(Handlers handlers)
     {
@@ -52,9 +53,9 @@ public sealed class Workshop(GameServer server) : IFeature
         handlers.On<cq_making_del_bookmark>(Unmark);
     }
 
-    private static Bench BenchOf(Player player) => player.Session!.Character!.Of<Bench>();
+    static Bench BenchOf(Player player) => player.Session!.Character!.Of<Bench>();
 
-    private int RoomsOf(Bench bench) => Math.Min(Rules.max_room_count, Rules.default_room_count + bench.MoreRooms);
+    int RoomsOf(Bench bench) => Math.Min(Rules.max_room_count, Rules.default_room_count + bench.MoreRooms);
 
     /// <summary>Tells the player's game what is being made, and how far he is in each craft.</summary>
     public void Tell(Player player)
@@ -68,7 +69,7 @@ public sealed class Workshop(GameServer server) : IFeature
     }
 
     /// <summary>Games work out what can be fetched when they hear how things stand.</summary>
-    private void TellWhoseWorkIsDone()
+    void TellWhoseWorkIsDone()
     {
         foreach (Player player in server.Players.Where(player => player.Avatar is not null))
         {
@@ -77,7 +78,7 @@ public sealed class Workshop(GameServer server) : IFeature
         }
     }
 
-    private void List(Player player, cq_making_list request)
+    void List(Player player, cq_making_list request)
     {
         if (request.Type == making_type_e.making)
             Tell(player);
@@ -89,7 +90,7 @@ public sealed class Workshop(GameServer server) : IFeature
             player.Send(new sa_making_list { Type = request.Type, Making_item_list = [] });
     }
 
-    private void Add(Player player, cq_making_add request)
+    void Add(Player player, cq_making_add request)
     {
         Character character = player.Session!.Character!;
         Bench bench = character.Of<Bench>();
@@ -118,7 +119,7 @@ public sealed class Workshop(GameServer server) : IFeature
         }
     }
 
-    private ResultCode_e Pay(Character character, recipe_data recipe)
+    ResultCode_e Pay(Character character, recipe_data recipe)
     {
         Price gold = Price.Gold(recipe.Need_gold), energy = new(money_type_e.energy, recipe.NeedEnergyPoint);
         Price[] things = [.. (recipe.Need_item_list ?? []).Select(need => Price.Of(need.Item_meta_id, need.Count))];
@@ -130,7 +131,7 @@ public sealed class Workshop(GameServer server) : IFeature
     }
 
     /// <summary>Hands out what is ready, or what is paid not to be waited for.</summary>
-    private void Get(Player player, cq_making_get request)
+    void Get(Player player, cq_making_get request)
     {
         if (request.Type == making_type_e.farm)
         {
@@ -173,7 +174,7 @@ public sealed class Workshop(GameServer server) : IFeature
             learned.ForEach(craft => server.Achieve(maker, level, craft.Makinglevel_level, 1));
     }
 
-    private List<ItemInfo> Hand(Character character, recipe_data recipe)
+    List<ItemInfo> Hand(Character character, recipe_data recipe)
     {
         IEnumerable<(int Item, int Count)> things = recipe.Complete_item_meta_id > 0
             ? [(recipe.Complete_item_meta_id, Math.Max(1, recipe.Complete_item_num))]
@@ -189,19 +190,20 @@ public sealed class Workshop(GameServer server) : IFeature
     }
 
     /// <summary>What doesn't lie in heaps bears its maker's name.</summary>
-    private void Give(Character character, int item, int count)
+    void Give(Character character, int item, int count)
     {
         if (server.Data.Find<item_meta.item_data>(item) is not { StackCount: <= 1 })
             server.Goods.Give(character, item, count, GetItemPlace_e.GetItemPlace_Making);
         else
         {
             for (int i = 0; i < count; i++)
-                server.Goods.Give(character, new Item { Id = server.Accounts.NextId(), MetaId = item, MakerId = character.Id }, GetItemPlace_e.GetItemPlace_Making);
+                server.Goods.Give(character, new Item { Id = server.Accounts.NextId(), MetaId = item, MakerId = character.Id },
+                    GetItemPlace_e.GetItemPlace_Making);
         }
     }
 
     /// <summary>The materials come back; the work is paid.</summary>
-    private void Cancel(Player player, cq_making_cancel request)
+    void Cancel(Player player, cq_making_cancel request)
     {
         Character character = player.Session!.Character!;
         Bench bench = character.Of<Bench>();
@@ -221,7 +223,7 @@ public sealed class Workshop(GameServer server) : IFeature
         player.Send(new sa_making_cancel { Db_id = order.Id });
     }
 
-    private void Open(Player player, cq_making_room request)
+    void Open(Player player, cq_making_room request)
     {
         Bench bench = BenchOf(player);
         if (request.Type == making_type_e.farm)
@@ -239,7 +241,7 @@ public sealed class Workshop(GameServer server) : IFeature
         }
     }
 
-    private void Mark(Player player, cq_making_add_bookmark request)
+    void Mark(Player player, cq_making_add_bookmark request)
     {
         List<int> marks = BenchOf(player).Bookmarks;
         if (server.Data.Find<recipe_data>(request.Recipe_meta_id) is null)
@@ -255,7 +257,7 @@ public sealed class Workshop(GameServer server) : IFeature
         }
     }
 
-    private void Unmark(Player player, cq_making_del_bookmark request)
+    void Unmark(Player player, cq_making_del_bookmark request)
     {
         if (BenchOf(player).Bookmarks.Remove(request.Recipe_meta_id))
             player.Send(new sa_making_del_bookmark { Recipe_meta_id = request.Recipe_meta_id });

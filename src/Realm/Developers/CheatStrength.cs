@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Developers;
 
 /// <summary>What a developer has given a character beyond its gear.</summary>
-internal sealed class CheatStrength : IStrengthSource
+sealed class CheatStrength : IStrengthSource
 {
     /// <summary>So much defence that no blow counts.</summary>
     public const int Unhurt = 100_000_000;

@@ -16,7 +16,7 @@ namespace Ardo.Realm.Developers;
 public sealed partial class Cheats(GameServer server) : IFeature
 {
     /// <summary>The name of a command, and what it does with its numbers; those that weren't said are 0.</summary>
-    private Dictionary<string, Action<Avatar, double[]>> m_commands = [];
+    Dictionary<string, Action<Avatar, double[]>> m_commands = [];
 
     public void Register(Handlers handlers) => m_commands = new()
     {
@@ -61,13 +61,13 @@ public sealed partial class Cheats(GameServer server) : IFeature
     [GeneratedRegex(@"^_?(\w+)(?:\(([^()]*)\))?;?$")]
     private static partial Regex Command();
 
-    private static bool Tell(cq_chatting line, string fault)
+    static bool Tell(cq_chatting line, string fault)
     {
         GameServer.Log($"\"{line.Contents}\" {fault}");
         return true;
     }
 
-    private void AddItem(Character character, int item, int level, int grade, int count)
+    void AddItem(Character character, int item, int level, int grade, int count)
     {
         if (server.Data.Find<item_meta.item_data>(item) is null)
             return;
@@ -80,13 +80,13 @@ public sealed partial class Cheats(GameServer server) : IFeature
         server.Goods.Update(character, made);
     }
 
-    private void AddMoney(Character character, money_type_e type, long amount)
+    void AddMoney(Character character, money_type_e type, long amount)
     {
         if (type is not (money_type_e.item or money_type_e.real_money) && Enum.IsDefined(type))
             server.Purse.Earn(character, type, amount);
     }
 
-    private void RaiseSkills(Avatar avatar, short level)
+    void RaiseSkills(Avatar avatar, short level)
     {
         foreach (Skill skill in avatar.Character.Skills)
         {
@@ -96,13 +96,13 @@ public sealed partial class Cheats(GameServer server) : IFeature
         }
     }
 
-    private void Strengthen(Avatar avatar, Action<CheatStrength.Given> change)
+    void Strengthen(Avatar avatar, Action<CheatStrength.Given> change)
     {
         change(avatar.Character.Of<CheatStrength.Given>());
         Stats.Renew(avatar, server.Data);
     }
 
-    private void StartQuest(Avatar avatar, int quest)
+    void StartQuest(Avatar avatar, int quest)
     {
         QuestBook book = server.Get<QuestBook>();
         QuestLog log = book.LogOf(avatar.Character);
@@ -113,7 +113,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
         book.Start(avatar, log, row);
     }
 
-    private void ClearQuest(Avatar avatar, int quest)
+    void ClearQuest(Avatar avatar, int quest)
     {
         QuestBook book = server.Get<QuestBook>();
         QuestLog log = book.LogOf(avatar.Character);
@@ -124,14 +124,14 @@ public sealed partial class Cheats(GameServer server) : IFeature
         book.Refresh(avatar);
     }
 
-    private void Warp(Avatar avatar, int zone, Place place)
+    void Warp(Avatar avatar, int zone, Place place)
     {
         // Without a place it is the zone's first one.
         if (server.Data.Find<zone_data>(zone) is { } row)
             Travel.Send(avatar, zone, place == default ? FirstPlace.Of(row) : place);
     }
 
-    private static void Forget(DungeonLog log)
+    static void Forget(DungeonLog log)
     {
         log.Entries.Clear();
         log.Resets.Clear();

@@ -5,29 +5,31 @@ using rank_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>Who has gathered the most points in one kind of dungeons.</summary>
-internal abstract class DungeonBoard(GameServer server) : RealmBoard(server)
+abstract class DungeonBoard(GameServer server) : RealmBoard(server)
 {
     // Somebody who goes down every other evening has about so many.
-    private const int NeighbourShare = 45;
+    const int NeighbourShare = 45;
 
     // What a neighbour's run brings.
-    private const int NeighbourRun = 80;
+    const int NeighbourRun = 80;
 
     /// <summary>How often somebody has been through.</summary>
-    public override long FinePointsOf(Character character) => Neighbours.Is(character) ? PointsOf(character, default) / NeighbourRun : character.Of<DungeonLog>().Runs.GetValueOrDefault(Type);
+    public override long FinePointsOf(Character character) =>
+        Neighbours.Is(character) ? PointsOf(character, default) / NeighbourRun : character.Of<DungeonLog>().Runs.GetValueOrDefault(Type);
 
     public override long PointsOf(Character character, Season season) =>
-        Neighbours.Is(character) ? Math.Max(0, character.Level - 14) * (NeighbourShare + (character.Id % 9 * 5)) : character.Of<DungeonLog>().Points.GetValueOrDefault(Type);
+        Neighbours.Is(character) ? Math.Max(0, character.Level - 14) * (NeighbourShare + (character.Id % 9 * 5))
+            : character.Of<DungeonLog>().Points.GetValueOrDefault(Type);
 }
 
 /// <summary>The Abyss.</summary>
-internal sealed class AbyssBoard(GameServer server) : DungeonBoard(server)
+sealed class AbyssBoard(GameServer server) : DungeonBoard(server)
 {
     public override rank_type_e Type => rank_type_e.abyss;
 }
 
 /// <summary>The Nest.</summary>
-internal sealed class NestBoard(GameServer server) : DungeonBoard(server)
+sealed class NestBoard(GameServer server) : DungeonBoard(server)
 {
     public override rank_type_e Type => rank_type_e.nest;
 
@@ -35,7 +37,7 @@ internal sealed class NestBoard(GameServer server) : DungeonBoard(server)
 }
 
 /// <summary>The Inferno.</summary>
-internal sealed class HellBoard(GameServer server) : DungeonBoard(server)
+sealed class HellBoard(GameServer server) : DungeonBoard(server)
 {
     public override rank_type_e Type => rank_type_e.hell;
 

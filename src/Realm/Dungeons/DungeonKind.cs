@@ -8,9 +8,9 @@ namespace Ardo.Realm.Dungeons;
 /// <param name="Entries">How often a day somebody may go into each of them; 0 for as often as he can pay.</param>
 /// <param name="Deed">What quests and missions call a run through one.</param>
 /// <param name="Board">Where the points of its runs are gathered, if anywhere.</param>
-internal sealed record DungeonKind(DungeonType_e Type, int Entries, QuestCategory_e Deed, rank_type_e Board = 0)
+sealed record DungeonKind(DungeonType_e Type, int Entries, QuestCategory_e Deed, rank_type_e Board = 0)
 {
-    private static readonly DungeonKind[] s_all =
+    static readonly DungeonKind[] s_all =
     [
         new(DungeonType_e.Abyss, 2, QuestCategory_e.AbyssDungeon, rank_type_e.abyss),
         new(DungeonType_e.SpecialDungeon, 1, QuestCategory_e.SpecialDungeon),
@@ -32,7 +32,10 @@ internal sealed record DungeonKind(DungeonType_e Type, int Entries, QuestCategor
     public bool IsNest => Type is DungeonType_e.Nest or DungeonType_e.Hell;
 
     /// <summary>Entered from the garden of rooms.</summary>
-    public bool IsGarden => Type is DungeonType_e.Darknest or DungeonType_e.Darknest_Light or DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold or DungeonType_e.Wyrmhold_Light or DungeonType_e.Wyrmhold_Hardcore;
+    public bool IsGarden =>
+        Type is DungeonType_e.Darknest or DungeonType_e.Darknest_Light or DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold
+            or DungeonType_e.Wyrmhold_Light or DungeonType_e.Wyrmhold_Hardcore;
 
-    public static DungeonKind Of(DungeonType_e type) => Array.Find(s_all, kind => kind.Type == type) ?? throw new InvalidDataException($"Nothing is known of dungeons of the kind {type}.");
+    public static DungeonKind Of(DungeonType_e type) =>
+        Array.Find(s_all, kind => kind.Type == type) ?? throw new InvalidDataException($"Nothing is known of dungeons of the kind {type}.");
 }

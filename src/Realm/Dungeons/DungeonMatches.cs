@@ -14,7 +14,8 @@ public sealed class DungeonMatches(GameServer server) : IFeature, IMatchPlace
 
     /// <summary>People gather for the garden in rooms, and for a guild's cellar in the guild.</summary>
     public bool Holds(zone_data zone) =>
-        DungeonPlace.Of(zone.Meta_id, server.Data) is { IsForTeams: true, Dungeon.Type: DungeonType_e.Abyss or DungeonType_e.Nest or DungeonType_e.Hell or DungeonType_e.SpecialDungeon or DungeonType_e.SpecialWyrmhold };
+        DungeonPlace.Of(zone.Meta_id, server.Data) is { IsForTeams: true,
+            Dungeon.Type: DungeonType_e.Abyss or DungeonType_e.Nest or DungeonType_e.Hell or DungeonType_e.SpecialDungeon or DungeonType_e.SpecialWyrmhold };
 
     public bool TakesFewer => true;
 
@@ -25,5 +26,6 @@ public sealed class DungeonMatches(GameServer server) : IFeature, IMatchPlace
     /// <summary>A key is spent there.</summary>
     public bool AsksTwice(zone_data zone) => DungeonPlace.Of(zone.Meta_id, server.Data) is { } place && Wire.Door.AsksTwice(place.Dungeon);
 
-    public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) => server.Get<Dungeons>().Open(zone.Meta_id, people, neighbours);
+    public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) =>
+        server.Get<Dungeons>().Open(zone.Meta_id, people, neighbours);
 }

@@ -14,6 +14,7 @@ public sealed record DungeonPlace(dungeon_data Dungeon, dungeon_step_data Step, 
 
     /// <summary>None for a zone that is something else.</summary>
     public static DungeonPlace? Of(int zone, GameData data) =>
-        data.Find<zone_data>(zone) is { Type: AreaType_e.Dungeon } row && data.Find<dungeon_data>(row.Zone_ex_meta_id) is { } dungeon && data.Find<dungeon_step_data>(row.Step_meta_id) is { } step
+        data.Find<zone_data>(zone) is { Type: AreaType_e.Dungeon } row && data.Find<dungeon_data>(row.Zone_ex_meta_id) is { } dungeon
+            && data.Find<dungeon_step_data>(row.Step_meta_id) is { } step
             ? new(dungeon, step, row) : null;
 }

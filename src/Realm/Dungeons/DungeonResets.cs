@@ -4,7 +4,7 @@ using dungeon_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>How often a day one may begin anew, and for how much.</summary>
-internal static class DungeonResets
+static class DungeonResets
 {
     public static (int Most, Price Price) Of(this GameConstants.initialization rules, DungeonType_e type) => type switch
     {

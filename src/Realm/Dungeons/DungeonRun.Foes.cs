@@ -8,28 +8,28 @@ namespace Ardo.Realm.Dungeons;
 public partial class DungeonRun
 {
     // The games have to see the great one before they can show it, and it waits until they have.
-    private static readonly TimeSpan s_seen = TimeSpan.FromSeconds(0.6), s_entrance = TimeSpan.FromSeconds(4);
+    static readonly TimeSpan s_seen = TimeSpan.FromSeconds(0.6), s_entrance = TimeSpan.FromSeconds(4);
 
-    private const int AtOnce = 2, AtOnceEach = 2;
+    const int AtOnce = 2, AtOnceEach = 2;
 
-    private static readonly TimeSpan s_manners = TimeSpan.FromSeconds(0.3), s_boredom = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan s_manners = TimeSpan.FromSeconds(0.3), s_boredom = TimeSpan.FromSeconds(25);
 
-    private const double SeekersComeTo = 6;
+    const double SeekersComeTo = 6;
 
     // What each great one says first stands at four numbers for each kind.
-    private const int FirstWords = 84100, WordsOfEach = 4, Kinds = 10;
+    const int FirstWords = 84100, WordsOfEach = 4, Kinds = 10;
 
-    private readonly HashSet<Creature> m_foes = [];
-    private int m_wave;
-    private DateTime m_nextWave, m_lastFight, m_greatFights;
-    private Creature? m_great;
+    readonly HashSet<Creature> m_foes = [];
+    int m_wave;
+    DateTime m_nextWave, m_lastFight, m_greatFights;
+    Creature? m_great;
 
     protected IReadOnlyCollection<Creature> Foes => m_foes;
 
     protected List<int> Waves => Zone.Row.SpawnerList_meta_ids ?? [];
 
     /// <summary>Small ones come a few at a time, and whoever is struck at once: eight together would be more than anybody bears.</summary>
-    private void HoldBack()
+    void HoldBack()
     {
         int places = AtOnce + (Present.Count() - 1) * AtOnceEach - m_foes.Count(foe => foe.Enemy is not null);
         foreach (Creature foe in m_foes.Where(foe => foe.Enemy is null && foe != m_great))
@@ -40,7 +40,7 @@ public partial class DungeonRun
     }
 
     /// <summary>Nobody has to search for the last crab: after a while without a fight it comes by itself.</summary>
-    private void SendSeekers()
+    void SendSeekers()
     {
         if (m_foes.Count == 0 || m_foes.Any(foe => foe.Enemy is not null))
             m_lastFight = Server.Now;
@@ -117,7 +117,7 @@ public partial class DungeonRun
     }
 
     /// <summary>The great one shows itself, while everybody holds his breath.</summary>
-    private void Introduce(Creature great)
+    void Introduce(Creature great)
     {
         m_great = great;
         m_duty?.Rest();

@@ -9,11 +9,11 @@ namespace Ardo.Realm.Dungeons;
 // Who is in it, what he pays and gets, and how often he gets up again.
 public partial class DungeonRun
 {
-    private static readonly TimeSpan s_hope = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan s_hope = TimeSpan.FromSeconds(25);
 
-    private readonly Dictionary<long, Member> m_members = [];
-    private DateTime? m_allDown;
-    private sn_dungeon_vote_info? m_thanks;
+    readonly Dictionary<long, Member> m_members = [];
+    DateTime? m_allDown;
+    sn_dungeon_vote_info? m_thanks;
 
     /// <summary>People and neighbours.</summary>
     public IReadOnlyCollection<Member> Members => m_members.Values;
@@ -37,9 +37,10 @@ public partial class DungeonRun
     }
 
     /// <summary>Neighbours follow somebody who is there, as long as anybody is.</summary>
-    private void Lead()
+    void Lead()
     {
-        Mate[] mates = [.. Zone.Avatars.Select(Server.Get<Mates.Mates>().Of).OfType<Mate>().Where(mate => mate.Leader is not { } leader || Zone.Find(leader.Id) != leader)];
+        Mate[] mates = [.. Zone.Avatars.Select(Server.Get<Mates.Mates>().Of).OfType<Mate>()
+            .Where(mate => mate.Leader is not { } leader || Zone.Find(leader.Id) != leader)];
         if (mates.Length > 0 && Present.FirstOrDefault(avatar => !avatar.Player.IsNobody) is { } next)
             Array.ForEach(mates, mate => mate.Leader = next);
     }
@@ -81,7 +82,8 @@ public partial class DungeonRun
     /// <summary>A word of thanks after the run: worth a few points to whoever gets it.</summary>
     public void Vote(Character character, int unit)
     {
-        if (!IsWon || !m_members.TryGetValue(character.Id, out Member? voter) || voter.HasVoted || m_members.Values.FirstOrDefault(member => member.UnitId == unit && member != voter) is not { } thanked)
+        if (!IsWon || !m_members.TryGetValue(character.Id, out Member? voter) || voter.HasVoted
+            || m_members.Values.FirstOrDefault(member => member.UnitId == unit && member != voter) is not { } thanked)
             return;
         voter.HasVoted = true;
         thanked.Votes++;
@@ -92,7 +94,7 @@ public partial class DungeonRun
     /// <summary>He is one of the team, also while he is on his way back.</summary>
     protected bool Belongs(Character character) => m_members.GetValueOrDefault(character.Id) is { HasPaid: true, HasGivenUp: false };
 
-    private void Join(Member member, Avatar avatar)
+    void Join(Member member, Avatar avatar)
     {
         m_members[member.Character.Id] = member;
         member.UnitId = avatar.Id;
@@ -101,10 +103,10 @@ public partial class DungeonRun
         Zone.Change(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
     }
 
-    private int RisesLeft(Avatar avatar) => Math.Max(0, Where.Step.Revive_cnt - m_members[avatar.Character.Id].Rises);
+    int RisesLeft(Avatar avatar) => Math.Max(0, Where.Step.Revive_cnt - m_members[avatar.Character.Id].Rises);
 
     /// <summary>Whoever can't pay any more has to stay outside.</summary>
-    private void Charge(Member member)
+    void Charge(Member member)
     {
         if (member.HasPaid || Neighbours.Is(member.Character))
             return;
@@ -115,7 +117,7 @@ public partial class DungeonRun
             member.HasSack = Entry.PaySack(member.Character, Where);
     }
 
-    private void Pay(Member member)
+    void Pay(Member member)
     {
         if (member.Prize is not { } prize || Server.PlayerOf(member.Character)?.Avatar is not { IsReady: true } avatar || avatar.Zone != Zone)
             return;
@@ -123,23 +125,25 @@ public partial class DungeonRun
         prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
     }
 
-    private void Achieve(Member member, QuestCategory_e deed)
+    void Achieve(Member member, QuestCategory_e deed)
     {
         if (deed != 0)
             Server.Achieve(member.Character, deed, Where.Dungeon.Meta_id, 1);
     }
 
-    private GardenRecord Record(Member member)
+    GardenRecord Record(Member member)
     {
         Dictionary<int, GardenRecord> steps = member.Character.Of<GardenRecords>().Steps;
         return steps.TryGetValue(Zone.Row.Meta_id, out GardenRecord? record) ? record : steps[Zone.Row.Meta_id] = new();
     }
 
-    private void TellMembers() =>
-        Say(new sn_dungeon_member_infos { Member_infos = [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })] });
+    void TellMembers() =>
+        Say(
+            new sn_dungeon_member_infos { Member_infos =
+                [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })] });
 
     /// <summary>When all lie on the ground and nobody gets up, it is lost.</summary>
-    private void Despair()
+    void Despair()
     {
         Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsNobody)];
         if (people.Length == 0 || !people.All(avatar => avatar.IsDead))

@@ -10,17 +10,18 @@ namespace Ardo.Realm.Dungeons;
 /// </summary>
 public partial class DungeonRun : Run
 {
-    private static readonly TimeSpan s_loading = TimeSpan.FromMinutes(2), s_stay = TimeSpan.FromMinutes(2), s_breath = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_loading = TimeSpan.FromMinutes(2), s_stay = TimeSpan.FromMinutes(2), s_breath = TimeSpan.FromSeconds(2);
 
-    private readonly Duty? m_duty;
-    private DateTime m_began;
-    private DateTime? m_ended;
-    private TimeSpan m_more;
-    private DungeonEventState_e m_event;
-    private DateTime m_eventBegan;
-    private TimeSpan m_eventLasts;
+    readonly Duty? m_duty;
+    DateTime m_began;
+    DateTime? m_ended;
+    TimeSpan m_more;
+    DungeonEventState_e m_event;
+    DateTime m_eventBegan;
+    TimeSpan m_eventLasts;
 
-    public DungeonRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) : base(server, place.Zone, people)
+    public DungeonRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null)
+        : base(server, place.Zone, people)
     {
         Where = place;
         if (place.Dungeon.Type != dungeon_meta.DungeonType_e.DarkLair && place.Step.Mission_data is { } mission)
@@ -69,7 +70,8 @@ public partial class DungeonRun : Run
             Bos_instant_id = m_great?.Id ?? 0,
             Event_state = m_event,
             Event_play_time_ms = m_event == 0 ? 0 : (int)(Server.Now - m_eventBegan).TotalMilliseconds,
-            Event_remainder_time_ms = m_event == DungeonEventState_e.Fever ? (int)Math.Max(0, (m_eventLasts - (Server.Now - m_eventBegan)).TotalMilliseconds) : 0,
+            Event_remainder_time_ms = m_event == DungeonEventState_e.Fever
+                ? (int)Math.Max(0, (m_eventLasts - (Server.Now - m_eventBegan)).TotalMilliseconds) : 0,
             Success = IsWon,
         };
         foreach (Avatar avatar in whom)
@@ -161,7 +163,7 @@ public partial class DungeonRun : Run
         });
     }
 
-    private void Go(DungeonEventState_e state)
+    void Go(DungeonEventState_e state)
     {
         if (Step != Event_Zone_Step_e.Started)
             return;

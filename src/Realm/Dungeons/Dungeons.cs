@@ -12,9 +12,9 @@ public sealed class Dungeons(GameServer server) : IFeature
     /// <summary>The letter that brings what somebody wasn't there to take.</summary>
     internal const int LateForm = 27;
 
-    private const int KeyForm = 28;
+    const int KeyForm = 28;
 
-    private readonly List<dungeon_data> m_rows = [.. server.Data.Rows<dungeon_data>().Values];
+    readonly List<dungeon_data> m_rows = [.. server.Data.Rows<dungeon_data>().Values];
 
     internal Entry Entry { get; } = new(server);
 
@@ -46,13 +46,14 @@ public sealed class Dungeons(GameServer server) : IFeature
     }
 
     /// <summary>What speaks against somebody's going into a zone; none if nothing does.</summary>
-    public ResultCode_e? Problem(Character character, int zone) => DungeonPlace.Of(zone, server.Data) is { } place ? Entry.Problem(character, place) : ResultCode_e.NOT_DUNGEON;
+    public ResultCode_e? Problem(Character character, int zone) =>
+        DungeonPlace.Of(zone, server.Data) is { } place ? Entry.Problem(character, place) : ResultCode_e.NOT_DUNGEON;
 
     /// <summary>Opens a run for people who have come together. Where some are missing, neighbours come along.</summary>
     public DungeonRun Open(int zone, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) =>
         Open(DungeonPlace.Of(zone, server.Data) ?? throw new ArgumentException($"Zone {zone} is no step of a dungeon.", nameof(zone)), people, neighbours);
 
-    private DungeonRun Open(DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) => place.Dungeon.Type switch
+    DungeonRun Open(DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) => place.Dungeon.Type switch
     {
         DungeonType_e.DarkLair => new LairRun(server, place, people),
         DungeonType_e.SpecialDungeon => new PurseRun(server, place, people),
@@ -60,12 +61,14 @@ public sealed class Dungeons(GameServer server) : IFeature
         _ => new DungeonRun(server, place, people, neighbours),
     };
 
-    private DungeonRun? RunOf(Player player) => server.Get<Runs.Runs>().Of(player.Session!.Character!) as DungeonRun;
+    DungeonRun? RunOf(Player player) => server.Get<Runs.Runs>().Of(player.Session!.Character!) as DungeonRun;
 
     /// <summary>The first key comes by mail as soon as there is a door for it.</summary>
-    private void GiveFirstKey(Avatar avatar)
+    void GiveFirstKey(Avatar avatar)
     {
-        int key = m_rows.Find(row => row.Type == DungeonType_e.Nest)?.Step_meta_ids is [var first, ..] && server.Data.Find<dungeon_step_meta.dungeon_step_data>(first) is { } step && avatar.Character.Level >= step.LimitLevel ? step.Need_item_meta_id : 0;
+        int key = m_rows.Find(row => row.Type == DungeonType_e.Nest)?.Step_meta_ids is [var first, ..]
+            && server.Data.Find<dungeon_step_meta.dungeon_step_data>(first) is { } step && avatar.Character.Level >= step.LimitLevel
+            ? step.Need_item_meta_id : 0;
         if (avatar.Player.IsNobody || key == 0 || avatar.Character.Of<DungeonLog>().HasKey)
             return;
         avatar.Character.Of<DungeonLog>().HasKey = true;
@@ -73,13 +76,13 @@ public sealed class Dungeons(GameServer server) : IFeature
     }
 
     /// <summary>When a dungeon is open, or opens next; a garden's window knows it by the dungeon, all others by the zone.</summary>
-    private active_info Opening(dungeon_data row, int id)
+    active_info Opening(dungeon_data row, int id)
     {
         (DateTime open, DateTime close) = OpeningHours.Of(row.Type, server.Now);
         return new() { Event_zone_meta_id = id, Zone_ex_meta_id = row.Meta_id, Open_time = open.Ticks, Close_time = close.Ticks };
     }
 
-    private void TellDoors(Player player, cq_dungeon_select_info request)
+    void TellDoors(Player player, cq_dungeon_select_info request)
     {
         List<active_info> OpeningsOf(AreaType_e type) => [.. server.Get<Matching.Matches>().Places.SelectMany(place => place.OpeningsOf(type))];
         if (request.Type == AreaType_e.Colosseum)
@@ -93,7 +96,9 @@ public sealed class Dungeons(GameServer server) : IFeature
         {
             Dungeon_info = new()
             {
-                Active_list = [.. m_rows.Where(row => OpeningHours.Has(row.Type)).SelectMany(row => row.Step_meta_ids!.Select(step => Opening(row, server.Data.Find<dungeon_step_meta.dungeon_step_data>(step)?.Zone_meta_id ?? 0)))],
+                Active_list = [.. m_rows.Where(row => OpeningHours.Has(row.Type))
+                    .SelectMany(row =>
+                        row.Step_meta_ids!.Select(step => Opening(row, server.Data.Find<dungeon_step_meta.dungeon_step_data>(step)?.Zone_meta_id ?? 0)))],
                 Dungeon_count_info = [.. m_rows.Select(row => Entry.CountOf(character, row))],
                 Abyss_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.Abyss),
                 Special_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.SpecialDungeon),
@@ -105,7 +110,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         });
     }
 
-    private void Select(Player player, cq_dungeon_select request)
+    void Select(Player player, cq_dungeon_select request)
     {
         Character character = player.Session!.Character!;
         DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
@@ -117,7 +122,8 @@ public sealed class Dungeons(GameServer server) : IFeature
         }
         // The garden and the guild's own cellar have doors of their own.
         bool isElsewhere = place is { Kind.IsGarden: true } or { Dungeon.Type: DungeonType_e.GuildDungeonRaid };
-        if (player.Refuse<sa_dungeon_select>(place is null || isElsewhere || place.Step.Meta_id != request.Dungeon_step_meta_id || !IsFree(player) ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
+        if (player.Refuse<sa_dungeon_select>(place is null || isElsewhere || place.Step.Meta_id != request.Dungeon_step_meta_id || !IsFree(player)
+            ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
             return;
         if (server.Get<DungeonMatches>().Holds(place!.Zone))
         {
@@ -129,9 +135,10 @@ public sealed class Dungeons(GameServer server) : IFeature
     }
 
     /// <summary>Whoever stands before a door, or is done with what was behind the last one.</summary>
-    internal static bool IsFree(Player player) => player.Avatar is { } avatar && (avatar.Zone.Run is { } run ? run.Step == Event_Zone_Step_e.Ended : !avatar.IsDead);
+    internal static bool IsFree(Player player) =>
+        player.Avatar is { } avatar && (avatar.Zone.Run is { } run ? run.Step == Event_Zone_Step_e.Ended : !avatar.IsDead);
 
-    private void Reset(Player player, cq_dungeon_use_count_reset request)
+    void Reset(Player player, cq_dungeon_use_count_reset request)
     {
         Character character = player.Session!.Character!;
         DungeonLog log = Entry.LogOf(character);
@@ -156,7 +163,7 @@ public sealed class Dungeons(GameServer server) : IFeature
     }
 
     /// <summary>Full teams are paid each week, whichever nests and kilns they went to.</summary>
-    private void PayTeams(Player player, cq_conduct_reward request)
+    void PayTeams(Player player, cq_conduct_reward request)
     {
         Character character = player.Session!.Character!;
         DungeonLog log = Entry.LogOf(character);
@@ -175,11 +182,12 @@ public sealed class Dungeons(GameServer server) : IFeature
     }
 
     /// <summary>The Plumber does it for whoever shows his card.</summary>
-    private void CompleteAtOnce(Player player, cq_dungeon_instant_complete request)
+    void CompleteAtOnce(Player player, cq_dungeon_instant_complete request)
     {
         Character character = player.Session!.Character!;
         DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
-        ResultCode_e? problem = place?.Dungeon.Type != DungeonType_e.Abyss || player.Avatar is not { Zone.Run: null } || character.Level < Entry.CardLevel ? ResultCode_e.NOT_DUNGEON
+        ResultCode_e? problem = place?.Dungeon.Type != DungeonType_e.Abyss || player.Avatar is not { Zone.Run: null } || character.Level < Entry.CardLevel
+            ? ResultCode_e.NOT_DUNGEON
             : Entry.Problem(character, place) ?? (Stats.Power(character, server.Data) < place.Step.Recommended_cp ? ResultCode_e.LEVEL_ERROR
             : !Purse.CanPay(character, Entry.CardOf(place)) ? ResultCode_e.NOT_ENOUGH_MONEY : null);
         if (player.Refuse<sa_dungeon_instant_complete>(problem))
@@ -187,7 +195,8 @@ public sealed class Dungeons(GameServer server) : IFeature
         server.Purse.Pay(character, Entry.CardOf(place!));
         Entry.Pay(character, place!);
         Prize prize = Entry.Finish(new(character), place!);
-        player.Send(new sa_dungeon_instant_complete { Zone_meta_id = request.Zone_meta_id, Reward = new() { Items = prize.ItemInfos, Asset_rewards = prize.AssetInfos } });
+        player.Send(new sa_dungeon_instant_complete { Zone_meta_id = request.Zone_meta_id,
+            Reward = new() { Items = prize.ItemInfos, Asset_rewards = prize.AssetInfos } });
         prize.Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
         server.Achieve(player.Avatar!, place!.Kind.Deed, place.Dungeon.Meta_id, 1);
     }

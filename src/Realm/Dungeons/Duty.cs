@@ -7,23 +7,23 @@ using unit_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>What a step asks for beside fights: to see to things, to stand in the right place when it gets hot, or to be quick.</summary>
-internal sealed class Duty(DungeonRun run, dungeon_mission_data mission)
+sealed class Duty(DungeonRun run, dungeon_mission_data mission)
 {
-    private const int Warning = 84170, Rising = 84171, Unfinished = 84172;
-    private const double Near = 4, Beside = 2, Burn = 0.3, Soak = 0.05;
+    const int Warning = 84170, Rising = 84171, Unfinished = 84172;
+    const double Near = 4, Beside = 2, Burn = 0.3, Soak = 0.05;
 
-    private static readonly TimeSpan s_notice = TimeSpan.FromSeconds(6), s_drop = TimeSpan.FromSeconds(2), s_reminder = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan s_notice = TimeSpan.FromSeconds(6), s_drop = TimeSpan.FromSeconds(2), s_reminder = TimeSpan.FromSeconds(20);
 
-    private readonly dungeon_wave_spawnerlist_info? m_rhythm = mission.Wave_data?.FirstOrDefault();
-    private DateTime m_wave, m_nextHeat, m_nextDrop, m_nextWord;
-    private Creature? m_refuge;
-    private int m_turn;
+    readonly dungeon_wave_spawnerlist_info? m_rhythm = mission.Wave_data?.FirstOrDefault();
+    DateTime m_wave, m_nextHeat, m_nextDrop, m_nextWord;
+    Creature? m_refuge;
+    int m_turn;
 
-    private Zone Zone => run.Zone;
+    Zone Zone => run.Zone;
 
-    private DateTime Now => run.Server.Now;
+    DateTime Now => run.Server.Now;
 
-    private Creature[] Things => [.. Zone.Creatures.Where(creature => creature.Row.UnitType == UnitType_e.Gimmick)];
+    Creature[] Things => [.. Zone.Creatures.Where(creature => creature.Row.UnitType == UnitType_e.Gimmick)];
 
     /// <summary>All waves come at once.</summary>
     public bool IsRush => mission.Type == dungeon_mission_type.all_kill;
@@ -31,7 +31,8 @@ internal sealed class Duty(DungeonRun run, dungeon_mission_data mission)
     public Place? Refuge => m_refuge?.Place;
 
     /// <summary>The next thing that nobody has seen to.</summary>
-    public Creature? Errand => mission.Type != dungeon_mission_type.target_kill ? null : Array.Find(Things, thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open);
+    public Creature? Errand => mission.Type != dungeon_mission_type.target_kill
+        ? null : Array.Find(Things, thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open);
 
     public void Begin()
     {
@@ -71,10 +72,10 @@ internal sealed class Duty(DungeonRun run, dungeon_mission_data mission)
     /// <summary>The great one is enough by himself.</summary>
     public void Rest() => (m_nextHeat, m_wave, m_refuge) = (DateTime.MaxValue, DateTime.MaxValue - Delay, null);
 
-    private TimeSpan Delay => TimeSpan.FromMilliseconds(m_rhythm?.Delay ?? 0);
+    TimeSpan Delay => TimeSpan.FromMilliseconds(m_rhythm?.Delay ?? 0);
 
     /// <summary>One thing lights up; a little later whoever isn't beside it is hurt.</summary>
-    private void Heat()
+    void Heat()
     {
         Creature[] things = Things;
         m_nextHeat = Now + Delay;
@@ -98,7 +99,7 @@ internal sealed class Duty(DungeonRun run, dungeon_mission_data mission)
     }
 
     /// <summary>Who lets himself be led goes there.</summary>
-    private void Lead(ActiveType_e how, Func<Avatar, Place> where)
+    void Lead(ActiveType_e how, Func<Avatar, Place> where)
     {
         foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead))
         {
@@ -107,13 +108,13 @@ internal sealed class Duty(DungeonRun run, dungeon_mission_data mission)
         }
     }
 
-    private void Harm(Func<Avatar, bool> whom, double share)
+    void Harm(Func<Avatar, bool> whom, double share)
     {
         foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead && whom(avatar)).ToArray())
             Blows.Harm(Zone, avatar, avatar, Math.Max(1, (int)(avatar.MaxHp * share)));
     }
 
-    private void Say(int text)
+    void Say(int text)
     {
         foreach (Avatar avatar in run.Present.Where(_ => text > 0))
             avatar.Player.Send(new sn_showmessage { Msg_meta_id = text, Type = ActiveType_e.ShowMessage });

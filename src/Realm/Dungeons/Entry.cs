@@ -8,15 +8,15 @@ using rank_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>Who may go where, how often, and what it takes.</summary>
-internal sealed class Entry(GameServer server)
+sealed class Entry(GameServer server)
 {
     /// <summary>From this level on the Plumber's card is of use.</summary>
     public const int CardLevel = 30;
 
     /// <summary>What a step pays for the first time is the reward of this number and its own.</summary>
-    private const int FirstReward = 60_000;
+    const int FirstReward = 60_000;
 
-    private Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Get<QuestBook>().Calendar;
 
     /// <summary>A character's log, with the numbers of past days and weeks cleared.</summary>
     public DungeonLog LogOf(Character character)
@@ -38,7 +38,7 @@ internal sealed class Entry(GameServer server)
     }
 
     /// <summary>What full teams have earned in a week that is over, and nobody has taken, comes by mail.</summary>
-    private void SendLate(Character character, DungeonLog log)
+    void SendLate(Character character, DungeonLog log)
     {
         int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];
         if (rewards.Length > 0)
@@ -46,12 +46,14 @@ internal sealed class Entry(GameServer server)
     }
 
     /// <summary>The steps of the week's reward for full teams, the same for all nests and kilns.</summary>
-    private List<rewardstep_meta.step_info> TeamSteps =>
-        server.Data.Find<rewardstep_meta.rewardstep_data>(server.Data.Rows<dungeon_data>().Values.FirstOrDefault(row => row.Rewardstep_meta_id > 0)?.Rewardstep_meta_id ?? 0)?.Step_list ?? [];
+    List<rewardstep_meta.step_info> TeamSteps =>
+        server.Data.Find<rewardstep_meta.rewardstep_data>(
+            server.Data.Rows<dungeon_data>().Values.FirstOrDefault(row => row.Rewardstep_meta_id > 0)?.Rewardstep_meta_id ?? 0)?.Step_list ?? [];
 
     /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
     public ResultCode_e? Problem(Character character, DungeonPlace place) =>
-        (DoorOf(character, place) with { Shut = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place) }).ProblemOf(Visitors.Of(character, server.Data));
+        (DoorOf(character, place) with { Shut = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now)
+            ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place) }).ProblemOf(Visitors.Of(character, server.Data));
 
     /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile. Whoever is in may stay, also when the door shuts.</summary>
     public bool Pay(Character character, DungeonPlace place)
@@ -64,12 +66,13 @@ internal sealed class Entry(GameServer server)
         return true;
     }
 
-    private Door DoorOf(Character character, DungeonPlace place) =>
+    Door DoorOf(Character character, DungeonPlace place) =>
         Door.Of(place.Dungeon, place.Step) with { Entries = place.Kind.Entries, Used = LogOf(character).Entries.GetValueOrDefault(place.Dungeon.Meta_id) };
 
     /// <summary>Floors are climbed one by one; a guild's cellar is open to its people.</summary>
-    private ResultCode_e? ShutFor(Character character, DungeonPlace place) =>
-        place.Dungeon.Type == DungeonType_e.DarkLair && place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) != LogOf(character).Floor ? ResultCode_e.NOT_DUNGEON
+    ResultCode_e? ShutFor(Character character, DungeonPlace place) =>
+        place.Dungeon.Type == DungeonType_e.DarkLair && place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) != LogOf(character).Floor
+            ? ResultCode_e.NOT_DUNGEON
             : server.Get<Guilds.GuildCellars>().Problem(character, place);
 
     public DungeonCountInfo CountOf(Character character, dungeon_data dungeon)
@@ -108,7 +111,8 @@ internal sealed class Entry(GameServer server)
     }
 
     /// <summary>What it takes to have a step done for oneself.</summary>
-    public static Price CardOf(DungeonPlace place) => Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
+    public static Price CardOf(DungeonPlace place) =>
+        Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
 
     /// <summary>Somebody has been through a step: notes it, and says what he gets for it.</summary>
     public Prize Finish(Member member, DungeonPlace place, bool isFull = true, double share = 1)
@@ -121,7 +125,11 @@ internal sealed class Entry(GameServer server)
         if (place.Kind.IsNest && place.IsForTeams && isFull)
             log.FullTeams++;
         Prize prize = Prize.Roll(member.Character, server.Data, rewards);
-        return share >= 1 ? prize : prize with { Assets = [.. prize.Assets.Select(asset => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) }).Where(asset => asset.Value > 0)] };
+        return share >= 1
+            ? prize
+            : prize with {
+                Assets = [.. prize.Assets.Select(asset => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) })
+                    .Where(asset => asset.Value > 0)] };
     }
 
     /// <summary>What a step teaches.</summary>
@@ -146,7 +154,7 @@ internal sealed class Entry(GameServer server)
         return sum;
     }
 
-    private static Price[] PricesOf(dungeon_step_data step)
+    static Price[] PricesOf(dungeon_step_data step)
     {
         List<Price> prices = [];
         if (step.NeedEnergyPoint > 0)

@@ -4,7 +4,7 @@ using rank_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>Who has gathered the most points behind the garden's doors in a season.</summary>
-internal sealed class GardenBoard() : SeasonBoard<GardenSeason>(rank_type_e.wyrmhold, opens: 24)
+sealed class GardenBoard() : SeasonBoard<GardenSeason>(rank_type_e.wyrmhold, opens: 24)
 {
     protected override double ADay(Character neighbour) => 110;
 }

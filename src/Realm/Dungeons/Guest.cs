@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>Somebody in a room.</summary>
-internal sealed class Guest(Character character, Role_e role, bool isNeighbour)
+sealed class Guest(Character character, Role_e role, bool isNeighbour)
 {
     public Character Character { get; } = character;
     public Role_e Role { get; set; } = role;

@@ -5,10 +5,10 @@ using rank_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>Who has come furthest up the stair of the Dark lair in a season; on the same floor, who was there first.</summary>
-internal sealed class LairBoard : IRankBoard
+sealed class LairBoard : IRankBoard
 {
     // From which level on people go there, and how many floors there are.
-    private const int Opens = 18, Top = 30;
+    const int Opens = 18, Top = 30;
 
     public rank_type_e Type => rank_type_e.specialdungeon;
 
@@ -17,7 +17,8 @@ internal sealed class LairBoard : IRankBoard
     public bool IsSeasonal => true;
 
     /// <summary>The people of the coast go up now and then, some of them slowly.</summary>
-    public long PointsOf(Character character, Season season) => Neighbours.Is(character) ? character.Level < Opens ? 0 : Math.Min(Top, ((character.Level - Opens + 3) * 2) - (character.Id % 5))
+    public long PointsOf(Character character, Season season) =>
+        Neighbours.Is(character) ? character.Level < Opens ? 0 : Math.Min(Top, ((character.Level - Opens + 3) * 2) - (character.Id % 5))
         : character.Of<LairSeason>() is { } own && own.Number == season.Number ? own.Floor : 0;
 
     public long FinePointsOf(Character character) => -character.Of<LairSeason>().Since.Ticks;

@@ -8,7 +8,8 @@ public sealed class LairBoxes(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_darklair_reward_infos>((player, _) => player.Send(new sa_darklair_reward_infos { Reward_infos = [.. player.Session!.Character!.Of<LairLog>().Floors.Select(Info)] }));
+        handlers.On<cq_darklair_reward_infos>((player, _) =>
+            player.Send(new sa_darklair_reward_infos { Reward_infos = [.. player.Session!.Character!.Of<LairLog>().Floors.Select(Info)] }));
         handlers.On<cq_darklair_choice_reward>(Open);
         handlers.On<cq_darklair_show_reward>(Show);
     }
@@ -25,18 +26,19 @@ public sealed class LairBoxes(GameServer server) : IFeature
         server.PlayerOf(character)?.Send(new sn_darklair_update_reward_infos { Update_reward_infos = [Info(new(place.Zone.Meta_id, boxes))] });
     }
 
-    private static int Draw(List<choice_reward_info> infos)
+    static int Draw(List<choice_reward_info> infos)
     {
         int lot = Random.Shared.Next(Math.Max(1, infos.Sum(info => info.Weight_rate)));
         return infos.Find(info => (lot -= info.Weight_rate) < 0)?.Reward_meta_id ?? 0;
     }
 
-    private static darklair_reward_info Info(KeyValuePair<int, LairLog.FloorBoxes> floor) => new()
+    static darklair_reward_info Info(KeyValuePair<int, LairLog.FloorBoxes> floor) => new()
     {
-        Zone_meta_id = floor.Key, Normal_reward_meta_id = floor.Value.First, Magicstick_reward_meta_id = floor.Value.Second, Show_rewards = floor.Value.AreShown, Reward_meta_ids = floor.Value.Rewards,
+        Zone_meta_id = floor.Key, Normal_reward_meta_id = floor.Value.First, Magicstick_reward_meta_id = floor.Value.Second,
+        Show_rewards = floor.Value.AreShown, Reward_meta_ids = floor.Value.Rewards,
     };
 
-    private void Open(Player player, cq_darklair_choice_reward request)
+    void Open(Player player, cq_darklair_choice_reward request)
     {
         Character character = player.Session!.Character!;
         LairLog.FloorBoxes? boxes = character.Of<LairLog>().Floors.GetValueOrDefault(request.Zone_meta_id);
@@ -52,12 +54,13 @@ public sealed class LairBoxes(GameServer server) : IFeature
         Prize.Roll(character, server.Data, reward).Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
     }
 
-    private void Show(Player player, cq_darklair_show_reward request)
+    void Show(Player player, cq_darklair_show_reward request)
     {
         Character character = player.Session!.Character!;
         LairLog.FloorBoxes? boxes = character.Of<LairLog>().Floors.GetValueOrDefault(request.Zone_meta_id);
         int glass = DungeonPlace.Of(request.Zone_meta_id, server.Data)?.Step.Reward_show_item_meta_id ?? 0;
-        if (player.Refuse<sa_darklair_show_reward>(boxes is not { AreShown: false } ? ResultCode_e.INVALID_PARAMETER : !server.Purse.Pay(character, Price.Of(glass, 1)) ? ResultCode_e.NOT_ENOUGH_MONEY : null))
+        if (player.Refuse<sa_darklair_show_reward>(boxes is not { AreShown: false } ? ResultCode_e.INVALID_PARAMETER
+            : !server.Purse.Pay(character, Price.Of(glass, 1)) ? ResultCode_e.NOT_ENOUGH_MONEY : null))
             return;
         boxes!.AreShown = true;
         player.Send(new sa_darklair_show_reward { Zone_meta_id = request.Zone_meta_id });

@@ -4,15 +4,15 @@ using dungeon_step_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>A floor of the watch stair: each asks for something else, and each fifth has somebody on duty.</summary>
-internal sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Character> people) : DungeonRun(server, place, people)
+sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Character> people) : DungeonRun(server, place, people)
 {
-    private const int PoliteWave = 5;
+    const int PoliteWave = 5;
 
-    private readonly dungeon_mission_data m_mission = place.Step.Mission_data ?? new();
-    private int m_done, m_wave;
-    private Creature? m_sought;
+    readonly dungeon_mission_data m_mission = place.Step.Mission_data ?? new();
+    int m_done, m_wave;
+    Creature? m_sought;
 
-    private bool IsWatched => Where.Step.Boss_step_list is { Count: > 0 };
+    bool IsWatched => Where.Step.Boss_step_list is { Count: > 0 };
 
     protected override void Pass()
     {
@@ -68,7 +68,7 @@ internal sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable
         Server.Get<LairBoxes>().Fill(member.Character, Where);
     }
 
-    private void Report()
+    void Report()
     {
         int left = Math.Max(0, m_mission.Value - m_done);
         Say(new sn_dungeon_mission_info { Target_remain_count = left, Wave_remain_count = left, Monster_count = Foes.Count });

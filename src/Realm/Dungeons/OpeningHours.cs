@@ -3,23 +3,23 @@ using dungeon_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>Some dungeons are open for a part of each hour only, so that people meet there. Whoever is in may stay.</summary>
-internal static class OpeningHours
+static class OpeningHours
 {
-    private static readonly Dictionary<DungeonType_e, (int From, int Minutes)> s_hours = new()
+    static readonly Dictionary<DungeonType_e, (int From, int Minutes)> s_hours = new()
     {
         [DungeonType_e.Darknest_Hardcore] = (0, 30),
         [DungeonType_e.Wyrmhold_Hardcore] = (30, 30),
         [DungeonType_e.SpecialWyrmhold] = (0, 10),
     };
 
-    private static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
 
     public static bool Has(DungeonType_e type) => s_hours.ContainsKey(type);
 
     /// <summary>Whoever has come in time may still find his company.</summary>
     public static bool IsOpen(DungeonType_e type, DateTime now) => IsWithin(type, now) || IsWithin(type, now - s_late);
 
-    private static bool IsWithin(DungeonType_e type, DateTime now) => Of(type, now) is var (open, close) && open <= now && now < close;
+    static bool IsWithin(DungeonType_e type, DateTime now) => Of(type, now) is var (open, close) && open <= now && now < close;
 
     /// <summary>The present opening, or else the next one; what has no hours is open all day.</summary>
     public static (DateTime Open, DateTime Close) Of(DungeonType_e type, DateTime now)

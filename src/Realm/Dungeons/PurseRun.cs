@@ -9,33 +9,33 @@ namespace Ardo.Realm.Dungeons;
 /// Three minutes in the mint or the reading room: as much as one can. When the gauge is full it rains coins for a while, or the book comes. What
 /// counts for more differs from step to step.
 /// </summary>
-internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Character> people) : DungeonRun(server, place, people)
+sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Character> people) : DungeonRun(server, place, people)
 {
     // A usual and a strong one; what the whole reward takes; and how much of the book's health is worth a point.
-    private const int Usual = 5, Strong = 15, Whole = 150;
-    private const double BookPage = 0.02, Behind = 100, Threshold = 2;
+    const int Usual = 5, Strong = 15, Whole = 150;
+    const double BookPage = 0.02, Behind = 100, Threshold = 2;
 
     // The reading room's lamps: how many stand there, and what each is worth whenever it is put out.
-    private const int Lamp = 40711, Lamps = 4, LampWorth = 10;
+    const int Lamp = 40711, Lamps = 4, LampWorth = 10;
 
-    private static readonly TimeSpan s_more = TimeSpan.FromSeconds(2), s_rain = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan s_more = TimeSpan.FromSeconds(2), s_rain = TimeSpan.FromSeconds(20);
 
-    private int m_points, m_wave;
-    private double m_pages;
-    private bool m_isFull;
-    private DateTime m_rainEnds;
+    int m_points, m_wave;
+    double m_pages;
+    bool m_isFull;
+    DateTime m_rainEnds;
 
-    private int Order => Where.Dungeon.Step_meta_ids!.IndexOf(Where.Step.Meta_id);
+    int Order => Where.Dungeon.Step_meta_ids!.IndexOf(Where.Step.Meta_id);
 
-    private bool IsForGold => Where.Dungeon.Second_type == DungeonSecondType_e.Gold;
+    bool IsForGold => Where.Dungeon.Second_type == DungeonSecondType_e.Gold;
 
     /// <summary>How much of the reward has been earned.</summary>
     protected override double Share => Math.Min(1, m_points / (double)Whole);
 
     /// <summary>The way out, for which they make on the last step.</summary>
-    private Place Door => FirstPlace.Of(Zone.Row);
+    Place Door => FirstPlace.Of(Zone.Row);
 
-    private IEnumerable<int> Small => Enumerable.Range(0, Waves.Count - (IsForGold ? 0 : 1));
+    IEnumerable<int> Small => Enumerable.Range(0, Waves.Count - (IsForGold ? 0 : 1));
 
     protected override void Begin()
     {
@@ -47,8 +47,9 @@ internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerabl
     }
 
     /// <summary>Every other place of a wave, so that there is room between them.</summary>
-    private IEnumerable<spawner_data> SpotsOf(int wave) => (Server.Data.Find<spawnerList_meta.spawnerList_data>(wave)?.Spawners ?? [])
-        .Select(entry => Server.Data.Find<spawner_data>(entry.Spawner_meta_id)).OfType<spawner_data>().DistinctBy(spot => (spot.X, spot.Z)).Where((_, i) => i % 2 == 0);
+    IEnumerable<spawner_data> SpotsOf(int wave) => (Server.Data.Find<spawnerList_meta.spawnerList_data>(wave)?.Spawners ?? [])
+        .Select(entry => Server.Data.Find<spawner_data>(entry.Spawner_meta_id)).OfType<spawner_data>().DistinctBy(spot => (spot.X, spot.Z))
+        .Where((_, i) => i % 2 == 0);
 
     protected override void Next() => Call(Small.ElementAt(m_wave++ % Small.Count()));
 
@@ -70,7 +71,7 @@ internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerabl
     }
 
     /// <summary>Whoever isn't held up carries his purse out of the hall.</summary>
-    private void MakeForTheDoor()
+    void MakeForTheDoor()
     {
         foreach (Creature foe in Foes.Where(foe => foe is { IsDead: false, Enemy: null }).ToArray())
         {
@@ -126,14 +127,14 @@ internal sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerabl
     }
 
     /// <summary>Full purses first, from behind, or all the same.</summary>
-    private int Worth(Creature creature, Unit? by, bool isStrong) => Order switch
+    int Worth(Creature creature, Unit? by, bool isStrong) => Order switch
     {
         1 => isStrong || !Foes.Any(foe => foe != creature && !foe.IsDead && foe.Row.Meta_id == Where.Step.Spawner_table![1].Unit_meta_id) ? 1 : 0,
         2 when IsForGold => by is not null && Math.Abs(Math.IEEERemainder(creature.Place.AngleTo(by.Place) - creature.Place.Angle, 360)) > Behind ? 2 : 1,
         _ => 1,
     };
 
-    private void Count(int points)
+    void Count(int points)
     {
         m_points += points;
         int whole = IsForGold ? Where.Step.Max_gain_gold : Entry.ExperienceOf(Where);

@@ -5,15 +5,16 @@ using unit_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>The dragon learns its part. What everybody adds to that together is paid on the way, step by step.</summary>
-internal sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours) : DungeonRun(server, place, people, neighbours)
+sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours)
+    : DungeonRun(server, place, people, neighbours)
 {
     // The whole dragon, and each small one.
-    private const int Dragon = 700, Small = 5;
+    const int Dragon = 700, Small = 5;
 
-    private double m_gauge;
-    private int m_paid;
+    double m_gauge;
+    int m_paid;
 
-    private List<middle_reward> Steps => Where.Step.Middle_rewards ?? [];
+    List<middle_reward> Steps => Where.Step.Middle_rewards ?? [];
 
     protected internal override void Fall(Unit unit, Unit? by)
     {
@@ -34,7 +35,7 @@ internal sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnume
         Add(0);
     }
 
-    private void Add(double points)
+    void Add(double points)
     {
         m_gauge += points;
         for (; m_paid < Steps.Count && m_gauge >= Steps[m_paid].Contribution; m_paid++)
@@ -48,6 +49,7 @@ internal sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnume
                     prize.Send(character, Server, new() { FormId = Dungeons.LateForm });
             }
         }
-        Say(new sa_dungeon_middle_reward_gauge { Current_gauge = (int)m_gauge, Next_reward_gauge = Steps.ElementAtOrDefault(m_paid)?.Contribution ?? Steps.LastOrDefault()?.Contribution ?? 0 });
+        Say(new sa_dungeon_middle_reward_gauge { Current_gauge = (int)m_gauge,
+            Next_reward_gauge = Steps.ElementAtOrDefault(m_paid)?.Contribution ?? Steps.LastOrDefault()?.Contribution ?? 0 });
     }
 }

@@ -3,7 +3,7 @@ using ardo_msg_define;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>Where people gather before they go in together.</summary>
-internal sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTime made)
+sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTime made)
 {
     public long Id { get; } = id;
     public DungeonPlace Place { get; } = place;
@@ -41,23 +41,27 @@ internal sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTi
 
     public room_info Info(GameData data, DateTime now) => new()
     {
-        Room_id = Id, Zone_meta_id = Place.Zone.Meta_id, Difficulty = Difficulty, Avg_cp = Power(data), Make_time = Made.Ticks, Members = [.. Guests.Select(guest => Info(guest, data))],
+        Room_id = Id, Zone_meta_id = Place.Zone.Meta_id, Difficulty = Difficulty, Avg_cp = Power(data), Make_time = Made.Ticks,
+        Members = [.. Guests.Select(guest => Info(guest, data))],
         Max_member_count = Place.Step.Max_player_count, Is_public = IsPublic, Entrance_cooltime = (int)Math.Max(0, (NextCall - now).TotalMilliseconds),
     };
 
     public roomlist_info ListInfo(GameData data) => new()
     {
-        Room_id = Id, Zone_meta_id = Place.Zone.Meta_id, Difficulty = Difficulty, Avg_cp = Power(data), Member_count = IsFull ? Guests.Count : Math.Min(Guests.Count, Place.Step.Max_player_count - 1), Max_member_count = Place.Step.Max_player_count, Match_min_player_count = 1,
+        Room_id = Id, Zone_meta_id = Place.Zone.Meta_id, Difficulty = Difficulty, Avg_cp = Power(data),
+        Member_count = IsFull ? Guests.Count : Math.Min(Guests.Count, Place.Step.Max_player_count - 1), Max_member_count = Place.Step.Max_player_count,
+        Match_min_player_count = 1,
         Role_dealer_count = Count(Role_e.Dealer), Role_tanker_count = Count(Role_e.Tanker), Role_supporter_count = Count(Role_e.Supporter),
     };
 
     public room_member_info Info(Guest guest, GameData data) => new()
     {
-        Pc_db_id = guest.Character.Id, Pc_level = (short)guest.Character.Level, Character_meta_id = guest.Character.MetaId, Pc_name = guest.Character.Name, Cp = Stats.Power(guest.Character, data),
+        Pc_db_id = guest.Character.Id, Pc_level = (short)guest.Character.Level, Character_meta_id = guest.Character.MetaId, Pc_name = guest.Character.Name,
+        Cp = Stats.Power(guest.Character, data),
         Guild_name = "", Rating = guest.Rating, Is_ready = guest.IsReady, Role = guest.Role, Is_master = guest == Leader, Is_hide = guest.IsHidden,
     };
 
-    private int Power(GameData data) => Guests.Count == 0 ? 0 : (int)Guests.Average(guest => Stats.Power(guest.Character, data));
+    int Power(GameData data) => Guests.Count == 0 ? 0 : (int)Guests.Average(guest => Stats.Power(guest.Character, data));
 
-    private sbyte Count(Role_e role) => (sbyte)Guests.Count(guest => guest.Role == role);
+    sbyte Count(Role_e role) => (sbyte)Guests.Count(guest => guest.Role == role);
 }

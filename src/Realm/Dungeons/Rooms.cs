@@ -11,21 +11,27 @@ namespace Ardo.Realm.Dungeons;
 /// </summary>
 public sealed class Rooms(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10), s_absence = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10),
+        s_absence = TimeSpan.FromMinutes(1);
 
-    private readonly List<Room> m_rooms = [];
-    private long m_lastId;
+    readonly List<Room> m_rooms = [];
+    long m_lastId;
 
     public void Register(Handlers handlers)
     {
         handlers.On<cq_room_list>((player, request) => player.Send(new sa_room_list
         {
-            Zone_meta_id = request.Zone_meta_id, Difficulty = request.Difficulty, Rooms = List(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.Id > request.End_room_id),
+            Zone_meta_id = request.Zone_meta_id, Difficulty = request.Difficulty,
+            Rooms = List(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.Id > request.End_room_id),
         }));
         handlers.On<cq_room_list_all>((player, _) => player.Send(new sa_room_list_all { Rooms = List(_ => true) }));
         handlers.On<cq_make_room>((player, request) => Make(player, request.Zone_meta_id));
-        handlers.On<cq_find_room>((player, request) => Enter(player, m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.IsPublic && room.Guests.Exists(guest => guest.Character.Name == request.Friend_name)), ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER));
-        handlers.On<cq_join_room>((player, request) => Enter(player, m_rooms.Find(room => room.Id == request.Room_id && room.IsOpenTo(player.Session!.Character!))));
+        handlers.On<cq_find_room>((player, request) =>
+            Enter(player,
+                m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.IsPublic
+                    && room.Guests.Exists(guest => guest.Character.Name == request.Friend_name)), ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER));
+        handlers.On<cq_join_room>((player, request) =>
+            Enter(player, m_rooms.Find(room => room.Id == request.Room_id && room.IsOpenTo(player.Session!.Character!))));
         handlers.On<cq_quickjoin_room>((player, request) =>
         {
             if (m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room is { IsPublic: true, IsFull: false }) is { } room)
@@ -42,9 +48,13 @@ public sealed class Rooms(GameServer server) : IFeature
         });
         handlers.On<cq_kick_room>(SendAway);
         handlers.On<cq_setting_room>(Set);
-        handlers.On<cq_change_role>((player, request) => Change(player, (guest, row) => guest.IsReady || (row?.Role1 != request.Role && row?.Role2 != request.Role) ? ResultCode_e.INVALID_PARAMETER : Do(() => guest.Role = request.Role)));
+        handlers.On<cq_change_role>((player, request) =>
+            Change(player,
+                (guest, row) => guest.IsReady || (row?.Role1 != request.Role && row?.Role2 != request.Role)
+                    ? ResultCode_e.INVALID_PARAMETER : Do(() => guest.Role = request.Role)));
         handlers.On<cq_ready_room>((player, request) => Change(player, (guest, _) => Do(() => SetReady(player, guest, request.Is_ready))));
-        handlers.On<cq_hide_room>((player, request) => Change(player, (guest, _) => Do(() => (guest.IsHidden, guest.IsReady) = (request.Is_hide, guest.IsReady && !request.Is_hide))));
+        handlers.On<cq_hide_room>((player, request) =>
+            Change(player, (guest, _) => Do(() => (guest.IsHidden, guest.IsReady) = (request.Is_hide, guest.IsReady && !request.Is_hide))));
         handlers.On<cq_notify_entrance>(Call);
         handlers.On<cq_list_timespace_record>(TellRecords);
         server.Away += Expect;
@@ -58,20 +68,21 @@ public sealed class Rooms(GameServer server) : IFeature
         server.Timetable.Every(s_look, Look);
     }
 
-    private static ResultCode_e? Do(Action action)
+    static ResultCode_e? Do(Action action)
     {
         action();
         return null;
     }
 
-    private Room? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
+    Room? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
 
     /// <summary>Whoever waits in the same room, himself too.</summary>
     internal IEnumerable<Player> With(Character character) => Of(character)?.Guests.Select(guest => server.PlayerOf(guest.Character)).OfType<Player>() ?? [];
 
-    private List<roomlist_info> List(Func<Room, bool> which) => [.. m_rooms.Where(room => room is { IsPublic: true, IsFull: false } && which(room)).Select(room => room.ListInfo(server.Data))];
+    List<roomlist_info> List(Func<Room, bool> which) =>
+        [.. m_rooms.Where(room => room is { IsPublic: true, IsFull: false } && which(room)).Select(room => room.ListInfo(server.Data))];
 
-    private void Make(Player player, int zone)
+    void Make(Player player, int zone)
     {
         DungeonPlace? place = DungeonPlace.Of(zone, server.Data);
         if (place is not { Kind.IsGarden: true })
@@ -86,10 +97,11 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     /// <summary>Lets somebody in, and says so to all; gives what speaks against it.</summary>
-    private ResultCode_e? Enter(Player player, Room? room, ResultCode_e unknown = ResultCode_e.LOBBYROOM_NOT_FOUND)
+    ResultCode_e? Enter(Player player, Room? room, ResultCode_e unknown = ResultCode_e.LOBBYROOM_NOT_FOUND)
     {
         Character character = player.Session!.Character!;
-        ResultCode_e? problem = room is null ? unknown : Of(character) is not null ? ResultCode_e.LOBBYROOM_ALREADY_IN_LOBBY : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
+        ResultCode_e? problem = room is null ? unknown : Of(character) is not null ? ResultCode_e.LOBBYROOM_ALREADY_IN_LOBBY
+            : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
             : !Dungeons.IsFree(player) ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(character, room.Place);
         if (player.Refuse<sa_room_info>(problem))
             return problem;
@@ -100,27 +112,29 @@ public sealed class Rooms(GameServer server) : IFeature
         return null;
     }
 
-    private Role_e RoleOf(Character character) => character.Of<Skills.SkillBook>().Role is not 0 and var role ? role : server.Data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
+    Role_e RoleOf(Character character) =>
+        character.Of<Skills.SkillBook>().Role is not 0 and var role ? role : server.Data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
 
     /// <summary>Whoever is ready has made up his mind how he will fight.</summary>
-    private void SetReady(Player player, Guest guest, bool isReady)
+    void SetReady(Player player, Guest guest, bool isReady)
     {
         guest.IsReady = isReady;
         if (isReady && guest.Role != 0 && guest.Character.Of<Skills.SkillBook>().Role != guest.Role)
             server.Get<Skills.SkillDesk>().TakeRole(player, guest.Role);
     }
 
-    private Guest NewGuest(Character character, bool isNeighbour) =>
-        new(character, RoleOf(character), isNeighbour) { Rating = server.Get<Rankings.Rankings>().GradeOf(character, rank_meta.rank_type_e.wyrmhold, rank_meta.rank_second_type_e.RANK_POINT) };
+    Guest NewGuest(Character character, bool isNeighbour) =>
+        new(character, RoleOf(character), isNeighbour) { Rating = server.Get<Rankings.Rankings>()
+            .GradeOf(character, rank_meta.rank_type_e.wyrmhold, rank_meta.rank_second_type_e.RANK_POINT) };
 
-    private void Add(Room room, Guest guest)
+    void Add(Room room, Guest guest)
     {
         room.Guests.Add(guest);
         room.Changed = server.Now;
         Tell(room, guest);
     }
 
-    private void Tell(Room room, Guest about)
+    void Tell(Room room, Guest about)
     {
         sn_update_room_member message = new() { Member_info = room.Info(about, server.Data) };
         foreach (Guest guest in room.Guests.Where(guest => guest != about || about.Character.Id == guest.Character.Id))
@@ -128,7 +142,7 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     /// <summary>With a zone his game forgets the room: from now on he waits outside of it.</summary>
-    private void Remind(Avatar avatar)
+    void Remind(Avatar avatar)
     {
         if (avatar.Zone.Run is not null || Of(avatar.Character) is not { } room)
             return;
@@ -139,7 +153,7 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     /// <summary>Whoever has lost the line keeps his place for a while, as somebody who waits outside.</summary>
-    private void Expect(Character character)
+    void Expect(Character character)
     {
         if (Of(character) is not { } room)
             return;
@@ -153,7 +167,7 @@ public sealed class Rooms(GameServer server) : IFeature
         });
     }
 
-    private void Leave(Character character, bool isSentAway)
+    void Leave(Character character, bool isSentAway)
     {
         if (Of(character) is not { } room)
             return;
@@ -161,7 +175,7 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     /// <summary>Neighbours wait in several rooms at a time, so the room has to be known.</summary>
-    private void Leave(Room room, Guest who, bool isSentAway)
+    void Leave(Room room, Guest who, bool isSentAway)
     {
         bool led = room.Leader == who;
         sa_leave_room message = new() { Is_kick = isSentAway, Pc_db_id = who.Character.Id };
@@ -175,36 +189,40 @@ public sealed class Rooms(GameServer server) : IFeature
             Tell(room, next);
     }
 
-    private void SendAway(Player player, cq_kick_room request)
+    void SendAway(Player player, cq_kick_room request)
     {
         Room? room = Of(player.Session!.Character);
         Guest? guest = room?.Find(request.Kick_pc_db_id);
-        if (!player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY : room.Leader!.Character != player.Session.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : guest is null ? ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER : null))
+        if (!player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY
+            : room.Leader!.Character != player.Session.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER
+            : guest is null ? ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER : null))
             Leave(room!, guest!, true);
     }
 
-    private void Set(Player player, cq_setting_room request)
+    void Set(Player player, cq_setting_room request)
     {
         Room? room = Of(player.Session!.Character);
-        if (player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY : room.Leader!.Character != player.Session.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : null))
+        if (player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY
+            : room.Leader!.Character != player.Session.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : null))
             return;
         room!.IsPublic = request.Is_public;
         foreach (Guest guest in room.Guests)
             server.PlayerOf(guest.Character)?.Send(new sa_setting_room { Is_public = request.Is_public, Is_quick = request.Is_public });
     }
 
-    private void Change(Player player, Func<Guest, character_data?, ResultCode_e?> change)
+    void Change(Player player, Func<Guest, character_data?, ResultCode_e?> change)
     {
         Character character = player.Session!.Character!;
         Room? room = Of(character);
-        if (player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY : change(room.Find(character.Id)!, server.Data.Find<character_data>(character.MetaId))))
+        if (player.Refuse<sa_room_error_result>(
+            room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY : change(room.Find(character.Id)!, server.Data.Find<character_data>(character.MetaId))))
             return;
         Tell(room!, room!.Find(character.Id)!);
         Begin(room);
     }
 
     /// <summary>Somebody who dreams is called by a bell, though not all the time.</summary>
-    private void Call(Player player, cq_notify_entrance request)
+    void Call(Player player, cq_notify_entrance request)
     {
         Room? room = Of(player.Session!.Character);
         if (room?.Find(request.Db_id) is not { } sleeper || server.Now < room.NextCall)
@@ -215,7 +233,7 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     /// <summary>Neighbours come after a while, one by one, and are ready when they have found their boots.</summary>
-    private void Look()
+    void Look()
     {
         foreach (Room room in m_rooms.Where(room => server.Now - room.Changed > s_patience || room.Guests.Exists(guest => guest.IsNeighbour)).ToArray())
         {
@@ -225,12 +243,14 @@ public sealed class Rooms(GameServer server) : IFeature
                 Tell(room, late);
                 Begin(room);
             }
-            else if (room is { IsPublic: true, HasPlaceForNeighbour: true } && server.Get<Mates.Mates>().WhoComes(room.Place.Step.LimitLevel, room.Guests.Select(guest => guest.Character)).FirstOrDefault() is { } neighbour)
+            else if (room is { IsPublic: true, HasPlaceForNeighbour: true }
+                && server.Get<Mates.Mates>().WhoComes(room.Place.Step.LimitLevel, room.Guests.Select(guest => guest.Character))
+                    .FirstOrDefault() is { } neighbour)
                 Add(room, NewGuest(neighbour, true));
         }
     }
 
-    private void Begin(Room room)
+    void Begin(Room room)
     {
         if (!room.Guests.TrueForAll(guest => guest.IsReady))
             return;
@@ -243,7 +263,8 @@ public sealed class Rooms(GameServer server) : IFeature
             Tell(room, guest);
             // He reads what he lacks, the others for whom they wait.
             foreach (Character character in people)
-                server.PlayerOf(character)?.Refuse<sa_room_error_result>(character == missing ? ProblemOf(missing, room) : ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY);
+                server.PlayerOf(character)?.Refuse<sa_room_error_result>(character == missing
+                    ? ProblemOf(missing, room) : ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY);
             return;
         }
         m_rooms.Remove(room);
@@ -255,13 +276,15 @@ public sealed class Rooms(GameServer server) : IFeature
             server.PlayerOf(character)?.Send(new sn_timespace_start { Zone_meta_id = room.Place.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
     }
 
-    private ResultCode_e? ProblemOf(Character guest, Room room) =>
-        server.PlayerOf(guest) is not { } player || !Dungeons.IsFree(player) ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(guest, room.Place);
+    ResultCode_e? ProblemOf(Character guest, Room room) =>
+        server.PlayerOf(guest) is not { } player || !Dungeons.IsFree(player)
+            ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(guest, room.Place);
 
-    private PartyRoom? RoomFor(Character host) =>
-        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Guests.Count, asked => Ask(room, asked), guest => Enter(guest, room.IsOpenTo(guest.Session!.Character!) ? room : null)) : null;
+    PartyRoom? RoomFor(Character host) =>
+        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Guests.Count, asked => Ask(room, asked),
+            guest => Enter(guest, room.IsOpenTo(guest.Session!.Character!) ? room : null)) : null;
 
-    private static void Ask(Room room, Character? whom)
+    static void Ask(Room room, Character? whom)
     {
         if (whom is null)
             room.HasCalled = true;
@@ -269,13 +292,17 @@ public sealed class Rooms(GameServer server) : IFeature
             room.Asked.Add(whom.Id);
     }
 
-    private void TellRecords(Player player, cq_list_timespace_record request)
+    void TellRecords(Player player, cq_list_timespace_record request)
     {
         Dictionary<int, GardenRecord> records = player.Session!.Character!.Of<GardenRecords>().Steps;
         player.Send(new sa_list_timespace_record
         {
-            Infos = [.. records.Where(entry => DungeonPlace.Of(entry.Key, server.Data)?.Dungeon.Type is { } type && GardenRecords.Is(type, request.Is_hardcore, request.Is_light))
-                .Select(entry => new timespace_record_info { Zone_meta_id = entry.Key, Point = entry.Value.Points, Challenge_count = entry.Value.Tries, Success_count = entry.Value.Wins })],
+            Infos =
+                [
+                    .. records.Where(entry => DungeonPlace.Of(entry.Key, server.Data)?.Dungeon.Type is { } type
+                        && GardenRecords.Is(type, request.Is_hardcore, request.Is_light))
+                .Select(entry => new timespace_record_info { Zone_meta_id = entry.Key, Point = entry.Value.Points, Challenge_count = entry.Value.Tries,
+                    Success_count = entry.Value.Wins })],
         });
     }
 }

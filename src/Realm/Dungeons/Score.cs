@@ -4,15 +4,16 @@ using dungeon_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>Who did what in a run, and what it counts: a step's row says how much each kind of deed is worth.</summary>
-internal sealed class Score
+sealed class Score
 {
     /// <summary>What a word of thanks is worth, a first place, and harm dealt or borne at most.</summary>
     public const int Vote = 5, First = 10, Most = 30;
 
-    private static readonly HashSet<Dungeon_rank_point_type_e> s_limited = [Dungeon_rank_point_type_e.attack, Dungeon_rank_point_type_e.heal, Dungeon_rank_point_type_e.defence];
+    static readonly HashSet<Dungeon_rank_point_type_e> s_limited = [Dungeon_rank_point_type_e.attack, Dungeon_rank_point_type_e.heal,
+        Dungeon_rank_point_type_e.defence];
 
-    private readonly DungeonRun m_run;
-    private readonly TimeSpan m_left;
+    readonly DungeonRun m_run;
+    readonly TimeSpan m_left;
 
     public Score(DungeonRun run)
     {
@@ -20,7 +21,7 @@ internal sealed class Score
         m_left = TimeSpan.FromMilliseconds(run.Where.Dungeon.Time_play) - run.Played;
     }
 
-    private List<rank_point_info> Kinds => m_run.Where.Step.Rank_point_infos ?? [];
+    List<rank_point_info> Kinds => m_run.Where.Step.Rank_point_infos ?? [];
 
     public sa_dungeon_complete Of(Member member, Entry entry)
     {
@@ -47,26 +48,29 @@ internal sealed class Score
     {
         Dungeon_vote_infos = [.. m_run.Members.Select(member =>
         {
-            dungeon_local_rank_info? best = Kinds.Where(kind => kind.Type != Dungeon_rank_point_type_e.time).Select(kind => Of(member, kind)).MaxBy(info => info.Point);
-            return new dungeon_vote_info { Instantid = member.UnitId, Rank_info = best, Type_total_player_rank_point = best is null ? 0 : m_run.Members.Sum(other => PointsOf(other, Kinds.Find(kind => kind.Type == best.Type)!)) };
+            dungeon_local_rank_info? best = Kinds.Where(kind => kind.Type != Dungeon_rank_point_type_e.time).Select(kind => Of(member, kind))
+                .MaxBy(info => info.Point);
+            return new dungeon_vote_info { Instantid = member.UnitId, Rank_info = best,
+                Type_total_player_rank_point = best is null ? 0 : m_run.Members.Sum(other => PointsOf(other, Kinds.Find(kind => kind.Type == best.Type)!)) };
         })],
     };
 
-    private dungeon_local_rank_info Of(Member member, rank_point_info kind)
+    dungeon_local_rank_info Of(Member member, rank_point_info kind)
     {
         int points = PointsOf(member, kind);
         // Alone nobody is first.
-        int rank = m_run.Members.Count < 2 || kind.Type == Dungeon_rank_point_type_e.time ? 0 : 1 + m_run.Members.Count(other => PointsOf(other, kind) > points);
+        int rank = m_run.Members.Count < 2 || kind.Type == Dungeon_rank_point_type_e.time
+            ? 0 : 1 + m_run.Members.Count(other => PointsOf(other, kind) > points);
         return new() { Type = kind.Type, Point = points, Rank = rank, Value = ValueOf(member, kind.Type) };
     }
 
-    private int PointsOf(Member member, rank_point_info kind)
+    int PointsOf(Member member, rank_point_info kind)
     {
         int points = (int)(ValueOf(member, kind.Type) * kind.Weigth_value);
         return s_limited.Contains(kind.Type) ? Math.Min(points, Most) : points;
     }
 
-    private long ValueOf(Member member, Dungeon_rank_point_type_e kind) => kind switch
+    long ValueOf(Member member, Dungeon_rank_point_type_e kind) => kind switch
     {
         Dungeon_rank_point_type_e.attack => member.Merits.Harm,
         Dungeon_rank_point_type_e.hunt => member.Merits.Felled,

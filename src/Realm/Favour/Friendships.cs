@@ -16,14 +16,15 @@ public sealed class Friendships(GameServer server) : IFeature
     /// <summary>So many gifts somebody takes in a day.</summary>
     public const int GiftsADay = 3;
 
-    private const int Whole = 100;
+    const int Whole = 100;
 
-    private readonly Dictionary<int, npclike_data> m_cards = server.Data.Rows<npclike_data>().Values.Where(row => int.TryParse(row.Npc_unit_meta_id, out _))
+    readonly Dictionary<int, npclike_data> m_cards = server.Data.Rows<npclike_data>().Values.Where(row => int.TryParse(row.Npc_unit_meta_id, out _))
         .DistinctBy(row => row.Npc_unit_meta_id).ToDictionary(row => int.Parse(row.Npc_unit_meta_id, System.Globalization.CultureInfo.InvariantCulture));
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_npclike_list>((player, _) => player.Send(new sa_npclike_list { Npclike_list = [.. Of(player.Session!.Character!).All.Select(friend => Info(friend.Key, friend.Value))] }));
+        handlers.On<cq_npclike_list>((player, _) =>
+            player.Send(new sa_npclike_list { Npclike_list = [.. Of(player.Session!.Character!).All.Select(friend => Info(friend.Key, friend.Value))] }));
         handlers.On<cq_npclike_update>(Change);
         server.Achieved += Greet;
         server.Get<StepRewards>().Kinds[ConductReward_e.NpcLike] = Collected;
@@ -32,13 +33,13 @@ public sealed class Friendships(GameServer server) : IFeature
     /// <summary>How much somebody likes a character, by the row of his card.</summary>
     internal static int ValueOf(Character character, int card) => Of(character).All.GetValueOrDefault(card)?.Value ?? 0;
 
-    private static OwnFriends Of(Character character) => character.Of<OwnFriends>();
+    static OwnFriends Of(Character character) => character.Of<OwnFriends>();
 
-    private static npc_like Info(int card, Friend friend) => new() { Meta_id = card, Favor_value = friend.Value, Artworkflag = friend.Posture };
+    static npc_like Info(int card, Friend friend) => new() { Meta_id = card, Favor_value = friend.Value, Artworkflag = friend.Posture };
 
-    private DateTime Today => server.Get<QuestBook>().Calendar.Today;
+    DateTime Today => server.Get<QuestBook>().Calendar.Today;
 
-    private void Greet(Avatar avatar, QuestCategory_e deed, int unit, int count)
+    void Greet(Avatar avatar, QuestCategory_e deed, int unit, int count)
     {
         if (deed != QuestCategory_e.Meeting || !m_cards.TryGetValue(unit, out npclike_data? row))
             return;
@@ -54,7 +55,7 @@ public sealed class Friendships(GameServer server) : IFeature
         Grow(avatar.Player, row, friend, Word);
     }
 
-    private void Change(Player player, cq_npclike_update request)
+    void Change(Player player, cq_npclike_update request)
     {
         Character character = player.Session!.Character!;
         if (server.Data.Find<npclike_data>(request.Npc_meta_id) is not { } row || !Of(character).All.TryGetValue(row.Meta_id, out Friend? friend))
@@ -71,7 +72,7 @@ public sealed class Friendships(GameServer server) : IFeature
     }
 
     /// <summary>What somebody has no heart for, or no need of any more, comes back with thanks.</summary>
-    private void Give(Player player, Character character, npclike_data row, Friend friend, long id)
+    void Give(Player player, Character character, npclike_data row, Friend friend, long id)
     {
         if (character.Items.Find(id) is not { } item || server.Data.Find<item_data>(item.MetaId) is not { Item_type: ItemType_e.LikeGift } gift)
         {
@@ -96,19 +97,21 @@ public sealed class Friendships(GameServer server) : IFeature
         Grow(player, row, friend, worth);
     }
 
-    private static void Grow(Player player, npclike_data row, Friend friend, int worth)
+    static void Grow(Player player, npclike_data row, Friend friend, int worth)
     {
         friend.Value = Math.Min(row.Like_exp, friend.Value + worth);
         player.Send(new sa_npclike_update { Npc_meta_id = row.Meta_id, Favor_value = friend.Value, Artwork_flag = friend.Posture });
     }
 
     /// <summary>How many gifts of a collection friends have given.</summary>
-    private (int Done, int Steps) Collected(Character character, int collection)
+    (int Done, int Steps) Collected(Character character, int collection)
     {
         if (server.Data.Find<npcgiftcollection_data>(collection) is not { } pack)
             return (0, 0);
-        HashSet<int> given = [.. Of(character).All.Select(friend => (Row: server.Data.Find<npclike_data>(friend.Key), friend.Value.Value)).Where(friend => friend.Row is not null)
-            .SelectMany(friend => (friend.Row!.Like_rewards ?? []).Where(reward => (long)friend.Value * Whole >= (long)reward.Like_num * friend.Row.Like_exp).Select(reward => reward.Gift_meta_id))];
+        HashSet<int> given = [.. Of(character).All.Select(friend => (Row: server.Data.Find<npclike_data>(friend.Key), friend.Value.Value))
+            .Where(friend => friend.Row is not null)
+            .SelectMany(friend => (friend.Row!.Like_rewards ?? []).Where(reward => (long)friend.Value * Whole >= (long)reward.Like_num * friend.Row.Like_exp)
+                .Select(reward => reward.Gift_meta_id))];
         return ((pack.Npcgift_list ?? []).Count(gift => given.Contains(gift.Npcgift_meta_id)), pack.Rewardstep_meta_id);
     }
 }

@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Fishing;
 
 /// <summary>How far a player is who stands by the water.</summary>
-internal sealed class Angler
+sealed class Angler
 {
     /// <summary>The character that stands there; a step into another zone brings a new one.</summary>
     public Avatar? Avatar { get; set; }

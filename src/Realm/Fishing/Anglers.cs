@@ -15,23 +15,23 @@ namespace Ardo.Realm.Fishing;
 /// </summary>
 public sealed class Anglers(GameServer server) : IFeature
 {
-    private const int Certain = 10_000, Flag = 1 << ((int)unit_bit_flag_e.flag_fishing - 1);
+    const int Certain = 10_000, Flag = 1 << ((int)unit_bit_flag_e.flag_fishing - 1);
 
     /// <summary>The share of the cast in which a fish holds on; as long as the bright part of the bar that the player sees.</summary>
     internal const double BiteShare = 0.2;
 
     /// <summary>The guide to one's first bite.</summary>
-    private const int Lesson = 1515;
+    const int Lesson = 1515;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
+    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
 
     // The line between game and realm delays what the player sees and what he does.
-    private static readonly TimeSpan s_early = TimeSpan.FromMilliseconds(250), s_late = TimeSpan.FromMilliseconds(600);
+    static readonly TimeSpan s_early = TimeSpan.FromMilliseconds(250), s_late = TimeSpan.FromMilliseconds(600);
 
-    private readonly ConditionalWeakTable<Player, Angler> m_anglers = [];
-    private readonly Waters m_waters = new(server);
+    readonly ConditionalWeakTable<Player, Angler> m_anglers = [];
+    readonly Waters m_waters = new(server);
 
-    private Wire.GameConstants.Fishing Rules => server.Data.Limits.fishing;
+    Wire.GameConstants.Fishing Rules => server.Data.Limits.fishing;
 
     public void Register(Handlers handlers)
     {
@@ -61,16 +61,17 @@ public sealed class Anglers(GameServer server) : IFeature
         angler.Out = server.Now < angler.Ready ? null : server.Now.AddMilliseconds(skill.CastingTime);
     }
 
-    private static Creature? WaterBefore(Avatar avatar) =>
+    static Creature? WaterBefore(Avatar avatar) =>
         !avatar.IsDead && Waters.Before(avatar) is { } spot && Cast(avatar.Zone.Data)?.LevelLimit <= avatar.Character.Level ? spot : null;
 
-    private static skill_data? Cast(GameData data) => data.Rows<skill_data>().Values.FirstOrDefault(row => row.SkillType == SkillType_e.Fishing);
+    static skill_data? Cast(GameData data) => data.Rows<skill_data>().Values.FirstOrDefault(row => row.SkillType == SkillType_e.Fishing);
 
-    private Angler Of(Player player) => m_anglers.GetOrCreateValue(player);
+    Angler Of(Player player) => m_anglers.GetOrCreateValue(player);
 
-    private void Bait(Player player, cq_decoy_equip request)
+    void Bait(Player player, cq_decoy_equip request)
     {
-        if (player.Avatar is not { } avatar || server.Data.Find<item_data>(request.Equip_decoy_item_meta_id) is not { Item_type: ItemType_e.Decoy } bait || bait.Use_limit_level > avatar.Character.Level)
+        if (player.Avatar is not { } avatar || server.Data.Find<item_data>(request.Equip_decoy_item_meta_id) is not { Item_type: ItemType_e.Decoy } bait
+            || bait.Use_limit_level > avatar.Character.Level)
             player.Refuse<sa_decoy_equip>(ResultCode_e.FISHING_INVALID_DECOY_TYPE);
         else if (Goods.CountOf(avatar.Character, bait.Meta_id) == 0)
             player.Refuse<sa_decoy_equip>(ResultCode_e.FISHING_NOT_FOUND_DECOY);
@@ -83,7 +84,7 @@ public sealed class Anglers(GameServer server) : IFeature
     }
 
     /// <summary>Tells everybody who comes to the water, or leaves it.</summary>
-    private void Look()
+    void Look()
     {
         foreach (Player player in server.Players)
         {
@@ -107,7 +108,7 @@ public sealed class Anglers(GameServer server) : IFeature
         }
     }
 
-    private void Begin(Player player, Angler angler)
+    void Begin(Player player, Angler angler)
     {
         if (angler is not { Spot: not null, Fishes: false, Avatar: { IsHeld: false } avatar } || avatar != player.Avatar)
             return;
@@ -118,7 +119,7 @@ public sealed class Anglers(GameServer server) : IFeature
         Await(player, angler);
     }
 
-    private static void End(Angler angler)
+    static void End(Angler angler)
     {
         if (angler is { Fishes: true, Avatar: { } avatar })
             Show(avatar, rod: false);
@@ -126,7 +127,7 @@ public sealed class Anglers(GameServer server) : IFeature
     }
 
     /// <summary>Puts the rod into the character's hand on every screen, or takes it away.</summary>
-    private static void Show(Avatar avatar, bool rod)
+    static void Show(Avatar avatar, bool rod)
     {
         int flags = avatar.Variables.GetValueOrDefault(SyncVar.UNIT_BIT_FLAG), wanted = rod ? flags | Flag : flags & ~Flag;
         if (wanted != flags)
@@ -134,14 +135,14 @@ public sealed class Anglers(GameServer server) : IFeature
     }
 
     /// <summary>Decides when the next fish bites, before the line is out, and lets the player's game show it.</summary>
-    private void Await(Player player, Angler angler)
+    void Await(Player player, Angler angler)
     {
         angler.Bite = Lots.Draw(Rules.fishingpointlist, bite => bite.weighRate, Random.Shared);
         player.Send(new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.fishingpointlist.IndexOf(bite) : -1 });
     }
 
     /// <summary>The player pulls, or the cast is over. One answer for each time, or his game would wait for ever.</summary>
-    private void Pull(Player player, cn_skill_fishing_hooking message)
+    void Pull(Player player, cn_skill_fishing_hooking message)
     {
         Angler angler = Of(player);
         int fish = angler is { Fishes: true, Spot: { } spot, Out: { } thrown } && angler.Avatar == player.Avatar && Cast(server.Data) is { } cast
@@ -157,7 +158,7 @@ public sealed class Anglers(GameServer server) : IFeature
     /// Whoever pulls while the fish bites has it, and at any other moment it is gone. On a line that is left to itself it hangs now and
     /// then, more often on a hook that is made for that; the hook is used up.
     /// </summary>
-    private Func<bool> Holds(Character character, Wire.GameConstants.Fishing.fishingpoint? bite, TimeSpan after, skill_data cast, long hook) => () =>
+    Func<bool> Holds(Character character, Wire.GameConstants.Fishing.fishingpoint? bite, TimeSpan after, skill_data cast, long hook) => () =>
     {
         // While it is explained the fish waits, however long he reads.
         if (character.Of<Tackle>() is { Learned: false } tackle && Quests.QuestLog.HasDone(character, Lesson))
@@ -169,7 +170,8 @@ public sealed class Anglers(GameServer server) : IFeature
             return after >= begins - s_early && after <= begins + (whole * BiteShare) + s_late;
         }
         int chance = Rules.fishing_nomal_hooking_rate;
-        if (character.Items.Find(hook) is { } held && server.Data.Find<item_data>(held.MetaId) is { Item_type: ItemType_e.FishHook, Extra_type: Extra_Type_e.FishingRate } row)
+        if (character.Items.Find(hook) is { } held
+            && server.Data.Find<item_data>(held.MetaId) is { Item_type: ItemType_e.FishHook, Extra_type: Extra_Type_e.FishingRate } row)
         {
             server.Goods.Take(character, held, 1);
             chance += row.Extra_value;
@@ -178,11 +180,13 @@ public sealed class Anglers(GameServer server) : IFeature
     };
 
     /// <summary>The bait is gone whatever comes of it. Gives the fish; 0 for none.</summary>
-    private int Land(Avatar avatar, Creature spot, Func<bool> holds)
+    int Land(Avatar avatar, Creature spot, Func<bool> holds)
     {
         Character character = avatar.Character;
-        if (server.Data.Find<item_data>(character.Of<Tackle>().Bait) is not { Extra_type: Extra_Type_e.fishing_meta_id } bait || server.Data.Find<fishing_data>(bait.Extra_value) is not { } row
-            || !server.Goods.HasRoom(character) || !server.Goods.Take(character, bait.Meta_id, 1) || !holds() || m_waters.Draw(character, spot, row) is not (not 0 and int fish))
+        if (server.Data.Find<item_data>(character.Of<Tackle>().Bait) is not { Extra_type: Extra_Type_e.fishing_meta_id } bait
+            || server.Data.Find<fishing_data>(bait.Extra_value) is not { } row
+            || !server.Goods.HasRoom(character) || !server.Goods.Take(character, bait.Meta_id, 1) || !holds()
+            || m_waters.Draw(character, spot, row) is not (not 0 and int fish))
             return 0;
         server.Goods.Give(character, fish, 1, GetItemPlace_e.GetItemPlace_Fishing);
         server.Achieve(avatar, QuestCategory_e.Fishing, spot.Row.Meta_id, 1);

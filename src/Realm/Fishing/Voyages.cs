@@ -9,7 +9,7 @@ namespace Ardo.Realm.Fishing;
 /// <summary>The boat goes out with bait and comes back with fish. It only knows when it is back, so it goes on whoever plays.</summary>
 public sealed class Voyages(GameServer server) : IFeature
 {
-    private const int Level = 10;
+    const int Level = 10;
 
     public void Register(Handlers handlers)
     {
@@ -65,11 +65,11 @@ public sealed class Voyages(GameServer server) : IFeature
         player.Send(new sa_making_get { Db_id = order.Id, Just = request.Just, Type = making_type_e.seafish, Making_items = caught });
     }
 
-    private static Voyage VoyageOf(Player player) => player.Session!.Character!.Of<Voyage>();
+    static Voyage VoyageOf(Player player) => player.Session!.Character!.Of<Voyage>();
 
-    private static int RewardOf(seafishing_data place, int bait) => place.Sea_fish_bait_reward_infos?.Find(info => info.Bait_item_meta_id == bait)?.Reward_meta_id ?? 0;
+    static int RewardOf(seafishing_data place, int bait) => place.Sea_fish_bait_reward_infos?.Find(info => info.Bait_item_meta_id == bait)?.Reward_meta_id ?? 0;
 
-    private List<ItemInfo> Catch(Character character, seafishing_data place, int bait)
+    List<ItemInfo> Catch(Character character, seafishing_data place, int bait)
     {
         int count = Random.Shared.Next(place.Count_min_fish_catch, Math.Max(place.Count_min_fish_catch, place.Count_max_fish_catch) + 1);
         return [.. Enumerable.Range(0, count).SelectMany(_ => Drops.Roll(RewardOf(place, bait), character, server.Data, Random.Shared))

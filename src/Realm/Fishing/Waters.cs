@@ -12,26 +12,29 @@ using rewarditem_meta;
 namespace Ardo.Realm.Fishing;
 
 /// <summary>Where the waters are, and what bites in them.</summary>
-internal sealed class Waters(GameServer server)
+sealed class Waters(GameServer server)
 {
-    private static readonly ConditionalWeakTable<Zone, Creature[]> s_spots = [];
+    static readonly ConditionalWeakTable<Zone, Creature[]> s_spots = [];
 
-    private ILookup<int, int>? m_sought;
+    ILookup<int, int>? m_sought;
 
-    private GameData Data => server.Data;
+    GameData Data => server.Data;
 
     /// <summary>Fish that some quest wants; nobody else meets them.</summary>
-    private ILookup<int, int> Sought => m_sought ??= Data.Rows<quest_data>().Values
-        .SelectMany(quest => Aim.Of(quest).Where(aim => aim.Kind == QuestCategory_e.Collect && Data.Find<item_data>(aim.Target)?.Item_type == ItemType_e.Fish).Select(aim => (aim.Target, quest.Meta_id)))
+    ILookup<int, int> Sought => m_sought ??= Data.Rows<quest_data>().Values
+        .SelectMany(quest => Aim.Of(quest).Where(aim => aim.Kind == QuestCategory_e.Collect && Data.Find<item_data>(aim.Target)?.Item_type == ItemType_e.Fish)
+            .Select(aim => (aim.Target, quest.Meta_id)))
         .ToLookup(wanted => wanted.Target, wanted => wanted.Meta_id);
 
     /// <summary>The nearest water that a character can reach with its line.</summary>
-    public static Creature? Before(Avatar avatar) => s_spots.GetValue(avatar.Zone, zone => [.. zone.Creatures.Where(unit => RowOf(unit, zone.Data) is not null)])
+    public static Creature? Before(Avatar avatar) =>
+        s_spots.GetValue(avatar.Zone, zone => [.. zone.Creatures.Where(unit => RowOf(unit, zone.Data) is not null)])
         .Where(spot => spot.Place.DistanceTo(avatar.Place) <= RowOf(spot, avatar.Zone.Data)!.Casting_range)
         .MinBy(spot => spot.Place.DistanceTo(avatar.Place));
 
-    private static gimmick_data? RowOf(Creature unit, GameData data) =>
-        unit.Row.UnitType == unit_meta.UnitType_e.Gimmick && data.Find<gimmick_data>(unit.Row.Unit_ex_meta_id) is { Type: GimmickType_e.Fishing } row ? row : null;
+    static gimmick_data? RowOf(Creature unit, GameData data) =>
+        unit.Row.UnitType == unit_meta.UnitType_e.Gimmick && data.Find<gimmick_data>(unit.Row.Unit_ex_meta_id) is { Type: GimmickType_e.Fishing } row
+            ? row : null;
 
     /// <summary>Which fish takes this bait here, each as often as the bait's table says; 0 when nobody here likes it.</summary>
     public int Draw(Character character, Creature spot, fishing_data bait)
@@ -48,15 +51,16 @@ internal sealed class Waters(GameServer server)
         if (Rises(spot) || Random.Shared.Next(10_000) >= bait.Gimmick_activate_rate)
             return;
         zone.Change(spot, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
-        zone.After(TimeSpan.FromMilliseconds(RowOf(spot, zone.Data)!.Cooltime), () => zone.Change(spot, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
+        zone.After(TimeSpan.FromMilliseconds(RowOf(spot, zone.Data)!.Cooltime),
+            () => zone.Change(spot, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
     }
 
-    private static bool Rises(Creature spot) => spot.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Open;
+    static bool Rises(Creature spot) => spot.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Open;
 
-    private bool Meets(Character character, int fish) =>
+    bool Meets(Character character, int fish) =>
         !Sought.Contains(fish) || character.Of<QuestLog>().Running.Exists(quest => !quest.Rewardable && Sought[fish].Contains(quest.Id));
 
-    private IEnumerable<RewardItem> FishOf(int reward) => (Data.Find<reward_data>(reward)?.Reward_type_value_list ?? [])
+    IEnumerable<RewardItem> FishOf(int reward) => (Data.Find<reward_data>(reward)?.Reward_type_value_list ?? [])
         .Where(entry => entry.Type == RewardType_e.rewardgroup_meta_id)
         .SelectMany(entry => Data.Find<rewardgroup_data>(entry.Value)?.Rewardgroup_list ?? [])
         .SelectMany(match => Data.Find<rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items ?? []);

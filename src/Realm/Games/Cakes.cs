@@ -8,28 +8,29 @@ namespace Ardo.Realm.Games;
 /// Cakes for the whole town: everybody carries up to three of each to the door that has ordered them, and all points count together.
 /// A goose thinks that some of them are hers.
 /// </summary>
-internal sealed class Cakes : Game
+sealed class Cakes : Game
 {
     public const int MostOfAKind = 3;
 
     /// <summary>A door has the number of its cake and this.</summary>
-    private const int ToDoor = 10;
+    const int ToDoor = 10;
 
     // Rows of the tables of units and effects.
-    private const int Goose = 40961, Dazed = 9431, Fast = 9432, Unseen = 9433, OnYourFeet = 9459, Dog = 11900001, Cat = 11900002;
+    const int Goose = 40961, Dazed = 9431, Fast = 9432, Unseen = 9433, OnYourFeet = 9459, Dog = 11900001, Cat = 11900002;
 
-    private const double Hand = 3, Pounce = 1.2, Hiss = 7;
+    const double Hand = 3, Pounce = 1.2, Hiss = 7;
 
-    private static readonly TimeSpan s_fullBeak = TimeSpan.FromSeconds(9), s_look = TimeSpan.FromSeconds(0.3);
+    static readonly TimeSpan s_fullBeak = TimeSpan.FromSeconds(9), s_look = TimeSpan.FromSeconds(0.3);
 
     /// <summary>Between the trays and the far doors.</summary>
-    private static readonly Place[] s_nests = [new(4.6, 0, 7.2, 0), new(0.5, 0, -31, 0)];
+    static readonly Place[] s_nests = [new(4.6, 0, 7.2, 0), new(0.5, 0, -31, 0)];
 
-    private readonly Dictionary<Entrant, Dictionary<int, int>> m_loads = [];
-    private readonly List<(Creature Bird, Place Nest)> m_geese = [];
-    private readonly Dictionary<Creature, DateTime> m_busy = [];
+    readonly Dictionary<Entrant, Dictionary<int, int>> m_loads = [];
+    readonly List<(Creature Bird, Place Nest)> m_geese = [];
+    readonly Dictionary<Creature, DateTime> m_busy = [];
 
-    public Cakes(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people, neighbours)
+    public Cakes(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
+        : base(server, zone, people, neighbours)
     {
         foreach (Place nest in s_nests)
         {
@@ -39,7 +40,7 @@ internal sealed class Cakes : Game
     }
 
     /// <summary>What all have delivered.</summary>
-    private int Total => Entrants.Sum(entrant => entrant.Points);
+    int Total => Entrants.Sum(entrant => entrant.Points);
 
     /// <summary>How many of a cake somebody carries.</summary>
     public int Carries(Entrant entrant, int cake) => m_loads.GetValueOrDefault(entrant)?.GetValueOrDefault(cake) ?? 0;
@@ -49,14 +50,16 @@ internal sealed class Cakes : Game
 
     /// <summary>Trays with a cake on them, or doors.</summary>
     public IEnumerable<Creature> PlacesOf(int gimmick) =>
-        Zone.Creatures.Where(thing => thing.Row.Unit_ex_meta_id == gimmick && thing.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close);
+        Zone.Creatures.Where(thing => thing.Row.Unit_ex_meta_id == gimmick
+            && thing.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close);
 
     public static int DoorOf(int cake) => cake + ToDoor;
 
     /// <summary>Helps somebody up whom a goose has met; false when there is nobody to help.</summary>
     public bool Cure(Avatar by, int fallen)
     {
-        if (Step != Event_Zone_Step_e.Started || by.IsHeld || Entrants.FirstOrDefault(entrant => entrant.UnitId == fallen)?.Avatar is not { IsHeld: true } friend
+        if (Step != Event_Zone_Step_e.Started || by.IsHeld
+            || Entrants.FirstOrDefault(entrant => entrant.UnitId == fallen)?.Avatar is not { IsHeld: true } friend
             || friend == by || friend.Place.DistanceTo(by.Place) > Hand)
             return false;
         Server.Get<Effects>().Attach(friend, by, OnYourFeet);
@@ -66,7 +69,8 @@ internal sealed class Cakes : Game
     protected override IMind MindOf(Entrant neighbour) => new Porter(Server, this, neighbour);
 
     /// <summary>The prize is the same for all, and what all have earned.</summary>
-    protected override int RewardOf(Entrant entrant) => Row.Rewards!.Find(reward => Total >= reward.Min_value && Total <= reward.Max_value)?.Reward_meta_id ?? 0;
+    protected override int RewardOf(Entrant entrant) =>
+        Row.Rewards!.Find(reward => Total >= reward.Min_value && Total <= reward.Max_value)?.Reward_meta_id ?? 0;
 
     protected internal override void Use(Creature thing, Avatar by)
     {
@@ -116,9 +120,9 @@ internal sealed class Cakes : Game
         }
     }
 
-    private int Worth(int cake) => Row.Points?.Find(point => point.Value == cake)?.Point_num ?? 0;
+    int Worth(int cake) => Row.Points?.Find(point => point.Value == cake)?.Point_num ?? 0;
 
-    private void Take(Entrant entrant, Creature tray, int cake)
+    void Take(Entrant entrant, Creature tray, int cake)
     {
         if (Carries(entrant, cake) >= MostOfAKind)
         {
@@ -132,7 +136,7 @@ internal sealed class Cakes : Game
         Tell(entrant, cake, load[cake]);
     }
 
-    private void Deliver(Entrant entrant, int cake)
+    void Deliver(Entrant entrant, int cake)
     {
         int count = Carries(entrant, cake);
         if (count == 0)
@@ -143,19 +147,20 @@ internal sealed class Cakes : Game
     }
 
     /// <summary>With new points, and when it begins anew, his game has forgotten all that he carries.</summary>
-    private void TellLoad(Entrant entrant)
+    void TellLoad(Entrant entrant)
     {
         foreach ((int cake, int count) in m_loads.GetValueOrDefault(entrant) ?? [])
             Tell(entrant, cake, count);
     }
 
-    private static void Tell(Entrant entrant, int cake, int count) =>
+    static void Tell(Entrant entrant, int cake, int count) =>
         entrant.Avatar!.Player.Send(new sn_minigame_delivery_count { Gimmick_meta_id = cake, Count = count });
 
-    private TimeSpan Hunt(Creature bird, Place nest)
+    TimeSpan Hunt(Creature bird, Place nest)
     {
         Entrant? prey = Entrants.Where(entrant => entrant is { IsHere: true, Avatar: { IsHeld: false } avatar } && m_loads.GetValueOrDefault(entrant)?.Count > 0
-            && avatar.Place.DistanceTo(nest) < Hiss && !avatar.Effects.Exists(effect => effect.Row.Meta_id == Unseen)).MinBy(entrant => entrant.Avatar!.Place.DistanceTo(bird.Place));
+            && avatar.Place.DistanceTo(nest) < Hiss && !avatar.Effects.Exists(effect => effect.Row.Meta_id == Unseen))
+            .MinBy(entrant => entrant.Avatar!.Place.DistanceTo(bird.Place));
         if (prey?.Avatar is not { } carrier)
         {
             if (bird.Place.DistanceTo(nest) > Pounce)
@@ -178,5 +183,5 @@ internal sealed class Cakes : Game
         return s_fullBeak;
     }
 
-    private void Go(Creature bird, Place place) => Zone.Walk(bird, place with { Angle = bird.Place.AngleTo(place) }, bird.Row.Walk_speed);
+    void Go(Creature bird, Place place) => Zone.Walk(bird, place with { Angle = bird.Place.AngleTo(place) }, bird.Row.Walk_speed);
 }

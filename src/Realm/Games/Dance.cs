@@ -10,32 +10,34 @@ namespace Ardo.Realm.Games;
 /// The dance round the lantern tree: everybody gets the same arrows, in an order that nobody has seen before. Games judge their
 /// players' rounds by what these hear; here it is seen to that nobody scores twice in a round, or before its beat.
 /// </summary>
-internal sealed class Dance : Game
+sealed class Dance : Game
 {
-    private const string Sides = "lr";
+    const string Sides = "lr";
 
     // By wit: how often a round goes well, and how often it goes very well.
-    private static readonly (double Good, double Great)[] s_habits = [(0.45, 0.05), (0.5, 0.25), (0.4, 0.5)];
+    static readonly (double Good, double Great)[] s_habits = [(0.45, 0.05), (0.5, 0.25), (0.4, 0.5)];
 
     /// <summary>From the first arrow to the beat: three bars of three, two beats a second.</summary>
-    private static readonly TimeSpan s_beat = TimeSpan.FromSeconds(4.5);
+    static readonly TimeSpan s_beat = TimeSpan.FromSeconds(4.5);
 
     /// <summary>How much before the beat a press may count, and how long the others wait for news of it.</summary>
-    private static readonly TimeSpan s_early = TimeSpan.FromSeconds(0.3), s_late = TimeSpan.FromSeconds(2.5);
+    static readonly TimeSpan s_early = TimeSpan.FromSeconds(0.3), s_late = TimeSpan.FromSeconds(2.5);
 
-    private readonly funkyfunky_data m_song;
-    private readonly List<noteGroup> m_rounds;
-    private readonly List<funkyfunky_note> m_notes;
-    private readonly HashSet<Entrant> m_heard = [];
+    readonly funkyfunky_data m_song;
+    readonly List<noteGroup> m_rounds;
+    readonly List<funkyfunky_note> m_notes;
+    readonly HashSet<Entrant> m_heard = [];
 
     /// <summary>The last round that somebody has been paid for.</summary>
-    private readonly Dictionary<Entrant, int> m_told = [];
-    private int m_round = -1;
-    private bool m_isCounted = true;
+    readonly Dictionary<Entrant, int> m_told = [];
+    int m_round = -1;
+    bool m_isCounted = true;
 
-    public Dance(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people, neighbours)
+    public Dance(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
+        : base(server, zone, people, neighbours)
     {
-        m_song = server.Data.Find<funkyfunky_data>(Random.Shared.GetItems(Row.Funkyfunkys!.ToArray(), 1)[0].Funkyfunky_meta_id) ?? throw new InvalidDataException("There is no song to dance to.");
+        m_song = server.Data.Find<funkyfunky_data>(Random.Shared.GetItems(Row.Funkyfunkys!.ToArray(), 1)[0].Funkyfunky_meta_id)
+            ?? throw new InvalidDataException("There is no song to dance to.");
         m_rounds = [.. (m_song.NoteGroups ?? []).Where(group => group.State == state_e.Note)];
         m_notes = [.. m_rounds.Select(round => new funkyfunky_note { Note = new string(Random.Shared.GetItems<char>(Sides, round.Random_amount)) })];
     }
@@ -77,7 +79,7 @@ internal sealed class Dance : Game
     }
 
     /// <summary>Once in each round, so that all learn together how it went.</summary>
-    private void Count()
+    void Count()
     {
         if (m_isCounted)
             return;
@@ -87,19 +89,19 @@ internal sealed class Dance : Game
         TellRanks();
     }
 
-    private static MiniPointType_e Luck(Wit wit)
+    static MiniPointType_e Luck(Wit wit)
     {
         (double good, double great) = s_habits[(int)wit];
         double luck = Random.Shared.NextDouble();
         return luck < great ? MiniPointType_e.great : luck < great + good ? MiniPointType_e.good : MiniPointType_e.bad;
     }
 
-    private int Worth(MiniPointType_e point) => Row.Points?.Find(row => row.Point_type == point)?.Point_num ?? 0;
+    int Worth(MiniPointType_e point) => Row.Points?.Find(row => row.Point_type == point)?.Point_num ?? 0;
 
-    private static TimeSpan StartOf(noteGroup group) => TimeSpan.FromMilliseconds(group.Bgm_time);
+    static TimeSpan StartOf(noteGroup group) => TimeSpan.FromMilliseconds(group.Bgm_time);
 
     /// <summary>Stands on his plate; the games let him dance.</summary>
-    private sealed class Dancer : IMind
+    sealed class Dancer : IMind
     {
         public TimeSpan Think(Mate mate) => TimeSpan.FromMinutes(1);
     }

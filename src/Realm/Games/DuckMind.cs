@@ -4,17 +4,17 @@ using skill_meta;
 namespace Ardo.Realm.Games;
 
 /// <summary>A neighbour as a duck: goes where the bread is, and pecks whoever was there first. Some think longer, and some forget what they wanted.</summary>
-internal sealed class DuckMind(Ducks game, Entrant duck, GameServer server) : IMind
+sealed class DuckMind(Ducks game, Entrant duck, GameServer server) : IMind
 {
-    private const double Beak = 1.4, GoldenLure = 0.35;
+    const double Beak = 1.4, GoldenLure = 0.35;
 
-    private static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(300);
+    static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(300);
 
     // By wit: the pause between two thoughts, how fast he swims, how often he thinks of pecking, and among how many crumbs he can't decide.
-    private static readonly (TimeSpan Pause, double Speed, double Pecks, int Doubts)[] s_habits =
+    static readonly (TimeSpan Pause, double Speed, double Pecks, int Doubts)[] s_habits =
         [(TimeSpan.FromSeconds(1.5), 3.1, 0.1, 6), (TimeSpan.FromSeconds(0.9), 3.7, 0.25, 3), (TimeSpan.FromSeconds(0.45), 4.3, 0.5, 1)];
 
-    private Creature? m_crumb;
+    Creature? m_crumb;
 
     public TimeSpan Think(Mate mate)
     {
@@ -22,8 +22,10 @@ internal sealed class DuckMind(Ducks game, Entrant duck, GameServer server) : IM
             return s_wait;
         (TimeSpan pause, double speed, double pecks, int doubts) = s_habits[(int)mate.Wit];
         mate.Avatar.Speed = speed;
-        if (game.Entrants.FirstOrDefault(other => game.IsWorthAPeck(other, duck) && mate.DistanceTo(other.Avatar!) < Beak) is { } victim && Random.Shared.NextDouble() < pecks
-            && server.Data.Find<skill_data>(Bodies.SkillsOf(game.BodyOf(duck), server.Data).FirstOrDefault()) is { } peck && Repertoire.IsReady(mate.Avatar, peck, server.Now))
+        if (game.Entrants.FirstOrDefault(other => game.IsWorthAPeck(other, duck) && mate.DistanceTo(other.Avatar!) < Beak) is { } victim
+            && Random.Shared.NextDouble() < pecks
+            && server.Data.Find<skill_data>(Bodies.SkillsOf(game.BodyOf(duck), server.Data).FirstOrDefault()) is { } peck
+            && Repertoire.IsReady(mate.Avatar, peck, server.Now))
         {
             return Repertoire.Use(mate.Avatar, peck, victim.Avatar!, server);
         }

@@ -12,36 +12,37 @@ namespace Ardo.Realm.Games;
 /// The pond: whoever falls in comes out as a duck. Bread comes by handfuls, whoever swims over a crumb has it, and a peck makes somebody who
 /// has eaten more drop some. In the last minute somebody throws the good bread.
 /// </summary>
-public sealed class Ducks(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : Masquerade(server, zone, people, neighbours)
+public sealed class Ducks(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
+    : Masquerade(server, zone, people, neighbours)
 {
-    private const int Crumb = 30911, GoldenCrumb = 30912, AtFirst = 24, Handful = 9, Most = 40;
-    private const double Swallow = 0.85, Wide = 15, Thrown = 11, Scattered = 2.2;
+    const int Crumb = 30911, GoldenCrumb = 30912, AtFirst = 24, Handful = 9, Most = 40;
+    const double Swallow = 0.85, Wide = 15, Thrown = 11, Scattered = 2.2;
 
     /// <summary>After a peck one eats nothing for a moment, and drops nothing for a while.</summary>
-    private static readonly TimeSpan s_reels = TimeSpan.FromSeconds(1), s_shaken = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan s_reels = TimeSpan.FromSeconds(1), s_shaken = TimeSpan.FromSeconds(3);
 
-    private static readonly TimeSpan s_handful = TimeSpan.FromSeconds(4), s_lastMinute = TimeSpan.FromMinutes(1),
+    static readonly TimeSpan s_handful = TimeSpan.FromSeconds(4), s_lastMinute = TimeSpan.FromMinutes(1),
         s_gone = TimeSpan.FromSeconds(0.3), s_clock = TimeSpan.FromSeconds(1);
 
     /// <summary>The pond lies round the middle of its zone.</summary>
-    private static readonly Place s_middle = new(0, 0, 0);
+    static readonly Place s_middle = new(0, 0, 0);
 
-    private readonly List<Creature> m_crumbs = [];
-    private readonly Dictionary<Entrant, DateTime> m_pecked = [];
-    private DateTime m_nextHandful, m_nextClock;
-    private int m_told;
+    readonly List<Creature> m_crumbs = [];
+    readonly Dictionary<Entrant, DateTime> m_pecked = [];
+    DateTime m_nextHandful, m_nextClock;
+    int m_told;
 
     /// <summary>What lies about.</summary>
     public IReadOnlyList<Creature> Crumbs => m_crumbs;
 
-    private bool IsLastMinute => Passed > TimeOf(Event_Zone_Step_e.Started) - s_lastMinute;
+    bool IsLastMinute => Passed > TimeOf(Event_Zone_Step_e.Started) - s_lastMinute;
 
     public static bool IsGolden(Creature crumb) => crumb.Row.Meta_id == GoldenCrumb;
 
     /// <summary>Whether a peck makes him drop something.</summary>
     public bool IsWorthAPeck(Entrant duck, Entrant by) => duck != by && duck.IsHere && duck.Points > by.Points && Since(duck) > s_shaken;
 
-    private TimeSpan Since(Entrant duck) => Server.Now - m_pecked.GetValueOrDefault(duck);
+    TimeSpan Since(Entrant duck) => Server.Now - m_pecked.GetValueOrDefault(duck);
 
     protected override IMind MindOf(Entrant neighbour) => new DuckMind(this, neighbour, Server);
 
@@ -102,22 +103,22 @@ public sealed class Ducks(GameServer server, zone_data zone, IReadOnlyList<Chara
         }
     }
 
-    private int PointsOf(MiniPointType_e deed) => Row.Points?.Find(point => point.Point_type == deed)?.Value ?? 0;
+    int PointsOf(MiniPointType_e deed) => Row.Points?.Find(point => point.Point_type == deed)?.Value ?? 0;
 
-    private Place Spot(double radius)
+    Place Spot(double radius)
     {
         (double sin, double cos) = Math.SinCos(Random.Shared.NextDouble() * Math.Tau);
         double away = radius * Math.Sqrt(Random.Shared.NextDouble());
         return s_middle with { X = sin * away, Z = cos * away };
     }
 
-    private void Throw(int what, Place at, double radius, int count)
+    void Throw(int what, Place at, double radius, int count)
     {
         for (int i = 0; i < count; i++)
             m_crumbs.Add(Zone.Put(what, at, radius));
     }
 
-    private void Eat(Entrant duck, Creature crumb)
+    void Eat(Entrant duck, Creature crumb)
     {
         m_crumbs.Remove(crumb);
         Zone.Change(crumb, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));

@@ -15,13 +15,13 @@ namespace Ardo.Realm.Games;
 public abstract class Game : Run
 {
     /// <summary>The letter that brings what somebody wasn't there to take.</summary>
-    private const int LateForm = 29;
+    const int LateForm = 29;
 
-    private static readonly TimeSpan s_loading = TimeSpan.FromSeconds(45), s_stay = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan s_loading = TimeSpan.FromSeconds(45), s_stay = TimeSpan.FromMinutes(2);
 
-    private readonly List<Entrant> m_entrants = [];
-    private readonly IReadOnlyList<Character> m_neighbours;
-    private bool m_isFull, m_isCounted;
+    readonly List<Entrant> m_entrants = [];
+    readonly IReadOnlyList<Character> m_neighbours;
+    bool m_isFull, m_isCounted;
 
     /// <param name="server">Where.</param>
     /// <param name="zone">Its ground; its row is the one that the zone names.</param>
@@ -65,7 +65,8 @@ public abstract class Game : Run
 
     /// <summary>The row of the reward that somebody has earned; 0 for none.</summary>
     protected virtual int RewardOf(Entrant entrant) =>
-        Row.Rewards?.Find(reward => (reward.Reward_type == MiniRewardType_e.point ? entrant.Points : entrant.Rank) is var value && value >= reward.Min_value && value <= reward.Max_value)?.Reward_meta_id ?? 0;
+        Row.Rewards?.Find(reward => (reward.Reward_type == MiniRewardType_e.point ? entrant.Points : entrant.Rank) is var value && value >= reward.Min_value
+            && value <= reward.Max_value)?.Reward_meta_id ?? 0;
 
     public Entrant? Of(Unit? unit) => unit is null ? null : m_entrants.Find(entrant => entrant.Avatar == unit);
 
@@ -151,9 +152,9 @@ public abstract class Game : Run
     /// <summary>Nobody is hurt in a game.</summary>
     protected internal override bool MayStrike(Avatar by, Unit unit) => false;
 
-    private sn_minigame_complete Result() => new() { Rank_infos = Standing(), Play_time_ms = (int)Played.TotalMilliseconds, Success = true };
+    sn_minigame_complete Result() => new() { Rank_infos = Standing(), Play_time_ms = (int)Played.TotalMilliseconds, Success = true };
 
-    private sn_minigame_member_infos Members() => new()
+    sn_minigame_member_infos Members() => new()
     {
         Member_infos =
         [
@@ -165,7 +166,7 @@ public abstract class Game : Run
         ],
     };
 
-    private List<minigame_player_rank_info> Rank()
+    List<minigame_player_rank_info> Rank()
     {
         int rank = 0;
         foreach (Entrant entrant in Ranking.ToArray())
@@ -174,7 +175,7 @@ public abstract class Game : Run
     }
 
     /// <summary>How everybody was placed when it was last counted, by the units that they have now.</summary>
-    private List<minigame_player_rank_info> Standing() =>
+    List<minigame_player_rank_info> Standing() =>
     [
         .. m_entrants.OrderBy(entrant => entrant.Rank).Select(entrant => new minigame_player_rank_info
         {
@@ -182,14 +183,15 @@ public abstract class Game : Run
         }),
     ];
 
-    private void Fill()
+    void Fill()
     {
         if (m_isFull)
             return;
         m_isFull = true;
         Mates.Mates mates = Server.Get<Mates.Mates>();
         int level = (int)m_entrants.Average(entrant => entrant.Character.Level);
-        foreach (Character who in m_neighbours.Concat(mates.WhoComes(level, People.Concat(m_neighbours))).Take(Row.Match_player_count - m_entrants.Count).ToArray())
+        foreach (Character who in m_neighbours.Concat(mates.WhoComes(level, People.Concat(m_neighbours)))
+            .Take(Row.Match_player_count - m_entrants.Count).ToArray())
         {
             Entrant entrant = new(who, m_entrants.Count);
             m_entrants.Add(entrant);
@@ -199,7 +201,7 @@ public abstract class Game : Run
         }
     }
 
-    private void Pay(Entrant entrant)
+    void Pay(Entrant entrant)
     {
         int reward = RewardOf(entrant);
         if (reward == 0)

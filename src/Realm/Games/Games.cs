@@ -9,10 +9,10 @@ namespace Ardo.Realm.Games;
 /// <summary>The small games: which of them is on, and who may join.</summary>
 public sealed class Games(GameServer server) : IFeature, IMatchPlace
 {
-    private delegate Game Opening(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours);
+    delegate Game Opening(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours);
 
     /// <summary>What runs each kind; the others aren't played.</summary>
-    private static readonly Dictionary<minigame_type, Opening> s_games = new()
+    static readonly Dictionary<minigame_type, Opening> s_games = new()
     {
         [minigame_type.racing] = (server, zone, people, neighbours) => new Race(server, zone, people, neighbours),
         [minigame_type.crazyduck] = (server, zone, people, neighbours) => new Ducks(server, zone, people, neighbours),
@@ -22,7 +22,7 @@ public sealed class Games(GameServer server) : IFeature, IMatchPlace
     };
 
     /// <summary>The quarter of each hour that belongs to a game; the others are always on.</summary>
-    private static readonly Dictionary<minigame_type, int> s_quarters = new()
+    static readonly Dictionary<minigame_type, int> s_quarters = new()
     {
         [minigame_type.racing] = 0,
         [minigame_type.funkyfunky] = 1,
@@ -30,12 +30,12 @@ public sealed class Games(GameServer server) : IFeature, IMatchPlace
         [minigame_type.hide_seek] = 3,
     };
 
-    private const int Announced = 6;
+    const int Announced = 6;
 
-    private static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_quarter = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_quarter = TimeSpan.FromMinutes(15);
 
     /// <summary>Whoever signed up in time still plays.</summary>
-    private static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
 
     public void Register(Handlers handlers)
     {
@@ -69,9 +69,10 @@ public sealed class Games(GameServer server) : IFeature, IMatchPlace
         }
     }
 
-    public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) => s_games[RowOf(zone)!.Type](server, zone, people, neighbours);
+    public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) =>
+        s_games[RowOf(zone)!.Type](server, zone, people, neighbours);
 
-    private static bool IsOpen(minigame_type type, DateTime now) => !s_quarters.TryGetValue(type, out int quarter) || now.Minute / 15 == quarter;
+    static bool IsOpen(minigame_type type, DateTime now) => !s_quarters.TryGetValue(type, out int quarter) || now.Minute / 15 == quarter;
 
-    private minigame_data? RowOf(zone_data zone) => zone.Type == AreaType_e.MiniGame ? server.Data.Find<minigame_data>(zone.Zone_ex_meta_id) : null;
+    minigame_data? RowOf(zone_data zone) => zone.Type == AreaType_e.MiniGame ? server.Data.Find<minigame_data>(zone.Zone_ex_meta_id) : null;
 }

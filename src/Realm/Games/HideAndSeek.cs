@@ -10,18 +10,19 @@ namespace Ardo.Realm.Games;
 /// Two geese with lanterns count to twenty; everybody else is a barrel, a crate, a kettle or a lump of salt, though never for long. Who is
 /// found is a goose, too. Whoever isn't has won; if there is nobody like that, the geese have.
 /// </summary>
-public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : Masquerade(server, zone, people, neighbours)
+public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
+    : Masquerade(server, zone, people, neighbours)
 {
-    private const int Geese = 2, MostPoints = 10, Counting = 9482;
+    const int Geese = 2, MostPoints = 10, Counting = 9482;
 
-    private static readonly TimeSpan s_unseen = TimeSpan.FromSeconds(30), s_afterLast = TimeSpan.FromSeconds(2), s_early = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan s_unseen = TimeSpan.FromSeconds(30), s_afterLast = TimeSpan.FromSeconds(2), s_early = TimeSpan.FromSeconds(0.5);
 
     /// <summary>By the numbers of those who play: the place of each. Whoever gets one of the first seeks.</summary>
-    private readonly int[] m_places = Shuffled(server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Match_player_count ?? 1);
+    readonly int[] m_places = Shuffled(server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Match_player_count ?? 1);
 
-    private readonly Dictionary<Entrant, Hider> m_hiders = [];
-    private readonly HashSet<Entrant> m_geese = [];
-    private DateTime m_nextAlarm;
+    readonly Dictionary<Entrant, Hider> m_hiders = [];
+    readonly HashSet<Entrant> m_geese = [];
+    DateTime m_nextAlarm;
 
     /// <summary>The geese have been let go.</summary>
     public bool IsOn => Step == Event_Zone_Step_e.Started && Passed.TotalMilliseconds >= Rules.hide_seek_start_wait_time;
@@ -32,7 +33,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     /// <summary>Those who still hide, as far as they are there.</summary>
     public IEnumerable<Entrant> Hidden => m_hiders.Keys.Where(entrant => entrant.IsHere);
 
-    private Wire.GameConstants.HideAndSeek Rules => Server.Data.Limits.minigame.hideandseek;
+    Wire.GameConstants.HideAndSeek Rules => Server.Data.Limits.minigame.hideandseek;
 
     /// <summary>Somebody looks like a thing now.</summary>
     public bool IsThing(Entrant entrant) => m_hiders.ContainsKey(entrant) && BodyOf(entrant) != 0;
@@ -41,7 +42,8 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     public bool Disguise(Entrant entrant, int thing)
     {
         DateTime now = Server.Now;
-        if (Step != Event_Zone_Step_e.Started || !m_hiders.TryGetValue(entrant, out Hider? hider) || (thing == 0) != IsThing(entrant) || (thing != 0 && (thing != hider.Thing || now + s_early < hider.Ready)))
+        if (Step != Event_Zone_Step_e.Started || !m_hiders.TryGetValue(entrant, out Hider? hider) || (thing == 0) != IsThing(entrant)
+            || (thing != 0 && (thing != hider.Thing || now + s_early < hider.Ready)))
             return false;
         hider.Ends = now.AddMilliseconds(Rules.hide_seek_transfer_auto_cooltime);
         hider.Ready = now.AddMilliseconds(Rules.hide_seek_transfer_cooltime);
@@ -154,19 +156,20 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     /// <summary>All of the side that has won are first, and nobody of the other one, however many points he has.</summary>
     protected override int PlaceOf(Entrant entrant, int place) => m_hiders.Count == 0 || m_hiders.ContainsKey(entrant) ? 1 : Math.Max(2, place);
 
-    private static int[] Shuffled(int count)
+    static int[] Shuffled(int count)
     {
         int[] places = [.. Enumerable.Range(0, count)];
         Random.Shared.Shuffle(places);
         return places;
     }
 
-    private int ThingFor(MiniTransformationType_e role) =>
-        Row.Transformations?.Where(row => row.Transformation_type == role).ToArray() is { Length: > 0 } rows ? rows[Random.Shared.Next(rows.Length)].Transformation_unit_meta_id : 0;
+    int ThingFor(MiniTransformationType_e role) =>
+        Row.Transformations?.Where(row => row.Transformation_type == role).ToArray() is { Length: > 0 } rows
+            ? rows[Random.Shared.Next(rows.Length)].Transformation_unit_meta_id : 0;
 
-    private int PointsOf(MiniPointType_e deed) => Row.Points?.Find(point => point.Point_type == deed)?.Value ?? 0;
+    int PointsOf(MiniPointType_e deed) => Row.Points?.Find(point => point.Point_type == deed)?.Value ?? 0;
 
-    private static bool Gain(Entrant entrant, int points)
+    static bool Gain(Entrant entrant, int points)
     {
         int before = entrant.Points;
         entrant.Points = Math.Min(MostPoints, before + points);
@@ -174,7 +177,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     }
 
     /// <summary>A goose counts first, if the others haven't had the time to hide.</summary>
-    private void Seek(Entrant entrant)
+    void Seek(Entrant entrant)
     {
         m_hiders.Remove(entrant);
         m_geese.Add(entrant);
@@ -183,16 +186,16 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             Server.Get<Effects>().Attach(entrant.Avatar!, entrant.Avatar!, Counting);
     }
 
-    private void Brief(Avatar avatar)
+    void Brief(Avatar avatar)
     {
         if (Of(avatar) is { } entrant && m_hiders.TryGetValue(entrant, out Hider? hider))
             avatar.Player.Send(new sn_minigame_hidenseek_runner { Player_instant_id = avatar.Id, Transform_meta_id = hider.Thing });
         avatar.Player.Send(Score(null));
     }
 
-    private void TellScore(Entrant? found = null) => Say(Score(found));
+    void TellScore(Entrant? found = null) => Say(Score(found));
 
-    private sn_minigame_hidenseek_score Score(Entrant? found) => new()
+    sn_minigame_hidenseek_score Score(Entrant? found) => new()
     {
         Tagger_score = m_geese.Count, Runner_score = m_hiders.Count,
         // The type of a point is left out for whoever has been found.
@@ -201,21 +204,22 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     };
 
     /// <summary>The geese hear where somebody is.</summary>
-    private void Betray(Entrant entrant)
+    void Betray(Entrant entrant)
     {
         Place place = entrant.Avatar!.Place;
         foreach (Entrant goose in Seekers)
-            goose.Avatar!.Player.Send(new sn_minigame_hidenseek_pos { Player_instant_id = entrant.UnitId, Pos = new() { X = place.X, Y = place.Y, Z = place.Z } });
+            goose.Avatar!.Player.Send(new sn_minigame_hidenseek_pos { Player_instant_id = entrant.UnitId,
+                Pos = new() { X = place.X, Y = place.Y, Z = place.Z } });
     }
 
-    private void EndWhenAllAreFound()
+    void EndWhenAllAreFound()
     {
         if (m_hiders.Count == 0)
             Server.Timetable.After(s_afterLast, End);
     }
 
     /// <summary>The thing that somebody can be, until when he is it, and when he can be it again.</summary>
-    private sealed record Hider(int Thing)
+    sealed record Hider(int Thing)
     {
         public DateTime Ends { get; set; }
         public DateTime Ready { get; set; }

@@ -7,7 +7,7 @@ public sealed class Hiding : IFeature
 {
     public void Register(Handlers handlers) => handlers.On<cq_minigame_hidenseek_hide>(Hide);
 
-    private static void Hide(Player player, cq_minigame_hidenseek_hide request)
+    static void Hide(Player player, cq_minigame_hidenseek_hide request)
     {
         if (player.Avatar is not { IsReady: true, Zone.Run: HideAndSeek game } avatar || request.Player_instant_id != avatar.Id
             || game.Of(avatar) is not { } entrant || !game.Disguise(entrant, request.Transform_meta_id))

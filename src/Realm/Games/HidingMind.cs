@@ -7,18 +7,18 @@ namespace Ardo.Realm.Games;
 /// A neighbour who hides, and seeks once he is a goose. Good ones sit in corners and look twice at every barrel; sleepy ones sit down
 /// anywhere, fidget, and walk past.
 /// </summary>
-internal sealed class HidingMind(HideAndSeek game, Entrant own, GameServer server) : IMind
+sealed class HidingMind(HideAndSeek game, Entrant own, GameServer server) : IMind
 {
-    private const double Sight = 17, Suspicious = 6, Beak = 1.5, There = 0.7, Wall = 1.3, Around = 26, Honks = 0.15, Step = 0.8;
+    const double Sight = 17, Suspicious = 6, Beak = 1.5, There = 0.7, Wall = 1.3, Around = 26, Honks = 0.15, Step = 0.8;
 
-    private static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(400);
+    static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(400);
 
     // By wit: the pause between two thoughts, among how many places he chooses, how often he fidgets, and how often a thing seems odd to him.
-    private static readonly (TimeSpan Pause, int Places, double Fidgets, double Doubts)[] s_habits =
+    static readonly (TimeSpan Pause, int Places, double Fidgets, double Doubts)[] s_habits =
         [(TimeSpan.FromSeconds(1.3), 1, 0.1, 0.03), (TimeSpan.FromSeconds(0.9), 4, 0.03, 0.06), (TimeSpan.FromSeconds(0.5), 12, 0.005, 0.08)];
 
-    private Place? m_goal;
-    private Entrant? m_suspect;
+    Place? m_goal;
+    Entrant? m_suspect;
 
     public TimeSpan Think(Mate mate) =>
         game.Step != Event_Zone_Step_e.Started || mate.Avatar.IsHeld ? s_wait
@@ -26,7 +26,7 @@ internal sealed class HidingMind(HideAndSeek game, Entrant own, GameServer serve
         : game.IsOn ? Seek(mate, s_habits[(int)mate.Wit])
         : s_wait;
 
-    private TimeSpan Hide(Mate mate, (TimeSpan Pause, int Places, double Fidgets, double) habit)
+    TimeSpan Hide(Mate mate, (TimeSpan Pause, int Places, double Fidgets, double) habit)
     {
         if (game.IsThing(own))
         {
@@ -43,11 +43,14 @@ internal sealed class HidingMind(HideAndSeek game, Entrant own, GameServer serve
         return habit.Pause;
     }
 
-    private TimeSpan Seek(Mate mate, (TimeSpan Pause, int, double, double Doubts) habit)
+    TimeSpan Seek(Mate mate, (TimeSpan Pause, int, double, double Doubts) habit)
     {
         // What walks is no barrel.
-        Entrant? seen = game.Hidden.Where(other => (!game.IsThing(other) || other.Avatar!.Goal is not null) && Sees(mate, other)).MinBy(other => mate.DistanceTo(other.Avatar!));
-        m_suspect = seen ?? (m_suspect is { } before && game.Hidden.Contains(before) ? before : game.Hidden.FirstOrDefault(other => mate.DistanceTo(other.Avatar!) < Suspicious && Random.Shared.NextDouble() < habit.Doubts));
+        Entrant? seen = game.Hidden.Where(other => (!game.IsThing(other) || other.Avatar!.Goal is not null) && Sees(mate, other))
+            .MinBy(other => mate.DistanceTo(other.Avatar!));
+        m_suspect = seen
+            ?? (m_suspect is { } before && game.Hidden.Contains(before)
+                ? before : game.Hidden.FirstOrDefault(other => mate.DistanceTo(other.Avatar!) < Suspicious && Random.Shared.NextDouble() < habit.Doubts));
         if (m_suspect is { Avatar: { } suspect })
         {
             if (mate.DistanceTo(suspect) > Beak)
@@ -70,18 +73,20 @@ internal sealed class HidingMind(HideAndSeek game, Entrant own, GameServer serve
         return habit.Pause;
     }
 
-    private skill_data? Ready(Mate mate, int number) =>
-        server.Data.Find<skill_data>(Bodies.SkillsOf(game.BodyOf(own), server.Data).ElementAtOrDefault(number)) is { } skill && Repertoire.IsReady(mate.Avatar, skill, server.Now) ? skill : null;
+    skill_data? Ready(Mate mate, int number) =>
+        server.Data.Find<skill_data>(Bodies.SkillsOf(game.BodyOf(own), server.Data).ElementAtOrDefault(number)) is { } skill
+            && Repertoire.IsReady(mate.Avatar, skill, server.Now) ? skill : null;
 
-    private static bool Sees(Mate mate, Entrant other) =>
-        mate.DistanceTo(other.Avatar!) is var far && far < Sight && (far < Beak || mate.Avatar.Zone.Ground?.IsClear(mate.Avatar.Place, other.Avatar!.Place) != false);
+    static bool Sees(Mate mate, Entrant other) =>
+        mate.DistanceTo(other.Avatar!) is var far && far < Sight
+        && (far < Beak || mate.Avatar.Zone.Ground?.IsClear(mate.Avatar.Place, other.Avatar!.Place) != false);
 
     /// <summary>The best of some places: between walls, and far from lanterns.</summary>
-    private Place Nook(Mate mate, int choices) => Enumerable.Range(0, choices).Select(_ => Spot(mate, Around)).MaxBy(spot =>
+    Place Nook(Mate mate, int choices) => Enumerable.Range(0, choices).Select(_ => Spot(mate, Around)).MaxBy(spot =>
         Enumerable.Range(0, 8).Count(i => mate.Avatar.Zone.Ground?.IsClear(spot, Beside(spot, i * Math.Tau / 8, Wall)) == false)
         + (game.Seekers.Select(goose => goose.Avatar!.Place.DistanceTo(spot)).DefaultIfEmpty(0).Min() / 10));
 
-    private static Place Spot(Mate mate, double radius)
+    static Place Spot(Mate mate, double radius)
     {
         Place here = mate.Avatar.Place;
         for (int i = 0; i < 12; i++)
@@ -93,5 +98,6 @@ internal sealed class HidingMind(HideAndSeek game, Entrant own, GameServer serve
         return here;
     }
 
-    private static Place Beside(Place place, double direction, double far) => place with { X = place.X + (Math.Sin(direction) * far), Z = place.Z + (Math.Cos(direction) * far) };
+    static Place Beside(Place place, double direction, double far) =>
+        place with { X = place.X + (Math.Sin(direction) * far), Z = place.Z + (Math.Cos(direction) * far) };
 }

@@ -6,14 +6,15 @@ using zone_meta;
 namespace Ardo.Realm.Games;
 
 /// <summary>A game in which one is something else: a duck, a goose, a barrel. Blows harm nobody there, and the realm itself sees whom they meet.</summary>
-public abstract class Masquerade(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : Game(server, zone, people, neighbours)
+public abstract class Masquerade(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
+    : Game(server, zone, people, neighbours)
 {
-    private const double Frames = 30;
+    const double Frames = 30;
 
     /// <summary>What both sides saw a moment apart.</summary>
-    private const double Slack = 0.5;
+    const double Slack = 0.5;
 
-    private readonly Dictionary<Entrant, int> m_bodies = [];
+    readonly Dictionary<Entrant, int> m_bodies = [];
 
     /// <summary>What somebody is now; 0 for himself.</summary>
     public int BodyOf(Entrant entrant) => m_bodies.GetValueOrDefault(entrant);
@@ -44,7 +45,8 @@ public abstract class Masquerade(GameServer server, zone_data zone, IReadOnlyLis
             Zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () =>
             {
                 if (Step == Event_Zone_Step_e.Started && by.Deed == deed && Of(by) == entrant)
-                    Land(entrant, deed, blow, [.. Entrants.Where(other => other != entrant && other.IsHere && Blows.Meets(by.Place, blow, other.Avatar!, Slack))]);
+                    Land(entrant, deed, blow,
+                        [.. Entrants.Where(other => other != entrant && other.IsHere && Blows.Meets(by.Place, blow, other.Avatar!, Slack))]);
             });
         }
     }
@@ -62,6 +64,7 @@ public abstract class Masquerade(GameServer server, zone_data zone, IReadOnlyLis
             avatar.Place = avatar.Place with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         }
         if (hits.Count > 0)
-            Zone.Tell(by.Avatar!, new sn_skill_hit { AttackInstantId = by.UnitId, SkillMetaId = deed.Skill.Meta_id, HitInfos = hits, Hit_attribute_type = blow.Hit_attribute_type }, true);
+            Zone.Tell(by.Avatar!, new sn_skill_hit { AttackInstantId = by.UnitId, SkillMetaId = deed.Skill.Meta_id, HitInfos = hits,
+                Hit_attribute_type = blow.Hit_attribute_type }, true);
     }
 }

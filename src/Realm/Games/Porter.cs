@@ -4,17 +4,17 @@ using ardo_msg_event;
 namespace Ardo.Realm.Games;
 
 /// <summary>A neighbour who carries cakes: the better he plays, the more he takes at once and the seldomer he knocks at a wrong door.</summary>
-internal sealed class Porter(GameServer server, Cakes game, Entrant self) : IMind
+sealed class Porter(GameServer server, Cakes game, Entrant self) : IMind
 {
-    private const double Reach = 1.6, Hand = 2.5, Shout = 14;
+    const double Reach = 1.6, Hand = 2.5, Shout = 14;
 
     // By wit: how many he carries at most, how often he mistakes the door, and the pause between two things.
-    private static readonly (int Most, double Errs, TimeSpan Pause)[] s_habits =
+    static readonly (int Most, double Errs, TimeSpan Pause)[] s_habits =
         [(1, 0.25, TimeSpan.FromSeconds(12)), (2, 0.1, TimeSpan.FromSeconds(9)), (3, 0.03, TimeSpan.FromSeconds(6.5))];
 
-    private static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_help = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_help = TimeSpan.FromSeconds(1);
 
-    private int m_door;
+    int m_door;
 
     public TimeSpan Think(Mate mate)
     {
@@ -22,7 +22,9 @@ internal sealed class Porter(GameServer server, Cakes game, Entrant self) : IMin
         if (game.Step != Event_Zone_Step_e.Started || avatar.IsHeld || avatar.Casting is not null)
             return s_thought;
         (int most, double errs, TimeSpan pause) = s_habits[(int)mate.Wit];
-        if (mate.Wit != Wit.Sleepy && game.Entrants.FirstOrDefault(other => other != self && other.Avatar is { IsHeld: true } fallen && mate.DistanceTo(fallen) < Shout)?.Avatar is { } friend)
+        if (mate.Wit != Wit.Sleepy
+            && game.Entrants
+                .FirstOrDefault(other => other != self && other.Avatar is { IsHeld: true } fallen && mate.DistanceTo(fallen) < Shout)?.Avatar is { } friend)
             return Help(mate, friend);
         int carried = game.Kinds.Sum(cake => game.Carries(self, cake));
         if (carried < most && m_door == 0 && Tray(mate) is { } tray)
@@ -48,11 +50,12 @@ internal sealed class Porter(GameServer server, Cakes game, Entrant self) : IMin
     }
 
     /// <summary>The nearest cake of the kind that he carries already, or of any.</summary>
-    private Creature? Tray(Mate mate) =>
+    Creature? Tray(Mate mate) =>
         game.Kinds.Where(cake => game.Carries(self, cake) is > 0 and < Cakes.MostOfAKind).SelectMany(game.PlacesOf).MinBy(mate.DistanceTo)
-        ?? (game.Kinds.Any(cake => game.Carries(self, cake) > 0) ? null : game.Kinds.SelectMany(game.PlacesOf).MinBy(thing => mate.DistanceTo(thing) + (Random.Shared.NextDouble() * 6)));
+        ?? (game.Kinds.Any(cake => game.Carries(self, cake) > 0) ? null
+            : game.Kinds.SelectMany(game.PlacesOf).MinBy(thing => mate.DistanceTo(thing) + (Random.Shared.NextDouble() * 6)));
 
-    private TimeSpan Work(Mate mate, Creature thing, TimeSpan pause)
+    TimeSpan Work(Mate mate, Creature thing, TimeSpan pause)
     {
         if (mate.DistanceTo(thing) >= Reach)
         {
@@ -64,7 +67,7 @@ internal sealed class Porter(GameServer server, Cakes game, Entrant self) : IMin
         return pause;
     }
 
-    private TimeSpan Help(Mate mate, Avatar friend)
+    TimeSpan Help(Mate mate, Avatar friend)
     {
         if (mate.DistanceTo(friend) > Hand)
         {

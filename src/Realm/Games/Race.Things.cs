@@ -8,19 +8,20 @@ using spawner_meta;
 namespace Ardo.Realm.Games;
 
 // The gauge, and what lies in the parcels.
-internal sealed partial class Race
+sealed partial class Race
 {
-    private const int Goose = 20117;
-    private const double GooseWidth = 1.4, Behind = 2.5;
+    const int Goose = 20117;
+    const double GooseWidth = 1.4, Behind = 2.5;
 
-    private static readonly TimeSpan s_shield = TimeSpan.FromSeconds(4), s_gooseWakes = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_shield = TimeSpan.FromSeconds(4), s_gooseWakes = TimeSpan.FromSeconds(1);
 
-    private readonly List<(Creature Bird, DateTime Wakes)> m_geese = [];
+    readonly List<(Creature Bird, DateTime Wakes)> m_geese = [];
 
-    private void Fill(Racer racer, double seconds)
+    void Fill(Racer racer, double seconds)
     {
         Wire.GameConstants.Boost rules = m_rules.boost;
-        racer.Gauge = Math.Clamp(racer.Gauge + (seconds * (racer.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ing ? -rules.decrease : rules.increase)), 0, rules.max_size);
+        racer.Gauge = Math.Clamp(racer.Gauge + (seconds * (racer.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ing ? -rules.decrease : rules.increase)), 0,
+            rules.max_size);
         if (racer.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ing)
         {
             if (racer.Gauge <= 0)
@@ -30,7 +31,7 @@ internal sealed partial class Race
             Show(racer, RacingBoostStatusType_e.RacingBoostStatus_Ready);
     }
 
-    private void Show(Racer racer, RacingBoostStatusType_e state)
+    void Show(Racer racer, RacingBoostStatusType_e state)
     {
         racer.Boost = state;
         Zone.Change(racer.Entrant.Avatar!, (SyncVar.PC_RACING_BOOST_STATUS, (int)state));
@@ -46,7 +47,7 @@ internal sealed partial class Race
     }
 
     /// <summary>The last get what helps them most.</summary>
-    private int Draw(Racer racer)
+    int Draw(Racer racer)
     {
         List<racing_item_info> items = Server.Data.Find<racing_data>(Row.Racing_item_info_meta_id)?.Items ?? [];
         int place = Racers.Count(other => other.Way > racer.Way);
@@ -57,9 +58,11 @@ internal sealed partial class Race
     /// <summary>Uses what somebody holds. Whom it is for, his game has chosen; who isn't ahead can't be.</summary>
     internal bool UseItem(Avatar avatar, int target)
     {
-        if (Step != Event_Zone_Step_e.Started || RacerOf(avatar) is not { Time: null, Item: > 0 } racer || Server.Data.Find<item_data>(racer.Item) is not { } item)
+        if (Step != Event_Zone_Step_e.Started || RacerOf(avatar) is not { Time: null, Item: > 0 } racer
+            || Server.Data.Find<item_data>(racer.Item) is not { } item)
             return false;
-        Racer? ahead = item.Extra_type == Extra_Type_e.Race_missile ? Racers.FirstOrDefault(other => other.Entrant.UnitId == target && other.Way > racer.Way) : null;
+        Racer? ahead = item.Extra_type == Extra_Type_e.Race_missile
+            ? Racers.FirstOrDefault(other => other.Entrant.UnitId == target && other.Way > racer.Way) : null;
         // His game may have chosen somebody who is in already: then it flies at the next one who isn't.
         if (ahead?.Time is not null)
             ahead = Ahead(racer);
@@ -96,20 +99,23 @@ internal sealed partial class Race
         return true;
     }
 
-    private void Hit(Avatar by, item_data item, int target, Racer[] whom)
+    void Hit(Avatar by, item_data item, int target, Racer[] whom)
     {
         Racer[] struck = [.. whom.Where(racer => racer is { Time: null, Entrant.IsHere: true } && Server.Now >= racer.ShieldEnds)];
         foreach (Racer racer in struck)
             Server.Get<Effects>().Attach(racer.Entrant.Avatar!, by, item.Extra_value > 0 ? item.Extra_value : m_rules.hit_debuff_meta_id);
-        Say(new sn_minigame_racing_use_item_result { Is_success = struck.Length > 0, Target_instant_id = target, Attack_instant_id = by.Id, Item_meta_id = item.Meta_id });
+        Say(new sn_minigame_racing_use_item_result { Is_success = struck.Length > 0, Target_instant_id = target, Attack_instant_id = by.Id,
+            Item_meta_id = item.Meta_id });
     }
 
-    private void TripOverGeese()
+    void TripOverGeese()
     {
         for (int i = m_geese.Count - 1; i >= 0; i--)
         {
             (Creature bird, DateTime wakes) = m_geese[i];
-            if (Server.Now < wakes || Racers.FirstOrDefault(racer => racer is { Time: null, Entrant.IsHere: true } && racer.Entrant.Avatar!.Place.DistanceTo(bird.Place) < GooseWidth) is not { } racer)
+            if (Server.Now < wakes
+                || Racers.FirstOrDefault(racer => racer is { Time: null, Entrant.IsHere: true }
+                    && racer.Entrant.Avatar!.Place.DistanceTo(bird.Place) < GooseWidth) is not { } racer)
                 continue;
             m_geese.RemoveAt(i);
             Zone.Remove(bird, RemoveType_e.Fade);

@@ -13,38 +13,41 @@ namespace Ardo.Realm.Games;
 /// The race on mounts: one lap. The realm follows everybody along its own line, so nobody is in who hasn't been round, and nobody gets on
 /// faster than his mount runs.
 /// </summary>
-internal sealed partial class Race : Game
+sealed partial class Race : Game
 {
-    private const int NoPlace = 9;
+    const int NoPlace = 9;
 
     /// <summary>How far somebody's game may be ahead of what the realm has heard: metres, and seconds of his way.</summary>
-    private const double Reach0 = 2, ReachSeconds = 0.6;
+    const double Reach0 = 2, ReachSeconds = 0.6;
 
     /// <summary>A game may run a little faster than the realm's clock, and catch up after a pause.</summary>
-    private const double Tolerance = 1.08, MostAllowed = 16;
+    const double Tolerance = 1.08, MostAllowed = 16;
 
-    private static readonly TimeSpan s_back = TimeSpan.FromSeconds(5), s_look = TimeSpan.FromMilliseconds(250), s_breath = TimeSpan.FromSeconds(2.5);
+    static readonly TimeSpan s_back = TimeSpan.FromSeconds(5), s_look = TimeSpan.FromMilliseconds(250), s_breath = TimeSpan.FromSeconds(2.5);
 
-    private readonly List<Racer> m_racers = [];
-    private readonly Dictionary<int, Spot> m_spots;
-    private readonly RaceTrack m_track;
-    private readonly GameConstants.Racing m_rules;
-    private readonly Random m_random = new();
-    private DateTime m_last, m_nextLook, m_ends = DateTime.MaxValue;
+    readonly List<Racer> m_racers = [];
+    readonly Dictionary<int, Spot> m_spots;
+    readonly RaceTrack m_track;
+    readonly GameConstants.Racing m_rules;
+    readonly Random m_random = new();
+    DateTime m_last, m_nextLook, m_ends = DateTime.MaxValue;
 
-    public Race(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people, neighbours)
+    public Race(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
+        : base(server, zone, people, neighbours)
     {
         m_rules = server.Data.Limits.minigame.racing;
         m_track = new(m_rules.track);
         m_spots = server.Data.Rows<trigger_data>().Values.Where(row => row.Zone_meta_id == zone.Meta_id)
-            .ToDictionary(row => row.Meta_id, row => new Spot(row, server.Data.Find<activate_data>(row.Active_in)?.Data?.FirstOrDefault()?.Active_type ?? ActiveType_e.race_item));
+            .ToDictionary(row => row.Meta_id,
+                row => new Spot(row, server.Data.Find<activate_data>(row.Active_in)?.Data?.FirstOrDefault()?.Active_type ?? ActiveType_e.race_item));
     }
 
     public RaceTrack Track => m_track;
 
-    protected override IEnumerable<Entrant> Ranking => Racers.OrderBy(racer => racer.Time ?? TimeSpan.MaxValue).ThenByDescending(racer => racer.Way).Select(racer => racer.Entrant);
+    protected override IEnumerable<Entrant> Ranking =>
+        Racers.OrderBy(racer => racer.Time ?? TimeSpan.MaxValue).ThenByDescending(racer => racer.Way).Select(racer => racer.Entrant);
 
-    private IEnumerable<Racer> Racers => m_racers.Where(racer => Entrants.Contains(racer.Entrant));
+    IEnumerable<Racer> Racers => m_racers.Where(racer => Entrants.Contains(racer.Entrant));
 
     internal Racer? RacerOf(Unit? unit) => m_racers.Find(racer => racer.Entrant.Avatar == unit);
 
@@ -63,7 +66,8 @@ internal sealed partial class Race : Game
             return;
         avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = mount.Meta_id;
         // The neighbours' animals all run alike: how well they ride decides.
-        avatar.Speed = avatar.Row.Run_speed * (entrant.Mate is not null ? stable[0].MoveSpeed : mount.MoveSpeed) / 100.0 * (avatar.Gained?.Share(StatType_e.VehicleMoveSpeed_Rate) ?? 1);
+        avatar.Speed = avatar.Row.Run_speed * (entrant.Mate is not null ? stable[0].MoveSpeed : mount.MoveSpeed) / 100.0
+            * (avatar.Gained?.Share(StatType_e.VehicleMoveSpeed_Rate) ?? 1);
         Racer racer = m_racers.Find(one => one.Entrant == entrant) ?? new(entrant) { Gauge = m_rules.boost.default_size };
         if (!m_racers.Contains(racer))
             m_racers.Add(racer);
@@ -107,14 +111,15 @@ internal sealed partial class Race : Game
             End();
     }
 
-    private static minigame_member_info About(Racer racer)
+    static minigame_member_info About(Racer racer)
     {
         Place place = racer.Entrant.Avatar!.Place;
-        return new() { Unit_id = racer.Entrant.UnitId, Unit_meta_id = racer.Entrant.Avatar.Row.Meta_id, Pos = new() { X = place.X, Y = place.Y, Z = place.Z, _angle = place.Angle } };
+        return new() { Unit_id = racer.Entrant.UnitId, Unit_meta_id = racer.Entrant.Avatar.Row.Meta_id,
+            Pos = new() { X = place.X, Y = place.Y, Z = place.Z, _angle = place.Angle } };
     }
 
     /// <summary>Whoever gets on faster than he can is put back to where he was.</summary>
-    private void Watch(Racer racer, double seconds)
+    void Watch(Racer racer, double seconds)
     {
         Avatar avatar = racer.Entrant.Avatar!;
         racer.Allowed = Math.Min(MostAllowed, racer.Allowed + (avatar.Speed * Math.Max(1, avatar.Pace) * seconds * Tolerance));
@@ -141,7 +146,8 @@ internal sealed partial class Race : Game
             return null;
         spot.BackAt = Server.Now + s_back;
         // After the answer: the game waits for it first.
-        Zone.After(TimeSpan.Zero, () => Say(new sn_minigame_racing_trigger_cooltime { Trigger_meta_id = id, Cooltime = (int)s_back.TotalMilliseconds, Usable = true }));
+        Zone.After(TimeSpan.Zero,
+            () => Say(new sn_minigame_racing_trigger_cooltime { Trigger_meta_id = id, Cooltime = (int)s_back.TotalMilliseconds, Usable = true }));
         if (spot.Kind == ActiveType_e.race_gaugeup)
         {
             racer.Gauge += m_rules.boost.gaugeup_size;
@@ -153,7 +159,7 @@ internal sealed partial class Race : Game
     /// <summary>The unit of whoever is next before somebody; 0 for the first.</summary>
     internal int NextAhead(Racer racer) => Ahead(racer)?.Entrant.UnitId ?? 0;
 
-    private Racer? Ahead(Racer racer) => Racers.Where(other => other.Way > racer.Way && other.Time is null).MinBy(other => other.Way);
+    Racer? Ahead(Racer racer) => Racers.Where(other => other.Way > racer.Way && other.Time is null).MinBy(other => other.Way);
 
     /// <summary>What is near a neighbour, who has no game that would say so.</summary>
     internal void Touch(Avatar avatar)
@@ -165,7 +171,7 @@ internal sealed partial class Race : Game
         }
     }
 
-    private sa_minigame_racing_enter_trigger Arrive(Racer racer)
+    sa_minigame_racing_enter_trigger Arrive(Racer racer)
     {
         racer.Time = Passed;
         racer.Entrant.Points = (int)Passed.TotalMilliseconds;
@@ -195,7 +201,7 @@ internal sealed partial class Race : Game
     }
 
     /// <summary>A place of the track at which something happens.</summary>
-    private sealed class Spot(trigger_data row, ActiveType_e kind)
+    sealed class Spot(trigger_data row, ActiveType_e kind)
     {
         public trigger_data Row => row;
         public ActiveType_e Kind => kind;

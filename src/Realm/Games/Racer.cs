@@ -3,7 +3,7 @@ using minigame_meta;
 namespace Ardo.Realm.Games;
 
 /// <summary>How it goes for somebody in a race.</summary>
-internal sealed class Racer(Entrant entrant)
+sealed class Racer(Entrant entrant)
 {
     public Entrant Entrant => entrant;
 

@@ -28,5 +28,5 @@ public sealed class Races : IFeature
         });
     }
 
-    private static Race? RaceOf(Player player) => player.Avatar?.Zone.Run as Race;
+    static Race? RaceOf(Player player) => player.Avatar?.Zone.Run as Race;
 }

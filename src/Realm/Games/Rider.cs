@@ -4,19 +4,19 @@ using minigame_meta;
 namespace Ardo.Realm.Games;
 
 /// <summary>A neighbour in a race: keeps to the line as well as he can, and looks at something else now and then.</summary>
-internal sealed class Rider(Race race) : IMind
+sealed class Rider(Race race) : IMind
 {
-    private const double Ahead = 6, Sway = 1.1;
+    const double Ahead = 6, Sway = 1.1;
 
-    private static readonly TimeSpan s_glance = TimeSpan.FromMilliseconds(200);
+    static readonly TimeSpan s_glance = TimeSpan.FromMilliseconds(200);
 
     // By wit: how much of his mount's speed he gets out of it, how often a second he looks elsewhere, for how long, and how long he thinks about what he holds.
-    private static readonly (double Share, double Slips, TimeSpan Slip, double Thinks)[] s_habits =
+    static readonly (double Share, double Slips, TimeSpan Slip, double Thinks)[] s_habits =
         [(0.87, 0.045, TimeSpan.FromSeconds(1.6), 9), (0.95, 0.03, TimeSpan.FromSeconds(1.1), 5), (0.97, 0.015, TimeSpan.FromSeconds(0.8), 2.5)];
 
-    private readonly double m_side = (Random.Shared.NextDouble() * 2) - 1;
-    private double m_speed;
-    private DateTime? m_usesAt, m_boostsAt;
+    readonly double m_side = (Random.Shared.NextDouble() * 2) - 1;
+    double m_speed;
+    DateTime? m_usesAt, m_boostsAt;
 
     public TimeSpan Think(Mate mate)
     {
@@ -48,13 +48,13 @@ internal sealed class Rider(Race race) : IMind
         return s_glance;
     }
 
-    private Place Centre(double way)
+    Place Centre(double way)
     {
         (double x, double y, double z) = race.Track.At(way);
         return new(x, y, z);
     }
 
-    private void UseThings(Racer racer, double thinks)
+    void UseThings(Racer racer, double thinks)
     {
         DateTime now = race.Server.Now;
         Avatar avatar = racer.Entrant.Avatar!;

@@ -8,13 +8,13 @@ namespace Ardo.Realm.Guilds;
 public sealed class AllianceBook(GameServer server) : IFeature
 {
     /// <summary>The row of the rules for alliances.</summary>
-    private const int Rules = 52000002;
+    const int Rules = 52000002;
 
-    private const int MostAtOnce = 50;
+    const int MostAtOnce = 50;
 
-    private readonly HashSet<long> m_ids = [.. server.Accounts.HoldersOf<Alliance>()];
+    readonly HashSet<long> m_ids = [.. server.Accounts.HoldersOf<Alliance>()];
 
-    private GuildBook Guilds => server.Get<GuildBook>();
+    GuildBook Guilds => server.Get<GuildBook>();
 
     internal guild_data Row => field ??= server.Data.Find<guild_data>(Rules) ?? new();
 
@@ -49,22 +49,24 @@ public sealed class AllianceBook(GameServer server) : IFeature
 
     internal IEnumerable<Guild> GuildsOf(Alliance alliance) => alliance.Guilds.Select(one => Guilds.Find(one.Id)).OfType<Guild>();
 
-    private void List(Player player, cq_alliance_list request)
+    void List(Player player, cq_alliance_list request)
     {
         string name = request.Name?.Trim() ?? "";
         int level = player.Session!.Character!.Level;
         List<Alliance> found =
         [
             .. All.Where(alliance => alliance.Name.Contains(name, StringComparison.OrdinalIgnoreCase) && (alliance.TakesAll || !request.Automatic_join_approval)
-                && (alliance.LeastLevel <= level || !request.Use_join_min_level)).OrderByDescending(alliance => alliance.Guilds.Count).ThenBy(alliance => alliance.Id),
+                && (alliance.LeastLevel <= level || !request.Use_join_min_level)).OrderByDescending(alliance => alliance.Guilds.Count)
+                .ThenBy(alliance => alliance.Id),
         ];
         player.Send(new sa_alliance_list
         {
-            Total_count = found.Count, Alliances = [.. found.Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostAtOnce)).Select(Short)],
+            Total_count = found.Count,
+            Alliances = [.. found.Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostAtOnce)).Select(Short)],
         });
     }
 
-    private void Describe(Player player, cq_alliance_info request)
+    void Describe(Player player, cq_alliance_info request)
     {
         if (Find(request.Alliance_db_id) is { } alliance)
             player.Send(new sa_alliance_info { Alliance_info = Full(alliance), Request_ui = request.Request_ui });
@@ -72,34 +74,35 @@ public sealed class AllianceBook(GameServer server) : IFeature
             player.Refuse<sa_alliance_info>(ResultCode_e.GUILD_ALLIENCE_NOT_FIND);
     }
 
-    private void DescribeGuilds(Player player, cq_alliance_member_info request) => player.Send(new sa_alliance_member_info
+    void DescribeGuilds(Player player, cq_alliance_member_info request) => player.Send(new sa_alliance_member_info
     {
         Alliance_db_id = request.Alliance_db_id,
         Infos = Find(request.Alliance_db_id) is not { } alliance ? [] : [.. GuildsOf(alliance).Select(guild => Info(guild, alliance.Find(guild.Id)!))],
     });
 
-    private void ListPeople(Player player, cq_alliance_member_list request)
+    void ListPeople(Player player, cq_alliance_member_list request)
     {
         List<Guild> guilds = OwnGuilds(player);
         player.Send(new sa_alliance_member_list { Guilds = [.. guilds.Select(Sign)], Members = [.. guilds.SelectMany(People)] });
     }
 
     /// <summary>A page for each guild.</summary>
-    private void ListFriends(Player player, cq_alliance_social_list request)
+    void ListFriends(Player player, cq_alliance_social_list request)
     {
         List<Guild> guilds = OwnGuilds(player), page = [.. guilds.Skip(Math.Max((short)0, request.Guild_idx)).Take(1)];
-        player.Send(new sa_alliance_social_list { Page_cnt = (short)guilds.Count, Guild_infos = [.. page.Select(Sign)], Members = [.. page.SelectMany(People)] });
+        player.Send(new sa_alliance_social_list { Page_cnt = (short)guilds.Count, Guild_infos = [.. page.Select(Sign)],
+            Members = [.. page.SelectMany(People)] });
     }
 
     /// <summary>Whether two characters are in one guild, or in guilds of one alliance.</summary>
     internal bool AreTogether(Character one, Character other) =>
         Guilds.Of(one) is { } guild && Guilds.Of(other) is { } theirs && (guild.Id == theirs.Id || (guild.Alliance != 0 && guild.Alliance == theirs.Alliance));
 
-    private List<Guild> OwnGuilds(Player player) => Guilds.Of(player.Session!.Character!) is { } guild && Of(guild) is { } alliance ? [.. GuildsOf(alliance)] : [];
+    List<Guild> OwnGuilds(Player player) => Guilds.Of(player.Session!.Character!) is { } guild && Of(guild) is { } alliance ? [.. GuildsOf(alliance)] : [];
 
-    private int Beacons(Guild guild) => server.Get<Beacons>().KeptBy(guild.Id).Count();
+    int Beacons(Guild guild) => server.Get<Beacons>().KeptBy(guild.Id).Count();
 
-    private AllianceInfo Full(Alliance alliance)
+    AllianceInfo Full(Alliance alliance)
     {
         List<Guild> guilds = [.. GuildsOf(alliance)];
         Guild? master = guilds.Find(guild => guild.Id == alliance.Master);
@@ -107,14 +110,15 @@ public sealed class AllianceBook(GameServer server) : IFeature
         {
             Db_id = alliance.Id, Name = alliance.Name, Emblem = alliance.Emblem, Introduce = alliance.Introduction, Notice = alliance.Notice,
             Automatic_join_approval = alliance.TakesAll, Join_min_level = (short)alliance.LeastLevel, Territorywar_req_grade = alliance.WarGrade,
-            Master_guild_dbid = alliance.Master, Sub_master_guild_dbid = alliance.Deputy, Master_guild_name = master?.Name ?? "", Master_guild_emblem = master?.Emblem ?? 0,
+            Master_guild_dbid = alliance.Master, Sub_master_guild_dbid = alliance.Deputy, Master_guild_name = master?.Name ?? "",
+            Master_guild_emblem = master?.Emblem ?? 0,
             Master_pc_name = master?.Master?.Name ?? "", Master_pc_level = (short)(master?.Master?.Level ?? 0),
             Guild_count = guilds.Count, Alliance_member_count = (short)guilds.Sum(guild => guild.Members.Count), Alliance_total_cp = guilds.Sum(PowerOf),
             Territory_count = guilds.Sum(Beacons),
         };
     }
 
-    private AllianceInfoMinimal Short(Alliance alliance)
+    AllianceInfoMinimal Short(Alliance alliance)
     {
         GuildMember? master = Guilds.Find(alliance.Master)?.Master;
         return new()
@@ -125,10 +129,11 @@ public sealed class AllianceBook(GameServer server) : IFeature
         };
     }
 
-    private alliance_guild_info Info(Guild guild, AllianceGuild place) => new()
+    alliance_guild_info Info(Guild guild, AllianceGuild place) => new()
     {
         Guild_db_id = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Level = (short)guild.Level, Grade = place.Grade, Join_date = place.Since.Ticks,
-        Member_count = (short)guild.Members.Count, Total_cp = (int)Math.Min(int.MaxValue, PowerOf(guild)), Contribute = place.Contribution, Territory_count = (short)Beacons(guild),
+        Member_count = (short)guild.Members.Count, Total_cp = (int)Math.Min(int.MaxValue, PowerOf(guild)), Contribute = place.Contribution,
+        Territory_count = (short)Beacons(guild),
     };
 
     internal alliance_applicant_info Applicant(Guild guild, AllianceGuild place) => new()
@@ -137,13 +142,15 @@ public sealed class AllianceBook(GameServer server) : IFeature
         Total_cp = (int)Math.Min(int.MaxValue, PowerOf(guild)), Territoy_count = (short)Beacons(guild),
     };
 
-    private static long PowerOf(Guild guild) => guild.Members.Sum(member => (long)member.Power);
+    static long PowerOf(Guild guild) => guild.Members.Sum(member => (long)member.Power);
 
-    private static guild_mini_info Sign(Guild guild) => new() { Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, Guild_level = (short)guild.Level };
+    static guild_mini_info Sign(Guild guild) =>
+        new() { Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, Guild_level = (short)guild.Level };
 
     internal IEnumerable<alliance_member_mini_info> People(Guild guild) => Guilds.Info(guild).Members.Select(member => new alliance_member_mini_info
     {
         Pc_db_id = member.Player_db_id, Unit_meta_id = member.Unit_meta_id, Level = member.Level, Name = member.Name, Guild_db_id = guild.Id, Cp = member.Cp,
-        Status = member.Online ? ardo_define.social_status.online : ardo_define.social_status.offline, Last_login_date = member.Last_login_date, Twar_pos = ardo_define.TwarPosition.Soldier,
+        Status = member.Online ? ardo_define.social_status.online : ardo_define.social_status.offline, Last_login_date = member.Last_login_date,
+        Twar_pos = ardo_define.TwarPosition.Soldier,
     });
 }

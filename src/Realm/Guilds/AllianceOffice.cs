@@ -8,11 +8,11 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Founds alliances, lets guilds into them and out again, and keeps their rules. For a guild its master speaks.</summary>
 public sealed class AllianceOffice(GameServer server) : IFeature
 {
-    private const int MostApplicants = 30, HighestLevel = 99;
+    const int MostApplicants = 30, HighestLevel = 99;
 
-    private GuildBook Guilds => server.Get<GuildBook>();
+    GuildBook Guilds => server.Get<GuildBook>();
 
-    private AllianceBook Book => server.Get<AllianceBook>();
+    AllianceBook Book => server.Get<AllianceBook>();
 
     public void Register(Handlers handlers)
     {
@@ -28,12 +28,13 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         handlers.On<cq_alliance_leave>(Leave);
     }
 
-    private void Found(Player player, cq_alliance_create request)
+    void Found(Player player, cq_alliance_create request)
     {
         Guild? guild = MasterOf(player, out ResultCode_e? problem);
         string name = request.Name?.Trim() ?? "";
         problem ??= guild!.Alliance != 0 ? ResultCode_e.GUILD_ALREADY_IN_ALLIANCE
-            : player.Session!.Character!.Level < Book.Row.Create_level || !Guilds.Has(guild, GuildUnlockType_e.Alliance, 1) ? ResultCode_e.GUILD_ALLIANCE_CREATE_LEVEL_TOO_LOW
+            : player.Session!.Character!.Level < Book.Row.Create_level || !Guilds.Has(guild, GuildUnlockType_e.Alliance, 1)
+                ? ResultCode_e.GUILD_ALLIANCE_CREATE_LEVEL_TOO_LOW
             : server.Get<GuildOffice>().CheckName(name, Book.Find(name) is not null, ResultCode_e.GUILD_ALLIANCE_NAME_DUPLICATED)
             ?? CheckRules(request.Emblem, request.Introduce, request.Territorywar_req_grade)
             ?? (server.Get<GuildChest>().Pay(guild, Book.Row.Create_gold) ? null : ResultCode_e.GUILD_NOT_ENOUGH_GOLD);
@@ -46,7 +47,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         Tell(alliance, GuildEvent_e.ALLIANCE_JOINED, guild!);
     }
 
-    private void Manage(Player player, cq_alliance_manage request)
+    void Manage(Player player, cq_alliance_manage request)
     {
         Alliance? alliance = LedBy(player, out ResultCode_e? problem);
         if (player.Refuse<sa_alliance_manage>(problem ?? CheckRules(request.Emblem, request.Introduce, request.Territorywar_req_grade)))
@@ -54,7 +55,8 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         SetRules(alliance!, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Territorywar_req_grade);
         player.Send(new sa_alliance_manage
         {
-            Emblem = alliance!.Emblem, Introduce = alliance.Introduction, Automatic_join_approval = alliance.TakesAll, Join_min_level = (short)alliance.LeastLevel,
+            Emblem = alliance!.Emblem, Introduce = alliance.Introduction, Automatic_join_approval = alliance.TakesAll,
+            Join_min_level = (short)alliance.LeastLevel,
             Territorywar_req_grade = alliance.WarGrade,
         });
         Tell(alliance, GuildEvent_e.ALLIANCE_UPDATED, Guilds.Of(player.Session!.Character!)!);
@@ -62,18 +64,19 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             server.Get<GuildSigns>().Show(guild);
     }
 
-    private ResultCode_e? CheckRules(int emblem, string? introduction, GuildGrade_e warGrade) =>
-        emblem < 0 || emblem >= (Book.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildGrade_e.Master or GuildGrade_e.SemiMaster) ? ResultCode_e.GUILD_BAD_REQUEST
+    ResultCode_e? CheckRules(int emblem, string? introduction, GuildGrade_e warGrade) =>
+        emblem < 0 || emblem >= (Book.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildGrade_e.Master or GuildGrade_e.SemiMaster)
+            ? ResultCode_e.GUILD_BAD_REQUEST
         : GuildOffice.Clean(introduction).Length > ardo_defineConstants.GUILD_INTRODUCE_MAX ? ResultCode_e.GUILD_INTRODUCE_LENGTH
         : null;
 
-    private static void SetRules(Alliance alliance, int emblem, string? introduction, bool takesAll, int leastLevel, GuildGrade_e warGrade)
+    static void SetRules(Alliance alliance, int emblem, string? introduction, bool takesAll, int leastLevel, GuildGrade_e warGrade)
     {
         (alliance.Emblem, alliance.Introduction, alliance.TakesAll) = (emblem, GuildOffice.Clean(introduction), takesAll);
         (alliance.LeastLevel, alliance.WarGrade) = (Math.Clamp(leastLevel, 1, HighestLevel), warGrade);
     }
 
-    private void SetNotice(Player player, cq_alliance_set_notice request)
+    void SetNotice(Player player, cq_alliance_set_notice request)
     {
         Alliance? alliance = LedBy(player, out ResultCode_e? problem);
         string notice = GuildOffice.Clean(request.Notice);
@@ -85,7 +88,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
     }
 
     /// <summary>There is one deputy, and whoever hands the lead on becomes that.</summary>
-    private void ChangeGrade(Player player, cq_alliance_change_member_grade request)
+    void ChangeGrade(Player player, cq_alliance_change_member_grade request)
     {
         Alliance? alliance = LedBy(player, out ResultCode_e? problem);
         AllianceGuild? other = alliance?.Find(request.Guild_db_id);
@@ -106,7 +109,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         Tell(alliance!, GuildEvent_e.ALLIANCE_GRADE, Guilds.Find(other.Id)!, (int)request.Grade);
     }
 
-    private void Disband(Player player, cq_alliance_disband request)
+    void Disband(Player player, cq_alliance_disband request)
     {
         Alliance? alliance = LedBy(player, out ResultCode_e? problem);
         if (player.Refuse<sa_alliance_disband>(problem ?? (alliance!.Guilds.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null)))
@@ -115,13 +118,14 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         Part(alliance!, alliance!.Guilds[0].Id, GuildEvent_e.ALLIANCE_LEFT);
     }
 
-    private void Apply(Player player, cq_alliance_apply request)
+    void Apply(Player player, cq_alliance_apply request)
     {
         Guild? guild = MasterOf(player, out ResultCode_e? problem);
         Alliance? alliance = Book.Find(request.Alliance_name?.Trim() ?? "");
         problem ??= alliance is null ? ResultCode_e.GUILD_ALLIENCE_NOT_FIND
             : alliance.Applicants.Exists(one => one.Id == guild!.Id) ? ResultCode_e.GUILD_ALREADY_APPLY_ALLIANCE
-            : Problem(alliance, guild!) ?? (!alliance.TakesAll && alliance.Applicants.Count >= MostApplicants ? ResultCode_e.GUILD_ALLIANCE_APPLICANT_FULL : null);
+            : Problem(alliance, guild!)
+                ?? (!alliance.TakesAll && alliance.Applicants.Count >= MostApplicants ? ResultCode_e.GUILD_ALLIANCE_APPLICANT_FULL : null);
         if (player.Refuse<sa_alliance_apply>(problem))
             return;
         player.Send(new sa_alliance_apply());
@@ -140,17 +144,18 @@ public sealed class AllianceOffice(GameServer server) : IFeature
     }
 
     /// <summary>Those who decide whom the alliance takes in, as far as they play.</summary>
-    private List<Player> MastersOf(Alliance alliance) =>
-        [.. new[] { alliance.Master, alliance.Deputy }.Select(Guilds.Find).OfType<Guild>().SelectMany(guild => Guilds.Listeners(guild).Where(player => guild.Master?.Id == player.Session!.Character!.Id))];
+    List<Player> MastersOf(Alliance alliance) =>
+        [.. new[] { alliance.Master, alliance.Deputy }.Select(Guilds.Find).OfType<Guild>()
+            .SelectMany(guild => Guilds.Listeners(guild).Where(player => guild.Master?.Id == player.Session!.Character!.Id))];
 
-    private ResultCode_e? Problem(Alliance alliance, Guild guild) =>
+    ResultCode_e? Problem(Alliance alliance, Guild guild) =>
         guild.Alliance != 0 ? ResultCode_e.GUILD_ALREADY_IN_ALLIANCE
         : !Guilds.Has(guild, GuildUnlockType_e.Alliance, 1) ? ResultCode_e.GUILD_NOT_ENOUGH_LEVEL
         : (guild.Master?.Level ?? 0) < alliance.LeastLevel ? ResultCode_e.GUILD_JOIN_LEVEL_TOO_LOW
         : alliance.Guilds.Count >= GuildLimits.MostAllied ? ResultCode_e.GUILD_ALLIANCE_MEMBER_FULL
         : null;
 
-    private void ListApplicants(Player player, cq_alliance_applicants request)
+    void ListApplicants(Player player, cq_alliance_applicants request)
     {
         Alliance? alliance = HelpedBy(player, out _);
         player.Send(new sa_alliance_applicants
@@ -159,12 +164,13 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             Applicants =
             [
                 .. (alliance?.Applicants ?? []).Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostApplicants))
-                    .Select(one => (Place: one, Guild: Guilds.Find(one.Id))).Where(one => one.Guild is not null).Select(one => Book.Applicant(one.Guild!, one.Place)),
+                    .Select(one => (Place: one, Guild: Guilds.Find(one.Id))).Where(one => one.Guild is not null)
+                    .Select(one => Book.Applicant(one.Guild!, one.Place)),
             ],
         });
     }
 
-    private void Decide(Player player, cq_alliance_accept request)
+    void Decide(Player player, cq_alliance_accept request)
     {
         Alliance? alliance = HelpedBy(player, out ResultCode_e? problem);
         Guild? guild = alliance?.Applicants.Select(one => Guilds.Find(one.Id)).FirstOrDefault(guild => guild?.Name == request.Guild_name);
@@ -186,7 +192,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             ListApplicants(other, new() { Count = MostApplicants });
     }
 
-    private void Expel(Player player, cq_alliance_remove request)
+    void Expel(Player player, cq_alliance_remove request)
     {
         Alliance? alliance = HelpedBy(player, out ResultCode_e? problem);
         AllianceGuild? other = alliance?.Find(request.Remove_guild_db_id);
@@ -199,11 +205,12 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         player.Send(new sa_alliance_remove());
     }
 
-    private void Leave(Player player, cq_alliance_leave request)
+    void Leave(Player player, cq_alliance_leave request)
     {
         Guild? guild = MasterOf(player, out ResultCode_e? problem);
         Alliance? alliance = guild is null ? null : Book.Of(guild);
-        problem ??= alliance is null ? ResultCode_e.GUILD_NOT_ALLIANCE : alliance.Master == guild!.Id && alliance.Guilds.Count > 1 ? ResultCode_e.GUILD_MASTER_GUILD_TRY_LEAVE : null;
+        problem ??= alliance is null ? ResultCode_e.GUILD_NOT_ALLIANCE
+            : alliance.Master == guild!.Id && alliance.Guilds.Count > 1 ? ResultCode_e.GUILD_MASTER_GUILD_TRY_LEAVE : null;
         if (player.Refuse<sa_alliance_leave>(problem))
             return;
         player.Send(new sa_alliance_leave());
@@ -220,7 +227,9 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         server.Get<GuildSigns>().Show(guild);
     }
 
-    /// <summary>Takes a guild out of its alliance. If it led, the deputy or the oldest does; the last one ends it, and what lay in its store is that one's.</summary>
+    /// <summary>
+    /// Takes a guild out of its alliance. If it led, the deputy or the oldest does; the last one ends it, and what lay in its store is that one's.
+    /// </summary>
     internal void Part(Alliance alliance, long id, GuildEvent_e how)
     {
         Guild? guild = Guilds.Find(id);
@@ -245,7 +254,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
     }
 
     /// <summary>The guild for which the player speaks; without one, why he doesn't.</summary>
-    private Guild? MasterOf(Player player, out ResultCode_e? problem)
+    Guild? MasterOf(Player player, out ResultCode_e? problem)
     {
         (Guild? guild, GuildMember? self) = Guilds.PlaceOf(player);
         problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER : GuildGrades.IsMaster(self.Grade) ? null : ResultCode_e.GUILD_PERMISSION;
@@ -253,26 +262,27 @@ public sealed class AllianceOffice(GameServer server) : IFeature
     }
 
     /// <summary>The alliance that the player leads.</summary>
-    private Alliance? LedBy(Player player, out ResultCode_e? problem) => By(player, alliance => alliance.Master, out problem);
+    Alliance? LedBy(Player player, out ResultCode_e? problem) => By(player, alliance => alliance.Master, out problem);
 
     /// <summary>The same for its deputy too.</summary>
-    private Alliance? HelpedBy(Player player, out ResultCode_e? problem) => By(player, alliance => alliance.Deputy, out problem);
+    Alliance? HelpedBy(Player player, out ResultCode_e? problem) => By(player, alliance => alliance.Deputy, out problem);
 
-    private Alliance? By(Player player, Func<Alliance, long> also, out ResultCode_e? problem)
+    Alliance? By(Player player, Func<Alliance, long> also, out ResultCode_e? problem)
     {
         Guild? guild = MasterOf(player, out problem);
         Alliance? alliance = guild is null ? null : Book.Of(guild);
-        problem ??= alliance is null ? ResultCode_e.GUILD_NOT_ALLIANCE : alliance.Master == guild!.Id || also(alliance) == guild.Id ? null : ResultCode_e.GUILD_ALLIANCE_PERMISSION;
+        problem ??= alliance is null ? ResultCode_e.GUILD_NOT_ALLIANCE : alliance.Master == guild!.Id || also(alliance) == guild.Id ? null
+            : ResultCode_e.GUILD_ALLIANCE_PERMISSION;
         return problem is null ? alliance : null;
     }
 
     /// <summary>Tells the people of all its guilds what has become of one of them. Their games ask anew what has changed.</summary>
-    private void Tell(Alliance alliance, GuildEvent_e what, Guild about, int grade = 0)
+    void Tell(Alliance alliance, GuildEvent_e what, Guild about, int grade = 0)
     {
         foreach (Guild guild in Book.GuildsOf(alliance).ToList())
             Guilds.Tell(guild, News(what, guild, about, alliance, grade));
     }
 
-    private static sn_guild_event News(GuildEvent_e what, Guild to, Guild about, Alliance alliance, int grade = 0) =>
+    static sn_guild_event News(GuildEvent_e what, Guild to, Guild about, Alliance alliance, int grade = 0) =>
         new() { Guild_db_id = to.Id, Type = what, Player_db_id = about.Id, Guild_name = about.Name, By = alliance.Name, Value = grade };
 }

@@ -11,12 +11,13 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class CoastMasters(GameServer server) : IFeature
 {
-    private const string Door = "Every hour: quests and skills at ten past, the cellar at half past, things from the store room at ten to. Whoever does much for us becomes a deputy.";
+    const string Door =
+        "Every hour: quests and skills at ten past, the cellar at half past, things from the store room at ten to. Whoever does much for us becomes a deputy.";
 
     /// <summary>What somebody has contributed when he becomes a deputy: about three evenings.</summary>
-    private const int Much = 100;
+    const int Much = 100;
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
     public void Register(Handlers handlers)
     {
@@ -30,26 +31,28 @@ public sealed class CoastMasters(GameServer server) : IFeature
         At(50, guild => server.Get<GuildStorage>().Share(guild));
     }
 
-    private void At(int minute, Action<Guild> deed) => server.Timetable.Every(TimeSpan.FromHours(1), () =>
+    void At(int minute, Action<Guild> deed) => server.Timetable.Every(TimeSpan.FromHours(1), () =>
     {
         foreach (Guild guild in server.Get<NeighbourGuilds>().All.Where(guild => Book.Listeners(guild).Any()).ToList())
             deed(guild);
     }, TimeSpan.FromMinutes(minute));
 
-    private void Look(Guild guild)
+    void Look(Guild guild)
     {
         if (guild.Notice.Length == 0)
             guild.Notice = Door;
-        foreach (GuildMember member in guild.Members.Where(member => member.Grade == GuildMemberGrade_e.Normal && member.Contribution >= Much && !server.Get<GuildDoor>().IsGuest(member)).ToList())
+        foreach (GuildMember member in guild.Members
+            .Where(member => member.Grade == GuildMemberGrade_e.Normal && member.Contribution >= Much && !server.Get<GuildDoor>().IsGuest(member)).ToList())
             server.Get<GuildOffice>().SetGrade(guild, member, GuildMemberGrade_e.SemiMaster);
     }
 
     /// <summary>The deepest room for which the guild has the keys and somebody is far enough.</summary>
-    private void OpenCellar(Guild guild)
+    void OpenCellar(Guild guild)
     {
         int level = Book.Listeners(guild).Max(player => player.Session!.Character!.Level);
         IEnumerable<DungeonPlace> rooms = server.Data.Rows<zone_data>().Values.Select(zone => DungeonPlace.Of(zone.Meta_id, server.Data)).OfType<DungeonPlace>()
-            .Where(place => place.Dungeon.Type == DungeonType_e.GuildDungeonRaid && place.Step.LimitLevel <= level).OrderByDescending(place => place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id));
+            .Where(place => place.Dungeon.Type == DungeonType_e.GuildDungeonRaid && place.Step.LimitLevel <= level)
+            .OrderByDescending(place => place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id));
         if (!server.Get<GuildCellars>().IsOpen(guild))
             _ = rooms.FirstOrDefault(place => server.Get<GuildCellars>().Open(guild, guild.Master!, place) is null);
     }

@@ -8,19 +8,19 @@ namespace Ardo.Realm.Guilds;
 public sealed class GuildBook(GameServer server) : IFeature
 {
     /// <summary>The row of the rules for guilds.</summary>
-    private const int Rules = 52000001;
+    const int Rules = 52000001;
 
     // What a game asks for at once is ten.
-    private const int MostAtOnce = 50;
+    const int MostAtOnce = 50;
 
-    private readonly Dictionary<long, GuildInfoMinimal> m_known = server.Accounts.All<Guild>().Where(saved => saved.Value.Id != 0)
+    readonly Dictionary<long, GuildInfoMinimal> m_known = server.Accounts.All<Guild>().Where(saved => saved.Value.Id != 0)
         .ToDictionary(saved => saved.Id, saved => GuildRecords.Short(saved.Value));
 
     // Whose entries above may be older than the guild itself.
-    private readonly HashSet<long> m_touched = [];
+    readonly HashSet<long> m_touched = [];
 
-    private readonly GuildRecords m_records = new(server);
-    private readonly GuildRanks m_ranks = new(server);
+    readonly GuildRecords m_records = new(server);
+    readonly GuildRanks m_ranks = new(server);
 
     internal guild_data Row => field ??= server.Data.Find<guild_data>(Rules) ?? new();
 
@@ -102,7 +102,8 @@ public sealed class GuildBook(GameServer server) : IFeature
         Row.Unlocks?.Find(unlock => unlock.Type == kind && unlock.Value == value) is { } found && found.Level <= guild.Level;
 
     /// <summary>All whom the guild has, as far as they are there to hear something.</summary>
-    internal IEnumerable<Player> Listeners(Guild guild) => server.Players.Where(player => player.Session?.Character is { } character && guild.Find(character.Id) is not null);
+    internal IEnumerable<Player> Listeners(Guild guild) =>
+        server.Players.Where(player => player.Session?.Character is { } character && guild.Find(character.Id) is not null);
 
     internal void Tell(Guild guild, Record message)
     {
@@ -130,7 +131,7 @@ public sealed class GuildBook(GameServer server) : IFeature
         Of(character) is { } guild ? new() { Rank = m_ranks.Of(guild.Id, Known.Values).Season, Point_64 = guild.SeasonPoints } : new();
 
     /// <summary>While somebody sleeps the others see him as he was when he left.</summary>
-    private void Remember(Character character)
+    void Remember(Character character)
     {
         if (Of(character)?.Find(character.Id) is { } member)
             m_records.Renew(member, character);
@@ -138,13 +139,14 @@ public sealed class GuildBook(GameServer server) : IFeature
 
     internal GuildMember Card(Character character) => m_records.Renew(new() { Id = character.Id, Since = server.Now }, character);
 
-    private void List(Player player, cq_guild_list request)
+    void List(Player player, cq_guild_list request)
     {
         string name = request.Name?.Trim() ?? "";
         int level = player.Session!.Character!.Level;
         List<GuildInfoMinimal> found =
         [
-            .. Known.Values.Where(guild => guild.Name.Contains(name, StringComparison.OrdinalIgnoreCase) && (guild.Automatic_join_approval || !request.Automatic_join_approval)
+            .. Known.Values.Where(guild => guild.Name.Contains(name, StringComparison.OrdinalIgnoreCase)
+                && (guild.Automatic_join_approval || !request.Automatic_join_approval)
                 && (guild.Join_min_level <= level || !request.Use_join_min_level)),
         ];
         found.Sort((one, other) => other.Level.CompareTo(one.Level) is not 0 and var order ? order : one.Db_id.CompareTo(other.Db_id));
@@ -154,7 +156,7 @@ public sealed class GuildBook(GameServer server) : IFeature
         });
     }
 
-    private void Describe(Player player, cq_guild_info request)
+    void Describe(Player player, cq_guild_info request)
     {
         if (Find(request.Guild_db_id) is not { } guild)
         {

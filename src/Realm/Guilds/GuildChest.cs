@@ -9,7 +9,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>The money of guilds and what makes them grow, much of which their people give.</summary>
 public sealed class GuildChest(GameServer server) : IFeature
 {
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
     public void Register(Handlers handlers)
     {
@@ -64,7 +64,7 @@ public sealed class GuildChest(GameServer server) : IFeature
         server.Get<AllianceBook>().Of(guild)?.Find(guild.Id)?.Contribution += contribution;
     }
 
-    private void Donate(Player player, cq_guild_donation request)
+    void Donate(Player player, cq_guild_donation request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         Character character = player.Session!.Character!;
@@ -90,7 +90,7 @@ public sealed class GuildChest(GameServer server) : IFeature
             Take(guild, guild.Find(from.Id)!, from, row, 1);
     }
 
-    private void Take(Guild guild, GuildMember from, Character character, GuildDonation row, int count)
+    void Take(Guild guild, GuildMember from, Character character, GuildDonation row, int count)
     {
         DateTime today = new GuildClock(server).Today;
         (from.Donations, from.DonationDay) = ((from.DonationDay == today ? from.Donations : 0) + count, today);
@@ -112,10 +112,10 @@ public sealed class GuildChest(GameServer server) : IFeature
     }
 
     /// <summary>How many gifts somebody may still make today.</summary>
-    private int Left(Guild guild, Character character) => Book.LevelOf(guild).Donation_count - GiftsOf(character).Count;
+    int Left(Guild guild, Character character) => Book.LevelOf(guild).Donation_count - GiftsOf(character).Count;
 
     /// <summary>Whoever has given all that he may gives diamonds to give once more.</summary>
-    private void Renew(Player player, cq_guild_refresh_donation_count request)
+    void Renew(Player player, cq_guild_refresh_donation_count request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         GuildDonation? row = Book.Row.Donations?.Find(row => row.Donate_type == money_type_e.gold);
@@ -131,12 +131,13 @@ public sealed class GuildChest(GameServer server) : IFeature
         GuildOffice.Answer(player, Id_e.cq_guild_refresh_donation_count);
     }
 
-    private void For(Character character, Action<Guild> give)
+    void For(Character character, Action<Guild> give)
     {
         if (Book.Of(character) is { } guild)
             give(guild);
     }
 
-    private void Tell(Guild guild) =>
-        Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_MONEY, Guild_money_gold = guild.Gold, Guild_money_key = guild.Keys });
+    void Tell(Guild guild) =>
+        Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_MONEY, Guild_money_gold = guild.Gold,
+            Guild_money_key = guild.Keys });
 }

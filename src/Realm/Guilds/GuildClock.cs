@@ -3,7 +3,7 @@ using Ardo.Realm.Quests;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>The periods after which guilds count anew.</summary>
-internal readonly struct GuildClock(GameServer server)
+readonly struct GuildClock(GameServer server)
 {
     public DateTime Today => server.Get<QuestBook>().Calendar.Today;
 

@@ -8,9 +8,9 @@ namespace Ardo.Realm.Guilds;
 public sealed class GuildDoor(GameServer server) : IFeature
 {
     /// <summary>How long whoever leaves a guild waits before he joins another one.</summary>
-    private static readonly TimeSpan s_pause = TimeSpan.FromDays(1);
+    static readonly TimeSpan s_pause = TimeSpan.FromDays(1);
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
     public void Register(Handlers handlers)
     {
@@ -20,7 +20,8 @@ public sealed class GuildDoor(GameServer server) : IFeature
         handlers.On<cq_guild_leave>(Leave);
         handlers.On<cq_guild_remove_member>(Expel);
         // His game may remember a guild that has put him out since, or know nothing of one that has taken him in.
-        server.Arrived += avatar => avatar.Player.Send(new sn_guild_event { Guild_db_id = avatar.Character.Of<Membership>().Guild, Type = GuildEvent_e.BELONGS, Player_db_id = avatar.Character.Id });
+        server.Arrived += avatar => avatar.Player.Send(
+            new sn_guild_event { Guild_db_id = avatar.Character.Of<Membership>().Guild, Type = GuildEvent_e.BELONGS, Player_db_id = avatar.Character.Id });
     }
 
     /// <summary>Whether the character takes no part in what guilds do, because it has just left one.</summary>
@@ -36,7 +37,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
     /// <summary>What speaks against ending a guild now; null when nothing does.</summary>
     internal ResultCode_e? WhyNotEnd(Guild guild) => server.Get<Wars>().IsFighting(guild) ? ResultCode_e.GUILD_CANT_DISBAND_BATTLE : null;
 
-    private void Apply(Player player, cq_guild_apply request)
+    void Apply(Player player, cq_guild_apply request)
     {
         Character character = player.Session!.Character!;
         Membership own = character.Of<Membership>();
@@ -68,7 +69,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
     }
 
     /// <summary>Whoever leads the guild sees at once who waits, and who doesn't any more.</summary>
-    private void ShowApplicants(Guild guild)
+    void ShowApplicants(Guild guild)
     {
         foreach (Player officer in Book.Listeners(guild).Where(listener => GuildGrades.IsOfficer(guild.Find(listener.Session!.Character!.Id)!.Grade)))
             officer.Send(Applicants(guild, 0, ardo_define_guildConstants.APPLICANT_MAX));
@@ -78,27 +79,31 @@ public sealed class GuildDoor(GameServer server) : IFeature
     internal ResultCode_e? Problem(Guild guild, Character character) =>
         Book.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
         : Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
-        : character.Level < guild.LeastLevel || !(Neighbours.Is(character) || server.Data.IsOpen(DisplayUIType_e.Guild, character)) ? ResultCode_e.GUILD_JOIN_LEVEL_TOO_LOW
+        : character.Level < guild.LeastLevel || !(Neighbours.Is(character) || server.Data.IsOpen(DisplayUIType_e.Guild, character))
+            ? ResultCode_e.GUILD_JOIN_LEVEL_TOO_LOW
         : Book.IsFull(guild) ? ResultCode_e.GUILD_MEMBER_FULL
         : null;
 
-    private void ListApplicants(Player player, cq_guild_applicants request)
+    void ListApplicants(Player player, cq_guild_applicants request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         // Games ask in advance, for everybody.
-        player.Send(self is not null && GuildGrades.IsOfficer(self.Grade) ? Applicants(guild!, request.Start_index, request.Count) : new sa_guild_applicants { Applicants = [] });
+        player.Send(self is not null && GuildGrades.IsOfficer(self.Grade)
+            ? Applicants(guild!, request.Start_index, request.Count) : new sa_guild_applicants { Applicants = [] });
     }
 
-    private static sa_guild_applicants Applicants(Guild guild, int from, int count) => new()
+    static sa_guild_applicants Applicants(Guild guild, int from, int count) => new()
     {
         Total_count = guild.Applicants.Count, Guild_member_count = (short)guild.Members.Count,
-        Applicants = [.. guild.Applicants.Skip(Math.Max(0, from)).Take(Math.Clamp(count, 0, ardo_define_guildConstants.APPLICANT_MAX)).Select(GuildRecords.Applicant)],
+        Applicants = [.. guild.Applicants.Skip(Math.Max(0, from)).Take(Math.Clamp(count, 0, ardo_define_guildConstants.APPLICANT_MAX))
+            .Select(GuildRecords.Applicant)],
     };
 
-    private void Decide(Player player, cq_guild_accept request)
+    void Decide(Player player, cq_guild_accept request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
-        Character? applicant = guild?.Applicants.Exists(one => one.Id == request.Player_db_id) == true ? server.Accounts.FindCharacter(request.Player_db_id) : null;
+        Character? applicant = guild?.Applicants.Exists(one => one.Id == request.Player_db_id) == true
+            ? server.Accounts.FindCharacter(request.Player_db_id) : null;
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : applicant is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
@@ -139,7 +144,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
     }
 
     /// <summary>Takes an application back.</summary>
-    private void Withdraw(Character character)
+    void Withdraw(Character character)
     {
         Membership own = character.Of<Membership>();
         if (Book.Find(own.AppliedTo) is { } guild && guild.Applicants.RemoveAll(applicant => applicant.Id == character.Id) > 0)
@@ -148,7 +153,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
     }
 
     /// <summary>A master hands on to the deputy, or to whoever has been there longest; the last one closes the door.</summary>
-    private void Leave(Player player, cq_guild_leave request)
+    void Leave(Player player, cq_guild_leave request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         // Without its last player a guild ends.
@@ -162,7 +167,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
         Leave(guild!, self!, GuildEvent_e.LEFT);
     }
 
-    private void Expel(Player player, cq_guild_remove_member request)
+    void Expel(Player player, cq_guild_remove_member request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         GuildMember? member = guild?.Find(request.Remove_player_db_id);
@@ -182,7 +187,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
         GuildOffice.Answer(player, Id_e.cq_guild_remove_member, Book.Info(guild!));
     }
 
-    private void Leave(Guild guild, GuildMember member, GuildEvent_e how)
+    void Leave(Guild guild, GuildMember member, GuildEvent_e how)
     {
         if (GuildGrades.IsMaster(member.Grade))
         {
@@ -232,7 +237,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
         server.Get<GuildSkills>().Follow(character);
     }
 
-    private void Part(long id)
+    void Part(long id)
     {
         if (server.Accounts.FindCharacter(id) is not { } character)
             return;
@@ -240,8 +245,8 @@ public sealed class GuildDoor(GameServer server) : IFeature
         Settle(character);
     }
 
-    private void Tell(Guild guild, GuildEvent_e what, long about, string name) => Book.Tell(guild, Event(guild, what, about, name));
+    void Tell(Guild guild, GuildEvent_e what, long about, string name) => Book.Tell(guild, Event(guild, what, about, name));
 
-    private static sn_guild_event Event(Guild guild, GuildEvent_e what, long about, string name) =>
+    static sn_guild_event Event(Guild guild, GuildEvent_e what, long about, string name) =>
         new() { Guild_db_id = guild.Id, Guild_name = guild.Name, Type = what, Player_db_id = about, Name = name };
 }

@@ -3,7 +3,7 @@ using ardo_define_guild;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>Who may do what in a guild. The lower the number, the higher the grade.</summary>
-internal static class GuildGrades
+static class GuildGrades
 {
     /// <summary>The titles above the plain one are masters' too.</summary>
     public static bool IsMaster(GuildMemberGrade_e grade) => IsAtLeast(grade, GuildMemberGrade_e.Master);

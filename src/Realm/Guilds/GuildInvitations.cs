@@ -7,11 +7,11 @@ namespace Ardo.Realm.Guilds;
 public sealed class GuildInvitations(GameServer server) : IFeature
 {
     // The game says no by itself after thirty seconds. People of the coast think it over for a moment.
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(35), s_thought = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(35), s_thought = TimeSpan.FromSeconds(3);
 
-    private readonly Dictionary<(long Guild, long Whom), Question<bool>> m_open = [];
+    readonly Dictionary<(long Guild, long Whom), Question<bool>> m_open = [];
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
     public void Register(Handlers handlers)
     {
@@ -19,15 +19,15 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         handlers.On<ca_guild_join_invite>((player, answer) => Find(answer.Guild_db_id, player.Session!.Character!)?.Answer(player, answer.Yesno));
     }
 
-    private void Ask(Player player, long id)
+    void Ask(Player player, long id)
     {
         if (Book.Find(id) is { } guild)
             player.Send(new sq_guild_join_invite { Guild_db_id = id, Guild_name = guild.Name, Guild_emblem = guild.Emblem });
     }
 
-    private Question<bool>? Find(long guild, Character whom) => m_open.GetValueOrDefault((guild, whom.Id));
+    Question<bool>? Find(long guild, Character whom) => m_open.GetValueOrDefault((guild, whom.Id));
 
-    private void Invite(Player player, cq_guild_join_invite request)
+    void Invite(Player player, cq_guild_join_invite request)
     {
         Character? other = request.Unit_instance_id != 0
             ? (player.Avatar?.Zone.Find(request.Unit_instance_id) as Avatar)?.Character
@@ -44,11 +44,12 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id),
             answers => Decide(guild.Id, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
         if (Neighbours.Is(other))
-            server.Timetable.After(s_thought, () => question.Answer(other, Book.Find(guild.Id) is { } still && server.Get<NeighbourGuilds>().Likes(still, other)));
+            server.Timetable.After(s_thought,
+                () => question.Answer(other, Book.Find(guild.Id) is { } still && server.Get<NeighbourGuilds>().Likes(still, other)));
     }
 
     /// <summary>All may have changed since he was asked.</summary>
-    private void Decide(long id, Character host, Character guest, bool agrees)
+    void Decide(long id, Character host, Character guest, bool agrees)
     {
         m_open.Remove((id, guest.Id));
         Guild? guild = Book.Find(id);

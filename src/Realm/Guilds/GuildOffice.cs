@@ -8,11 +8,11 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Founds guilds, keeps their rules and notices, gives grades, and ends guilds.</summary>
 public sealed class GuildOffice(GameServer server) : IFeature
 {
-    private const int HighestLevel = 99;
+    const int HighestLevel = 99;
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
-    private GuildDoor Door => server.Get<GuildDoor>();
+    GuildDoor Door => server.Get<GuildDoor>();
 
     public void Register(Handlers handlers)
     {
@@ -43,7 +43,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
     /// <summary>Text without what can't be shown.</summary>
     internal static string Clean(string? text) => new([.. (text ?? "").Trim().Where(c => c == '\n' || !char.IsControl(c))]);
 
-    private void Found(Player player, cq_guild_create request)
+    void Found(Player player, cq_guild_create request)
     {
         Character character = player.Session!.Character!;
         string name = request.Name?.Trim() ?? "";
@@ -57,7 +57,8 @@ public sealed class GuildOffice(GameServer server) : IFeature
             return;
         server.Purse.Pay(character, price);
         Guild guild = Book.Add(name);
-        SetRules(guild, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Guildwar_req_grade, request.Guildwar_enabled);
+        SetRules(guild, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Guildwar_req_grade,
+            request.Guildwar_enabled);
         Door.Enter(guild, character, GuildMemberGrade_e.Master);
         Answer(player, Id_e.cq_guild_create, Book.Info(guild));
         player.Send(new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.CREATE, Player_db_id = character.Id, Name = character.Name });
@@ -72,7 +73,8 @@ public sealed class GuildOffice(GameServer server) : IFeature
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : step == ChangeNameStepType.cancel ? null
             : CheckName(name, Book.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED);
-        if (problem is null && step == ChangeNameStepType.proc && !server.Purse.Pay(player.Session!.Character!, Price.Diamond(server.Data.Limits.change_guild_name_price)))
+        if (problem is null && step == ChangeNameStepType.proc
+            && !server.Purse.Pay(player.Session!.Character!, Price.Diamond(server.Data.Limits.change_guild_name_price)))
             problem = ResultCode_e.DIAMOND_LACK;
         if (player.Refuse<sa_change_name>(problem))
             return;
@@ -84,30 +86,34 @@ public sealed class GuildOffice(GameServer server) : IFeature
         player.Send(new sa_change_name { Type = ChangeNameType.GUILD, Step_type = step, Name = name });
     }
 
-    private void Manage(Player player, cq_guild_manage request)
+    void Manage(Player player, cq_guild_manage request)
     {
-        if (Officer(player) is not { } guild || player.Refuse<sa_guild_command_result>(CheckRules(request.Emblem, request.Introduce, request.Guildwar_req_grade)))
+        if (Officer(player) is not { } guild
+            || player.Refuse<sa_guild_command_result>(CheckRules(request.Emblem, request.Introduce, request.Guildwar_req_grade)))
             return;
-        SetRules(guild, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Guildwar_req_grade, request.Guildwar_enabled);
+        SetRules(guild, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Guildwar_req_grade,
+            request.Guildwar_enabled);
         Answer(player, Id_e.cq_guild_manage, Book.Info(guild));
         Changed(guild);
     }
 
-    private ResultCode_e? CheckRules(int emblem, string? introduction, GuildMemberGrade_e warGrade) =>
-        emblem < 0 || emblem >= (Book.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildMemberGrade_e.Master or GuildMemberGrade_e.SemiMaster) ? ResultCode_e.GUILD_BAD_REQUEST
+    ResultCode_e? CheckRules(int emblem, string? introduction, GuildMemberGrade_e warGrade) =>
+        emblem < 0 || emblem >= (Book.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildMemberGrade_e.Master or GuildMemberGrade_e.SemiMaster)
+            ? ResultCode_e.GUILD_BAD_REQUEST
         : Clean(introduction).Length > ardo_defineConstants.GUILD_INTRODUCE_MAX ? ResultCode_e.GUILD_INTRODUCE_LENGTH
         : null;
 
-    private static void SetRules(Guild guild, int emblem, string? introduction, bool takesAll, int leastLevel, GuildMemberGrade_e warGrade, bool fights)
+    static void SetRules(Guild guild, int emblem, string? introduction, bool takesAll, int leastLevel, GuildMemberGrade_e warGrade, bool fights)
     {
         (guild.Emblem, guild.Introduction, guild.TakesAll) = (emblem, Clean(introduction), takesAll);
         (guild.LeastLevel, guild.WarGrade, guild.Fights) = (Math.Clamp(leastLevel, 1, HighestLevel), warGrade, fights);
     }
 
-    private void SetNotice(Player player, cq_guild_set_notice request)
+    void SetNotice(Player player, cq_guild_set_notice request)
     {
         string notice = Clean(request.Notice);
-        if (Officer(player) is not { } guild || player.Refuse<sa_guild_command_result>(notice.Length > ardo_defineConstants.GUILD_NOTICE_MAX ? ResultCode_e.GUILD_NOTICE_LENGTH : null))
+        if (Officer(player) is not { } guild
+            || player.Refuse<sa_guild_command_result>(notice.Length > ardo_defineConstants.GUILD_NOTICE_MAX ? ResultCode_e.GUILD_NOTICE_LENGTH : null))
             return;
         guild.Notice = notice;
         Answer(player, Id_e.cq_guild_set_notice, Book.Info(guild));
@@ -115,7 +121,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
     }
 
     /// <summary>Only the master gives grades; who gives his own away is a deputy from then on.</summary>
-    private void ChangeGrade(Player player, cq_guild_change_member_grade request)
+    void ChangeGrade(Player player, cq_guild_change_member_grade request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         GuildMember? member = guild?.Find(request.Player_db_id);
@@ -124,7 +130,8 @@ public sealed class GuildOffice(GameServer server) : IFeature
             : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : member == self || request.Grade is < GuildMemberGrade_e.Master or > GuildMemberGrade_e.Normal ? ResultCode_e.GUILD_BAD_REQUEST
             // Nobody would ever hear from a guild that one of them leads.
-            : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && Neighbours.Is(next) ? ResultCode_e.GUILD_NOT_OWNER
+            : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && Neighbours.Is(next)
+                ? ResultCode_e.GUILD_NOT_OWNER
             : null;
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
@@ -149,7 +156,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
         server.Get<GuildSigns>().Show(guild);
     }
 
-    private void End(Player player, cq_guild_disband request)
+    void End(Player player, cq_guild_disband request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
@@ -163,14 +170,14 @@ public sealed class GuildOffice(GameServer server) : IFeature
     }
 
     /// <summary>The guild in which the player may settle such things; null when he was refused.</summary>
-    private Guild? Officer(Player player)
+    Guild? Officer(Player player)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER : GuildGrades.IsOfficer(self.Grade) ? null : ResultCode_e.GUILD_PERMISSION;
         return player.Refuse<sa_guild_command_result>(problem) ? null : guild;
     }
 
-    private void Changed(Guild guild)
+    void Changed(Guild guild)
     {
         Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GUILD_INFO });
         server.Get<GuildSigns>().Show(guild);

@@ -4,7 +4,8 @@ namespace Ardo.Realm.Guilds;
 public sealed class GuildPost(GameServer server) : IFeature
 {
     /// <summary>The forms of its letters.</summary>
-    public const int TakenIn = 10501, NotTaken = 10502, PutOut = 10503, Raised = 10504, Lowered = 10505, StoreRoom = 10506, Unclaimed = 10507, AllianceStore = 10508;
+    public const int TakenIn = 10501, NotTaken = 10502, PutOut = 10503, Raised = 10504, Lowered = 10505, StoreRoom = 10506, Unclaimed = 10507,
+        AllianceStore = 10508;
 
     public void Register(Handlers handlers)
     {

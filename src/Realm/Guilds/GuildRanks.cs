@@ -3,12 +3,12 @@ using ardo_define_guild;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>Where guilds stand, by what their people do in a season and by how they fight.</summary>
-internal sealed class GuildRanks(GameServer server)
+sealed class GuildRanks(GameServer server)
 {
-    private static readonly TimeSpan s_holds = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan s_holds = TimeSpan.FromSeconds(20);
 
-    private Dictionary<long, int> m_seasons = [], m_wars = [];
-    private DateTime m_next;
+    Dictionary<long, int> m_seasons = [], m_wars = [];
+    DateTime m_next;
 
     /// <summary>0 for a guild that has no place yet.</summary>
     public (int Season, int War) Of(long guild, IEnumerable<GuildInfoMinimal> all)
@@ -22,6 +22,6 @@ internal sealed class GuildRanks(GameServer server)
         return (m_seasons.GetValueOrDefault(guild), m_wars.GetValueOrDefault(guild));
     }
 
-    private static Dictionary<long, int> Rank(IEnumerable<GuildInfoMinimal> guilds, Func<GuildInfoMinimal, int> points) =>
+    static Dictionary<long, int> Rank(IEnumerable<GuildInfoMinimal> guilds, Func<GuildInfoMinimal, int> points) =>
         guilds.OrderByDescending(points).ThenBy(guild => guild.Db_id).Select((guild, i) => (guild.Db_id, i + 1)).ToDictionary();
 }

@@ -4,7 +4,7 @@ using ardo_define_guild;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>How guilds and their people reach a player's game.</summary>
-internal sealed class GuildRecords(GameServer server)
+sealed class GuildRecords(GameServer server)
 {
     /// <summary>For lists, and for whoever meets the guild.</summary>
     public static GuildInfoMinimal Short(Guild guild) => new()
@@ -58,7 +58,7 @@ internal sealed class GuildRecords(GameServer server)
         Player_db_id = who.Id, Level = (short)who.Level, Unit_meta_id = who.Unit, Name = who.Name, Apply_date = who.Since.Ticks, Cp = who.Power,
     };
 
-    private GuildMemberInfo Info(GuildMember member, Character? awake)
+    GuildMemberInfo Info(GuildMember member, Character? awake)
     {
         GuildClock clock = new(server);
         GuildGifts? gifts = awake is null ? null : server.Get<GuildChest>().GiftsOf(awake);
@@ -67,12 +67,14 @@ internal sealed class GuildRecords(GameServer server)
             Player_db_id = member.Id, Level = (short)member.Level, Unit_meta_id = member.Unit, Name = member.Name, Grade = member.Grade, Cp = member.Power,
             Join_date = member.Since.Ticks, Last_login_date = member.Seen.Ticks, Online = awake is not null && server.Get<People>().IsOnline(awake),
             Point = awake is null ? 0 : (int)Rules.Purse.AmountOf(awake, money_meta.money_type_e.guild_point),
-            Contribution = member.Contribution, Contribution_week_number = member.Week, This_week_contribution = member.Week == clock.Week ? member.WeekContribution : 0,
-            Donation_count = (short)(gifts?.Count ?? (member.DonationDay == clock.Today ? member.Donations : 0)), Donation_reset_count = (short)(gifts?.Renewals ?? 0),
+            Contribution = member.Contribution, Contribution_week_number = member.Week,
+            This_week_contribution = member.Week == clock.Week ? member.WeekContribution : 0,
+            Donation_count = (short)(gifts?.Count ?? (member.DonationDay == clock.Today ? member.Donations : 0)),
+            Donation_reset_count = (short)(gifts?.Renewals ?? 0),
         };
     }
 
     // Whoever plays, and the people of the coast, who cost nothing to ask.
-    private Dictionary<long, Character> Awake() => server.Players.Select(player => player.Session?.Character).OfType<Character>().Concat(server.Get<Neighbours>().All)
+    Dictionary<long, Character> Awake() => server.Players.Select(player => player.Session?.Character).OfType<Character>().Concat(server.Get<Neighbours>().All)
         .DistinctBy(character => character.Id).ToDictionary(character => character.Id);
 }

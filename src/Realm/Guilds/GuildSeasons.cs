@@ -9,9 +9,9 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Guilds are ranked by what their people contribute in a season. Those who did something are paid for it, by the week and at its end.</summary>
 public sealed class GuildSeasons(GameServer server) : IFeature
 {
-    private const int Longest = 300;
+    const int Longest = 300;
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
     public void Register(Handlers handlers)
     {
@@ -21,7 +21,8 @@ public sealed class GuildSeasons(GameServer server) : IFeature
     }
 
     /// <summary>All that have a place, the first one first.</summary>
-    private List<GuildInfoMinimal> Places() => [.. Book.Known.Values.Where(guild => guild.Guild_rank_point > 0).OrderByDescending(guild => guild.Guild_rank_point).ThenBy(guild => guild.Db_id)];
+    List<GuildInfoMinimal> Places() =>
+        [.. Book.Known.Values.Where(guild => guild.Guild_rank_point > 0).OrderByDescending(guild => guild.Guild_rank_point).ThenBy(guild => guild.Db_id)];
 
     internal sa_rank_list List(cq_rank_list request, Character character)
     {
@@ -35,29 +36,34 @@ public sealed class GuildSeasons(GameServer server) : IFeature
             Rank_infos = [.. shown.Select((guild, i) => Place(guild, from + i + 1))],
             Rank_guild_infos = [.. shown.Select((guild, i) => new rank_guild_info
             {
-                Rank = from + i + 1, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Rank_point_64 = guild.Guild_rank_point, Guild_db_id = guild.Db_id, Guild_master_name = guild.Guild_master_name,
-                Territory_zone_meta_ids = [.. server.Get<Beacons>().Rows.Where(row => server.Get<Beacons>().Of(row.Meta_id).Holder == guild.Db_id).Select(row => row.Zone_meta_id)],
+                Rank = from + i + 1, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Rank_point_64 = guild.Guild_rank_point,
+                Guild_db_id = guild.Db_id, Guild_master_name = guild.Guild_master_name,
+                Territory_zone_meta_ids = [.. server.Get<Beacons>().Rows.Where(row => server.Get<Beacons>().Of(row.Meta_id).Holder == guild.Db_id)
+                    .Select(row => row.Zone_meta_id)],
             })],
             My_info = new()
             {
                 My_rank = mine + 1, My_rank_point_64 = mine < 0 ? 0 : places[mine].Guild_rank_point,
                 Pre_rank = Math.Max(0, mine), Pre_rank_point_64 = mine > 0 ? places[mine - 1].Guild_rank_point : 0,
-                Next_rank = mine >= 0 && mine + 1 < places.Count ? mine + 2 : 0, Next_rank_point_64 = mine >= 0 && mine + 1 < places.Count ? places[mine + 1].Guild_rank_point : 0,
+                Next_rank = mine >= 0 && mine + 1 < places.Count ? mine + 2 : 0,
+                Next_rank_point_64 = mine >= 0 && mine + 1 < places.Count ? places[mine + 1].Guild_rank_point : 0,
             },
         };
     }
 
-    private rank_info Place(GuildInfoMinimal guild, int rank)
+    rank_info Place(GuildInfoMinimal guild, int rank)
     {
         Character? master = server.Accounts.FindCharacter(Book.Find(guild.Db_id)?.Master?.Id ?? 0);
         return new()
         {
-            Rank = rank, Name = guild.Name, Rank_point_64 = guild.Guild_rank_point, Pc_db_id = master?.Id ?? 0, Character_meta_id = master?.MetaId ?? 0, Character_level = guild.Level,
-            Job = server.Data.Find<character_meta.character_data>(master?.MetaId ?? 0)?.JobType ?? 0, Guild_db_id = guild.Db_id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, Guild_level = guild.Level,
+            Rank = rank, Name = guild.Name, Rank_point_64 = guild.Guild_rank_point, Pc_db_id = master?.Id ?? 0, Character_meta_id = master?.MetaId ?? 0,
+            Character_level = guild.Level,
+            Job = server.Data.Find<character_meta.character_data>(master?.MetaId ?? 0)?.JobType ?? 0, Guild_db_id = guild.Db_id, Guild_name = guild.Name,
+            Guild_emblem = guild.Emblem, Guild_level = guild.Level,
         };
     }
 
-    private void Turn()
+    void Turn()
     {
         GuildSeason last = server.Accounts.Realm.Of<GuildSeason>();
         GuildClock now = new(server);
@@ -72,7 +78,7 @@ public sealed class GuildSeasons(GameServer server) : IFeature
         (last.Season, last.Week) = (now.Season, now.Week);
     }
 
-    private void Pay(int week, Func<rank_grade_info, int> prize)
+    void Pay(int week, Func<rank_grade_info, int> prize)
     {
         if (server.Get<Rankings.Rankings>().RowOf(rank_type_e.guild, rank_second_type_e.RANK_POINT) is not { Grade_infos: { } grades } row)
             return;

@@ -9,9 +9,9 @@ namespace Ardo.Realm.Guilds;
 public sealed class GuildShelves(GameServer server) : IFeature
 {
     // The price grows no further, as games reckon it.
-    private const int DearestStep = 5;
+    const int DearestStep = 5;
 
-    private Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Get<QuestBook>().Calendar;
 
     public void Register(Handlers handlers)
     {
@@ -41,10 +41,11 @@ public sealed class GuildShelves(GameServer server) : IFeature
     }
 
     /// <summary>The master's shelf is the guild's, whoever is its master; of the other one everybody has his own.</summary>
-    private GuildShelfWeek WeekOf(Character character, store_category_e category)
+    GuildShelfWeek WeekOf(Character character, store_category_e category)
     {
         GuildBook book = server.Get<GuildBook>();
-        GuildShelfWeek week = category == store_category_e.guild_metertial_master && book.Of(character) is { } guild ? book.Of<GuildShelfWeek>(guild) : character.Of<GuildShelfWeek>();
+        GuildShelfWeek week = category == store_category_e.guild_metertial_master && book.Of(character) is { } guild
+            ? book.Of<GuildShelfWeek>(guild) : character.Of<GuildShelfWeek>();
         DateTime now = Calendar.Begin(QuestPeriod.Week, new());
         if (week.Began != now)
             (week.Began, week.Renewals) = (now, 0);

@@ -7,9 +7,9 @@ using storeproduct_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>Guilds sell to their own people, as far as they have come; what the master buys is for all of them.</summary>
-internal sealed class GuildShopRule(GameServer server) : IShopRule
+sealed class GuildShopRule(GameServer server) : IShopRule
 {
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
     public ResultCode_e? Check(Character character, storeproduct_data product)
     {
@@ -19,7 +19,8 @@ internal sealed class GuildShopRule(GameServer server) : IShopRule
         Guild? guild = Book.Of(character);
         return guild?.Find(character.Id) is not { } self ? ResultCode_e.STORE_NOT_GUILD_MEMBER
             : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
-            : GuildShelves.Are(shelf) && !Book.Has(guild, GuildUnlockType_e.Shop, shelf == store_category_e.guild_metertial ? 0 : 1) ? ResultCode_e.STORE_CONDITION_ERROR
+            : GuildShelves.Are(shelf) && !Book.Has(guild, GuildUnlockType_e.Shop, shelf == store_category_e.guild_metertial ? 0 : 1)
+                ? ResultCode_e.STORE_CONDITION_ERROR
             : product.Guild_member_grade != 0 && !GuildGrades.IsAtLeast(self.Grade, product.Guild_member_grade) ? ResultCode_e.GUILD_PERMISSION
             : product.Need_guild_grade != 0 && (GradeOf(guild) == 0 || GradeOf(guild) > product.Need_guild_grade) ? ResultCode_e.STORE_CONDITION_ERROR
             : null;
@@ -33,7 +34,7 @@ internal sealed class GuildShopRule(GameServer server) : IShopRule
         return true;
     }
 
-    private store_category_e ShelfOf(storeproduct_data product) => server.Data.Find<store_data>(product.Store_meta_id)?.Type ?? 0;
+    store_category_e ShelfOf(storeproduct_data product) => server.Data.Find<store_data>(product.Store_meta_id)?.Type ?? 0;
 
-    private GuildGrade_e GradeOf(Guild guild) => server.Get<AllianceBook>().Of(guild)?.Find(guild.Id)?.Grade ?? 0;
+    GuildGrade_e GradeOf(Guild guild) => server.Get<AllianceBook>().Of(guild)?.Find(guild.Id)?.Grade ?? 0;
 }

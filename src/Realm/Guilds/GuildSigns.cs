@@ -7,9 +7,9 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Shows the name and the sign of their guild over people's heads, and wherever else they are spoken of.</summary>
 public sealed class GuildSigns(GameServer server) : IFeature
 {
-    private static readonly GuildSign s_none = new(0, "", 0, 0);
+    static readonly GuildSign s_none = new(0, "", 0, 0);
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
     public void Register(Handlers handlers)
     {
@@ -55,7 +55,7 @@ public sealed class GuildSigns(GameServer server) : IFeature
             Show(player.Session!.Character!);
     }
 
-    private Dictionary<SyncVar, int> Variables(Character character, GuildSign sign) => new()
+    Dictionary<SyncVar, int> Variables(Character character, GuildSign sign) => new()
     {
         [SyncVar.UNIT_GUILD_DB_ID1] = (int)(sign.Id >> 32), [SyncVar.UNIT_GUILD_DB_ID2] = (int)sign.Id,
         [SyncVar.UNIT_GUILD_EMBLEM] = sign.Emblem, [SyncVar.UNIT_GUILD_LEVEL] = sign.Level,

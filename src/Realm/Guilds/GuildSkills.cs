@@ -9,12 +9,12 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Masters spend the guild's gold on what does all of its people good for a while.</summary>
 public sealed class GuildSkills(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
     // The guilds whose skills may be at work, so that the others cost nothing.
-    private readonly HashSet<long> m_busy = [.. server.Accounts.HoldersOf<GuildSkillBook>()];
+    readonly HashSet<long> m_busy = [.. server.Accounts.HoldersOf<GuildSkillBook>()];
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
     public void Register(Handlers handlers)
     {
@@ -25,7 +25,7 @@ public sealed class GuildSkills(GameServer server) : IFeature
         server.Timetable.Every(s_look, Tick);
     }
 
-    private void List(Player player, cq_guild_buff_list request)
+    void List(Player player, cq_guild_buff_list request)
     {
         Guild? guild = Book.Find(request.Guild_db_id);
         player.Send(new sa_guild_buff_list
@@ -36,7 +36,7 @@ public sealed class GuildSkills(GameServer server) : IFeature
         });
     }
 
-    private void Raise(Player player, cq_guild_buff_levelup request)
+    void Raise(Player player, cq_guild_buff_levelup request)
     {
         Guild? guild = Master(player, request.Buff_meta_id, out ResultCode_e? problem);
         GuildSkill skill = guild is null ? new(0, null) : Of(guild, request.Buff_meta_id);
@@ -53,7 +53,7 @@ public sealed class GuildSkills(GameServer server) : IFeature
         Tell(guild!, request.Buff_meta_id, skill);
     }
 
-    private void Use(Player player, cq_guild_buff_use request)
+    void Use(Player player, cq_guild_buff_use request)
     {
         Guild? guild = Master(player, request.Buff_meta_id, out ResultCode_e? problem);
         GuildSkill skill = guild is null ? new(0, null) : Of(guild, request.Buff_meta_id);
@@ -68,7 +68,7 @@ public sealed class GuildSkills(GameServer server) : IFeature
         player.Send(new sa_guild_buff_use { Buff_info = Info(request.Buff_meta_id, skill) });
     }
 
-    private GuildSkill Begin(Guild guild, int id, GuildSkill skill, BuffLevelData step)
+    GuildSkill Begin(Guild guild, int id, GuildSkill skill, BuffLevelData step)
     {
         Set(guild, id, skill = skill with { Ends = server.Now.AddMilliseconds(step.Duration_time) });
         Tell(guild, id, skill);
@@ -77,7 +77,7 @@ public sealed class GuildSkills(GameServer server) : IFeature
     }
 
     /// <summary>All of its people hear that a skill is at work now, or has become better.</summary>
-    private void Tell(Guild guild, int id, GuildSkill skill) => Book.Tell(guild, new sn_guild_event
+    void Tell(Guild guild, int id, GuildSkill skill) => Book.Tell(guild, new sn_guild_event
     {
         Guild_db_id = guild.Id, Type = GuildEvent_e.SKILL, Value = id, Count = skill.Ends is null ? skill.Step + 1 : 0, By = guild.Master?.Name ?? "",
     });
@@ -88,53 +88,57 @@ public sealed class GuildSkills(GameServer server) : IFeature
         foreach (int id in (Book.Row.Buffs ?? []).Select(row => row.Buff_meta_id).Where(id => Book.Has(guild, GuildUnlockType_e.Buff, id)))
         {
             GuildSkill skill = Of(guild, id);
-            if (skill.Ends is null && server.Data.Find<buff_data>(id)?.Level_data_list?.ElementAtOrDefault(skill.Step) is { } step && server.Get<GuildChest>().Pay(guild, step.Guild_use_gold))
+            if (skill.Ends is null && server.Data.Find<buff_data>(id)?.Level_data_list?.ElementAtOrDefault(skill.Step) is { } step
+                && server.Get<GuildChest>().Pay(guild, step.Guild_use_gold))
                 Begin(guild, id, skill, step);
         }
     }
 
     /// <summary>The guild whose skill the player may settle; without one, why not.</summary>
-    private Guild? Master(Player player, int skill, out ResultCode_e? problem)
+    Guild? Master(Player player, int skill, out ResultCode_e? problem)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : server.Get<GuildDoor>().Waits(player.Session!.Character!) ? ResultCode_e.GUILD_LEAVE_PENALTY
-            : Book.Row.Buffs?.Exists(row => row.Buff_meta_id == skill) != true || !Book.Has(guild!, GuildUnlockType_e.Buff, skill) ? ResultCode_e.GUILD_NOT_FOUND_SKILL
+            : Book.Row.Buffs?.Exists(row => row.Buff_meta_id == skill) != true || !Book.Has(guild!, GuildUnlockType_e.Buff, skill)
+                ? ResultCode_e.GUILD_NOT_FOUND_SKILL
             : null;
         return problem is null ? guild : null;
     }
 
-    private GuildSkill Of(Guild guild, int skill) => Book.Of<GuildSkillBook>(guild).Skills.GetValueOrDefault(skill) ?? new(0, null);
+    GuildSkill Of(Guild guild, int skill) => Book.Of<GuildSkillBook>(guild).Skills.GetValueOrDefault(skill) ?? new(0, null);
 
-    private void Set(Guild guild, int id, GuildSkill skill)
+    void Set(Guild guild, int id, GuildSkill skill)
     {
         Book.Of<GuildSkillBook>(guild).Skills[id] = skill;
         m_busy.Add(guild.Id);
     }
 
     /// <summary>Whoever comes into a zone is shown what does him good.</summary>
-    private void Greet(Avatar avatar)
+    void Greet(Avatar avatar)
     {
         if (Book.Of(avatar.Character) is not { } guild)
             return;
         foreach ((int id, GuildSkill skill) in Book.Of<GuildSkillBook>(guild).Skills)
         {
-            if (skill.Ends is not { } end || end <= server.Now || server.Data.Find<buff_data>(id)?.Level_data_list?.ElementAtOrDefault(skill.Step) is not { } step)
+            if (skill.Ends is not { } end || end <= server.Now
+                || server.Data.Find<buff_data>(id)?.Level_data_list?.ElementAtOrDefault(skill.Step) is not { } step)
                 continue;
             avatar.Player.Send(new sn_buff_attach
             {
                 UnitInstantId = avatar.Id,
                 Info2 = new()
                 {
-                    Buff_meta_id = id, Buff_level = (short)step.Level, Stack_count = 1, Instant_id = avatar.Id, Effects = [], Condition_value = step.Condition_value,
+                    Buff_meta_id = id, Buff_level = (short)step.Level, Stack_count = 1, Instant_id = avatar.Id, Effects = [],
+                    Condition_value = step.Condition_value,
                     Duration_time = Math.Max(1, (int)(end - server.Now).TotalMilliseconds),
                 },
             });
         }
     }
 
-    private void Tick()
+    void Tick()
     {
         foreach (long id in m_busy.ToList())
         {
@@ -168,17 +172,17 @@ public sealed class GuildSkills(GameServer server) : IFeature
         Renew(avatar);
     }
 
-    private void Renew(Avatar avatar)
+    void Renew(Avatar avatar)
     {
         Stats.Renew(avatar, server.Data);
         Greet(avatar);
     }
 
-    private void Renew(Guild guild)
+    void Renew(Guild guild)
     {
         foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>().ToList())
             Renew(avatar);
     }
 
-    private static guild_buff Info(int id, GuildSkill skill) => new() { Buff_meta_id = id, Level_index = (short)skill.Step, End_time = skill.Ends?.Ticks ?? 0 };
+    static guild_buff Info(int id, GuildSkill skill) => new() { Buff_meta_id = id, Level_index = (short)skill.Step, End_time = skill.Ends?.Ticks ?? 0 };
 }

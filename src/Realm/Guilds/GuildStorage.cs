@@ -8,11 +8,11 @@ namespace Ardo.Realm.Guilds;
 /// <summary>The stores of guilds and alliances: things come into them by what all have done, and masters hand them out.</summary>
 public sealed class GuildStorage(GameServer server) : IFeature
 {
-    private const int MostEntries = 200, MostAtOnce = 50;
+    const int MostEntries = 200, MostAtOnce = 50;
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
-    private Wire.GameConstants.GuildStorage Rules => server.Data.Limits.guild_storage;
+    Wire.GameConstants.GuildStorage Rules => server.Data.Limits.guild_storage;
 
     public void Register(Handlers handlers)
     {
@@ -26,9 +26,10 @@ public sealed class GuildStorage(GameServer server) : IFeature
     internal void Put(Guild guild, int item, int count, GuildItemSrc_e from) => Put(guild.Id, PlacesOf(guild), item, count, from, guild.Master?.Id ?? 0);
 
     /// <summary>The same for an alliance, whose store its leading guild hands out to the others.</summary>
-    internal void Put(Alliance alliance, int item, int count) => Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Book.Find(alliance.Master)?.Master?.Id ?? 0);
+    internal void Put(Alliance alliance, int item, int count) =>
+        Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Book.Find(alliance.Master)?.Master?.Id ?? 0);
 
-    private void Put(long holder, int places, int kind, int count, GuildItemSrc_e from, long master)
+    void Put(long holder, int places, int kind, int count, GuildItemSrc_e from, long master)
     {
         GuildStore store = server.Accounts.Holder(holder).Of<GuildStore>();
         int size = Math.Max((short)1, server.Data.Find<item_data>(kind)?.StackCount ?? 1), left = count;
@@ -51,9 +52,9 @@ public sealed class GuildStorage(GameServer server) : IFeature
 
     internal int PlacesOf(Guild guild) => Book.LevelOf(guild).Guild_storage + Book.Of<GuildStore>(guild).Bought;
 
-    private int PlacesOf(Alliance alliance) => (Book.Row.Level_infos?[0].Guild_storage ?? 0) + server.Accounts.Holder(alliance.Id).Of<GuildStore>().Bought;
+    int PlacesOf(Alliance alliance) => (Book.Row.Level_infos?[0].Guild_storage ?? 0) + server.Accounts.Holder(alliance.Id).Of<GuildStore>().Bought;
 
-    private void List(Player player, cq_guild_storage request)
+    void List(Player player, cq_guild_storage request)
     {
         sa_guild_storage answer = new() { Items = [], Alliance_storage = request.Alliance_storage };
         if (StoreOf(player, request.Alliance_storage, out int places, out _) is { } store)
@@ -62,7 +63,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
     }
 
     /// <summary>The store into which the player may look; null without a guild or an alliance.</summary>
-    private GuildStore? StoreOf(Player player, bool ofAlliance, out int places, out bool isMaster)
+    GuildStore? StoreOf(Player player, bool ofAlliance, out int places, out bool isMaster)
     {
         (places, isMaster) = (0, false);
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
@@ -81,7 +82,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         return server.Accounts.Holder(alliance.Id).Of<GuildStore>();
     }
 
-    private void Expand(Player player, cq_guild_storage_expansion request)
+    void Expand(Player player, cq_guild_storage_expansion request)
     {
         GuildStore? store = StoreOf(player, request.Alliance_storage, out int places, out bool isMaster);
         int steps = request.Expansion_count;
@@ -97,17 +98,20 @@ public sealed class GuildStorage(GameServer server) : IFeature
     }
 
     /// <summary>All of a wish is done, or nothing.</summary>
-    private void HandOut(Player player, cq_guild_storage_distributions request)
+    void HandOut(Player player, cq_guild_storage_distributions request)
     {
         GuildStore? store = StoreOf(player, request.Alliance_storage, out _, out bool isMaster);
         List<Distribution> wishes = request.Distributions ?? [];
         Guild guild = Book.PlaceOf(player).Guild!;
-        bool IsForOne(Distribution wish) => request.Alliance_storage ? server.Get<AllianceBook>().Of(guild)!.Find(wish.Dst_member_pc_db_id) is not null : guild.Find(wish.Dst_member_pc_db_id) is not null;
+        bool IsForOne(Distribution wish) => request.Alliance_storage
+            ? server.Get<AllianceBook>().Of(guild)!.Find(wish.Dst_member_pc_db_id) is not null : guild.Find(wish.Dst_member_pc_db_id) is not null;
         ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !isMaster ? ResultCode_e.GUILD_PERMISSION
             : wishes.Count == 0 || wishes.Exists(wish => wish.Item_count < 1) ? ResultCode_e.GUILD_BAD_REQUEST
             : !wishes.TrueForAll(IsForOne) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
-            : wishes.GroupBy(wish => wish.Src_item_db_id).Any(same => same.Sum(wish => (long)wish.Item_count) > (store.Items.Find(item => item.Id == same.Key)?.Count ?? 0)) ? ResultCode_e.GUILD_NOT_ENOUGH_ITEM
+            : wishes.GroupBy(wish => wish.Src_item_db_id)
+                .Any(same => same.Sum(wish => (long)wish.Item_count) > (store.Items.Find(item => item.Id == same.Key)?.Count ?? 0))
+                ? ResultCode_e.GUILD_NOT_ENOUGH_ITEM
             : !request.Alliance_storage && wishes.Sum(wish => (long)wish.Item_count) > LeftToHandOut(guild) ? ResultCode_e.GUILD_DISTRIBUTE_MAX
             : null;
         if (player.Refuse<sa_guild_storage_distributions>(problem))
@@ -121,7 +125,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         });
     }
 
-    private void HandOut(Guild guild, GuildStore store, List<Distribution> wishes, bool ofAlliance)
+    void HandOut(Guild guild, GuildStore store, List<Distribution> wishes, bool ofAlliance)
     {
         int before = HandedOut(guild);
         foreach (Distribution wish in wishes)
@@ -133,7 +137,8 @@ public sealed class GuildStorage(GameServer server) : IFeature
             {
                 Book.Tell(listener, new sn_guild_event
                 {
-                    Guild_db_id = listener.Id, Type = GuildEvent_e.HANDED_OUT, Player_db_id = wish.Dst_member_pc_db_id, Value = kind, Count = wish.Item_count, By = guild.Master?.Name ?? "",
+                    Guild_db_id = listener.Id, Type = GuildEvent_e.HANDED_OUT, Player_db_id = wish.Dst_member_pc_db_id, Value = kind, Count = wish.Item_count,
+                    By = guild.Master?.Name ?? "",
                     Name = ofAlliance ? Book.Find(wish.Dst_member_pc_db_id)!.Name : guild.Find(wish.Dst_member_pc_db_id)!.Name,
                 });
             }
@@ -145,7 +150,8 @@ public sealed class GuildStorage(GameServer server) : IFeature
     /// <summary>A master of the coast hands out what may be handed out today, in turn, and whoever has done most for the guild comes first.</summary>
     internal void Share(Guild guild)
     {
-        List<long> people = [.. guild.Members.Where(member => !server.Get<GuildDoor>().IsGuest(member)).OrderByDescending(member => member.Contribution).Select(member => member.Id)];
+        List<long> people = [.. guild.Members.Where(member => !server.Get<GuildDoor>().IsGuest(member)).OrderByDescending(member => member.Contribution)
+            .Select(member => member.Id)];
         GuildStore store = Book.Of<GuildStore>(guild);
         HandOut(guild, store, Shares(store, people, LeftToHandOut(guild)), false);
         if (server.Get<AllianceBook>().Of(guild) is not { } alliance || alliance.Master != guild.Id)
@@ -154,18 +160,19 @@ public sealed class GuildStorage(GameServer server) : IFeature
         HandOut(guild, store, Shares(store, [.. alliance.Guilds.OrderByDescending(one => one.Contribution).Select(one => one.Id)], int.MaxValue), true);
     }
 
-    private static List<Distribution> Shares(GuildStore store, List<long> whom, int most)
+    static List<Distribution> Shares(GuildStore store, List<long> whom, int most)
     {
         if (whom.Count == 0)
             return [];
         return
         [
-            .. store.Items.SelectMany(item => Enumerable.Repeat(item.Id, item.Count)).Take(Math.Max(0, most)).Select((item, turn) => (Item: item, To: whom[turn % whom.Count])).GroupBy(share => share)
+            .. store.Items.SelectMany(item => Enumerable.Repeat(item.Id, item.Count)).Take(Math.Max(0, most))
+                .Select((item, turn) => (Item: item, To: whom[turn % whom.Count])).GroupBy(share => share)
                 .Select(share => new Distribution { Src_item_db_id = share.Key.Item, Dst_member_pc_db_id = share.Key.To, Item_count = share.Count() }),
         ];
     }
 
-    private void Give(GuildStore store, Item item, Distribution wish, bool toGuild)
+    void Give(GuildStore store, Item item, Distribution wish, bool toGuild)
     {
         Item given = item;
         if (wish.Item_count < item.Count)
@@ -177,14 +184,15 @@ public sealed class GuildStorage(GameServer server) : IFeature
         {
             store.Items.Remove(item);
         }
-        Note(store.Out, new(server.Now, item.MetaId, wish.Item_count, (int)(toGuild ? GuildItemDst_e.AllianceReward : GuildItemDst_e.GuildReward), wish.Dst_member_pc_db_id));
+        Note(store.Out, new(server.Now, item.MetaId, wish.Item_count, (int)(toGuild ? GuildItemDst_e.AllianceReward : GuildItemDst_e.GuildReward),
+            wish.Dst_member_pc_db_id));
         if (toGuild)
             Put(Book.Find(wish.Dst_member_pc_db_id)!, given.MetaId, given.Count, GuildItemSrc_e.Stronghold);
         else
             server.Goods.Give(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, given);
     }
 
-    private void Tell(Player player, cq_guild_storage_log request)
+    void Tell(Player player, cq_guild_storage_log request)
     {
         GuildStore? store = StoreOf(player, request.Alliance_storage, out _, out _);
         List<StoreEntry> entries = (request.Is_input ? store?.In : store?.Out) ?? [];
@@ -202,7 +210,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         });
     }
 
-    private static void Note(List<StoreEntry> entries, StoreEntry entry)
+    static void Note(List<StoreEntry> entries, StoreEntry entry)
     {
         if (entry.Count == 0)
             return;
@@ -217,7 +225,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
     /// <summary>And what an alliance has, to the master of its last guild.</summary>
     internal void Clear(Alliance alliance, Guild? last) => Clear(server.Accounts.Holder(alliance.Id).Of<GuildStore>(), last, GuildPost.AllianceStore);
 
-    private void Clear(GuildStore store, Guild? guild, int form)
+    void Clear(GuildStore store, Guild? guild, int form)
     {
         if (server.Accounts.FindCharacter(guild?.Master?.Id ?? 0) is not { } master || Neighbours.Is(master))
             return;

@@ -3,7 +3,7 @@ using buff_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>What the skills of a guild give its people while they last.</summary>
-internal sealed class GuildStrength : IStrengthSource
+sealed class GuildStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

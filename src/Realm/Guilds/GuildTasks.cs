@@ -16,12 +16,12 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class GuildTasks(GameServer server) : IFeature
 {
-    private readonly ILookup<QuestCategory_e, guildQuest_data> m_byDeed = server.Data.Rows<guildQuest_data>().Values
+    readonly ILookup<QuestCategory_e, guildQuest_data> m_byDeed = server.Data.Rows<guildQuest_data>().Values
         .SelectMany(row => (row.Steps ?? []).Select(step => (step.Condition_type, Row: row))).Distinct().ToLookup(aim => aim.Condition_type, aim => aim.Row);
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
-    private IEnumerable<guildQuest_data> Rows => server.Data.Rows<guildQuest_data>().Values;
+    IEnumerable<guildQuest_data> Rows => server.Data.Rows<guildQuest_data>().Values;
 
     public void Register(Handlers handlers)
     {
@@ -62,16 +62,16 @@ public sealed class GuildTasks(GameServer server) : IFeature
         return true;
     }
 
-    private void List(Player player, cq_guild_quest_list request)
+    void List(Player player, cq_guild_quest_list request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         player.Send(new sa_guild_quest_list { Proceeding_quest = self is null ? [] : Shown(guild!, self) });
     }
 
-    private List<QuestStepInfo> Shown(Guild guild, GuildMember member) =>
+    List<QuestStepInfo> Shown(Guild guild, GuildMember member) =>
         [.. Rows.Select(row => (Row: row, Task: Find(guild, row))).Where(one => one.Task is not null).Select(one => Info(one.Row, one.Task!, member))];
 
-    private void Accept(Player player, cq_guild_quest_accept request)
+    void Accept(Player player, cq_guild_quest_accept request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         guildQuest_data? row = server.Data.Find<guildQuest_data>(request.Meta_id);
@@ -90,12 +90,12 @@ public sealed class GuildTasks(GameServer server) : IFeature
     }
 
     /// <summary>What the guild is at in this day or week; missions begin when somebody looks.</summary>
-    private GuildTask? Find(Guild guild, guildQuest_data row) =>
+    GuildTask? Find(Guild guild, guildQuest_data row) =>
         Book.Of<GuildTaskBook>(guild).Tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began == PeriodOf(row) ? task
         : row.Type == QuestType_e.GuildMission ? Begin(guild, row)
         : null;
 
-    private GuildTask Begin(Guild guild, guildQuest_data row)
+    GuildTask Begin(Guild guild, guildQuest_data row)
     {
         Close(guild);
         return Book.Of<GuildTaskBook>(guild).Tasks[row.Meta_id] = new() { Began = PeriodOf(row) };
@@ -111,41 +111,45 @@ public sealed class GuildTasks(GameServer server) : IFeature
         }
     }
 
-    private void Turn()
+    void Turn()
     {
         foreach (Guild guild in server.Accounts.HoldersOf<GuildTaskBook>().Select(Book.Find).OfType<Guild>().ToList())
             Close(guild);
     }
 
     /// <summary>Ends what belonged to a day or a week that is over. What its people had earned there and not taken comes by mail.</summary>
-    private void Close(Guild guild)
+    void Close(Guild guild)
     {
         Dictionary<int, GuildTask> tasks = Book.Of<GuildTaskBook>(guild).Tasks;
-        List<(guildQuest_data Row, GuildTask Task)> over = [.. Rows.Where(row => tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began != PeriodOf(row)).Select(row => (row, tasks[row.Meta_id]))];
+        List<(guildQuest_data Row, GuildTask Task)> over =
+            [.. Rows.Where(row => tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began != PeriodOf(row)).Select(row => (row, tasks[row.Meta_id]))];
         if (over.Count == 0)
             return;
         foreach (GuildMember member in guild.Members.Where(member => !server.Get<GuildDoor>().IsGuest(member)))
         {
-            List<LetterReward> due = [.. over.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member)).SelectMany(step => SharesOf(one.Row, step)))];
+            List<LetterReward> due = [
+                .. over.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member)).SelectMany(step => SharesOf(one.Row, step)))];
             if (due.Count > 0 && server.Accounts.FindCharacter(member.Id) is { } character)
-                server.Mail.Send(character, new() { FormId = GuildPost.Unclaimed, Rewards = [.. due.GroupBy(share => share.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(share => share.Value)))] });
+                server.Mail.Send(character, new() { FormId = GuildPost.Unclaimed,
+                    Rewards = [.. due.GroupBy(share => share.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(share => share.Value)))] });
         }
         over.ForEach(one => tasks.Remove(one.Row.Meta_id));
     }
 
-    private DateTime PeriodOf(guildQuest_data row)
+    DateTime PeriodOf(guildQuest_data row)
     {
         Calendar calendar = server.Get<QuestBook>().Calendar;
         return row.Type == QuestType_e.GuildMission ? calendar.Today : calendar.Begin(QuestPeriod.Week, new());
     }
 
-    private void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
+    void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
         if (!m_byDeed.Contains(deed) || Book.Of(avatar.Character) is not { } guild || server.Get<GuildDoor>().Waits(avatar.Character))
             return;
         foreach (guildQuest_data row in m_byDeed[deed])
         {
-            if (Find(guild, row) is not { } task || task.Done.Count >= row.Steps.Count || row.Steps[task.Done.Count] is not { } step || step.Condition_type != deed)
+            if (Find(guild, row) is not { } task || task.Done.Count >= row.Steps.Count || row.Steps[task.Done.Count] is not { } step
+                || step.Condition_type != deed)
                 continue;
             task.Count = Math.Min(step.Condition_count, task.Count + count);
             if (task.Count == step.Condition_count)
@@ -153,7 +157,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
         }
     }
 
-    private void Finish(Guild guild, guildQuest_data row, GuildTask task)
+    void Finish(Guild guild, guildQuest_data row, GuildTask task)
     {
         int step = task.Done.Count;
         (task.Count, task.Done) = (0, [.. task.Done, server.Now]);
@@ -164,7 +168,8 @@ public sealed class GuildTasks(GameServer server) : IFeature
             else if (gift.Type == RewardType_e.item_meta_id)
                 server.Get<GuildStorage>().Put(guild, gift.Value, Math.Max(1, gift.Count), GuildItemSrc_e.GuildQuest);
             else
-                server.Get<GuildChest>().Earn(guild, gift.Type == RewardType_e.guild_money_gold ? gift.Value : 0, gift.Type == RewardType_e.guild_money_key ? gift.Value : 0);
+                server.Get<GuildChest>().Earn(guild, gift.Type == RewardType_e.guild_money_gold ? gift.Value : 0,
+                    gift.Type == RewardType_e.guild_money_key ? gift.Value : 0);
         }
         foreach (Player player in Book.Listeners(guild))
         {
@@ -176,10 +181,11 @@ public sealed class GuildTasks(GameServer server) : IFeature
     }
 
     /// <summary>Gives somebody his own share of a step; null when there is none for him.</summary>
-    private QuestStepInfo? Take(Player player, int id, QuestType_e type)
+    QuestStepInfo? Take(Player player, int id, QuestType_e type)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
-        if (player.Avatar is not { } avatar || self is null || server.Data.Find<guildQuest_data>(id) is not { } row || row.Type != type || Find(guild!, row) is not { } task)
+        if (player.Avatar is not { } avatar || self is null || server.Data.Find<guildQuest_data>(id) is not { } row || row.Type != type
+            || Find(guild!, row) is not { } task)
             return null;
         int step = StepOf(task, self);
         if (step >= task.Done.Count)
@@ -189,17 +195,20 @@ public sealed class GuildTasks(GameServer server) : IFeature
         return Info(row, task, self);
     }
 
-    private List<reward_type_value> GiftsOf(guildQuest_data row, int step) => server.Data.Find<reward_data>(row.Steps[step].Reward_meta_id)?.Reward_type_value_list ?? [];
+    List<reward_type_value> GiftsOf(guildQuest_data row, int step) =>
+        server.Data.Find<reward_data>(row.Steps[step].Reward_meta_id)?.Reward_type_value_list ?? [];
 
     /// <summary>What each of its people has of a step.</summary>
-    private IEnumerable<LetterReward> SharesOf(guildQuest_data row, int step) => GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new LetterReward(gift.Type, gift.Value));
+    IEnumerable<LetterReward> SharesOf(guildQuest_data row, int step) =>
+        GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new LetterReward(gift.Type, gift.Value));
 
     /// <summary>Things belong to the guild only when a quest brings them.</summary>
-    private static bool IsForGuild(guildQuest_data row, reward_type_value gift) =>
-        gift.Type is RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key || (gift.Type == RewardType_e.item_meta_id && row.Type == QuestType_e.GuildQuest);
+    static bool IsForGuild(guildQuest_data row, reward_type_value gift) =>
+        gift.Type is RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key
+        || (gift.Type == RewardType_e.item_meta_id && row.Type == QuestType_e.GuildQuest);
 
     /// <summary>The first step of which somebody hasn't had his share, or the present one.</summary>
-    private static int StepOf(GuildTask task, GuildMember member)
+    static int StepOf(GuildTask task, GuildMember member)
     {
         int step = task.Taken.GetValueOrDefault(member.Id);
         while (step < task.Done.Count && task.Done[step] < member.Since)
@@ -207,7 +216,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
         return step;
     }
 
-    private static QuestStepInfo Info(guildQuest_data row, GuildTask task, GuildMember member)
+    static QuestStepInfo Info(guildQuest_data row, GuildTask task, GuildMember member)
     {
         int step = StepOf(task, member), last = row.Steps.Count - 1;
         bool isDone = step < task.Done.Count, isOver = step > last;

@@ -3,7 +3,7 @@ namespace Ardo.Realm.Guilds;
 public sealed partial class NeighbourGuilds
 {
     /// <summary>A guild of theirs is found by its name, and led by the first of its people.</summary>
-    private static readonly Home[] s_homes =
+    static readonly Home[] s_homes =
     [
         new("Nightcaps", 6, 16, "Earlyrisers", "Asleep by nine. Unbeaten by ten.", "Saffron", "Wilmot", "Juno"),
         new("Leftboots", 5, 11, "Latecomers", "Each of us has lost something.", "Bodkin", "Rowan", "Clover"),
@@ -11,5 +11,5 @@ public sealed partial class NeighbourGuilds
         new("Ferrymice", 3, 14, "Earlyrisers", "On time, within reason.", "Merle", "Nettle"),
     ];
 
-    private sealed record Home(string Name, int Level, int Sign, string Alliance, string Says, params string[] People);
+    sealed record Home(string Name, int Level, int Sign, string Alliance, string Says, params string[] People);
 }

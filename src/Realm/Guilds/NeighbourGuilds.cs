@@ -10,20 +10,21 @@ namespace Ardo.Realm.Guilds;
 public sealed partial class NeighbourGuilds(GameServer server) : IFeature
 {
     // From this level on they keep to their own.
-    private const int Settled = 10, MostInOne = 5;
+    const int Settled = 10, MostInOne = 5;
 
-    private static readonly TimeSpan s_thought = TimeSpan.FromSeconds(15), s_look = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_thought = TimeSpan.FromSeconds(15), s_look = TimeSpan.FromSeconds(5);
 
-    private DateTime m_next;
+    DateTime m_next;
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
-    private GuildDoor Door => server.Get<GuildDoor>();
+    GuildDoor Door => server.Get<GuildDoor>();
 
     /// <summary>Those that they have founded, and still lead.</summary>
-    internal IEnumerable<Guild> All => s_homes.Select(home => People.FirstOrDefault(one => one.Name == home.People[0])).OfType<Character>().Select(Book.Of).OfType<Guild>();
+    internal IEnumerable<Guild> All =>
+        s_homes.Select(home => People.FirstOrDefault(one => one.Name == home.People[0])).OfType<Character>().Select(Book.Of).OfType<Guild>();
 
-    private IReadOnlyList<Character> People => server.Get<Neighbours>().All;
+    IReadOnlyList<Character> People => server.Get<Neighbours>().All;
 
     public void Register(Handlers handlers) => server.Ticked += () =>
     {
@@ -36,14 +37,16 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
     };
 
     /// <summary>They are there before anybody looks for them.</summary>
-    private void Found()
+    void Found()
     {
         foreach (Home home in s_homes)
         {
             // They bid for nothing before others do, so whoever joins them may.
-            if (server.Get<AllianceBook>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal && All.Any(guild => guild.Id == league.Master))
+            if (server.Get<AllianceBook>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal
+                && All.Any(guild => guild.Id == league.Master))
                 league.WarGrade = GuildGrade_e.Normal;
-            if (Book.IsNameTaken(home.Name) || Array.ConvertAll(home.People, name => People.FirstOrDefault(one => one.Name == name)) is not [{ } master, ..] people
+            if (Book.IsNameTaken(home.Name) || Array.ConvertAll(home.People,
+                name => People.FirstOrDefault(one => one.Name == name)) is not [{ } master, ..] people
                 || Book.Of(master) is not null)
                 continue;
             Guild guild = Book.Add(home.Name);
@@ -59,7 +62,8 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
     }
 
     /// <summary>Whether one of them would join a guild of players: not where many of them are already.</summary>
-    internal bool Likes(Guild guild, Character one) => one.Level < Settled && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;
+    internal bool Likes(Guild guild, Character one) =>
+        one.Level < Settled && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;
 
     /// <summary>Whoever was sent away by a guild waits until it asks him.</summary>
     internal void Remember(Guild guild, Character one)
@@ -69,12 +73,15 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
     }
 
     /// <summary>One after the other. Where people talk about whoever asks, they knock and wait.</summary>
-    private void Join()
+    void Join()
     {
-        foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } host && Book.Of(host) is { } own && own.Master?.Id == host.Id ? own : null).OfType<Guild>().ToList())
+        foreach (Guild guild in server.Players
+            .Select(player => player.Session?.Character is { } host && Book.Of(host) is { } own && own.Master?.Id == host.Id ? own : null)
+            .OfType<Guild>().ToList())
         {
             if (guild.Master!.Since + s_thought >= server.Now || (!guild.TakesAll && guild.Applicants.Exists(Door.IsGuest))
-                || People.FirstOrDefault(one => Book.Of(one) is null && one.Of<Membership>().AppliedTo == 0 && !guild.SentAway.Contains(one.Id) && Likes(guild, one) && Door.Problem(guild, one) is null) is not { } guest)
+                || People.FirstOrDefault(one => Book.Of(one) is null && one.Of<Membership>().AppliedTo == 0 && !guild.SentAway.Contains(one.Id)
+                    && Likes(guild, one) && Door.Problem(guild, one) is null) is not { } guest)
                 continue;
             if (guild.TakesAll)
                 Door.Join(guild, guest);
@@ -85,9 +92,10 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
     }
 
     /// <summary>Guests give their share while somebody who plays is there to see it.</summary>
-    private void Give()
+    void Give()
     {
-        foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character ? Book.Of(character) : null).OfType<Guild>().Distinct().ToList())
+        foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character ? Book.Of(character) : null)
+            .OfType<Guild>().Distinct().ToList())
         {
             foreach (Character guest in People.Where(one => guild.Find(one.Id) is not null && server.Get<Neighbours>().IsUp(one)).ToList())
                 server.Get<GuildChest>().Gift(guild, guest);

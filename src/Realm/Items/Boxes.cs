@@ -6,20 +6,22 @@ namespace Ardo.Realm.Items;
 /// <summary>Opens boxes: each draws for itself what lies in it, by the chances of the tables that the game shows.</summary>
 public sealed class Boxes(GameServer server) : IFeature
 {
-    private const int MostAtOnce = 10;
+    const int MostAtOnce = 10;
 
     public void Register(Handlers handlers) => handlers.On<cq_randombox_item_open>(Open);
 
-    private void Open(Player player, cq_randombox_item_open request)
+    void Open(Player player, cq_randombox_item_open request)
     {
         Character character = player.Session!.Character!;
         Item? box = character.Items.Find(request.Item_db_id);
         item_data? row = box is null ? null : server.Data.Find<item_data>(box.MetaId);
         ResultCode_e? problem =
-            player.Avatar is null || row is not { Item_type: ItemType_e.RandomBox, Extra_type: Extra_Type_e.Reward_meta_id } ? ResultCode_e.ITEM_USE_INFO_NOT_FOUND
+            player.Avatar is null || row is not { Item_type: ItemType_e.RandomBox, Extra_type: Extra_Type_e.Reward_meta_id }
+                ? ResultCode_e.ITEM_USE_INFO_NOT_FOUND
             : request.Open_count is < 1 or > MostAtOnce || request.Open_count > box!.Count ? ResultCode_e.ITEM_USE
             : row.Use_limit_level > character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL
-            : !server.Goods.HasRoomForReward(character, row.Extra_value, freed: request.Open_count == box.Count ? 1 : 0) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
+            : !server.Goods.HasRoomForReward(character, row.Extra_value, freed: request.Open_count == box.Count ? 1 : 0)
+                ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
             : null;
         if (player.Refuse<sa_randombox_item_open>(problem))
             return;

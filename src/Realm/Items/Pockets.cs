@@ -12,7 +12,7 @@ public sealed class Pockets(GameServer server) : IFeature
         handlers.On<cq_item_lock>(Lock);
     }
 
-    private void Widen(Player player, cq_inventory_expansion request)
+    void Widen(Player player, cq_inventory_expansion request)
     {
         Character character = player.Session!.Character!;
         Wire.GameConstants.inventory rules = server.Data.Limits.inventory;
@@ -30,7 +30,7 @@ public sealed class Pockets(GameServer server) : IFeature
         player.Send(new sa_inventory_expansion { Type = request.Type, Intentory_max_size = character.BagSize });
     }
 
-    private void Lock(Player player, cq_item_lock request)
+    void Lock(Player player, cq_item_lock request)
     {
         Character character = player.Session!.Character!;
         if (character.Items.Find(request.Item_dbid) is not { } item)

@@ -6,10 +6,10 @@ namespace Ardo.Realm.Items;
 /// <summary>Lets players show a thing to those around them, and tells who has made one.</summary>
 public sealed class Showing(GameServer server) : IFeature
 {
-    private const int MaxShowsASecond = 2;
+    const int MaxShowsASecond = 2;
 
     // By characters. What somebody showed last can be looked at until he goes.
-    private readonly Dictionary<long, long> m_shown = [];
+    readonly Dictionary<long, long> m_shown = [];
 
     public void Register(Handlers handlers)
     {
@@ -19,7 +19,7 @@ public sealed class Showing(GameServer server) : IFeature
         server.Left += player => m_shown.Remove(player.Session?.Character?.Id ?? 0);
     }
 
-    private void Show(Player player, cq_proud_item request)
+    void Show(Player player, cq_proud_item request)
     {
         if (player.Avatar is not { } avatar)
             return;
@@ -39,7 +39,7 @@ public sealed class Showing(GameServer server) : IFeature
     }
 
     /// <summary>The thing, and the jewel in it; nothing when it is gone.</summary>
-    private void Tell(Player player, cq_proud_item_info request)
+    void Tell(Player player, cq_proud_item_info request)
     {
         Character? owner = player.Avatar?.Zone.Avatars.FirstOrDefault(avatar => avatar.Id == request.Unit_instant_id)?.Character;
         Item? thing = owner?.Items.Find(m_shown.GetValueOrDefault(owner.Id)), jewel = owner?.Items.Find(thing?.LinkId ?? 0);
@@ -49,7 +49,7 @@ public sealed class Showing(GameServer server) : IFeature
         });
     }
 
-    private void NameMaker(Player player, cq_item_detail request) => player.Send(new sa_item_detail
+    void NameMaker(Player player, cq_item_detail request) => player.Send(new sa_item_detail
     {
         Item_dbid = request.Item_dbid, Maker_pc_db_id = request.Maker_pc_dbid, Maker_name = server.Accounts.FindCharacter(request.Maker_pc_dbid)?.Name ?? "",
     });

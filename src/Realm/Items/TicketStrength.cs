@@ -3,7 +3,7 @@ using premiumticket_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>What a ticket gives while it counts. One that has ended is taken away before long.</summary>
-internal sealed class TicketStrength : IStrengthSource
+sealed class TicketStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

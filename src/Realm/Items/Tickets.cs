@@ -7,7 +7,7 @@ namespace Ardo.Realm.Items;
 /// <summary>Pays what a ticket brings every day, and ends it when its time is over.</summary>
 public sealed class Tickets(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(30);
 
     public void Register(Handlers handlers)
     {
@@ -19,7 +19,7 @@ public sealed class Tickets(GameServer server) : IFeature
         server.Timetable.Every(s_looksAgain, Watch);
     }
 
-    private void Watch()
+    void Watch()
     {
         foreach (World.Avatar avatar in server.Players.Select(player => player.Avatar).OfType<World.Avatar>())
         {
@@ -37,11 +37,12 @@ public sealed class Tickets(GameServer server) : IFeature
         }
     }
 
-    private void Pay(Character character, PremiumTicket ticket)
+    void Pay(Character character, PremiumTicket ticket)
     {
         ticket.Paid = server.Now;
         foreach (PremiumRewardInfo gift in (server.Data.Find<premiumticket_data>(ticket.Kind)?.Premium_Reward_list ?? [])
             .Where(gift => gift is { Premium_reward_type: PremiumRewardType_e.item_meta_id, Payment_type: PaymentType_e.day }))
-            server.Mail.Send(character, new Letter { FormId = gift.Payment_mailform_meta_id, Items = [new Item { Id = server.Accounts.NextId(), MetaId = gift.Premium_reward_value }] });
+            server.Mail.Send(character, new Letter { FormId = gift.Payment_mailform_meta_id,
+                Items = [new Item { Id = server.Accounts.NextId(), MetaId = gift.Premium_reward_value }] });
     }
 }

@@ -7,11 +7,11 @@ namespace Ardo.Realm.Items;
 /// <summary>What maps lead to: it lies there only for as long as somebody with its map unfolded is near.</summary>
 public sealed class Treasures(GameServer server) : IFeature
 {
-    private const double Near = 25;
+    const double Near = 25;
 
-    private static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(1), s_emptyTime = TimeSpan.FromSeconds(4);
+    static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(1), s_emptyTime = TimeSpan.FromSeconds(4);
 
-    private readonly Dictionary<(Zone Zone, int Spawner), Creature> m_found = [];
+    readonly Dictionary<(Zone Zone, int Spawner), Creature> m_found = [];
 
     public void Register(Handlers handlers)
     {
@@ -29,7 +29,7 @@ public sealed class Treasures(GameServer server) : IFeature
         player.Send(new sn_item_activated { Item_dbid = map.Id, Is_activated = unfold });
     }
 
-    private void Watch()
+    void Watch()
     {
         HashSet<(Zone, int)> sought = [];
         foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady))
@@ -50,11 +50,13 @@ public sealed class Treasures(GameServer server) : IFeature
     }
 
     /// <summary>Whoever has opened it needs its map no more.</summary>
-    private void Empty(Avatar avatar, int unit)
+    void Empty(Avatar avatar, int unit)
     {
-        foreach ((Zone Zone, int Spawner) place in m_found.Where(found => found.Key.Zone == avatar.Zone && found.Value.Row.Meta_id == unit).Select(found => found.Key).ToList())
+        foreach ((Zone Zone, int Spawner) place in m_found.Where(found => found.Key.Zone == avatar.Zone && found.Value.Row.Meta_id == unit)
+            .Select(found => found.Key).ToList())
         {
-            if (avatar.Character.Items.Where(item => server.Data.Find<item_data>(item.MetaId) is { Item_type: ItemType_e.Find } row && row.Extra_value == place.Spawner)
+            if (avatar.Character.Items
+                .Where(item => server.Data.Find<item_data>(item.MetaId) is { Item_type: ItemType_e.Find } row && row.Extra_value == place.Spawner)
                 .MaxBy(item => item.IsActivated) is { } map)
             {
                 server.Goods.Take(avatar.Character, map, 1);
@@ -64,7 +66,7 @@ public sealed class Treasures(GameServer server) : IFeature
         }
     }
 
-    private void Hide((Zone Zone, int Spawner) place)
+    void Hide((Zone Zone, int Spawner) place)
     {
         if (m_found.Remove(place, out Creature? chest))
             place.Zone.Remove(chest, RemoveType_e.Fade);

@@ -9,9 +9,9 @@ namespace Ardo.Realm.Lobby;
 /// <summary>The lobby: lists, makes and deletes an account's characters.</summary>
 public sealed class CharacterList(GameServer server) : IFeature
 {
-    private const int MaxLooks = 16;
+    const int MaxLooks = 16;
 
-    private readonly CharacterPlaces m_places = new(server);
+    readonly CharacterPlaces m_places = new(server);
 
     public void Register(Handlers handlers)
     {
@@ -25,7 +25,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         });
     }
 
-    private void List(Player player)
+    void List(Player player)
     {
         Account account = player.Account!;
         Part(account);
@@ -39,13 +39,13 @@ public sealed class CharacterList(GameServer server) : IFeature
     }
 
     /// <summary>Whose hour of farewell is over is gone, with place and name.</summary>
-    private void Part(Account account)
+    void Part(Account account)
     {
         foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
             server.Accounts.Remove(account, gone);
     }
 
-    private void Add(Player player, cq_lobby_add_character request)
+    void Add(Player player, cq_lobby_add_character request)
     {
         Part(player.Account!);
         if (request.AddCharacterInfo is not { } wish)
@@ -83,18 +83,18 @@ public sealed class CharacterList(GameServer server) : IFeature
     }
 
     // The first looks come from the choices of the class; one item may stand in several of them.
-    private static bool OwnsLooks(character_data kind, List<int> items) =>
+    static bool OwnsLooks(character_data kind, List<int> items) =>
         items.Count <= MaxLooks && items.TrueForAll(i => (kind.Select_equips ?? []).Exists(e => e.Item_meta_id == i));
 
     // Nobody goes without a body, whom others couldn't see: what wasn't chosen is the class's first choice.
-    private List<int> Whole(character_data kind, List<int> chosen)
+    List<int> Whole(character_data kind, List<int> chosen)
     {
         EquipType_e Place(int item) => server.Data.Find<item_data>(item)?.Equip_type ?? 0;
         HashSet<EquipType_e> worn = [.. chosen.Select(Place)];
         return [.. chosen, .. (kind.Select_equips ?? []).Select(choice => choice.Item_meta_id).DistinctBy(Place).Where(item => !worn.Contains(Place(item)))];
     }
 
-    private void Delete(Player player, cq_lobby_delete_character request)
+    void Delete(Player player, cq_lobby_delete_character request)
     {
         Character? character = player.Account!.Characters.Find(c => c.Id == request.Character_db_id);
         ResultCode_e? problem =
@@ -113,9 +113,9 @@ public sealed class CharacterList(GameServer server) : IFeature
         });
     }
 
-    private long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Limits.character_delete_interval * TimeSpan.TicksPerHour;
+    long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Limits.character_delete_interval * TimeSpan.TicksPerHour;
 
-    private LobbyCharacterInfo Info(Character character)
+    LobbyCharacterInfo Info(Character character)
     {
         LobbyCharacterInfo info = new()
         {

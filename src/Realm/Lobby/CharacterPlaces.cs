@@ -4,7 +4,7 @@ using storeproduct_meta;
 namespace Ardo.Realm.Lobby;
 
 /// <summary>How many characters an account has room for: the first places are everybody's, the last ones are bought in the shop.</summary>
-internal sealed class CharacterPlaces(GameServer server)
+sealed class CharacterPlaces(GameServer server)
 {
     public int Product => server.Data.Limits.character_slot_storeproduct_meta_id;
 

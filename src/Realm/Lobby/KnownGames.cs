@@ -3,7 +3,7 @@ namespace Ardo.Realm.Lobby;
 /// <summary>The games from which an account was entered last, by what only they were told. Strangers who guess its password don't hold them up.</summary>
 public sealed class KnownGames
 {
-    private const int Most = 8;
+    const int Most = 8;
 
     public List<long> Ids { get; set; } = [];
 

@@ -6,22 +6,23 @@ namespace Ardo.Realm.Lobby;
 /// <summary>Lets players in: logins, the queue before a full realm, reconnections and logouts.</summary>
 public sealed class LoginDesk(GameServer server)
 {
-    private const int KeyLength = 16;
+    const int KeyLength = 16;
 
     // The result code that says the same in a login answer.
-    private const int Maintenance = (int)ResultCode_e.FRONT_SERVER_CHECKING;
+    const int Maintenance = (int)ResultCode_e.FRONT_SERVER_CHECKING;
 
-    private static readonly TimeSpan s_reconnectTime = TimeSpan.FromMinutes(5), s_queueStep = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_reconnectTime = TimeSpan.FromMinutes(5), s_queueStep = TimeSpan.FromSeconds(1);
 
-    private readonly Dictionary<Account, (Session Session, Player? Player)> m_sessions = [];
-    private readonly List<(Player Player, Account Account)> m_queue = [];
-    private readonly GuessLimit m_guesses = new(server.Settings.Clock);
-    private readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4)), m_checksOfKnown = new(1);
+    readonly Dictionary<Account, (Session Session, Player? Player)> m_sessions = [];
+    readonly List<(Player Player, Account Account)> m_queue = [];
+    readonly GuessLimit m_guesses = new(server.Settings.Clock);
+    readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4)), m_checksOfKnown = new(1);
 
     public int Online => m_sessions.Count(s => s.Value.Player is not null);
 
     public Player? PlayerOf(Character character) =>
-        character.Account is { } account && m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) && known.Session.Character == character ? known.Player : null;
+        character.Account is { } account && m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) && known.Session.Character == character
+            ? known.Player : null;
 
     public void Register(Handlers handlers)
     {
@@ -34,7 +35,7 @@ public sealed class LoginDesk(GameServer server)
         server.Timetable.Every(s_queueStep, Tick);
     }
 
-    private void Login(Player player, cq_auth_login request)
+    void Login(Player player, cq_auth_login request)
     {
         if (player.Session is not null || player.IsLoggingIn)
             return;
@@ -45,7 +46,8 @@ public sealed class LoginDesk(GameServer server)
         }
         string id = request.UserId ?? "", password = request.Passwd ?? "";
         // Other platforms' tokens can be checked by those platforms only.
-        if (request.Platform_type != platform_type_e.DEV || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT) || !IsLength(password, ardo_defineConstants.USER_PW_MAX_COUNT))
+        if (request.Platform_type != platform_type_e.DEV || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT)
+            || !IsLength(password, ardo_defineConstants.USER_PW_MAX_COUNT))
         {
             player.Refuse<sa_auth_login>(request.Platform_type == platform_type_e.DEV ? ResultCode_e.FRONT_PASSWORD : ResultCode_e.TARVEL_AUTH_ERROR);
             return;
@@ -65,7 +67,7 @@ public sealed class LoginDesk(GameServer server)
     /// Deriving takes long on purpose: it is done beside the world, and few at a time, so that a crowd holds nobody up. Whoever comes home from a
     /// game that the account knows has a door of his own.
     /// </summary>
-    private void Check(Player player, string id, string password, string game, Password? known) => Task.Run(async () =>
+    void Check(Player player, string id, string password, string game, Password? known) => Task.Run(async () =>
     {
         SemaphoreSlim door = game == player.Connection.Address ? m_checks : m_checksOfKnown;
         await door.WaitAsync();
@@ -85,7 +87,7 @@ public sealed class LoginDesk(GameServer server)
         }
     });
 
-    private void Checked(Player player, string id, string password, string game, Password kept, bool isNew, bool matches)
+    void Checked(Player player, string id, string password, string game, Password kept, bool isNew, bool matches)
     {
         Account? account = server.Accounts.Find(id);
         // Somebody else has made the account meanwhile.
@@ -119,7 +121,7 @@ public sealed class LoginDesk(GameServer server)
         }
     }
 
-    private void Admit(Player player, Account account)
+    void Admit(Player player, Account account)
     {
         player.IsLoggingIn = false;
         bool isKept = true;
@@ -141,7 +143,8 @@ public sealed class LoginDesk(GameServer server)
                 if (isKept)
                     Kick(other, kick_out_type.double_log_in);
             });
-        Session session = new(account, BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue, RandomNumberGenerator.GetHexString(KeyLength, true));
+        Session session = new(account, BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue,
+            RandomNumberGenerator.GetHexString(KeyLength, true));
         account.Of<KnownGames>().Remember(session.ReconnectId);
         m_sessions[account] = (session, player);
         player.Session = session;
@@ -163,7 +166,7 @@ public sealed class LoginDesk(GameServer server)
         });
     }
 
-    private void Reconnect(Player player, cq_reconnect request)
+    void Reconnect(Player player, cq_reconnect request)
     {
         Account? account = server.Accounts.Find(request.Gameuser_guid);
         if (account is null || player.Session is not null || player.IsLoggingIn
@@ -185,7 +188,7 @@ public sealed class LoginDesk(GameServer server)
         });
     }
 
-    private void Resume(Player player, Account account, Session session, bool matches)
+    void Resume(Player player, Account account, Session session, bool matches)
     {
         player.IsLoggingIn = false;
         if (!matches || !m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) || known.Session != session)
@@ -206,7 +209,7 @@ public sealed class LoginDesk(GameServer server)
         player.Send(new sa_reconnect());
     }
 
-    private void Logout(Player player, cq_auth_logout request)
+    void Logout(Player player, cq_auth_logout request)
     {
         player.Send(new sa_auth_logout { Flag = request.Flag });
         if (player.Account is { } account)
@@ -214,23 +217,24 @@ public sealed class LoginDesk(GameServer server)
         server.SignOff(player);
     }
 
-    private void Kick(Player player, kick_out_type reason)
+    void Kick(Player player, kick_out_type reason)
     {
         player.Send(new sn_kick_out { Type = reason });
         player.Close();
         server.Displace(player);
     }
 
-    private void Leave(Player player)
+    void Leave(Player player)
     {
         m_queue.RemoveAll(w => w.Player == player);
-        if (player.Session is not { } session || !m_sessions.TryGetValue(session.Account, out (Session Session, Player? Player) known) || known.Player != player)
+        if (player.Session is not { } session || !m_sessions.TryGetValue(session.Account, out (Session Session, Player? Player) known)
+            || known.Player != player)
             return;
         session.LostAt = server.Now;
         m_sessions[session.Account] = (session, null);
     }
 
-    private void Tick()
+    void Tick()
     {
         foreach ((Session session, _) in m_sessions.Values.Where(s => server.Now - s.Session.LostAt > s_reconnectTime).ToList())
         {
@@ -248,7 +252,7 @@ public sealed class LoginDesk(GameServer server)
             Tell(m_queue[i].Player, i + 1);
     }
 
-    private static void Tell(Player player, int place) => player.Send(new sn_waiting_queue { Order = place, Expected_time = place });
+    static void Tell(Player player, int place) => player.Send(new sn_waiting_queue { Order = place, Expected_time = place });
 
-    private static bool IsLength(string text, int max) => text.Length > 0 && text.Length <= max;
+    static bool IsLength(string text, int max) => text.Length > 0 && text.Length <= max;
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Matching;
 
-internal sealed class MatchMember(Character who)
+sealed class MatchMember(Character who)
 {
     public Character Who => who;
 

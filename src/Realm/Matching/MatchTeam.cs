@@ -3,7 +3,7 @@ using zone_meta;
 namespace Ardo.Realm.Matching;
 
 /// <summary>People who wait together until there are enough of them.</summary>
-internal sealed class MatchTeam(IMatchPlace place, zone_data zone, DateTime since)
+sealed class MatchTeam(IMatchPlace place, zone_data zone, DateTime since)
 {
     public IMatchPlace Place => place;
     public zone_data Zone => zone;

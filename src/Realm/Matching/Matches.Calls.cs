@@ -11,17 +11,18 @@ namespace Ardo.Realm.Matching;
 public sealed partial class Matches
 {
     // The game says no by itself after ten seconds.
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(12);
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(12);
 
-    private readonly List<Call> m_calls = [];
+    readonly List<Call> m_calls = [];
 
-    private Call? CallFor(Character asked) => m_calls.Find(call => call.Question?.Asks(asked) == true);
+    Call? CallFor(Character asked) => m_calls.Find(call => call.Question?.Asks(asked) == true);
 
-    private static void Ask(Player player, Call call)
+    static void Ask(Player player, Call call)
     {
         // Without it his game doesn't know for which place he waits.
         player.Send(call.Start);
-        player.Send(new sq_party_ask_dungeon { Dungeon_meta_id = call.Zone.Zone_ex_meta_id, Dungeon_step_meta_id = call.Zone.Step_meta_id, Pc_db_id = call.Leader.Id });
+        player.Send(new sq_party_ask_dungeon { Dungeon_meta_id = call.Zone.Zone_ex_meta_id, Dungeon_step_meta_id = call.Zone.Step_meta_id,
+            Pc_db_id = call.Leader.Id });
     }
 
     /// <summary>Answers the choice of a place that takes several: who is in a party asks it along, anybody else signs up himself.</summary>
@@ -29,10 +30,12 @@ public sealed partial class Matches
     {
         Character leader = player.Session!.Character!;
         zone_data? zone = server.Data.Find<zone_data>(zoneId);
-        if (player.Refuse<sa_dungeon_select>(TeamOf(leader) is not null || m_calls.Exists(call => call.Concerns(leader)) ? ResultCode_e.MATCHING_REGISTER : Problem(player, zone)))
+        if (player.Refuse<sa_dungeon_select>(TeamOf(leader) is not null || m_calls.Exists(call => call.Concerns(leader))
+            ? ResultCode_e.MATCHING_REGISTER : Problem(player, zone)))
             return;
         Character[] others = WhoIsAsked(leader, zone!);
-        sa_dungeon_select start = new() { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zoneId, Party_match_member_count = (short)(others.Length + 1) };
+        sa_dungeon_select start = new() { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zoneId,
+            Party_match_member_count = (short)(others.Length + 1) };
         player.Send(start);
         if (others.Length == 0)
             return;
@@ -42,20 +45,23 @@ public sealed partial class Matches
     }
 
     /// <summary>Whoever of a party goes somewhere asks the others. Those who lack something are asked, too: their games say no, and tell them why.</summary>
-    private Character[] WhoIsAsked(Character leader, zone_data zone) =>
+    Character[] WhoIsAsked(Character leader, zone_data zone) =>
         server.Get<Parties>().Of(leader) is not { } party ? [] :
         [
-            .. party.Members.Where(member => member.Id != leader.Id && !Neighbours.Is(member) && TeamOf(member) is null && !m_calls.Exists(call => call.Concerns(member))
+            .. party.Members
+                .Where(member => member.Id != leader.Id && !Neighbours.Is(member) && TeamOf(member) is null && !m_calls.Exists(call => call.Concerns(member))
                 && server.PlayerOf(member) is { } player && IsFree(player)).Take(PlaceOf(zone)!.CompanyIn(zone) - 1),
         ];
 
     /// <summary>Whoever comes hears who else does. If nobody does, the leader waits for strangers.</summary>
-    private void Go(Call call, IReadOnlyDictionary<long, bool> answers)
+    void Go(Call call, IReadOnlyDictionary<long, bool> answers)
     {
         if (!m_calls.Remove(call) || call.IsOff)
             return;
         // Whoever has said yes and can't come after all reads why, and waits for nothing.
-        Character[] people = [call.Leader, .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player && !player.Refuse<sa_matching_register>(Problem(player, call.Zone)))];
+        Character[] people = [call.Leader,
+            .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player
+                && !player.Refuse<sa_matching_register>(Problem(player, call.Zone)))];
         // Neighbours of the party needn't be asked.
         IEnumerable<Character> company = server.Get<Parties>().Of(call.Leader)?.Members.Where(Neighbours.Is) ?? [];
         sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.CompanyIn(call.Zone)).Select(person => person.Id)] };
@@ -65,7 +71,7 @@ public sealed partial class Matches
     }
 
     /// <summary>Whoever has left the party, or is elsewhere, doesn't come along; without the leader nobody does.</summary>
-    private void Part(Character character)
+    void Part(Character character)
     {
         if (m_calls.Find(call => !call.IsOff && call.Others.Contains(character)) is { } call)
         {
@@ -76,7 +82,7 @@ public sealed partial class Matches
         CallOff(character);
     }
 
-    private void CallOff(Character leader)
+    void CallOff(Character leader)
     {
         if (m_calls.Find(call => call.Leader.Id == leader.Id && !call.IsOff) is not { } call)
             return;
@@ -104,7 +110,7 @@ public sealed partial class Matches
     }
 
     /// <summary>A party that was asked along.</summary>
-    private sealed class Call(Character leader, IEnumerable<Character> others, zone_data zone, sa_dungeon_select start)
+    sealed class Call(Character leader, IEnumerable<Character> others, zone_data zone, sa_dungeon_select start)
     {
         public Character Leader => leader;
         public List<Character> Others { get; } = [.. others];

@@ -11,11 +11,12 @@ namespace Ardo.Realm.Matching;
 public sealed partial class Matches(GameServer server) : IFeature
 {
     /// <summary>What the game says to whoever didn't answer.</summary>
-    private const int TooLate = 83130;
+    const int TooLate = 83130;
 
-    private static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5), s_hope = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5),
+        s_hope = TimeSpan.FromSeconds(30);
 
-    private readonly List<MatchTeam> m_teams = [];
+    readonly List<MatchTeam> m_teams = [];
 
     public void Register(Handlers handlers)
     {
@@ -49,18 +50,18 @@ public sealed partial class Matches(GameServer server) : IFeature
 
     public bool IsWaiting(Character character) => TeamOf(character) is not null;
 
-    private IMatchPlace? PlaceOf(zone_data? zone) => zone is null ? null : Places.Find(place => place.Holds(zone));
+    IMatchPlace? PlaceOf(zone_data? zone) => zone is null ? null : Places.Find(place => place.Holds(zone));
 
-    private MatchTeam? TeamOf(Character character) => m_teams.Find(team => team.Members.Exists(member => member.Who.Id == character.Id));
+    MatchTeam? TeamOf(Character character) => m_teams.Find(team => team.Members.Exists(member => member.Who.Id == character.Id));
 
-    private static bool IsFree(Player player) => player.Avatar is { IsDead: false, Zone.Run: null };
+    static bool IsFree(Player player) => player.Avatar is { IsDead: false, Zone.Run: null };
 
-    private ResultCode_e? Problem(Player player, zone_data? zone) =>
+    ResultCode_e? Problem(Player player, zone_data? zone) =>
         PlaceOf(zone) is not { } place ? ResultCode_e.MATCHING_REGISTER
         : !IsFree(player) ? ResultCode_e.MATCHING_REGISTER
         : place.Problem(player.Session!.Character!, zone!);
 
-    private void SignUp(Player player, int zoneId)
+    void SignUp(Player player, int zoneId)
     {
         Character character = player.Session!.Character!;
         // A lobby that hears of its party's wish asks once more.
@@ -74,7 +75,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     }
 
     /// <summary>Who belongs together stays so; the team that has waited longest comes first.</summary>
-    private void Join(IReadOnlyList<Character> people, zone_data zone)
+    void Join(IReadOnlyList<Character> people, zone_data zone)
     {
         IMatchPlace place = PlaceOf(zone)!;
         MatchTeam? team = m_teams.Find(team => team.Zone == zone && Fits(team, people));
@@ -88,11 +89,12 @@ public sealed partial class Matches(GameServer server) : IFeature
         GoOn(team);
     }
 
-    private bool Fits(MatchTeam team, IReadOnlyList<Character> people) =>
-        team.Ready is null && team.Free >= people.Count && team.People.All(member => people.All(other => team.Place.Suits(member.Who, other, team.Zone, server.Now - team.Since)));
+    bool Fits(MatchTeam team, IReadOnlyList<Character> people) =>
+        team.Ready is null && team.Free >= people.Count
+        && team.People.All(member => people.All(other => team.Place.Suits(member.Who, other, team.Zone, server.Now - team.Since)));
 
     /// <summary>Who was no match at first becomes one by waiting.</summary>
-    private void Merge()
+    void Merge()
     {
         foreach (MatchTeam later in m_teams.Where(team => team.Ready is null).Reverse().ToArray())
         {
@@ -105,7 +107,7 @@ public sealed partial class Matches(GameServer server) : IFeature
         }
     }
 
-    private void GoOn(MatchTeam team)
+    void GoOn(MatchTeam team)
     {
         if (team.Free > 0)
             Tell(team, MatchingTeamState_e.MatchWait);
@@ -113,7 +115,7 @@ public sealed partial class Matches(GameServer server) : IFeature
             AskReady(team);
     }
 
-    private void FillUp(MatchTeam team)
+    void FillUp(MatchTeam team)
     {
         if (!m_teams.Contains(team) || team.Ready is not null)
             return;
@@ -125,10 +127,11 @@ public sealed partial class Matches(GameServer server) : IFeature
         AskReady(team);
     }
 
-    private bool IsParty(MatchTeam team) => team.People.Count() > 1 && team.People.All(member => server.Get<Parties>().AreTogether(member.Who, team.People.First().Who));
+    bool IsParty(MatchTeam team) =>
+        team.People.Count() > 1 && team.People.All(member => server.Get<Parties>().AreTogether(member.Who, team.People.First().Who));
 
     /// <summary>Games say yes by themselves where nobody has to be asked twice. A party has told its own people yes already.</summary>
-    private void AskReady(MatchTeam team)
+    void AskReady(MatchTeam team)
     {
         if (IsParty(team))
         {
@@ -141,7 +144,7 @@ public sealed partial class Matches(GameServer server) : IFeature
             player => Tell(team, MatchingTeamState_e.Match, player), answers => Decide(team, answers));
     }
 
-    private void Vote(Player player, bool yes)
+    void Vote(Player player, bool yes)
     {
         if (player.Avatar is not { IsReady: true, Character: var character } || TeamOf(character) is not { } team)
             return;
@@ -162,7 +165,7 @@ public sealed partial class Matches(GameServer server) : IFeature
             Tell(team, MatchingTeamState_e.MatchWait);
     }
 
-    private void Decide(MatchTeam team, IReadOnlyDictionary<long, bool> answers)
+    void Decide(MatchTeam team, IReadOnlyDictionary<long, bool> answers)
     {
         team.Ready = null;
         foreach (MatchMember member in team.People.ToArray())
@@ -184,18 +187,19 @@ public sealed partial class Matches(GameServer server) : IFeature
         }
     }
 
-    private void Begin(MatchTeam team)
+    void Begin(MatchTeam team)
     {
         m_teams.Remove(team);
         server.OnUndo(() => m_teams.Add(team));
         // The way in is the realm's own knowledge, so it is there before anybody hears of it.
-        Run run = team.Place.Open(team.Zone, [.. team.People.Select(member => member.Who)], [.. team.Members.Where(member => member.IsNeighbour).Select(member => member.Who)]);
+        Run run = team.Place.Open(team.Zone, [.. team.People.Select(member => member.Who)],
+            [.. team.Members.Where(member => member.IsNeighbour).Select(member => member.Who)]);
         Tell(team, MatchingTeamState_e.MatchGameStart);
         foreach (MatchMember member in team.People)
             server.PlayerOf(member.Who)?.Send(new sn_matching_gamestart { Zone_meta_id = team.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
     }
 
-    private void Cancel(Player player)
+    void Cancel(Player player)
     {
         Character character = player.Session!.Character!;
         if (TeamOf(character) is { } team)
@@ -208,7 +212,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     }
 
     /// <summary>Whoever loses the line while all are asked keeps his place for a while, and is asked again when he is back.</summary>
-    private void Miss(Character character)
+    void Miss(Character character)
     {
         if (TeamOf(character)?.Ready is null)
         {
@@ -222,7 +226,7 @@ public sealed partial class Matches(GameServer server) : IFeature
         });
     }
 
-    private void Forget(Character character)
+    void Forget(Character character)
     {
         CallOff(character);
         if (TeamOf(character) is { } team)
@@ -233,7 +237,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     /// <param name="team">Where he was.</param>
     /// <param name="character">Who goes.</param>
     /// <param name="why">The text that tells him; 0 when he knows it himself.</param>
-    private void Drop(MatchTeam team, Character character, int why)
+    void Drop(MatchTeam team, Character character, int why)
     {
         team.Members.RemoveAll(member => member.Who.Id == character.Id);
         server.PlayerOf(character)?.Send(new sa_matching_cancel { Message_meta_id = why });
@@ -246,21 +250,23 @@ public sealed partial class Matches(GameServer server) : IFeature
     }
 
     /// <summary>With a zone his game forgets for what he waits.</summary>
-    private void Remind(Avatar avatar)
+    void Remind(Avatar avatar)
     {
         if (TeamOf(avatar.Character) is not { } team || team.Ready?.Asks(avatar.Character) == false)
             return;
-        avatar.Player.Send(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = team.Zone.Meta_id, Party_match_member_count = (short)team.Members.Count });
+        avatar.Player.Send(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = team.Zone.Meta_id,
+            Party_match_member_count = (short)team.Members.Count });
         if (team.Ready is null)
             Tell(team, MatchingTeamState_e.MatchWait, avatar.Player);
     }
 
     /// <summary>Says how it stands to all of them, or to one.</summary>
-    private void Tell(MatchTeam team, MatchingTeamState_e state, Player? only = null)
+    void Tell(MatchTeam team, MatchingTeamState_e state, Player? only = null)
     {
         sn_matching_state news = new()
         {
-            Teamstate = state, MatchingTeamId = 1, Members = [.. team.Members.Select(member => new TeamMember { Character_meta_id = member.Who.MetaId, Name = member.Who.Name, Vote = member.Vote })],
+            Teamstate = state, MatchingTeamId = 1,
+            Members = [.. team.Members.Select(member => new TeamMember { Character_meta_id = member.Who.MetaId, Name = member.Who.Name, Vote = member.Vote })],
         };
         foreach (Player player in only is null ? team.People.Select(member => server.PlayerOf(member.Who)).OfType<Player>() : [only])
             player.Send(news);

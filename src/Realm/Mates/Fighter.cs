@@ -9,24 +9,24 @@ namespace Ardo.Realm.Mates;
 /// <summary>Fights beside his leader, or for his side: goes for the nearest foe, uses what his class knows, and steps aside more or less in time.</summary>
 public sealed class Fighter(GameServer server) : IMind
 {
-    private const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35, Thirst = 0.45;
+    const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35, Thirst = 0.45;
 
-    private static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_glance = TimeSpan.FromMilliseconds(100);
+    static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_glance = TimeSpan.FromMilliseconds(100);
 
     // By wit: the pause after a skill, how often he sees a blow coming, and how often he thinks of something better than a plain one.
-    private static readonly (TimeSpan Pause, double Dodges, double Skilled)[] s_habits =
+    static readonly (TimeSpan Pause, double Dodges, double Skilled)[] s_habits =
         [(TimeSpan.FromSeconds(1.1), 0.15, 0.3), (TimeSpan.FromSeconds(0.45), 0.5, 0.6), (TimeSpan.FromSeconds(0.1), 0.85, 0.95)];
 
-    private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(1), s_lies = TimeSpan.FromSeconds(12);
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(1), s_lies = TimeSpan.FromSeconds(12);
 
-    private DateTime? m_fellAt;
-    private int m_helped;
-    private Unit? m_foe;
-    private skill_data? m_plan;
-    private (int Foe, int Blow) m_judged;
-    private (Creature Foe, int Blow, Place Spot)? m_evades;
-    private int m_blow;
-    private DateTime m_nextDraught;
+    DateTime? m_fellAt;
+    int m_helped;
+    Unit? m_foe;
+    skill_data? m_plan;
+    (int Foe, int Blow) m_judged;
+    (Creature Foe, int Blow, Place Spot)? m_evades;
+    int m_blow;
+    DateTime m_nextDraught;
 
     public TimeSpan Think(Mate mate)
     {
@@ -62,7 +62,7 @@ public sealed class Fighter(GameServer server) : IMind
     }
 
     /// <summary>Takes the first hand that is offered, and after a while gets up where everybody does.</summary>
-    private TimeSpan Lie(Avatar avatar)
+    TimeSpan Lie(Avatar avatar)
     {
         m_fellAt ??= server.Now;
         if (avatar.HandOf is { } helper)
@@ -73,7 +73,7 @@ public sealed class Fighter(GameServer server) : IMind
     }
 
     /// <summary>Some things have to be done, and nobody else is doing them.</summary>
-    private TimeSpan SeeTo(Mate mate, Creature thing)
+    TimeSpan SeeTo(Mate mate, Creature thing)
     {
         if (mate.Avatar.Casting is null && mate.DistanceTo(thing) < Reach)
             server.Get<Gimmicks>().Begin(mate.Avatar.Player, new() { Gimmick_instant_id = thing.Id });
@@ -83,11 +83,13 @@ public sealed class Fighter(GameServer server) : IMind
     }
 
     /// <summary>A draught now and then, as players do.</summary>
-    private void Drink(Avatar avatar)
+    void Drink(Avatar avatar)
     {
         if (avatar.Hp >= avatar.MaxHp * Thirst || server.Now < m_nextDraught)
             return;
-        item_data? draught = server.Data.Rows<item_data>().Values.Where(row => row is { Equip_type: EquipType_e.PotionRecovery, Healing_value: > 0 } && row.Use_limit_level <= avatar.Character.Level).MaxBy(row => row.Healing_value);
+        item_data? draught = server.Data.Rows<item_data>().Values
+            .Where(row => row is { Equip_type: EquipType_e.PotionRecovery, Healing_value: > 0 } && row.Use_limit_level <= avatar.Character.Level)
+            .MaxBy(row => row.Healing_value);
         if (draught is null)
             return;
         m_nextDraught = server.Now + TimeSpan.FromMilliseconds(Math.Max(1000, draught.ConsumeCooltime));
@@ -95,10 +97,11 @@ public sealed class Fighter(GameServer server) : IMind
     }
 
     /// <summary>Nobody of his own side stays on the ground while he stands; once each time.</summary>
-    private bool HelpsUp(Mate mate)
+    bool HelpsUp(Mate mate)
     {
         Avatar avatar = mate.Avatar;
-        Avatar? fallen = avatar.Zone.Avatars.FirstOrDefault(other => other.IsDead && (other == mate.Leader || avatar.Zone.Run is not null) && !avatar.IsEnemy(other) && mate.DistanceTo(other) < Sight);
+        Avatar? fallen = avatar.Zone.Avatars.FirstOrDefault(other =>
+            other.IsDead && (other == mate.Leader || avatar.Zone.Run is not null) && !avatar.IsEnemy(other) && mate.DistanceTo(other) < Sight);
         if (fallen is null)
         {
             m_helped = 0;
@@ -118,21 +121,23 @@ public sealed class Fighter(GameServer server) : IMind
     }
 
     /// <summary>His leader's fight is his; he begins none with a great foe that sits in peace.</summary>
-    private static Unit? FindFoe(Mate mate)
+    static Unit? FindFoe(Mate mate)
     {
         Avatar avatar = mate.Avatar;
         double sight = mate.Leader is null && avatar.Zone.Run is not null ? Everywhere : Sight;
-        Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, sight).Where(unit => unit != avatar && !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
+        Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, sight)
+            .Where(unit => unit != avatar && !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
         return foes.Where(unit => unit is Avatar || unit is Creature { Enemy: not null } || avatar.Zone.Run is not null).MinBy(mate.DistanceTo);
     }
 
-    private TimeSpan Attack(Mate mate, Unit foe)
+    TimeSpan Attack(Mate mate, Unit foe)
     {
         Avatar avatar = mate.Avatar;
         (TimeSpan pause, _, double skilled) = s_habits[(int)mate.Wit];
         // What he means to do he does, however long the way is.
         skill_data? skill = m_plan is { } plan && avatar.MayUse(plan) ? plan : m_plan = Repertoire.Of(avatar, server, m_blow)
-            .FirstOrDefault(row => row.SkillType == SkillType_e.Normal || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && Repertoire.IsReady(avatar, row, server.Now)));
+            .FirstOrDefault(row => row.SkillType == SkillType_e.Normal
+                || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && Repertoire.IsReady(avatar, row, server.Now)));
         if (skill is null)
             return s_thought;
         double reach = (skill.AttackDistance > 0 ? skill.AttackDistance : Reach) + foe.Row.Radius;
@@ -149,7 +154,7 @@ public sealed class Fighter(GameServer server) : IMind
     }
 
     /// <summary>Looks once at each blow that is about to land where he stands; who goes out of its way stays there until it has.</summary>
-    private bool StepsAside(Mate mate)
+    bool StepsAside(Mate mate)
     {
         Avatar avatar = mate.Avatar;
         if (m_evades is { } evades)
@@ -180,11 +185,11 @@ public sealed class Fighter(GameServer server) : IMind
         return false;
     }
 
-    private IEnumerable<timeline_event> BlowsOf(Creature foe) =>
+    IEnumerable<timeline_event> BlowsOf(Creature foe) =>
         (server.Data.Find<action_data>(server.Data.Find<skill_data>(foe.Skill)?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea);
 
     /// <summary>The nearest place that the blow leaves free.</summary>
-    private Place? SafeSpot(Mate mate, Creature foe)
+    Place? SafeSpot(Mate mate, Creature foe)
     {
         Avatar avatar = mate.Avatar;
         timeline_event[] blows = [.. BlowsOf(foe)];

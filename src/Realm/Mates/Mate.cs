@@ -3,17 +3,19 @@ namespace Ardo.Realm.Mates;
 /// <summary>A neighbour who takes part like a player: an avatar whom no game shows, and who acts by the same rules.</summary>
 public sealed class Mate(Avatar avatar, Wit wit, IMind mind)
 {
-    private const int LongestTrail = 60;
-    private const double TrailStep = 2;
+    const int LongestTrail = 60;
+    const double TrailStep = 2;
 
-    private readonly List<Place> m_trail = [];
-    private Avatar? m_leader;
+    readonly List<Place> m_trail = [];
+    Avatar? m_leader;
 
     public Avatar Avatar { get; } = avatar;
     public Wit Wit { get; } = wit;
     public IMind Mind { get; set; } = mind;
 
-    /// <summary>Whom he goes along with; none if he has ideas of his own. When that one has gone, it is another one of the same run, or nobody until he is back.</summary>
+    /// <summary>
+    /// Whom he goes along with; none if he has ideas of his own. When that one has gone, it is another one of the same run, or nobody until he is back.
+    /// </summary>
     public Avatar? Leader
     {
         get => m_leader is null || m_leader.Player.Avatar == m_leader ? m_leader : Follow(m_leader.Character);
@@ -30,7 +32,8 @@ public sealed class Mate(Avatar avatar, Wit wit, IMind mind)
         Zone zone = Avatar.Zone;
         if (Avatar.IsHeld)
             return;
-        Place step = Way.First(zone.Ground, Avatar.Place, goal) ?? (m_trail.FindLast(place => zone.Ground!.IsClear(Avatar.Place, place)) is { IsFinite: true } known && known != default ? known : goal);
+        Place step = Way.First(zone.Ground, Avatar.Place, goal)
+            ?? (m_trail.FindLast(place => zone.Ground!.IsClear(Avatar.Place, place)) is { IsFinite: true } known && known != default ? known : goal);
         if (Avatar.Goal?.DistanceTo(step) is not < 0.5)
             zone.Walk(Avatar, step with { Angle = Avatar.Place.AngleTo(step) }, Avatar.Speed);
     }
@@ -41,10 +44,11 @@ public sealed class Mate(Avatar avatar, Wit wit, IMind mind)
             Avatar.Zone.Stop(Avatar, Avatar.Place);
     }
 
-    private Avatar? Follow(Character leader)
+    Avatar? Follow(Character leader)
     {
         IEnumerable<Avatar> people = Avatar.Zone.Avatars.Where(other => other.IsReady && !other.Player.IsNobody);
-        Avatar? next = people.FirstOrDefault(other => other.Character == leader) ?? (Avatar.Zone.Run is null ? null : people.FirstOrDefault(other => !Avatar.IsEnemy(other)));
+        Avatar? next = people.FirstOrDefault(other => other.Character == leader)
+            ?? (Avatar.Zone.Run is null ? null : people.FirstOrDefault(other => !Avatar.IsEnemy(other)));
         if (next is not null)
             m_leader = next;
         return next;

@@ -9,7 +9,7 @@ namespace Ardo.Realm.Mates;
 /// </summary>
 public sealed class Mates(GameServer server) : IFeature
 {
-    private readonly List<Mate> m_all = [];
+    readonly List<Mate> m_all = [];
 
     public void Register(Handlers handlers) => server.Ticked += Live;
 
@@ -47,7 +47,7 @@ public sealed class Mates(GameServer server) : IFeature
     /// <summary>The body in which somebody came; a neighbour may be in several places at once.</summary>
     public Mate? Of(Character who) => m_all.Find(mate => mate.Avatar.Character == who);
 
-    private static void Grow(Avatar avatar, double times)
+    static void Grow(Avatar avatar, double times)
     {
         abilitygroup_data own = Records.Read(avatar.Strength.ToBytes(), new abilitygroup_data());
         (own.Attackpower, own.Defense, own.Maxhp) = ((int)(own.Attackpower * times), (int)(own.Defense * times), (int)(own.Maxhp * times));
@@ -64,7 +64,7 @@ public sealed class Mates(GameServer server) : IFeature
         Worlds.Withdraw(mate.Avatar.Player);
     }
 
-    private void Live()
+    void Live()
     {
         DateTime now = server.Now;
         // From the end, since a thought may be the last one.

@@ -7,23 +7,24 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 namespace Ardo.Realm.Mates;
 
 /// <summary>Carries out skills for somebody whom no game shows, by the same messages that a player's game would send.</summary>
-internal static class Repertoire
+static class Repertoire
 {
-    private const double Frames = 30, ArrowSpeed = 18, AfterHit = 0.1;
+    const double Frames = 30, ArrowSpeed = 18, AfterHit = 0.1;
 
-    private static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(0.3), s_patience = TimeSpan.FromSeconds(4);
+    static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(0.3), s_patience = TimeSpan.FromSeconds(4);
 
     /// <summary>What he can strike with, the rarest first; a plain blow is the last, and those follow each other.</summary>
     public static IEnumerable<skill_data> Of(Avatar avatar, GameServer server, int blow = 0)
     {
         WeaponType_e weapon = Weapons.InHand(avatar.Character, server.Data);
         return avatar.Character.Skills.Select(skill => server.Data.Find<skill_data>(skill.MetaId)).OfType<skill_data>()
-            .Where(row => row.SkillType is SkillType_e.Active or SkillType_e.Special && row.LevelLimit <= avatar.Character.Level && (row.Weapon_type == 0 || row.Weapon_type == weapon))
+            .Where(row => row.SkillType is SkillType_e.Active or SkillType_e.Special && row.LevelLimit <= avatar.Character.Level
+                && (row.Weapon_type == 0 || row.Weapon_type == weapon))
             .OrderByDescending(row => row.CoolTime)
             .Concat(Plain(weapon, blow, server));
     }
 
-    private static IEnumerable<skill_data> Plain(WeaponType_e weapon, int blow, GameServer server)
+    static IEnumerable<skill_data> Plain(WeaponType_e weapon, int blow, GameServer server)
     {
         skill_data[] blows = [.. server.Data.Rows<skill_data>().Values.Where(row => row.SkillType == SkillType_e.Normal && row.Weapon_type == weapon)];
         return blows.Skip(blow % Math.Max(1, blows.Length)).Take(1);
@@ -52,7 +53,8 @@ internal static class Repertoire
         for (int i = 0; i < Math.Max(1, blows.Count); i++)
         {
             (int number, timeline_event? blow) = (i, blows.ElementAtOrDefault(i));
-            double wait = ((blow?.Event_frame ?? 10) / Frames) + (i * AfterHit) + (blow is null || Blows.IsArea(blow) ? 0 : avatar.Place.DistanceTo(target.Place) / ArrowSpeed);
+            double wait = ((blow?.Event_frame ?? 10) / Frames) + (i * AfterHit)
+                + (blow is null || Blows.IsArea(blow) ? 0 : avatar.Place.DistanceTo(target.Place) / ArrowSpeed);
             avatar.Zone.After(TimeSpan.FromSeconds(wait), () => Land(avatar, skill, number, blow, target, combat));
         }
         // The next skill follows when this one lets it.
@@ -60,7 +62,7 @@ internal static class Repertoire
         return length > s_shortest.TotalSeconds ? TimeSpan.FromSeconds(length) : s_shortest;
     }
 
-    private static void Land(Avatar avatar, skill_data skill, int number, timeline_event? blow, Unit target, Combat combat)
+    static void Land(Avatar avatar, skill_data skill, int number, timeline_event? blow, Unit target, Combat combat)
     {
         if (avatar.IsDead || avatar.Player.Avatar != avatar)
             return;
@@ -68,7 +70,8 @@ internal static class Repertoire
             ? avatar.Zone.Near(avatar.Place, 12).Where(unit => !unit.IsDead && avatar.IsEnemy(unit) && Blows.Meets(avatar.Place, blow, unit))
             : [target];
         timeline_event shape = blow ?? new() { Event_type = TimeLineEventType_e.EventCrash, Attacked_state = BeAttacked_e.ATTACKED };
-        cn_skill_hit message = new() { SkillMetaId = skill.Meta_id, SkillHitIndex = number, HitInfos = [.. met.Select(unit => Blows.On(unit, avatar, shape, avatar.Zone.Ground))] };
+        cn_skill_hit message = new() { SkillMetaId = skill.Meta_id, SkillHitIndex = number,
+            HitInfos = [.. met.Select(unit => Blows.On(unit, avatar, shape, avatar.Zone.Ground))] };
         if (message.HitInfos.Count > 0)
             combat.Hit(avatar.Player, message);
     }

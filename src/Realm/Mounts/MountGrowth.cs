@@ -5,7 +5,7 @@ using vehicle_meta;
 namespace Ardo.Realm.Mounts;
 
 /// <summary>What the tables say of a mount, and how it grows: levels by food, stars by pieces.</summary>
-internal static class MountGrowth
+static class MountGrowth
 {
     /// <summary>Null for everything that nobody can ride.</summary>
     public static vehicle_data? RowOf(Item? item, GameData data) =>
@@ -13,7 +13,8 @@ internal static class MountGrowth
 
     /// <summary>The mount whose pieces these are; null for everything else.</summary>
     public static vehicle_data? RowOfPieces(Item? item, GameData data) =>
-        data.Find<item_data>(item?.MetaId ?? 0) is { Item_type: ItemType_e.Piece, Extra_type: Extra_Type_e.Vehicle_meta_id } row ? data.Find<vehicle_data>(row.Extra_value) : null;
+        data.Find<item_data>(item?.MetaId ?? 0) is { Item_type: ItemType_e.Piece, Extra_type: Extra_Type_e.Vehicle_meta_id } row
+            ? data.Find<vehicle_data>(row.Extra_value) : null;
 
     /// <summary>Its stars, from 1 on.</summary>
     public static int GradeOf(Item mount) => Math.Max(1, (int)mount.Grade);

@@ -4,7 +4,7 @@ using item_meta;
 namespace Ardo.Realm.Mounts;
 
 /// <summary>Mounts don't go into the bag, and of a second one only the saddle is left.</summary>
-internal sealed class MountShopRule(GameServer server) : IShopRule
+sealed class MountShopRule(GameServer server) : IShopRule
 {
     public bool Takes(item_data thing) => thing.Item_type == ItemType_e.Vehicle || thing.Meta_id == Stables.SaddlePiece;
 

@@ -3,7 +3,7 @@ using Ardo.Realm.Companions;
 namespace Ardo.Realm.Mounts;
 
 /// <summary>What mounts give: the one that waits for the character, and all of them together.</summary>
-internal sealed class MountStrength : IStrengthSource
+sealed class MountStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

@@ -39,20 +39,21 @@ public sealed class Stables(GameServer server) : IFeature
         return pieces;
     }
 
-    private static void Show(Avatar avatar, Item? mount)
+    static void Show(Avatar avatar, Item? mount)
     {
         long id = mount?.Id ?? 0;
         avatar.Zone.Change(avatar, (SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, (int)(id >> 32)), (SyncVar.PC_ACTIVE_VEHICLE_DB_ID2, (int)id));
     }
 
     /// <summary>Whatever way a mount or its pieces have come, they go where they belong.</summary>
-    private void Tidy(Avatar avatar)
+    void Tidy(Avatar avatar)
     {
         Character character = avatar.Character;
         int loose = (int)Goods.CountOf(character, SaddlePiece);
         if (loose > 0 && server.Goods.Take(character, SaddlePiece, loose))
             AddSaddlePieces(character, loose);
-        foreach (IGrouping<int, Item> kind in character.Items.Where(item => MountGrowth.RowOf(item, server.Data) is not null).GroupBy(item => item.MetaId).ToArray())
+        foreach (IGrouping<int, Item> kind in character.Items.Where(item => MountGrowth.RowOf(item, server.Data) is not null)
+            .GroupBy(item => item.MetaId).ToArray())
         {
             Item mount = kind.First();
             foreach (Item twin in kind.Skip(1).ToArray())
@@ -76,7 +77,7 @@ public sealed class Stables(GameServer server) : IFeature
         }
     }
 
-    private void Choose(Player player, cq_vehicle_change request)
+    void Choose(Player player, cq_vehicle_change request)
     {
         Item? mount = player.Session!.Character!.Items.Find(request.Vehicle_item_dbid);
         if (player.Avatar is not { } avatar || (request.Vehicle_item_dbid != 0 && MountGrowth.RowOf(mount, server.Data) is null))
@@ -91,7 +92,7 @@ public sealed class Stables(GameServer server) : IFeature
         Stats.Renew(avatar, server.Data);
     }
 
-    private void Feed(Player player, cq_vehicle_enhance request)
+    void Feed(Player player, cq_vehicle_enhance request)
     {
         Character character = player.Session!.Character!;
         Item? mount = character.Items.Find(request.Targetitemdbid);
@@ -118,7 +119,7 @@ public sealed class Stables(GameServer server) : IFeature
     }
 
     /// <summary>With enough pieces somebody comes along to whom they belong.</summary>
-    private void Call(Player player, cq_vehicle_summon request)
+    void Call(Player player, cq_vehicle_summon request)
     {
         Character character = player.Session!.Character!;
         Item? pieces = character.Items.Find(request.Vehicle_piece_item_db_id);
@@ -139,7 +140,7 @@ public sealed class Stables(GameServer server) : IFeature
     }
 
     /// <summary>A full-grown one gets another star, and can learn on.</summary>
-    private void Raise(Player player, cq_vehicle_upgrade request)
+    void Raise(Player player, cq_vehicle_upgrade request)
     {
         Item? mount = player.Session!.Character!.Items.Find(request.Vehicle_item_db_id);
         vehicle_data? row = MountGrowth.RowOf(mount, server.Data);
@@ -157,7 +158,7 @@ public sealed class Stables(GameServer server) : IFeature
     }
 
     /// <summary>Pieces that fit every mount become pieces of one.</summary>
-    private void Fit(Player player, cq_vehicle_universal_piece_use request)
+    void Fit(Player player, cq_vehicle_universal_piece_use request)
     {
         Character character = player.Session!.Character!;
         vehicle_data? row = server.Data.Find<vehicle_data>(request.Vehicle_meta_id);
@@ -166,7 +167,8 @@ public sealed class Stables(GameServer server) : IFeature
         ResultCode_e? problem =
             link == 0 ? ResultCode_e.VEHICLE_UNIVERSAL_PIECE
             : request.Use_piece_count < 1 || request.Use_piece_count > MountGrowth.RoomFor(mount, held, row!)
-            || !server.Purse.Pay(character, new Price(money_type_e.vehicle_piece, request.Use_piece_count)) ? ResultCode_e.VEHICLE_WRONG_UNIVERSAL_USE_PIECE_COUNT
+            || !server.Purse.Pay(character, new Price(money_type_e.vehicle_piece, request.Use_piece_count))
+                ? ResultCode_e.VEHICLE_WRONG_UNIVERSAL_USE_PIECE_COUNT
             : null;
         if (player.Refuse<sa_vehicle_universal_piece_use>(problem))
             return;
@@ -177,7 +179,7 @@ public sealed class Stables(GameServer server) : IFeature
         player.Send(new sa_vehicle_universal_piece_use { Vehicle_item_info = Snapshot.Info(mount ?? character.Items.Find(item => item.MetaId == link)!) });
     }
 
-    private void Grow(Avatar avatar, Item mount, QuestCategory_e deed, int steps)
+    void Grow(Avatar avatar, Item mount, QuestCategory_e deed, int steps)
     {
         if (steps < 1)
             return;

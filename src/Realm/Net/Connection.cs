@@ -10,28 +10,28 @@ namespace Ardo.Realm.Net;
 public sealed class Connection
 {
     // No request of the game comes near it.
-    private const int MaxRequest = 128 * 1024;
+    const int MaxRequest = 128 * 1024;
 
     // Whoever leaves so much unread has stopped reading.
-    private const int MaxWaitingBytes = 4 * 1024 * 1024;
+    const int MaxWaitingBytes = 4 * 1024 * 1024;
 
-    private const int CipherBlock = 16, ParcelSize = 16 * 1024;
+    const int CipherBlock = 16, ParcelSize = 16 * 1024;
 
     // How long a client may take to read what it was told last.
-    private static readonly TimeSpan s_lastWords = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_lastWords = TimeSpan.FromSeconds(2);
 
-    private readonly Socket m_socket;
-    private readonly string m_defaultKey;
-    private readonly Channel<Outgoing> m_outgoing = Channel.CreateUnbounded<Outgoing>(new() { SingleReader = true });
-    private readonly Queue<ArdoPacket> m_heldBack = [];
-    private readonly Lock m_lock = new();
-    private ChiperManager m_keys;
-    private ChiperManager? m_oldKeys;
-    private uint m_received;
-    private uint m_sent;
-    private int m_waitingBytes;
-    private volatile bool m_isClosed;
-    private bool m_isOdd;
+    readonly Socket m_socket;
+    readonly string m_defaultKey;
+    readonly Channel<Outgoing> m_outgoing = Channel.CreateUnbounded<Outgoing>(new() { SingleReader = true });
+    readonly Queue<ArdoPacket> m_heldBack = [];
+    readonly Lock m_lock = new();
+    ChiperManager m_keys;
+    ChiperManager? m_oldKeys;
+    uint m_received;
+    uint m_sent;
+    int m_waitingBytes;
+    volatile bool m_isClosed;
+    bool m_isOdd;
 
     public Connection(Socket socket, string defaultKey)
     {
@@ -131,9 +131,9 @@ public sealed class Connection
             _ = Task.Delay(s_lastWords).ContinueWith(_ => m_socket.Dispose(), TaskScheduler.Default);
     }
 
-    private static bool UsesCurrentKey(Id_e id) => id is not (Id_e.sq_server_time_sync or Id_e.sa_auth_login or Id_e.sn_waiting_queue);
+    static bool UsesCurrentKey(Id_e id) => id is not (Id_e.sq_server_time_sync or Id_e.sa_auth_login or Id_e.sn_waiting_queue);
 
-    private void Enqueue(ArdoPacket packet)
+    void Enqueue(ArdoPacket packet)
     {
         Id_e id = (Id_e)packet.p_PacketID;
         packet.Set_Packet_Seq(m_sent++);
@@ -142,14 +142,14 @@ public sealed class Connection
         m_outgoing.Writer.TryWrite(new(packet, UsesCurrentKey(id) || id == Id_e.sa_auth_login ? m_keys : null, id == Id_e.sa_auth_login));
     }
 
-    private void Count(int bytes)
+    void Count(int bytes)
     {
         if (Interlocked.Add(ref m_waitingBytes, bytes) > MaxWaitingBytes)
             Close();
     }
 
     /// <summary>Nobody waits for ever, whatever he has asked; the log hears of it once.</summary>
-    private void Refuse(Id_e request)
+    void Refuse(Id_e request)
     {
         if (!m_isOdd)
             GameServer.Log($"{request} held a number, text or list that no game sends");
@@ -158,7 +158,7 @@ public sealed class Connection
             Send(answer, [], ResultCode_e.INVALID_PARAMETER);
     }
 
-    private async Task SendAsync()
+    async Task SendAsync()
     {
         try
         {
@@ -167,7 +167,8 @@ public sealed class Connection
             await foreach (Outgoing first in m_outgoing.Reader.ReadAllAsync())
             {
                 int length = 0;
-                for (Outgoing? one = first; one is { } packet; one = m_outgoing.Reader.TryPeek(out Outgoing next) && length + next.Most <= parcel.Length && m_outgoing.Reader.TryRead(out next) ? next : null)
+                for (Outgoing? one = first; one is { } packet; one =
+                    m_outgoing.Reader.TryPeek(out Outgoing next) && length + next.Most <= parcel.Length && m_outgoing.Reader.TryRead(out next) ? next : null)
                 {
                     byte[] bytes = packet.ToBytes();
                     if (bytes.Length > parcel.Length)
@@ -188,7 +189,7 @@ public sealed class Connection
         m_socket.Dispose();
     }
 
-    private ArdoPacket Decode(byte[] bytes)
+    ArdoPacket Decode(byte[] bytes)
     {
         if (bytes.Length > MaxRequest)
             throw new InvalidDataException("The request is too long.");
@@ -217,9 +218,9 @@ public sealed class Connection
         }
     }
 
-    private static Id_e Id(byte[] bytes) => (Id_e)BitConverter.ToUInt16(bytes, 4);
+    static Id_e Id(byte[] bytes) => (Id_e)BitConverter.ToUInt16(bytes, 4);
 
-    private void ReleaseHeldBack()
+    void ReleaseHeldBack()
     {
         m_oldKeys = null;
         while (m_heldBack.TryDequeue(out ArdoPacket? packet))
@@ -230,7 +231,7 @@ public sealed class Connection
     }
 
     /// <summary>What waits to be sent. It is enciphered on its way, so that the realm's own turn doesn't wait for that.</summary>
-    private readonly record struct Outgoing(ArdoPacket Packet, ChiperManager? Keys, bool ByDefaultKey)
+    readonly record struct Outgoing(ArdoPacket Packet, ChiperManager? Keys, bool ByDefaultKey)
     {
         /// <summary>As long as it can get.</summary>
         public int Most => ArdoPacketHeader.headerSize() + Packet.m_byPacketBody.Length + CipherBlock;

@@ -3,9 +3,9 @@ using System.Net.Sockets;
 namespace Ardo.Realm.Net;
 
 /// <summary>Lets clients in, one after the other. One that fails, as when too many files are open, makes nobody deaf for the next.</summary>
-internal static class Doorway
+static class Doorway
 {
-    private static readonly TimeSpan s_breath = TimeSpan.FromMilliseconds(200);
+    static readonly TimeSpan s_breath = TimeSpan.FromMilliseconds(200);
 
     public static async Task RunAsync<T>(Func<Task<T>> accept, Action<T> enter, Func<bool> isClosed)
     {

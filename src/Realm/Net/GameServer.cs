@@ -11,21 +11,21 @@ namespace Ardo.Realm.Net;
 /// <summary>The game server: accepts players, keeps their clocks right and hands their requests to the features.</summary>
 public sealed class GameServer : IDisposable
 {
-    private static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50), s_copyInterval = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50), s_copyInterval = TimeSpan.FromMinutes(10);
 
     // A minute without an answer to the clock. Counted, not measured: a machine that slept has lost nobody.
-    private const int MaxUnanswered = 6;
+    const int MaxUnanswered = 6;
 
-    private readonly TcpListener m_listener;
-    private readonly string m_key;
-    private readonly WorkQueue m_work;
-    private readonly ITimer m_timer;
-    private readonly Dictionary<Type, IFeature> m_features = [];
-    private readonly Outbox m_outbox = new();
-    private readonly List<Player> m_players = [];
-    private DateTime m_nextCopy;
-    private int m_clockNumber;
-    private volatile bool m_isClosed;
+    readonly TcpListener m_listener;
+    readonly string m_key;
+    readonly WorkQueue m_work;
+    readonly ITimer m_timer;
+    readonly Dictionary<Type, IFeature> m_features = [];
+    readonly Outbox m_outbox = new();
+    readonly List<Player> m_players = [];
+    DateTime m_nextCopy;
+    int m_clockNumber;
+    volatile bool m_isClosed;
 
     public GameServer(RealmSettings settings, string key, AccountStore accounts)
     {
@@ -85,7 +85,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Called when nobody plays a character any more: its line is lost, or its player has gone to the lobby or for good.</summary>
     public event Action<Character>? Away;
 
-    /// <summary>Called when a character stands in a zone that its player's game has loaded, however it came there: to play, from another zone, back on a new line.</summary>
+    /// <summary>
+    /// Called when a character stands in a zone that its player's game has loaded, however it came there: to play, from another zone, back on a new line.
+    /// </summary>
     public event Action<Avatar>? Arrived;
 
     /// <summary>Called for every deed: what was done, to which unit or with which item, and how often.</summary>
@@ -169,7 +171,7 @@ public sealed class GameServer : IDisposable
     /// One action is one step: all that it changes is saved at once before anybody hears of it. If it throws, nothing of it is kept and
     /// nothing is said. A step within a step belongs to it.
     /// </summary>
-    private void Step(Action work)
+    void Step(Action work)
     {
         if (m_outbox.IsOpen)
         {
@@ -203,7 +205,7 @@ public sealed class GameServer : IDisposable
             Accounts.Changes.OnUndo(undo);
     }
 
-    private void Add(IFeature feature)
+    void Add(IFeature feature)
     {
         m_features.Add(feature.GetType(), feature);
         feature.Register(Handlers);
@@ -229,20 +231,20 @@ public sealed class GameServer : IDisposable
         Accounts.Dispose();
     }
 
-    private async Task ServeAsync(Player player)
+    async Task ServeAsync(Player player)
     {
         Post(() => Enter(player));
         await player.Connection.RunAsync((id, body) => m_work.DoAsync(() => Receive(player, id, body)));
         Post(() => Leave(player));
     }
 
-    private void Enter(Player player)
+    void Enter(Player player)
     {
         m_players.Add(player);
         SendClock(player);
     }
 
-    private void Leave(Player player)
+    void Leave(Player player)
     {
         m_players.Remove(player);
         Left?.Invoke(player);
@@ -250,7 +252,7 @@ public sealed class GameServer : IDisposable
             Away?.Invoke(character);
     }
 
-    private void Receive(Player player, Id_e id, byte[] body)
+    void Receive(Player player, Id_e id, byte[] body)
     {
         try
         {
@@ -269,7 +271,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    private void Handle(Player player, Id_e id, byte[] body)
+    void Handle(Player player, Id_e id, byte[] body)
     {
         if (id == Id_e.ca_server_time_sync)
             player.UnansweredClocks = 0;
@@ -277,7 +279,7 @@ public sealed class GameServer : IDisposable
             Unhandled.Answer(player, id, body);
     }
 
-    private void Tick()
+    void Tick()
     {
         if (Now >= m_nextCopy)
         {
@@ -305,7 +307,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    private void TellTime()
+    void TellTime()
     {
         foreach (Player player in m_players)
         {
@@ -316,7 +318,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    private void SendClock(Player player)
+    void SendClock(Player player)
     {
         player.UnansweredClocks++;
         player.Send(new sq_server_time_sync { Server_time = Now.Ticks, Seq_num = ++m_clockNumber });

@@ -6,14 +6,14 @@ namespace Ardo.Realm.Net;
 /// </summary>
 public sealed class GuessLimit(TimeProvider clock)
 {
-    private const int FreeGuesses = 5, FreeGuessesOfMachine = 25, MaxKnown = 10_000;
+    const int FreeGuesses = 5, FreeGuessesOfMachine = 25, MaxKnown = 10_000;
 
-    private static readonly TimeSpan s_longest = TimeSpan.FromSeconds(30), s_forgets = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan s_longest = TimeSpan.FromSeconds(30), s_forgets = TimeSpan.FromMinutes(15);
 
-    private readonly Dictionary<(string Account, string Machine), Guesses> m_guesses = [];
-    private readonly HashSet<(string, string)> m_atHome = [];
+    readonly Dictionary<(string Account, string Machine), Guesses> m_guesses = [];
+    readonly HashSet<(string, string)> m_atHome = [];
 
-    private DateTime Now => clock.GetUtcNow().UtcDateTime;
+    DateTime Now => clock.GetUtcNow().UtcDateTime;
 
     /// <summary>Whether this account may be tried now. A try counts as a wrong one until it proves right, so that many at once gain nothing.</summary>
     public bool Allow(string account, string machine)
@@ -35,7 +35,7 @@ public sealed class GuessLimit(TimeProvider clock)
             m_guesses[("", machine)] = all with { Number = all.Number - 1 };
     }
 
-    private DateTime FreeAt((string, string) key, int free)
+    DateTime FreeAt((string, string) key, int free)
     {
         if (!m_guesses.TryGetValue(key, out Guesses guesses) || guesses.Number < free)
             return default;
@@ -45,11 +45,11 @@ public sealed class GuessLimit(TimeProvider clock)
         return default;
     }
 
-    private void Forget()
+    void Forget()
     {
         foreach ((string, string) key in m_guesses.Where(g => Now - g.Value.Last >= s_forgets).Select(g => g.Key).ToList())
             m_guesses.Remove(key);
     }
 
-    private readonly record struct Guesses(int Number, DateTime Last);
+    readonly record struct Guesses(int Number, DateTime Last);
 }

@@ -4,11 +4,11 @@ namespace Ardo.Realm.Net;
 public sealed class Handlers
 {
     /// <summary>So often in a second anybody may turn to others, whatever he wants of them, and do what they hear of.</summary>
-    private const int MostCalls = 10, MostHeard = 30;
+    const int MostCalls = 10, MostHeard = 30;
 
-    private readonly Dictionary<Id_e, Handler> m_all = [];
+    readonly Dictionary<Id_e, Handler> m_all = [];
 
-    private enum Limit
+    enum Limit
     {
         /// <summary>It counts as soon as others hear of it.</summary>
         Heard,
@@ -25,7 +25,9 @@ public sealed class Handlers
     /// </summary>
     public void On<T>(Action<Player, T> run) where T : Record, new() => On(Stage.World, run);
 
-    /// <summary>The same for what puts something before another player, perhaps later: an invitation, a wish, a sign. It counts also when nobody hears of it yet.</summary>
+    /// <summary>
+    /// The same for what puts something before another player, perhaps later: an invitation, a wish, a sign. It counts also when nobody hears of it yet.
+    /// </summary>
     public void OnCall<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.Call);
 
     /// <summary>The same for what a game says again and again while its player walks, fights or plays; its feature judges how often that can be.</summary>
@@ -36,7 +38,7 @@ public sealed class Handlers
     /// <summary>For a request that travels under another's number.</summary>
     internal void On<T>(Stage stage, Id_e id, Action<Player, T> run) where T : Record, new() => Add(stage, id, run, Limit.Heard);
 
-    private void Add<T>(Stage stage, Id_e id, Action<Player, T> run, Limit limit) where T : Record, new() =>
+    void Add<T>(Stage stage, Id_e id, Action<Player, T> run, Limit limit) where T : Record, new() =>
         m_all.Add(id, new(stage, limit, (player, body) => run(player, Records.Read<T>(body))));
 
     /// <summary>False when nobody handles the request.</summary>
@@ -57,7 +59,7 @@ public sealed class Handlers
         return true;
     }
 
-    private static Stage Reached(Player player) => player.Session is null ? Stage.Connected : player.Session.Character is null ? Stage.Lobby : Stage.World;
+    static Stage Reached(Player player) => player.Session is null ? Stage.Connected : player.Session.Character is null ? Stage.Lobby : Stage.World;
 
-    private sealed record Handler(Stage Stage, Limit Limit, Action<Player, byte[]> Run);
+    sealed record Handler(Stage Stage, Limit Limit, Action<Player, byte[]> Run);
 }

@@ -1,13 +1,15 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>How much of what a player does others may hear in a second. Whether they hear of something is known only when it is done, so it counts for the next time.</summary>
-internal sealed class HeardLimit
+/// <summary>
+/// How much of what a player does others may hear in a second. Whether they hear of something is known only when it is done, so it counts for the next time.
+/// </summary>
+sealed class HeardLimit
 {
-    private static readonly TimeSpan s_second = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_second = TimeSpan.FromSeconds(1);
 
-    private readonly HashSet<Id_e> m_heard = [];
-    private DateTime m_since;
-    private int m_count;
+    readonly HashSet<Id_e> m_heard = [];
+    DateTime m_since;
+    int m_count;
 
     public bool Allow(Id_e id, DateTime now, int most)
     {

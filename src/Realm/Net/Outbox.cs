@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>What a step of the realm has to say. It leaves when all that the step did is saved, and never if the step fails.</summary>
-internal sealed class Outbox
+sealed class Outbox
 {
-    private readonly List<Message> m_messages = [];
+    readonly List<Message> m_messages = [];
 
     // What a crowd hears is put into bytes once.
-    private (Record? Body, byte[] Bytes) m_last = (null, []);
+    (Record? Body, byte[] Bytes) m_last = (null, []);
 
     /// <summary>True during a step.</summary>
     public bool IsOpen { get; set; }
@@ -50,5 +50,5 @@ internal sealed class Outbox
         m_last = (null, []);
     }
 
-    private readonly record struct Message(Connection To, Id_e? Id, byte[] Body, ResultCode_e Result);
+    readonly record struct Message(Connection To, Id_e? Id, byte[] Body, ResultCode_e Result);
 }

@@ -3,12 +3,12 @@ namespace Ardo.Realm.Net;
 /// <summary>Somebody who is connected, and how far he has come.</summary>
 public sealed class Player
 {
-    private readonly Connection? m_connection;
-    private readonly Outbox? m_outbox;
+    readonly Connection? m_connection;
+    readonly Outbox? m_outbox;
 
     internal Player(Connection connection, Outbox outbox) => (m_connection, m_outbox) = (connection, outbox);
 
-    private Player(Session session) => Session = session;
+    Player(Session session) => Session = session;
 
     /// <summary>The way to the player's game. What is said in a step goes through the player, so that it leaves when the step is saved.</summary>
     public Connection Connection => m_connection ?? throw new InvalidOperationException("Nobody's game shows this character.");

@@ -3,12 +3,13 @@ namespace Ardo.Realm.Net;
 /// <summary>Something that several people were asked at once. Who doesn't answer in time is not among the answers.</summary>
 public sealed class Question<T>
 {
-    private readonly HashSet<long> m_silent;
-    private readonly Dictionary<long, T> m_answers = [];
-    private readonly Action<IReadOnlyDictionary<long, T>> m_then;
-    private readonly Action<Action> m_onUndo;
+    readonly HashSet<long> m_silent;
+    readonly Dictionary<long, T> m_answers = [];
+    readonly Action<IReadOnlyDictionary<long, T>> m_then;
+    readonly Action<Action> m_onUndo;
 
-    internal Question(HashSet<long> whom, Action<IReadOnlyDictionary<long, T>> then, Action<Action> onUndo) => (m_silent, m_then, m_onUndo) = (whom, then, onUndo);
+    internal Question(HashSet<long> whom, Action<IReadOnlyDictionary<long, T>> then, Action<Action> onUndo) =>
+        (m_silent, m_then, m_onUndo) = (whom, then, onUndo);
 
     public bool IsOpen { get; private set; } = true;
 
@@ -45,14 +46,14 @@ public sealed class Question<T>
     }
 
     /// <summary>What his answer brought about has failed, so that he is asked as before.</summary>
-    private void TakeBack(Character who)
+    void TakeBack(Character who)
     {
         m_answers.Remove(who.Id);
         m_silent.Add(who.Id);
         IsOpen = true;
     }
 
-    private void CloseIfDone()
+    void CloseIfDone()
     {
         if (m_silent.Count == 0)
             Close();

@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>The realm's own log. The same line is told once a minute, so that nobody can fill it.</summary>
-internal static class RealmLog
+static class RealmLog
 {
-    private const int MaxKnown = 1000;
+    const int MaxKnown = 1000;
 
-    private static readonly TimeSpan s_pause = TimeSpan.FromMinutes(1);
-    private static readonly Dictionary<string, DateTime> s_told = [];
+    static readonly TimeSpan s_pause = TimeSpan.FromMinutes(1);
+    static readonly Dictionary<string, DateTime> s_told = [];
 
     public static void Write(string line)
     {

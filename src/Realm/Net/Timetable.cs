@@ -6,9 +6,9 @@ namespace Ardo.Realm.Net;
 /// </summary>
 public sealed class Timetable(GameServer server)
 {
-    private static readonly TimeSpan s_journey = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_journey = TimeSpan.FromMinutes(1);
 
-    private readonly PriorityQueue<Appointment, DateTime> m_open = new();
+    readonly PriorityQueue<Appointment, DateTime> m_open = new();
 
     public Appointment After(TimeSpan wait, Action work) => At(server.Now + wait, work);
 
@@ -21,10 +21,12 @@ public sealed class Timetable(GameServer server)
         return appointment;
     }
 
-    /// <summary>Whenever the clock shows a multiple of this span, so an hour means at the full hour; the offset moves it. What fails is tried again the next time.</summary>
+    /// <summary>
+    /// Whenever the clock shows a multiple of this span, so an hour means at the full hour; the offset moves it. What fails is tried again the next time.
+    /// </summary>
     public void Every(TimeSpan span, Action work, TimeSpan offset = default) => At(Next(span, offset), work).Next = () => Next(span, offset);
 
-    private DateTime Next(TimeSpan span, TimeSpan offset) => new DateTime((((server.Now - offset).Ticks / span.Ticks) + 1) * span.Ticks, DateTimeKind.Utc) + offset;
+    DateTime Next(TimeSpan span, TimeSpan offset) => new DateTime((((server.Now - offset).Ticks / span.Ticks) + 1) * span.Ticks, DateTimeKind.Utc) + offset;
 
     /// <summary>Asks several people at once: an invitation, a ready check, a vote. It is over when all have answered or the time is up.</summary>
     public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<IReadOnlyDictionary<long, T>> then)
@@ -34,7 +36,9 @@ public sealed class Timetable(GameServer server)
         return question;
     }
 
-    /// <summary>The same for what a way into another zone or a broken line takes away: whoever arrives is asked again, and has as much time as before.</summary>
+    /// <summary>
+    /// The same for what a way into another zone or a broken line takes away: whoever arrives is asked again, and has as much time as before.
+    /// </summary>
     /// <param name="whom">Who has to answer.</param>
     /// <param name="patience">How long each has for it.</param>
     /// <param name="ask">Puts the question to somebody who is there.</param>
@@ -70,7 +74,8 @@ public sealed class Timetable(GameServer server)
                 if (until != end)
                     return;
                 // Whoever is between two zones may still arrive.
-                if (!isLast && server.Players.Any(player => player.Avatar is not { IsReady: true } && player.Session?.Character is { } who && question.Asks(who)))
+                if (!isLast
+                    && server.Players.Any(player => player.Avatar is not { IsReady: true } && player.Session?.Character is { } who && question.Asks(who)))
                     Wait(s_journey, isLast: true);
                 else
                     question.Close();

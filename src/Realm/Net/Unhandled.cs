@@ -1,13 +1,13 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>Requests that no feature of the realm takes: lists are empty, deeds are refused, and nobody waits for ever.</summary>
-internal static class Unhandled
+static class Unhandled
 {
     // Requests that ask what there is, by the last word of their names; all others ask for a deed.
-    private static readonly string[] s_questions = ["list", "info", "infos", "events", "recipe", "battleslots"];
+    static readonly string[] s_questions = ["list", "info", "infos", "events", "recipe", "battleslots"];
 
     // What games tell and the realm knows already, and a question that the list of missions answers.
-    private static readonly Id_e[] s_known = [Id_e.cn_event_warp_complete, Id_e.cn_quest_alert, Id_e.cn_dungeon_presentation_end, Id_e.cq_achievement_info];
+    static readonly Id_e[] s_known = [Id_e.cn_event_warp_complete, Id_e.cn_quest_alert, Id_e.cn_dungeon_presentation_end, Id_e.cq_achievement_info];
 
     public static void Answer(Player player, Id_e id, byte[] body)
     {
@@ -39,7 +39,7 @@ internal static class Unhandled
     }
 
     // Answers repeat the page, kind or category that was asked for.
-    private static Record Echo(Record request, Record answer)
+    static Record Echo(Record request, Record answer)
     {
         foreach (RecordField field in answer.GetRecordType().Fields)
         {

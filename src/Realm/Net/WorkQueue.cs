@@ -5,10 +5,10 @@ namespace Ardo.Realm.Net;
 /// <summary>Does all the realm's work in turn, so that nothing else needs a lock.</summary>
 public sealed class WorkQueue : IDisposable
 {
-    private readonly Channel<Action> m_work = Channel.CreateUnbounded<Action>();
-    private readonly Lock m_turn = new();
-    private readonly Thread m_thread;
-    private readonly Action<Exception> m_onError;
+    readonly Channel<Action> m_work = Channel.CreateUnbounded<Action>();
+    readonly Lock m_turn = new();
+    readonly Thread m_thread;
+    readonly Action<Exception> m_onError;
 
     public WorkQueue(Action<Exception> onError)
     {
@@ -28,7 +28,9 @@ public sealed class WorkQueue : IDisposable
         return done.Task;
     }
 
-    /// <summary>Runs the work in its turn and returns when it is done. The caller helps with what is before it: that is quicker than to wait for another thread.</summary>
+    /// <summary>
+    /// Runs the work in its turn and returns when it is done. The caller helps with what is before it: that is quicker than to wait for another thread.
+    /// </summary>
     public void Do(Action work)
     {
         if (m_turn.IsHeldByCurrentThread)
@@ -51,13 +53,13 @@ public sealed class WorkQueue : IDisposable
             m_thread.Join();
     }
 
-    private void Run()
+    void Run()
     {
         while (m_work.Reader.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
             DoAll();
     }
 
-    private void DoAll()
+    void DoAll()
     {
         lock (m_turn)
         {

@@ -7,13 +7,13 @@ namespace Ardo.Realm.Social;
 public sealed class GoodCompany(GameServer server) : IFeature
 {
     /// <summary>Who has done less of the damage than one in so many helps for nothing.</summary>
-    private const int LeastShare = 20;
+    const int LeastShare = 20;
 
-    private const double Near = 40, Whole = 10_000;
+    const double Near = 40, Whole = 10_000;
 
-    private static readonly TimeSpan s_lately = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan s_lately = TimeSpan.FromSeconds(30);
 
-    private Parties Parties => server.Get<Parties>();
+    Parties Parties => server.Get<Parties>();
 
     public void Register(Handlers handlers)
     {
@@ -26,7 +26,9 @@ public sealed class GoodCompany(GameServer server) : IFeature
         Avatar[] strikers = [.. zone.Avatars.Where(avatar => creature.Wounds.GetValueOrDefault(avatar.Character.Id) * LeastShare >= least)];
         return
         [
-            .. zone.Avatars.Where(avatar => !avatar.Player.IsNobody && (strikers.Contains(avatar) || (server.Now - avatar.FoughtAt < s_lately && avatar.Place.DistanceTo(creature.Place) <= Near
+            .. zone.Avatars
+                .Where(avatar => !avatar.Player.IsNobody
+                    && (strikers.Contains(avatar) || (server.Now - avatar.FoughtAt < s_lately && avatar.Place.DistanceTo(creature.Place) <= Near
                 && strikers.Any(striker => Parties.AreTogether(striker.Character, avatar.Character))))),
         ];
     }

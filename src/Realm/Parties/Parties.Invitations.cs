@@ -8,20 +8,20 @@ namespace Ardo.Realm.Social;
 public sealed partial class Parties
 {
     // After ten seconds the game says no by itself; whoever only didn't look has said nothing.
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_ownNo = TimeSpan.FromSeconds(9.9);
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_ownNo = TimeSpan.FromSeconds(9.9);
 
-    private readonly Dictionary<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
+    readonly Dictionary<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
 
     /// <summary>Rooms take people in by the same question: where somebody gathers them, and how a guest comes in. Nothing for whoever has no room.</summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
 
-    private void RegisterInvitations(Handlers handlers)
+    void RegisterInvitations(Handlers handlers)
     {
         handlers.OnCall<cq_party_invite>(Invite);
         handlers.On<cq_party_invite_response>(Answer);
     }
 
-    private void Invite(Player player, cq_party_invite request)
+    void Invite(Player player, cq_party_invite request)
     {
         Character character = player.Session!.Character!;
         Character? other = request.Target_unit_instant_id != 0
@@ -32,8 +32,10 @@ public sealed partial class Parties
             return;
         sn_party_invited invitation = new()
         {
-            Master_pc_db_id = character.Id, Master_name = character.Name, Master_level = (short)character.Level, Master_unit_meta_id = server.Get<People>().UnitOf(character),
-            Party_instant_id = Of(character)?.Id ?? 0, Zone_meta_id = room?.Zone ?? player.Avatar?.Zone.Row.Meta_id ?? character.ZoneId, Difficulty = room?.Difficulty ?? 0, Room_id = room?.Id ?? 0,
+            Master_pc_db_id = character.Id, Master_name = character.Name, Master_level = (short)character.Level,
+            Master_unit_meta_id = server.Get<People>().UnitOf(character),
+            Party_instant_id = Of(character)?.Id ?? 0, Zone_meta_id = room?.Zone ?? player.Avatar?.Zone.Row.Meta_id ?? character.ZoneId,
+            Difficulty = room?.Difficulty ?? 0, Room_id = room?.Id ?? 0,
         };
         if (room is null)
             Ask(Of(character)!, other!, invitation);
@@ -44,7 +46,7 @@ public sealed partial class Parties
             Tell(Of(character)!);
     }
 
-    private ResultCode_e? WhyNot(Character character, Character? other) => (Of(character), other) switch
+    ResultCode_e? WhyNot(Character character, Character? other) => (Of(character), other) switch
     {
         _ when !IsLeader(character) => ResultCode_e.PARTY_PERMISSION,
         ({ IsFull: true }, _) => ResultCode_e.PARTY_MEMBER_FULL,
@@ -54,11 +56,11 @@ public sealed partial class Parties
         _ => WhyNotHere(character, other, manners => manners.Party),
     };
 
-    private ResultCode_e? WhyNotHere(Character character, Character? other, Func<Manners, Invitation_e> wish) =>
+    ResultCode_e? WhyNotHere(Character character, Character? other, Func<Manners, Invitation_e> wish) =>
         other is null || other.Id == character.Id || !server.Get<People>().IsOnline(other) ? ResultCode_e.PARTY_CANNOT_FOUND
         : !Manners.Allows(other, character, wish) ? ResultCode_e.PARTY_DENY_INVITE : null;
 
-    private void Ask(Party party, Character guest, sn_party_invited invitation)
+    void Ask(Party party, Character guest, sn_party_invited invitation)
     {
         PartyPlace place = new(guest, Invited);
         Put(party, [.. party.Places, place]);
@@ -76,7 +78,7 @@ public sealed partial class Parties
         Asked?.Invoke(party, guest);
     }
 
-    private void Ask(PartyRoom room, Character host, Character guest, sn_party_invited invitation)
+    void Ask(PartyRoom room, Character host, Character guest, sn_party_invited invitation)
     {
         room.Ask(guest);
         Ask(guest, invitation, () => RoomOf(host)?.Id == room.Id, answer =>
@@ -87,7 +89,7 @@ public sealed partial class Parties
     }
 
     /// <summary>Who is asked twice answers once; null means that he has kept silent.</summary>
-    private void Ask(Character guest, sn_party_invited invitation, Func<bool> stands, Action<bool?> then)
+    void Ask(Character guest, sn_party_invited invitation, Func<bool> stands, Action<bool?> then)
     {
         (long, long, long) key = (invitation.Party_instant_id, invitation.Room_id, guest.Id);
         m_asked.GetValueOrDefault(key).Question?.Close();
@@ -116,7 +118,7 @@ public sealed partial class Parties
     /// <summary>Somebody has been asked into a party.</summary>
     public event Action<Party, Character>? Asked;
 
-    private void Answer(Player player, cq_party_invite_response request)
+    void Answer(Player player, cq_party_invite_response request)
     {
         Character character = player.Session!.Character!;
         (Question<bool>? question, DateTime shown) = m_asked.GetValueOrDefault((request.Party_id, request.Room_id, character.Id));
@@ -137,9 +139,10 @@ public sealed partial class Parties
         Join(party, character);
     }
 
-    private void TellLeader(Character? leader, Character about, bool yes)
+    void TellLeader(Character? leader, Character about, bool yes)
     {
         if (leader is not null)
-            server.PlayerOf(leader)?.Send(new sa_party_invite_response { Accept = yes, Response_pc_db_id = about.Id, Response_instant_id = AvatarOf(about)?.Id ?? 0, Response_pc_name = about.Name });
+            server.PlayerOf(leader)?.Send(new sa_party_invite_response { Accept = yes, Response_pc_db_id = about.Id,
+                Response_instant_id = AvatarOf(about)?.Id ?? 0, Response_pc_name = about.Name });
     }
 }

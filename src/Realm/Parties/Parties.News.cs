@@ -9,30 +9,32 @@ namespace Ardo.Realm.Social;
 // What members hear of each other, and what others see of the party.
 public sealed partial class Parties
 {
-    private const int MostListed = 30;
+    const int MostListed = 30;
 
-    private static readonly TimeSpan s_glance = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_glance = TimeSpan.FromSeconds(1);
 
     /// <summary>Groups that last as long as a dungeon or a match.</summary>
-    private readonly Dictionary<long, Party> m_teams = [];
+    readonly Dictionary<long, Party> m_teams = [];
 
     /// <summary>What was told of each member last.</summary>
-    private readonly ConditionalWeakTable<Character, party_member_info> m_told = [];
+    readonly ConditionalWeakTable<Character, party_member_info> m_told = [];
 
     /// <summary>Whether somebody waits for a match.</summary>
     public Func<Character, bool> IsMatching { get; set; } = _ => false;
 
     /// <summary>Who fights together in a run sees each other as a party, whoever they go with otherwise.</summary>
-    private void ShowSide(Avatar avatar)
+    void ShowSide(Avatar avatar)
     {
-        Character[] side = [.. avatar.Zone.Avatars.Where(other => !avatar.IsEnemy(other)).OrderBy(other => other.Player.IsNobody).Select(other => other.Character)];
-        Party team = side.Select(who => m_teams.GetValueOrDefault(who.Id)).FirstOrDefault(known => known?.Members.Any(side.Contains) == true) ?? new(++m_lastId);
+        Character[] side = [.. avatar.Zone.Avatars.Where(other => !avatar.IsEnemy(other)).OrderBy(other => other.Player.IsNobody)
+            .Select(other => other.Character)];
+        Party team = side.Select(who => m_teams.GetValueOrDefault(who.Id)).FirstOrDefault(known => known?.Members.Any(side.Contains) == true)
+            ?? new(++m_lastId);
         Seat(team, side);
         Tell(team);
     }
 
     /// <summary>He is elsewhere, and has his own party again.</summary>
-    private void LeaveSide(Party team, Character character)
+    void LeaveSide(Party team, Character character)
     {
         Seat(team, team.Members.Where(member => member != character).ToArray());
         if (Of(character) is null)
@@ -40,9 +42,10 @@ public sealed partial class Parties
         Tell(team);
     }
 
-    private void Seat(Party team, IEnumerable<Character> people)
+    void Seat(Party team, IEnumerable<Character> people)
     {
-        IReadOnlyList<PartyPlace> before = team.Places, now = [.. people.Select((who, i) => new PartyPlace(who, i == 0 ? party_member_grade_e.Master : party_member_grade_e.Normal))];
+        IReadOnlyList<PartyPlace> before = team.Places,
+            now = [.. people.Select((who, i) => new PartyPlace(who, i == 0 ? party_member_grade_e.Master : party_member_grade_e.Normal))];
         Take(before, now);
         server.OnUndo(() => Take(now, before));
 
@@ -59,7 +62,7 @@ public sealed partial class Parties
     /// <summary>The group that somebody's game shows now.</summary>
     internal Party? ShownTo(Character character) => m_teams.GetValueOrDefault(character.Id) ?? Of(character);
 
-    private void RegisterNews(Handlers handlers)
+    void RegisterNews(Handlers handlers)
     {
         handlers.On<cq_party_list>(List);
         handlers.On<cq_zone_player_list>(ListNear);
@@ -76,11 +79,12 @@ public sealed partial class Parties
         }
     }
 
-    private party_info Info(Party party) => new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = ErrandOf(party) };
+    party_info Info(Party party) => new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = ErrandOf(party) };
 
     /// <summary>The errand that its people do together is the leader's; 0 for none.</summary>
-    private int ErrandOf(Party party) => party.Leader is null ? 0
-        : server.Get<Quests.QuestBook>().LogOf(party.Leader).Running.Find(record => !record.Failed && server.Data.Find<quest_meta.quest_data>(record.Id)?.Party_play == true)?.Id ?? 0;
+    int ErrandOf(Party party) => party.Leader is null ? 0
+        : server.Get<Quests.QuestBook>().LogOf(party.Leader).Running
+            .Find(record => !record.Failed && server.Data.Find<quest_meta.quest_data>(record.Id)?.Party_play == true)?.Id ?? 0;
 
     /// <summary>Whoever leads has begun an errand for all.</summary>
     internal void TellErrand(Character character)
@@ -90,18 +94,20 @@ public sealed partial class Parties
     }
 
     /// <summary>He has no party any more. In a run he still sees those with whom he fights, and learns why he will come home alone.</summary>
-    private void TellAlone(Character character, party_remove_member_reason reason) =>
-        server.PlayerOf(character)?.Send(new sn_party_update { Info = m_teams.TryGetValue(character.Id, out Party? team) ? Info(team) : new() { Members = [] }, Reason = reason });
+    void TellAlone(Character character, party_remove_member_reason reason) =>
+        server.PlayerOf(character)?.Send(new sn_party_update { Info = m_teams.TryGetValue(character.Id, out Party? team) ? Info(team) : new() { Members = [] },
+            Reason = reason });
 
     /// <summary>Where somebody stands, played or not; null while he is in no zone.</summary>
     public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<Mates.Mates>().Of(character)?.Avatar;
 
-    private party_member_info Info(PartyPlace place)
+    party_member_info Info(PartyPlace place)
     {
         (Character who, Avatar? avatar) = (place.Who, AvatarOf(place.Who));
         party_member_info info = new()
         {
-            Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<People>().UnitOf(who), Grade = place.Grade, Online = IsHere(who) && (avatar is not null || !m_teams.ContainsKey(who.Id)),
+            Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<People>().UnitOf(who), Grade = place.Grade,
+            Online = IsHere(who) && (avatar is not null || !m_teams.ContainsKey(who.Id)),
             Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? who.ZoneId, Zone_channel_id = avatar?.Zone.Channel ?? 0,
             Level = who.Level, Matching = IsMatching(who), Position = new() { X = who.X, Y = who.Y, Z = who.Z }, Buff_infos = [],
             Hp = who.Hp, Max_hp = avatar?.MaxHp ?? Stats.MaxHp(who, server.Data),
@@ -112,22 +118,24 @@ public sealed partial class Parties
         return info;
     }
 
-    private void Look(Avatar avatar, party_member_info info)
+    void Look(Avatar avatar, party_member_info info)
     {
         (info.Hp, info.Position) = (avatar.Hp, new() { X = avatar.Place.X, Y = avatar.Place.Y, Z = avatar.Place.Z });
         info.Role = (sbyte)avatar.Variables.GetValueOrDefault(SyncVar.PC_ROLE);
         info.Spirit_status = (sbyte)avatar.Variables.GetValueOrDefault(SyncVar.PC_FIGHTING_SPIRIT_STATUS);
-        info.Buff_infos = [.. avatar.Effects.Where(effect => effect.Row.Notify_scope == NotifyScope_e.Broadcast && effect.Level.Duration_time > 0).Select(effect => effect.Info(server.Now))];
+        info.Buff_infos = [.. avatar.Effects.Where(effect => effect.Row.Notify_scope == NotifyScope_e.Broadcast && effect.Level.Duration_time > 0)
+            .Select(effect => effect.Info(server.Now))];
     }
 
     /// <summary>Members out of each other's sight hear once a second what has changed; the others' games see it themselves.</summary>
-    private void Glance()
+    void Glance()
     {
         foreach (Party party in m_parties.Values.Concat(m_teams.Values.Distinct()))
         {
             foreach (Character member in party.Members.Where(member => ShownTo(member) == party))
             {
-                if (AvatarOf(member) is { IsReady: true } avatar && party.Members.Any(other => IsBlind(other, avatar)) && Changes(party.PlaceOf(member)!) is { } news)
+                if (AvatarOf(member) is { IsReady: true } avatar && party.Members.Any(other => IsBlind(other, avatar))
+                    && Changes(party.PlaceOf(member)!) is { } news)
                 {
                     foreach (Character other in party.Members.Where(other => IsBlind(other, avatar)))
                         server.PlayerOf(other)!.Send(news);
@@ -136,10 +144,11 @@ public sealed partial class Parties
         }
     }
 
-    private bool IsBlind(Character other, Avatar avatar) => other != avatar.Character && server.PlayerOf(other)?.Avatar is { IsReady: true } eyes && !eyes.Seen.Contains(avatar);
+    bool IsBlind(Character other, Avatar avatar) =>
+        other != avatar.Character && server.PlayerOf(other)?.Avatar is { IsReady: true } eyes && !eyes.Seen.Contains(avatar);
 
     /// <summary>Only what is different from what was told last; null when nothing is.</summary>
-    private sn_party_member_update? Changes(PartyPlace place)
+    sn_party_member_update? Changes(PartyPlace place)
     {
         party_member_info? before = m_told.TryGetValue(place.Who, out party_member_info? told) ? told : null;
         party_member_info now = Info(place);
@@ -165,14 +174,15 @@ public sealed partial class Parties
         return isNews ? news : null;
     }
 
-    private static string Names(IEnumerable<buff_info2> buffs) => string.Join(' ', buffs.Select(buff => $"{buff.Buff_meta_id}:{buff.Stack_count}"));
+    static string Names(IEnumerable<buff_info2> buffs) => string.Join(' ', buffs.Select(buff => $"{buff.Buff_meta_id}:{buff.Stack_count}"));
 
     /// <summary>Parties that have room for one more.</summary>
-    private void List(Player player, cq_party_list request)
+    void List(Player player, cq_party_list request)
     {
         Character character = player.Session!.Character!;
         server.Get<PartyCompany>().Gather(character);
-        Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && party.Leader is { } leader && IsHere(leader)).OrderBy(party => Math.Abs(party.Leader!.Level - character.Level))];
+        Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && party.Leader is { } leader && IsHere(leader))
+            .OrderBy(party => Math.Abs(party.Leader!.Level - character.Level))];
         player.Send(new sa_party_list
         {
             Total_count = open.Length,
@@ -183,7 +193,7 @@ public sealed partial class Parties
         });
     }
 
-    private party_member_info_minimal Brief(PartyPlace place) => new()
+    party_member_info_minimal Brief(PartyPlace place) => new()
     {
         Pc_db_id = place.Who.Id, Name = place.Who.Name, Level = place.Who.Level, Unit_meta_id = server.Get<People>().UnitOf(place.Who), 
         // A neighbour comes as strong as he is needed.
@@ -192,12 +202,14 @@ public sealed partial class Parties
     };
 
     /// <summary>Who could be asked: whoever is in the same place, and neighbours who would come.</summary>
-    private void ListNear(Player player, cq_zone_player_list request)
+    void ListNear(Player player, cq_zone_player_list request)
     {
         Character character = player.Session!.Character!;
         People people = server.Get<People>();
-        IEnumerable<Character> near = (player.Avatar?.Zone.Avatars ?? []).Where(avatar => avatar != player.Avatar && !avatar.Player.IsNobody).Select(avatar => avatar.Character)
-            .Concat(server.Get<Neighbours>().All.Where(neighbour => people.IsOnline(neighbour) && Of(neighbour) is null).OrderBy(neighbour => Math.Abs(neighbour.Level - character.Level)));
+        IEnumerable<Character> near = (player.Avatar?.Zone.Avatars ?? []).Where(avatar => avatar != player.Avatar && !avatar.Player.IsNobody)
+            .Select(avatar => avatar.Character)
+            .Concat(server.Get<Neighbours>().All.Where(neighbour => people.IsOnline(neighbour) && Of(neighbour) is null)
+                .OrderBy(neighbour => Math.Abs(neighbour.Level - character.Level)));
         player.Send(new sa_zone_player_list
         {
             Player_list = [.. near.Take(Math.Clamp(request.Max_count, 0, MostListed)).Select(people.About).Select(other => new zone_player_info

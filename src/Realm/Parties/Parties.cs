@@ -7,14 +7,14 @@ namespace Ardo.Realm.Social;
 public sealed partial class Parties(GameServer server) : IFeature
 {
     /// <summary>The game shows the people of a dungeon's party from this number on.</summary>
-    private const long FirstId = int.MaxValue + 1L;
+    const long FirstId = int.MaxValue + 1L;
 
-    private static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5);
 
-    private readonly Dictionary<long, Party> m_parties = [];
-    private readonly Dictionary<long, Party> m_of = [];
-    private readonly Dictionary<long, Appointment> m_away = [];
-    private long m_lastId = FirstId - 1;
+    readonly Dictionary<long, Party> m_parties = [];
+    readonly Dictionary<long, Party> m_of = [];
+    readonly Dictionary<long, Appointment> m_away = [];
+    long m_lastId = FirstId - 1;
 
     /// <summary>Somebody has joined, left or taken the lead, or is there again.</summary>
     public event Action<Party>? Changed;
@@ -52,7 +52,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         RegisterNews(handlers);
     }
 
-    private void Create(Player player, cq_party_create request)
+    void Create(Player player, cq_party_create request)
     {
         Character character = player.Session!.Character!;
         if (player.Refuse<sa_party_command_result>(Of(character) is null ? null : ResultCode_e.PARTY_ALREADY_IN_PARTY))
@@ -71,7 +71,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         return party;
     }
 
-    private void Disband(Player player, cq_party_disband request)
+    void Disband(Player player, cq_party_disband request)
     {
         Party? party = Of(player.Session!.Character!);
         if (player.Refuse<sa_party_command_result>(party?.Leader == player.Session.Character ? null : ResultCode_e.PARTY_PERMISSION))
@@ -81,7 +81,7 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>Nobody is asked: what stands on the list is open. The errand that is offered next stands in what comes first.</summary>
-    private void Apply(Player player, cq_party_apply request)
+    void Apply(Player player, cq_party_apply request)
     {
         Character character = player.Session!.Character!;
         if (player.Refuse<sa_party_command_result>(Join(m_parties.GetValueOrDefault(request.Party_instant_id), character)))
@@ -102,7 +102,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         return null;
     }
 
-    private void Leave(Player player, cq_party_leave request)
+    void Leave(Player player, cq_party_leave request)
     {
         Character character = player.Session!.Character!;
         if (player.Refuse<sa_party_command_result>(Of(character) is null ? ResultCode_e.PARTY_NOT_MEMBER : null))
@@ -111,21 +111,23 @@ public sealed partial class Parties(GameServer server) : IFeature
         Leave(character, party_remove_member_reason.leave);
     }
 
-    private void SendAway(Player player, cq_party_remove_member request)
+    void SendAway(Player player, cq_party_remove_member request)
     {
         Character character = player.Session!.Character!;
         PartyPlace? place = Of(character)?.Places.FirstOrDefault(place => place.Who.Id == request.Remove_pc_db_id && place.Who.Id != character.Id);
-        if (player.Refuse<sa_party_command_result>(!IsLeader(character) ? ResultCode_e.PARTY_PERMISSION : place is null ? ResultCode_e.PARTY_CANNOT_FOUND : null))
+        if (player.Refuse<sa_party_command_result>(!IsLeader(character) ? ResultCode_e.PARTY_PERMISSION
+            : place is null ? ResultCode_e.PARTY_CANNOT_FOUND : null))
             return;
         Confirm<cq_party_remove_member>(player);
         Remove(Of(character)!, place!.Who, party_remove_member_reason.remove);
     }
 
-    private void HandOn(Player player, cq_party_change_member_grade request)
+    void HandOn(Player player, cq_party_change_member_grade request)
     {
         Character character = player.Session!.Character!;
         Character? next = Of(character)?.Members.FirstOrDefault(member => member.Id == request.Pc_db_id && member.Id != character.Id);
-        if (player.Refuse<sa_party_command_result>(!IsLeader(character) ? ResultCode_e.PARTY_PERMISSION : next is null ? ResultCode_e.PARTY_CANNOT_FOUND : null))
+        if (player.Refuse<sa_party_command_result>(!IsLeader(character) ? ResultCode_e.PARTY_PERMISSION
+            : next is null ? ResultCode_e.PARTY_CANNOT_FOUND : null))
             return;
         Confirm<cq_party_change_member_grade>(player);
         Lead(Of(character)!, next!);
@@ -146,14 +148,14 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>Whoever is deleted is asked by nobody any more.</summary>
-    private void Forget(Character character)
+    void Forget(Character character)
     {
         foreach (Party party in m_parties.Values.Where(party => party.PlaceOf(character) is not null).ToArray())
             Remove(party, character, party_remove_member_reason.leave);
     }
 
     /// <summary>The oldest member takes the lead of whoever leaves; without anybody who plays there is no party.</summary>
-    private void Remove(Party party, Character character, party_remove_member_reason reason)
+    void Remove(Party party, Character character, party_remove_member_reason reason)
     {
         bool wasJoined = party.PlaceOf(character)?.IsJoined == true, led = party.Leader?.Id == character.Id;
         PartyPlace[] left = [.. party.Places.Where(place => place.Who.Id != character.Id)];
@@ -188,21 +190,21 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>The one way in which a party becomes another: all of it hears.</summary>
-    private void Change(Party party, IReadOnlyList<PartyPlace> places)
+    void Change(Party party, IReadOnlyList<PartyPlace> places)
     {
         Put(party, places);
         Tell(party);
         Changed?.Invoke(party);
     }
 
-    private void Put(Party party, IReadOnlyList<PartyPlace> places)
+    void Put(Party party, IReadOnlyList<PartyPlace> places)
     {
         IReadOnlyList<PartyPlace> before = party.Places;
         Know(party, before, places);
         server.OnUndo(() => Know(party, places, before));
     }
 
-    private void Know(Party party, IReadOnlyList<PartyPlace> before, IReadOnlyList<PartyPlace> now)
+    void Know(Party party, IReadOnlyList<PartyPlace> before, IReadOnlyList<PartyPlace> now)
     {
         foreach (PartyPlace place in before.Where(place => place.IsJoined))
             m_of.Remove(place.Who.Id);
@@ -212,7 +214,7 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>His line is broken, or he is in the lobby: his place waits for him.</summary>
-    private void Miss(Character character)
+    void Miss(Character character)
     {
         if (m_teams.GetValueOrDefault(character.Id) is { } team)
             Tell(team);
@@ -228,7 +230,7 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>Who comes into a zone has forgotten his party, and the others don't know where he is.</summary>
-    private void Welcome(Avatar avatar)
+    void Welcome(Avatar avatar)
     {
         if (m_away.Remove(avatar.Character.Id, out Appointment? end))
             end.Cancel();
@@ -249,10 +251,10 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>He was away too long, and hasn't heard yet that the others went on.</summary>
-    private sealed class Absence
+    sealed class Absence
     {
         public bool LostParty { get; set; }
     }
 
-    private static void Confirm<T>(Player player) where T : Record, new() => player.Send(new sa_party_command_result { MsgId = (short)MessageOf<T>.Id });
+    static void Confirm<T>(Player player) where T : Record, new() => player.Send(new sa_party_command_result { MsgId = (short)MessageOf<T>.Id });
 }

@@ -4,25 +4,29 @@ using Ardo.Realm.Mates;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>Neighbours in players' parties: they come when they are asked, or when somebody has nobody, fight beside him, say a word now and then, and leave politely.</summary>
+/// <summary>
+/// Neighbours in players' parties: they come when they are asked, or when somebody has nobody, fight beside him, say a word now and then, and leave politely.
+/// </summary>
 public sealed class PartyCompany(GameServer server) : IFeature
 {
     // One place stays free for a friend.
-    private const int MostUnasked = 2, ListedParties = 3;
+    const int MostUnasked = 2, ListedParties = 3;
 
-    private const string Comes = "I was going that way. I am now.", Leaves = "There's soup on. Any soup.", MeetsGreat = "It was smaller on the door.",
-        Fell = "I'm only looking at the ceiling.", YouFell = "Stay there. No, don't.", Won = "We did that. I've said 'we'.", Lost = "Now we know where the door is.";
+    const string Comes = "I was going that way. I am now.", Leaves = "There's soup on. Any soup.", MeetsGreat = "It was smaller on the door.",
+        Fell = "I'm only looking at the ceiling.", YouFell = "Stay there. No, don't.", Won = "We did that. I've said 'we'.",
+        Lost = "Now we know where the door is.";
 
-    private static readonly TimeSpan s_lonely = TimeSpan.FromSeconds(20), s_thought = TimeSpan.FromSeconds(3), s_stay = TimeSpan.FromMinutes(20), s_look = TimeSpan.FromSeconds(1), s_offer = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan s_lonely = TimeSpan.FromSeconds(20), s_thought = TimeSpan.FromSeconds(3), s_stay = TimeSpan.FromMinutes(20),
+        s_look = TimeSpan.FromSeconds(1), s_offer = TimeSpan.FromMinutes(3);
 
-    private readonly Dictionary<long, Companion> m_all = [];
+    readonly Dictionary<long, Companion> m_all = [];
 
     /// <summary>Parties that wait for somebody, and those that have sent one away: there nobody comes unasked.</summary>
-    private readonly HashSet<long> m_waiting = [], m_wishNobody = [];
+    readonly HashSet<long> m_waiting = [], m_wishNobody = [];
 
-    private Parties Parties => server.Get<Parties>();
+    Parties Parties => server.Get<Parties>();
 
-    private Mates.Mates Mates => server.Get<Mates.Mates>();
+    Mates.Mates Mates => server.Get<Mates.Mates>();
 
     public void Register(Handlers handlers)
     {
@@ -59,13 +63,14 @@ public sealed class PartyCompany(GameServer server) : IFeature
         }
     }
 
-    private IEnumerable<Character> WhoComes(int level) => Mates.WhoComes(level, server.Get<Neighbours>().All.Where(neighbour => Parties.Of(neighbour) is not null));
+    IEnumerable<Character> WhoComes(int level) => Mates.WhoComes(level, server.Get<Neighbours>().All.Where(neighbour => Parties.Of(neighbour) is not null));
 
     /// <summary>The player whom the neighbours of a party go along with.</summary>
-    private Character? HostOf(Party party) =>
-        party.Members.Where(member => !Neighbours.Is(member)).OrderByDescending(Parties.IsHere).ThenByDescending(member => member == party.Leader).FirstOrDefault();
+    Character? HostOf(Party party) =>
+        party.Members.Where(member => !Neighbours.Is(member)).OrderByDescending(Parties.IsHere)
+            .ThenByDescending(member => member == party.Leader).FirstOrDefault();
 
-    private void Follow(Party party)
+    void Follow(Party party)
     {
         if (HostOf(party) is not { } host)
             return;
@@ -80,11 +85,11 @@ public sealed class PartyCompany(GameServer server) : IFeature
         Place(party, Parties.AvatarOf(host));
     }
 
-    private bool IsLonely(Party party) =>
+    bool IsLonely(Party party) =>
         !m_wishNobody.Contains(party.Id) && party.Places.Count(place => !Neighbours.Is(place.Who)) == 1 && party.Members.Count(Neighbours.Is) < MostUnasked
         && HostOf(party) is { } host && Parties.AvatarOf(host) is { Zone.Run: null };
 
-    private void ComeTo(Party party)
+    void ComeTo(Party party)
     {
         m_waiting.Remove(party.Id);
         if (IsLonely(party) && WhoComes(HostOf(party)!.Level).FirstOrDefault() is { } neighbour)
@@ -92,7 +97,7 @@ public sealed class PartyCompany(GameServer server) : IFeature
     }
 
     /// <summary>He is asked, and says yes when he has put his cup away.</summary>
-    private void Consider(Party party, Character other)
+    void Consider(Party party, Character other)
     {
         if (Neighbours.Is(other))
             server.Timetable.After(s_thought, () =>
@@ -102,7 +107,7 @@ public sealed class PartyCompany(GameServer server) : IFeature
             });
     }
 
-    private void Part(Party party, Character character)
+    void Part(Party party, Character character)
     {
         if (!m_all.Remove(character.Id, out Companion? companion))
             return;
@@ -111,7 +116,7 @@ public sealed class PartyCompany(GameServer server) : IFeature
         Place(companion, null);
     }
 
-    private void Place(Party party, Avatar? host)
+    void Place(Party party, Avatar? host)
     {
         // All of them move before anybody is told where they are.
         if (m_all.Values.Where(companion => companion.Party == party).ToArray().Count(companion => Place(companion, host)) > 0)
@@ -119,7 +124,7 @@ public sealed class PartyCompany(GameServer server) : IFeature
     }
 
     /// <summary>Goes where his host is; into a run only those come who were asked there.</summary>
-    private bool Place(Companion companion, Avatar? host)
+    bool Place(Companion companion, Avatar? host)
     {
         Mate? before = companion.Mate;
         bool follows = host is { IsReady: true, Zone.Run: null };
@@ -136,7 +141,7 @@ public sealed class PartyCompany(GameServer server) : IFeature
         return companion.Mate != before;
     }
 
-    private void Look()
+    void Look()
     {
         foreach (Party party in Parties.All.Where(party => IsLonely(party) && m_waiting.Add(party.Id)).ToArray())
             server.Timetable.After(s_lonely, () => ComeTo(party));
@@ -151,7 +156,7 @@ public sealed class PartyCompany(GameServer server) : IFeature
         }
     }
 
-    private void Go(Companion companion)
+    void Go(Companion companion)
     {
         Say(companion.Who, Leaves);
         companion.IsLeaving = true;
@@ -159,12 +164,13 @@ public sealed class PartyCompany(GameServer server) : IFeature
     }
 
     /// <summary>One of them says what all of them see.</summary>
-    private void Watch(Companion[] company, Avatar? host)
+    void Watch(Companion[] company, Avatar? host)
     {
         Companion first = company[0];
         if (host is null || first.Mate is null)
             return;
-        Creature? great = host.Zone.Near(host.Place, 30).OfType<Creature>().FirstOrDefault(creature => Brain.IsGreat(creature) && !creature.IsDead && creature.Enemy is not null);
+        Creature? great = host.Zone.Near(host.Place, 30).OfType<Creature>()
+            .FirstOrDefault(creature => Brain.IsGreat(creature) && !creature.IsDead && creature.Enemy is not null);
         if (first.Great is { } before && great != before)
             Say(first.Who, before.IsDead ? Won : Lost);
         else if (great is not null && first.Great is null)
@@ -181,20 +187,21 @@ public sealed class PartyCompany(GameServer server) : IFeature
         }
     }
 
-    private void Say(Character neighbour, string text)
+    void Say(Character neighbour, string text)
     {
         if (Parties.Of(neighbour) is not { } party)
             return;
         sn_chatting line = new()
         {
-            ChattingType = ChattingType_e.Party, Author = neighbour.Name, Contents = text, Target = "", Character_meta_id = neighbour.MetaId, Pc_level = (short)neighbour.Level,
+            ChattingType = ChattingType_e.Party, Author = neighbour.Name, Contents = text, Target = "", Character_meta_id = neighbour.MetaId,
+            Pc_level = (short)neighbour.Level,
             Unit_instant_id = Of(neighbour)?.Avatar.Id ?? 0, Send_time = server.Now.Ticks, Color = "", Color_box = "",
         };
         foreach (Player player in party.Members.Select(server.PlayerOf).OfType<Player>())
             player.Send(line);
     }
 
-    private sealed class Companion(Character who, Party party, DateTime until)
+    sealed class Companion(Character who, Party party, DateTime until)
     {
         public Character Who => who;
         public Party Party => party;

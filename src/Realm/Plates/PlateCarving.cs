@@ -7,10 +7,10 @@ namespace Ardo.Realm.Plates;
 /// <summary>The pages of plates: which one counts, how many there are, and what is carved into their places.</summary>
 public sealed class PlateCarving(GameServer server) : IFeature
 {
-    private Wire.GameConstants.Plate Rules => server.Data.Limits.plate;
+    Wire.GameConstants.Plate Rules => server.Data.Limits.plate;
 
     /// <summary>Which carvings each place of a page may get.</summary>
-    private int[] Rates =>
+    int[] Rates =>
     [
         Rules.plateslot_rate_meta_id_slot_1, Rules.plateslot_rate_meta_id_slot_2, Rules.plateslot_rate_meta_id_slot_3,
         Rules.plateslot_rate_meta_id_slot_4, Rules.plateslot_rate_meta_id_slot_5, Rules.plateslot_rate_meta_id_slot_6,
@@ -31,7 +31,7 @@ public sealed class PlateCarving(GameServer server) : IFeature
     internal static int Draw(plateslotrate_data row, Random random) =>
         Lots.Draw(row.Ratelist ?? [], lot => lot.Rate, random)?.Plateslotoption_meta_id ?? 0;
 
-    private static void List(Player player)
+    static void List(Player player)
     {
         PlatePages pages = player.Session!.Character!.Of<PlatePages>();
         player.Send(new sa_plateslot_optionadd_list
@@ -42,7 +42,7 @@ public sealed class PlateCarving(GameServer server) : IFeature
         });
     }
 
-    private void Turn(Player player, cq_plate_mod_page request)
+    void Turn(Player player, cq_plate_mod_page request)
     {
         PlatePages pages = player.Session!.Character!.Of<PlatePages>();
         if (request.Pageno < 1 || request.Pageno > pages.Opened)
@@ -55,7 +55,7 @@ public sealed class PlateCarving(GameServer server) : IFeature
         Renew(player);
     }
 
-    private void Open(Player player)
+    void Open(Player player)
     {
         Character character = player.Session!.Character!;
         PlatePages pages = character.Of<PlatePages>();
@@ -73,7 +73,7 @@ public sealed class PlateCarving(GameServer server) : IFeature
         player.Send(new sa_plateslot_expansion { Plateslot_page = pages.Opened });
     }
 
-    private void Carve(Player player, cq_plateslot_optionadd request)
+    void Carve(Player player, cq_plateslot_optionadd request)
     {
         Character character = player.Session!.Character!;
         if (!IsOpen(character, request.Slot) || server.Data.Find<plateslotrate_data>(Rates[PlateSlots.PlaceOf(request.Slot)]) is not { } row)
@@ -93,11 +93,11 @@ public sealed class PlateCarving(GameServer server) : IFeature
             server.Achieve(avatar, QuestCategory_e.PlateSlotOptionadd, carving, 1);
     }
 
-    private void Renew(Player player)
+    void Renew(Player player)
     {
         if (player.Avatar is { } avatar)
             Stats.Renew(avatar, server.Data);
     }
 
-    private static plateslot_optionadd_info Info(int slot, int carving) => new() { Slot = slot, Option_meta_id = carving };
+    static plateslot_optionadd_info Info(int slot, int carving) => new() { Slot = slot, Option_meta_id = carving };
 }

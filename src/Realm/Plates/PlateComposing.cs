@@ -9,7 +9,7 @@ namespace Ardo.Realm.Plates;
 /// <summary>Makes one plate out of three. What they are worth together decides how good it may become; a key keeps it from the worst.</summary>
 public sealed class PlateComposing(GameServer server) : IFeature
 {
-    private const int Needed = 3, Percent = 100;
+    const int Needed = 3, Percent = 100;
 
     public void Register(Handlers handlers) => handlers.On<cq_plate_compose>(Compose);
 
@@ -19,7 +19,8 @@ public sealed class PlateComposing(GameServer server) : IFeature
 
     /// <summary>The key that fits to it; none when no key does.</summary>
     internal static keycompose_info? KeyFor(int worth, GameData data) => data.Rows<platecompose_data>().Values
-        .FirstOrDefault(row => row.Key_compose_list is { Count: > 0 })?.Key_compose_list.Where(key => key.Compose_Value <= worth).MaxBy(key => key.Compose_Value);
+        .FirstOrDefault(row => row.Key_compose_list is { Count: > 0 })?.Key_compose_list.Where(key => key.Compose_Value <= worth)
+            .MaxBy(key => key.Compose_Value);
 
     /// <summary>The plate that comes out of it.</summary>
     /// <param name="row">What the three are worth.</param>
@@ -28,16 +29,18 @@ public sealed class PlateComposing(GameServer server) : IFeature
     internal static int Draw(platecompose_data row, keycompose_info? key, int special, GameData data, Random random)
     {
         bool misspelt = random.Next(Percent) < data.Limits.plate.special_plate_default_per + (special * data.Limits.plate.special_plate_per);
-        (int group, int own) = misspelt ? (row.Special_RewardGroup_meta_id, key?.Key_Special_RewardGroup_meta_id ?? 0) : (row.RewardGroup_meta_id, key?.Key_RewardGroup_meta_id ?? 0);
+        (int group, int own) = misspelt ? (row.Special_RewardGroup_meta_id, key?.Key_Special_RewardGroup_meta_id ?? 0)
+            : (row.RewardGroup_meta_id, key?.Key_RewardGroup_meta_id ?? 0);
         IEnumerable<RewardItem> all = (data.Find<rewardgroup_data>(own != 0 ? own : group)?.Rewardgroup_list ?? [])
             .SelectMany(match => data.Find<rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items ?? []);
-        return Lots.Draw(all.Where(item => key is null || IsGoodEnough(data.Find<item_data>(item.Item_meta_id), key)), item => item.Weight_rate, random)?.Item_meta_id ?? 0;
+        return Lots.Draw(all.Where(item => key is null || IsGoodEnough(data.Find<item_data>(item.Item_meta_id), key)), item => item.Weight_rate,
+            random)?.Item_meta_id ?? 0;
     }
 
-    private static bool IsGoodEnough(item_data? plate, keycompose_info key) =>
+    static bool IsGoodEnough(item_data? plate, keycompose_info key) =>
         plate is not null && (plate.Grade > key.Min_grade || (plate.Grade == key.Min_grade && plate.Level >= key.Min_level));
 
-    private void Compose(Player player, cq_plate_compose request)
+    void Compose(Player player, cq_plate_compose request)
     {
         Character character = player.Session!.Character!;
         List<long> wish = request.Materials ?? [];
@@ -51,7 +54,8 @@ public sealed class PlateComposing(GameServer server) : IFeature
         List<item_data> rows = plates.ConvertAll(plate => server.Data.Find<item_data>(plate.MetaId)!);
         int worth = rows.Sum(row => row.Compose_exp);
         keycompose_info? key = wish.Count > Needed ? KeyFor(worth, server.Data) : null;
-        if (RowFor(worth, server.Data) is not { } mix || (wish.Count > Needed && (key is null || character.Items.Find(wish[Needed])?.MetaId != key.Key_Item_meta)))
+        if (RowFor(worth, server.Data) is not { } mix
+            || (wish.Count > Needed && (key is null || character.Items.Find(wish[Needed])?.MetaId != key.Key_Item_meta)))
         {
             player.Refuse<sa_plate_compose>(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP);
             return;
@@ -70,5 +74,5 @@ public sealed class PlateComposing(GameServer server) : IFeature
             server.Achieve(avatar, QuestCategory_e.PlateCompose, made, 1);
     }
 
-    private bool IsPlate(Item item) => server.Data.Find<item_data>(item.MetaId)?.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate;
+    bool IsPlate(Item item) => server.Data.Find<item_data>(item.MetaId)?.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate;
 }

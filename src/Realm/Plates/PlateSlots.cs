@@ -3,11 +3,11 @@ using item_meta;
 namespace Ardo.Realm.Plates;
 
 /// <summary>The places of plates: six a page, each for its own kind.</summary>
-internal static class PlateSlots
+static class PlateSlots
 {
     public const int InPage = 6;
 
-    private const int First = (int)EquipSlot_e.BeginPlate;
+    const int First = (int)EquipSlot_e.BeginPlate;
 
     public static bool Is(int slot) => slot is >= First and <= (int)EquipSlot_e.EndPlate;
 

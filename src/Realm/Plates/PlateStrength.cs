@@ -6,7 +6,7 @@ using plateslotoption_meta;
 namespace Ardo.Realm.Plates;
 
 /// <summary>What the plates of the present page give, with the carvings under them.</summary>
-internal sealed class PlateStrength : IStrengthSource
+sealed class PlateStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {
@@ -32,7 +32,7 @@ internal sealed class PlateStrength : IStrengthSource
         return gained.Share(StatType_e.SkillPower_Rate);
     }
 
-    private static IEnumerable<(int Package, bool Special)> PackagesOf(Character character, GameData data)
+    static IEnumerable<(int Package, bool Special)> PackagesOf(Character character, GameData data)
     {
         PlatePages pages = character.Of<PlatePages>();
         foreach (int slot in PlateSlots.OfPage(pages.Page))
@@ -46,7 +46,7 @@ internal sealed class PlateStrength : IStrengthSource
         }
     }
 
-    private static void Add(Strength strength, int package, bool special, GameData data)
+    static void Add(Strength strength, int package, bool special, GameData data)
     {
         if (data.Find<abilitypackage_data>(package) is not { } row)
             return;

@@ -5,7 +5,7 @@ using ardo_msg_define;
 namespace Ardo.Realm.Progression;
 
 /// <summary>The pet that goes along, and the clothes in the wardrobe.</summary>
-internal sealed class GrownCompany : IGrowthMeasure
+sealed class GrownCompany : IGrowthMeasure
 {
     public void Measure(growth_point points, Character character, GameData data)
     {

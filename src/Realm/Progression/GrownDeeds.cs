@@ -5,8 +5,9 @@ using quest_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>What days and weeks have asked for, each time that it was done.</summary>
-internal sealed class GrownDeeds : IGrowthMeasure
+sealed class GrownDeeds : IGrowthMeasure
 {
     public void Measure(growth_point points, Character character, GameData data) =>
-        points.CombatMission = character.Of<QuestLog>().Done.Where(done => data.Find<quest_data>(done.Key)?.Type == QuestType_e.TermMission).Sum(done => done.Value.Times);
+        points.CombatMission = character.Of<QuestLog>().Done.Where(done => data.Find<quest_data>(done.Key)?.Type == QuestType_e.TermMission)
+            .Sum(done => done.Value.Times);
 }

@@ -11,7 +11,7 @@ using skill_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>Worn things, what was made of them, and what was learnt.</summary>
-internal sealed class GrownGear : IGrowthMeasure
+sealed class GrownGear : IGrowthMeasure
 {
     public void Measure(growth_point points, Character character, GameData data)
     {
@@ -19,14 +19,15 @@ internal sealed class GrownGear : IGrowthMeasure
         points.Equip = worn.Sum(item => PowerOf(item, data));
         points.Reinforce = worn.Sum(item => item.ReinforceLevel + item.Transcend);
         points.Links = worn.Sum(item => PowerOf(character.Items.Find(item.LinkId), data));
-        points.SkillPlate = PlateSlots.OfPage(character.Of<PlatePages>().Page).Sum(place => (int)(RowOf(character.Items.Find(character.Equips.GetValueOrDefault(place)), data)?.Grade ?? 0));
+        points.SkillPlate = PlateSlots.OfPage(character.Of<PlatePages>().Page)
+            .Sum(place => (int)(RowOf(character.Items.Find(character.Equips.GetValueOrDefault(place)), data)?.Grade ?? 0));
         SavedPotentials potentials = character.Of<SavedPotentials>();
         points.Potential = data.Rows<potential_data>().Keys.Sum(id => potentials.LevelOf(id) - 1);
         points.Skill = (int)SkillCosts.Spent(character, data, Enum.GetValues<SkillType_e>()).GetValueOrDefault(money_type_e.skillpoint_basic);
     }
 
-    private static item_data? RowOf(Item? item, GameData data) => item is null ? null : data.Find<item_data>(item.MetaId);
+    static item_data? RowOf(Item? item, GameData data) => item is null ? null : data.Find<item_data>(item.MetaId);
 
     /// <summary>The strength that a thing has of itself.</summary>
-    private static int PowerOf(Item? item, GameData data) => data.Find<ability_data>(RowOf(item, data)?.Basic_ability_meta_id ?? 0)?.Combat_power ?? 0;
+    static int PowerOf(Item? item, GameData data) => data.Find<ability_data>(RowOf(item, data)?.Basic_ability_meta_id ?? 0)?.Combat_power ?? 0;
 }

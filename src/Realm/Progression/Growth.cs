@@ -3,10 +3,11 @@ using ardo_msg_define;
 namespace Ardo.Realm.Progression;
 
 /// <summary>How far a character has come in everything that can grow.</summary>
-internal static class Growth
+static class Growth
 {
-    private static readonly IGrowthMeasure[] s_measures =
-        [.. typeof(Growth).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IGrowthMeasure))).Select(type => (IGrowthMeasure)Activator.CreateInstance(type)!)];
+    static readonly IGrowthMeasure[] s_measures =
+        [.. typeof(Growth).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IGrowthMeasure)))
+            .Select(type => (IGrowthMeasure)Activator.CreateInstance(type)!)];
 
     public static growth_point Of(Character character, GameData data)
     {

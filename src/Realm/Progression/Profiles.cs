@@ -17,7 +17,7 @@ public sealed class Profiles(GameServer server) : IFeature
         handlers.On<cq_change_name>(ChangeName);
     }
 
-    private void Inspect(Player player, cq_zone_other_character_info request)
+    void Inspect(Player player, cq_zone_other_character_info request)
     {
         Avatar? other = request.Unit_instant_id != 0
             ? player.Avatar?.Zone.Find(request.Unit_instant_id) as Avatar
@@ -38,12 +38,13 @@ public sealed class Profiles(GameServer server) : IFeature
     }
 
     /// <summary>As the character would be if it stood somewhere.</summary>
-    private Avatar? Asleep(Character character)
+    Avatar? Asleep(Character character)
     {
         if (server.Data.Find<unit_data>(server.Get<Social.People>().UnitOf(character)) is not { } row)
             return null;
         // It stands in no zone; only its looks and values are asked for.
-        Avatar avatar = new(0, row, default, Player.Nobody(character.Account!, character), character, null!) { Strength = Stats.Of(character, server.Data), Spirit = new(server.Data.Limits.spirit) };
+        Avatar avatar = new(0, row, default, Player.Nobody(character.Account!, character), character, null!) { Strength = Stats.Of(character, server.Data),
+            Spirit = new(server.Data.Limits.spirit) };
         Stats.Set(avatar, server.Data);
         avatar.Hp = avatar.MaxHp;
         server.Get<Guilds.GuildSigns>().Prepare(avatar);
@@ -52,7 +53,7 @@ public sealed class Profiles(GameServer server) : IFeature
         return avatar;
     }
 
-    private static void Introduce(Player player, cq_zone_update_pc_profile request)
+    static void Introduce(Player player, cq_zone_update_pc_profile request)
     {
         string text = request.Pc_profile?.Introduce?.Trim() ?? "";
         if (text.Length is 0 or > ardo_defineConstants.PROFILE_INTRODUCE_MAX || text.Any(char.IsControl))
@@ -65,7 +66,7 @@ public sealed class Profiles(GameServer server) : IFeature
     }
 
     /// <summary>The name is looked at twice: somebody else may have taken it while the player made up his mind.</summary>
-    private void ChangeName(Player player, cq_change_name request)
+    void ChangeName(Player player, cq_change_name request)
     {
         (ChangeNameType kind, ChangeNameStepType step, string name) = ((ChangeNameType)request.Type, (ChangeNameStepType)request.Step_type, request.Name ?? "");
         if (kind == ChangeNameType.GUILD)
@@ -90,7 +91,7 @@ public sealed class Profiles(GameServer server) : IFeature
     }
 
     /// <summary>With a ticket, or with diamonds.</summary>
-    private bool Pay(Character character, long ticket)
+    bool Pay(Character character, long ticket)
     {
         if (ticket == 0)
             return server.Purse.Pay(character, new Price(money_type_e.diamond, server.Data.Limits.change_character_name_price));
@@ -99,7 +100,7 @@ public sealed class Profiles(GameServer server) : IFeature
     }
 
     /// <summary>A name is told only when somebody comes into sight.</summary>
-    private static void ShowAnew(Avatar? avatar)
+    static void ShowAnew(Avatar? avatar)
     {
         foreach (Avatar other in avatar?.Zone.Avatars.Where(other => other.Seen.Remove(avatar)) ?? [])
             other.Player.Send(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = avatar!.Id, Remove_type = RemoveType_e.Fade }] });

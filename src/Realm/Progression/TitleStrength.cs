@@ -3,7 +3,7 @@ using title_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>What the active titles give, one of each kind.</summary>
-internal sealed class TitleStrength : IStrengthSource
+sealed class TitleStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

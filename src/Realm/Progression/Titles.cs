@@ -9,11 +9,11 @@ namespace Ardo.Realm.Progression;
 /// <summary>Titles: who has which, which of them make stronger, and which one everybody sees.</summary>
 public sealed class Titles(GameServer server) : IFeature
 {
-    private const long Day = 24 * 60 * 60;
+    const long Day = 24 * 60 * 60;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(10);
 
-    private long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
+    long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
 
     public void Register(Handlers handlers)
     {
@@ -48,11 +48,12 @@ public sealed class Titles(GameServer server) : IFeature
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>());
         return new()
         {
-            Unit_instant_id = avatar.Id, Title = avatar.Character.Of<OwnTitles>().Worn, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+            Unit_instant_id = avatar.Id, Title = avatar.Character.Of<OwnTitles>().Worn, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
+            Sync_var_values = values,
         };
     }
 
-    private void List(Player player)
+    void List(Player player)
     {
         Character character = player.Session!.Character!;
         OwnTitles own = character.Of<OwnTitles>();
@@ -60,14 +61,17 @@ public sealed class Titles(GameServer server) : IFeature
         player.Send(new sa_title_list
         {
             Title_list = [.. own.All.Select(title => (title, Row: server.Data.Find<title_data>(title.Key))).Where(title => title.Row is not null)
-                .Select(found => new ardo_msg_define.title_info { Title_meta_id = found.title.Key, Title_type = found.Row!.Type, Get_date = found.title.Value.Got, Expire_date = found.title.Value.Ends })],
-            Activate_normal = Active(TitleType_e.Normal), Activate_colosseum = Active(TitleType_e.Colosseum), Activate_timespace = Active(TitleType_e.Timespace),
-            Activate_manufacture = Active(TitleType_e.Manufacture), Activate_deadline = Active(TitleType_e.Deadline), Activate_donation = Active(TitleType_e.Donation),
+                .Select(found => new ardo_msg_define.title_info { Title_meta_id = found.title.Key, Title_type = found.Row!.Type,
+                    Get_date = found.title.Value.Got, Expire_date = found.title.Value.Ends })],
+            Activate_normal = Active(TitleType_e.Normal), Activate_colosseum = Active(TitleType_e.Colosseum),
+            Activate_timespace = Active(TitleType_e.Timespace),
+            Activate_manufacture = Active(TitleType_e.Manufacture), Activate_deadline = Active(TitleType_e.Deadline),
+            Activate_donation = Active(TitleType_e.Donation),
             Title_reward_step = character.Of<StepsTaken>().Steps.Find(taken => taken.Kind == ConductReward_e.TitleList).Step,
         });
     }
 
-    private void Wear(Player player, cq_title_equip request)
+    void Wear(Player player, cq_title_equip request)
     {
         Character character = player.Session!.Character!;
         if (request.Is_equip && !Has(character, request.Title_meta_id))
@@ -78,7 +82,7 @@ public sealed class Titles(GameServer server) : IFeature
         Show(player, character, request.Is_equip ? request.Title_meta_id : 0);
     }
 
-    private static void Show(Player player, Character character, int title)
+    static void Show(Player player, Character character, int title)
     {
         character.Of<OwnTitles>().Worn = title;
         player.Send(new sa_title_equip { Title_meta_id = title });
@@ -87,7 +91,7 @@ public sealed class Titles(GameServer server) : IFeature
     }
 
     /// <summary>What kind a title is says its row, never the request.</summary>
-    private void Activate(Player player, cq_title_activate request)
+    void Activate(Player player, cq_title_activate request)
     {
         Character character = player.Session!.Character!;
         if (server.Data.Find<title_data>(request.Title_meta_id) is not { } row || !Has(character, row.Meta_id))
@@ -98,7 +102,7 @@ public sealed class Titles(GameServer server) : IFeature
         Use(player, character, row.Type, request.Is_activate ? row.Meta_id : 0);
     }
 
-    private void Use(Player player, Character character, TitleType_e kind, int title)
+    void Use(Player player, Character character, TitleType_e kind, int title)
     {
         character.Of<OwnTitles>().Active[kind] = title;
         player.Send(new sa_title_activate
@@ -111,17 +115,18 @@ public sealed class Titles(GameServer server) : IFeature
     }
 
     /// <summary>How many titles count for the rewards: all but those that come and go.</summary>
-    private (int Done, int Steps) Count(Character character, int row) => row != server.Data.Limits.titlereward_meta ? (0, 0)
-        : (character.Of<OwnTitles>().All.Keys.Count(title => server.Data.Find<title_data>(title)?.Type is not (null or TitleType_e.Deadline or TitleType_e.Donation)), row);
+    (int Done, int Steps) Count(Character character, int row) => row != server.Data.Limits.titlereward_meta ? (0, 0)
+        : (character.Of<OwnTitles>().All.Keys
+            .Count(title => server.Data.Find<title_data>(title)?.Type is not (null or TitleType_e.Deadline or TitleType_e.Donation)), row);
 
-    private void Watch()
+    void Watch()
     {
         foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().ToArray())
             EndThoseThatEnd(avatar);
     }
 
     /// <summary>A title whose time is over works no longer, and nobody sees it any more.</summary>
-    private void EndThoseThatEnd(Avatar avatar)
+    void EndThoseThatEnd(Avatar avatar)
     {
         OwnTitles own = avatar.Character.Of<OwnTitles>();
         foreach ((TitleType_e kind, int title) in own.Active.Where(active => active.Value != 0 && !own.Has(active.Value, Now)).ToArray())

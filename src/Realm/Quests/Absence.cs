@@ -4,11 +4,11 @@ using quest_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>Whoever goes too far from a quest's place is told, and has a moment to come back.</summary>
-internal sealed class Absence(GameServer server)
+sealed class Absence(GameServer server)
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
 
-    private DateTime? m_since;
+    DateTime? m_since;
 
     /// <summary>Looks whether the player is away now; true when it has been too long.</summary>
     public bool IsTooLong(Avatar avatar, quest_data row, bool away)

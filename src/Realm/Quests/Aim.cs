@@ -4,10 +4,10 @@ using quest_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>One thing that a quest asks for, and the only place that knows which deeds count for it.</summary>
-internal readonly record struct Aim(QuestCategory_e Kind, int Target, int Count, List<QuestObjective>? Others)
+readonly record struct Aim(QuestCategory_e Kind, int Target, int Count, List<QuestObjective>? Others)
 {
     // A deed counts for aims of its own kind, and for these.
-    private static readonly Dictionary<QuestCategory_e, QuestCategory_e[]> s_also = new()
+    static readonly Dictionary<QuestCategory_e, QuestCategory_e[]> s_also = new()
     {
         [QuestCategory_e.Hunt] = [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt],
         [QuestCategory_e.Active] = [QuestCategory_e.ActiveStack, QuestCategory_e.MultipleActive, QuestCategory_e.TreasureBox],
@@ -25,14 +25,14 @@ internal readonly record struct Aim(QuestCategory_e Kind, int Target, int Count,
     };
 
     // Here the id of the deed is a level. It is reached, not gained.
-    private static readonly HashSet<QuestCategory_e> s_reached =
+    static readonly HashSet<QuestCategory_e> s_reached =
     [
         QuestCategory_e.LevelUp, QuestCategory_e.MakingLevelUpBlackSmith, QuestCategory_e.MakingLevelUpAccessory, QuestCategory_e.MakingLevelUpSkillPlate,
         QuestCategory_e.MakingLevelUpAlchemy, QuestCategory_e.MakingLevelUpCooking,
     ];
 
     // What is worked on, and what else that is called.
-    private static readonly Dictionary<GimmickType_e, QuestCategory_e> s_work = new()
+    static readonly Dictionary<GimmickType_e, QuestCategory_e> s_work = new()
     {
         [GimmickType_e.Sampling] = QuestCategory_e.Sampling,
         [GimmickType_e.Mining] = QuestCategory_e.Mining,

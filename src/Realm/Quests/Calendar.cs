@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Quests;
 
 /// <summary>Days that begin at the reset hour, where the realm stands, and weeks that begin on Mondays.</summary>
-internal sealed class Calendar(GameServer server)
+sealed class Calendar(GameServer server)
 {
     public const int CycleDays = 7;
 
@@ -32,9 +32,9 @@ internal sealed class Calendar(GameServer server)
     /// <summary>When the day began, or begins, that comes so many days after this moment's.</summary>
     public DateTime DayAfter(DateTime time, int days) => DayOf(DayOf(time).AddDays(days).AddHours(12));
 
-    private TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
+    TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
 
-    private DateTime DayOf(DateTime time)
+    DateTime DayOf(DateTime time)
     {
         int hour = server.Data.Limits.reset_hour;
         DateTime day = Local(time).AddHours(-hour).Date.AddHours(hour);
@@ -42,5 +42,5 @@ internal sealed class Calendar(GameServer server)
         return TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(day) ? day.AddHours(1) : day, Zone);
     }
 
-    private DateTime Local(DateTime time) => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(time, Zone), DateTimeKind.Unspecified);
+    DateTime Local(DateTime time) => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(time, Zone), DateTimeKind.Unspecified);
 }

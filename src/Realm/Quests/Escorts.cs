@@ -11,15 +11,15 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
-    private const double Beside = 2.4, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2, AtPost = 16;
-    private const int Wave = 4, Disturbed = 6;
+    const double Beside = 2.4, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2, AtPost = 16;
+    const int Wave = 4, Disturbed = 6;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2);
 
-    private readonly Dictionary<(long Character, int Quest), Company> m_company = [];
+    readonly Dictionary<(long Character, int Quest), Company> m_company = [];
 
     /// <summary>Somebody who is with a player, and who wants something of them.</summary>
-    private sealed class Company(Avatar avatar, quest_data row, Creature? friend, Absence absence)
+    sealed class Company(Avatar avatar, quest_data row, Creature? friend, Absence absence)
     {
         public Avatar Avatar => avatar;
         public quest_data Row => row;
@@ -43,7 +43,7 @@ public sealed class Escorts(GameServer server) : IFeature
         server.LeftWorld += player => Dismiss(company => company.Avatar.Player == player);
     }
 
-    private void Look()
+    void Look()
     {
         Dismiss(company => company.Avatar.Player.Avatar != company.Avatar || RowsOf(company.Avatar).All(row => row != company.Row));
         foreach (Player player in server.Players.ToArray())
@@ -68,14 +68,16 @@ public sealed class Escorts(GameServer server) : IFeature
     }
 
     /// <summary>Quests of this zone that need somebody beside the character.</summary>
-    private IEnumerable<quest_data> RowsOf(Avatar avatar) => server.Get<QuestBook>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
+    IEnumerable<quest_data> RowsOf(Avatar avatar) =>
+        server.Get<QuestBook>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
         .Select(record => server.Get<QuestBook>().RowOf(record.Id)).OfType<quest_data>()
-        .Where(row => row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Protect or QuestCategory_e.Survival && row.Zone_meta_id == avatar.Zone.Row.Meta_id);
+        .Where(row => row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Protect or QuestCategory_e.Survival
+            && row.Zone_meta_id == avatar.Zone.Row.Meta_id);
 
-    private Place GoalOf(quest_data row) =>
+    Place GoalOf(quest_data row) =>
         server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : default;
 
-    private Company Meet(Avatar avatar, quest_data row)
+    Company Meet(Avatar avatar, quest_data row)
     {
         if (row.Objective_type1 == QuestCategory_e.Survival)
             return new(avatar, row, null, new(server));
@@ -86,7 +88,7 @@ public sealed class Escorts(GameServer server) : IFeature
     }
 
     /// <summary>He follows, waits where he is left, and is there when both are.</summary>
-    private void Lead(Company company, Creature friend)
+    void Lead(Company company, Creature friend)
     {
         (Avatar avatar, Place goal) = (company.Avatar, GoalOf(company.Row));
         double apart = friend.Place.DistanceTo(avatar.Place);
@@ -104,7 +106,7 @@ public sealed class Escorts(GameServer server) : IFeature
     }
 
     /// <summary>The player stands there until the time is up; whoever leaves or falls has to begin again.</summary>
-    private void Hold(Company company)
+    void Hold(Company company)
     {
         (Avatar avatar, Place post) = (company.Avatar, GoalOf(company.Row));
         if (company.Ends is not null && (avatar.IsDead || company.Absence.IsTooLong(avatar, company.Row, avatar.Place.DistanceTo(post) > AtPost)))
@@ -117,7 +119,7 @@ public sealed class Escorts(GameServer server) : IFeature
     }
 
     /// <summary>Whether the time is up; until then others come in waves.</summary>
-    private bool IsOver(Company company, Place post, Avatar? enemy)
+    bool IsOver(Company company, Place post, Avatar? enemy)
     {
         DateTime now = server.Now;
         if (company.Ends is null)
@@ -142,7 +144,7 @@ public sealed class Escorts(GameServer server) : IFeature
     }
 
     /// <summary>So that the player sees how long it takes.</summary>
-    private void TellEnd(Company company)
+    void TellEnd(Company company)
     {
         QuestBook book = server.Get<QuestBook>();
         if (book.LogOf(company.Avatar.Character).Find(company.Row.Meta_id) is not { } record || record.Until == company.Ends)
@@ -152,7 +154,7 @@ public sealed class Escorts(GameServer server) : IFeature
     }
 
     /// <summary>They go to him, and only the player can keep them off.</summary>
-    private void Guard(Company company, Creature ward)
+    void Guard(Company company, Creature ward)
     {
         Avatar avatar = company.Avatar;
         if (IsOver(company, ward.Place, null))
@@ -180,7 +182,7 @@ public sealed class Escorts(GameServer server) : IFeature
         }
     }
 
-    private void Disturb(Company company, int unit, Place place, Avatar? enemy)
+    void Disturb(Company company, int unit, Place place, Avatar? enemy)
     {
         Creature other = company.Avatar.Zone.Put(unit, place, 2);
         company.Others.Add(other);
@@ -188,7 +190,7 @@ public sealed class Escorts(GameServer server) : IFeature
             company.Avatar.Zone.Brain.Provoke(other, enemy, server.Now);
     }
 
-    private void Dismiss(Func<Company, bool> over)
+    void Dismiss(Func<Company, bool> over)
     {
         foreach ((var key, Company company) in m_company.Where(entry => over(entry.Value)).ToArray())
         {

@@ -4,13 +4,15 @@ using quest_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>A chain of evenings: each of seven days has its quests, later ones stay closed until their day, and diamonds open a second, greater reward.</summary>
+/// <summary>
+/// A chain of evenings: each of seven days has its quests, later ones stay closed until their day, and diamonds open a second, greater reward.
+/// </summary>
 public sealed class Evenings(GameServer server) : IFeature
 {
     /// <summary>The quests of the cycle, with their days.</summary>
     public questgroup_data? Group { get; } = server.Data.Rows<questgroup_data>().Values.FirstOrDefault(row => row.Kind == kind_e.MaribelQuest);
 
-    private QuestBook Book => server.Get<QuestBook>();
+    QuestBook Book => server.Get<QuestBook>();
 
     public void Register(Handlers handlers)
     {
@@ -18,7 +20,11 @@ public sealed class Evenings(GameServer server) : IFeature
         handlers.On<cq_maribel_quality_open>((player, _) => OpenPremium(player));
         handlers.On<cq_maribel_quality_list>((player, _) => player.Send(new sa_maribel_quality_list
         {
-            Quality_list = [.. Chains().Select(row => new maribel_quality_info { Quest_meta_id = row.Meta_id, Is_receive = IsTaken(Book.LogOf(player.Session!.Character!), row) })],
+            Quality_list =
+                [
+                    .. Chains()
+                        .Select(row => new maribel_quality_info { Quest_meta_id = row.Meta_id,
+                            Is_receive = IsTaken(Book.LogOf(player.Session!.Character!), row) })],
         }));
         handlers.On<cq_quality_reward>((player, request) =>
         {
@@ -43,7 +49,8 @@ public sealed class Evenings(GameServer server) : IFeature
     /// <summary>Whether the quest's evening has come; the last reward of a cycle has none and waits for all others.</summary>
     internal bool HasCome(QuestLog log, int quest)
     {
-        return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found && server.Now >= Book.Calendar.DayAfter(log.CycleBegan, Math.Max(0, found.Day - 1));
+        return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found
+            && server.Now >= Book.Calendar.DayAfter(log.CycleBegan, Math.Max(0, found.Day - 1));
     }
 
     /// <summary>Whether somebody who is spoken to has an evening to offer, or something to give for one.</summary>
@@ -58,12 +65,12 @@ public sealed class Evenings(GameServer server) : IFeature
     /// <summary>Whether the greater rewards of his present cycle are open.</summary>
     internal bool IsPremium(Character character) => server.Now < Book.LogOf(character).PremiumUntil;
 
-    private IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
+    IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
         .Where(row => row.Reward_meta_id_quality != 0);
 
-    private bool IsTaken(QuestLog log, quest_data row) => log.Premium.TryGetValue(row.Meta_id, out DateTime at) && at >= log.CycleBegan;
+    bool IsTaken(QuestLog log, quest_data row) => log.Premium.TryGetValue(row.Meta_id, out DateTime at) && at >= log.CycleBegan;
 
-    private void BeginAgain(Player player)
+    void BeginAgain(Player player)
     {
         if (player.Avatar is not { } avatar || Group is null || avatar.Character.Level <= Group.Max_level)
         {
@@ -77,7 +84,7 @@ public sealed class Evenings(GameServer server) : IFeature
         Book.Refresh(avatar);
     }
 
-    private void OpenPremium(Player player)
+    void OpenPremium(Player player)
     {
         int price = server.Data.Limits.maribelquest_quality_price;
         QuestLog log = Book.LogOf(player.Session!.Character!);
@@ -94,7 +101,7 @@ public sealed class Evenings(GameServer server) : IFeature
         player.Send(new sa_maribel_quality_open());
     }
 
-    private void TakeAll(Player player, cq_quality_rewardall request)
+    void TakeAll(Player player, cq_quality_rewardall request)
     {
         List<(int Quest, RewardGroup Reward)> taken = [];
         foreach (int quest in (request.Quest_meta_ids ?? []).Distinct())
@@ -109,7 +116,7 @@ public sealed class Evenings(GameServer server) : IFeature
     }
 
     /// <summary>Pays the greater reward of a chain that is done, once in a cycle.</summary>
-    private RewardGroup? Take(Player player, int quest)
+    RewardGroup? Take(Player player, int quest)
     {
         if (player.Avatar is not { } avatar || Chains().FirstOrDefault(row => row.Meta_id == quest) is not { } row)
             return null;

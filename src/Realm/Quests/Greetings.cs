@@ -23,19 +23,22 @@ public sealed class Greetings(GameServer server) : IFeature
     /// <summary>A cheer is friendly, but no bow.</summary>
     internal bool IsMeant(Avatar avatar, int unit, int gesture) => Wish(avatar, unit).Gesture is not { } wanted || wanted == gesture;
 
-    private (quest_data? Row, int? Gesture) Wish(Avatar avatar, int unit)
+    (quest_data? Row, int? Gesture) Wish(Avatar avatar, int unit)
     {
         QuestBook book = server.Get<QuestBook>();
-        return book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false }).Select(record => (Record: record, Row: book.RowOf(record.Id)!))
-            .Where(quest => quest.Row.Objective_type1 == QuestCategory_e.Gesture && quest.Row.Objective_meta_id1 == unit && avatar.Character.Level >= quest.Row.Min_level)
+        return book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
+            .Select(record => (Record: record, Row: book.RowOf(record.Id)!))
+            .Where(quest => quest.Row.Objective_type1 == QuestCategory_e.Gesture && quest.Row.Objective_meta_id1 == unit
+                && avatar.Character.Level >= quest.Row.Min_level)
             .Select(quest => ((quest_data?)quest.Row, GestureFor(avatar, quest.Row, quest.Record.Counts[0]))).FirstOrDefault();
     }
 
     /// <summary>The aim names its gestures in their order; the character has a way of its own for each.</summary>
-    private int? GestureFor(Avatar avatar, quest_data row, int done)
+    int? GestureFor(Avatar avatar, quest_data row, int done)
     {
         int Place(gesture_data gesture) => (row.Objective_string1 ?? "").IndexOf(gesture.Meta_name ?? "", StringComparison.OrdinalIgnoreCase);
         gesture_data[] named = [.. server.Data.Rows<gesture_data>().Values.Where(gesture => Place(gesture) >= 0).OrderBy(Place)];
-        return named.ElementAtOrDefault(Math.Min(done, named.Length - 1))?.Gesture_skills?.Find(skill => skill.Character_meta_id == avatar.Character.MetaId)?.Skill_meta_id;
+        return named.ElementAtOrDefault(Math.Min(done, named.Length - 1))?.Gesture_skills?.Find(skill =>
+            skill.Character_meta_id == avatar.Character.MetaId)?.Skill_meta_id;
     }
 }

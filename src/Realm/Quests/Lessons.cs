@@ -10,14 +10,15 @@ namespace Ardo.Realm.Quests;
 /// <summary>Teaches each control when it is first of use, and none twice; and lets guides through windows end.</summary>
 public sealed class Lessons(GameServer server) : IFeature
 {
-    private const string PetPlay = "pet_playing", Fish = "fishing", Potion = "potion", Run = "tutorial01", Strike = "tutorial03", Blow = "tutorial04", Step = "tutorial09";
-    private const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003;
-    private const double Ahead = 14, Close = 8;
+    const string PetPlay = "pet_playing", Fish = "fishing", Potion = "potion", Run = "tutorial01", Strike = "tutorial03",
+        Blow = "tutorial04", Step = "tutorial09";
+    const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003;
+    const double Ahead = 14, Close = 8;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
     // The names of the steps, one after the other, and when they are first of use.
-    private readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] m_all =
+    readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] m_all =
     [
         ([Fish], (avatar, _) => Fishing.Anglers.IsByWater(avatar)),
         // What the tale teaches, for those who have passed it over.
@@ -40,7 +41,7 @@ public sealed class Lessons(GameServer server) : IFeature
     ];
 
     // What a blow does to somebody is best learned while one feels it. The first blows out of a step come once the raiders' spears are known.
-    private static readonly (string[] Steps, BeAttacked_e[] Blows, int After)[] s_blows =
+    static readonly (string[] Steps, BeAttacked_e[] Blows, int After)[] s_blows =
     [
         ([Step], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Meadow),
         (["wakeup_guide01", "wakeup_guide02"], [BeAttacked_e.KNOCKDOWN], 1003),
@@ -48,7 +49,7 @@ public sealed class Lessons(GameServer server) : IFeature
         (["counter_guide01", "counter_guide02"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1006),
     ];
 
-    private DateTime m_nextLook;
+    DateTime m_nextLook;
 
     public void Register(Handlers handlers)
     {
@@ -78,20 +79,20 @@ public sealed class Lessons(GameServer server) : IFeature
     }
 
     /// <summary>The great skill comes with a level, not with the quest that praises it.</summary>
-    private static bool HasGreatSkill(Avatar avatar, GameData data) => avatar.Character.Skills.Exists(skill =>
+    static bool HasGreatSkill(Avatar avatar, GameData data) => avatar.Character.Skills.Exists(skill =>
         data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Special } row && row.LevelLimit <= avatar.Character.Level);
 
     /// <summary>The first two parts of the story are for getting to know one's hands.</summary>
-    private static bool IsNew(QuestLog log) => log.Find(Meadow) is not null || log.Find(Lamps) is not null;
+    static bool IsNew(QuestLog log) => log.Find(Meadow) is not null || log.Find(Lamps) is not null;
 
-    private static bool HasFoe(Avatar avatar, double within) =>
+    static bool HasFoe(Avatar avatar, double within) =>
         avatar.Zone.Creatures.Any(creature => creature is { Roams: true, IsDead: false } && creature.Place.DistanceTo(avatar.Place) < within);
 
     /// <summary>In town the screen shows no skills.</summary>
-    private static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
+    static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
 
     /// <summary>The mood after it is a real one; the toy was lent.</summary>
-    private void ShowPlay(Avatar avatar)
+    void ShowPlay(Avatar avatar)
     {
         int mood = server.Data.Find<item_data>(server.Data.Limits.pet.pet_play_item.FirstOrDefault()?.item_meta_id ?? 0)?.Extra_value ?? 0;
         if (server.Get<PetCheers>().Bring(avatar, mood))
@@ -99,7 +100,7 @@ public sealed class Lessons(GameServer server) : IFeature
     }
 
     /// <summary>The next step of the same lesson; only a whole one is known.</summary>
-    private void GoOn(Player player, Learned learned, string step)
+    void GoOn(Player player, Learned learned, string step)
     {
         string[] steps = m_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
         learned.Now = steps.ElementAtOrDefault(Array.IndexOf(steps, step) + 1);
@@ -109,7 +110,7 @@ public sealed class Lessons(GameServer server) : IFeature
             learned.Steps.Add(steps[0]);
     }
 
-    private void Look()
+    void Look()
     {
         bool all = server.Now >= m_nextLook;
         if (all)
@@ -127,10 +128,12 @@ public sealed class Lessons(GameServer server) : IFeature
             // A blow doesn't wait for what can be taught at any time; that comes again.
             bool hurries = learned.Now is Fish or Potion || s_blows.Any(lesson => lesson.Steps.Contains(learned.Now));
             string[]? steps = blow == default || hurries ? null
-                : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !learned.Steps.Contains(lesson.Steps[0]) && log.Done.ContainsKey(lesson.After)).Steps;
+                : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !learned.Steps.Contains(lesson.Steps[0])
+                    && log.Done.ContainsKey(lesson.After)).Steps;
             // Nor does whoever is hurt, nor water, where somebody may have come just for that.
             if (all)
-                steps ??= m_all.FirstOrDefault(lesson => (learned.Now is null || (lesson.Steps[0] == Potion && !hurries) || (lesson.Steps[0] == Fish && learned.Now != Fish))
+                steps ??= m_all.FirstOrDefault(lesson =>
+                    (learned.Now is null || (lesson.Steps[0] == Potion && !hurries) || (lesson.Steps[0] == Fish && learned.Now != Fish))
                     && !learned.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
             if (steps is null)
                 continue;

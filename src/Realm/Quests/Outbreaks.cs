@@ -12,16 +12,17 @@ namespace Ardo.Realm.Quests;
 /// <summary>Once a day something breaks out in a zone, for everybody who is there: all count together, and all who helped are paid.</summary>
 public sealed class Outbreaks(GameServer server) : IFeature
 {
-    private const int Listed = 5, Crowded = 24, LeftEarly = 4, MeantFor = 4, DeedsOfOne = 25;
-    private const double Wide = 16;
+    const int Listed = 5, Crowded = 24, LeftEarly = 4, MeantFor = 4, DeedsOfOne = 25;
+    const double Wide = 16;
 
-    private static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
 
     /// <summary>With what they begin; what follows comes of itself.</summary>
-    private readonly List<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values.Where(row => row is { Type: QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Milestone < Milestone.M999)];
-    private readonly List<Outbreak> m_running = [];
+    readonly List<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values
+        .Where(row => row is { Type: QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Milestone < Milestone.M999)];
+    readonly List<Outbreak> m_running = [];
 
-    private QuestBook Book => server.Get<QuestBook>();
+    QuestBook Book => server.Get<QuestBook>();
 
     public void Register(Handlers handlers)
     {
@@ -45,9 +46,9 @@ public sealed class Outbreaks(GameServer server) : IFeature
         server.Timetable.Every(s_look, Look);
     }
 
-    private Outbreak? In(Zone zone) => m_running.Find(outbreak => outbreak.Zone == zone);
+    Outbreak? In(Zone zone) => m_running.Find(outbreak => outbreak.Zone == zone);
 
-    private void Look()
+    void Look()
     {
         foreach (Outbreak outbreak in m_running.ToArray())
         {
@@ -78,7 +79,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>Far more of them than usual come, and stay until it is over.</summary>
-    private void Crowd(Outbreak outbreak)
+    void Crowd(Outbreak outbreak)
     {
         if (outbreak.Aim.Kind != QuestCategory_e.Hunt || PlaceOf(outbreak) is not { } place)
             return;
@@ -88,29 +89,30 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>An emptied chest isn't left in the way of those who look for the next one.</summary>
-    private static void ClearAway(Outbreak outbreak)
+    static void ClearAway(Outbreak outbreak)
     {
-        foreach (Creature chest in outbreak.Crowd.Where(thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Open).ToArray())
+        foreach (Creature chest in outbreak.Crowd.Where(thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Open)
+            .ToArray())
         {
             outbreak.Crowd.Remove(chest);
             outbreak.Zone.Remove(chest, RemoveType_e.Fade);
         }
     }
 
-    private static void Tell(Outbreak outbreak, Action<Avatar> tell)
+    static void Tell(Outbreak outbreak, Action<Avatar> tell)
     {
         foreach (Avatar avatar in outbreak.Zone.Avatars.Where(avatar => avatar.IsReady).ToArray())
             tell(avatar);
     }
 
-    private void Begin(Outbreak outbreak)
+    void Begin(Outbreak outbreak)
     {
         outbreak.HasBegun = true;
         Tell(outbreak, Greet);
     }
 
     /// <summary>Whoever comes later, or comes back, hears of it too.</summary>
-    private void Greet(Avatar avatar)
+    void Greet(Avatar avatar)
     {
         if (In(avatar.Zone) is not { } outbreak)
             return;
@@ -124,11 +126,12 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>What the character takes part in where it is; it stands in its list of quests like any other.</summary>
-    internal IEnumerable<QuestInfo> QuestOf(Avatar avatar) => In(avatar.Zone) is { } outbreak && outbreak.Helpers.ContainsKey(avatar.Character.Id) ? [Info(outbreak)] : [];
+    internal IEnumerable<QuestInfo> QuestOf(Avatar avatar) =>
+        In(avatar.Zone) is { } outbreak && outbreak.Helpers.ContainsKey(avatar.Character.Id) ? [Info(outbreak)] : [];
 
-    private int Left(DateTime end) => (int)Math.Max(0, (end - server.Now).TotalMilliseconds);
+    int Left(DateTime end) => (int)Math.Max(0, (end - server.Now).TotalMilliseconds);
 
-    private void GoThere(Avatar avatar, Outbreak outbreak)
+    void GoThere(Avatar avatar, Outbreak outbreak)
     {
         Join(avatar, outbreak);
         if (PlaceOf(outbreak) is not { } place)
@@ -137,20 +140,20 @@ public sealed class Outbreaks(GameServer server) : IFeature
         avatar.Visit(avatar.Zone.Ground?.Stand(there) ?? there);
     }
 
-    private void Join(Avatar avatar, Outbreak outbreak)
+    void Join(Avatar avatar, Outbreak outbreak)
     {
         if (outbreak.Helpers.TryAdd(avatar.Character.Id, new(avatar.Character, 0)))
             avatar.Player.Send(new sn_quest_start { QuestId = outbreak.Row.Meta_id, QuestInfo = Info(outbreak) });
     }
 
-    private QuestInfo Info(Outbreak outbreak) => new()
+    QuestInfo Info(Outbreak outbreak) => new()
     {
         QuestId = outbreak.Row.Meta_id, Type = outbreak.Row.Type, RemainderTime = Left(outbreak.Ends),
         Objectives = [new() { Type2 = outbreak.Aim.Kind, Id = outbreak.Aim.Target, Count = outbreak.Done, Max_count = outbreak.Aim.Needs }],
     };
 
     /// <summary>Whoever does something for it takes part.</summary>
-    private void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
+    void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
         if (In(avatar.Zone) is not { HasBegun: true } outbreak || !outbreak.Aim.IsMetBy(deed, id))
             return;
@@ -169,13 +172,13 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>A great aim is made for a few: what fewer do counts for those who are missing.</summary>
-    private static int WeightOf(Outbreak outbreak)
+    static int WeightOf(Outbreak outbreak)
     {
         int people = outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsNobody && outbreak.Helpers.ContainsKey(avatar.Character.Id));
         return Math.Clamp(outbreak.Aim.Needs / DeedsOfOne, 1, Math.Max(1, MeantFor / Math.Max(1, people)));
     }
 
-    private void End(Outbreak outbreak, bool complete)
+    void End(Outbreak outbreak, bool complete)
     {
         m_running.Remove(outbreak);
         // Only now, so that it breaks out anew when the realm ends in the middle of it.
@@ -191,7 +194,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
             sn_outbreak_ranking ranking = Ranking(outbreak, places, avatar);
             avatar.Player.Send(new sn_outbreak_result
             {
-                Quest_meta_id = outbreak.Row.Meta_id, Is_complete = complete, Total_contribute = ranking.Total_contribute, Rankings = ranking.Rankings, Mine = ranking.Mine,
+                Quest_meta_id = outbreak.Row.Meta_id, Is_complete = complete, Total_contribute = ranking.Total_contribute,
+                Rankings = ranking.Rankings, Mine = ranking.Mine,
                 Reward_group = reward != 0 ? RewardView.Of(server.Data, reward) : new() { Items = [] },
             });
             if (reward == 0)
@@ -212,7 +216,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>Its second part begins at once, and whoever helped is in it.</summary>
-    private void GoOn(Outbreak first, quest_data row)
+    void GoOn(Outbreak first, quest_data row)
     {
         Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row)) { HasBegun = true };
         m_running.Add(second);
@@ -228,36 +232,40 @@ public sealed class Outbreaks(GameServer server) : IFeature
         });
     }
 
-    private static TimeSpan LengthOf(quest_data row) => row.Time_limit > 0 ? TimeSpan.FromMilliseconds(row.Time_limit) : s_usual;
+    static TimeSpan LengthOf(quest_data row) => row.Time_limit > 0 ? TimeSpan.FromMilliseconds(row.Time_limit) : s_usual;
 
-    private Place? PlaceOf(Outbreak outbreak) =>
+    Place? PlaceOf(Outbreak outbreak) =>
         server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : null;
 
     /// <summary>By what somebody has done beside the others; also for those who have tried in vain.</summary>
-    private int RewardOf(Outbreak outbreak, int place, bool complete)
+    int RewardOf(Outbreak outbreak, int place, bool complete)
     {
-        int rewards = server.Data.Rows<outbreak_meta.outbreak_data>().Values.SelectMany(row => row.Quests ?? []).FirstOrDefault(quest => quest.Quest_meta_id == outbreak.Row.Meta_id)?.Outbreakreward_meta_id ?? 0;
-        return server.Data.Find<outbreakreward_meta.outbreakreward_data>(rewards)?.Rewards?.Find(entry => place >= entry.Ranking_Min && place <= entry.Ranking_Max) is { } found
+        int rewards = server.Data.Rows<outbreak_meta.outbreak_data>().Values.SelectMany(row => row.Quests ?? [])
+            .FirstOrDefault(quest => quest.Quest_meta_id == outbreak.Row.Meta_id)?.Outbreakreward_meta_id ?? 0;
+        return server.Data.Find<outbreakreward_meta.outbreakreward_data>(
+            rewards)?.Rewards?.Find(entry => place >= entry.Ranking_Min && place <= entry.Ranking_Max) is { } found
             ? complete ? found.Completion_Reward : found.Failure_Reward
             : complete ? outbreak.Row.Reward_meta_id_basic : 0;
     }
 
     /// <summary>Who has done how much, the most first.</summary>
-    private static Dictionary<long, outbreak_contribute_info> Places(Outbreak outbreak) => outbreak.Helpers.Values.OrderByDescending(helper => helper.Count).Select((helper, i) => (helper, Place: i + 1))
+    static Dictionary<long, outbreak_contribute_info> Places(Outbreak outbreak) =>
+        outbreak.Helpers.Values.OrderByDescending(helper => helper.Count).Select((helper, i) => (helper, Place: i + 1))
         .ToDictionary(entry => entry.helper.Character.Id, entry => new outbreak_contribute_info
         {
-            Name = entry.helper.Character.Name, Ranking = entry.Place, Prev_ranking = outbreak.Told.GetValueOrDefault(entry.helper.Character.Id)?.Ranking ?? 0, Contribute = entry.helper.Count,
+            Name = entry.helper.Character.Name, Ranking = entry.Place, Prev_ranking = outbreak.Told.GetValueOrDefault(entry.helper.Character.Id)?.Ranking ?? 0,
+            Contribute = entry.helper.Count,
         });
 
-    private static sn_outbreak_ranking Ranking(Outbreak outbreak, Dictionary<long, outbreak_contribute_info> places, Avatar avatar) => new()
+    static sn_outbreak_ranking Ranking(Outbreak outbreak, Dictionary<long, outbreak_contribute_info> places, Avatar avatar) => new()
     {
         Quest_meta_id = outbreak.Row.Meta_id, Total_contribute = outbreak.Done, Rankings = [.. places.Values.OrderBy(who => who.Ranking).Take(Listed)],
         Mine = places.GetValueOrDefault(avatar.Character.Id),
     };
 
-    private sealed record Helper(Character Character, int Count);
+    sealed record Helper(Character Character, int Count);
 
-    private sealed class Outbreak(quest_data row, Zone zone, DateTime begins, DateTime ends)
+    sealed class Outbreak(quest_data row, Zone zone, DateTime begins, DateTime ends)
     {
         public quest_data Row => row;
         public Zone Zone => zone;

@@ -3,13 +3,16 @@ using quest_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Great parts of the story are played alone: the same place, but its other players and its wild things are gone, and the great foe is there for one.</summary>
-internal static class Phases
+/// <summary>
+/// Great parts of the story are played alone: the same place, but its other players and its wild things are gone, and the great foe is there for one.
+/// </summary>
+static class Phases
 {
     /// <summary>Takes the character into the phase of its story, or back into the world of all, as its quests stand now.</summary>
     public static void Follow(Avatar avatar, IEnumerable<(QuestRecord Record, quest_data Row)> running)
     {
-        (QuestRecord? record, quest_data? row) = running.FirstOrDefault(quest => !quest.Record.Failed && quest.Row.Use_phase && quest.Row.Zone_meta_id == avatar.Zone.Row.Meta_id);
+        (QuestRecord? record, quest_data? row) =
+            running.FirstOrDefault(quest => !quest.Record.Failed && quest.Row.Use_phase && quest.Row.Zone_meta_id == avatar.Zone.Row.Meta_id);
         long phase = row is null ? 0 : avatar.Character.Id;
         if (avatar.Phase == phase)
             return;

@@ -9,17 +9,17 @@ namespace Ardo.Realm.Quests;
 public sealed partial class QuestBook
 {
     /// <summary>How near a quest of a place begins, and how far one may go from it.</summary>
-    private const double PlaceRadius = 15, Area = 30;
+    const double PlaceRadius = 15, Area = 30;
 
-    private const double ArmsLength = 4, EarShot = 12;
+    const double ArmsLength = 4, EarShot = 12;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500);
+    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500);
 
-    private readonly List<quest_data> m_places;
-    private readonly Dictionary<long, Watched> m_watched = [];
+    readonly List<quest_data> m_places;
+    readonly Dictionary<long, Watched> m_watched = [];
 
     /// <summary>What to look for, so that nobody's quests are read while nothing happens.</summary>
-    private sealed record Watched(int Level, DateTime Next, List<quest_data> Here, List<(QuestCategory_e Kind, int Unit, Place? Place, double Radius)> Aims)
+    sealed record Watched(int Level, DateTime Next, List<quest_data> Here, List<(QuestCategory_e Kind, int Unit, Place? Place, double Radius)> Aims)
     {
         /// <summary>The last bow that counted.</summary>
         public Deed? Shown { get; set; }
@@ -35,7 +35,7 @@ public sealed partial class QuestBook
     }
 
     /// <summary>Something has changed, so other things are awaited.</summary>
-    private void Renew(Avatar avatar, QuestLog log)
+    void Renew(Avatar avatar, QuestLog log)
     {
         Phases.Follow(avatar, log.Running.Select(record => (record, RowOf(record.Id)!)).Where(quest => quest.Item2 is not null));
         DateTime next = m_calendar.Tomorrow;
@@ -51,20 +51,23 @@ public sealed partial class QuestBook
         }
         foreach ((int id, DoneQuest done) in log.Done)
         {
-            if ((done.At + Calendar.Pause) is var again && again > m_server.Now && again < next && RowOf(id) is { } row && QuestKind.Of(row).Returns == QuestPeriod.Pause)
+            if ((done.At + Calendar.Pause) is var again && again > m_server.Now && again < next && RowOf(id) is { } row
+                && QuestKind.Of(row).Returns == QuestPeriod.Pause)
                 next = again;
         }
-        quest_data? local = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id)).FirstOrDefault(row => row?.Type == QuestType_e.Local && row.StartZone == avatar.Zone.Row.Meta_id);
+        quest_data? local = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id))
+            .FirstOrDefault(row => row?.Type == QuestType_e.Local && row.StartZone == avatar.Zone.Row.Meta_id);
         Watched? before = m_watched.GetValueOrDefault(avatar.Character.Id);
         Watched now = new(avatar.Character.Level, next, [.. Offered(avatar, log)], aims)
         {
-            Shown = avatar.Deed, Local = local, Absence = before is not null && local == before.Local ? before.Absence : new(m_server), Over = before?.Local is { } was && local != was ? was : before?.Over,
+            Shown = avatar.Deed, Local = local, Absence = before is not null && local == before.Local ? before.Absence : new(m_server),
+            Over = before?.Local is { } was && local != was ? was : before?.Over,
         };
         m_watched[avatar.Character.Id] = now;
         TellPlaces(avatar, before?.Here, now.Here);
     }
 
-    private void Watch()
+    void Watch()
     {
         foreach (Player player in m_server.Players.ToArray())
         {
@@ -74,13 +77,14 @@ public sealed partial class QuestBook
     }
 
     /// <summary>Some quests ask for minutes in the world.</summary>
-    private void CountTime()
+    void CountTime()
     {
-        foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar is { IsReady: true, Player.IsNobody: false }).ToArray())
+        foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>()
+            .Where(avatar => avatar is { IsReady: true, Player.IsNobody: false }).ToArray())
             m_server.Achieve(avatar, QuestCategory_e.ConnectTime, 0, 1);
     }
 
-    private void Watch(Avatar avatar, Watched watched)
+    void Watch(Avatar avatar, Watched watched)
     {
         if (avatar.Character.Level != watched.Level)
             Grow(avatar);
@@ -97,7 +101,8 @@ public sealed partial class QuestBook
         {
             if (kind == QuestCategory_e.Move && (place?.DistanceTo(avatar.Place) < radius || IsNear(avatar, unit, ArmsLength)))
                 m_server.Achieve(avatar, kind, unit, 1);
-            else if (kind == QuestCategory_e.Gesture && avatar.Deed is { Skill.SkillType: SkillType_e.Gesture } bow && bow != watched.Shown && IsNear(avatar, unit, EarShot)
+            else if (kind == QuestCategory_e.Gesture && avatar.Deed is { Skill.SkillType: SkillType_e.Gesture } bow && bow != watched.Shown
+                && IsNear(avatar, unit, EarShot)
                 && m_server.Get<Greetings>().IsMeant(avatar, unit, bow.Skill.Meta_id))
             {
                 watched.Shown = bow;
@@ -109,14 +114,14 @@ public sealed partial class QuestBook
     internal static bool IsNear(Avatar avatar, int unit, double distance) =>
         unit != 0 && avatar.Zone.Creatures.Any(other => other.Row.Meta_id == unit && other.Place.DistanceTo(avatar.Place) < distance);
 
-    private void Grow(Avatar avatar)
+    void Grow(Avatar avatar)
     {
         StartReady(avatar, LogOf(avatar.Character));
         m_server.Achieve(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
     }
 
     /// <summary>A quest's time is up, or the day is.</summary>
-    private void EndTime(Avatar avatar)
+    void EndTime(Avatar avatar)
     {
         QuestLog log = LogOf(avatar.Character);
         foreach (QuestRecord record in log.Running.Where(record => record.Due <= m_server.Now).ToArray())
@@ -125,16 +130,17 @@ public sealed partial class QuestBook
     }
 
     /// <summary>Quests of this place that the character could begin.</summary>
-    private IEnumerable<quest_data> Offered(Avatar avatar, QuestLog log) =>
+    IEnumerable<quest_data> Offered(Avatar avatar, QuestLog log) =>
         log.Running.Exists(record => RowOf(record.Id) is { Type: QuestType_e.Local }) ? [] : m_places.Where(row =>
             row.StartZone == avatar.Zone.Row.Meta_id && log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(avatar.Character, log, row));
 
-    private static double DistanceTo(Avatar avatar, quest_data row) => avatar.Place.DistanceTo(new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z, 0));
+    static double DistanceTo(Avatar avatar, quest_data row) => avatar.Place.DistanceTo(new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z, 0));
 
     /// <summary>All of them to who has just arrived, then only what has changed.</summary>
-    private static void TellPlaces(Avatar avatar, List<quest_data>? before, List<quest_data> now)
+    static void TellPlaces(Avatar avatar, List<quest_data>? before, List<quest_data> now)
     {
-        static LocalQuestInfo Info(quest_data row) => new() { QuestMetaId = row.Meta_id, Pos_x = row.StartPos_X, Pos_y = row.StartPos_Y, Pos_z = row.StartPos_Z, Radius = (int)Area };
+        static LocalQuestInfo Info(quest_data row) =>
+            new() { QuestMetaId = row.Meta_id, Pos_x = row.StartPos_X, Pos_y = row.StartPos_Y, Pos_z = row.StartPos_Z, Radius = (int)Area };
         if (before is null)
         {
             avatar.Player.Send(new sn_quest_local_quest_list { Quests = [.. now.Select(Info)] });
@@ -147,7 +153,7 @@ public sealed partial class QuestBook
     }
 
     /// <summary>The place that a quest has for itself.</summary>
-    private Place? PlaceOf(quest_data row, out double radius)
+    Place? PlaceOf(quest_data row, out double radius)
     {
         Float4? at = m_server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Position;
         radius = at?.W > 0 ? at.W : ArmsLength;

@@ -9,19 +9,20 @@ namespace Ardo.Realm.Quests;
 /// <summary>Begins the quests of all characters, counts what is done for them, and ends them. It believes deeds only, never what a game says.</summary>
 public sealed partial class QuestBook : IFeature
 {
-    private readonly GameServer m_server;
-    private readonly Calendar m_calendar;
-    private readonly Dictionary<int, Aim[]> m_aims = [];
-    private readonly List<quest_data> m_story, m_own;
+    readonly GameServer m_server;
+    readonly Calendar m_calendar;
+    readonly Dictionary<int, Aim[]> m_aims = [];
+    readonly List<quest_data> m_story, m_own;
 
     /// <summary>The chapters of the story that pay, by their last quests.</summary>
-    private readonly Dictionary<int, questInfo_data> m_chapters;
+    readonly Dictionary<int, questInfo_data> m_chapters;
 
     public QuestBook(GameServer server)
     {
         m_server = server;
         m_calendar = new(server);
-        ILookup<QuestStart, quest_data> rows = server.Data.Rows<quest_data>().Values.Where(row => row.Milestone < Milestone.M999 && (!row.Prologue || server.Settings.TellsTale)).OrderBy(row => row.Order)
+        ILookup<QuestStart, quest_data> rows = server.Data.Rows<quest_data>().Values
+            .Where(row => row.Milestone < Milestone.M999 && (!row.Prologue || server.Settings.TellsTale)).OrderBy(row => row.Order)
             .ToLookup(row => QuestKind.Of(row).Begins);
         (m_story, m_own) = ([.. rows[QuestStart.InOrder]], [.. rows[QuestStart.ByItself]]);
         m_chapters = server.Data.Rows<questInfo_data>().Values.Where(row => row is { Zone_type: zonetype_e.Main, End_quest_reward_meta_id: not 0 })
@@ -70,14 +71,16 @@ public sealed partial class QuestBook : IFeature
         row.Milestone < Milestone.M999 && IsOfLevel(character, row) && IsPriorDone(log, row) && m_server.Get<Commerce.Festivals>().Allows(character, row);
 
     /// <summary>A row that comes again begins with its first quest again; what else came before has been done for good.</summary>
-    private bool IsPriorDone(QuestLog log, quest_data row) =>
-        row.Quest_meta_prior == 0 || (RowOf(row.Quest_meta_prior) is { } prior && prior.Type == row.Type ? IsDone(log, prior) : log.Done.ContainsKey(row.Quest_meta_prior));
+    bool IsPriorDone(QuestLog log, quest_data row) =>
+        row.Quest_meta_prior == 0
+        || (RowOf(row.Quest_meta_prior) is { } prior && prior.Type == row.Type ? IsDone(log, prior) : log.Done.ContainsKey(row.Quest_meta_prior));
 
     internal static bool IsOfLevel(Character character, quest_data row) =>
         character.Level >= row.Min_level && (row.Max_level == 0 || character.Level <= row.Max_level);
 
     /// <summary>He has as many of this kind as one may have. What went wrong takes no place.</summary>
-    internal bool IsFull(QuestLog log, QuestType_e type) => log.Running.Count(record => !record.Failed && RowOf(record.Id)?.Type == type) >= Wire.QuestLimits.AtOnce(type);
+    internal bool IsFull(QuestLog log, QuestType_e type) =>
+        log.Running.Count(record => !record.Failed && RowOf(record.Id)?.Type == type) >= Wire.QuestLimits.AtOnce(type);
 
     /// <summary>Gives the character a quest, and tells its game.</summary>
     internal QuestRecord Start(Avatar avatar, QuestLog log, quest_data row)
@@ -168,7 +171,8 @@ public sealed partial class QuestBook : IFeature
         log.Running.RemoveAll(record => !record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.Local } row && row.StartZone != avatar.Zone.Row.Meta_id);
         List<quest_data> ready = TellAll(avatar, log);
         // A newcomer hears how the story begins; whoever has not gone where it leads hears it again, and who comes where it is told hears it there.
-        IEnumerable<quest_data> ahead = log.Running.Where(record => record is { Rewardable: false, Failed: false }).Select(record => RowOf(record.Id)!).Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
+        IEnumerable<quest_data> ahead = log.Running.Where(record => record is { Rewardable: false, Failed: false }).Select(record => RowOf(record.Id)!)
+            .Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
         foreach (quest_data row in ready.Union(ahead).Where(row => row.Type == QuestType_e.Main).ToArray())
             TellStart(avatar, row, log.Find(row.Meta_id)!);
         foreach (QuestRecord record in log.Running.Where(record => record.Rewardable))
@@ -179,8 +183,10 @@ public sealed partial class QuestBook : IFeature
 
     /// <summary>Whether a deed is the last that a quest waits for, and somebody tells how it ends.</summary>
     internal bool IsToldAfter(Avatar avatar, QuestCategory_e deed, int id) => LogOf(avatar.Character).Running.Exists(record =>
-        record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { Type: QuestType_e.Main or QuestType_e.Npc, End_dialog_group: not 0 } row && avatar.Character.Level >= row.Min_level
-        && AimsOf(row).Index().All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
+        record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { Type: QuestType_e.Main or QuestType_e.Npc, End_dialog_group: not 0 } row
+        && avatar.Character.Level >= row.Min_level
+        && AimsOf(row).Index()
+            .All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
 
     /// <summary>The player has heard this talk to its end.</summary>
     internal void Hear(Avatar avatar, int talk)
@@ -189,7 +195,7 @@ public sealed partial class QuestBook : IFeature
             record.Unheard = false;
     }
 
-    private static bool IsToldHere(Avatar avatar, QuestLog log, quest_data row) =>
+    static bool IsToldHere(Avatar avatar, QuestLog log, quest_data row) =>
         row.StartZone == avatar.Zone.Row.Meta_id && IsOfLevel(avatar.Character, row) && log.Find(row.Meta_id) is { Unheard: true };
 
     /// <summary>Tells what has come again and what is over. Talks and rewards that the player has before him go on.</summary>
@@ -202,26 +208,27 @@ public sealed partial class QuestBook : IFeature
     }
 
     /// <summary>Whoever has a level already need not reach it again.</summary>
-    private void CountLevel(Avatar avatar) => Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
+    void CountLevel(Avatar avatar) => Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
 
-    private Aim[] AimsOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Aim[]? aims) ? aims : m_aims[row.Meta_id] = Aim.Of(row);
+    Aim[] AimsOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Aim[]? aims) ? aims : m_aims[row.Meta_id] = Aim.Of(row);
 
-    private DateTime? DueOf(quest_data row) => row.Time_limit > 0 ? m_server.Now.AddMilliseconds(row.Time_limit) : null;
+    DateTime? DueOf(quest_data row) => row.Time_limit > 0 ? m_server.Now.AddMilliseconds(row.Time_limit) : null;
 
-    private QuestRecord Begin(QuestLog log, quest_data row)
+    QuestRecord Begin(QuestLog log, quest_data row)
     {
         // The great parts of the story wait until their player wants to.
         bool asks = row is { Type: QuestType_e.Main, Retry_type: RetryType_e.Retry_and_popup };
         QuestRecord record = new()
         {
-            Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)], Unheard = asks || row is { Type: QuestType_e.Main, StartZone: not 0 }, Failed = asks,
+            Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)],
+            Unheard = asks || row is { Type: QuestType_e.Main, StartZone: not 0 }, Failed = asks,
         };
         log.Running.Add(record);
         return record;
     }
 
     /// <summary>What begins by itself and hasn't yet: the next part of the story, and all that the character is ready for.</summary>
-    private List<quest_data> Ready(Character character, QuestLog log)
+    List<quest_data> Ready(Character character, QuestLog log)
     {
         // Who was in the story before it had this beginning need not go back.
         foreach (quest_data tale in m_story.Where(row => row.Prologue && !log.Done.ContainsKey(row.Meta_id) && log.Find(row.Meta_id) is null))
@@ -238,42 +245,48 @@ public sealed partial class QuestBook : IFeature
     }
 
     /// <summary>Rows that are gone from the tables, and what belonged to a period that is over. A reward that waits stays.</summary>
-    private void Expire(QuestLog log)
+    void Expire(QuestLog log)
     {
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || AimsOf(row).Length != record.Counts.Count
-            || (!record.Rewardable && QuestKind.Of(row).Returns is not (QuestPeriod.Never or QuestPeriod.Pause) and var period && record.Began < m_calendar.Begin(period, log)));
+            || (!record.Rewardable && QuestKind.Of(row).Returns is not (QuestPeriod.Never or QuestPeriod.Pause) and var period
+                && record.Began < m_calendar.Begin(period, log)));
     }
 
-    private void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
+    void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
         QuestLog log = LogOf(avatar.Character);
         // A reward may be the next deed, so the list can change meanwhile.
         foreach (QuestRecord record in log.Running.ToArray())
         {
-            if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level && log.Running.Contains(record)
+            if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level
+                && log.Running.Contains(record)
                 && (row.Type != QuestType_e.TermMission || m_calendar.IsHourOf(row)))
                 Count(avatar, log, record, row, deed, id, count);
         }
-        if (deed == QuestCategory_e.Active && m_server.Data.Find<unit_data>(id) is { } unit && m_server.Data.Find<gimmick_data>(unit.Unit_ex_meta_id) is { } gimmick
+        if (deed == QuestCategory_e.Active && m_server.Data.Find<unit_data>(id) is { } unit
+            && m_server.Data.Find<gimmick_data>(unit.Unit_ex_meta_id) is { } gimmick
             && Aim.WorkOn(gimmick.Type) is not 0 and var work)
             Count(avatar, work, id, count);
     }
 
     /// <summary>Whoever is to be told of something is spoken to after it.</summary>
-    private static bool IsItsTurn(Aim aim, Aim[] all, QuestRecord record) =>
-        aim.Kind != QuestCategory_e.Meeting || all.Index().All(other => other.Item.Kind == QuestCategory_e.Meeting || other.Item.IsDone(record.Counts[other.Index]));
+    static bool IsItsTurn(Aim aim, Aim[] all, QuestRecord record) =>
+        aim.Kind != QuestCategory_e.Meeting
+        || all.Index().All(other => other.Item.Kind == QuestCategory_e.Meeting || other.Item.IsDone(record.Counts[other.Index]));
 
     /// <summary>Who is to be driven away from somewhere has to be struck there.</summary>
-    private bool IsItsPlace(Avatar avatar, Aim aim, quest_data row) =>
-        aim.Kind != QuestCategory_e.MoveAndHunt || PlaceOf(row, out double radius) is not { } place || (avatar.Zone.Row.Meta_id == row.Zone_meta_id && place.DistanceTo(avatar.Place) <= radius);
+    bool IsItsPlace(Avatar avatar, Aim aim, quest_data row) =>
+        aim.Kind != QuestCategory_e.MoveAndHunt || PlaceOf(row, out double radius) is not { } place
+        || (avatar.Zone.Row.Meta_id == row.Zone_meta_id && place.DistanceTo(avatar.Place) <= radius);
 
-    private void Count(Avatar avatar, QuestLog log, QuestRecord record, quest_data row, QuestCategory_e deed, int id, int count)
+    void Count(Avatar avatar, QuestLog log, QuestRecord record, quest_data row, QuestCategory_e deed, int id, int count)
     {
         Aim[] aims = AimsOf(row);
         bool changed = false;
         for (int i = 0; i < aims.Length; i++)
         {
-            int done = aims[i].IsMetBy(deed, id) && IsItsTurn(aims[i], aims, record) && IsItsPlace(avatar, aims[i], row) ? aims[i].Add(record.Counts[i], deed, id, count) : record.Counts[i];
+            int done = aims[i].IsMetBy(deed, id) && IsItsTurn(aims[i], aims, record) && IsItsPlace(avatar, aims[i], row)
+                ? aims[i].Add(record.Counts[i], deed, id, count) : record.Counts[i];
             changed |= done != record.Counts[i];
             record.Counts[i] = done;
         }
@@ -293,12 +306,13 @@ public sealed partial class QuestBook : IFeature
     }
 
     /// <summary>The quest is done for good: it is kept, the next one begins, and then it pays.</summary>
-    private void End(Avatar avatar, QuestLog log, QuestRecord record, quest_data row)
+    void End(Avatar avatar, QuestLog log, QuestRecord record, quest_data row)
     {
         log.Running.Remove(record);
         int times = (log.Done.GetValueOrDefault(row.Meta_id)?.Times ?? 0) + 1;
         // A reward that waited over the reset belongs to the day on which it was earned.
-        log.Done[row.Meta_id] = new(times, record.Began < m_calendar.Begin(QuestKind.Of(row).Returns, log) && QuestKind.Of(row).Returns != QuestPeriod.Pause ? record.Began : m_server.Now);
+        log.Done[row.Meta_id] = new(times, record.Began < m_calendar.Begin(QuestKind.Of(row).Returns, log) && QuestKind.Of(row).Returns != QuestPeriod.Pause
+            ? record.Began : m_server.Now);
         // What belongs to an earlier day can be done again at once.
         avatar.Player.Send(new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = IsDone(log, row) ? times : 0, Show_result_ui = true });
         StartReady(avatar, log);
@@ -313,7 +327,7 @@ public sealed partial class QuestBook : IFeature
     }
 
     /// <summary>The whole list, with what has begun by itself meanwhile.</summary>
-    private List<quest_data> TellAll(Avatar avatar, QuestLog log)
+    List<quest_data> TellAll(Avatar avatar, QuestLog log)
     {
         m_server.Get<Evenings>().Follow(log);
         m_server.Get<Commerce.Festivals>().Follow(log);
@@ -321,7 +335,8 @@ public sealed partial class QuestBook : IFeature
         List<quest_data> ready = Ready(avatar.Character, log);
         foreach (quest_data row in ready)
             Begin(log, row);
-        ILookup<bool, QuestInfo> running = log.Running.Where(record => !record.Rewardable).Select(record => Info(RowOf(record.Id)!, record)).ToLookup(quest => quest.Type == QuestType_e.Achievement);
+        ILookup<bool, QuestInfo> running = log.Running.Where(record => !record.Rewardable).Select(record => Info(RowOf(record.Id)!, record))
+            .ToLookup(quest => quest.Type == QuestType_e.Achievement);
         avatar.Player.Send(new sn_quest_list
         {
             ProgressQuests = [.. running[false], .. m_server.Get<Outbreaks>().QuestOf(avatar)],
@@ -335,28 +350,29 @@ public sealed partial class QuestBook : IFeature
         return ready;
     }
 
-    private void StartReady(Avatar avatar, QuestLog log)
+    void StartReady(Avatar avatar, QuestLog log)
     {
         foreach (quest_data row in Ready(avatar.Character, log))
             Start(avatar, log, row);
         Renew(avatar, log);
     }
 
-    private void TellStart(Avatar avatar, quest_data row, QuestRecord record)
+    void TellStart(Avatar avatar, quest_data row, QuestRecord record)
     {
         if (record.Failed)
             avatar.Player.Send(new sn_quest_show_popup { Quest_meta_id = row.Meta_id });
         else
             avatar.Player.Send(new sn_quest_start
             {
-                QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level, Warp_condition = m_server.Get<QuestWarps>().ConditionOf(avatar, row),
+                QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level,
+                Warp_condition = m_server.Get<QuestWarps>().ConditionOf(avatar, row),
             });
     }
 
     /// <param name="avatar">Whose it is.</param>
     /// <param name="row">The quest.</param>
     /// <param name="again">The player has heard of it. Deeds and missions only wait in their windows then.</param>
-    private void TellReward(Avatar avatar, quest_data row, bool again = false)
+    void TellReward(Avatar avatar, quest_data row, bool again = false)
     {
         // How the tale ends is told at the table where it began.
         if (row.Prologue && avatar.Zone.Row.Meta_id == row.Zone_meta_id)

@@ -9,18 +9,19 @@ namespace Ardo.Realm.Quests;
 /// <summary>What players ask about their quests: to take, try again and give them up, to hand things over, and to be paid.</summary>
 public sealed class QuestDesk(GameServer server) : IFeature
 {
-    private const double EarShot = 12;
-    private const int MaxRedraws = 3;
+    const double EarShot = 12;
+    const int MaxRedraws = 3;
 
     /// <summary>The quests that the boards offer.</summary>
-    private readonly HashSet<int> m_offered = [.. server.Data.Rows<questgroup_data>().Values.Where(row => row.Kind is kind_e.NPCNormal or kind_e.DailyRandom or kind_e.MaribelQuest)
+    readonly HashSet<int> m_offered = [.. server.Data.Rows<questgroup_data>().Values
+        .Where(row => row.Kind is kind_e.NPCNormal or kind_e.DailyRandom or kind_e.MaribelQuest)
         .SelectMany(row => row.Quests ?? []).Select(entry => entry.Quest_meta_id)];
 
     /// <summary>The letters, by what they ask for.</summary>
-    private readonly Lazy<Dictionary<int, int>> m_letters = new(() => server.Data.Rows<item_data>().Values.Where(row => row.Item_type == ItemType_e.Scroll)
+    readonly Lazy<Dictionary<int, int>> m_letters = new(() => server.Data.Rows<item_data>().Values.Where(row => row.Item_type == ItemType_e.Scroll)
         .DistinctBy(row => row.Extra_value).ToDictionary(row => row.Extra_value, row => row.Meta_id));
 
-    private QuestBook Book => server.Get<QuestBook>();
+    QuestBook Book => server.Get<QuestBook>();
 
     public void Register(Handlers handlers)
     {
@@ -50,17 +51,19 @@ public sealed class QuestDesk(GameServer server) : IFeature
         handlers.On<cq_term_quest_info>((player, _) => player.Send(new sa_term_quest_info
         {
             Questinfos = [.. server.Data.Rows<questgroup_data>().Values.Where(row => row.Kind is kind_e.Daily or kind_e.Weekly)
-                .Select(row => new TermQuestInfo { Questgroup_meta_id = row.Meta_id, Type = row.Kind == kind_e.Daily ? QuestTermType_e.Daily : QuestTermType_e.Weekly })],
+                .Select(row => new TermQuestInfo { Questgroup_meta_id = row.Meta_id,
+                    Type = row.Kind == kind_e.Daily ? QuestTermType_e.Daily : QuestTermType_e.Weekly })],
         }));
     }
 
-    private void Accept(Player player, cq_start_quest_at_menu request)
+    void Accept(Player player, cq_start_quest_at_menu request)
     {
         if (player.Avatar is not { } avatar)
             return;
         QuestLog log = Book.LogOf(avatar.Character);
         quest_data? row = Book.RowOf(request.Quest_meta_id);
-        ResultCode_e? problem = WhyNot(avatar, log, row) ?? (request.Npc_instant_id == 0 ? null : WhyNot(avatar, row!, avatar.Zone.Find(request.Npc_instant_id)));
+        ResultCode_e? problem = WhyNot(avatar, log, row)
+            ?? (request.Npc_instant_id == 0 ? null : WhyNot(avatar, row!, avatar.Zone.Find(request.Npc_instant_id)));
         if (problem is { } code)
         {
             player.Refuse<sa_start_quest_at_menu>(code);
@@ -74,7 +77,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
             server.Get<Parties>().TellErrand(avatar.Character);
     }
 
-    private ResultCode_e? WhyNot(Avatar avatar, QuestLog log, quest_data? row) => row switch
+    ResultCode_e? WhyNot(Avatar avatar, QuestLog log, quest_data? row) => row switch
     {
         null => ResultCode_e.QUEST_META_ID_ERROR,
         _ when QuestKind.Of(row).Begins != QuestStart.Accepted => ResultCode_e.QUEST_TYPE_ERROR,
@@ -89,7 +92,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
     };
 
     /// <summary>Whoever is said to offer it must be there, and offer it.</summary>
-    private static ResultCode_e? WhyNot(Avatar avatar, quest_data row, Unit? giver) => giver switch
+    static ResultCode_e? WhyNot(Avatar avatar, quest_data row, Unit? giver) => giver switch
     {
         null => ResultCode_e.QUEST_NPC_NOT_FOUND,
         _ when giver.Row.Meta_id != row.Unit_meta_id => ResultCode_e.QUEST_NPC_GROUP,
@@ -97,7 +100,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         _ => null,
     };
 
-    private bool IsAcceptable(Character character, quest_data row) => row.Accept_type switch
+    bool IsAcceptable(Character character, quest_data row) => row.Accept_type switch
     {
         AcceptType_e.Item => Goods.CountOf(character, row.Accept_meta_id) >= row.Accept_need_count,
         AcceptType_e.Quest => QuestLog.HasDone(character, row.Accept_meta_id),
@@ -107,7 +110,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         _ => true,
     };
 
-    private void TryAgain(Player player, cq_quest_try request)
+    void TryAgain(Player player, cq_quest_try request)
     {
         if (player.Avatar is not { } avatar || Find(avatar, request.Quest_meta_id) is not ({ Failed: true } record, { } row))
         {
@@ -125,7 +128,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
     }
 
     /// <summary>Giving up what one does not have always works; games do so on their own before they start. The story waits for another try.</summary>
-    private void GiveUp(Player player, cq_quest_giveup request)
+    void GiveUp(Player player, cq_quest_giveup request)
     {
         if (player.Avatar is { } avatar && Find(avatar, request.Quest_meta_id) is ({ Rewardable: false } record, { } row))
         {
@@ -139,29 +142,30 @@ public sealed class QuestDesk(GameServer server) : IFeature
     }
 
     /// <summary>What stood in a letter stands there again, for nobody else would ask for it.</summary>
-    private void Withdraw(Character character, QuestRecord record, quest_data row)
+    void Withdraw(Character character, QuestRecord record, quest_data row)
     {
         Book.LogOf(character).Running.Remove(record);
         if (!record.Failed && !m_offered.Contains(row.Meta_id) && m_letters.Value.TryGetValue(row.Meta_id, out int letter))
             server.Goods.Give(character, letter, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
     }
 
-    private (QuestRecord? Record, quest_data? Row) Find(Avatar avatar, int quest) => (Book.LogOf(avatar.Character).Find(quest), Book.RowOf(quest));
+    (QuestRecord? Record, quest_data? Row) Find(Avatar avatar, int quest) => (Book.LogOf(avatar.Character).Find(quest), Book.RowOf(quest));
 
     /// <summary>What people still wait for.</summary>
-    private IEnumerable<(quest_data Row, Aim Aim, int Left)> Wishes(Avatar avatar) =>
-        Book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false }).Select(record => (Record: record, Row: Book.RowOf(record.Id)!))
+    IEnumerable<(quest_data Row, Aim Aim, int Left)> Wishes(Avatar avatar) =>
+        Book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
+            .Select(record => (Record: record, Row: Book.RowOf(record.Id)!))
             .SelectMany(quest => Aim.Of(quest.Row).Select((aim, i) => (quest.Row, Aim: aim, Left: aim.Needs - quest.Record.Counts[i])))
             .Where(open => open.Aim.Kind == QuestCategory_e.Give && open.Left > 0);
 
     /// <summary>Whoever is spoken to asks for what he waits for, and first for what the character has with it.</summary>
-    private void AskForThings(Avatar avatar, QuestCategory_e deed, int unit, int count)
+    void AskForThings(Avatar avatar, QuestCategory_e deed, int unit, int count)
     {
         if (deed == QuestCategory_e.Meeting)
             AskForThings(avatar, unit);
     }
 
-    private void AskForThings(Avatar avatar, int unit)
+    void AskForThings(Avatar avatar, int unit)
     {
         (quest_data? Row, Aim Aim, int Left) wish = Wishes(avatar).Where(open => open.Row.Give_npc_meta_id == unit)
             .OrderByDescending(open => Goods.CountOf(avatar.Character, open.Aim.Target) >= open.Left).FirstOrDefault();
@@ -170,7 +174,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
     }
 
     /// <summary>Hands things to somebody who waits for them. How many he needs is in the quest, not in the request.</summary>
-    private void HandOver(Player player, cq_quest_item_give request)
+    void HandOver(Player player, cq_quest_item_give request)
     {
         if (player.Avatar is not { } avatar || avatar.Character.Items.Find(request.Give_item_db_id) is not { } item)
         {
@@ -194,7 +198,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         AskForThings(avatar, wish.Row!.Give_npc_meta_id);
     }
 
-    private void RewardAll(Player player, cq_quest_rewardall request)
+    void RewardAll(Player player, cq_quest_rewardall request)
     {
         if (player.Avatar is not { } avatar)
             return;
@@ -204,20 +208,22 @@ public sealed class QuestDesk(GameServer server) : IFeature
         else
             player.Send(new sa_quest_rewardall
             {
-                Quest_meta_ids = paid, Rewards = [.. paid.Select(quest => RewardView.Of(server.Data, Book.RowOf(quest)!.Reward_meta_id_basic, avatar.Character))],
+                Quest_meta_ids = paid,
+                Rewards = [.. paid.Select(quest => RewardView.Of(server.Data, Book.RowOf(quest)!.Reward_meta_id_basic, avatar.Character))],
             });
     }
 
-    private int Redraws(QuestLog log) => log.RedrawnAt >= Book.Calendar.Today ? log.Redrawn : 0;
+    int Redraws(QuestLog log) => log.RedrawnAt >= Book.Calendar.Today ? log.Redrawn : 0;
 
     /// <summary>All daily quests come again at once, for diamonds.</summary>
-    private void Redraw(Player player, cq_refresh_dailyrandom_quest request)
+    void Redraw(Player player, cq_refresh_dailyrandom_quest request)
     {
         if (player.Avatar is not { } avatar)
             return;
         QuestLog log = Book.LogOf(avatar.Character);
         Limits limits = server.Data.Limits;
-        int drawn = Redraws(log), price = drawn switch { 0 => limits.quest_daily_random_renewal_1st, 1 => limits.quest_daily_random_renewal_2st, _ => limits.quest_daily_random_renewal_3st };
+        int drawn = Redraws(log), price = drawn switch { 0 => limits.quest_daily_random_renewal_1st, 1 => limits.quest_daily_random_renewal_2st,
+            _ => limits.quest_daily_random_renewal_3st };
         if (drawn >= MaxRedraws || !server.Purse.Pay(avatar.Character, Price.Diamond(price)))
         {
             player.Refuse<sa_refresh_dailyrandom_quest>(drawn >= MaxRedraws ? ResultCode_e.QUEST_REFRESH_FAIL : ResultCode_e.DIAMOND_LACK);
@@ -231,5 +237,5 @@ public sealed class QuestDesk(GameServer server) : IFeature
         Book.Refresh(avatar);
     }
 
-    private bool IsDaily(int quest) => Book.RowOf(quest)?.Type == QuestType_e.DailyRandom;
+    bool IsDaily(int quest) => Book.RowOf(quest)?.Type == QuestType_e.DailyRandom;
 }

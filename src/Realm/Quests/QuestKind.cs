@@ -7,11 +7,11 @@ namespace Ardo.Realm.Quests;
 /// <param name="PaysAtOnce">The reward comes with the last deed; else it waits until it is taken.</param>
 /// <param name="Returns">What has been done in the last period can be done again in the next one.</param>
 /// <param name="Deed">What the end of one counts as for other quests.</param>
-internal sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, QuestPeriod Returns = QuestPeriod.Never, QuestCategory_e Deed = 0)
+sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, QuestPeriod Returns = QuestPeriod.Never, QuestCategory_e Deed = 0)
 {
-    private static readonly QuestKind s_unknown = new(QuestStart.Elsewhere);
+    static readonly QuestKind s_unknown = new(QuestStart.Elsewhere);
 
-    private static readonly Dictionary<QuestType_e, QuestKind> s_all = new()
+    static readonly Dictionary<QuestType_e, QuestKind> s_all = new()
     {
         [QuestType_e.Main] = new(QuestStart.InOrder, PaysAtOnce: true),
         [QuestType_e.Guide] = new(QuestStart.ByItself, Deed: QuestCategory_e.GuideComplete),

@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Quests;
 
 /// <summary>When a quest that is done comes again.</summary>
-internal enum QuestPeriod { Never, Pause, Day, Week, Cycle }
+enum QuestPeriod { Never, Pause, Day, Week, Cycle }

@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Quests;
 
 /// <summary>Who starts a quest.</summary>
-internal enum QuestStart
+enum QuestStart
 {
     /// <summary>One follows the other.</summary>
     InOrder,

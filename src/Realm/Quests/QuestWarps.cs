@@ -12,22 +12,24 @@ public sealed class QuestWarps(GameServer server) : IFeature
         player.Avatar?.ListensAt = null;
         if (player.Avatar is { } listener)
             server.Get<QuestBook>().Hear(listener, message.Dialogue_group);
-        if (message.Warp_condition != 0 && player.Avatar is { IsReady: true, IsDead: false } avatar && server.Get<QuestBook>().RowOf(message.Warp_condition) is { } row && IsDue(avatar, row))
+        if (message.Warp_condition != 0 && player.Avatar is { IsReady: true, IsDead: false } avatar
+            && server.Get<QuestBook>().RowOf(message.Warp_condition) is { } row && IsDue(avatar, row))
             Go(avatar, row);
     });
 
     /// <summary>What a game has to send back when the talk is over; 0 for a quest that leads nowhere.</summary>
     internal int ConditionOf(Avatar avatar, quest_data row) => IsDue(avatar, row) ? row.Meta_id : 0;
 
-    private bool IsDue(Avatar avatar, quest_data row) => Target(row) is { Warp_zone_meta_id: not 0 } target && target.Warp_zone_meta_id != avatar.Zone.Row.Meta_id
+    bool IsDue(Avatar avatar, quest_data row) => Target(row) is { Warp_zone_meta_id: not 0 } target && target.Warp_zone_meta_id != avatar.Zone.Row.Meta_id
         && server.Get<QuestBook>().LogOf(avatar.Character).Find(row.Meta_id) is { } record && (record.Rewardable ? row.Reward_warp : row.Accept_warp);
 
-    private questextension_data? Target(quest_data row) => server.Data.Find<questextension_data>(row.Questextension_meta_id);
+    questextension_data? Target(quest_data row) => server.Data.Find<questextension_data>(row.Questextension_meta_id);
 
-    private void Go(Avatar avatar, quest_data row)
+    void Go(Avatar avatar, quest_data row)
     {
         questextension_data target = Target(row)!;
-        Place place = target.Warp_position is { } at ? new(at.X, at.Y, at.Z, target.Warp_angle) : FirstPlace.Of(server.Data.Find<zone_meta.zone_data>(target.Warp_zone_meta_id)!);
+        Place place = target.Warp_position is { } at ? new(at.X, at.Y, at.Z, target.Warp_angle)
+            : FirstPlace.Of(server.Data.Find<zone_meta.zone_data>(target.Warp_zone_meta_id)!);
         Travel.Send(avatar, target.Warp_zone_meta_id, place);
     }
 }

@@ -3,7 +3,7 @@ using reward_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>What a reward holds, as windows show it before it is paid.</summary>
-internal static class RewardView
+static class RewardView
 {
     /// <param name="data">The tables.</param>
     /// <param name="reward">The reward.</param>

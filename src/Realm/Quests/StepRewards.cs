@@ -19,17 +19,18 @@ public sealed class StepRewards(GameServer server) : IFeature
         handlers.On<cq_conduct_reward>(Take);
         server.Arrived += avatar => avatar.Player.Send(new sn_conduct_list
         {
-            Conduct_rewards = [.. avatar.Character.Of<StepsTaken>().Steps.Select(taken => new ardo_msg_define.conduct_reward { Type = taken.Kind, Conduct_meta_id = taken.Id, Step = taken.Step })],
+            Conduct_rewards = [.. avatar.Character.Of<StepsTaken>().Steps
+                .Select(taken => new ardo_msg_define.conduct_reward { Type = taken.Kind, Conduct_meta_id = taken.Id, Step = taken.Step })],
         });
     }
 
-    private (int, int) CountQuests(Character character, int journal)
+    (int, int) CountQuests(Character character, int journal)
     {
         questInfo_data? row = server.Data.Find<questInfo_data>(journal);
         return ((row?.Quest_lists ?? []).Count(quest => QuestLog.HasDone(character, quest.Quest_meta_id)), row?.Rewardstep_meta_id ?? 0);
     }
 
-    private void Take(Player player, cq_conduct_reward request)
+    void Take(Player player, cq_conduct_reward request)
     {
         ConductReward_e kind = (ConductReward_e)request.Conduct_type;
         if (Others.TryGetValue(kind, out Action<Player, cq_conduct_reward>? take))
@@ -56,7 +57,7 @@ public sealed class StepRewards(GameServer server) : IFeature
     }
 
     /// <summary>Notes the steps as taken; gives how many were before.</summary>
-    private static int Take(Character character, ConductReward_e kind, int id, int step)
+    static int Take(Character character, ConductReward_e kind, int id, int step)
     {
         List<(ConductReward_e Kind, int Id, int Step)> all = character.Of<StepsTaken>().Steps;
         int at = all.FindIndex(taken => taken.Kind == kind && taken.Id == id), before = at < 0 ? 0 : all[at].Step;

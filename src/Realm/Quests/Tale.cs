@@ -11,22 +11,23 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed class Tale(GameServer server) : IFeature
 {
-    private const double Near = 13, Astray = 17;
-    private const string Opening = "cutscene/eleven", Title = "prologue_title", TitleEnd = "prologue_title_end";
+    const double Near = 13, Astray = 17;
+    const string Opening = "cutscene/eleven", Title = "prologue_title", TitleEnd = "prologue_title_end";
 
     // What is said while it is played, in the order of the talks' lines.
-    private const int Walk = 10003, Meet = 10004, Strike = 10005, Step = 10006, Great = 10007, Over = 10008;
+    const int Walk = 10003, Meet = 10004, Strike = 10005, Step = 10006, Great = 10007, Over = 10008;
 
     // Texts of the aim.
-    private const int GoUp = 77151, KeepLight = 77152;
+    const int GoUp = 77151, KeepLight = 77152;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(8), s_card = TimeSpan.FromSeconds(4), s_lies = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(8), s_card = TimeSpan.FromSeconds(4),
+        s_lies = TimeSpan.FromSeconds(3);
 
-    private readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
-    private readonly Dictionary<long, Told> m_told = [];
+    readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
+    readonly Dictionary<long, Told> m_told = [];
 
     /// <summary>How far somebody is.</summary>
-    private sealed class Told
+    sealed class Told
     {
         public int Part { get; set; }
 
@@ -52,9 +53,9 @@ public sealed class Tale(GameServer server) : IFeature
         server.LeftWorld += player => m_told.Remove(player.Avatar?.Character.Id ?? 0);
     }
 
-    private bool IsHere(Avatar avatar) => m_row is not null && avatar.Zone.Row.Meta_id == m_row.Zone_meta_id;
+    bool IsHere(Avatar avatar) => m_row is not null && avatar.Zone.Row.Meta_id == m_row.Zone_meta_id;
 
-    private void Begin(Avatar avatar)
+    void Begin(Avatar avatar)
     {
         if (!IsHere(avatar))
         {
@@ -73,7 +74,7 @@ public sealed class Tale(GameServer server) : IFeature
     }
 
     /// <summary>Whoever tells it has forgotten that nobody fell that night: the hero lies there for a moment, and gets up again.</summary>
-    private static void Fall(Avatar avatar)
+    static void Fall(Avatar avatar)
     {
         if (avatar.IsListening)
             return;
@@ -87,17 +88,18 @@ public sealed class Tale(GameServer server) : IFeature
         });
     }
 
-    private void Look()
+    void Look()
     {
         foreach (Player player in server.Players.ToArray())
         {
-            if (player.Avatar is { IsReady: true } avatar && IsHere(avatar) && m_told.GetValueOrDefault(avatar.Character.Id) is { Begun: true, IsOver: false } told)
+            if (player.Avatar is { IsReady: true } avatar && IsHere(avatar)
+                && m_told.GetValueOrDefault(avatar.Character.Id) is { Begun: true, IsOver: false } told)
                 Go(avatar, told);
         }
     }
 
     /// <summary>One part at a time, so that nobody speaks over another.</summary>
-    private void Go(Avatar avatar, Told told)
+    void Go(Avatar avatar, Told told)
     {
         Creature? foe = avatar.Zone.Creatures.FirstOrDefault(creature => creature.Row.Meta_id == m_row!.Objective_meta_id1);
         if (foe is { IsDead: false } && told.Part > 1)
@@ -110,10 +112,14 @@ public sealed class Tale(GameServer server) : IFeature
                 Local_dialogue_group = Walk, Tutorial_guide = "tutorial01", Quest_text_id = GoUp,
                 Gimmick = foe is null ? null! : LightAt(foe), Buttons = Controls(), Cutscene = Title,
             }),
-            1 => (foe is not null && foe.Place.DistanceTo(avatar.Place) < Near, new() { Local_dialogue_group = Meet, Tutorial_guide = "tutorial03", Quest_text_id = KeepLight, Gimmick = new(), Buttons = Controls(attack: true), Target_camera_instant_id = foe?.Id ?? 0 }),
+            1 => (foe is not null && foe.Place.DistanceTo(avatar.Place) < Near,
+                new() { Local_dialogue_group = Meet, Tutorial_guide = "tutorial03", Quest_text_id = KeepLight, Gimmick = new(),
+                    Buttons = Controls(attack: true), Target_camera_instant_id = foe?.Id ?? 0 }),
             2 => (health < 96, new() { Local_dialogue_group = Strike }),
             3 => (health < 74, new() { Local_dialogue_group = Step, Tutorial_guide = "tutorial09", Buttons = Controls(attack: true, step: true) }),
-            4 => (health < 42, new() { Local_dialogue_group = Great, Tutorial_guide = "tutorial04", Buttons = Controls(attack: true, step: true, skills: true), Reset_cooltime = true }),
+            4 =>
+                (health < 42, new() { Local_dialogue_group = Great, Tutorial_guide = "tutorial04", Buttons = Controls(attack: true, step: true, skills: true),
+                    Reset_cooltime = true }),
             _ => (false, (sn_guide?)null),
         };
         if (!due || next is null)
@@ -123,7 +129,7 @@ public sealed class Tale(GameServer server) : IFeature
     }
 
     /// <summary>Whoever runs past the fire into the night is shown the way back.</summary>
-    private static void Guide(Avatar avatar, Told told, Creature foe)
+    static void Guide(Avatar avatar, Told told, Creature foe)
     {
         double distance = foe.Place.DistanceTo(avatar.Place);
         if (told.Strays ? distance >= Near : distance <= Astray)
@@ -137,12 +143,12 @@ public sealed class Tale(GameServer server) : IFeature
     }
 
     /// <summary>What the player has got so far.</summary>
-    private static GuideButtons Controls(bool attack = false, bool step = false, bool skills = false) =>
+    static GuideButtons Controls(bool attack = false, bool step = false, bool skills = false) =>
         new() { Dpad = true, Attack = attack, Dodge = step, Skill_active = skills, Skill_relateactive = skills, Skill_speical = skills };
 
-    private static GuideGimmick LightAt(Creature foe) => new() { Create = true, X = foe.Place.X, Y = foe.Place.Y, Z = foe.Place.Z };
+    static GuideGimmick LightAt(Creature foe) => new() { Create = true, X = foe.Place.X, Y = foe.Place.Y, Z = foe.Place.Z };
 
-    private static void Tell(Avatar avatar, sn_guide message)
+    static void Tell(Avatar avatar, sn_guide message)
     {
         // What is learned here isn't taught again outside.
         if (message.Tutorial_guide is { } lesson)
@@ -172,7 +178,7 @@ public sealed class Tale(GameServer server) : IFeature
         GoHome(avatar);
     }
 
-    private void GoHome(Avatar avatar)
+    void GoHome(Avatar avatar)
     {
         if (avatar.Player.Avatar != avatar)
             return;

@@ -3,10 +3,10 @@ using Ardo.Realm.Social;
 namespace Ardo.Realm.Rankings;
 
 /// <summary>Everybody's figures. Only those of who plays change, so that a realm with thousands of sleepers is ranked as quickly as a small one.</summary>
-internal sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> boards)
+sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> boards)
 {
-    private Dictionary<long, Figures>? m_all;
-    private (int Season, int Days) m_season;
+    Dictionary<long, Figures>? m_all;
+    (int Season, int Days) m_season;
 
     public IReadOnlyDictionary<long, Figures> At(Season season)
     {
@@ -34,13 +34,14 @@ internal sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> bo
     public void Note(Character character, Season season)
     {
         Figures now = new(character.Name, character.MetaId, character.Level, season.Number,
-            boards.ToDictionary(board => board.Type, board => (board.PointsOf(character, season), board.FinePointsOf(character))), character.Of<Guilds.Membership>().Guild);
+            boards.ToDictionary(board => board.Type, board => (board.PointsOf(character, season), board.FinePointsOf(character))),
+            character.Of<Guilds.Membership>().Guild);
         character.Of<OwnFigures>().Last = now;
         if (m_all is not null)
             m_all[character.Id] = now;
     }
 
-    private Dictionary<long, Figures> Open(Season season)
+    Dictionary<long, Figures> Open(Season season)
     {
         m_all = server.Accounts.All<OwnFigures>().Where(own => own.Value.Last is not null).ToDictionary(own => own.Id, own => own.Value.Last!);
         // Of some characters nobody has taken any figures yet.

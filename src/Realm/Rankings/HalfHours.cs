@@ -1,7 +1,9 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>What the people of the coast have done in a season, so that nobody is alone on its boards: each plays half an hour a day, some more gladly than others.</summary>
-internal static class HalfHours
+/// <summary>
+/// What the people of the coast have done in a season, so that nobody is alone on its boards: each plays half an hour a day, some more gladly than others.
+/// </summary>
+static class HalfHours
 {
     /// <param name="neighbour">Who.</param>
     /// <param name="season">Its days so far count.</param>

@@ -2,8 +2,10 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>One thing by which people are ranked. Whatever implements this is found by itself, and made with the server if its constructor asks for it.</summary>
-internal interface IRankBoard
+/// <summary>
+/// One thing by which people are ranked. Whatever implements this is found by itself, and made with the server if its constructor asks for it.
+/// </summary>
+interface IRankBoard
 {
     rank_type_e Type { get; }
 

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Rankings;
 /// <summary>Says how people look, also those who sleep: everybody wants to see who is the first.</summary>
 public sealed class Portraits(GameServer server) : IFeature
 {
-    private const int Most = 10;
+    const int Most = 10;
 
     public void Register(Handlers handlers) => handlers.On<cq_other_pc_db_info>((player, request) =>
         player.Send(new sa_other_pc_db_info
@@ -15,9 +15,10 @@ public sealed class Portraits(GameServer server) : IFeature
             Infos = [.. (request.Pc_db_ids ?? []).Distinct().Take(Most).Select(server.Accounts.FindCharacter).OfType<Character>().Select(Of)],
         }));
 
-    private other_pc_db_info Of(Character character) => new()
+    other_pc_db_info Of(Character character) => new()
     {
-        Pc_db_id = character.Id, Name = character.Name, Meta_id = character.MetaId, Level = (short)character.Level, Exp = character.Exp, Cp = Stats.Power(character, server.Data),
+        Pc_db_id = character.Id, Name = character.Name, Meta_id = character.MetaId, Level = (short)character.Level, Exp = character.Exp,
+        Cp = Stats.Power(character, server.Data),
         HairColorIndex = character.HairColor, SkinColorIndex = character.SkinColor, EyeColorIndex = character.EyeColor,
         Costume = Costumes.Closet.Info(character), Default_equip_items = [.. character.DefaultEquips],
         EquipItemInfoList =

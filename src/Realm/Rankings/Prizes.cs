@@ -3,7 +3,7 @@ using Ardo.Realm.Social;
 namespace Ardo.Realm.Rankings;
 
 /// <summary>Sends somebody a reward, wherever he is.</summary>
-internal static class Prizes
+static class Prizes
 {
     public static void Send(GameServer server, Character to, int reward, int form)
     {

@@ -3,12 +3,14 @@ using rank_meta;
 namespace Ardo.Realm.Rankings;
 
 /// <summary>Under which names the game files the boards, and which of them belongs to which class.</summary>
-internal static class RankKeys
+static class RankKeys
 {
-    private static readonly Dictionary<rank_second_type_e, JobType_e> s_jobs = new()
+    static readonly Dictionary<rank_second_type_e, JobType_e> s_jobs = new()
     {
-        [rank_second_type_e.JOB_WARRIOR] = JobType_e.Warrior, [rank_second_type_e.JOB_ARCHER] = JobType_e.Archer, [rank_second_type_e.JOB_ACADEMIC] = JobType_e.Academic,
-        [rank_second_type_e.JOB_SLAYER] = JobType_e.Slayer, [rank_second_type_e.JOB_CLERIC] = JobType_e.Cleric, [rank_second_type_e.JOB_SORCERESS] = JobType_e.Sorceress,
+        [rank_second_type_e.JOB_WARRIOR] = JobType_e.Warrior, [rank_second_type_e.JOB_ARCHER] = JobType_e.Archer,
+        [rank_second_type_e.JOB_ACADEMIC] = JobType_e.Academic,
+        [rank_second_type_e.JOB_SLAYER] = JobType_e.Slayer, [rank_second_type_e.JOB_CLERIC] = JobType_e.Cleric,
+        [rank_second_type_e.JOB_SORCERESS] = JobType_e.Sorceress,
         [rank_second_type_e.JOB_ASSASSIN] = JobType_e.Assassin,
     };
 

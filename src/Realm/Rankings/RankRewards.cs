@@ -9,7 +9,7 @@ public sealed class RankRewards(GameServer server) : IFeature
 {
     public void Register(Handlers handlers) => server.Arrived += _ => server.Get<StepRewards>().Others[ConductReward_e.Rank] = Take;
 
-    private void Take(Player player, cq_conduct_reward request)
+    void Take(Player player, cq_conduct_reward request)
     {
         (rank_type_e type, rank_second_type_e second) = ((rank_type_e)request.Rank_type, (rank_second_type_e)request.Rank_second_type);
         Rankings rankings = server.Get<Rankings>();
@@ -17,7 +17,8 @@ public sealed class RankRewards(GameServer server) : IFeature
         string key = RankKeys.Of(type, second, Season.At(server.Now));
         Dictionary<string, int> taken = character.Of<RankSteps>().Taken;
         int step = taken.GetValueOrDefault(key);
-        if (player.Avatar is not { } avatar || rankings.RowOf(type, second)?.Point_infos is not { } steps || step >= steps.Count || rankings.PointsOf(character, type, second) < steps[step].Point)
+        if (player.Avatar is not { } avatar || rankings.RowOf(type, second)?.Point_infos is not { } steps || step >= steps.Count
+            || rankings.PointsOf(character, type, second) < steps[step].Point)
         {
             player.Refuse<sa_conduct_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
             return;

@@ -10,24 +10,25 @@ namespace Ardo.Realm.Rankings;
 public sealed class Rankings : IFeature
 {
     // What a game asks for at most.
-    private const int Longest = 300;
+    const int Longest = 300;
 
-    private static readonly TimeSpan s_holds = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan s_holds = TimeSpan.FromSeconds(20);
 
-    private readonly GameServer m_server;
-    private readonly IRankBoard[] m_boards;
-    private readonly FigureBook m_figures;
-    private readonly Dictionary<(IRankBoard Board, int Season), (DateTime Until, List<Place> Places)> m_places = [];
+    readonly GameServer m_server;
+    readonly IRankBoard[] m_boards;
+    readonly FigureBook m_figures;
+    readonly Dictionary<(IRankBoard Board, int Season), (DateTime Until, List<Place> Places)> m_places = [];
 
     public Rankings(GameServer server)
     {
         m_server = server;
-        m_boards = [.. typeof(IRankBoard).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRankBoard)))
+        m_boards = [.. typeof(IRankBoard).Assembly.GetTypes()
+            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRankBoard)))
             .Select(type => (IRankBoard)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [server])!)];
         m_figures = new(server, m_boards);
     }
 
-    private Season Now => Season.At(m_server.Now);
+    Season Now => Season.At(m_server.Now);
 
     public void Register(Handlers handlers)
     {
@@ -81,13 +82,13 @@ public sealed class Rankings : IFeature
     }
 
     /// <summary>Whoever goes is ranked by what he leaves with.</summary>
-    private void Note(Player player)
+    void Note(Player player)
     {
         Settle();
         m_figures.Note(player, Now);
     }
 
-    private void Pay(Season season, bool daily, Func<rank_grade_info, int> prize)
+    void Pay(Season season, bool daily, Func<rank_grade_info, int> prize)
     {
         foreach (IRankBoard board in m_boards.Where(board => board.IsPaidDaily == daily))
         {
@@ -129,7 +130,8 @@ public sealed class Rankings : IFeature
         Dictionary<string, MyRank> ranks = [];
         foreach (IRankBoard board in m_boards)
         {
-            rank_second_type_e[] seconds = board.SecondType == rank_second_type_e.JOB_ALL ? [board.SecondType, RankKeys.Of(JobOf(character.MetaId))] : [board.SecondType];
+            rank_second_type_e[] seconds = board.SecondType == rank_second_type_e.JOB_ALL
+                ? [board.SecondType, RankKeys.Of(JobOf(character.MetaId))] : [board.SecondType];
             foreach (rank_second_type_e second in seconds)
             {
                 string key = RankKeys.Of(board.Type, second, Now);
@@ -143,23 +145,29 @@ public sealed class Rankings : IFeature
     }
 
     /// <summary>None for who has no place there.</summary>
-    private MyRank? RecordOf(Character character, IRankBoard board, rank_second_type_e second, string key) =>
+    MyRank? RecordOf(Character character, IRankBoard board, rank_second_type_e second, string key) =>
         Places(board, second).FindIndex(place => place.Id == character.Id) is >= 0 and var mine
-            ? new() { Rank = mine + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key) } : null;
+            ? new() { Rank = mine + 1, Point_64 = board.PointsOf(character, Now),
+                Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key) } : null;
 
-    private IRankBoard? Find(rank_type_e type, rank_second_type_e second) =>
-        Array.Find(m_boards, board => board.Type == type && (board.SecondType == second || (board.SecondType == rank_second_type_e.JOB_ALL && RankKeys.JobOf(second) != 0) || IsOfRuns(board, second)));
+    IRankBoard? Find(rank_type_e type, rank_second_type_e second) =>
+        Array.Find(m_boards,
+            board =>
+                board.Type == type
+                && (board.SecondType == second || (board.SecondType == rank_second_type_e.JOB_ALL && RankKeys.JobOf(second) != 0) || IsOfRuns(board, second)));
 
-    private static bool IsOfRuns(IRankBoard board, rank_second_type_e second) => second == rank_second_type_e.COUNT_PLAY && board.CountsRuns;
+    static bool IsOfRuns(IRankBoard board, rank_second_type_e second) => second == rank_second_type_e.COUNT_PLAY && board.CountsRuns;
 
-    private JobType_e JobOf(int character) => m_server.Data.Find<character_data>(character)?.JobType ?? 0;
+    JobType_e JobOf(int character) => m_server.Data.Find<character_data>(character)?.JobType ?? 0;
 
     /// <summary>All classes, or one of them; or whoever has been there most often.</summary>
-    private List<Place> Places(IRankBoard board, rank_second_type_e second) =>
-        IsOfRuns(board, second) ? [.. Places(board, Now).Where(place => place.Figure.Fine > 0).Select(place => place with { Figure = (place.Figure.Fine, place.Points) }).OrderByDescending(place => place.Figure).ThenBy(place => place.Id)]
+    List<Place> Places(IRankBoard board, rank_second_type_e second) =>
+        IsOfRuns(board, second)
+            ? [.. Places(board, Now).Where(place => place.Figure.Fine > 0).Select(place => place with { Figure = (place.Figure.Fine, place.Points) })
+                .OrderByDescending(place => place.Figure).ThenBy(place => place.Id)]
         : RankKeys.JobOf(second) is not 0 and var job ? Places(board, Now).FindAll(place => JobOf(place.Who.MetaId) == job) : Places(board, Now);
 
-    private List<Place> Places(IRankBoard board, Season season, bool anew = false)
+    List<Place> Places(IRankBoard board, Season season, bool anew = false)
     {
         if (!anew && m_places.TryGetValue((board, season.Number), out (DateTime Until, List<Place> Places) known) && known.Until > m_server.Now)
             return known.Places;
@@ -173,7 +181,7 @@ public sealed class Rankings : IFeature
         return places;
     }
 
-    private void List(Player player, cq_rank_list request)
+    void List(Player player, cq_rank_list request)
     {
         if (request.Type == rank_type_e.guild)
         {
@@ -196,22 +204,24 @@ public sealed class Rankings : IFeature
             {
                 My_rank = mine + 1, My_rank_point_64 = mine < 0 ? 0 : places[mine].Points,
                 Pre_rank = Math.Max(0, mine), Pre_rank_point_64 = mine > 0 ? places[mine - 1].Points : 0,
-                Next_rank = mine >= 0 && mine + 1 < places.Count ? mine + 2 : 0, Next_rank_point_64 = mine >= 0 && mine + 1 < places.Count ? places[mine + 1].Points : 0,
+                Next_rank = mine >= 0 && mine + 1 < places.Count ? mine + 2 : 0,
+                Next_rank_point_64 = mine >= 0 && mine + 1 < places.Count ? places[mine + 1].Points : 0,
             },
         });
     }
 
-    private ardo_msg_rank.rank_info Info(Place place, int rank)
+    ardo_msg_rank.rank_info Info(Place place, int rank)
     {
         Guilds.GuildSign guild = m_server.Get<Guilds.GuildSigns>().Of(place.Who.Guild);
         return new()
         {
-            Rank = rank, Name = place.Who.Name, Character_meta_id = place.Who.MetaId, Character_level = place.Who.Level, Rank_point_64 = place.Points, Pc_db_id = place.Id,
+            Rank = rank, Name = place.Who.Name, Character_meta_id = place.Who.MetaId, Character_level = place.Who.Level,
+            Rank_point_64 = place.Points, Pc_db_id = place.Id,
             Job = JobOf(place.Who.MetaId), Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, Guild_level = guild.Level,
         };
     }
 
-    private readonly record struct Place(long Id, Figures Who, (long Points, long Fine) Figure)
+    readonly record struct Place(long Id, Figures Who, (long Points, long Fine) Figure)
     {
         public long Points => Figure.Points;
     }

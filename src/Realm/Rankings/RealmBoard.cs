@@ -3,7 +3,7 @@ using rank_meta;
 namespace Ardo.Realm.Rankings;
 
 /// <summary>A board on which everybody in the realm has a place, also the people of the coast.</summary>
-internal abstract class RealmBoard(GameServer server) : IRankBoard
+abstract class RealmBoard(GameServer server) : IRankBoard
 {
     public abstract rank_type_e Type { get; }
 

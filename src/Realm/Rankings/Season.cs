@@ -3,8 +3,8 @@ namespace Ardo.Realm.Rankings;
 /// <summary>Four weeks in which everybody starts from nothing. All realms have the same ones; they begin on Mondays.</summary>
 public readonly record struct Season(int Number)
 {
-    private static readonly DateTime s_first = new(2025, 12, 1, 0, 0, 0, DateTimeKind.Utc);
-    private static readonly TimeSpan s_length = TimeSpan.FromDays(28), s_week = TimeSpan.FromDays(7);
+    static readonly DateTime s_first = new(2025, 12, 1, 0, 0, 0, DateTimeKind.Utc);
+    static readonly TimeSpan s_length = TimeSpan.FromDays(28), s_week = TimeSpan.FromDays(7);
 
     public DateTime Begins => s_first + ((Number - 1) * s_length);
 

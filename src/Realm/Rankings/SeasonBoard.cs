@@ -6,7 +6,7 @@ namespace Ardo.Realm.Rankings;
 /// <summary>Who has gathered the most of something in a season.</summary>
 /// <param name="type">Of what.</param>
 /// <param name="opens">The level from which on a neighbour does such things.</param>
-internal abstract class SeasonBoard<T>(rank_type_e type, int opens) : IRankBoard where T : SeasonPoints, new()
+abstract class SeasonBoard<T>(rank_type_e type, int opens) : IRankBoard where T : SeasonPoints, new()
 {
     public rank_type_e Type => type;
 

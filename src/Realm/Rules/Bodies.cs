@@ -6,7 +6,7 @@ using unit_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>Somebody may be seen as another unit for a while, and can do then what that one can.</summary>
-internal static class Bodies
+static class Bodies
 {
     /// <summary>What somebody is seen as; 0 for himself.</summary>
     public static int Of(Avatar avatar) => avatar.Variables.GetValueOrDefault(SyncVar.UNIT_META_ID_DISPLAY);

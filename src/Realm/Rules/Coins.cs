@@ -3,7 +3,7 @@ using money_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>What a character has of the rarer kinds of money.</summary>
-internal sealed class Coins
+sealed class Coins
 {
     public Dictionary<money_type_e, int> Amounts { get; } = [];
 }

@@ -7,12 +7,12 @@ using rewarditem_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>Rolls what a reward brings somebody: its chances become amounts and things, the rest stays as it is.</summary>
-internal static class Drops
+static class Drops
 {
-    private const int Certain = 10_000, EveryUnit = -1;
+    const int Certain = 10_000, EveryUnit = -1;
 
     // Rewards may name rewards; a circle in the tables must not hang the realm.
-    private const int Deepest = 4;
+    const int Deepest = 4;
 
     public static List<reward_type_value> Roll(int reward, Character character, GameData data, Random random)
     {
@@ -31,7 +31,8 @@ internal static class Drops
                 RewardType_e.item_meta_id => [(entry.Value, Math.Max(1, entry.Count))],
                 RewardType_e.reward_meta_id when depth > 0 => Possible(entry.Value, character, data, depth - 1),
                 RewardType_e.rewardgroup_meta_id when data.Find<rewardgroup_data>(entry.Value) is { Make_rate: > 0 } group =>
-                    Things(group, character, data).Select(item => (item.Item_meta_id, (long)Math.Max(1, item.Item_count) * Math.Max(1, Math.Max(group.Count_min, group.Count_max)))),
+                    Things(group, character, data)
+                        .Select(item => (item.Item_meta_id, (long)Math.Max(1, item.Item_count) * Math.Max(1, Math.Max(group.Count_min, group.Count_max)))),
                 _ => [],
             };
             foreach ((int, long) thing in things)
@@ -39,7 +40,7 @@ internal static class Drops
         }
     }
 
-    private static void Roll(int reward, Character character, GameData data, Random random, List<reward_type_value> prizes, int depth)
+    static void Roll(int reward, Character character, GameData data, Random random, List<reward_type_value> prizes, int depth)
     {
         foreach (reward_type_value entry in data.Find<reward_data>(reward)?.Reward_type_value_list ?? [])
         {
@@ -54,11 +55,11 @@ internal static class Drops
         }
     }
 
-    private static int Gold(int id, GameData data, Random random) =>
+    static int Gold(int id, GameData data, Random random) =>
         data.Find<rewardgold_data>(id) is { } row && Falls(row.Make_rate, random) ? random.Next(row.Gold_min, Math.Max(row.Gold_min, row.Gold_max) + 1) : 0;
 
     /// <summary>One of the group's things that are for this character, each as often as its weight says.</summary>
-    private static reward_type_value? Thing(int group, Character character, GameData data, Random random)
+    static reward_type_value? Thing(int group, Character character, GameData data, Random random)
     {
         if (data.Find<rewardgroup_data>(group) is not { } row || !Falls(row.Make_rate, random))
             return null;
@@ -73,12 +74,13 @@ internal static class Drops
     public static int? Sure(int group, Character character, GameData data) =>
         data.Find<rewardgroup_data>(group) is { Make_rate: >= Certain } row && Things(row, character, data) is [var only] ? only.Item_meta_id : null;
 
-    private static List<RewardItem> Things(rewardgroup_data row, Character character, GameData data)
+    static List<RewardItem> Things(rewardgroup_data row, Character character, GameData data)
     {
         int unit = data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0;
-        RewardGroupMatch? match = row.Rewardgroup_list?.Find(m => (m.Unit_meta_id == EveryUnit || m.Unit_meta_id == unit) && character.Level >= m.Level_min && character.Level <= m.Level_max);
+        RewardGroupMatch? match = row.Rewardgroup_list?.Find(m =>
+            (m.Unit_meta_id == EveryUnit || m.Unit_meta_id == unit) && character.Level >= m.Level_min && character.Level <= m.Level_max);
         return data.Find<rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items?.FindAll(item => item.Weight_rate > 0) ?? [];
     }
 
-    private static bool Falls(int rate, Random random) => random.Next(Certain) < rate;
+    static bool Falls(int rate, Random random) => random.Next(Certain) < rate;
 }

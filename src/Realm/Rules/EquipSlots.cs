@@ -5,9 +5,9 @@ using item_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>Which slot takes which kind of equipment.</summary>
-internal static class EquipSlots
+static class EquipSlots
 {
-    private static readonly Dictionary<int, EquipType_e> s_all = new()
+    static readonly Dictionary<int, EquipType_e> s_all = new()
     {
         [(int)EquipSlot_e.Weapon1] = EquipType_e.Weapon,
         [(int)EquipSlot_e.Weapon2] = EquipType_e.Weapon,

@@ -6,12 +6,12 @@ namespace Ardo.Realm.Rules;
 /// <summary>The tables and limits by which the realm judges; the same files that the game loads.</summary>
 public sealed class GameData
 {
-    private const string Root = "bundle/", TemplateEnding = ".ui";
+    const string Root = "bundle/", TemplateEnding = ".ui";
 
-    private static readonly JsonSerializerOptions s_fields = new() { IncludeFields = true };
+    static readonly JsonSerializerOptions s_fields = new() { IncludeFields = true };
 
-    private readonly Dictionary<Type, object> m_rows = [];
-    private readonly Dictionary<string, Lazy<Ground>> m_grounds = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<Type, object> m_rows = [];
+    readonly Dictionary<string, Lazy<Ground>> m_grounds = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Limits and prices, as the game's own configuration names them.</summary>
     public Limits Limits { get; init; } = new();
@@ -68,7 +68,7 @@ public sealed class GameData
 
     public IReadOnlyDictionary<int, T> Rows<T>() where T : Record => m_rows.TryGetValue(typeof(T), out object? rows) ? (Dictionary<int, T>)rows : [];
 
-    private static string? TemplateName(string entry)
+    static string? TemplateName(string entry)
     {
         int root = entry.IndexOf(Root, StringComparison.OrdinalIgnoreCase);
         if (root < 0 || !entry.EndsWith(TemplateEnding, StringComparison.OrdinalIgnoreCase))
@@ -77,7 +77,7 @@ public sealed class GameData
         return key.StartsWith("effect/", StringComparison.OrdinalIgnoreCase) || key.StartsWith("projectile/", StringComparison.OrdinalIgnoreCase) ? key : null;
     }
 
-    private void AddTable(string name, byte[] bytes)
+    void AddTable(string name, byte[] bytes)
     {
         // Packs hold names in lower case.
         string? known = Tables.Names.FirstOrDefault(t => t.Equals(name, StringComparison.OrdinalIgnoreCase));
@@ -86,13 +86,13 @@ public sealed class GameData
     }
 
     /// <summary>Few zones have players at a time. The pack is kept as it is, for the file may be built anew or be gone by then.</summary>
-    private static Lazy<Ground> Unread(byte[] pack, string entry) => new(() =>
+    static Lazy<Ground> Unread(byte[] pack, string entry) => new(() =>
     {
         using ZipArchive archive = new(new MemoryStream(pack));
         return Ground.Read(Bytes(archive.GetEntry(entry)!));
     });
 
-    private static byte[] Bytes(ZipArchiveEntry entry)
+    static byte[] Bytes(ZipArchiveEntry entry)
     {
         using Stream stream = entry.Open();
         using MemoryStream bytes = new();
@@ -100,7 +100,7 @@ public sealed class GameData
         return bytes.ToArray();
     }
 
-    private sealed class Adder(Dictionary<Type, object> all) : ITableVisitor
+    sealed class Adder(Dictionary<Type, object> all) : ITableVisitor
     {
         public void Visit<T>(Dictionary<int, T> rows) where T : Record
         {

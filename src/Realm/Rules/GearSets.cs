@@ -4,9 +4,9 @@ using prefixsetoption_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>What several pieces of one look give together, once for armour with the weapon and once for jewellery.</summary>
-internal sealed class GearSets : IStrengthSource
+sealed class GearSets : IStrengthSource
 {
-    private static readonly EquipSlot_e[][] s_families =
+    static readonly EquipSlot_e[][] s_families =
     [
         [EquipSlot_e.Weapon1, EquipSlot_e.Weapon2, EquipSlot_e.Helmet, EquipSlot_e.Armour, EquipSlot_e.Shoes],
         [EquipSlot_e.Necklace, EquipSlot_e.Ring1, EquipSlot_e.Ring2, EquipSlot_e.Earring, EquipSlot_e.Bracelet],
@@ -20,7 +20,8 @@ internal sealed class GearSets : IStrengthSource
             IGrouping<Prefix_type_e, Prefix_type_e>? worn = family
                 .Select(slot => data.Find<item_data>(character.Items.Find(character.Equips.GetValueOrDefault((int)slot))?.MetaId ?? 0)?.Prefix_type ?? 0)
                 .Where(look => look != 0).GroupBy(look => look).MaxBy(looks => looks.Count());
-            prefixsetoption_data? set = data.Rows<prefixsetoption_data>().Values.FirstOrDefault(row => worn is not null && row.Prefix_group_list?.Exists(group => group.Prefix_type == worn.Key) == true);
+            prefixsetoption_data? set = data.Rows<prefixsetoption_data>().Values
+                .FirstOrDefault(row => worn is not null && row.Prefix_group_list?.Exists(group => group.Prefix_type == worn.Key) == true);
             // The row of each step holds what the steps before it give too.
             strength.Add(set?.Ability_list?.LastOrDefault(step => step.Set_Num <= worn!.Count())?.Ability_meta_id ?? 0);
         }

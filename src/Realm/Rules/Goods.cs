@@ -9,7 +9,7 @@ namespace Ardo.Realm.Rules;
 public sealed class Goods(GameServer server)
 {
     // No gift of the tables comes near it.
-    private const int MaxStacks = 1000;
+    const int MaxStacks = 1000;
 
     public static long CountOf(Character character, int metaId)
     {
@@ -29,7 +29,7 @@ public sealed class Goods(GameServer server)
     /// <summary>The same for things that stack.</summary>
     public void GiveBack(Character character, int metaId, long count, GetItemPlace_e from = 0) => Give(character, metaId, count, from, isNew: false);
 
-    private void Give(Character character, int metaId, long count, GetItemPlace_e from, bool isNew)
+    void Give(Character character, int metaId, long count, GetItemPlace_e from, bool isNew)
     {
         item_data row = server.Data.Find<item_data>(metaId) ?? throw new ArgumentOutOfRangeException(nameof(metaId), metaId, "There is no such item.");
         int size = Math.Max((short)1, row.StackCount);
@@ -58,7 +58,7 @@ public sealed class Goods(GameServer server)
     /// <summary>Gives one item with all that it has become; it must lie in no other bag.</summary>
     public void Give(Character character, Item item, GetItemPlace_e from = 0) => Give(character, item, from, isNew: true);
 
-    private void Give(Character character, Item item, GetItemPlace_e from, bool isNew)
+    void Give(Character character, Item item, GetItemPlace_e from, bool isNew)
     {
         int size = server.Data.Find<item_data>(item.MetaId)?.StackCount ?? 1;
         if (size > 1)
@@ -133,12 +133,14 @@ public sealed class Goods(GameServer server)
     /// <param name="reward">The row that says what may come.</param>
     /// <param name="freed">Places that are left before it comes, as that of the box in which it lies.</param>
     public bool HasRoomForReward(Character character, int reward, int freed = 0) =>
-        HasRoom(character, Drops.Possible(reward, character, server.Data).Select(thing => PlacesFor(character, thing.Item, thing.Count)).DefaultIfEmpty().Max() - freed);
+        HasRoom(character,
+            Drops.Possible(reward, character, server.Data).Select(thing => PlacesFor(character, thing.Item, thing.Count)).DefaultIfEmpty().Max() - freed);
 
     /// <summary>Room for things of which nothing is known yet; ask <see cref="HasRoomFor"/> for all others.</summary>
-    public bool HasRoom(Character character, long places = 1) => places < 1 || character.Items.Count(item => TakesPlace(character, item)) + places <= character.BagSize;
+    public bool HasRoom(Character character, long places = 1) =>
+        places < 1 || character.Items.Count(item => TakesPlace(character, item)) + places <= character.BagSize;
 
-    private long PlacesFor(Character character, int metaId, long count)
+    long PlacesFor(Character character, int metaId, long count)
     {
         if (server.Data.Find<item_data>(metaId) is not { } row || HasPlaceOfItsOwn(row))
             return 0;
@@ -148,12 +150,14 @@ public sealed class Goods(GameServer server)
     }
 
     /// <summary>What is worn or fitted into gear lies elsewhere, and pets, mounts and pieces have never lain in a bag: the game counts so, too.</summary>
-    private bool TakesPlace(Character character, Item item) =>
-        !character.Equips.ContainsValue(item.Id) && server.Data.Find<item_data>(item.MetaId) is var row && !HasPlaceOfItsOwn(row) && !(row?.Item_type == ItemType_e.SocketItem && item.LinkId != 0);
+    bool TakesPlace(Character character, Item item) =>
+        !character.Equips.ContainsValue(item.Id) && server.Data.Find<item_data>(item.MetaId) is var row && !HasPlaceOfItsOwn(row)
+        && !(row?.Item_type == ItemType_e.SocketItem && item.LinkId != 0);
 
-    private static bool HasPlaceOfItsOwn(item_data? row) => row?.Item_type is ItemType_e.Vehicle or ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat or ItemType_e.Piece;
+    static bool HasPlaceOfItsOwn(item_data? row) =>
+        row?.Item_type is ItemType_e.Vehicle or ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat or ItemType_e.Piece;
 
-    private static long Fill(Item stack, int size, long rest, List<Item> grown)
+    static long Fill(Item stack, int size, long rest, List<Item> grown)
     {
         int added = (int)Math.Min(size - stack.Count, rest);
         if (added < 1)
@@ -163,7 +167,7 @@ public sealed class Goods(GameServer server)
         return added;
     }
 
-    private void Tell(Character character, List<Item> items, GetItemPlace_e from)
+    void Tell(Character character, List<Item> items, GetItemPlace_e from)
     {
         if (items.Count > 0)
             server.PlayerOf(character)?.Send(new sn_items_add
@@ -172,13 +176,13 @@ public sealed class Goods(GameServer server)
             });
     }
 
-    private void Achieve(Character character, int metaId, long count)
+    void Achieve(Character character, int metaId, long count)
     {
         if (server.PlayerOf(character)?.Avatar is { } avatar)
             server.Achieve(avatar, QuestCategory_e.Collect, metaId, (int)count);
     }
 
-    private void Mail(Character character, List<Item> items, bool isNew)
+    void Mail(Character character, List<Item> items, bool isNew)
     {
         foreach (Item[] some in items.Chunk(Letter.MaxItems))
             server.Mail.Send(character, new Letter { Items = [.. some], IsReturn = !isNew });

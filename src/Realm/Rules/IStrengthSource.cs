@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Rules;
 
 /// <summary>Something that makes a character stronger than its class and level do. Whatever implements this is found by itself.</summary>
-internal interface IStrengthSource
+interface IStrengthSource
 {
     void AddTo(Strength strength, Character character, GameData data);
 }

@@ -22,7 +22,8 @@ public sealed record Limits : GameConstants.Config
         making = new() { time_diamond = 0.01f, default_room_count = 2, max_room_count = 6, room_diamond = 100 };
         minigame.hideandseek = new()
         {
-            hide_seek_transfer_auto_cooltime = 30_000, hide_seek_transfer_cooltime = 10_000, hide_seek_start_wait_time = 20_000, hide_seek_runner_alarm_time = 45_000,
+            hide_seek_transfer_auto_cooltime = 30_000, hide_seek_transfer_cooltime = 10_000, hide_seek_start_wait_time = 20_000,
+            hide_seek_runner_alarm_time = 45_000,
         };
         inventory.max_inventory_pet = int.MaxValue;
         specialization.enhance_material_reset_count_max = 1;

@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Rules;
 
 /// <summary>Draws one of several things, each as often as its weight says.</summary>
-internal static class Lots
+static class Lots
 {
     /// <summary>Nothing when no weight is above 0.</summary>
     public static T? Draw<T>(IEnumerable<T> all, Func<T, int> weight, Random random)

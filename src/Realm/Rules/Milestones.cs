@@ -3,7 +3,7 @@ using contentsmilestone_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>Which parts of the game are open to whom, by level.</summary>
-internal static class Milestones
+static class Milestones
 {
     /// <summary>What no milestone names is open to everybody.</summary>
     public static bool IsOpen(this GameData data, DisplayUIType_e part, Character character) => data.Rows<contentsmilestone_data>().Values

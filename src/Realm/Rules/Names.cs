@@ -3,7 +3,7 @@ using System.Text;
 namespace Ardo.Realm.Rules;
 
 /// <summary>Which names a character may have.</summary>
-internal static class Names
+static class Names
 {
     /// <summary>Null for a good name, else what is wrong with it.</summary>
     public static ResultCode_e? Check(string name, Limits limits)
@@ -18,7 +18,7 @@ internal static class Names
         Encoding.UTF8.GetByteCount(name) >= Math.Max(1, shortest) && name.Length <= longest && name.All(IsAllowed);
 
     // What the game's own input lets through: printable ASCII, Latin and Vietnamese letters, Hangul; no blanks.
-    private static bool IsAllowed(char c) =>
+    static bool IsAllowed(char c) =>
         c is > ' ' and <= '~' or >= '\u00C0' and <= '\u012F' or >= '\u0160' and <= '\u016F' or >= '\u01A0' and <= '\u01BF'
             or >= '\u1EA0' and <= '\u1EFF' or >= '\uAC00' and <= '\uD7AF';
 }

@@ -12,8 +12,10 @@ public sealed record Prize(List<LetterReward> Assets, List<(int Item, int Count)
     {
         List<reward_type_value> all = [.. rewards.SelectMany(reward => Drops.Roll(reward, character, data, Random.Shared))];
         return new(
-            [.. all.Where(one => one.Type != RewardType_e.item_meta_id).GroupBy(one => one.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(one => one.Value)))],
-            [.. all.Where(one => one.Type == RewardType_e.item_meta_id).GroupBy(one => one.Value).Select(kind => (kind.Key, kind.Sum(one => Math.Max(1, one.Count))))]);
+            [.. all.Where(one => one.Type != RewardType_e.item_meta_id).GroupBy(one => one.Type)
+                .Select(kind => new LetterReward(kind.Key, kind.Sum(one => one.Value)))],
+            [.. all.Where(one => one.Type == RewardType_e.item_meta_id).GroupBy(one => one.Value)
+                .Select(kind => (kind.Key, kind.Sum(one => Math.Max(1, one.Count))))]);
     }
 
     public List<RewardInfo> AssetInfos => [.. Assets.Select(asset => new RewardInfo { Reward_type = asset.Type, Value = asset.Value })];

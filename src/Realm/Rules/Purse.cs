@@ -9,7 +9,7 @@ namespace Ardo.Realm.Rules;
 public sealed class Purse(GameServer server)
 {
     // Where the game looks for each kind; all but gold, which takes two places, are plain numbers.
-    private static readonly Dictionary<money_type_e, SyncVar> s_variables = new()
+    static readonly Dictionary<money_type_e, SyncVar> s_variables = new()
     {
         [money_type_e.gold] = SyncVar.PC_GOLD1,
         [money_type_e.diamond] = SyncVar.PC_DIAMOND,
@@ -116,7 +116,7 @@ public sealed class Purse(GameServer server)
             Show(character, type, variables);
     }
 
-    private static void Show(Character character, money_type_e type, IDictionary<SyncVar, int> variables)
+    static void Show(Character character, money_type_e type, IDictionary<SyncVar, int> variables)
     {
         long amount = AmountOf(character, type);
         SyncVar variable = s_variables[type];
@@ -125,7 +125,7 @@ public sealed class Purse(GameServer server)
         variables[variable] = (int)amount;
     }
 
-    private void Set(Character character, money_type_e type, long amount)
+    void Set(Character character, money_type_e type, long amount)
     {
         if (!s_variables.ContainsKey(type))
             throw new ArgumentOutOfRangeException(nameof(type), type, "No character has this kind of money.");
@@ -144,7 +144,7 @@ public sealed class Purse(GameServer server)
     }
 
     // Nobody else's business.
-    private static void Tell(Avatar avatar, money_type_e type)
+    static void Tell(Avatar avatar, money_type_e type)
     {
         Dictionary<SyncVar, int> changes = [];
         Show(avatar.Character, type, changes);

@@ -4,9 +4,9 @@ using reinforceSet_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>What evenly reinforced gear gives beside its steps. One kind of piece may stay behind.</summary>
-internal sealed class ReinforceSets : IStrengthSource
+sealed class ReinforceSets : IStrengthSource
 {
-    private static readonly EquipSlot_e[][] s_kinds =
+    static readonly EquipSlot_e[][] s_kinds =
     [
         [EquipSlot_e.Weapon1, EquipSlot_e.Weapon2], [EquipSlot_e.Helmet], [EquipSlot_e.Armour], [EquipSlot_e.Shoes],
         [EquipSlot_e.Necklace], [EquipSlot_e.Ring1, EquipSlot_e.Ring2], [EquipSlot_e.Earring], [EquipSlot_e.Bracelet],
@@ -19,5 +19,5 @@ internal sealed class ReinforceSets : IStrengthSource
         strength.Add(set?.Reinforce_set_list?.Find(entry => entry.Character_meta_id == character.MetaId)?.Ability_meta_id ?? 0);
     }
 
-    private static int LevelOf(Character character, EquipSlot_e slot) => character.Items.Find(character.Equips.GetValueOrDefault((int)slot))?.ReinforceLevel ?? 0;
+    static int LevelOf(Character character, EquipSlot_e slot) => character.Items.Find(character.Equips.GetValueOrDefault((int)slot))?.ReinforceLevel ?? 0;
 }

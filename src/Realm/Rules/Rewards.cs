@@ -7,9 +7,9 @@ using reward_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>Hands out what a deed earns: experience with the levels it brings, gold and things.</summary>
-internal static class Rewards
+static class Rewards
 {
-    private static readonly Dictionary<RewardType_e, money_type_e> s_money = new()
+    static readonly Dictionary<RewardType_e, money_type_e> s_money = new()
     {
         [RewardType_e.gold] = money_type_e.gold,
         [RewardType_e.diamond] = money_type_e.diamond,
@@ -101,19 +101,20 @@ internal static class Rewards
         TellExperience(avatar);
     }
 
-    private static void TellExperience(Avatar avatar)
+    static void TellExperience(Avatar avatar)
     {
         avatar.Set64(SyncVar.PC_EXP1, avatar.Character.Exp);
         Stats.Tell(avatar, SyncVar.PC_EXP1, SyncVar.PC_EXP2, SyncVar.PC_TRANSCEND_EXP, SyncVar.UNIT_LEVEL);
     }
 
-    private static void Learn(Avatar avatar, long value, GameData data)
+    static void Learn(Avatar avatar, long value, GameData data)
     {
         Character character = avatar.Character;
         Smelting.Capsules.Gather(avatar, value, data);
         character.Exp += value;
         // A level's row holds the whole experience at which it ends.
-        while (character.Level < data.Limits.characterlevel_max && data.Find<characterlevel_data>(character.Level) is { MaxExp: > 0 } row && character.Exp >= row.MaxExp)
+        while (character.Level < data.Limits.characterlevel_max && data.Find<characterlevel_data>(character.Level) is { MaxExp: > 0 } row
+            && character.Exp >= row.MaxExp)
         {
             character.Level++;
             avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;

@@ -3,7 +3,7 @@ using skill_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>Which slots of a deck take which kind of skill.</summary>
-internal static class SkillSlots
+static class SkillSlots
 {
     public static (int First, int Last) Of(SkillType_e type) => type switch
     {

@@ -6,7 +6,7 @@ using skill_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>What a new character has: the things and skills of its class, worn and laid ready.</summary>
-internal static class StartingKit
+static class StartingKit
 {
     public static void Give(Character character, character_data kind, GameData data, Func<long> nextId)
     {
@@ -23,7 +23,7 @@ internal static class StartingKit
         Teach(character, kind, data);
     }
 
-    private static void Give(Character character, IEnumerable<item> things, GameData data, Func<long> nextId)
+    static void Give(Character character, IEnumerable<item> things, GameData data, Func<long> nextId)
     {
         foreach (item thing in things)
         {
@@ -38,7 +38,7 @@ internal static class StartingKit
         }
     }
 
-    private static void Teach(Character character, character_data kind, GameData data)
+    static void Teach(Character character, character_data kind, GameData data)
     {
         foreach (int id in kind.Initial_skills ?? [])
         {
@@ -48,15 +48,17 @@ internal static class StartingKit
     }
 
     // Into the first deck: for both roles where the skill's weapon belongs, or where its own role has it.
-    private static Skill Lay(skill_data row, character_data kind, List<Skill> others)
+    static Skill Lay(skill_data row, character_data kind, List<Skill> others)
     {
         Skill skill = new() { MetaId = row.Meta_id };
         (int first, int last) = SkillSlots.Of(row.SkillType);
-        int[] columns = SkillSlots.IsOfRole(row.SkillType) ? [(int)(row.Role_type == kind.Role1 ? SKILL_DECK_e.DECK1_ROLE1_ROLE : SKILL_DECK_e.DECK1_ROLE2_ROLE)]
+        int[] columns = SkillSlots.IsOfRole(row.SkillType)
+            ? [(int)(row.Role_type == kind.Role1 ? SKILL_DECK_e.DECK1_ROLE1_ROLE : SKILL_DECK_e.DECK1_ROLE2_ROLE)]
             : row.Weapon_type == kind.Weapon_type2 && kind.Weapon_type2 != 0 ? [(int)SKILL_DECK_e.DECK1_ROLE1_ITEM2, (int)SKILL_DECK_e.DECK1_ROLE2_ITEM2]
             : [(int)SKILL_DECK_e.DECK1_ROLE1_ITEM1, (int)SKILL_DECK_e.DECK1_ROLE2_ITEM1];
         foreach (int column in columns)
-            skill.Slots[column] = (sbyte)Enumerable.Range(first, Math.Max(0, last - first + 1)).FirstOrDefault(slot => !others.Exists(o => o.Slots[column] == slot));
+            skill.Slots[column] = (sbyte)Enumerable.Range(first, Math.Max(0, last - first + 1))
+                .FirstOrDefault(slot => !others.Exists(o => o.Slots[column] == slot));
         return skill;
     }
 }

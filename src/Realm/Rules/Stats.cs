@@ -7,19 +7,23 @@ using unit_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>How strong a character is: what its class and level give, and what all that is worn and grown adds.</summary>
-internal static class Stats
+static class Stats
 {
-    private static readonly IStrengthSource[] s_sources =
-        [.. typeof(Stats).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IStrengthSource))).Select(type => (IStrengthSource)Activator.CreateInstance(type)!)];
+    static readonly IStrengthSource[] s_sources =
+        [.. typeof(Stats).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IStrengthSource)))
+            .Select(type => (IStrengthSource)Activator.CreateInstance(type)!)];
 
     /// <summary>What the game reckons with itself, by the variables in which it finds them.</summary>
-    private static readonly Dictionary<StatType_e, SyncVar> s_shares = new()
+    static readonly Dictionary<StatType_e, SyncVar> s_shares = new()
     {
         [StatType_e.SkillCoolDown_Rate] = SyncVar.UNIT_SKILLCOOLDOWN_RATE, [StatType_e.SpiritGainUp_Rate] = SyncVar.UNIT_SPIRITGAINUP_RATE,
         [StatType_e.DefenseSpiritGainUp_Rate] = SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, [StatType_e.MaxEnergyAdd] = SyncVar.PC_MAX_ENERGY_ADD,
-        [StatType_e.MeleeDamageDown_Base] = SyncVar.UNIT_MELEE_DAMAGEDOWN, [StatType_e.Stun_Resist_Base] = SyncVar.UNIT_STUN_RESIST, [StatType_e.Silence_Resist_Base] = SyncVar.UNIT_SILENCE_RESIST,
-        [StatType_e.Craft_Equip_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_EQUIP_TIME_REDUCE_RATE, [StatType_e.Craft_Accessory_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_ACCESSORY_TIME_REDUCE_RATE,
-        [StatType_e.Craft_Potion_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_POTION_TIME_REDUCE_RATE, [StatType_e.Craft_Food_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_FOOD_TIME_REDUCE_RATE,
+        [StatType_e.MeleeDamageDown_Base] = SyncVar.UNIT_MELEE_DAMAGEDOWN, [StatType_e.Stun_Resist_Base] = SyncVar.UNIT_STUN_RESIST,
+        [StatType_e.Silence_Resist_Base] = SyncVar.UNIT_SILENCE_RESIST,
+        [StatType_e.Craft_Equip_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_EQUIP_TIME_REDUCE_RATE,
+        [StatType_e.Craft_Accessory_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_ACCESSORY_TIME_REDUCE_RATE,
+        [StatType_e.Craft_Potion_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_POTION_TIME_REDUCE_RATE,
+        [StatType_e.Craft_Food_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_FOOD_TIME_REDUCE_RATE,
         [StatType_e.Craft_Skillplate_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_SKILLPLATE_TIME_REDUCE_RATE,
     };
 
@@ -39,14 +43,19 @@ internal static class Stats
         return new()
         {
             Meta_id = own.Meta_id, Level = own.Level,
-            Attackpower = gained.Raise(own.Attackpower, StatType_e.AttackPower_Base, StatType_e.AttackPower_BaseRate, StatType_e.AttackPower_Total, StatType_e.AttackPower_TotalRate),
+            Attackpower = gained.Raise(own.Attackpower, StatType_e.AttackPower_Base, StatType_e.AttackPower_BaseRate, StatType_e.AttackPower_Total,
+                StatType_e.AttackPower_TotalRate),
             Defense = gained.Raise(own.Defense, StatType_e.Defense_Base, StatType_e.Defense_BaseRate, StatType_e.Defense_Total, StatType_e.Defense_TotalRate),
             Maxhp = Math.Max(1, gained.Raise(own.Maxhp, StatType_e.MaxHp_Base, StatType_e.MaxHp_BaseRate, StatType_e.MaxHp_Total, StatType_e.MaxHp_TotalRate)),
-            Critical = gained.Raise(own.Critical, StatType_e.Critical_Base, StatType_e.Critical_BaseRate, StatType_e.Critical_Total, StatType_e.Critical_TotalRate),
+            Critical = gained.Raise(own.Critical, StatType_e.Critical_Base, StatType_e.Critical_BaseRate, StatType_e.Critical_Total,
+                StatType_e.Critical_TotalRate),
             // Classes have it in whole percents, gear in hundredths.
-            Critical_damage = gained.Raise(own.Critical_damage * 100, StatType_e.CriticalDamage_Base, StatType_e.CriticalDamage_BaseRate, StatType_e.CriticalDamage_Total, StatType_e.CriticalDamage_TotalRate) / 100,
-            Critical_resist = gained.Raise(own.Critical_resist, StatType_e.Critical_Resistance_Base, StatType_e.Critical_Resistance_BaseRate, StatType_e.Critical_Resistance_Total, StatType_e.Critical_Resistance_TotalRate),
-            Penetration = gained.Raise(own.Penetration, StatType_e.Penetration_Base, StatType_e.Penetration_BaseRate, StatType_e.Penetration_Total, StatType_e.Penetration_TotalRate),
+            Critical_damage = gained.Raise(own.Critical_damage * 100, StatType_e.CriticalDamage_Base, StatType_e.CriticalDamage_BaseRate,
+                StatType_e.CriticalDamage_Total, StatType_e.CriticalDamage_TotalRate) / 100,
+            Critical_resist = gained.Raise(own.Critical_resist, StatType_e.Critical_Resistance_Base, StatType_e.Critical_Resistance_BaseRate,
+                StatType_e.Critical_Resistance_Total, StatType_e.Critical_Resistance_TotalRate),
+            Penetration = gained.Raise(own.Penetration, StatType_e.Penetration_Base, StatType_e.Penetration_BaseRate, StatType_e.Penetration_Total,
+                StatType_e.Penetration_TotalRate),
             Hpregen = gained.Raise(own.Hpregen, StatType_e.HPRegen_Base, StatType_e.HPRegen_BaseRate),
         };
     }
@@ -87,9 +96,10 @@ internal static class Stats
 
     /// <summary>Tells the present values, and others with them.</summary>
     public static void Tell(Avatar avatar, params IEnumerable<SyncVar> others) => avatar.Zone.Change(avatar,
-        [.. Shown(avatar.Strength), .. others.Concat(s_shares.Values).Concat([SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER]).Select(variable => (variable, avatar.Variables[variable]))]);
+        [.. Shown(avatar.Strength), .. others.Concat(s_shares.Values).Concat([SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER])
+            .Select(variable => (variable, avatar.Variables[variable]))]);
 
-    private static abilitygroup_data OfClass(Character character, GameData data)
+    static abilitygroup_data OfClass(Character character, GameData data)
     {
         int? group = data.Find<characterlevel_data>(character.Level)?.Abilities?.Find(a => a.Character_meta_id == character.MetaId)?.Abilitygroup_meta_id
             ?? data.Find<unit_data>(data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0)?.Abilitygroup_meta_id;
@@ -97,9 +107,10 @@ internal static class Stats
         return data.Find<abilitygroup_data>(group ?? 0) ?? new();
     }
 
-    private static (SyncVar Variable, int Value)[] Shown(abilitygroup_data strength) =>
+    static (SyncVar Variable, int Value)[] Shown(abilitygroup_data strength) =>
     [
         (SyncVar.UNIT_ATTACKPOWER, strength.Attackpower), (SyncVar.UNIT_DEFENSE, strength.Defense), (SyncVar.UNIT_PENETRATION, strength.Penetration),
-        (SyncVar.UNIT_CRITICAL, strength.Critical), (SyncVar.UNIT_CRITICAL_DAMAGE, 10_000 + (strength.Critical_damage * 100)), (SyncVar.UNIT_CRITICAL_RESISTANCE, strength.Critical_resist),
+        (SyncVar.UNIT_CRITICAL, strength.Critical), (SyncVar.UNIT_CRITICAL_DAMAGE, 10_000 + (strength.Critical_damage * 100)),
+        (SyncVar.UNIT_CRITICAL_RESISTANCE, strength.Critical_resist),
     ];
 }

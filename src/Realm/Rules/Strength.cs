@@ -4,9 +4,9 @@ using ability_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>What a character has gained beside its class and level, added up ability by ability.</summary>
-internal sealed class Strength(GameData data)
+sealed class Strength(GameData data)
 {
-    private readonly Dictionary<StatType_e, double> m_sums = [];
+    readonly Dictionary<StatType_e, double> m_sums = [];
 
     /// <summary>The same in one figure.</summary>
     public int Power { get; private set; }

@@ -5,9 +5,9 @@ using weapon_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>The two weapons of a character: one in the hand, one at the ready.</summary>
-internal static class Weapons
+static class Weapons
 {
-    private const int Main = (int)EquipSlot_e.Weapon1, Second = (int)EquipSlot_e.Weapon2;
+    const int Main = (int)EquipSlot_e.Weapon1, Second = (int)EquipSlot_e.Weapon2;
 
     /// <summary>0 for what is no weapon.</summary>
     public static WeaponType_e KindOf(int itemMetaId, GameData data) =>

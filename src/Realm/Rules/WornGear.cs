@@ -5,7 +5,7 @@ using reinforce_meta;
 namespace Ardo.Realm.Rules;
 
 /// <summary>What the worn gear gives, with its steps of growth and the jewels in it.</summary>
-internal sealed class WornGear : IStrengthSource
+sealed class WornGear : IStrengthSource
 {
     /// <summary>What a step of transcendence adds to an item's own values, in percent; the game shows items by it too.</summary>
     public const double TranscendPercent = 5;
@@ -13,18 +13,19 @@ internal sealed class WornGear : IStrengthSource
     public void AddTo(Strength strength, Character character, GameData data)
     {
         List<Item> worn = [.. character.Equips.Values.Select(character.Items.Find).OfType<Item>()];
-        foreach (Item item in WornWeapons.ThatCount(worn, item => data.Find<item_data>(item.MetaId)?.Equip_type == EquipType_e.Weapon, item => Alone(item, character, data).Power))
+        foreach (Item item in WornWeapons.ThatCount(worn, item => data.Find<item_data>(item.MetaId)?.Equip_type == EquipType_e.Weapon,
+            item => Alone(item, character, data).Power))
             Add(strength, item, character, data);
     }
 
-    private static Strength Alone(Item item, Character character, GameData data)
+    static Strength Alone(Item item, Character character, GameData data)
     {
         Strength strength = new(data);
         Add(strength, item, character, data);
         return strength;
     }
 
-    private static void Add(Strength strength, Item item, Character character, GameData data)
+    static void Add(Strength strength, Item item, Character character, GameData data)
     {
         if (data.Find<item_data>(item.MetaId) is not { } row)
             return;

@@ -9,14 +9,14 @@ namespace Ardo.Realm.Runs;
 /// </summary>
 public abstract class Run
 {
-    private static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5), s_patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5), s_patience = TimeSpan.FromSeconds(20);
 
-    private readonly List<Character> m_people = [];
-    private readonly Dictionary<long, Absence> m_absent = [];
-    private readonly Dictionary<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
-    private readonly Dictionary<long, int> m_units = [];
-    private DateTime m_since;
-    private bool m_isBroken, m_isClosed;
+    readonly List<Character> m_people = [];
+    readonly Dictionary<long, Absence> m_absent = [];
+    readonly Dictionary<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
+    readonly Dictionary<long, int> m_units = [];
+    DateTime m_since;
+    bool m_isBroken, m_isClosed;
 
     protected Run(GameServer server, zone_data row, IEnumerable<Character> people)
     {
@@ -44,12 +44,17 @@ public abstract class Run
     /// <summary>Everybody who stands in it and whose game has loaded it.</summary>
     public IEnumerable<Avatar> Present => Zone.Avatars.Where(avatar => avatar.IsReady);
 
-    /// <summary>How long a step lasts: the wait for those who haven't arrived, the countdown, the run itself, and how long one may stay after its end.</summary>
+    /// <summary>
+    /// How long a step lasts: the wait for those who haven't arrived, the countdown, the run itself, and how long one may stay after its end.
+    /// </summary>
     protected abstract TimeSpan TimeOf(Event_Zone_Step_e step);
 
-    /// <summary>Whether its people are gathered before the time for it is over. Whoever has no line just now isn't waited for long; he joins the others later.</summary>
+    /// <summary>
+    /// Whether its people are gathered before the time for it is over. Whoever has no line just now isn't waited for long; he joins the others later.
+    /// </summary>
     protected virtual bool IsComplete => m_absent.Count == 0
-        || (Passed > s_patience && m_absent.Count < m_people.Count && m_people.TrueForAll(character => !m_absent.ContainsKey(character.Id) || Server.PlayerOf(character) is null));
+        || (Passed > s_patience && m_absent.Count < m_people.Count
+            && m_people.TrueForAll(character => !m_absent.ContainsKey(character.Id) || Server.PlayerOf(character) is null));
 
     /// <summary>Whether it goes away when its last one has left.</summary>
     protected virtual bool EndsEmpty => true;
@@ -185,7 +190,7 @@ public abstract class Run
             m_absent[avatar.Character.Id] = new(avatar.Place, avatar.Hp, Server.Now);
     }
 
-    private void Tick()
+    void Tick()
     {
         if (m_isClosed)
             return;
@@ -199,7 +204,8 @@ public abstract class Run
         m_isBroken = true;
         // Whoever has been in it belongs to it as long as it lasts, but it doesn't wait for its last one for ever.
         bool isDeserted = m_absent.Count == m_people.Count;
-        foreach (Character character in m_people.Where(c => m_absent.GetValueOrDefault(c.Id) is { } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence).ToArray())
+        foreach (Character character in m_people.Where(c =>
+            m_absent.GetValueOrDefault(c.Id) is { } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence).ToArray())
             Leave(character);
         RaiseFallen();
         if (!m_isClosed)
@@ -207,18 +213,19 @@ public abstract class Run
         m_isBroken = false;
     }
 
-    private void RaiseFallen()
+    void RaiseFallen()
     {
         if (m_rises.Count == 0)
             return;
-        foreach (Avatar avatar in Present.Where(avatar => m_rises.GetValueOrDefault(avatar.Character.Id) is { Rise: not null } rise && Server.Now >= rise.At).ToArray())
+        foreach (Avatar avatar in Present.Where(avatar => m_rises.GetValueOrDefault(avatar.Character.Id) is { Rise: not null } rise && Server.Now >= rise.At)
+            .ToArray())
         {
             if (m_rises.Remove(avatar.Character.Id, out (DateTime, Action<Avatar> Rise) due) && avatar.IsDead)
                 due.Rise(avatar);
         }
     }
 
-    private void GoOn()
+    void GoOn()
     {
         if (Step is > Event_Zone_Step_e.CountDown and < Event_Zone_Step_e.Ended)
             Pass();
@@ -250,5 +257,5 @@ public abstract class Run
     }
 
     /// <summary>Where and how somebody stood when his line broke, and when that was.</summary>
-    private sealed record Absence(Place? Place, int? Hp, DateTime Since);
+    sealed record Absence(Place? Place, int? Hp, DateTime Since);
 }

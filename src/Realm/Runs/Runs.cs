@@ -6,14 +6,16 @@ namespace Ardo.Realm.Runs;
 public sealed class Runs(GameServer server) : IFeature
 {
     /// <summary>The text that says so.</summary>
-    private const int GivenBack = 20037;
+    const int GivenBack = 20037;
 
-    private readonly Dictionary<long, Run> m_runs = [];
+    readonly Dictionary<long, Run> m_runs = [];
 
     /// <summary>Somebody may go into a run; whatever else he waited for goes on without him.</summary>
     public event Action<Character>? Admitted;
 
-    /// <summary>The realm has ended before the run for which this character had paid: whatever else it had taken is given back here. The zone is that of the run.</summary>
+    /// <summary>
+    /// The realm has ended before the run for which this character had paid: whatever else it had taken is given back here. The zone is that of the run.
+    /// </summary>
     public event Action<Character, int>? Lost;
 
     public IEnumerable<Run> All => m_runs.Values.Distinct();
@@ -42,7 +44,7 @@ public sealed class Runs(GameServer server) : IFeature
     /// <summary>He has had what he paid for.</summary>
     internal static void Settle(Character character) => (character.Of<Fare>().Zone, character.Of<Fare>().Prices) = (0, []);
 
-    private void GiveBack(Avatar avatar)
+    void GiveBack(Avatar avatar)
     {
         Character character = avatar.Character;
         if (character.Of<Fare>() is not { Zone: not 0 } fare || Of(character) is not null)
@@ -54,7 +56,7 @@ public sealed class Runs(GameServer server) : IFeature
         avatar.Player.Send(new sn_showmessage { Type = activate_meta.ActiveType_e.ShowMessage, Msg_meta_id = GivenBack });
     }
 
-    private void Leave(Player player, cq_zone_leave request)
+    void Leave(Player player, cq_zone_leave request)
     {
         Character character = player.Session!.Character!;
         if (Of(character) is not { } run)

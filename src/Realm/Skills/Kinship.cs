@@ -19,9 +19,9 @@ public sealed class Kinship(GameServer server) : IFeature
         };
     }
 
-    private static int LevelsOf(Account account) => account.Characters.Sum(character => character.Level);
+    static int LevelsOf(Account account) => account.Characters.Sum(character => character.Level);
 
-    private static void Tell(Player player)
+    static void Tell(Player player)
     {
         Session session = player.Session!;
         player.Send(new sa_unionskill_info
@@ -32,7 +32,7 @@ public sealed class Kinship(GameServer server) : IFeature
         });
     }
 
-    private void Open(Player player, cq_unionskill_open request)
+    void Open(Player player, cq_unionskill_open request)
     {
         Session session = player.Session!;
         unionskill_data? row = server.Data.Find<unionskill_data>(request.Unionskill_meta_id);
@@ -48,7 +48,7 @@ public sealed class Kinship(GameServer server) : IFeature
         player.Send(new sa_unionskill_open { Unionskill_meta_id = row.Meta_id });
     }
 
-    private void Wear(Player player, cq_unionskill_equip request)
+    void Wear(Player player, cq_unionskill_equip request)
     {
         Session session = player.Session!;
         unionskill_data? row = server.Data.Find<unionskill_data>(request.Unionskill_meta_id);

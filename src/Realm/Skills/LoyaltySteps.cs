@@ -4,7 +4,7 @@ using skill_meta;
 namespace Ardo.Realm.Skills;
 
 /// <summary>How many points must be spent on one kind of skill for each step of thanks.</summary>
-internal static class LoyaltySteps
+static class LoyaltySteps
 {
     /// <summary>The step that so many points have reached; 0 for none yet.</summary>
     public static int Reached(this GameConstants.SkillAddAbility steps, SkillType_e kind, long points) => (kind switch

@@ -4,9 +4,9 @@ using skill_meta;
 namespace Ardo.Realm.Skills;
 
 /// <summary>What the steps of skills cost, and what has been spent on them.</summary>
-internal static class SkillCosts
+static class SkillCosts
 {
-    private static readonly Dictionary<RequireType_e, money_type_e> s_moneys = new()
+    static readonly Dictionary<RequireType_e, money_type_e> s_moneys = new()
     {
         [RequireType_e.GOLD] = money_type_e.gold, [RequireType_e.SkillPointBasic] = money_type_e.skillpoint_basic,
         [RequireType_e.SkillPointAttack] = money_type_e.skillpoint_attack, [RequireType_e.SkillPointDefense] = money_type_e.skillpoint_defense,

@@ -10,12 +10,13 @@ namespace Ardo.Realm.Skills;
 /// <summary>Skills are raised, forgotten and laid ready; characters change their set of skills and their role.</summary>
 public sealed class SkillDesk(GameServer server) : IFeature
 {
-    private const int Decks = 3, Columns = 6;
+    const int Decks = 3, Columns = 6;
 
     /// <summary>What points are spent on: what lies in a deck.</summary>
-    private static readonly SkillType_e[] s_learned = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special, SkillType_e.RoleGeneral, SkillType_e.RolePassive];
+    static readonly SkillType_e[] s_learned = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special, SkillType_e.RoleGeneral,
+        SkillType_e.RolePassive];
 
-    private GameData Data => server.Data;
+    GameData Data => server.Data;
 
     public void Register(Handlers handlers)
     {
@@ -35,7 +36,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
         return ((book.Deck - 1) * Columns) + (second ? (int)SKILL_DECK_e.DECK1_ROLE2_ROLE : (int)SKILL_DECK_e.DECK1_ROLE1_ROLE);
     }
 
-    private void Raise(Player player, cq_skill_levelup request)
+    void Raise(Player player, cq_skill_levelup request)
     {
         Character character = player.Session!.Character!;
         if (Data.Find<skill_data>(request.SkillMetaId) is not { } row || row.SkillType == SkillType_e.Soul)
@@ -51,7 +52,8 @@ public sealed class SkillDesk(GameServer server) : IFeature
             return;
         }
         Price price = SkillCosts.Of(row, skill.Level, target);
-        bool isOldEnough = character.Level >= row.LevelLimit && row.SkillLevels!.Skip(skill.Level).Take(target - skill.Level).All(step => step.RequireLevel <= character.Level);
+        bool isOldEnough = character.Level >= row.LevelLimit
+            && row.SkillLevels!.Skip(skill.Level).Take(target - skill.Level).All(step => step.RequireLevel <= character.Level);
         if (!isOldEnough || !Purse.CanPay(character, price))
         {
             player.Refuse<sa_skill_levelup>(isOldEnough ? ResultCode_e.SKILL_LEVELUP_MONEY : ResultCode_e.SKILL_LEVELUP_LEVEL);
@@ -67,7 +69,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
     }
 
     /// <summary>All skills but those of souls begin anew, and what they cost comes back.</summary>
-    private void Forget(Player player)
+    void Forget(Player player)
     {
         Character character = player.Session!.Character!;
         Dictionary<money_type_e, long> spent = SkillCosts.Spent(character, Data, s_learned);
@@ -86,7 +88,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
         Renew(player);
     }
 
-    private void Lay(Player player, cq_skill_equip request)
+    void Lay(Player player, cq_skill_equip request)
     {
         Character character = player.Session!.Character!;
         SkillEquipSlotInfo wish = request.Skill_equip_slot_info ?? new();
@@ -110,7 +112,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
         Renew(player);
     }
 
-    private ResultCode_e? ProblemOf(Character character, Skill? skill, SkillEquipSlotInfo wish)
+    ResultCode_e? ProblemOf(Character character, Skill? skill, SkillEquipSlotInfo wish)
     {
         if (skill is null || Data.Find<skill_data>(skill.MetaId) is not { } row)
             return ResultCode_e.SKILL_EQUIP_SKILL_META_ID;
@@ -120,11 +122,12 @@ public sealed class SkillDesk(GameServer server) : IFeature
             return ResultCode_e.SKILL_EQUIP_SKILL_DECK_WRONG;
         if (!SkillSlots.Fits(wish.Skill_deck, wish.Skill_slot, row.SkillType))
             return ResultCode_e.SKILL_EQUIP_SKILL_SLOT_INVALID;
-        return character.Level < Math.Max(row.LevelLimit, Data.Limits.slotOpenLevel_Skill.Of(row.SkillType, wish.Skill_slot)) ? ResultCode_e.SKILL_EQUIP_SKILL_SLOT_LEVEL_LIMIT : null;
+        return character.Level < Math.Max(row.LevelLimit, Data.Limits.slotOpenLevel_Skill.Of(row.SkillType, wish.Skill_slot))
+            ? ResultCode_e.SKILL_EQUIP_SKILL_SLOT_LEVEL_LIMIT : null;
     }
 
     /// <summary>Each role has a column for either weapon and one for its own skills.</summary>
-    private bool IsColumnOf(Character character, skill_data row, int column)
+    bool IsColumnOf(Character character, skill_data row, int column)
     {
         if (Data.Find<character_data>(character.MetaId) is not { } kind)
             return true;
@@ -133,13 +136,14 @@ public sealed class SkillDesk(GameServer server) : IFeature
         return column % 3 == 2 || row.Weapon_type == 0 || (row.Weapon_type == kind.Weapon_type2 && kind.Weapon_type2 != 0) == (column % 3 == 1);
     }
 
-    private static bool IsOpen(Character character, int deck) => deck is >= 1 and <= Decks && (character.Of<SkillBook>().OpenDecks & (1 << (deck - 1))) != 0;
+    static bool IsOpen(Character character, int deck) => deck is >= 1 and <= Decks && (character.Of<SkillBook>().OpenDecks & (1 << (deck - 1))) != 0;
 
-    private void OpenDeck(Player player, cq_skill_deck_slot_open request)
+    void OpenDeck(Player player, cq_skill_deck_slot_open request)
     {
         Character character = player.Session!.Character!;
         SkillBook book = character.Of<SkillBook>();
-        Price price = new(money_type_e.diamond, BitOperations.PopCount((uint)book.OpenDecks) == 1 ? Data.Limits.Skill_preset_price_2 : Data.Limits.Skill_preset_price_3);
+        Price price = new(money_type_e.diamond,
+            BitOperations.PopCount((uint)book.OpenDecks) == 1 ? Data.Limits.Skill_preset_price_2 : Data.Limits.Skill_preset_price_3);
         ResultCode_e? problem =
             request.Deck_slot is < 1 or > Decks ? ResultCode_e.SKILL_EQUIP_SKILL_DECK_INVALID
             : IsOpen(character, request.Deck_slot) ? ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY
@@ -152,7 +156,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
         Show(player, (SyncVar.PC_SKILL_OPEN_DECK, book.OpenDecks));
     }
 
-    private void ChangeDeck(Player player, cq_skill_deck_slot_change request)
+    void ChangeDeck(Player player, cq_skill_deck_slot_change request)
     {
         Character character = player.Session!.Character!;
         if (!IsOpen(character, request.Deck_slot))
@@ -166,10 +170,11 @@ public sealed class SkillDesk(GameServer server) : IFeature
         Renew(player);
     }
 
-    private void ChangeRole(Player player, cq_skill_character_role_change request)
+    void ChangeRole(Player player, cq_skill_character_role_change request)
     {
         Character character = player.Session!.Character!;
-        if (request.Character_role_type == 0 || Data.Find<character_data>(character.MetaId) is not { } kind || (request.Character_role_type != kind.Role1 && request.Character_role_type != kind.Role2))
+        if (request.Character_role_type == 0 || Data.Find<character_data>(character.MetaId) is not { } kind
+            || (request.Character_role_type != kind.Role1 && request.Character_role_type != kind.Role2))
         {
             player.Refuse<sa_skill_character_role_change>(ResultCode_e.SKILL_INVALID_ROLE_CHANGE);
             return;
@@ -189,7 +194,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
     internal static void Show(Player player, params (SyncVar, int)[] changes) => player.Avatar?.Zone.Change(player.Avatar, changes);
 
     /// <summary>What lies where makes the character stronger too.</summary>
-    private void Renew(Player player)
+    void Renew(Player player)
     {
         if (player.Avatar is { } avatar)
             Stats.Renew(avatar, Data);

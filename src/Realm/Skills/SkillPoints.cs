@@ -9,11 +9,12 @@ public sealed class SkillPoints(GameServer server) : IFeature
     /// <summary>Points for the skills of weapons that a level brings.</summary>
     public const int ForWeapons = 3;
 
-    private const int ForRoles = 1, RolesBegin = 10;
+    const int ForRoles = 1, RolesBegin = 10;
 
-    private static readonly Dictionary<Role_e, money_type_e> s_moneys = new()
+    static readonly Dictionary<Role_e, money_type_e> s_moneys = new()
     {
-        [Role_e.Tanker] = money_type_e.skillpoint_defense, [Role_e.Dealer] = money_type_e.skillpoint_attack, [Role_e.Supporter] = money_type_e.skillpoint_support,
+        [Role_e.Tanker] = money_type_e.skillpoint_defense, [Role_e.Dealer] = money_type_e.skillpoint_attack,
+        [Role_e.Supporter] = money_type_e.skillpoint_support,
     };
 
     public void Register(Handlers handlers)
@@ -26,7 +27,7 @@ public sealed class SkillPoints(GameServer server) : IFeature
         };
     }
 
-    private void Give(Avatar avatar)
+    void Give(Avatar avatar)
     {
         Character character = avatar.Character;
         SkillBook book = character.Of<SkillBook>();

@@ -4,9 +4,10 @@ using skill_meta;
 namespace Ardo.Realm.Skills;
 
 /// <summary>From which level the slots open, kind by kind: active, linked, great, of the role, and its passive ones.</summary>
-internal static class SkillSlotLevels
+static class SkillSlotLevels
 {
-    private static readonly SkillType_e[] s_order = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special, SkillType_e.RoleGeneral, SkillType_e.RolePassive];
+    static readonly SkillType_e[] s_order = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special, SkillType_e.RoleGeneral,
+        SkillType_e.RolePassive];
 
     public static int Of(this GameConstants.SlotOpenLevel_Skill levels, SkillType_e kind, int slot)
     {

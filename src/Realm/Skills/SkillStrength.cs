@@ -7,9 +7,9 @@ using unionskill_meta;
 namespace Ardo.Realm.Skills;
 
 /// <summary>What skills give without being used: passive ones, souls, kinship, and the thanks for points spent on one kind.</summary>
-internal sealed class SkillStrength : IStrengthSource
+sealed class SkillStrength : IStrengthSource
 {
-    private static readonly SkillType_e[] s_loyal = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special];
+    static readonly SkillType_e[] s_loyal = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special];
 
     public void AddTo(Strength strength, Character character, GameData data)
     {
@@ -32,7 +32,7 @@ internal sealed class SkillStrength : IStrengthSource
     }
 
     /// <summary>Gifts that need a burning spirit lie on the bearer instead.</summary>
-    private static void Add(Strength strength, skill_data row, int level, GameData data)
+    static void Add(Strength strength, skill_data row, int level, GameData data)
     {
         foreach (passive_buff_info gift in row.Passive_buff_infos ?? [])
         {
@@ -41,15 +41,16 @@ internal sealed class SkillStrength : IStrengthSource
         }
     }
 
-    private static BuffLevelData? LevelOf(buff_data buff, int level) => buff.Level_data_list?.LastOrDefault(row => row.Level <= level);
+    static BuffLevelData? LevelOf(buff_data buff, int level) => buff.Level_data_list?.LastOrDefault(row => row.Level <= level);
 
     /// <summary>The moves of a kind of skill name what it gives to each role.</summary>
-    private static buff_data? ThanksFor(SkillType_e kind, Character character, GameData data)
+    static buff_data? ThanksFor(SkillType_e kind, Character character, GameData data)
     {
         Role_e role = character.Of<SkillBook>().Role;
         return character.Skills.Select(skill => data.Find<skill_data>(skill.MetaId)).Where(row => row?.SkillType == kind)
             .SelectMany(row => data.Find<action_data>(row!.Shot_start)?.Events ?? [])
-            .Select(moment => role switch { Role_e.Tanker => moment.Def_buff_meta_id, Role_e.Dealer => moment.Atk_buff_meta_id, _ => moment.Support_buff_meta_id })
+            .Select(moment => role switch { Role_e.Tanker => moment.Def_buff_meta_id, Role_e.Dealer => moment.Atk_buff_meta_id,
+                _ => moment.Support_buff_meta_id })
             .Where(id => id > 0).Select(data.Find<buff_data>).FirstOrDefault();
     }
 }

@@ -10,11 +10,11 @@ namespace Ardo.Realm.Skills;
 /// <summary>Souls: one is worn and helps while the spirit burns, all of them always help a little, and their steps may fail.</summary>
 public sealed class Souls(GameServer server) : IFeature
 {
-    private const int Whole = 10_000;
+    const int Whole = 10_000;
 
-    private readonly Random m_random = new();
+    readonly Random m_random = new();
 
-    private GameData Data => server.Data;
+    GameData Data => server.Data;
 
     public void Register(Handlers handlers) => server.Ticked += Kindle;
 
@@ -37,7 +37,8 @@ public sealed class Souls(GameServer server) : IFeature
             return;
         }
         SkillLevelDamage step = row.SkillLevels![level - 1];
-        if (!server.Purse.Pay(character, PriceOf(step.RequireType1, step.RequireValue1, step.RequireCount1), PriceOf(step.RequireType2, step.RequireValue2, step.RequireCount2)))
+        if (!server.Purse.Pay(character, PriceOf(step.RequireType1, step.RequireValue1, step.RequireCount1),
+            PriceOf(step.RequireType2, step.RequireValue2, step.RequireCount2)))
         {
             player.Refuse<sa_skill_levelup>(ResultCode_e.SKILL_LEVELUP_ITEM);
             return;
@@ -68,11 +69,11 @@ public sealed class Souls(GameServer server) : IFeature
         Renew(player);
     }
 
-    private static Price PriceOf(RequireType_e kind, int value, int count) =>
+    static Price PriceOf(RequireType_e kind, int value, int count) =>
         kind == RequireType_e.ItemMetaId ? Price.Of(value, count) : Price.Gold(kind == RequireType_e.GOLD ? value : 0);
 
     /// <summary>The worn soul lies on its bearer for as long as the spirit burns.</summary>
-    private void Kindle()
+    void Kindle()
     {
         foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>())
         {
@@ -90,7 +91,7 @@ public sealed class Souls(GameServer server) : IFeature
         }
     }
 
-    private void Renew(Player player)
+    void Renew(Player player)
     {
         if (player.Avatar is { } avatar)
             Stats.Renew(avatar, Data);

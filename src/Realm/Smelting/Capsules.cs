@@ -8,9 +8,9 @@ namespace Ardo.Realm.Smelting;
 /// <summary>Whoever learns gains calm too, once gear can transcend. It can be put into jars, and each of them spares a failure.</summary>
 public sealed class Capsules(GameServer server) : IFeature
 {
-    private const int PerLevel = 1000, Most = 10 * PerLevel;
+    const int PerLevel = 1000, Most = 10 * PerLevel;
 
-    private Wire.GameConstants.TranscendValue Rules => server.Data.Limits.transcend;
+    Wire.GameConstants.TranscendValue Rules => server.Data.Limits.transcend;
 
     public void Register(Handlers handlers) => handlers.On<cq_transcend_capsule_make>(Make);
 
@@ -42,9 +42,9 @@ public sealed class Capsules(GameServer server) : IFeature
         player.Send(new sa_transcend_fail_num { Transcend_fail_num = patience.Failures });
     }
 
-    private int MostFailures => server.Data.Rows<transcendadd_data>().Keys.DefaultIfEmpty().Max();
+    int MostFailures => server.Data.Rows<transcendadd_data>().Keys.DefaultIfEmpty().Max();
 
-    private void Make(Player player, cq_transcend_capsule_make request)
+    void Make(Player player, cq_transcend_capsule_make request)
     {
         Character character = player.Session!.Character!;
         long cost = (long)Rules.transcendequip_equip_exp_item_need_exp * request.Capsule_make_count;

@@ -3,7 +3,7 @@ using potential_meta;
 namespace Ardo.Realm.Smelting;
 
 /// <summary>What a character's potentials give.</summary>
-internal sealed class PotentialStrength : IStrengthSource
+sealed class PotentialStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Smelting;
 /// <summary>What characters have in themselves for each kind of gear. Old gear and lamp oil feed it; each brings a part of the chance.</summary>
 public sealed class Potentials(GameServer server) : IFeature
 {
-    private const int Whole = 100, LeastPrice = 100;
+    const int Whole = 100, LeastPrice = 100;
 
     public void Register(Handlers handlers) => handlers.On<cq_potential_up>(Raise);
 
@@ -19,7 +19,7 @@ public sealed class Potentials(GameServer server) : IFeature
     internal static int PriceOf(long chance, PotentialLevelData level) =>
         Math.Max(LeastPrice, (int)(Math.Min(chance, Whole) * level.Goldvalue / Whole) / LeastPrice * LeastPrice);
 
-    private void Raise(Player player, cq_potential_up request)
+    void Raise(Player player, cq_potential_up request)
     {
         Character character = player.Session!.Character!;
         SavedPotentials own = character.Of<SavedPotentials>();
@@ -58,10 +58,10 @@ public sealed class Potentials(GameServer server) : IFeature
     }
 
     /// <summary>Lamp oil feeds every potential, gear that of its own place.</summary>
-    private bool Feeds(Item thing, potential_data potential, Character character) =>
+    bool Feeds(Item thing, potential_data potential, Character character) =>
         !thing.IsLocked && thing.LinkId == 0 && !character.Equips.ContainsValue(thing.Id) && server.Data.Find<item_data>(thing.MetaId) is { } row
         && (row.Item_type == ItemType_e.Reinforcepower || (row.Item_type == ItemType_e.EquipNormal && PlaceOf(row.Equip_type) == PlaceOf(potential.Type)));
 
-    private static EquipType_e PlaceOf(EquipType_e type) =>
+    static EquipType_e PlaceOf(EquipType_e type) =>
         type is EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet ? EquipType_e.Necklace : type;
 }

@@ -10,7 +10,7 @@ namespace Ardo.Realm.Smelting;
 /// <summary>Reinforces gear, and passes the steps of one piece on to another. What fails costs its price, never a step.</summary>
 public sealed class Reinforcement(GameServer server) : IFeature
 {
-    private const int Certain = 10_000;
+    const int Certain = 10_000;
 
     public void Register(Handlers handlers)
     {
@@ -39,7 +39,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         }
     }
 
-    private void Enhance(Player player, cq_item_enhance request)
+    void Enhance(Player player, cq_item_enhance request)
     {
         Character character = player.Session!.Character!;
         Item? item = character.Items.Find(request.Targetitemdbid), stone = character.Items.Find(request.Material_item_dbid);
@@ -73,7 +73,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         Renew(player);
     }
 
-    private void PassOn(Player player, cq_item_relocate request)
+    void PassOn(Player player, cq_item_relocate request)
     {
         Character character = player.Session!.Character!;
         Item? to = character.Items.Find(request.Target_item_dbid), from = character.Items.Find(request.Material_item_dbid);
@@ -92,11 +92,11 @@ public sealed class Reinforcement(GameServer server) : IFeature
     }
 
     /// <summary>Steps go from a piece that nobody wears to another one for the same place, which has fewer.</summary>
-    private bool CanPassOn(Character character, Item from, Item to) =>
+    bool CanPassOn(Character character, Item from, Item to) =>
         from != to && !from.IsLocked && !character.Equips.ContainsValue(from.Id) && Highest(from) > 0 && Highest(to) > 0
         && RowOf(from)!.Equip_type == RowOf(to)!.Equip_type && to.ReinforceLevel < from.ReinforceLevel;
 
-    private bool PayAndPassOn(Character character, Item from, Item to)
+    bool PayAndPassOn(Character character, Item from, Item to)
     {
         levelinfo step = Curve(from)![from.ReinforceLevel];
         if (!server.Purse.Pay(character, new Price(step.Relocate_money_type, step.Relocate_money_value)))
@@ -106,35 +106,35 @@ public sealed class Reinforcement(GameServer server) : IFeature
     }
 
     /// <summary>What the next step of a piece takes; none for what can't be reinforced, or no further.</summary>
-    private levelinfo? StepOf(Item item) => item.ReinforceLevel < Highest(item) ? Curve(item)?.ElementAtOrDefault(item.ReinforceLevel) : null;
+    levelinfo? StepOf(Item item) => item.ReinforceLevel < Highest(item) ? Curve(item)?.ElementAtOrDefault(item.ReinforceLevel) : null;
 
-    private int Highest(Item item) => (Curve(item)?.Count ?? 0) - 1;
+    int Highest(Item item) => (Curve(item)?.Count ?? 0) - 1;
 
-    private List<levelinfo>? Curve(Item item) =>
+    List<levelinfo>? Curve(Item item) =>
         RowOf(item) is { Item_type: ItemType_e.EquipNormal } row ? server.Data.Find<reinforce_data>(row.Reinforce_meta_id)?.Levelinfos : null;
 
     /// <summary>Stones of no group are good for everything.</summary>
-    private bool Fits(Item stone, Item item) => RowOf(stone) is { Item_type: ItemType_e.reinforceMaterial } row
+    bool Fits(Item stone, Item item) => RowOf(stone) is { Item_type: ItemType_e.reinforceMaterial } row
         && (row.EquipgroupType == 0 || row.EquipgroupType == RowOf(item)!.EquipgroupType);
 
-    private item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
+    item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
 
-    private bool IsFeast()
+    bool IsFeast()
     {
         DateTime now = TimeZoneInfo.ConvertTimeFromUtc(server.Now, server.Settings.Clock.LocalTimeZone);
         return server.Data.Rows<event_data>().Values.Any(row => row.Enhance_bonus > 0 && At(row.Start_date) <= now && now <= At(row.End_date));
     }
 
-    private static DateTime? At(string? text) =>
+    static DateTime? At(string? text) =>
         DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime time) ? time : null;
 
-    private void Renew(Player player)
+    void Renew(Player player)
     {
         if (player.Avatar is { } avatar)
             Stats.Renew(avatar, server.Data);
     }
 
-    private void Tell(Player player, QuestCategory_e deed, Item item)
+    void Tell(Player player, QuestCategory_e deed, Item item)
     {
         if (player.Avatar is { } avatar)
             server.Achieve(avatar, deed, item.MetaId, 1);

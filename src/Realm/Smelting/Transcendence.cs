@@ -8,7 +8,7 @@ namespace Ardo.Realm.Smelting;
 /// <summary>Lets gear transcend, counts failures in a row for a better chance, and passes the steps on.</summary>
 public sealed class Transcendence(GameServer server) : IFeature
 {
-    private const int Percent = 100;
+    const int Percent = 100;
 
     public void Register(Handlers handlers)
     {
@@ -21,7 +21,7 @@ public sealed class Transcendence(GameServer server) : IFeature
     /// <summary>Whether a try succeeds; what patience adds counts only when it is used.</summary>
     internal static bool Roll(transcend_data step, int added, Random random) => random.Next(Percent) < step.Probability + added;
 
-    private void Transcend(Player player, cq_item_transcend request)
+    void Transcend(Player player, cq_item_transcend request)
     {
         Character character = player.Session!.Character!;
         if (character.Items.Find(request.Target_item_dbid) is not { } item || server.Data.Find<item_data>(item.MetaId)?.Item_type != ItemType_e.EquipNormal)
@@ -58,7 +58,7 @@ public sealed class Transcendence(GameServer server) : IFeature
         Stats.Renew(avatar, server.Data);
     }
 
-    private void PassOn(Player player, cq_item_transcend_relocate request)
+    void PassOn(Player player, cq_item_transcend_relocate request)
     {
         Character character = player.Session!.Character!;
         Item? to = character.Items.Find(request.Target_item_dbid), from = character.Items.Find(request.Material_item_dbid);
@@ -79,5 +79,5 @@ public sealed class Transcendence(GameServer server) : IFeature
             Stats.Renew(avatar, server.Data);
     }
 
-    private bool IsGear(Item item) => server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.EquipNormal;
+    bool IsGear(Item item) => server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.EquipNormal;
 }

@@ -11,13 +11,14 @@ namespace Ardo.Realm.Social;
 /// </summary>
 public sealed class Announcements(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(10);
-    private static readonly JsonSerializerOptions s_json = new() { PropertyNameCaseInsensitive = true, AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(10);
+    static readonly JsonSerializerOptions s_json = new() { PropertyNameCaseInsensitive = true, AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
 
-    private Announcement[] m_all = [];
-    private DateTime m_written;
+    Announcement[] m_all = [];
+    DateTime m_written;
 
-    private string File => Path.Combine(server.Settings.DataFolder, "notices.json");
+    string File => Path.Combine(server.Settings.DataFolder, "notices.json");
 
     public void Register(Handlers handlers)
     {
@@ -26,7 +27,7 @@ public sealed class Announcements(GameServer server) : IFeature
         Look();
     }
 
-    private void Look()
+    void Look()
     {
         DateTime written = System.IO.File.GetLastWriteTimeUtc(File);
         if (written == m_written)
@@ -45,7 +46,7 @@ public sealed class Announcements(GameServer server) : IFeature
             Tell(player);
     }
 
-    private void Tell(Player player)
+    void Tell(Player player)
     {
         Announcement[] present = [.. m_all.Where(notice => notice.To.UtcDateTime > server.Now)];
         player.Send(new sn_gm_notice_messages
@@ -60,13 +61,17 @@ public sealed class Announcements(GameServer server) : IFeature
     }
 
     /// <summary>Everybody gets it once.</summary>
-    private void Deliver(Character character, Announcement letter)
+    void Deliver(Character character, Announcement letter)
     {
         if (character.Of<NoticesHad>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
-            server.Mail.Send(character, new Letter { Type = mail_type_e.notice, Sender = letter.Title, Content = letter.Text.GetValueOrDefault(nameof(SystemLanguage.Unknown)) ?? letter.Text.Values.FirstOrDefault() ?? "", ExpireDate = letter.To.UtcTicks });
+            server.Mail.Send(character, new Letter { Type = mail_type_e.notice, Sender = letter.Title,
+                Content = letter.Text.GetValueOrDefault(nameof(SystemLanguage.Unknown)) ?? letter.Text.Values.FirstOrDefault() ?? "",
+                ExpireDate = letter.To.UtcTicks });
     }
 
     /// <summary>Each language by its number; the text for all others has one, too.</summary>
-    private static string Tagged(Dictionary<string, string> texts) =>
-        JsonSerializer.Serialize(texts.Select(text => new { Lang = $"{(Enum.TryParse(text.Key, true, out SystemLanguage language) ? (int)language : (int)SystemLanguage.Unknown)}", Msg = text.Value }));
+    static string Tagged(Dictionary<string, string> texts) =>
+        JsonSerializer.Serialize(
+            texts.Select(text => new { Lang = $"{(Enum.TryParse(text.Key, true, out SystemLanguage language) ? (int)language : (int)SystemLanguage.Unknown)}",
+                Msg = text.Value }));
 }

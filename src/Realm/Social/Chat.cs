@@ -6,12 +6,12 @@ namespace Ardo.Realm.Social;
 public sealed class Chat(GameServer server) : IFeature
 {
     /// <summary>So many lines a second among people who want to hear them.</summary>
-    private const int Quickest = 3;
+    const int Quickest = 3;
 
     /// <summary>Milliseconds by which a line may have been quicker on its way than the one before.</summary>
-    private const int Hurry = 100;
+    const int Hurry = 100;
 
-    private readonly Dictionary<Player, Breath> m_breaths = [];
+    readonly Dictionary<Player, Breath> m_breaths = [];
 
     public void Register(Handlers handlers)
     {
@@ -19,7 +19,7 @@ public sealed class Chat(GameServer server) : IFeature
         server.Left += player => m_breaths.Remove(player);
     }
 
-    private void Say(Player player, cq_chatting line)
+    void Say(Player player, cq_chatting line)
     {
         if (server.Get<Developers.Cheats>().Hears(player, line))
             return;
@@ -27,7 +27,8 @@ public sealed class Chat(GameServer server) : IFeature
         // A call for people has no words.
         if (player.Avatar is not { } speaker || (IsBlank(text) && line.ChattingType != ChattingType_e.Recruit))
             return;
-        if (text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT || !server.Get<Emoticons>().MaySay(speaker.Character, text) || !HasBreath(player, line.ChattingType))
+        if (text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT || !server.Get<Emoticons>().MaySay(speaker.Character, text)
+            || !HasBreath(player, line.ChattingType))
         {
             player.Refuse<sn_chatting>(ResultCode_e.CHATTING_OPTION_VALUE_WRONG);
             return;
@@ -74,10 +75,10 @@ public sealed class Chat(GameServer server) : IFeature
     };
 
     /// <summary>Nothing in it can be seen.</summary>
-    private static bool IsBlank(string text) => text.All(c => char.IsWhiteSpace(c) || char.GetUnicodeCategory(c) == System.Globalization.UnicodeCategory.Format);
+    static bool IsBlank(string text) => text.All(c => char.IsWhiteSpace(c) || char.GetUnicodeCategory(c) == System.Globalization.UnicodeCategory.Format);
 
     /// <summary>Everybody may speak to everybody now and then, and to friends nearly at any time.</summary>
-    private bool HasBreath(Player player, ChattingType_e kind)
+    bool HasBreath(Player player, ChattingType_e kind)
     {
         if (!m_breaths.TryGetValue(player, out Breath? breath))
             m_breaths[player] = breath = new();
@@ -89,11 +90,11 @@ public sealed class Chat(GameServer server) : IFeature
         return true;
     }
 
-    private Character? Find(string? name) =>
+    Character? Find(string? name) =>
         name is not null && server.Accounts.FindCharacter(name) is { } character && server.Get<People>().IsOnline(character) ? character : null;
 
     /// <summary>Null when there is nobody whom it is for; operators' and other kinds of lines reach nobody.</summary>
-    private IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
+    IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
     {
         ChattingType_e.All => server.Players.Where(p => p.Avatar is not null),
         ChattingType_e.Normal => speaker.Zone.Avatars.Where(a => a.Seen.Contains(speaker)).Select(a => a.Player),
@@ -104,7 +105,7 @@ public sealed class Chat(GameServer server) : IFeature
         _ => [],
     };
 
-    private sealed class Breath
+    sealed class Breath
     {
         public RateLimit Among { get; } = new();
 

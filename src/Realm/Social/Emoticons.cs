@@ -8,11 +8,12 @@ namespace Ardo.Realm.Social;
 public sealed class Emoticons(GameServer server) : IFeature
 {
     // A line that is nothing but a picture stands for it by its number.
-    private const string Sign = ":&";
+    const string Sign = ":&";
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_emoticon_list>((player, _) => player.Send(new sa_emoticon_list { Emoticon_list = [.. player.Session!.Character!.Of<OwnEmoticons>().All] }));
+        handlers.On<cq_emoticon_list>((player, _) =>
+            player.Send(new sa_emoticon_list { Emoticon_list = [.. player.Session!.Character!.Of<OwnEmoticons>().All] }));
         server.Gifts[RewardType_e.emoticon] = (character, picture, _) =>
         {
             if (character.Of<OwnEmoticons>().All.Add(picture))

@@ -4,13 +4,13 @@ using ardo_msg_mail;
 namespace Ardo.Realm.Social;
 
 /// <summary>How a letter reaches the player's game.</summary>
-internal static class LetterText
+static class LetterText
 {
     /// <summary>For a letter that says nothing itself: its things found no room in the bag.</summary>
     public const int NoRoom = 1;
 
     // The protocol has each text in several languages; this number stands for all that have none of their own.
-    private const string Everybody = "42";
+    const string Everybody = "42";
 
     public static mail_info Info(Letter letter) => new()
     {
@@ -26,5 +26,5 @@ internal static class LetterText
         Mailform_meta_id = letter is { FormId: 0, Sender: "", Content: "" } ? NoRoom : letter.FormId,
     };
 
-    private static string Tagged(string text) => JsonSerializer.Serialize(new[] { new { Lang = Everybody, Msg = text } });
+    static string Tagged(string text) => JsonSerializer.Serialize(new[] { new { Lang = Everybody, Msg = text } });
 }

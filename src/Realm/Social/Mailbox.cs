@@ -5,7 +5,7 @@ namespace Ardo.Realm.Social;
 /// <summary>The players' letters: shows them, hands out what lies in them, and throws them away when they are empty or too old.</summary>
 public sealed class Mailbox(GameServer server) : IFeature
 {
-    private const int MaxShown = 300;
+    const int MaxShown = 300;
 
     public void Register(Handlers handlers)
     {
@@ -14,7 +14,7 @@ public sealed class Mailbox(GameServer server) : IFeature
         handlers.On<cq_mail_delete>(Delete);
     }
 
-    private void List(Player player, cq_mail_list request)
+    void List(Player player, cq_mail_list request)
     {
         // The last box stands for all of them.
         foreach (mail_box_type_e box in request.Box_type == mail_box_type_e.last ? [mail_box_type_e.mail, mail_box_type_e.notice] : new[] { request.Box_type })
@@ -32,7 +32,7 @@ public sealed class Mailbox(GameServer server) : IFeature
     }
 
     /// <summary>Each letter is taken whole or stays as it is: what finds no room in the bag may not come back as another letter.</summary>
-    private void Take(Player player, cq_mail_reward request)
+    void Take(Player player, cq_mail_reward request)
     {
         HashSet<long> asked = [.. (request.Reward_mail_infos ?? []).Select(mail => mail.Mail_id)];
         List<Letter> letters = Letters(player, request.Box_type).FindAll(letter => asked.Contains(letter.Id) && !letter.IsRead);
@@ -40,7 +40,8 @@ public sealed class Mailbox(GameServer server) : IFeature
         // While a place loads there is nobody who could take anything.
         if (player.Avatar is null)
             letters.Clear();
-        foreach (Letter letter in letters.Where(letter => server.Goods.HasRoomFor(player.Session!.Character!, letter.Items.Select(item => (item.MetaId, (long)item.Count)))))
+        foreach (Letter letter in letters.Where(letter =>
+            server.Goods.HasRoomFor(player.Session!.Character!, letter.Items.Select(item => (item.MetaId, (long)item.Count)))))
         {
             Empty(player, letter);
             taken.Add(letter);
@@ -60,7 +61,7 @@ public sealed class Mailbox(GameServer server) : IFeature
     }
 
     /// <summary>"Delete all" names every letter; those that still hold something stay.</summary>
-    private void Delete(Player player, cq_mail_delete request)
+    void Delete(Player player, cq_mail_delete request)
     {
         HashSet<long> asked = [.. request.Mail_id_list ?? []];
         List<Letter> done = Letters(player, request.Box_type).FindAll(letter => asked.Contains(letter.Id) && (letter.IsRead || letter.IsEmpty));
@@ -68,7 +69,7 @@ public sealed class Mailbox(GameServer server) : IFeature
         player.Send(new sa_mail_delete { Box_type = request.Box_type, Mail_id_list = [.. done.Select(letter => letter.Id)] });
     }
 
-    private void Empty(Player player, Letter letter)
+    void Empty(Player player, Letter letter)
     {
         Character character = player.Session!.Character!;
         // A notice stays and goes on showing what it brought, so its things are given as others of their kind.
@@ -84,7 +85,7 @@ public sealed class Mailbox(GameServer server) : IFeature
     }
 
     /// <summary>The character's own letters and those to its account; what is too old goes first.</summary>
-    private List<Letter> Letters(Player player, mail_box_type_e box)
+    List<Letter> Letters(Player player, mail_box_type_e box)
     {
         List<Letter> all = [];
         foreach (LetterBox letters in Boxes(player))
@@ -95,11 +96,11 @@ public sealed class Mailbox(GameServer server) : IFeature
         return all;
     }
 
-    private static void Remove(Player player, List<Letter> gone)
+    static void Remove(Player player, List<Letter> gone)
     {
         foreach (LetterBox letters in Boxes(player))
             letters.Letters.RemoveAll(gone.Contains);
     }
 
-    private static LetterBox[] Boxes(Player player) => [player.Session!.Character!.Of<LetterBox>(), player.Account!.Of<LetterBox>()];
+    static LetterBox[] Boxes(Player player) => [player.Session!.Character!.Of<LetterBox>(), player.Account!.Of<LetterBox>()];
 }

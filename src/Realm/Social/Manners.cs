@@ -15,7 +15,8 @@ public sealed class Manners
     public Invitation_e Guild { get; set; } = Invitation_e.All;
 
     /// <summary>Whether somebody may ask him.</summary>
-    public static bool Allows(Character character, Character asker, Func<Manners, Invitation_e> wish) => Allows(character, asker, wish(character.Of<Manners>()));
+    public static bool Allows(Character character, Character asker, Func<Manners, Invitation_e> wish) =>
+        Allows(character, asker, wish(character.Of<Manners>()));
 
     public static bool Allows(Character character, Character asker, Invitation_e wish) => wish switch
     {
@@ -30,6 +31,7 @@ public sealed class Manners
         if (option is null)
             return;
         Manners manners = character.Of<Manners>();
-        (manners.Party, manners.Room, manners.Duel, manners.Guild) = (option.Party_invitation, option.Timespace_invitation, option.Pvp_invitation, option.Guild_invitation);
+        (manners.Party, manners.Room, manners.Duel, manners.Guild) = (option.Party_invitation, option.Timespace_invitation, option.Pvp_invitation,
+            option.Guild_invitation);
     }
 }

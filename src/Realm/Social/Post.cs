@@ -5,9 +5,9 @@ namespace Ardo.Realm.Social;
 /// <summary>Brings letters to characters, whether they play or sleep.</summary>
 public sealed class Post
 {
-    private static readonly TimeSpan s_kept = TimeSpan.FromDays(30);
+    static readonly TimeSpan s_kept = TimeSpan.FromDays(30);
 
-    private readonly GameServer m_server;
+    readonly GameServer m_server;
 
     public Post(GameServer server)
     {
@@ -35,7 +35,7 @@ public sealed class Post
         to.Characters.ForEach(character => Tell(character, letter));
     }
 
-    private void Put(Holder to, Letter letter)
+    void Put(Holder to, Letter letter)
     {
         letter.Id = m_server.Accounts.NextId();
         letter.SendDate = m_server.Now.Ticks;
@@ -44,7 +44,7 @@ public sealed class Post
         to.Of<LetterBox>().Letters.Add(letter);
     }
 
-    private void Tell(Character to, Letter letter)
+    void Tell(Character to, Letter letter)
     {
         if (m_server.PlayerOf(to) is { } player)
             player.Send(new sn_notice_new_mail { Box_type = letter.Box, Force_send_flag = true });
@@ -53,7 +53,7 @@ public sealed class Post
     }
 
     /// <summary>One new letter for each box of which somebody hasn't heard yet.</summary>
-    private sealed class Missed
+    sealed class Missed
     {
         public List<Letter> Letters { get; } = [];
     }

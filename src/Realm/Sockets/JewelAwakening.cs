@@ -13,11 +13,12 @@ public sealed class JewelAwakening(GameServer server) : IFeature
     internal static int Draw(awakenitem_material_item material, Random random) =>
         Lots.Draw(material.Random_itemset_infos ?? [], _ => 1, random)?.Itemset_meta_id ?? 0;
 
-    private void Wake(Player player, cq_socketitem_awaken request)
+    void Wake(Player player, cq_socketitem_awaken request)
     {
         Character character = player.Session!.Character!;
         Item? jewel = character.Items.Find(request.Item_db_id), with = character.Items.Find(request.Material_item_db_ids?.FirstOrDefault() ?? 0);
-        socketitem_data? kind = server.Data.Find<item_data>(jewel?.MetaId ?? 0) is { Item_type: ItemType_e.SocketItem } row ? server.Data.Find<socketitem_data>(row.Extra_value) : null;
+        socketitem_data? kind = server.Data.Find<item_data>(jewel?.MetaId ?? 0) is { Item_type: ItemType_e.SocketItem } row
+            ? server.Data.Find<socketitem_data>(row.Extra_value) : null;
         if (jewel is null || with is null || kind?.Awakenitem_material_items?.Find(material => material.Item_meta_id == with.MetaId) is not { } wish)
         {
             player.Refuse<sa_socketitem_awaken>(ResultCode_e.SOCKETITEM_AWAKEN);

@@ -27,7 +27,7 @@ public sealed class JewelFitting(GameServer server) : IFeature
         }
     }
 
-    private void Fit(Player player, cq_socketitem_equip request)
+    void Fit(Player player, cq_socketitem_equip request)
     {
         Character character = player.Session!.Character!;
         List<socketitem_equip_Info> wishes = request.Infos ?? [];
@@ -53,23 +53,24 @@ public sealed class JewelFitting(GameServer server) : IFeature
     }
 
     /// <summary>Gear 0 takes the jewel out.</summary>
-    private bool CanFit(Character character, socketitem_equip_Info wish)
+    bool CanFit(Character character, socketitem_equip_Info wish)
     {
-        if (character.Items.Find(wish.Socketitemdbid) is not { } jewel || server.Data.Find<item_data>(jewel.MetaId) is not { Item_type: ItemType_e.SocketItem } row)
+        if (character.Items.Find(wish.Socketitemdbid) is not { } jewel
+            || server.Data.Find<item_data>(jewel.MetaId) is not { Item_type: ItemType_e.SocketItem } row)
             return false;
         if (wish.Targetitemdbid == 0)
             return jewel.LinkId != 0;
         return row.Use_limit_level <= character.Level && character.Items.Find(wish.Targetitemdbid) is { } gear && Fits(jewel, gear);
     }
 
-    private static void Part(Character character, Item one)
+    static void Part(Character character, Item one)
     {
         if (character.Items.Find(one.LinkId) is { } other)
             other.LinkId = 0;
         one.LinkId = 0;
     }
 
-    private static socketitem_equip_type KindFor(EquipType_e gear) => gear switch
+    static socketitem_equip_type KindFor(EquipType_e gear) => gear switch
     {
         EquipType_e.Weapon => socketitem_equip_type.weapon,
         EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes => socketitem_equip_type.equipment,

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Sockets;
 /// <summary>Lets jewels grow by others of their kind, takes them over the steps that need more than that, and cuts them anew.</summary>
 public sealed class JewelGrowth(GameServer server) : IFeature
 {
-    private const int MaxMaterials = 10, Rounded = 100;
+    const int MaxMaterials = 10, Rounded = 100;
 
     public void Register(Handlers handlers)
     {
@@ -36,19 +36,22 @@ public sealed class JewelGrowth(GameServer server) : IFeature
         return (kind, last ? 0 : (int)left, last ? (int)price : Math.Max(Rounded, (int)price / Rounded * Rounded));
     }
 
-    private void Feed(Player player, cq_item_growth_add_exp request)
+    void Feed(Player player, cq_item_growth_add_exp request)
     {
         Character character = player.Session!.Character!;
         Item? jewel = Find(character, request.Item_db_id);
         List<Material_Item_Info> wishes = request.Materials ?? [];
-        List<(Item Thing, int Count)> materials = [.. wishes.DistinctBy(wish => wish.Itemdbid).Select(wish => (character.Items.Find(wish.Itemdbid)!, wish.ItemCount)).Where(part => part.Item1 is not null)];
+        List<(Item Thing, int Count)> materials = [.. wishes.DistinctBy(wish => wish.Itemdbid)
+            .Select(wish => (character.Items.Find(wish.Itemdbid)!, wish.ItemCount)).Where(part => part.Item1 is not null)];
         if (jewel is null || GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp)
-            || materials.Count is 0 or > MaxMaterials || materials.Count != wishes.Count || !materials.TrueForAll(part => part.Count >= 1 && part.Count <= part.Thing.Count && Feeds(part.Thing, jewel)))
+            || materials.Count is 0 or > MaxMaterials || materials.Count != wishes.Count
+            || !materials.TrueForAll(part => part.Count >= 1 && part.Count <= part.Thing.Count && Feeds(part.Thing, jewel)))
         {
             player.Refuse<sa_item_growth_add_exp>(ResultCode_e.ITEM_USE);
             return;
         }
-        (int kind, int exp, int price) = Grow(jewel.MetaId, jewel.Exp, materials.Sum(part => (long)(GrowthOf(part.Thing)?.Acc_exp ?? 0) * part.Count), server.Data);
+        (int kind, int exp, int price) = Grow(jewel.MetaId, jewel.Exp,
+            materials.Sum(part => (long)(GrowthOf(part.Thing)?.Acc_exp ?? 0) * part.Count), server.Data);
         if (!server.Purse.Pay(character, Price.Gold(price)))
         {
             player.Refuse<sa_item_growth_add_exp>(ResultCode_e.NOT_ENOUGH_MONEY);
@@ -62,10 +65,11 @@ public sealed class JewelGrowth(GameServer server) : IFeature
         Finish(player, jewel);
     }
 
-    private void Evolve(Player player, cq_item_growth request)
+    void Evolve(Player player, cq_item_growth request)
     {
         Character character = player.Session!.Character!;
-        if (Find(character, request.Item_db_id) is not { } jewel || GrowthOf(jewel) is not { Need_material_item_meta_id: not 0, Complete_item_meta_id: not 0 } step || jewel.Exp < step.Max_exp)
+        if (Find(character, request.Item_db_id) is not { } jewel
+            || GrowthOf(jewel) is not { Need_material_item_meta_id: not 0, Complete_item_meta_id: not 0 } step || jewel.Exp < step.Max_exp)
             player.Refuse<sa_item_growth>(ResultCode_e.ITEM_USE);
         else if (Become(character, jewel, step) is not { } stack)
             player.Refuse<sa_item_growth>(ResultCode_e.NOT_ENOUGH_MONEY);
@@ -79,10 +83,11 @@ public sealed class JewelGrowth(GameServer server) : IFeature
         }
     }
 
-    private void Recut(Player player, cq_item_fabricating request)
+    void Recut(Player player, cq_item_fabricating request)
     {
         Character character = player.Session!.Character!;
-        if (Find(character, request.Item_db_id) is not { } jewel || server.Data.Find<itemgrowth_data>(RowOf(jewel)!.Itemgrowth_meta_fabricating_id) is not { Complete_item_meta_id: not 0 } step || !IsGrown(jewel))
+        if (Find(character, request.Item_db_id) is not { } jewel
+            || server.Data.Find<itemgrowth_data>(RowOf(jewel)!.Itemgrowth_meta_fabricating_id) is not { Complete_item_meta_id: not 0 } step || !IsGrown(jewel))
             player.Refuse<sa_item_fabricating>(ResultCode_e.ITEM_USE);
         else if (Become(character, jewel, step) is not { } stack)
             player.Refuse<sa_item_fabricating>(ResultCode_e.NOT_ENOUGH_MONEY);
@@ -97,7 +102,7 @@ public sealed class JewelGrowth(GameServer server) : IFeature
     }
 
     /// <summary>Pays for a step and takes it; gives a stack of what went in, or none when there is too little.</summary>
-    private Item? Become(Character character, Item jewel, itemgrowth_data step)
+    Item? Become(Character character, Item jewel, itemgrowth_data step)
     {
         Item? stack = character.Items.Find(item => item.MetaId == step.Need_material_item_meta_id);
         if (stack is null || !server.Purse.Pay(character, Price.Gold(step.Need_gold), Price.Of(stack.MetaId, step.Need_material_item_count)))
@@ -112,7 +117,7 @@ public sealed class JewelGrowth(GameServer server) : IFeature
         return stack;
     }
 
-    private void Finish(Player player, Item jewel)
+    void Finish(Player player, Item jewel)
     {
         if (player.Avatar is not { } avatar)
             return;
@@ -121,23 +126,25 @@ public sealed class JewelGrowth(GameServer server) : IFeature
     }
 
     /// <summary>Loose jewels of the same kind, and stones that are made for it.</summary>
-    private bool Feeds(Item material, Item jewel) =>
-        material != jewel && !material.IsLocked && material.LinkId == 0 && RowOf(material) is { Item_type: ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone } row
+    bool Feeds(Item material, Item jewel) =>
+        material != jewel && !material.IsLocked && material.LinkId == 0
+        && RowOf(material) is { Item_type: ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone } row
         && row.EquipgroupType == RowOf(jewel)!.EquipgroupType;
 
     /// <summary>Its experience is full, or it can't get any more.</summary>
-    private bool IsGrown(Item jewel) => GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp);
+    bool IsGrown(Item jewel) =>
+        GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp);
 
-    private Item? Find(Character character, long id) => character.Items.Find(id) is { } jewel && RowOf(jewel)?.Item_type == ItemType_e.SocketItem ? jewel : null;
+    Item? Find(Character character, long id) => character.Items.Find(id) is { } jewel && RowOf(jewel)?.Item_type == ItemType_e.SocketItem ? jewel : null;
 
-    private item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
+    item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
 
-    private itemgrowth_data? GrowthOf(Item item) => GrowthOf(item.MetaId, server.Data);
+    itemgrowth_data? GrowthOf(Item item) => GrowthOf(item.MetaId, server.Data);
 
-    private static itemgrowth_data? GrowthOf(int kind, GameData data) => data.Find<itemgrowth_data>(data.Find<item_data>(kind)?.Itemgrowth_meta_id ?? 0);
+    static itemgrowth_data? GrowthOf(int kind, GameData data) => data.Find<itemgrowth_data>(data.Find<item_data>(kind)?.Itemgrowth_meta_id ?? 0);
 
-    private static int Left(Character character, Item stack) => character.Items.Find(stack.Id)?.Count ?? 0;
+    static int Left(Character character, Item stack) => character.Items.Find(stack.Id)?.Count ?? 0;
 
     /// <summary>What a part of a step costs.</summary>
-    private static long Share(long exp, itemgrowth_data? step) => step is { Max_exp: > 0 } ? exp * step.Gold_value / step.Max_exp : 0;
+    static long Share(long exp, itemgrowth_data? step) => step is { Max_exp: > 0 } ? exp * step.Gold_value / step.Max_exp : 0;
 }

@@ -16,9 +16,10 @@ public sealed class JewelPolishing(GameServer server) : IFeature
 
     /// <summary>One value of a row, as often as the table says.</summary>
     internal static ItemOption? Draw(grindoption_data? row, Random random) =>
-        Lots.Draw(row?.Grind_entry_list ?? [], entry => entry.Rate, random)?.Option is { } option ? new(option.Type, option.Value, option.Grade, option.Cp) : null;
+        Lots.Draw(row?.Grind_entry_list ?? [], entry => entry.Rate, random)?.Option is { } option
+            ? new(option.Type, option.Value, option.Grade, option.Cp) : null;
 
-    private void Polish(Player player, cq_grind request)
+    void Polish(Player player, cq_grind request)
     {
         Character character = player.Session!.Character!;
         Item? jewel = character.Items.Find(request.Item_db_id);
@@ -38,10 +39,13 @@ public sealed class JewelPolishing(GameServer server) : IFeature
             player.Refuse<sa_grind>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        int[] options = [grind.Grind_option_meta_id1, grind.Grind_option_meta_id2, grind.Grind_option_meta_id3, grind.Grind_option_meta_id4, grind.Grind_option_meta_id5];
+        int[] options = [grind.Grind_option_meta_id1, grind.Grind_option_meta_id2, grind.Grind_option_meta_id3, grind.Grind_option_meta_id4,
+            grind.Grind_option_meta_id5];
         jewel.WorkingOptions =
         [
-            .. options.Take(rows).Select((option, place) => held.Contains(place) ? jewel.Options[place] : Draw(server.Data.Find<grindoption_data>(option), Random.Shared)).OfType<ItemOption>(),
+            .. options.Take(rows)
+                .Select((option, place) => held.Contains(place) ? jewel.Options[place] : Draw(server.Data.Find<grindoption_data>(option), Random.Shared))
+                .OfType<ItemOption>(),
         ];
         server.Goods.Update(character, jewel);
         player.Send(new sa_grind { Item_db_id = jewel.Id });
@@ -50,7 +54,7 @@ public sealed class JewelPolishing(GameServer server) : IFeature
     }
 
     /// <summary>The new values take the place of the old ones, or are forgotten.</summary>
-    private void Decide(Player player, cq_grind_option request)
+    void Decide(Player player, cq_grind_option request)
     {
         Character character = player.Session!.Character!;
         if (character.Items.Find(request.Item_db_id) is not { WorkingOptions.Count: > 0 } jewel)

@@ -4,7 +4,7 @@ using itemset_meta;
 namespace Ardo.Realm.Sockets;
 
 /// <summary>What awakened jewels in worn gear give together: of each set the last step that they reach.</summary>
-internal sealed class JewelSets : IStrengthSource
+sealed class JewelSets : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

@@ -5,7 +5,7 @@ namespace Ardo.Realm.Web;
 /// <summary>The list from which players choose their server. Anybody may read it, so it says nothing of accounts.</summary>
 public sealed class ServerList(RealmSettings settings, GameServer game)
 {
-    private const int Sequence = 1;
+    const int Sequence = 1;
 
     public string ToJson()
     {

@@ -7,19 +7,20 @@ namespace Ardo.Realm.Web;
 /// <summary>A small web server for two things: the files of the patch tree and the server list.</summary>
 public sealed class WebServer : IDisposable
 {
-    private const int MaxHead = 8 * 1024;
+    const int MaxHead = 8 * 1024;
 
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
 
-    private readonly TcpListener m_listener;
-    private readonly string m_root;
-    private readonly ServerList m_servers;
+    readonly TcpListener m_listener;
+    readonly string m_root;
+    readonly ServerList m_servers;
 
-    private volatile bool m_ended;
+    volatile bool m_ended;
 
     public WebServer(RealmSettings settings, GameServer game)
     {
-        m_root = Path.GetFullPath(Path.Combine(settings.ContentFolder.Length > 0 ? settings.ContentFolder : settings.DataFolder, "patch")) + Path.DirectorySeparatorChar;
+        m_root = Path.GetFullPath(Path.Combine(settings.ContentFolder.Length > 0 ? settings.ContentFolder : settings.DataFolder, "patch"))
+            + Path.DirectorySeparatorChar;
         m_servers = new(settings, game);
         m_listener = new(IPAddress.Loopback, settings.WebPort);
         m_listener.Start();
@@ -35,7 +36,7 @@ public sealed class WebServer : IDisposable
         m_listener.Dispose();
     }
 
-    private async Task ServeAsync(TcpClient client)
+    async Task ServeAsync(TcpClient client)
     {
         using (client)
         {
@@ -53,7 +54,7 @@ public sealed class WebServer : IDisposable
         }
     }
 
-    private static async Task<string?> ReadHeadAsync(NetworkStream stream)
+    static async Task<string?> ReadHeadAsync(NetworkStream stream)
     {
         using CancellationTokenSource patience = new(s_patience);
         byte[] head = new byte[MaxHead];
@@ -71,7 +72,7 @@ public sealed class WebServer : IDisposable
     }
 
     /// <summary>Answers one request; false ends the connection.</summary>
-    private async Task<bool> AnswerAsync(NetworkStream stream, string head)
+    async Task<bool> AnswerAsync(NetworkStream stream, string head)
     {
         string[] lines = head.Split("\r\n");
         string[] request = lines[0].Split(' ');
@@ -100,7 +101,7 @@ public sealed class WebServer : IDisposable
     }
 
     // Only what lies in the patch tree.
-    private string? Find(string path)
+    string? Find(string path)
     {
         string name = Uri.UnescapeDataString(path).TrimStart('/');
         if (name.Contains('\0'))
@@ -109,7 +110,7 @@ public sealed class WebServer : IDisposable
         return file.StartsWith(m_root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
 
-    private static async Task SendAsync(NetworkStream stream, string status, string type, Stream content, bool body)
+    static async Task SendAsync(NetworkStream stream, string status, string type, Stream content, bool body)
     {
         string head = $"HTTP/1.1 {status}\r\nContent-Type: {type}\r\nContent-Length: {content.Length}\r\nCache-Control: no-store\r\n\r\n";
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head));

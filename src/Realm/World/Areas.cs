@@ -10,11 +10,11 @@ namespace Ardo.Realm.World;
 /// <summary>Places tell their names to whoever walks into them, and other areas say or give what the tables have for them.</summary>
 public sealed class Areas(GameServer server) : IFeature
 {
-    private const double Reach = 8;
+    const double Reach = 8;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(0.5);
 
-    private readonly ConditionalWeakTable<Avatar, HashSet<int>> m_inside = [];
+    readonly ConditionalWeakTable<Avatar, HashSet<int>> m_inside = [];
 
     public void Register(Handlers handlers) => server.Timetable.Every(s_look, () =>
     {
@@ -25,7 +25,7 @@ public sealed class Areas(GameServer server) : IFeature
         }
     });
 
-    private void Look(Avatar avatar)
+    void Look(Avatar avatar)
     {
         // Where somebody arrives, the zone itself is named.
         bool comes = !m_inside.TryGetValue(avatar, out HashSet<int>? inside);
@@ -38,7 +38,8 @@ public sealed class Areas(GameServer server) : IFeature
         }
         foreach (trigger_data area in server.Data.Rows<trigger_data>().Values)
         {
-            if (area.Zone_meta_id != avatar.Zone.Row.Meta_id || area.Active_in == 0 || !Enters(avatar, inside!, area.Meta_id, new(area.X, area.Y, area.Z), area.Radius))
+            if (area.Zone_meta_id != avatar.Zone.Row.Meta_id || area.Active_in == 0
+                || !Enters(avatar, inside!, area.Meta_id, new(area.X, area.Y, area.Z), area.Radius))
                 continue;
             foreach (activate_info deed in server.Data.Find<activate_data>(area.Active_in)?.Data ?? [])
             {
@@ -54,7 +55,7 @@ public sealed class Areas(GameServer server) : IFeature
     }
 
     /// <summary>True once in a visit; who only turns on the edge hasn't left.</summary>
-    private static bool Enters(Avatar avatar, HashSet<int> inside, int id, Place place, double radius)
+    static bool Enters(Avatar avatar, HashSet<int> inside, int id, Place place, double radius)
     {
         double distance = avatar.Place.DistanceTo(place);
         if (distance > radius * 1.5)
@@ -62,7 +63,7 @@ public sealed class Areas(GameServer server) : IFeature
         return distance <= radius && inside.Add(id);
     }
 
-    private static void Say(Avatar avatar, ActiveType_e kind, int text)
+    static void Say(Avatar avatar, ActiveType_e kind, int text)
     {
         if (text != 0)
             avatar.Player.Send(new sn_showmessage { Type = kind, Msg_meta_id = text });

@@ -22,7 +22,7 @@ public sealed partial class Avatar
     }
 
     /// <summary>How a character stood when it was seen last.</summary>
-    private sealed class LastBody
+    sealed class LastBody
     {
         public Avatar? Avatar { get; private set; }
 

@@ -31,18 +31,18 @@ public sealed partial class Avatar : Unit
     public const int InventorySize = 100;
 
     // How far the game may be from where the realm believes the character to be: what the line delays, and a little more.
-    private const double SlackSeconds = 1.5, SlackDistance = 3;
+    const double SlackSeconds = 1.5, SlackDistance = 3;
 
-    private const double Fidget = 0.1;
+    const double Fidget = 0.1;
 
     /// <summary>Whoever stands as near to a fight is there.</summary>
     internal const double Nearby = 40;
 
-    private static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
 
-    private DateTime m_nextBreath;
-    private Place m_restPlace;
-    private DateTime m_restSince;
+    DateTime m_nextBreath;
+    Place m_restPlace;
+    DateTime m_restSince;
 
     public Player Player { get; }
     public Character Character { get; }
@@ -74,7 +74,7 @@ public sealed partial class Avatar : Unit
 
     /// <summary>The skill that its player has begun last.</summary>
     public Deed? Deed { get; private set; }
-    private Deed? m_before;
+    Deed? m_before;
 
     /// <summary>What it has done and borne since it came; a run goes on counting where its last body stopped.</summary>
     public Merits Merits { get; set; } = new();
@@ -123,7 +123,7 @@ public sealed partial class Avatar : Unit
     public bool MayUse(skill_data skill) =>
         skill.Crowd_controler || (!IsHeld && (skill.SkillType == SkillType_e.Normal || !Suffers(SyncVar.UNIT_STATE_SILENCE)));
 
-    private bool Suffers(SyncVar state) => Variables.GetValueOrDefault(state) != 0;
+    bool Suffers(SyncVar state) => Variables.GetValueOrDefault(state) != 0;
 
     /// <summary>Where it stood when somebody began to speak.</summary>
     public Place? ListensAt { get; set; }

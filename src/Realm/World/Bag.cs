@@ -9,7 +9,7 @@ namespace Ardo.Realm.World;
 /// <summary>Things that characters use up and sell.</summary>
 public sealed class Bag(GameServer server) : IFeature
 {
-    private readonly Dictionary<ItemType_e, IItemUse> m_uses = typeof(IItemUse).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IItemUse)))
+    readonly Dictionary<ItemType_e, IItemUse> m_uses = typeof(IItemUse).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IItemUse)))
         .Select(type => (IItemUse)Activator.CreateInstance(type, server)!).ToDictionary(use => use.Kind);
 
     public void Register(Handlers handlers)
@@ -19,7 +19,7 @@ public sealed class Bag(GameServer server) : IFeature
         handlers.On<cq_autoconsume_regist>(Choose);
     }
 
-    private void Use(Player player, cq_item_use request)
+    void Use(Player player, cq_item_use request)
     {
         Item? item = player.Session!.Character!.Items.Find(request.Itemdbid);
         if (item is null || player.Avatar is not { IsReady: true, IsDead: false } avatar || server.Data.Find<item_data>(item.MetaId) is not { } row)
@@ -52,7 +52,7 @@ public sealed class Bag(GameServer server) : IFeature
         server.Goods.Take(avatar.Character, item, 1);
     }
 
-    private void Use(Player player, Avatar avatar, Item item, item_data row, IItemUse use)
+    void Use(Player player, Avatar avatar, Item item, item_data row, IItemUse use)
     {
         if ((row.Use_limit_level > avatar.Character.Level ? ResultCode_e.ITEM_USE_LIMIT_LEVEL : use.Check(avatar, item, row)) is { } problem)
         {
@@ -69,11 +69,13 @@ public sealed class Bag(GameServer server) : IFeature
     }
 
     /// <summary>Keeps which draught the player has chosen; the game asks for each one when it is time.</summary>
-    private void Choose(Player player, cq_autoconsume_regist request)
+    void Choose(Player player, cq_autoconsume_regist request)
     {
         Character character = player.Session!.Character!;
         Equip_Item_Info wish = request.Auto_consume_item ?? new();
-        if (wish.Item_meta_id != 0 && (server.Data.Find<item_data>(wish.Item_meta_id) is not { } row || row.Use_limit_level > character.Level || !character.Items.Exists(item => item.MetaId == row.Meta_id)))
+        if (wish.Item_meta_id != 0
+            && (server.Data.Find<item_data>(wish.Item_meta_id) is not { } row || row.Use_limit_level > character.Level
+                || !character.Items.Exists(item => item.MetaId == row.Meta_id)))
         {
             player.Refuse<sa_autoconsume_regist>(ResultCode_e.ITEM_USE_INFO_NOT_FOUND);
             return;
@@ -86,14 +88,15 @@ public sealed class Bag(GameServer server) : IFeature
         player.Send(new sa_autoconsume_regist { Slot_index = request.Slot_index, Auto_consume_item = wish });
     }
 
-    private void Sell(Player player, cq_items_sell request)
+    void Sell(Player player, cq_items_sell request)
     {
         Character character = player.Session!.Character!;
         List<(Item Item, int Count, int Price)> wares = [];
         foreach (Material_Item_Info wish in (request.Sell_items ?? []).DistinctBy(w => w.Itemdbid))
         {
             Item? item = character.Items.Find(wish.Itemdbid);
-            if (item is null || wish.ItemCount < 1 || wish.ItemCount > item.Count || character.Equips.ContainsValue(item.Id) || item.IsLocked || item.ExploreId != 0 || item.Id == character.PetId
+            if (item is null || wish.ItemCount < 1 || wish.ItemCount > item.Count || character.Equips.ContainsValue(item.Id) || item.IsLocked
+                || item.ExploreId != 0 || item.Id == character.PetId
                 || server.Data.Find<item_data>(item.MetaId) is not { Sellable: true } row)
             {
                 player.Refuse<sa_items_sell>(ResultCode_e.ITEM_NOT_SELL);

@@ -9,7 +9,7 @@ namespace Ardo.Realm.World;
 public sealed partial class Baths
 {
     /// <summary>Whoever comes as near to the rim, as a share of the way from the middle, is about to leave.</summary>
-    private const double Rim = 0.75;
+    const double Rim = 0.75;
 
     /// <summary>Why nobody can pour something in now; null when he can.</summary>
     public ResultCode_e? ProblemOfPouring(Avatar avatar, item_data row) =>
@@ -27,20 +27,20 @@ public sealed partial class Baths
     }
 
     /// <summary>Everybody in the zone sees what is in the water, and when it is gone.</summary>
-    private void Tell(Pool pool)
+    void Tell(Pool pool)
     {
         foreach (Player player in m_server.Players.Where(player => player.Avatar is { IsReady: true } other && other.Zone.Row.Meta_id == pool.Row.Zone_meta_id))
             player.Send(pool.News(m_server.Now));
     }
 
-    private void Show(Avatar avatar)
+    void Show(Avatar avatar)
     {
         foreach (Pool pool in PoolsOf(avatar).Where(pool => pool.Buff != 0))
             avatar.Player.Send(pool.News(m_server.Now));
     }
 
     /// <summary>What was in the water when the realm ended still is.</summary>
-    private void FillAgain()
+    void FillAgain()
     {
         foreach (Pool pool in m_pools)
         {
@@ -50,13 +50,13 @@ public sealed partial class Baths
     }
 
     /// <summary>All of them: one may want to know from afar which water is worth the way.</summary>
-    private void List(Player player, cq_spa_list request) => player.Send(new sa_spa_list { Spa_lists = [.. m_pools.Select(pool => pool.State(m_server.Now))] });
+    void List(Player player, cq_spa_list request) => player.Send(new sa_spa_list { Spa_lists = [.. m_pools.Select(pool => pool.State(m_server.Now))] });
 
-    private IEnumerable<Pool> PoolsOf(Avatar avatar) => m_pools.Where(pool => pool.Row.Zone_meta_id == avatar.Zone.Row.Meta_id);
+    IEnumerable<Pool> PoolsOf(Avatar avatar) => m_pools.Where(pool => pool.Row.Zone_meta_id == avatar.Zone.Row.Meta_id);
 
-    private Pool? PoolOf(Avatar avatar) => PoolsOf(avatar).FirstOrDefault(pool => IsIn(pool.Row, avatar.Place));
+    Pool? PoolOf(Avatar avatar) => PoolsOf(avatar).FirstOrDefault(pool => IsIn(pool.Row, avatar.Place));
 
-    private void Bathe(Avatar avatar, Stay stay)
+    void Bathe(Avatar avatar, Stay stay)
     {
         Pool? pool = PoolOf(avatar);
         if (stay.Pool != pool)
@@ -83,9 +83,9 @@ public sealed partial class Baths
         public Dictionary<int, (int Buff, DateTime Ends)> Poured { get; set; } = [];
     }
 
-    private sealed class Pool(trigger_data row)
+    sealed class Pool(trigger_data row)
     {
-        private DateTime m_ends;
+        DateTime m_ends;
 
         public trigger_data Row => row;
 
@@ -103,10 +103,11 @@ public sealed partial class Baths
             return true;
         }
 
-        public spa_trigger State(DateTime now) => new() { Trigger_meta_id = row.Meta_id, Buff_meta_id = Buff, Duration = LeftAt(now), End_time = Buff == 0 ? 0 : m_ends.Ticks };
+        public spa_trigger State(DateTime now) =>
+            new() { Trigger_meta_id = row.Meta_id, Buff_meta_id = Buff, Duration = LeftAt(now), End_time = Buff == 0 ? 0 : m_ends.Ticks };
 
         public sn_spa_update News(DateTime now) => new() { Trigger_meta_id = row.Meta_id, Buff_meta_id = Buff, Spa_duration = LeftAt(now) };
 
-        private int LeftAt(DateTime now) => Buff == 0 ? 0 : (int)(m_ends - now).TotalMilliseconds;
+        int LeftAt(DateTime now) => Buff == 0 ? 0 : (int)(m_ends - now).TotalMilliseconds;
     }
 }

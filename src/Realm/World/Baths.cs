@@ -13,17 +13,18 @@ namespace Ardo.Realm.World;
 /// </summary>
 public sealed partial class Baths : IFeature
 {
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1), s_absence = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(1), s_absence = TimeSpan.FromMinutes(5);
 
-    private readonly GameServer m_server;
-    private readonly (trigger_data Place, hotspot_data Row)[] m_all;
-    private readonly Pool[] m_pools;
-    private readonly Dictionary<Character, Stay> m_stays = [];
+    readonly GameServer m_server;
+    readonly (trigger_data Place, hotspot_data Row)[] m_all;
+    readonly Pool[] m_pools;
+    readonly Dictionary<Character, Stay> m_stays = [];
 
     public Baths(GameServer server)
     {
         m_server = server;
-        var places = server.Data.Rows<trigger_data>().Values.Select(place => (Place: place, Way: server.Data.Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault())).ToArray();
+        var places = server.Data.Rows<trigger_data>().Values
+            .Select(place => (Place: place, Way: server.Data.Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault())).ToArray();
         m_all =
         [
             .. from place in places
@@ -35,7 +36,7 @@ public sealed partial class Baths : IFeature
         m_pools = [.. places.Where(place => place.Way?.Active_type == activate_meta.ActiveType_e.Bath).Select(place => new Pool(place.Place))];
     }
 
-    private DayOfWeek Today => m_server.Get<Quests.QuestBook>().Calendar.Weekday;
+    DayOfWeek Today => m_server.Get<Quests.QuestBook>().Calendar.Weekday;
 
     public void Register(Handlers handlers)
     {
@@ -46,7 +47,7 @@ public sealed partial class Baths : IFeature
             m_server.Timetable.Every(s_look, Look);
     }
 
-    private void Look()
+    void Look()
     {
         foreach ((Character character, Stay stay) in m_stays.Where(known => m_server.PlayerOf(known.Key)?.Avatar is not { IsReady: true }).ToArray())
         {
@@ -71,11 +72,11 @@ public sealed partial class Baths : IFeature
         }
     }
 
-    private static bool IsIn(trigger_data place, Place where) => DistanceTo(place, where) < place.Radius;
+    static bool IsIn(trigger_data place, Place where) => DistanceTo(place, where) < place.Radius;
 
-    private static double DistanceTo(trigger_data place, Place where) => where.DistanceTo(new Place(place.X, where.Y, place.Z));
+    static double DistanceTo(trigger_data place, Place where) => where.DistanceTo(new Place(place.X, where.Y, place.Z));
 
-    private void Enter(Avatar avatar, hotspot_data? here)
+    void Enter(Avatar avatar, hotspot_data? here)
     {
         if (here is null || avatar.IsDead)
             return;
@@ -87,14 +88,14 @@ public sealed partial class Baths : IFeature
             avatar.Player.Send(pool.News(m_server.Now));
     }
 
-    private void Leave(Avatar avatar, Stay stay)
+    void Leave(Avatar avatar, Stay stay)
     {
         m_stays.Remove(avatar.Character);
         avatar.Player.Send(new sn_leave_hotspot { Hotspot_meta_id = stay.Row.Meta_id });
     }
 
     /// <summary>A broken line or another channel doesn't begin his time anew; only while he was away he had nothing of the warmth.</summary>
-    private void ComeBack(Avatar avatar, Stay stay)
+    void ComeBack(Avatar avatar, Stay stay)
     {
         if (stay.Body == avatar)
             return;
@@ -104,10 +105,11 @@ public sealed partial class Baths : IFeature
         stay.Bath?.Since += missed;
         avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = stay.Row.Meta_id, Enter_time = stay.Rest.Since.Ticks });
         if (stay.Pool is { } pool)
-            avatar.Player.Send(new sn_enter_spa { Enter_time = (stay.Bath ?? stay.Rest).Since.Ticks, Trigger_meta_id = pool.Row.Meta_id, Buff_meta_id = pool.Buff });
+            avatar.Player.Send(new sn_enter_spa { Enter_time = (stay.Bath ?? stay.Rest).Since.Ticks, Trigger_meta_id = pool.Row.Meta_id,
+                Buff_meta_id = pool.Buff });
     }
 
-    private void Warm(Avatar avatar, Stay stay)
+    void Warm(Avatar avatar, Stay stay)
     {
         // Each day has its own blessing: yesterday's goes, and today's begins.
         if (stay.Day != Today)
@@ -119,11 +121,11 @@ public sealed partial class Baths : IFeature
         Bathe(avatar, stay);
     }
 
-    private int BlessingOf(Avatar avatar, Stay stay) =>
+    int BlessingOf(Avatar avatar, Stay stay) =>
         HotSpots.BuffOf(stay.Row, stay.Day, m_server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0);
 
     /// <summary>Gives each step once; whoever has a greater blessing of its family keeps that.</summary>
-    private void Bless(Avatar avatar, Rest rest, int blessing, List<Wire.GameConstants.bathtime> steps)
+    void Bless(Avatar avatar, Rest rest, int blessing, List<Wire.GameConstants.bathtime> steps)
     {
         int step = HotSpots.StepAt(steps.Select(one => one.stay_time_sec), (m_server.Now - rest.Since).TotalSeconds);
         if (step <= rest.Step)
@@ -134,7 +136,7 @@ public sealed partial class Baths : IFeature
     }
 
     /// <summary>Somebody in a warm place, on one day of it.</summary>
-    private sealed record Stay(hotspot_data Row, DayOfWeek Day, Rest Rest)
+    sealed record Stay(hotspot_data Row, DayOfWeek Day, Rest Rest)
     {
         /// <summary>In which he was there last, and since when he is away.</summary>
         public Avatar? Body { get; set; }
@@ -151,7 +153,7 @@ public sealed partial class Baths : IFeature
     }
 
     /// <summary>How long somebody has had the good of something, and which step of it he has reached.</summary>
-    private sealed class Rest(DateTime since)
+    sealed class Rest(DateTime since)
     {
         public DateTime Since { get; set; } = since;
 

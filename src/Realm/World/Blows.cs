@@ -11,17 +11,18 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 namespace Ardo.Realm.World;
 
 /// <summary>What a hit does: whom it meets, damage, its message, and death.</summary>
-internal static class Blows
+static class Blows
 {
-    private const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
+    const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
 
     /// <summary>Without its shield a creature is dazed for so long, and then has the shield again.</summary>
-    private static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
     public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>
         unit is Avatar avatar ? avatar.Strength : data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
 
-    public static bool IsArea(timeline_event blow) => blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
+    public static bool IsArea(timeline_event blow) =>
+        blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
 
     /// <summary>Whether somebody stands where a blow lands; the slack is for what both sides saw a moment apart.</summary>
     public static bool Meets(Place from, timeline_event blow, Unit target, double slack = 0) => Meets(from, blow, target.Place, target.Row.Radius + slack);
@@ -53,7 +54,8 @@ internal static class Blows
 
     /// <summary>Works out and tells the damage of hits; gives those who died of it. Who has an edge over somebody strikes him harder.</summary>
     public static List<Unit> Strike(
-        Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1, HitAttributeType_e kind = HitAttributeType_e.STRIKE,
+        Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1,
+        HitAttributeType_e kind = HitAttributeType_e.STRIKE,
         Func<Unit, double>? edge = null)
     {
         List<Unit> dead = [];
@@ -62,7 +64,8 @@ internal static class Blows
             Unit defender = zone.Find(hit.DefenderInstantId)!;
             abilitygroup_data against = StrengthOf(defender, data);
             bool critical = random.Next(10_000) < strength.Critical + attacker.Sum(StatType_e.CriticalAddRate) - against.Critical_resist;
-            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * AmongPlayers(attacker, defender, data) * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
+            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * AmongPlayers(attacker, defender, data)
+                * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
                 damage *= 1 + (strength.Critical_damage / 100.0);
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
@@ -77,7 +80,8 @@ internal static class Blows
             if (defender is Avatar { IsDead: false } reeling)
                 reeling.Reels = hit.HitAnimation;
             if (defender is Avatar { IsDead: false } hurt)
-                Combat.Inspire(hurt, SpiritGains.Of(Weapons.SpiritOfBlows(hurt.Character, data), SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, variable => hurt.Variables.GetValueOrDefault(variable)), data);
+                Combat.Inspire(hurt, SpiritGains.Of(Weapons.SpiritOfBlows(hurt.Character, data), SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE,
+                    variable => hurt.Variables.GetValueOrDefault(variable)), data);
             hit.Ui_result = isPastHarm || hit.Damage == 0 ? HitInfoUIResult_e.Unbeatable : critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
             if (defender.IsDead)
                 dead.Add(defender);
@@ -118,17 +122,18 @@ internal static class Blows
     }
 
     /// <summary>Players are made to fight creatures, which bear more; among themselves each class has a share of its own.</summary>
-    private static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
+    static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
         attacker is Avatar by && defender is Avatar struck ? data.Limits.Fair.Share(by.Job(data), struck.Job(data)) : 1;
 
     /// <summary>How the effects and gear of both change a blow: what strengthens the one who strikes, and what protects the one who is struck.</summary>
-    private static double Against(Unit attacker, Unit defender) =>
+    static double Against(Unit attacker, Unit defender) =>
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
         * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0))
-        * (defender is Avatar { Gained: { } gained } && attacker.Place.DistanceTo(defender.Place) <= Near + attacker.Row.Radius ? Math.Max(0, 1 - (gained[StatType_e.MeleeDamageDown_Base] / 10_000)) : 1);
+        * (defender is Avatar { Gained: { } gained } && attacker.Place.DistanceTo(defender.Place) <= Near + attacker.Row.Radius
+            ? Math.Max(0, 1 - (gained[StatType_e.MeleeDamageDown_Base] / 10_000)) : 1);
 
     /// <summary>What the body suffers; a creature remembers who did it. Gives what got past all shelter.</summary>
-    private static int Wound(Zone zone, Unit defender, Unit attacker, int damage)
+    static int Wound(Zone zone, Unit defender, Unit attacker, int damage)
     {
         int before = defender.Hp;
         foreach (Effect shelter in defender.Effects.Where(effect => effect.Shelter > 0))
@@ -158,7 +163,7 @@ internal static class Blows
         return damage;
     }
 
-    private static void Fell(Zone zone, Unit unit, Unit by)
+    static void Fell(Zone zone, Unit unit, Unit by)
     {
         zone.Run?.Fall(unit, by);
         zone.Fell?.Invoke(unit, by);
@@ -174,7 +179,7 @@ internal static class Blows
     }
 
     /// <summary>A shield takes half of each blow; when it breaks, its bearer is dazed. Gives what the body still suffers.</summary>
-    private static int Shield(Zone zone, Creature creature, int damage)
+    static int Shield(Zone zone, Creature creature, int damage)
     {
         creature.Shield -= damage;
         zone.Change(creature, (SyncVar.CREATURE_SHIELD_GAUGE, creature.Shield));

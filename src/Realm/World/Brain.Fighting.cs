@@ -9,14 +9,14 @@ namespace Ardo.Realm.World;
 // How monsters get at whom they fight, and what they strike with.
 public sealed partial class Brain
 {
-    private const double DefaultReach = 1.2, Frames = 30;
+    const double DefaultReach = 1.2, Frames = 30;
 
     /// <summary>Several attackers leave their enemy this much time between their blows.</summary>
-    private static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(700);
+    static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(700);
 
-    private static readonly TimeSpan s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1);
 
-    private void Fight(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    void Fight(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
         creature.NextThought = now + s_pursuit;
         creature.Plan = creature.Sum(StatType_e.State_Silence) > 0 ? null : creature.Plan ?? Choose(creature, manner);
@@ -41,7 +41,7 @@ public sealed partial class Brain
     }
 
     /// <summary>Each attacker has a side of its own, so that they don't stand in each other.</summary>
-    private Place Beside(Creature creature, Avatar enemy, double distance)
+    Place Beside(Creature creature, Avatar enemy, double distance)
     {
         List<Creature> pack = [.. zone.Creatures.Where(c => c.Enemy == enemy && !c.IsDead).OrderBy(c => c.Id)];
         double own = enemy.Place.AngleTo(creature.Place), apart = Math.Min(60, 200.0 / pack.Count), angle = own;
@@ -59,13 +59,15 @@ public sealed partial class Brain
     }
 
     /// <summary>A group counts while the creature is as hurt as it asks; in it each skill has its chance.</summary>
-    private skill_data? Choose(Creature creature, mobileunit_data? manner)
+    skill_data? Choose(Creature creature, mobileunit_data? manner)
     {
         double health = 100.0 * creature.Hp / creature.MaxHp;
-        SkillGroupAI? group = manner?.AiSkillGroups?.Where(g => g.SelectHpRate == 0 || health <= g.SelectHpRate).OrderBy(g => g.SelectHpRate == 0 ? 101 : g.SelectHpRate).FirstOrDefault();
+        SkillGroupAI? group = manner?.AiSkillGroups?.Where(g => g.SelectHpRate == 0 || health <= g.SelectHpRate)
+            .OrderBy(g => g.SelectHpRate == 0 ? 101 : g.SelectHpRate).FirstOrDefault();
         if (group is null)
             return null;
-        (int Skill, int Chance)[] skills = [(group.Skill_meta_id01, group.Skill_percent01), (group.Skill_meta_id02, group.Skill_percent02), (group.Skill_meta_id03, group.Skill_percent03)];
+        (int Skill, int Chance)[] skills = [(group.Skill_meta_id01, group.Skill_percent01), (group.Skill_meta_id02, group.Skill_percent02),
+            (group.Skill_meta_id03, group.Skill_percent03)];
         int lot = random.Next(Math.Max(1, skills.Sum(s => s.Chance)));
         foreach ((int skill, int chance) in skills)
         {
@@ -76,7 +78,7 @@ public sealed partial class Brain
     }
 
     /// <summary>Its last skill is its end, even if it meets nobody.</summary>
-    private void Burst(Creature creature, Unit undoer, DateTime now)
+    void Burst(Creature creature, Unit undoer, DateTime now)
     {
         if (creature.IsBursting)
             return;
@@ -93,13 +95,14 @@ public sealed partial class Brain
     }
 
     /// <summary>Shows the blow at once; it lands when its clip does, on whoever then still stands there.</summary>
-    private void Strike(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    void Strike(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
         skill_data? skill = creature.Plan;
         creature.Plan = null;
         TimeSpan length = skill is { AnimationTime: > 0 } ? TimeSpan.FromMilliseconds(skill.AnimationTime) : s_defaultBlow;
         creature.NextThought = now + length;
-        creature.NextAttack = now + length + (manner is { SkillInterval: > 0 } ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
+        creature.NextAttack = now + length + (manner is { SkillInterval: > 0 }
+            ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
         creature.Place = creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) };
         int number = creature.BeginBlow(skill?.SkillType ?? SkillType_e.AI_Assult, skill?.Meta_id ?? 0);
         zone.Tell(creature, new sn_skill_shot
@@ -123,7 +126,8 @@ public sealed partial class Brain
         }
         timeline_event[] blows = [.. (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea)];
         if (blows.Length == 0)
-            blows = [new() { Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1, Attacked_state = BeAttacked_e.ATTACKED }];
+            blows = [new() { Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1,
+                Attacked_state = BeAttacked_e.ATTACKED }];
         bool met = false;
         foreach (timeline_event blow in blows.OrderBy(b => b.Event_frame))
         {
@@ -139,17 +143,21 @@ public sealed partial class Brain
     }
 
     /// <summary>What a skill lays on who uses it.</summary>
-    private static bool IsForItself(timeline_event deed) => deed is { Target_type: TargetType_e.Self, Active_buff_meta_id: > 0 } && !Blows.IsArea(deed);
+    static bool IsForItself(timeline_event deed) => deed is { Target_type: TargetType_e.Self, Active_buff_meta_id: > 0 } && !Blows.IsArea(deed);
 
     /// <summary>True when it has met somebody.</summary>
-    private bool Land(Creature creature, int skill, timeline_event blow)
+    bool Land(Creature creature, int skill, timeline_event blow)
     {
         bool listens = Tricks.Listens(creature, skill, data);
-        Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a) && !a.Evades(zone.Now) && !(listens && a.Goal is null) && Blows.Meets(creature.Place, blow, a))];
+        Avatar[] met =
+            [
+                .. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a) && !a.Evades(zone.Now)
+                    && !(listens && a.Goal is null) && Blows.Meets(creature.Place, blow, a))];
         if (met.Length == 0)
             return false;
         List<HitInfo> hits = [.. met.Select(a => Blows.On(a, creature, blow, zone.Ground))];
-        Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1, blow.Hit_attribute_type);
+        Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1,
+            blow.Hit_attribute_type);
         foreach (Avatar avatar in met.Where(_ => blow.Active_buff_meta_id > 0))
             zone.Lay?.Invoke(avatar, creature, blow.Active_buff_meta_id);
         return true;

@@ -9,15 +9,15 @@ namespace Ardo.Realm.World;
 /// <summary>How monsters behave: they roam about their home, notice and chase whom they hate, and turn back when it gets too far.</summary>
 public sealed partial class Brain(Zone zone, GameData data, Random random)
 {
-    private const double DefaultSight = 8, DefaultLeash = 26, Shoulder = 5;
+    const double DefaultSight = 8, DefaultLeash = 26, Shoulder = 5;
 
     /// <summary>How much of its health returns to a monster in a second, in percent, once nobody fights it any more.</summary>
-    private const int DefaultMending = 40;
+    const int DefaultMending = 40;
 
-    private static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500);
+    static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500);
 
     /// <summary>A great foe says so this long before it turns back.</summary>
-    private static readonly TimeSpan s_warning = TimeSpan.FromSeconds(6);
+    static readonly TimeSpan s_warning = TimeSpan.FromSeconds(6);
 
     public void Think(Creature creature, DateTime now)
     {
@@ -63,23 +63,25 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
         if (creature.Enemy is not null || walksOn)
             return;
         Turn(creature, by, now);
-        foreach (Creature friend in zone.Creatures.Where(c => c.Home == creature.Home && c is { Enemy: null, GoesHome: false, IsDead: false } && c.Place.DistanceTo(creature.Place) < Shoulder).ToArray())
+        foreach (Creature friend in zone.Creatures
+            .Where(c => c.Home == creature.Home && c is { Enemy: null, GoesHome: false, IsDead: false } && c.Place.DistanceTo(creature.Place) < Shoulder)
+            .ToArray())
             Turn(friend, by, now);
     }
 
     /// <summary>Great foes keep their wounds for a while, so that whoever stands up again goes on where he fell.</summary>
     internal static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
 
-    private bool MayFight(Creature creature, Avatar enemy, mobileunit_data? manner) =>
+    bool MayFight(Creature creature, Avatar enemy, mobileunit_data? manner) =>
         !enemy.IsDead && !enemy.IsListening && enemy.Phase == creature.Phase && creature.IsEnemy(enemy) && zone.Find(enemy.Id) == enemy
         && enemy.Place.DistanceTo(creature.Home.Centre) <= creature.Home.Row.Radius + (manner is { SectorDistane: > 0 } ? manner.SectorDistane : DefaultLeash);
 
     /// <summary>Of those who have hurt it, whoever is nearest.</summary>
-    private Avatar? FindNext(Creature creature, mobileunit_data? manner) => zone.Avatars
+    Avatar? FindNext(Creature creature, mobileunit_data? manner) => zone.Avatars
         .Where(a => a.IsReady && creature.Wounds.ContainsKey(a.Character.Id) && MayFight(creature, a, manner))
         .MinBy(a => a.Place.DistanceTo(creature.Place));
 
-    private void Turn(Creature creature, Avatar enemy, DateTime now)
+    void Turn(Creature creature, Avatar enemy, DateTime now)
     {
         creature.Enemy = enemy;
         creature.GoesHome = false;
@@ -91,7 +93,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
     }
 
     /// <summary>A great foe stands where it is until its patience is over, and says when that will be.</summary>
-    private bool Waits(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    bool Waits(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
         if (!IsGreat(creature))
             return false;
@@ -111,7 +113,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
         return now < creature.TurnsBack;
     }
 
-    private void GiveUp(Creature creature, DateTime now)
+    void GiveUp(Creature creature, DateTime now)
     {
         creature.Enemy = null;
         creature.TurnsBack = null;
@@ -122,7 +124,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
     }
 
     /// <summary>Its wounds close while nobody fights it; whole again, it forgets who made them.</summary>
-    private void Mend(Creature creature, DateTime now)
+    void Mend(Creature creature, DateTime now)
     {
         double seconds = Math.Max(0, (now - creature.Mended).TotalSeconds);
         creature.Mended = now;
@@ -134,7 +136,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
             creature.Wounds.Clear();
     }
 
-    private Avatar? FindPrey(Creature creature, mobileunit_data manner)
+    Avatar? FindPrey(Creature creature, mobileunit_data manner)
     {
         double sight = manner.SearchDistance > 0 ? manner.SearchDistance : DefaultSight;
         return zone.Avatars
@@ -142,7 +144,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
             .MinBy(a => a.Place.DistanceTo(creature.Place));
     }
 
-    private void Roam(Creature creature, mobileunit_data? manner, DateTime now)
+    void Roam(Creature creature, mobileunit_data? manner, DateTime now)
     {
         creature.NextThought = now + TimeSpan.FromSeconds(4 + (random.NextDouble() * 8));
         Place goal = creature.Home.Near(zone.Ground, random);

@@ -11,9 +11,9 @@ namespace Ardo.Realm.World;
 /// </summary>
 public sealed class Buffs(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
 
-    private readonly List<Held> m_held = [];
+    readonly List<Held> m_held = [];
 
     public void Register(Handlers handlers)
     {
@@ -52,12 +52,13 @@ public sealed class Buffs(GameServer server) : IFeature
 
     /// <summary>How strong a blessing of the same family is that somebody has; 0 for none.</summary>
     public int LevelOf(Avatar avatar, int id) => server.Data.Find<buff_data>(id) is not { } buff ? 0
-        : m_held.Where(held => held.Character == avatar.Character && (held.Id == id || IsKin(held, buff))).Select(held => (int)held.Level.Level).DefaultIfEmpty().Max();
+        : m_held.Where(held => held.Character == avatar.Character && (held.Id == id || IsKin(held, buff))).Select(held => (int)held.Level.Level)
+            .DefaultIfEmpty().Max();
 
     /// <summary>Ends a blessing before its time.</summary>
     public void Lift(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character && held.Id == id).ForEach(End);
 
-    private void Give(Avatar avatar, buff_data buff, BuffLevelData level)
+    void Give(Avatar avatar, buff_data buff, BuffLevelData level)
     {
         // Of one family only the strongest works.
         m_held.FindAll(held => held.Character == avatar.Character && held.Id != buff.Meta_id && IsKin(held, buff)).ForEach(End);
@@ -66,16 +67,17 @@ public sealed class Buffs(GameServer server) : IFeature
         Show(avatar, m_held[^1]);
     }
 
-    private void Keep(Character character, int id, BuffLevelData level, DateTime end)
+    void Keep(Character character, int id, BuffLevelData level, DateTime end)
     {
         m_held.Add(new(character, id, level, end) { NextSip = server.Now + s_sip });
         character.Of<Blessings>().All[id] = (level.Level, end);
     }
 
     /// <summary>What somebody had when the realm ended goes on, as far as there is time left.</summary>
-    private void Remember(Character character)
+    void Remember(Character character)
     {
-        foreach ((int id, (int rank, DateTime end)) in character.Of<Blessings>().All.Where(kept => !m_held.Exists(held => held.Character == character && held.Id == kept.Key)).ToArray())
+        foreach ((int id, (int rank, DateTime end)) in character.Of<Blessings>().All
+            .Where(kept => !m_held.Exists(held => held.Character == character && held.Id == kept.Key)).ToArray())
         {
             if (end > server.Now && server.Data.Find<buff_data>(id)?.Level_data_list?.Find(level => level.Level == rank) is { } level)
                 Keep(character, id, level, end);
@@ -84,9 +86,9 @@ public sealed class Buffs(GameServer server) : IFeature
         }
     }
 
-    private bool IsKin(Held held, buff_data buff) => buff.Group != 0 && server.Data.Find<buff_data>(held.Id)?.Group == buff.Group;
+    bool IsKin(Held held, buff_data buff) => buff.Group != 0 && server.Data.Find<buff_data>(held.Id)?.Group == buff.Group;
 
-    private void Show(Avatar avatar, Held held)
+    void Show(Avatar avatar, Held held)
     {
         held.Bearer = avatar;
         buff_info2 info = new()
@@ -97,7 +99,7 @@ public sealed class Buffs(GameServer server) : IFeature
         avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info });
     }
 
-    private void ShakeOff(Player player, cq_buff_force_detach request)
+    void ShakeOff(Player player, cq_buff_force_detach request)
     {
         Held? found = m_held.Find(held => held.Bearer == player.Avatar && held.Id == request.Buff_meta_id);
         Effect? effect = player.Avatar?.Effects.Find(effect => !effect.IsBad && effect.Row.Meta_id == request.Buff_meta_id);
@@ -113,7 +115,7 @@ public sealed class Buffs(GameServer server) : IFeature
             server.Get<Effects>().Detach(effect);
     }
 
-    private void Tick()
+    void Tick()
     {
         for (int i = m_held.Count - 1; i >= 0; i--)
         {
@@ -128,7 +130,7 @@ public sealed class Buffs(GameServer server) : IFeature
         }
     }
 
-    private void End(Held held)
+    void End(Held held)
     {
         m_held.Remove(held);
         held.Character.Of<Blessings>().All.Remove(held.Id);
@@ -136,7 +138,7 @@ public sealed class Buffs(GameServer server) : IFeature
             avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = held.Id });
     }
 
-    private sealed record Held(Character Character, int Id, BuffLevelData Level, DateTime End)
+    sealed record Held(Character Character, int Id, BuffLevelData Level, DateTime End)
     {
         public DateTime NextSip { get; set; }
 

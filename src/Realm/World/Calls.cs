@@ -11,12 +11,12 @@ namespace Ardo.Realm.World;
 /// Whom skills call. A foe's helpers fight beside it, nobody earns anything by them, and they go with it. A player's come down where his
 /// skill lands, strike once for him, and go.
 /// </summary>
-internal static class Calls
+static class Calls
 {
-    private const int MostAtOnce = 2;
-    private const double Around = 3, Frames = 30;
+    const int MostAtOnce = 2;
+    const double Around = 3, Frames = 30;
 
-    private static readonly TimeSpan s_stay = TimeSpan.FromSeconds(45), s_landing = TimeSpan.FromMilliseconds(300);
+    static readonly TimeSpan s_stay = TimeSpan.FromSeconds(45), s_landing = TimeSpan.FromMilliseconds(300);
 
     public static bool IsCalled(Creature creature) => creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) != 0;
 
@@ -40,7 +40,7 @@ internal static class Calls
         }
     }
 
-    private static void Come(Avatar caller, timeline_event call, spawner_data row, GameServer server)
+    static void Come(Avatar caller, timeline_event call, spawner_data row, GameServer server)
     {
         Zone zone = caller.Zone;
         if (caller.IsDead || caller.Player.Avatar != caller)
@@ -58,20 +58,24 @@ internal static class Calls
             return;
         zone.After(s_landing, () =>
         {
-            zone.Tell(helper, new sn_skill_shot { Attack_instant_id = helper.Id, Skill_meta_id = skill.Meta_id, Src_x = helper.Place.X, Src_y = helper.Place.Y, Src_z = helper.Place.Z, Src_angle = helper.Place.Angle });
+            zone.Tell(helper, new sn_skill_shot { Attack_instant_id = helper.Id, Skill_meta_id = skill.Meta_id, Src_x = helper.Place.X, Src_y = helper.Place.Y,
+                Src_z = helper.Place.Z, Src_angle = helper.Place.Angle });
             foreach (timeline_event blow in (server.Data.Find<action_data>(skill.Shot_start)?.Events ?? []).Where(Blows.IsArea))
                 zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () => Strike(caller, helper, skill, blow, server));
         });
     }
 
     /// <summary>Whoever has called it has struck.</summary>
-    private static void Strike(Avatar caller, Creature helper, skill_data skill, timeline_event blow, GameServer server)
+    static void Strike(Avatar caller, Creature helper, skill_data skill, timeline_event blow, GameServer server)
     {
         Zone zone = caller.Zone;
-        List<HitInfo> hits = [.. zone.Creatures.Where(foe => !foe.IsDead && caller.IsEnemy(foe) && foe.Enemy is not null && Blows.Meets(helper.Place, blow, foe)).Select(foe => Blows.On(foe, helper, blow, zone.Ground))];
+        List<HitInfo> hits = [.. zone.Creatures
+            .Where(foe => !foe.IsDead && caller.IsEnemy(foe) && foe.Enemy is not null && Blows.Meets(helper.Place, blow, foe))
+            .Select(foe => Blows.On(foe, helper, blow, zone.Ground))];
         if (hits.Count == 0 || caller.Player.Avatar != caller)
             return;
-        foreach (Creature dead in Blows.Strike(zone, caller, caller.Strength, skill.Meta_id, hits, server.Data, Random.Shared, blow.Damage_rate / 100.0, blow.Hit_attribute_type).OfType<Creature>())
+        foreach (Creature dead in Blows.Strike(zone, caller, caller.Strength, skill.Meta_id, hits, server.Data, Random.Shared, blow.Damage_rate / 100.0,
+            blow.Hit_attribute_type).OfType<Creature>())
             Rewards.Share(dead, zone, server);
     }
 
@@ -82,10 +86,10 @@ internal static class Calls
             Leave(zone, helper);
     }
 
-    private static IEnumerable<Creature> CalledBy(Zone zone, Creature caller) =>
+    static IEnumerable<Creature> CalledBy(Zone zone, Creature caller) =>
         zone.Creatures.Where(creature => !creature.IsDead && creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) == caller.Id);
 
-    private static void Leave(Zone zone, Creature helper)
+    static void Leave(Zone zone, Creature helper)
     {
         if (!helper.IsDead && zone.Find(helper.Id) == helper)
             zone.Remove(helper, RemoveType_e.Fade);

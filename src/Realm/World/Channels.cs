@@ -4,12 +4,12 @@ using zone_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>The copies of each zone: one is made when the others are crowded, or when somebody wants to be alone.</summary>
-internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
+sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
 {
-    private readonly Dictionary<int, List<Zone>> m_zones = [];
-    private const int Closed = 100_000;
+    readonly Dictionary<int, List<Zone>> m_zones = [];
+    const int Closed = 100_000;
 
-    private int m_lastUnitId, m_lastClosed;
+    int m_lastUnitId, m_lastClosed;
 
     /// <summary>Every channel of every zone in which somebody has been.</summary>
     public List<Zone> All { get; } = [];
@@ -35,7 +35,7 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Actio
         handlers.On<cq_local_channel_enter>(ChangeChannel);
     }
 
-    private List<Zone> ZonesOf(int id)
+    List<Zone> ZonesOf(int id)
     {
         if (!m_zones.TryGetValue(id, out List<Zone>? zones))
             AddChannel(m_zones[id] = zones = [], data.Find<zone_data>(id)!);
@@ -46,11 +46,12 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Actio
     public Zone? Choose(int id, long wish)
     {
         List<Zone> zones = ZonesOf(id);
-        Zone? zone = zones.Find(z => z.Channel == wish && z.Avatars.Count < z.Row.Hard_limit_usercount) ?? zones.Find(z => z.Avatars.Count < z.Row.Soft_limit_usercount);
+        Zone? zone = zones.Find(z => z.Channel == wish && z.Avatars.Count < z.Row.Hard_limit_usercount)
+            ?? zones.Find(z => z.Avatars.Count < z.Row.Soft_limit_usercount);
         return zone ?? (zones[0].Row.Soft_limit_usercount > 0 ? AddChannel(zones, zones[0].Row) : null);
     }
 
-    private Zone AddChannel(List<Zone> zones, zone_data row)
+    Zone AddChannel(List<Zone> zones, zone_data row)
     {
         Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Lay = lay, Fell = fell };
         All.Add(zone);
@@ -59,7 +60,7 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Actio
     }
 
     /// <summary>Where else in this zone the player can go on; there is always one in which nobody is.</summary>
-    private IEnumerable<int> OtherChannels(Player player)
+    IEnumerable<int> OtherChannels(Player player)
     {
         List<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
         IEnumerable<int> others = zones.Where(z => z != player.Avatar?.Zone).Select(z => z.Channel);
@@ -70,7 +71,7 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Actio
     public static int ChoiceOf(Character character) => character.Passing<Chosen>().Place is var (zone, channel) && zone == character.ZoneId ? channel : 0;
 
     /// <summary>The game enters the zone again at once.</summary>
-    private void ChangeChannel(Player player, cq_local_channel_enter request)
+    void ChangeChannel(Player player, cq_local_channel_enter request)
     {
         List<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
         Zone? zone = !OtherChannels(player).Contains(request.Dest) ? null : zones.Find(z => z.Channel == request.Dest) ?? AddChannel(zones, zones[0].Row);
@@ -84,7 +85,7 @@ internal sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Actio
         player.Send(new sa_local_channel_enter());
     }
 
-    private sealed class Chosen
+    sealed class Chosen
     {
         public (int Zone, int Channel) Place { get; set; }
     }

@@ -10,21 +10,21 @@ namespace Ardo.Realm.World;
 /// <summary>Players' skills and hits, and what they earn by them.</summary>
 public sealed class Combat(GameServer server) : IFeature
 {
-    private const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, AtOnce = 0.01, MaxLying = 5000;
-    private const int MaxTargets = 20, MaxHitsASecond = 30;
+    const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, AtOnce = 0.01, MaxLying = 5000;
+    const int MaxTargets = 20, MaxHitsASecond = 30;
 
     /// <summary>Messages may come a little closer together than they were sent.</summary>
     public static readonly TimeSpan Slack = TimeSpan.FromMilliseconds(500);
 
-    private static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
+    static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
 
     /// <summary>When great skills are ready again; a step into another zone makes all others so.</summary>
-    private readonly Dictionary<(long Character, int Skill), DateTime> m_great = [];
+    readonly Dictionary<(long Character, int Skill), DateTime> m_great = [];
 
-    private readonly Random m_random = new();
+    readonly Random m_random = new();
 
     /// <summary>What using a skill of a kind counts as.</summary>
-    private static readonly Dictionary<SkillType_e, QuestCategory_e> s_deeds = new()
+    static readonly Dictionary<SkillType_e, QuestCategory_e> s_deeds = new()
     {
         [SkillType_e.Normal] = QuestCategory_e.NormalSkill, [SkillType_e.Active] = QuestCategory_e.ActiveSkill, [SkillType_e.Swap] = QuestCategory_e.SwapSkill,
         [SkillType_e.Dodge] = QuestCategory_e.DodgeSkill, [SkillType_e.Special] = QuestCategory_e.SpecialSKill,
@@ -51,15 +51,16 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     /// <summary>No blow has felled what destroyed itself, and yet it was beaten.</summary>
-    private void PayForBurst(Unit unit, Unit by)
+    void PayForBurst(Unit unit, Unit by)
     {
         if (unit is Creature { IsBursting: true } creature && (by as Avatar ?? creature.Enemy)?.Zone is { } zone)
             zone.After(TimeSpan.Zero, () => Rewards.Share(creature, zone, server));
     }
 
-    private void Cast(Player player, cq_skill_cast request)
+    void Cast(Player player, cq_skill_cast request)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || !Has(avatar, request.SkillMetaId) || !avatar.MayUse(server.Data.Find<skill_data>(request.SkillMetaId)!))
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || !Has(avatar, request.SkillMetaId)
+            || !avatar.MayUse(server.Data.Find<skill_data>(request.SkillMetaId)!))
         {
             player.Refuse<sa_skill_cast>(ResultCode_e.SKILL_CANT_SHOT);
             return;
@@ -71,7 +72,8 @@ public sealed class Combat(GameServer server) : IFeature
 
     internal void Shoot(Player player, cn_skill_shot message)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || !Has(avatar, message.Skill_meta_id) || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || !Has(avatar, message.Skill_meta_id)
+            || server.Data.Find<skill_data>(message.Skill_meta_id) is not { } skill
             || !avatar.MayUse(skill))
             return;
         DateTime now = server.Now;
@@ -118,7 +120,8 @@ public sealed class Combat(GameServer server) : IFeature
             return;
         skill_data skill = deed.Skill;
         List<HitInfo> hits = [.. (message.HitInfos ?? [])
-            .Where(claim => FindFoe(avatar, claim.DefenderInstantId, Reach(skill)) is { } foe && !IsStray(avatar, deed, foe) && deed.Meets(message.SkillHitIndex, claim.DefenderInstantId))
+            .Where(claim => FindFoe(avatar, claim.DefenderInstantId, Reach(skill)) is { } foe && !IsStray(avatar, deed, foe)
+                && deed.Meets(message.SkillHitIndex, claim.DefenderInstantId))
             .Take(MaxTargets)
             .Select(claim => avatar.Zone.Find(claim.DefenderInstantId) is Creature creature
                 ? React(creature, avatar, skill, blow, claim) : Blows.On(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow, avatar.Zone.Ground))];
@@ -126,11 +129,15 @@ public sealed class Combat(GameServer server) : IFeature
             return;
         avatar.FoughtAt = now;
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
-        double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent ? percent / 100.0 : 1;
-        Inspire(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType), variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
+        double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent
+            ? percent / 100.0 : 1;
+        Inspire(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType),
+            variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
         // Some skills only call, bind or hush.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? [] : Blows.Strike(
-            avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share * Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength, HitAttributeType_e.CUT,
+            avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random,
+            share * Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength,
+            HitAttributeType_e.CUT,
             foe => Edges.Over(foe, avatar, skill, server.Data));
         foreach (HitInfo hit in hits)
             if (avatar.Zone.Find(hit.DefenderInstantId) is { } struck)
@@ -140,28 +147,33 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     /// <summary>What is meant for somebody else wakes no great foe that sits in peace beside him.</summary>
-    private static bool IsStray(Avatar avatar, Deed deed, Unit unit) =>
-        unit.Id != deed.Target && unit is Creature foe && foe is { Enemy: null, Wounds.Count: 0 } && Brain.IsGreat(foe) && avatar.Zone.Find(deed.Target) is Creature;
+    static bool IsStray(Avatar avatar, Deed deed, Unit unit) =>
+        unit.Id != deed.Target && unit is Creature foe && foe is { Enemy: null, Wounds.Count: 0 } && Brain.IsGreat(foe)
+        && avatar.Zone.Find(deed.Target) is Creature;
 
     /// <summary>What a blow leaves behind: bad things on the one it has met, good ones on whoever struck it.</summary>
-    private void Leave(Avatar by, Unit foe, skill_data skill, timeline_event blow, int damage)
+    void Leave(Avatar by, Unit foe, skill_data skill, timeline_event blow, int damage)
     {
         foreach (int gift in Effects.GiftsOf(blow, by))
-            server.Get<Effects>().Attach(server.Data.Find<buff_data>(gift)?.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique ? foe : by, by, gift, skill, damage);
+            server.Get<Effects>().Attach(server.Data.Find<buff_data>(gift)?.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique ? foe : by,
+                by, gift, skill, damage);
     }
 
     /// <summary>Gear and effects shorten it.</summary>
-    private static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar) => TimeSpan.FromMilliseconds(CoolTimes.Of(
-        skill, CoolTimes.LessFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1) + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
+    static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar) => TimeSpan.FromMilliseconds(CoolTimes.Of(
+        skill,
+        CoolTimes.LessFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1)
+        + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
 
-    private Unit? FindFoe(Avatar avatar, int id, double reach) =>
-        avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other)) && avatar.Zone.Run?.MayStrike(avatar, foe) != false
+    Unit? FindFoe(Avatar avatar, int id, double reach) =>
+        avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other))
+            && avatar.Zone.Run?.MayStrike(avatar, foe) != false
         && foe.Place.DistanceTo(avatar.Place) <= reach + foe.Row.Radius ? foe : null;
 
-    private bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.IsListening && !avatar.Evades(server.Now);
+    bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.IsListening && !avatar.Evades(server.Now);
 
     /// <summary>Some projectiles draw monsters near: never people, never what is too heavy, and each one once.</summary>
-    private void Pull(Player player, cn_skill_pull message)
+    void Pull(Player player, cn_skill_pull message)
     {
         DateTime now = server.Now;
         if (player.Avatar is not { IsReady: true, IsDead: false, Deed: { } deed } avatar)
@@ -183,7 +195,8 @@ public sealed class Combat(GameServer server) : IFeature
             foe.Stagger(now + TimeSpan.FromSeconds(wait + way));
             foe.Place = foe.Place with { X = claim.Dest_x, Y = claim.Dest_y, Z = claim.Dest_z };
         }
-        avatar.Zone.Tell(avatar, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way) });
+        avatar.Zone.Tell(avatar, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait,
+            Sensitivity = 1 / Math.Max(AtOnce, way) });
     }
 
     /// <summary>Kindles somebody's spirit.</summary>
@@ -194,16 +207,16 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     /// <summary>A full spirit makes the weapon's skills ready at once.</summary>
-    private static void Refresh(Avatar avatar, GameData data)
+    static void Refresh(Avatar avatar, GameData data)
     {
         foreach (int skill in avatar.Ready.Keys.Where(id => data.Find<skill_data>(id)?.SkillType == SkillType_e.Active).ToArray())
             avatar.Ready.Remove(skill);
     }
 
-    private static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
+    static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
 
     /// <summary>The creature turns on whoever struck it, and loses its feet if the blow was strong enough. Gives the hit as all will see it.</summary>
-    private HitInfo React(Creature creature, Avatar by, skill_data skill, timeline_event blow, HitInfo claim)
+    HitInfo React(Creature creature, Avatar by, skill_data skill, timeline_event blow, HitInfo claim)
     {
         DateTime now = server.Now;
         HitInfo hit = Blows.On(creature, by, blow, by.Zone.Ground);
@@ -212,7 +225,8 @@ public sealed class Combat(GameServer server) : IFeature
         hit.HitAnimation = Deed.CanCause(blow, claim.HitAnimation) ? claim.HitAnimation : BeAttacked_e.NONE;
         by.Zone.Brain.Provoke(creature, by, now);
         bool stands = now >= creature.NextThought || creature.Strikes == SkillType_e._BEGIN;
-        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsBursting || !Staggering.Moves(skill.SkillType, creature.Row.Scale) || !(stands || Staggering.Breaks(skill.SkillType, creature.Strikes)))
+        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsBursting || !Staggering.Moves(skill.SkillType, creature.Row.Scale)
+            || !(stands || Staggering.Breaks(skill.SkillType, creature.Strikes)))
         {
             hit.HitAnimation = BeAttacked_e.NONE;
             return hit;
@@ -232,7 +246,7 @@ public sealed class Combat(GameServer server) : IFeature
 
     // Own skills, and those that everybody has: plain blows, dodging and the like. A weapon's skill needs it in the hand.
     // Who has turned into something has its skills, and nobody else has those of beasts.
-    private bool Has(Avatar avatar, int skill) =>
+    bool Has(Avatar avatar, int skill) =>
         Bodies.Of(avatar) is > 0 and int body ? Bodies.SkillsOf(body, server.Data).Contains(skill)
         : server.Data.Find<skill_data>(skill) is { } row
         && !Bodies.IsBeastly(row)

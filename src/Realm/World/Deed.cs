@@ -9,14 +9,14 @@ namespace Ardo.Realm.World;
 public sealed class Deed
 {
     // Long enough for the last arrow to come down.
-    private static readonly TimeSpan s_longest = TimeSpan.FromSeconds(12), s_evading = TimeSpan.FromMilliseconds(450);
+    static readonly TimeSpan s_longest = TimeSpan.FromSeconds(12), s_evading = TimeSpan.FromMilliseconds(450);
 
-    private static readonly timeline_event s_plain = new() { Event_type = TimeLineEventType_e.EventCrash, Attacked_state = BeAttacked_e.ATTACKED };
+    static readonly timeline_event s_plain = new() { Event_type = TimeLineEventType_e.EventCrash, Attacked_state = BeAttacked_e.ATTACKED };
 
-    private readonly DateTime m_began;
-    private readonly List<timeline_event> m_blows;
-    private readonly HashSet<(int Blow, int Unit)> m_met = [];
-    private readonly HashSet<int> m_pulled = [];
+    readonly DateTime m_began;
+    readonly List<timeline_event> m_blows;
+    readonly HashSet<(int Blow, int Unit)> m_met = [];
+    readonly HashSet<int> m_pulled = [];
 
     public Deed(skill_data skill, DateTime began, GameData data)
     {
@@ -37,7 +37,8 @@ public sealed class Deed
 
     /// <summary>Whether somebody whom this blow meets can react like that.</summary>
     public static bool CanCause(timeline_event blow, BeAttacked_e reaction) =>
-        reaction is BeAttacked_e.ATTACKED or BeAttacked_e.HIT_GUARD || (reaction != BeAttacked_e._BEGIN && (reaction == blow.Attacked_state || reaction == blow.Post_attack?.Post_attacked_state));
+        reaction is BeAttacked_e.ATTACKED or BeAttacked_e.HIT_GUARD
+        || (reaction != BeAttacked_e._BEGIN && (reaction == blow.Attacked_state || reaction == blow.Post_attack?.Post_attacked_state));
 
     /// <summary>True once for each blow and unit.</summary>
     public bool Meets(int blow, int unit) => m_met.Add((blow, unit));
@@ -45,8 +46,9 @@ public sealed class Deed
     /// <summary>True once for each unit that the skill draws near.</summary>
     public bool Pulls(int unit, DateTime now) => now - m_began < s_longest && m_blows.Exists(MayPull) && m_pulled.Add(unit);
 
-    private static bool MayPull(timeline_event blow) =>
-        blow.Event_type is TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx || blow.Post_attack?.Type == PostAttackType_e.AroundPullProjectile;
+    static bool MayPull(timeline_event blow) =>
+        blow.Event_type is TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx
+        || blow.Post_attack?.Type == PostAttackType_e.AroundPullProjectile;
 
     /// <summary>A blow's part of the skill's strength: together they have all of it.</summary>
     public double ShareOf(timeline_event blow)

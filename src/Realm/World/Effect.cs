@@ -46,7 +46,8 @@ public sealed class Effect(buff_data row, BuffLevelData level, (StatType_e Type,
     }
 
     /// <summary>The same on the next body of whoever bears it.</summary>
-    public Effect On(Unit next) => new(row, level, values, next, by == bearer ? next : by, skill) { End = End, NextBeat = NextBeat, Stacks = Stacks, Beat = Beat, Shelter = Shelter };
+    public Effect On(Unit next) =>
+        new(row, level, values, next, by == bearer ? next : by, skill) { End = End, NextBeat = NextBeat, Stacks = Stacks, Beat = Beat, Shelter = Shelter };
 
     /// <summary>The record with which games show it.</summary>
     public buff_info2 Info(DateTime now) => new()

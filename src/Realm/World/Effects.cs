@@ -12,29 +12,30 @@ namespace Ardo.Realm.World;
 /// <summary>What skills leave on friend and foe: wounds that go on, fetters, shelter, warmth. The table of buffs says what each does.</summary>
 public sealed class Effects(GameServer server) : IFeature
 {
-    private const double Whole = 10_000, FriendsReach = 8, Frames = 30;
+    const double Whole = 10_000, FriendsReach = 8, Frames = 30;
 
     /// <summary>Great foes are halted for this part of the time.</summary>
-    private const double GreatFoes = 1 / 3.0;
+    const double GreatFoes = 1 / 3.0;
 
-    private static readonly TimeSpan s_beat = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_beat = TimeSpan.FromSeconds(1);
 
     /// <summary>The variables by which games know what holds a unit.</summary>
-    private static readonly Dictionary<StatType_e, SyncVar> s_states = new()
+    static readonly Dictionary<StatType_e, SyncVar> s_states = new()
     {
         [StatType_e.State_Stun] = SyncVar.UNIT_STATE_STUN, [StatType_e.State_Freezing] = SyncVar.UNIT_STATE_FREEZING,
         [StatType_e.State_Shock] = SyncVar.UNIT_STATE_SHOCK, [StatType_e.State_Silence] = SyncVar.UNIT_STATE_SILENCE,
     };
 
-    private readonly List<Effect> m_all = [];
-    private readonly Random m_random = new();
+    readonly List<Effect> m_all = [];
+    readonly Random m_random = new();
 
-    private GameData Data => server.Data;
+    GameData Data => server.Data;
 
     public void Register(Handlers handlers)
     {
         server.Ticked += Tick;
-        server.Arrived += avatar => avatar.Effects.FindAll(effect => effect.Row.BuffFunction != BuffFunction_e.SpiritGaugeUp).ForEach(effect => avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = effect.Info(server.Now) }));
+        server.Arrived += avatar => avatar.Effects.FindAll(effect => effect.Row.BuffFunction != BuffFunction_e.SpiritGaugeUp)
+            .ForEach(effect => avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = effect.Info(server.Now) }));
     }
 
     /// <summary>A new body bears what still lies on its character.</summary>
@@ -75,7 +76,8 @@ public sealed class Effects(GameServer server) : IFeature
                 if (by.IsDead || by.Player.Avatar != by)
                     return;
                 double reach = row.Attack_range > 0 ? row.Attack_range : FriendsReach;
-                foreach (Avatar friend in by.Zone.Avatars.Where(a => a == by || (row.Target_type != TargetType_e.Self && a.IsReady && a.Place.DistanceTo(by.Place) <= reach)).ToArray())
+                foreach (Avatar friend in by.Zone.Avatars
+                    .Where(a => a == by || (row.Target_type != TargetType_e.Self && a.IsReady && a.Place.DistanceTo(by.Place) <= reach)).ToArray())
                 {
                     foreach (int gift in GiftsOf(row, by))
                         Attach(friend, by, gift, deed.Skill);
@@ -130,7 +132,7 @@ public sealed class Effects(GameServer server) : IFeature
     }
 
     /// <summary>Some things are done as soon as they are given.</summary>
-    private bool DoAtOnce(Unit to, Unit by, buff_data row, BuffLevelData level)
+    bool DoAtOnce(Unit to, Unit by, buff_data row, BuffLevelData level)
     {
         switch (row.BuffFunction)
         {
@@ -157,7 +159,7 @@ public sealed class Effects(GameServer server) : IFeature
     }
 
     /// <summary>Below zero it hurts. A share is one of the blow, of the whole health, or a plain number a second.</summary>
-    private static double BeatOf(BuffFunction_e kind, int value, Unit bearer, int damage, int beats) => kind switch
+    static double BeatOf(BuffFunction_e kind, int value, Unit bearer, int damage, int beats) => kind switch
     {
         BuffFunction_e.DOTAdditional => -damage * value / Whole / beats,
         BuffFunction_e.DOTPercent => -bearer.MaxHp * value / Whole,
@@ -167,18 +169,19 @@ public sealed class Effects(GameServer server) : IFeature
         _ => 0,
     };
 
-    private static bool IsHalted(Effect effect) => effect[StatType_e.State_Stun] > 0 || effect[StatType_e.State_Freezing] > 0 || effect[StatType_e.State_Shock] > 0;
+    static bool IsHalted(Effect effect) => effect[StatType_e.State_Stun] > 0 || effect[StatType_e.State_Freezing] > 0 || effect[StatType_e.State_Shock] > 0;
 
     /// <summary>Gear and points make some shrug off what would daze or hush them.</summary>
-    private bool Resists(Unit to, Effect effect) => (to as Avatar)?.Gained is { } gained
-        && m_random.NextDouble() * Whole < (IsHalted(effect) ? gained[StatType_e.Stun_Resist_Base] : effect[StatType_e.State_Silence] > 0 ? gained[StatType_e.Silence_Resist_Base] : 0);
+    bool Resists(Unit to, Effect effect) => (to as Avatar)?.Gained is { } gained
+        && m_random.NextDouble() * Whole < (IsHalted(effect) ? gained[StatType_e.Stun_Resist_Base]
+            : effect[StatType_e.State_Silence] > 0 ? gained[StatType_e.Silence_Resist_Base] : 0);
 
     /// <summary>One of the two is a player's.</summary>
-    private static Zone ZoneOf(Unit unit, Unit by) => (unit as Avatar ?? (Avatar)by).Zone;
+    static Zone ZoneOf(Unit unit, Unit by) => (unit as Avatar ?? (Avatar)by).Zone;
 
-    private static double HealingOf(Unit by) => (by as Avatar)?.Gained?.Share(StatType_e.HealUP_Rate) ?? 1;
+    static double HealingOf(Unit by) => (by as Avatar)?.Gained?.Share(StatType_e.HealUP_Rate) ?? 1;
 
-    private void Heal(Unit unit, Unit by, double amount)
+    void Heal(Unit unit, Unit by, double amount)
     {
         if (unit is not Avatar avatar || unit.IsDead || unit.Hp >= unit.MaxHp)
             return;
@@ -187,7 +190,7 @@ public sealed class Effects(GameServer server) : IFeature
     }
 
     /// <summary>What a new effect means for how its bearer stands, walks and fights.</summary>
-    private void Follow(Effect effect)
+    void Follow(Effect effect)
     {
         (Unit bearer, Zone zone) = (effect.Bearer, ZoneOf(effect.Bearer, effect.By));
         if (bearer is Creature creature)
@@ -213,14 +216,14 @@ public sealed class Effects(GameServer server) : IFeature
     }
 
     /// <summary>Works out anew what games know of somebody's state, and how fast he goes.</summary>
-    private static void Update(Effect effect, Zone zone)
+    static void Update(Effect effect, Zone zone)
     {
         foreach ((SyncVar, int) change in StatesOf(effect))
             zone.Change(effect.Bearer, change);
         Hurry(effect.Bearer, zone);
     }
 
-    private static IEnumerable<(SyncVar Variable, int Value)> StatesOf(Effect effect)
+    static IEnumerable<(SyncVar Variable, int Value)> StatesOf(Effect effect)
     {
         Unit bearer = effect.Bearer;
         foreach ((StatType_e state, SyncVar variable) in s_states)
@@ -230,14 +233,16 @@ public sealed class Effects(GameServer server) : IFeature
         }
         // The last thing that somebody was turned into counts.
         if (effect.Row.BuffFunction == BuffFunction_e.Transform)
-            yield return (SyncVar.UNIT_META_ID_DISPLAY, bearer.Effects.FindLast(other => other.Row.BuffFunction == BuffFunction_e.Transform)?.Level.Condition_value ?? 0);
+            yield return (SyncVar.UNIT_META_ID_DISPLAY,
+                bearer.Effects.FindLast(other => other.Row.BuffFunction == BuffFunction_e.Transform)?.Level.Condition_value ?? 0);
     }
 
     /// <summary>What somebody has gained for good, and what lies on him.</summary>
     internal static double PaceOf(Unit unit) =>
-        Math.Clamp(((unit as Avatar)?.Gained?.Share(StatType_e.MoveSpeedUp_Rate) ?? 1) + ((unit.Sum(StatType_e.MoveSpeedUp_Rate) - unit.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
+        Math.Clamp(((unit as Avatar)?.Gained?.Share(StatType_e.MoveSpeedUp_Rate) ?? 1)
+            + ((unit.Sum(StatType_e.MoveSpeedUp_Rate) - unit.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
 
-    private static void Hurry(Unit bearer, Zone zone)
+    static void Hurry(Unit bearer, Zone zone)
     {
         double before = bearer.Pace;
         bearer.Pace = PaceOf(bearer);
@@ -254,7 +259,7 @@ public sealed class Effects(GameServer server) : IFeature
             zone.Walk(bearer, goal, bearer.Speed);
     }
 
-    private void Tick()
+    void Tick()
     {
         DateTime now = server.Now;
         for (int i = m_all.Count - 1; i >= 0; i--)
@@ -272,7 +277,7 @@ public sealed class Effects(GameServer server) : IFeature
         }
     }
 
-    private void Beat(Effect effect)
+    void Beat(Effect effect)
     {
         effect.NextBeat += s_beat;
         double amount = effect.Beat * effect.Stacks;
@@ -290,7 +295,7 @@ public sealed class Effects(GameServer server) : IFeature
         Update(effect, zone);
     }
 
-    private void Forget(Effect effect)
+    void Forget(Effect effect)
     {
         m_all.Remove(effect);
         effect.Bearer.Effects.Remove(effect);

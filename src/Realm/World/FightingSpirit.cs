@@ -6,9 +6,9 @@ namespace Ardo.Realm.World;
 /// <summary>What blows kindle in a character: once it is full, the next skill sets it alight, and it burns down.</summary>
 public sealed class FightingSpirit(GameConstants.Spirit rules)
 {
-    private const double Fury = 1.25;
+    const double Fury = 1.25;
 
-    private double m_amount;
+    double m_amount;
 
     public FightingSpiritStatusType_e Status { get; private set; }
 
@@ -42,7 +42,7 @@ public sealed class FightingSpirit(GameConstants.Spirit rules)
             Turn(avatar, FightingSpiritStatusType_e._BEGIN);
     }
 
-    private void Turn(Avatar avatar, FightingSpiritStatusType_e status)
+    void Turn(Avatar avatar, FightingSpiritStatusType_e status)
     {
         Status = status;
         avatar.Zone.Change(avatar, (SyncVar.PC_FIGHTING_SPIRIT_STATUS, (int)status));

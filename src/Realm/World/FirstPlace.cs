@@ -3,7 +3,7 @@ using zone_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>Where new characters begin, and those whose zone is gone.</summary>
-internal static class FirstPlace
+static class FirstPlace
 {
     public static Place Of(zone_data zone) =>
         zone.StartPosition is { } start ? Place.Of(start) : default;

@@ -11,7 +11,7 @@ namespace Ardo.Realm.World;
 /// <summary>Things that characters work on: herbs and ore that grow again, and places at which they call a boss.</summary>
 public sealed class Gimmicks(GameServer server) : IFeature
 {
-    private const double ReachSlack = 2.5;
+    const double ReachSlack = 2.5;
 
     public void Register(Handlers handlers)
     {
@@ -21,10 +21,10 @@ public sealed class Gimmicks(GameServer server) : IFeature
         server.Arrived += avatar => avatar.Zone.Summons.Meet(avatar);
     }
 
-    private static int CostOf(gimmick_data row) => row.Popup_type == GimmickPopupType_e.SummonBoss ? row.Cost_item_count : 0;
+    static int CostOf(gimmick_data row) => row.Popup_type == GimmickPopupType_e.SummonBoss ? row.Cost_item_count : 0;
 
     /// <summary>Whether it is ready, and the character near enough and in the possession of what it takes.</summary>
-    private static bool MayUse(Avatar avatar, Casting work)
+    static bool MayUse(Avatar avatar, Casting work)
     {
         (Creature gimmick, gimmick_data row) = (work.Gimmick, work.Row);
         int held = avatar.Character.Items.Where(item => item.MetaId == row.Item_meta_condition).Sum(item => item.Count);
@@ -35,7 +35,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
             && (row.Popup_type != GimmickPopupType_e.SummonBoss || avatar.Zone.Summons.Boss is null);
     }
 
-    private static void GoToBoss(Player player)
+    static void GoToBoss(Player player)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false, Zone.Summons: { Boss: not null } summons } avatar)
         {
@@ -46,7 +46,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         avatar.Visit(summons.Arrival);
     }
 
-    private static void GoBack(Player player)
+    static void GoBack(Player player)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false, CameFrom: { } place } avatar)
             return;
@@ -56,7 +56,8 @@ public sealed class Gimmicks(GameServer server) : IFeature
 
     internal void Begin(Player player, cn_casting_gimmick_start message)
     {
-        if (player.Avatar is not { IsReady: true, IsHeld: false, Casting: null } avatar || avatar.Zone.Find(message.Gimmick_instant_id) is not Creature { Row.UnitType: UnitType_e.Gimmick } gimmick
+        if (player.Avatar is not { IsReady: true, IsHeld: false, Casting: null } avatar
+            || avatar.Zone.Find(message.Gimmick_instant_id) is not Creature { Row.UnitType: UnitType_e.Gimmick } gimmick
             || server.Data.Find<gimmick_data>(gimmick.Row.Unit_ex_meta_id) is not { } row)
             return;
         Casting work = new(gimmick, row);
@@ -72,7 +73,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         avatar.Zone.After(TimeSpan.FromMilliseconds(row.Casting_time), () => End(avatar, work));
     }
 
-    private void End(Avatar avatar, Casting work)
+    void End(Avatar avatar, Casting work)
     {
         if (avatar.Casting != work || avatar.Player.Avatar != avatar)
             return;
@@ -94,6 +95,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         if (call is null || !zone.Summons.Call(call.Meta_id, avatar, Rest))
             Rest();
 
-        void Rest() => zone.After(TimeSpan.FromMilliseconds(work.Row.Cooltime), () => zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
+        void Rest() =>
+            zone.After(TimeSpan.FromMilliseconds(work.Row.Cooltime), () => zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
     }
 }

@@ -5,17 +5,17 @@ namespace Ardo.Realm.World;
 /// <summary>Where one can stand in a zone, and how high it is there: the zone's navigation mesh.</summary>
 public sealed class Ground
 {
-    private const double CellSize = 4;
-    private const double StepLength = 0.5;
-    private const double Hand = 0.1;
+    const double CellSize = 4;
+    const double StepLength = 0.5;
+    const double Hand = 0.1;
 
-    private static readonly (double X, double Z)[] s_edges = [(0, 0), (Hand, 0), (-Hand, 0), (0, Hand), (0, -Hand)];
+    static readonly (double X, double Z)[] s_edges = [(0, 0), (Hand, 0), (-Hand, 0), (0, Hand), (0, -Hand)];
 
-    private readonly float[] m_points;
-    private readonly int[] m_corners;
-    private readonly Dictionary<(int, int), List<int>> m_cells = [];
+    readonly float[] m_points;
+    readonly int[] m_corners;
+    readonly Dictionary<(int, int), List<int>> m_cells = [];
 
-    private Ground(float[] points, int[] corners)
+    Ground(float[] points, int[] corners)
     {
         m_points = points;
         m_corners = corners;
@@ -95,20 +95,20 @@ public sealed class Ground
         return HeightAt(to.X, to.Z, height) is not null;
     }
 
-    private static int Cell(double value) => (int)Math.Floor(value / CellSize);
+    static int Cell(double value) => (int)Math.Floor(value / CellSize);
 
-    private double X(int corner) => m_points[m_corners[corner] * 3];
+    double X(int corner) => m_points[m_corners[corner] * 3];
 
-    private double Y(int corner) => m_points[(m_corners[corner] * 3) + 1];
+    double Y(int corner) => m_points[(m_corners[corner] * 3) + 1];
 
-    private double Z(int corner) => m_points[(m_corners[corner] * 3) + 2];
+    double Z(int corner) => m_points[(m_corners[corner] * 3) + 2];
 
-    private (double, double, double, double) Bounds(int t) => (
+    (double, double, double, double) Bounds(int t) => (
         Math.Min(X(t), Math.Min(X(t + 1), X(t + 2))), Math.Max(X(t), Math.Max(X(t + 1), X(t + 2))),
         Math.Min(Z(t), Math.Min(Z(t + 1), Z(t + 2))), Math.Max(Z(t), Math.Max(Z(t + 1), Z(t + 2))));
 
     // By barycentric coordinates, with a little slack on the edges so that no gap opens between neighbours.
-    private double? Height(int t, double x, double z)
+    double? Height(int t, double x, double z)
     {
         const double Slack = -1e-6;
         double ax = X(t), az = Z(t), bx = X(t + 1) - ax, bz = Z(t + 1) - az, cx = X(t + 2) - ax, cz = Z(t + 2) - az;

@@ -16,7 +16,7 @@ public sealed class LateDeeds(GameServer server) : IFeature
             character.Of<Uncounted>().Deeds.Add((deed, id, count));
     }
 
-    private void Count(Avatar avatar)
+    void Count(Avatar avatar)
     {
         if (avatar.Player.Avatar != avatar)
             return;

@@ -5,7 +5,7 @@ namespace Ardo.Realm.World;
 /// <summary>What players do with their bodies: walk, stop, sit.</summary>
 public sealed class Movement(GameServer server) : IFeature
 {
-    private const double MaxStep = 300;
+    const double MaxStep = 300;
 
     public void Register(Handlers handlers)
     {
@@ -18,15 +18,16 @@ public sealed class Movement(GameServer server) : IFeature
         handlers.On<cq_simple_pc_info>(Describe);
     }
 
-    private static void Move(Player player, cn_zone_move_unit message)
+    static void Move(Player player, cn_zone_move_unit message)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar || Reachable(avatar, new(message.Dest_x, message.Dest_y, message.Dest_z)) is not { } goal)
+        if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar
+            || Reachable(avatar, new(message.Dest_x, message.Dest_y, message.Dest_z)) is not { } goal)
             return;
         avatar.Interrupt();
         avatar.Zone.Walk(avatar, goal with { Angle = avatar.Place.AngleTo(goal) }, avatar.Speed);
     }
 
-    private void Stop(Player player, Place place)
+    void Stop(Player player, Place place)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
             return;
@@ -37,7 +38,7 @@ public sealed class Movement(GameServer server) : IFeature
     }
 
     /// <summary>The place as the ground has it; null when no way leads there that its player can have gone.</summary>
-    private static Place? Reachable(Avatar avatar, Place claim)
+    static Place? Reachable(Avatar avatar, Place claim)
     {
         if (avatar.Place.DistanceTo(claim) > MaxStep)
             return null;
@@ -46,7 +47,7 @@ public sealed class Movement(GameServer server) : IFeature
         return ground.Stand(claim) is { } place && Way.Leads(ground, avatar.Place, place) ? place : null;
     }
 
-    private static void Sit(Player player, cn_update_ani message)
+    static void Sit(Player player, cn_update_ani message)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
             return;
@@ -55,7 +56,7 @@ public sealed class Movement(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, new sn_update_ani { Unit_instant_id = avatar.Id, Sit = message.Sit }, true);
     }
 
-    private static void Describe(Player player, cq_simple_pc_info request) =>
+    static void Describe(Player player, cq_simple_pc_info request) =>
         player.Send(new sa_simple_pc_info
         {
             Simple_pc_info_list = [.. (request.Unit_instant_id_list ?? []).Take(100)

@@ -20,7 +20,7 @@ public sealed class Outfit(GameServer server) : IFeature
         });
     }
 
-    private void Wear(Player player, cq_items_equip request)
+    void Wear(Player player, cq_items_equip request)
     {
         Character character = player.Session!.Character!;
         Dictionary<int, long> wish = EquipSlots.Read(request.Equipinfos);
@@ -46,7 +46,7 @@ public sealed class Outfit(GameServer server) : IFeature
     }
 
     /// <summary>The game has changed its weapons already and hears no answer; the rest after it is that of the blow that comes with it.</summary>
-    private void Swap(Player player)
+    void Swap(Player player)
     {
         if (player.Avatar is not { } avatar || !Weapons.Swap(avatar.Character))
             return;
@@ -54,7 +54,8 @@ public sealed class Outfit(GameServer server) : IFeature
         avatar.Zone.Tell(avatar, new sn_item_swapmainweapon
         {
             Logicunit_instant_id = avatar.Id,
-            Equip_weapon = seen.Equip_weapon, Equip_helmet = seen.Equip_helmet, Equip_armour = seen.Equip_armour, Equip_shoes = seen.Equip_shoes, Equip_wing = seen.Equip_wing,
+            Equip_weapon = seen.Equip_weapon, Equip_helmet = seen.Equip_helmet, Equip_armour = seen.Equip_armour, Equip_shoes = seen.Equip_shoes,
+            Equip_wing = seen.Equip_wing,
         });
     }
 
@@ -63,7 +64,8 @@ public sealed class Outfit(GameServer server) : IFeature
     {
         Character character = avatar.Character;
         int Worn(EquipSlot_e slot, EquipType_e type) =>
-            character.Equips.TryGetValue((int)slot, out long id) && character.Items.Find(i => i.Id == id) is { } item ? item.MetaId : character.DefaultEquips.Find(i => data.Find<item_data>(i)?.Equip_type == type);
+            character.Equips.TryGetValue((int)slot, out long id) && character.Items.Find(i => i.Id == id) is { } item
+                ? item.MetaId : character.DefaultEquips.Find(i => data.Find<item_data>(i)?.Equip_type == type);
         sn_items_equip gear = new()
         {
             Unit_instant_id = avatar.Id,
@@ -75,7 +77,7 @@ public sealed class Outfit(GameServer server) : IFeature
         return Costumes.Closet.Dress(gear, character, data);
     }
 
-    private bool IsFor(item_data row, Character character) =>
+    bool IsFor(item_data row, Character character) =>
         row.Use_limit_level <= character.Level
         && (row.JobType is 0 or JobType_e.All || row.JobType == server.Data.Find<character_meta.character_data>(character.MetaId)?.JobType);
 }

@@ -3,8 +3,8 @@ namespace Ardo.Realm.World;
 /// <summary>Lets something happen so many times a second.</summary>
 public sealed class RateLimit
 {
-    private DateTime m_second;
-    private int m_count;
+    DateTime m_second;
+    int m_count;
 
     public bool Allow(DateTime now, int most)
     {

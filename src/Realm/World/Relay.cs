@@ -7,7 +7,7 @@ namespace Ardo.Realm.World;
 /// <summary>Passes on what one player's game shows, so that the others see it too.</summary>
 public sealed class Relay(GameServer server) : IFeature
 {
-    private const int MaxShowsASecond = 20;
+    const int MaxShowsASecond = 20;
 
     public void Register(Handlers handlers)
     {
@@ -22,9 +22,10 @@ public sealed class Relay(GameServer server) : IFeature
     }
 
     // The notification has the fields of the report; who acts is what the realm knows.
-    private void On<TReport, TNotice>(Handlers handlers) where TReport : Record, new() where TNotice : Record, new() => handlers.OnOften<TReport>((player, message) =>
+    void On<TReport, TNotice>(Handlers handlers) where TReport : Record, new() where TNotice : Record, new() => handlers.OnOften<TReport>((player, message) =>
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false, Deed: not null } avatar || !NamesTemplates(message) || !avatar.Shows.Allow(server.Now, MaxShowsASecond))
+        if (player.Avatar is not { IsReady: true, IsDead: false, Deed: not null } avatar || !NamesTemplates(message)
+            || !avatar.Shows.Allow(server.Now, MaxShowsASecond))
             return;
         TNotice copy = new();
         foreach (RecordField field in copy.GetRecordType().Fields)
@@ -36,7 +37,7 @@ public sealed class Relay(GameServer server) : IFeature
     });
 
     // Other players' games make what these texts name, so they name an effect or a projectile of the content and nothing else.
-    private bool NamesTemplates(Record message) => message.GetRecordType().Fields
+    bool NamesTemplates(Record message) => message.GetRecordType().Fields
         .Where(f => f.Type.Kind == ValueKind.String)
         .All(f => server.Data.IsTemplate((string?)message.GetField(f.Index) ?? ""));
 }

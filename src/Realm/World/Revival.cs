@@ -52,7 +52,7 @@ public sealed class Revival(GameServer server) : IFeature
     }
 
     /// <summary>To rise on the spot takes a stone, or diamonds.</summary>
-    private bool Pay(Avatar avatar)
+    bool Pay(Avatar avatar)
     {
         if (TakeStone(avatar))
             return true;
@@ -60,12 +60,13 @@ public sealed class Revival(GameServer server) : IFeature
         return cost > 0 && server.Purse.Pay(avatar.Character, Price.Diamond(cost));
     }
 
-    private bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, server.Data.Limits.revive.NormalReviveItemID, 1);
+    bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, server.Data.Limits.revive.NormalReviveItemID, 1);
 
     /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
     internal void Offer(Player player, cq_zone_req_revival request)
     {
-        if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar fallen || !(player.IsNobody || helper.Seen.Contains(fallen)))
+        if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar fallen
+            || !(player.IsNobody || helper.Seen.Contains(fallen)))
         {
             player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET);
             return;
@@ -81,7 +82,7 @@ public sealed class Revival(GameServer server) : IFeature
     }
 
     /// <summary>Whoever has reached out a hand hears that it isn't wanted.</summary>
-    private static void Decline(Player player)
+    static void Decline(Player player)
     {
         if (player.Avatar is not { HandOf: { } helper } fallen)
             return;
@@ -90,7 +91,7 @@ public sealed class Revival(GameServer server) : IFeature
             helper.Player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER);
     }
 
-    private bool TakeHand(Avatar fallen, int id)
+    bool TakeHand(Avatar fallen, int id)
     {
         Avatar? helper = fallen.HandOf;
         fallen.HandOf = null;

@@ -14,7 +14,8 @@ public sealed class Riding(GameServer server) : IFeature
     }
 
     /// <summary>Tells a character that comes into a zone what it may ride there.</summary>
-    public static void Prepare(Avatar avatar, GameData data) => avatar.Set64(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, MountGrowth.PresentOf(avatar.Character, data)?.Id ?? 0);
+    public static void Prepare(Avatar avatar, GameData data) =>
+        avatar.Set64(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, MountGrowth.PresentOf(avatar.Character, data)?.Id ?? 0);
 
     /// <summary>Back on its own feet, for everybody who sees it.</summary>
     public static void GetOff(Avatar avatar)
@@ -22,14 +23,14 @@ public sealed class Riding(GameServer server) : IFeature
         if (avatar.Variables.GetValueOrDefault(SyncVar.PC_VEHICLE_META_ID) != 0) Show(avatar, 0, avatar.Row.Run_speed);
     }
 
-    private static void Show(Avatar avatar, int vehicle, double speed)
+    static void Show(Avatar avatar, int vehicle, double speed)
     {
         avatar.Speed = speed;
         avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = vehicle;
         avatar.Zone.Tell(avatar, new sn_zone_vehicle { UnitInstanceId = avatar.Id, VehicleId = vehicle, MaxSpeed = speed * avatar.Pace }, true);
     }
 
-    private void Ride(Player player, cq_zone_vehicle request)
+    void Ride(Player player, cq_zone_vehicle request)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar)
         {
@@ -37,7 +38,8 @@ public sealed class Riding(GameServer server) : IFeature
             return;
         }
         vehicle_data? mount = server.Data.Find<vehicle_data>(request.VehicleId);
-        bool owned = mount is not null && avatar.Zone.Row.Vehicle && MountGrowth.PresentOf(avatar.Character, server.Data) is { } present && present.Id == request.VehicleDBid && present.MetaId == mount.Item_meta_link;
+        bool owned = mount is not null && avatar.Zone.Row.Vehicle && MountGrowth.PresentOf(avatar.Character, server.Data) is { } present
+            && present.Id == request.VehicleDBid && present.MetaId == mount.Item_meta_link;
         if (request.VehicleId != 0 && !owned)
         {
             player.Refuse<sa_zone_vehicle>(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS);

@@ -5,10 +5,10 @@ using warppoint_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>Where the fallen come back: at the start of the zone, or at the warp point of it that they have chosen.</summary>
-internal sealed class Sanctuaries(GameServer server)
+sealed class Sanctuaries(GameServer server)
 {
     /// <summary>Who only passes by isn't asked.</summary>
-    private static readonly TimeSpan s_stay = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan s_stay = TimeSpan.FromSeconds(3);
 
     public void Register(Handlers handlers) => handlers.On<cq_save_warppoint>(Save);
 
@@ -35,10 +35,10 @@ internal sealed class Sanctuaries(GameServer server)
         }
     }
 
-    private bool StandsAt(Avatar avatar, int id) =>
+    bool StandsAt(Avatar avatar, int id) =>
         server.Data.Find<warppoint_data>(id) is { Position: { } position } point && avatar.Place.DistanceTo(Place.Of(position)) <= point.Radius;
 
-    private void Save(Player player, cq_save_warppoint request)
+    void Save(Player player, cq_save_warppoint request)
     {
         int quest = server.Data.Find<warppoint_data>(request.Save_warppoint)?.Prior_quest_id ?? 0;
         if (player.Avatar is not { } avatar || !avatar.Offered.Contains(request.Save_warppoint) || (quest != 0 && !QuestLog.HasDone(avatar.Character, quest)))

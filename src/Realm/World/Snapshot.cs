@@ -4,7 +4,7 @@ using ardo_msg_area;
 namespace Ardo.Realm.World;
 
 /// <summary>The full record of a character, for its own player and for those who look at it closely.</summary>
-internal static class Snapshot
+static class Snapshot
 {
     /// <summary>What a stranger sees: what the character wears, but neither its purse nor its bag.</summary>
     public static CharacterInfo2 ForOthers(Avatar avatar)
@@ -32,7 +32,8 @@ internal static class Snapshot
             Buff_infos = [],
             Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
             Items = [.. character.Items.Select(Info)],
-            Potential_infos = [.. character.Of<Smelting.SavedPotentials>().Levels.Select(own => new ardo_msg_define.potential_info { Potential_meta_id = own.Key, Level = own.Value })],
+            Potential_infos = [.. character.Of<Smelting.SavedPotentials>().Levels
+                .Select(own => new ardo_msg_define.potential_info { Potential_meta_id = own.Key, Level = own.Value })],
             Skillinfos = [.. character.Skills.Select(s => new Skillinfo { Skill_meta_id = s.MetaId, Skill_level_index = s.Level, Equip_infos = [.. s.Slots] })],
             Profile_area = "",
             Profile_introduce = character.Of<Progression.OwnProfile>().Introduction,
@@ -68,5 +69,5 @@ internal static class Snapshot
         Petexplore_meta_id = item.ExploreId,
     };
 
-    private static RandomOption Info(ItemOption option) => new(option.Type, option.Value, option.Grade, option.Power);
+    static RandomOption Info(ItemOption option) => new(option.Type, option.Value, option.Grade, option.Power);
 }

@@ -8,7 +8,7 @@ namespace Ardo.Realm.World;
 public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
 {
     // Far more than any place holds; a slip in a table must not fill the world.
-    private const int MaxUnits = 50;
+    const int MaxUnits = 50;
 
     public spawner_data Row { get; } = row;
     public unit_data Unit { get; } = unit;
@@ -23,7 +23,8 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
 
     /// <summary>None for a row that names no unit.</summary>
     public static Spawner? Of(spawner_data? row, GameData data) =>
-        data.Find<unit_data>(row?.Unit_meta_id ?? 0) is { } unit ? new(row!, unit, (data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id) ?? new()).Maxhp) : null;
+        data.Find<unit_data>(row?.Unit_meta_id ?? 0) is { } unit
+            ? new(row!, unit, (data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id) ?? new()).Maxhp) : null;
 
     /// <summary>True when one of those who come back is due.</summary>
     public bool TakeReturn(DateTime now)

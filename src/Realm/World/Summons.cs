@@ -8,10 +8,11 @@ namespace Ardo.Realm.World;
 /// <summary>The boss that somebody has called into a zone: everybody there hears of it, and it stays until it falls or nobody cares.</summary>
 public sealed class Summons(Zone zone, GameData data)
 {
-    private static readonly TimeSpan s_rises = TimeSpan.FromSeconds(2), s_stays = TimeSpan.FromMinutes(5), s_looksAgain = TimeSpan.FromSeconds(10), s_remembered = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan s_rises = TimeSpan.FromSeconds(2), s_stays = TimeSpan.FromMinutes(5), s_looksAgain = TimeSpan.FromSeconds(10),
+        s_remembered = TimeSpan.FromMinutes(2);
 
-    private Action? m_ended;
-    private DateTime m_fell;
+    Action? m_ended;
+    DateTime m_fell;
 
     public Creature? Boss { get; private set; }
 
@@ -37,7 +38,7 @@ public sealed class Summons(Zone zone, GameData data)
     }
 
     /// <summary>He was taken there, and has a way back.</summary>
-    private bool IsVisitor(Avatar avatar) => avatar.CameFrom is not null && avatar.Place.DistanceTo(Arrival) < Avatar.Nearby;
+    bool IsVisitor(Avatar avatar) => avatar.CameFrom is not null && avatar.Place.DistanceTo(Arrival) < Avatar.Nearby;
 
     /// <summary>Brings the first one of a list of spawners; false when the list names nobody.</summary>
     public bool Call(int list, Avatar by, Action ended)
@@ -66,7 +67,7 @@ public sealed class Summons(Zone zone, GameData data)
         m_ended?.Invoke();
     }
 
-    private void Dismiss(Creature boss)
+    void Dismiss(Creature boss)
     {
         if (boss != Boss)
             return;
@@ -79,7 +80,7 @@ public sealed class Summons(Zone zone, GameData data)
         End(boss);
     }
 
-    private void Announce()
+    void Announce()
     {
         foreach (Avatar avatar in zone.Avatars.Where(avatar => avatar.IsReady))
             Greet(avatar);

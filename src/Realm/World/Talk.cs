@@ -6,14 +6,14 @@ namespace Ardo.Realm.World;
 /// <summary>Conversations with the people of a zone.</summary>
 public sealed class Talk(GameServer server) : IFeature
 {
-    private const double EarShot = 12;
+    const double EarShot = 12;
 
     public void Register(Handlers handlers)
     {
         handlers.On<cq_talk_npc>(Answer);
     }
 
-    private void Answer(Player player, cq_talk_npc request)
+    void Answer(Player player, cq_talk_npc request)
     {
         if (player.Avatar is not { } avatar || avatar.Zone.Find(request.Unit_instant_id) is not Creature npc || npc.Place.DistanceTo(avatar.Place) > EarShot)
         {

@@ -4,10 +4,10 @@ namespace Ardo.Realm.World;
 public sealed class Tempo
 {
     /// <summary>Who has travelled finds his skills ready, but nobody travels faster than a game loads.</summary>
-    private static readonly TimeSpan s_journey = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan s_journey = TimeSpan.FromSeconds(10);
 
-    private int m_zone;
-    private DateTime m_arrived;
+    int m_zone;
+    DateTime m_arrived;
 
     public RateLimit Hits { get; } = new();
 

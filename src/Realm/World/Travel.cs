@@ -8,13 +8,13 @@ using zone_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>The ways to other places and zones: exits that one walks into, and warp points that one chooses on the map.</summary>
-internal sealed class Travel(GameServer server)
+sealed class Travel(GameServer server)
 {
-    private const double ArrivalDistance = 3;
+    const double ArrivalDistance = 3;
 
-    private readonly Dictionary<int, List<Exit>> m_exits = [];
+    readonly Dictionary<int, List<Exit>> m_exits = [];
 
-    private GameData Data => server.Data;
+    GameData Data => server.Data;
 
     public void Register(Handlers handlers) => handlers.On<cq_move_warppoint>(MoveToWarpPoint);
 
@@ -34,18 +34,20 @@ internal sealed class Travel(GameServer server)
     }
 
     /// <summary>Some zones open with the story, or for a level. Whoever comes too soon is told so, once for each time that he steps up.</summary>
-    private static bool MayEnter(Avatar avatar, zone_data zone)
+    static bool MayEnter(Avatar avatar, zone_data zone)
     {
-        bool early = avatar.Character.Level < zone.Restraint_level, unread = zone.Restraint_quest_id > 0 && !QuestLog.HasDone(avatar.Character, zone.Restraint_quest_id);
+        bool early = avatar.Character.Level < zone.Restraint_level, unread = zone.Restraint_quest_id > 0
+            && !QuestLog.HasDone(avatar.Character, zone.Restraint_quest_id);
         if (!early && !unread)
             return true;
         avatar.MayExit = false;
-        ResultCode_e why = !unread ? ResultCode_e.ZONE_ENTER_LEVEL_LOW : !early ? ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR : ResultCode_e.ZONE_ENTER_BOTH_ERROR;
+        ResultCode_e why = !unread ? ResultCode_e.ZONE_ENTER_LEVEL_LOW : !early ? ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR
+            : ResultCode_e.ZONE_ENTER_BOTH_ERROR;
         avatar.Player.Send(new sn_showmessage { Type = ActiveType_e.ShowMessage, Msg_meta_id = (int)why });
         return false;
     }
 
-    private List<Exit> ExitsOf(int zone)
+    List<Exit> ExitsOf(int zone)
     {
         if (!m_exits.TryGetValue(zone, out List<Exit>? exits))
             m_exits[zone] = exits = Exit.Of(zone, Data);
@@ -53,7 +55,7 @@ internal sealed class Travel(GameServer server)
     }
 
     /// <summary>Where the way says, else before the door that leads back, else the zone's start.</summary>
-    private Place Arrival(Exit exit, int from, zone_data target)
+    Place Arrival(Exit exit, int from, zone_data target)
     {
         if (exit.Way.Warp_x != 0 || exit.Way.Warp_z != 0)
             return new(exit.Way.Warp_x, exit.Way.Warp_y, exit.Way.Warp_z, exit.Way.Warp_angle);
@@ -65,7 +67,7 @@ internal sealed class Travel(GameServer server)
         return ground is null ? place : ground.HeightAt(place.X, place.Z, place.Y) is { } height ? place with { Y = height } : start;
     }
 
-    private void MoveToWarpPoint(Player player, cq_move_warppoint request)
+    void MoveToWarpPoint(Player player, cq_move_warppoint request)
     {
         warppoint_data? point = Data.Find<warppoint_data>(request.Warppoint_meta_id);
         if (player.Avatar is { IsDead: false } avatar && point?.Position is { } position && Data.Find<zone_data>(point.Zone_meta_id) is { } zone
@@ -86,7 +88,8 @@ internal sealed class Travel(GameServer server)
         }
         else if (here.Type == AreaType_e.Town && Data.Find<zone_data>(way.Zone) is { } known)
             character.MoveTo(known.Meta_id, way.Place);
-        else if (here.Type == AreaType_e.Town && Data.Rows<zone_data>().Values.FirstOrDefault(zone => zone is { Type: AreaType_e.Field, Prologue: false }) is { } first)
+        else if (here.Type == AreaType_e.Town
+            && Data.Rows<zone_data>().Values.FirstOrDefault(zone => zone is { Type: AreaType_e.Field, Prologue: false }) is { } first)
             character.MoveTo(first.Meta_id, FirstPlace.Of(first));
     }
 

@@ -6,14 +6,14 @@ using skill_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>What monsters keep to themselves, and what a blow at the right moment does about it. Their rows say who does what.</summary>
-internal static class Tricks
+static class Tricks
 {
     // A missed blow leaves its owner open; a broken one, if it was all he had, sends him flying.
-    private const double Open = 1.25, Full = 1.5;
+    const double Open = 1.25, Full = 1.5;
 
-    private static readonly TimeSpan s_lies = TimeSpan.FromSeconds(2.2);
+    static readonly TimeSpan s_lies = TimeSpan.FromSeconds(2.2);
 
-    private static readonly timeline_event s_flight = new() { Push_distance = 4, Attacked_state = BeAttacked_e.KNOCKDOWN, Knockdown_time = 700 };
+    static readonly timeline_event s_flight = new() { Push_distance = 4, Attacked_state = BeAttacked_e.KNOCKDOWN, Knockdown_time = 700 };
 
     /// <summary>How much of a blow goes through; what is seen of it may change too.</summary>
     public static double Suffer(Zone zone, Creature creature, Unit attacker, HitInfo hit, GameData data)
@@ -36,9 +36,10 @@ internal static class Tricks
 
     /// <summary>What it is about to do meets only those who move.</summary>
     public static bool Listens(Creature creature, int skill, GameData data) =>
-        data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list?.Exists(trick => trick.Behavior_type == BehaviorType_e.MoveStop && trick.Value == skill) == true;
+        data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list?.Exists(trick =>
+            trick.Behavior_type == BehaviorType_e.MoveStop && trick.Value == skill) == true;
 
-    private static void Fly(Zone zone, Creature creature, Unit attacker, HitInfo hit)
+    static void Fly(Zone zone, Creature creature, Unit attacker, HitInfo hit)
     {
         HitInfo flight = Blows.On(creature, attacker, s_flight, zone.Ground);
         (hit.HitAnimation, hit.Knockdown_time) = (flight.HitAnimation, flight.Knockdown_time);

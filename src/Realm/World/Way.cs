@@ -1,12 +1,12 @@
 namespace Ardo.Realm.World;
 
 /// <summary>Short ways round what stands between two places, such as a corner or the pit of a stair. <see cref="WayMap"/> knows the far ones.</summary>
-internal static class Way
+static class Way
 {
-    private const double Stride = 1, Allowance = 3, Winding = 1.15;
-    private const int MostSteps = 900;
+    const double Stride = 1, Allowance = 3, Winding = 1.15;
+    const int MostSteps = 900;
 
-    private static readonly (int X, int Z)[] s_neighbours = [.. from x in new[] { -1, 0, 1 } from z in new[] { -1, 0, 1 } where x != 0 || z != 0 select (x, z)];
+    static readonly (int X, int Z)[] s_neighbours = [.. from x in new[] { -1, 0, 1 } from z in new[] { -1, 0, 1 } where x != 0 || z != 0 select (x, z)];
 
     /// <summary>Where to walk straight to first; none if no way is found that is short enough to think of.</summary>
     public static Place? First(Ground? ground, Place from, Place to)
@@ -34,9 +34,9 @@ internal static class Way
         ground.IsClear(from, to) || new Search(ground, from, Stride / 2).Run(to, (from.DistanceTo(to) * Winding) + Allowance, MostSteps * 4) is not null;
 
     /// <summary>Looks for the shortest way over a lattice round the start.</summary>
-    private sealed class Search(Ground ground, Place from, double stride)
+    sealed class Search(Ground ground, Place from, double stride)
     {
-        private readonly Dictionary<(int, int), (double Length, (int, int) Before)> m_known = new() { [(0, 0)] = default };
+        readonly Dictionary<(int, int), (double Length, (int, int) Before)> m_known = new() { [(0, 0)] = default };
 
         public Place At((int X, int Z) point, double y) => new(from.X + (point.X * stride), y, from.Z + (point.Z * stride));
 

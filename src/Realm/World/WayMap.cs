@@ -5,19 +5,19 @@ namespace Ardo.Realm.World;
 /// <summary>Finds the way from one place of a ground to another, for those who have no game to walk for them.</summary>
 public sealed class WayMap
 {
-    private const double Size = 2, Climb = 1.5, Corner = 8;
-    private const int Reach = 60, Ahead = 6, MostGoals = 40;
+    const double Size = 2, Climb = 1.5, Corner = 8;
+    const int Reach = 60, Ahead = 6, MostGoals = 40;
 
-    private static readonly ConditionalWeakTable<Ground, WayMap> s_known = [];
-    private static readonly (int X, int Z)[] s_steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
+    static readonly ConditionalWeakTable<Ground, WayMap> s_known = [];
+    static readonly (int X, int Z)[] s_steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
-    private readonly Ground m_ground;
-    private readonly Dictionary<(int X, int Z), double> m_heights = [];
+    readonly Ground m_ground;
+    readonly Dictionary<(int X, int Z), double> m_heights = [];
 
     // For each goal, the next step from everywhere.
-    private readonly Dictionary<(int X, int Z), Dictionary<(int X, int Z), (int X, int Z)>> m_leads = [];
+    readonly Dictionary<(int X, int Z), Dictionary<(int X, int Z), (int X, int Z)>> m_leads = [];
 
-    private WayMap(Ground ground)
+    WayMap(Ground ground)
     {
         m_ground = ground;
         for (int x = -Reach; x <= Reach; x++)
@@ -45,7 +45,8 @@ public sealed class WayMap
         }
         // Out of a corner that the ways don't reach, to the nearest place that they do.
         if (here != end && !leads.ContainsKey(here))
-            return leads.Keys.Select(At).Where(place => place.DistanceTo(from) < Corner).OrderBy(place => place.DistanceTo(from)).Cast<Place?>().FirstOrDefault() ?? goal;
+            return leads.Keys.Select(At).Where(place => place.DistanceTo(from) < Corner).OrderBy(place => place.DistanceTo(from)).Cast<Place?>()
+                .FirstOrDefault() ?? goal;
         Place? best = null;
         for (int i = 0; i < Ahead && leads.TryGetValue(here, out (int X, int Z) next); i++)
         {
@@ -57,15 +58,16 @@ public sealed class WayMap
         return best ?? goal;
     }
 
-    private Place At((int X, int Z) cell) => new(cell.X * Size, m_heights[cell], cell.Z * Size);
+    Place At((int X, int Z) cell) => new(cell.X * Size, m_heights[cell], cell.Z * Size);
 
-    private (int X, int Z)? Cell(Place place)
+    (int X, int Z)? Cell(Place place)
     {
         (int x, int z) = ((int)Math.Round(place.X / Size), (int)Math.Round(place.Z / Size));
-        return m_heights.ContainsKey((x, z)) ? (x, z) : s_steps.Select(step => (X: x + step.X, Z: z + step.Z)).Where(m_heights.ContainsKey).Cast<(int, int)?>().FirstOrDefault();
+        return m_heights.ContainsKey((x, z)) ? (x, z)
+            : s_steps.Select(step => (X: x + step.X, Z: z + step.Z)).Where(m_heights.ContainsKey).Cast<(int, int)?>().FirstOrDefault();
     }
 
-    private Dictionary<(int X, int Z), (int X, int Z)> Lead((int X, int Z) goal)
+    Dictionary<(int X, int Z), (int X, int Z)> Lead((int X, int Z) goal)
     {
         Dictionary<(int X, int Z), (int X, int Z)> leads = [];
         Queue<(int X, int Z)> open = new([goal]);
@@ -75,7 +77,8 @@ public sealed class WayMap
             {
                 (int X, int Z) next = (here.X + x, here.Z + z);
                 // Across a corner only where both sides are free.
-                if (next == goal || leads.ContainsKey(next) || !Joined(here, next) || (x != 0 && z != 0 && !(Joined(here, (next.X, here.Z)) && Joined(here, (here.X, next.Z)))))
+                if (next == goal || leads.ContainsKey(next) || !Joined(here, next)
+                    || (x != 0 && z != 0 && !(Joined(here, (next.X, here.Z)) && Joined(here, (here.X, next.Z)))))
                     continue;
                 leads[next] = here;
                 open.Enqueue(next);
@@ -84,6 +87,6 @@ public sealed class WayMap
         return leads;
     }
 
-    private bool Joined((int X, int Z) one, (int X, int Z) other) =>
+    bool Joined((int X, int Z) one, (int X, int Z) other) =>
         m_heights.TryGetValue(other, out double height) && Math.Abs(height - m_heights[one]) < Climb;
 }

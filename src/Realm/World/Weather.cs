@@ -10,11 +10,11 @@ namespace Ardo.Realm.World;
 /// <summary>The weather over all zones. A day passes quickly, and each weather of the table has its share of it.</summary>
 public sealed class Weather(GameServer server)
 {
-    private static readonly TimeSpan s_day = TimeSpan.FromMinutes(25);
+    static readonly TimeSpan s_day = TimeSpan.FromMinutes(25);
 
-    private readonly DateTime m_dawn = server.Now;
-    private readonly weather_data[] m_rows = [.. server.Data.Rows<weather_data>().Values.Where(row => row.Weather_probability > 0).OrderBy(row => row.Meta_id)];
-    private int m_now;
+    readonly DateTime m_dawn = server.Now;
+    readonly weather_data[] m_rows = [.. server.Data.Rows<weather_data>().Values.Where(row => row.Weather_probability > 0).OrderBy(row => row.Meta_id)];
+    int m_now;
 
     /// <summary>Right behind the answer that lets somebody in: the game forgets the weather with each zone. Night is the last weather of a day.</summary>
     public void Tell(Player player)
@@ -24,8 +24,9 @@ public sealed class Weather(GameServer server)
     }
 
     /// <summary>Tales are told of nights, and some games are played in them; one war is a hunt by night.</summary>
-    private bool IsNightly(zone_data? zone) => zone?.Prologue == true
-        || (zone?.Type == AreaType_e.MiniGame && server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Type is minigame_type.funkyfunky or minigame_type.hide_seek)
+    bool IsNightly(zone_data? zone) => zone?.Prologue == true
+        || (zone?.Type == AreaType_e.MiniGame
+            && server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Type is minigame_type.funkyfunky or minigame_type.hide_seek)
         || (zone?.Type == AreaType_e.GuildWar && server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id)?.Guild_war_type == GuildWarType_e.HUNT);
 
     /// <summary>Tells everybody when it changes.</summary>
@@ -41,7 +42,7 @@ public sealed class Weather(GameServer server)
         }
     }
 
-    private int Find()
+    int Find()
     {
         double share = (server.Now - m_dawn) / s_day % 1 * m_rows.Sum(row => row.Weather_probability);
         return m_rows.First(row => (share -= row.Weather_probability) < 0 || row == m_rows[^1]).Meta_id;

@@ -8,14 +8,14 @@ namespace Ardo.Realm.World;
 /// <summary>Lets characters into the zones and out again, and keeps the world going.</summary>
 public sealed class Worlds
 {
-    private static readonly TimeSpan s_saveInterval = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_saveInterval = TimeSpan.FromMinutes(1);
 
-    private readonly GameServer m_server;
-    private readonly Weather m_weather;
-    private readonly Channels m_channels;
-    private readonly Travel m_travel;
-    private readonly Sanctuaries m_sanctuaries;
-    private DateTime m_lastTick;
+    readonly GameServer m_server;
+    readonly Weather m_weather;
+    readonly Channels m_channels;
+    readonly Travel m_travel;
+    readonly Sanctuaries m_sanctuaries;
+    DateTime m_lastTick;
 
     public Worlds(GameServer server)
     {
@@ -27,7 +27,7 @@ public sealed class Worlds
         m_sanctuaries = new(server);
     }
 
-    private GameData Data => m_server.Data;
+    GameData Data => m_server.Data;
 
     public void Register(Handlers handlers)
     {
@@ -57,7 +57,7 @@ public sealed class Worlds
     /// <summary>Whoever is still in there is in no zone any more.</summary>
     internal void Close(Zone zone) => m_channels.Close(zone);
 
-    private void Enter(Player player, cq_zone_enter request)
+    void Enter(Player player, cq_zone_enter request)
     {
         Session session = player.Session!;
         Character? character = request.Character_db_id == 0 ? session.Character : session.Account.Characters.Find(c => c.Id == request.Character_db_id);
@@ -68,12 +68,14 @@ public sealed class Worlds
         }
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
-        // Whoever belongs to a run comes back into it as long as it lasts, whether he had lost the line or had to start anew. Who comes as somebody else has given it up.
+        // Whoever belongs to a run comes back into it as long as it lasts, whether he had lost the line or
+        // had to start anew. Who comes as somebody else has given it up.
         Runs.Runs runs = m_server.Get<Runs.Runs>();
         foreach (Character other in session.Account.Characters.Where(other => other != character))
             runs.Of(other)?.Leave(other);
         Runs.Run? run = runs.Of(character);
-        bool leaves = run is null && player.Avatar is { IsReady: true, IsDead: false } && request is { Character_db_id: 0, Zonechannel_id: 0 } && session.Channel == 0;
+        bool leaves = run is null && player.Avatar is { IsReady: true, IsDead: false } && request is { Character_db_id: 0, Zonechannel_id: 0 }
+            && session.Channel == 0;
         Withdraw(player);
         if (leaves)
             m_travel.TurnHome(character);
@@ -100,14 +102,15 @@ public sealed class Worlds
         PutIn(player, character, kind!, row, zone, run);
     }
 
-    private void PutIn(Player player, Character character, character_data kind, unit_data row, Zone zone, Runs.Run? run)
+    void PutIn(Player player, Character character, character_data kind, unit_data row, Zone zone, Runs.Run? run)
     {
         // Classes learn new things while a character sleeps.
         StartingKit.Renew(character, kind, Data, m_server.Accounts.NextId);
         // His old line may not know yet that it is dead: nobody stands there twice.
         if (zone.Avatars.FirstOrDefault(other => other.Character == character) is { } before)
             Withdraw(before.Player);
-        Avatar avatar = player.Avatar = NewAvatar(player, character, row, zone, run?.PlaceOf(character) ?? new(character.X, character.Y, character.Z, character.Angle));
+        Avatar avatar = player.Avatar = NewAvatar(player, character, row, zone,
+            run?.PlaceOf(character) ?? new(character.X, character.Y, character.Z, character.Angle));
         if (run is not null)
             avatar.Hp = run.HealthOf(character) ?? avatar.MaxHp;
         avatar.Inherit(m_server.Get<Effects>());
@@ -130,7 +133,8 @@ public sealed class Worlds
     internal Avatar Join(Player nobody, Zone zone, Place place)
     {
         Character character = nobody.Session!.Character!;
-        unit_data row = Data.Find<unit_data>(Data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0) ?? throw new InvalidDataException($"{character.Name} has no body.");
+        unit_data row = Data.Find<unit_data>(Data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0)
+            ?? throw new InvalidDataException($"{character.Name} has no body.");
         nobody.Avatar = NewAvatar(nobody, character, row, zone, place);
         nobody.Avatar.Hp = nobody.Avatar.MaxHp;
         nobody.Avatar.IsReady = true;
@@ -138,7 +142,7 @@ public sealed class Worlds
         return nobody.Avatar;
     }
 
-    private Avatar NewAvatar(Player player, Character character, unit_data row, Zone zone, Place place)
+    Avatar NewAvatar(Player player, Character character, unit_data row, Zone zone, Place place)
     {
         Avatar avatar = new(zone.Run?.UnitOf(character, m_channels.NextUnitId) ?? m_channels.NextUnitId(), row, place, player, character, zone)
         {
@@ -156,7 +160,7 @@ public sealed class Worlds
         return avatar;
     }
 
-    private void SendCharacter(Player player)
+    void SendCharacter(Player player)
     {
         if (player.Avatar is not { } avatar)
         {
@@ -166,7 +170,8 @@ public sealed class Worlds
         // His game has nobody on its screen yet, even if the end of a load that was cut short has passed for this one's.
         avatar.Seen.Clear();
         ardo_msg_area.CharacterInfo2 info = Snapshot.Of(avatar);
-        info.Last_quest_meta_id = avatar.Character.Of<Quests.QuestLog>().Running.FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
+        info.Last_quest_meta_id = avatar.Character.Of<Quests.QuestLog>().Running
+            .FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
         info.Maribel_quality_open = m_server.Get<Quests.Evenings>().IsPremium(avatar.Character);
         player.Send(new sa_zone_character_info2 { CharacterInfo = info, Team_id = avatar.TeamId });
     }
@@ -188,7 +193,7 @@ public sealed class Worlds
     }
 
     /// <summary>His way couldn't be saved, as on a full disk: he is told so, and isn't lost between two places.</summary>
-    private static void StayThere(Player player, Avatar avatar)
+    static void StayThere(Player player, Avatar avatar)
     {
         player.Avatar = avatar;
         avatar.MayExit = false;
@@ -202,17 +207,18 @@ public sealed class Worlds
         Withdraw(player);
         if (player.IsNobody || player.Session?.Character is not { } character)
             return;
-        player.Send(new ardo_msg_event.sn_event_zone_change { Zone_meta_id = character.ZoneId, Pos_x = character.X, Pos_y = character.Y, Pos_z = character.Z, Pos_angle = character.Angle });
+        player.Send(new ardo_msg_event.sn_event_zone_change { Zone_meta_id = character.ZoneId, Pos_x = character.X, Pos_y = character.Y, Pos_z = character.Z,
+            Pos_angle = character.Angle });
     }
 
     /// <summary>Whoever leaves fallen comes back at the sanctuary, as if he had chosen to rise there.</summary>
-    private static void Keep(Avatar avatar)
+    static void Keep(Avatar avatar)
     {
         avatar.Character.Hp = avatar.IsDead ? avatar.MaxHp : avatar.Hp;
         avatar.Character.MoveTo(avatar.Zone.Row.Meta_id, avatar.IsDead ? Sanctuaries.Of(avatar, avatar.Zone.Data) : avatar.Place);
     }
 
-    private void Tick()
+    void Tick()
     {
         DateTime now = m_server.Now;
         // After a pause of the whole machine the world goes on where it was.
@@ -244,7 +250,7 @@ public sealed class Worlds
     }
 
     // So that a crash costs a minute at most.
-    private void Save()
+    void Save()
     {
         foreach (Avatar avatar in m_server.Players.Select(p => p.Avatar).OfType<Avatar>().Where(a => a.Zone.Run is null))
             Keep(avatar);

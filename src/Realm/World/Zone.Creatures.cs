@@ -10,9 +10,9 @@ namespace Ardo.Realm.World;
 // How creatures come into the zone, and how they fall.
 public sealed partial class Zone
 {
-    private static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14);
+    static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14);
 
-    private readonly List<Spawner> m_spawners = [];
+    readonly List<Spawner> m_spawners = [];
 
     /// <summary>Whether something is after this character.</summary>
     public bool IsHunted(Avatar avatar) => Creatures.Any(creature => creature.Enemy == avatar && !creature.IsDead);
@@ -34,7 +34,7 @@ public sealed partial class Zone
         Calls.Dismiss(this, creature);
     }
 
-    private static IEnumerable<spawner_data> SpawnersOf(zone_data row, GameData data) =>
+    static IEnumerable<spawner_data> SpawnersOf(zone_data row, GameData data) =>
         ((List<int>)[row.SpawnerList_meta_id, .. row.SpawnerList_meta_ids ?? []])
             .Select(data.Find<spawnerList_meta.spawnerList_data>)
             .SelectMany(list => list?.Spawners ?? [])
@@ -59,7 +59,8 @@ public sealed partial class Zone
     /// <summary>Puts somebody near a place who doesn't belong there and doesn't come back.</summary>
     public Creature Put(int unit, Place place, double radius)
     {
-        spawner_data row = new() { Unit_meta_id = unit, Unit_count = 1, X = place.X, Y = place.Y, Z = place.Z, Angle = (short)place.Angle, Radius = (float)radius };
+        spawner_data row = new() { Unit_meta_id = unit, Unit_count = 1, X = place.X, Y = place.Y, Z = place.Z, Angle = (short)place.Angle,
+            Radius = (float)radius };
         return Spawn(Spawner.Of(row, m_data) ?? throw new InvalidDataException($"There is no unit {unit}."), -1);
     }
 
@@ -87,10 +88,11 @@ public sealed partial class Zone
 
     /// <summary>Brings all whom a list of spawners names; they don't come back.</summary>
     public List<Creature> Call(int list) =>
-        [.. (m_data.Find<spawnerList_meta.spawnerList_data>(list)?.Spawners ?? []).Select(entry => Spawner.Of(m_data.Find<spawner_data>(entry.Spawner_meta_id), m_data)).OfType<Spawner>()
+        [.. (m_data.Find<spawnerList_meta.spawnerList_data>(list)?.Spawners
+            ?? []).Select(entry => Spawner.Of(m_data.Find<spawner_data>(entry.Spawner_meta_id), m_data)).OfType<Spawner>()
             .SelectMany(spawner => Enumerable.Range(0, spawner.Row.Unit_count).Select(i => Spawn(spawner, i)))];
 
-    private void People()
+    void People()
     {
         m_spawners.AddRange(SpawnersOf(Row, m_data).Select(row => Spawner.Of(row, m_data)).OfType<Spawner>());
         foreach (Spawner spawner in m_spawners)

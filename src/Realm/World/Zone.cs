@@ -9,18 +9,18 @@ namespace Ardo.Realm.World;
 public sealed partial class Zone
 {
     // Two distances, so that somebody on the edge does not flicker.
-    private const double AppearDistance = 60, VanishDistance = 75;
+    const double AppearDistance = 60, VanishDistance = 75;
 
-    private static readonly TimeSpan s_lookInterval = TimeSpan.FromMilliseconds(250);
+    static readonly TimeSpan s_lookInterval = TimeSpan.FromMilliseconds(250);
 
-    private readonly Func<int> m_nextId;
-    private readonly Brain m_brain;
-    private readonly GameData m_data;
-    private readonly Random m_random = new();
-    private readonly Dictionary<int, Unit> m_units = [];
-    private readonly List<Avatar> m_avatars = [];
-    private readonly List<(DateTime Time, Action Action)> m_later = [];
-    private DateTime m_now;
+    readonly Func<int> m_nextId;
+    readonly Brain m_brain;
+    readonly GameData m_data;
+    readonly Random m_random = new();
+    readonly Dictionary<int, Unit> m_units = [];
+    readonly List<Avatar> m_avatars = [];
+    readonly List<(DateTime Time, Action Action)> m_later = [];
+    DateTime m_now;
 
     public Zone(zone_data row, int channel, GameData data, Func<int> nextId)
     {
@@ -68,7 +68,7 @@ public sealed partial class Zone
     }
 
     /// <summary>The place itself, or one near it when somebody stands there already.</summary>
-    private Place Beside(Place place)
+    Place Beside(Place place)
     {
         const double Room = 0.9;
         const int Tries = 24;
@@ -112,7 +112,8 @@ public sealed partial class Zone
     {
         unit.Goal = null;
         unit.Place = place;
-        Tell(unit, new sn_zone_stop_unit { UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z, StopAngle_y = place.Angle });
+        Tell(unit, new sn_zone_stop_unit { UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z,
+            StopAngle_y = place.Angle });
     }
 
     /// <summary>Health comes or goes without a blow, and everybody near sees how much.</summary>
@@ -139,7 +140,7 @@ public sealed partial class Zone
             Tell(unit, Update(unit, changes));
     }
 
-    private static sn_zone_update_unit Update(Unit unit, (SyncVar Variable, int Value)[] changes)
+    static sn_zone_update_unit Update(Unit unit, (SyncVar Variable, int Value)[] changes)
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(changes.ToDictionary(c => c.Variable, c => c.Value));
         return new() { Unit_instant_id = unit.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values };
@@ -180,7 +181,7 @@ public sealed partial class Zone
         }
     }
 
-    private void RunLater(DateTime now)
+    void RunLater(DateTime now)
     {
         for (int i = 0; i < m_later.Count;)
         {
@@ -202,7 +203,7 @@ public sealed partial class Zone
             avatar.Player.Send(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = unit.Id, Remove_type = how }] });
     }
 
-    private void Look(Avatar avatar)
+    void Look(Avatar avatar)
     {
         if (!avatar.IsReady || avatar.Player.IsNobody)
             return;

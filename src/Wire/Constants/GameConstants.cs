@@ -58,7 +58,9 @@ public abstract partial class GameConstants
         public alliance alliance = new();
         public initialization initialization = new();
 
-        /// <summary>How many offers a character may have in the auction house at first and at most, of each sort, and what one more costs in diamonds.</summary>
+        /// <summary>
+        /// How many offers a character may have in the auction house at first and at most, of each sort, and what one more costs in diamonds.
+        /// </summary>
         public int auction_register_default_size;
         public int auction_register_max_size;
         public int auction_register_price;

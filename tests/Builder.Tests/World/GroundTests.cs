@@ -11,7 +11,8 @@ public sealed class GroundTests
     {
         const int SIZE = 64, PIECE = SIZE / 2;
         string file = Path.GetTempFileName();
-        File.WriteAllText(file, "place hills size=64\n  swell high=1 scale=.07 seed=3\n  hills from=10 to=40 high=6 rough=10 seed=8\n  path line=-30,-34,-3,-4,20,30 wide=3\n");
+        File.WriteAllText(file,
+            "place hills size=64\n  swell high=1 scale=.07 seed=3\n  hills from=10 to=40 high=6 rough=10 seed=8\n  path line=-30,-34,-3,-4,20,30 wide=3\n");
         var cloth = new GroundCloth(new Land(RecipeLine.Read(file)[0]), PIECE);
         File.Delete(file);
         for (int i = 0; i < 4; i++)

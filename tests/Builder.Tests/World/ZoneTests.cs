@@ -119,7 +119,8 @@ public sealed class ZoneTests : IDisposable
                 bool Holds(JsonElement area)
                 {
                     float Side(string corner, int i) => area.GetProperty(corner)[i].GetSingle() * 100;
-                    return x >= Side("BeginPosition", 0) - 50 && x < Side("EndPosition", 0) - 50 && z >= 50 - Side("EndPosition", 1) && z < 50 - Side("BeginPosition", 1);
+                    return x >= Side("BeginPosition", 0) - 50 && x < Side("EndPosition", 0) - 50 && z >= 50 - Side("EndPosition", 1)
+                        && z < 50 - Side("BeginPosition", 1);
                 }
                 Assert.Equal([0, 2], areas.Where(Holds).Select(area => area.GetProperty("WeatherMetaId").GetInt32()));
             }

@@ -173,7 +173,8 @@ public sealed class PlatformTests : GameHost
     public void NotificationsAreNumberedAndOneWithoutWordsIsNone()
     {
         NotificationServiceTarvel service = new();
-        Assert.Equal([1, -1, 2], [service.SetLocalPushByDate("a", 2030, 1, 2, 3, 4, 5), service.SetLocalPushAfter(null, 0, 0, 1, 0, 0, 0), service.SetLocalPushAfter("b", 0, 0, 1, 0, 0, 0)]);
+        Assert.Equal([1, -1, 2], [service.SetLocalPushByDate("a", 2030, 1, 2, 3, 4, 5), service.SetLocalPushAfter(null, 0, 0, 1, 0, 0, 0),
+            service.SetLocalPushAfter("b", 0, 0, 1, 0, 0, 0)]);
         Assert.Equal(2, m_platform.Count("dispatchLocalPush"));
     }
 
@@ -183,7 +184,8 @@ public sealed class PlatformTests : GameHost
         VyxPushPolicies policies = new();
         policies.SetGamePolicyEnable("7", true);
         policies.SetEnableNightPolicy(false);
-        Assert.Equal("""{"adPolicy":null,"nightPolicy":{"key":"2","name":"","enable":false},"gamePolicies":{"7":{"key":"7","name":"","enable":true}}}""", Json.Write(policies));
+        Assert.Equal("""{"adPolicy":null,"nightPolicy":{"key":"2","name":"","enable":false},"gamePolicies":{"7":{"key":"7","name":"","enable":true}}}""",
+            Json.Write(policies));
         KvNotificationData notification = new KvNotificationData.Builder(3).setTitle("Ardo").setMessage(null).build();
         Assert.Equal(("QXJkbw==", ""), (notification.title, notification.message));
         VyxWebInfo page = new() { url = "https://localhost/" };
@@ -204,7 +206,9 @@ public sealed class PlatformTests : GameHost
         service.PlatformSendLog(eEventTrackerType.Tarvel, log.getTypeName(), log);
         service.PlatformSendLog(eEventTrackerType.Tarvel, "Nothing", null);
         Assert.True(service.TakesLogs);
-        Assert.Equal(["""ItemFlow {"charid":"7","charlevel":1,"guildname":null,"power":0.100000001490116,"assetarray":[{"assettype":"gold","cnt":5},{"assettype":"a \"b\"\n"}]}"""], tracker.Heard);
+        Assert.Equal(
+            [
+                """ItemFlow {"charid":"7","charlevel":1,"guildname":null,"power":0.100000001490116,"assetarray":[{"assettype":"gold","cnt":5},{"assettype":"a \"b\"\n"}]}"""], tracker.Heard);
     }
 
     sealed class Tracker : IEventTracker

@@ -24,7 +24,8 @@ public sealed class PatchManagerTests : GameHost, IDisposable
             m_server.Files["out/12/" + name] = bundle;
             m_list.m_BundleList.Add(new()
             {
-                m_FileName = name, m_FileVersion = "12", m_FileSize = bundle.Length, m_ResVersion = 7, m_FileChecksum = Convert.ToHexStringLower(SHA1.HashData(bundle)),
+                m_FileName = name, m_FileVersion = "12", m_FileSize = bundle.Length, m_ResVersion = 7,
+                m_FileChecksum = Convert.ToHexStringLower(SHA1.HashData(bundle)),
             });
         }
         Serve(BuildUtil.PLATFORM_NAME, new RootManifest { AssetBundleManifest = [A, B], Dependencies = { [A] = [B] } });

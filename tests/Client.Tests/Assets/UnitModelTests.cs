@@ -33,9 +33,11 @@ public sealed class UnitModelTests : PlayerHost
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>
         {
-            [SyncVar.UNIT_META_ID] = meta, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 10, [SyncVar.UNIT_MAXHP] = 10, [SyncVar.PC_PARTY_ID1 + 1] = party, [SyncVar.PC_DB_ID2] = id,
+            [SyncVar.UNIT_META_ID] = meta, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 10, [SyncVar.UNIT_MAXHP] = 10,
+            [SyncVar.PC_PARTY_ID1 + 1] = party, [SyncVar.PC_DB_ID2] = id,
         });
-        Units.FadeIn([new fade_in_info { Name = "", Pos_x = away, Move_speed = 1, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+        Units.FadeIn(
+            [new fade_in_info { Name = "", Pos_x = away, Move_speed = 1, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
     }
 
     bool HasModel(int id) => Units.GetUnit(id)!.p_UnitParts is not null;

@@ -26,13 +26,16 @@ public class AutoFightTests : PlayerHost
         SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/wall.bytes", SmallWorld.Surface(field, faces)));
         Assert.True(NavMeshManager.LoadNavMesh("wall"));
         Dictionary<int, unit_data> units = new(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary());
-        foreach (int id in new[] { BOAR, WOLF }) units[id] = new() { Meta_id = id, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5, Level = (short)(id - BOAR + 1) };
+        foreach (int id in new[] { BOAR, WOLF })
+            units[id] = new() { Meta_id = id, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5, Level = (short)(id - BOAR + 1) };
         units[GIANT] = new() { Meta_id = GIANT, UnitType = UnitType_e.Boss, Height = 5, Radius = 1, Level = 8 };
         units[MILLER] = new() { Meta_id = MILLER, UnitType = UnitType_e.Npc, Height = 1.7, Radius = 0.5 };
         MetaTable.Instance.Visit(units);
         MetaTable.Instance.Visit(new Dictionary<int, spawner_data> { [1] = Spawner(1, s_Here), [2] = Spawner(2, s_There) });
-        MetaTable.Instance.Visit(new Dictionary<int, spawnerList_data> { [1] = new() { Meta_id = 1, Spawners = [new() { Spawner_meta_id = 1 }, new() { Spawner_meta_id = 2 }] } });
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data> { [QUEST] = new() { Meta_id = QUEST, Type = QuestType_e.Main, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR, Objective_count1 = 3 } });
+        MetaTable.Instance.Visit(new Dictionary<int, spawnerList_data> {
+            [1] = new() { Meta_id = 1, Spawners = [new() { Spawner_meta_id = 1 }, new() { Spawner_meta_id = 2 }] } });
+        MetaTable.Instance.Visit(new Dictionary<int, quest_data> { [QUEST] = new() { Meta_id = QUEST, Type = QuestType_e.Main, Zone_meta_id = FIELD,
+            Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR, Objective_count1 = 3 } });
         MetaTable.Instance.Get<zone_meta.zone_data>(FIELD)!.SpawnerList_meta_id = 1;
         World.SetZoneMetaData(FIELD);
     }
@@ -161,7 +164,8 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
     }
 
-    static spawner_data Spawner(int id, Vector3 place) => new() { Meta_id = id, Unit_meta_id = BOAR, X = place.X, Z = place.Z, Radius = 4, Unit_count = 1, Use_zone_initialize = true };
+    static spawner_data Spawner(int id, Vector3 place) =>
+        new() { Meta_id = id, Unit_meta_id = BOAR, X = place.X, Z = place.Z, Radius = 4, Unit_count = 1, Use_zone_initialize = true };
 
     void BeginQuest(bool states)
     {
@@ -173,8 +177,10 @@ public class AutoFightTests : PlayerHost
 
     UnitController Come(int metaId, Vector3 place)
     {
-        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = metaId, [SyncVar.UNIT_INSTANT_ID] = metaId + 1000, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100 });
-        Units.FadeIn([new() { Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Dest_x = place.X, Dest_y = place.Y, Dest_z = place.Z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = metaId,
+            [SyncVar.UNIT_INSTANT_ID] = metaId + 1000, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100 });
+        Units.FadeIn([new() { Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Dest_x = place.X, Dest_y = place.Y, Dest_z = place.Z,
+            Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
         return Units.GetUnit(metaId + 1000)!;
     }
 }

@@ -24,11 +24,15 @@ public sealed class HitShapesTests : TestHost
         Node attacker = new("attacker");
         Assert.Equal(circle, HitShapes.Meets(new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 3 }, attacker, foe));
         Assert.Equal(sector, HitShapes.Meets(
-            new() { Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = -50, Range_attack_end_angle = 50, Range_attack_end_dist = 3 }, attacker, foe));
-        Assert.Equal(box, HitShapes.Meets(new() { Event_type = TimeLineEventType_e.EventCrashForCube, Breath_attack_full_width = 1, Breath_attack_end_dist = 5 }, attacker, foe));
+            new() { Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = -50, Range_attack_end_angle = 50,
+                Range_attack_end_dist = 3 }, attacker, foe));
+        Assert.Equal(box,
+            HitShapes.Meets(new() { Event_type = TimeLineEventType_e.EventCrashForCube, Breath_attack_full_width = 1, Breath_attack_end_dist = 5 }, attacker,
+                foe));
         // The same turned by half a circle: a sector may span the back.
         attacker.LocalAngles = new(0, 180, 0);
         Assert.Equal(sector, HitShapes.Meets(
-            new() { Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 130, Range_attack_end_angle = 230, Range_attack_end_dist = 3 }, attacker, foe));
+            new() { Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 130, Range_attack_end_angle = 230,
+                Range_attack_end_dist = 3 }, attacker, foe));
     }
 }

@@ -25,7 +25,8 @@ public class HudTests : PlayerHost
 
     public HudTests()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, skill_data> { [SKILL] = new() { Meta_id = SKILL, SkillType = SkillType_e.Active, CoolTime = 4000, IconPath = "icon_skill" } });
+        MetaTable.Instance.Visit(
+            new Dictionary<int, skill_data> { [SKILL] = new() { Meta_id = SKILL, SkillType = SkillType_e.Active, CoolTime = 4000, IconPath = "icon_skill" } });
         MetaTable.Instance.Get<character_meta.character_data>(1)!.Initial_skills = [SKILL];
         ConfigManager.Instance!.config.slotOpenLevel_Skill.list = [new() { openLevel = 1 }, new() { openLevel = 6 }];
         Spawn();
@@ -84,7 +85,8 @@ public class HudTests : PlayerHost
     public void TheNewestLinesOfTheChatStandAtTheBottom()
     {
         ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice;
-        for (int i = 1; i <= 7; i++) DataManager.Instance.Access<Chat>().Add(new sn_chatting { ChattingType = ChattingType_e.Normal, Author = "Ash", Contents = $"line {i}" });
+        for (int i = 1; i <= 7; i++)
+            DataManager.Instance.Access<Chat>().Add(new sn_chatting { ChattingType = ChattingType_e.Normal, Author = "Ash", Contents = $"line {i}" });
         Step();
         ChatMainHudSlot[] shown = [.. chat.m_listChatSlot.Where(slot => slot.Node.Active).OrderByDescending(slot => slot.Node.LocalPosition.Y)];
         Assert.Equal(chat.m_listChatSlot.Count, shown.Length);
@@ -121,7 +123,8 @@ public class HudTests : PlayerHost
 
         string Next(ChattingType_e type, string author, string target, long ago = 0)
         {
-            DataManager.Instance.Access<Chat>().Add(new sn_chatting { ChattingType = type, Author = author, Target = target, Contents = "Soup?", Send_time = TimeManager.ServerTicks - ago });
+            DataManager.Instance.Access<Chat>().Add(
+                new sn_chatting { ChattingType = type, Author = author, Target = target, Contents = "Soup?", Send_time = TimeManager.ServerTicks - ago });
             Press("Enter");
             Step();
             string begins = chat.m_inputChat.Value;
@@ -140,13 +143,17 @@ public class HudTests : PlayerHost
     [InlineData(9)]
     public void WhatHasBeenFoundLiesOnNoQuest(int quests)
     {
-        MetaTable.Instance.Visit(Enumerable.Range(1, quests).ToDictionary(id => id, id => new quest_data { Meta_id = id, Type = QuestType_e.Npc, Meta_name = "Apples" }));
-        Quests.QuestManager.Instance.GetQuestHandler.SetQuestList([.. Enumerable.Range(1, quests).Select(id => new ardo_msg_quest.QuestInfo { QuestId = id, Type = QuestType_e.Npc, Objectives = [] })], [], [], []);
+        MetaTable.Instance.Visit(Enumerable.Range(1, quests).ToDictionary(id => id,
+            id => new quest_data { Meta_id = id, Type = QuestType_e.Npc, Meta_name = "Apples" }));
+        Quests.QuestManager.Instance.GetQuestHandler.SetQuestList(
+            [.. Enumerable.Range(1, quests).Select(id => new ardo_msg_quest.QuestInfo { QuestId = id, Type = QuestType_e.Npc, Objectives = [] })], [], [], []);
         MetaTable.Instance.Visit(new Dictionary<int, item_data> { [POTION] = new() { Meta_id = POTION, Item_type = ItemType_e.UsePotion } });
-        for (int i = 1; i <= 2; i++) DataManager.Instance.Access<Item>().InsertElement(new ItemInfo { Item_db_id = i, Item_meta_id = POTION, Item_count = 1 }, bNew: false);
+        for (int i = 1; i <= 2; i++)
+            DataManager.Instance.Access<Item>().InsertElement(new ItemInfo { Item_db_id = i, Item_meta_id = POTION, Item_count = 1 }, bNew: false);
         Quests.GameBoardUI board = (Quests.GameBoardUI)UIManager.Instance!.Open(eUI_TYPE.GameBoard)!;
         Step();
-        MessageSender.Instance.GameEquipAuto([new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 1 }, new() { Item_db_id = 2, Item_meta_id = POTION, Item_count = 1 }], petEffect: false);
+        MessageSender.Instance.GameEquipAuto([new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 1 },
+            new() { Item_db_id = 2, Item_meta_id = POTION, Item_count = 1 }], petEffect: false);
         Pass(0.5f);
         Items.ItemAcquireNotifyElement[] finds = [.. m_ui.Node.GetAll<Items.ItemAcquireNotifyElement>(below: true)];
         Assert.Equal(2, finds.Length);
@@ -159,7 +166,8 @@ public class HudTests : PlayerHost
 
     [Theory]
     [InlineData("Good morning", "Good morning")]
-    [InlineData("The beacon on the hill has been burning since yesterday, and nobody knows why", "The beacon on the hill has been burning since|yesterday, and nobody knows why")]
+    [InlineData("The beacon on the hill has been burning since yesterday, and nobody knows why",
+        "The beacon on the hill has been burning since|yesterday, and nobody knows why")]
     [InlineData("Aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa😀😀", "Aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa😀|😀")]
     public void LongLinesAreSaidInPiecesThatEndBetweenWords(string text, string pieces) => Assert.Equal(pieces.Split('|'), ChatPieces.Of(text));
 
@@ -199,7 +207,8 @@ public class HudTests : PlayerHost
         UnitDamageUI numbers = (UnitDamageUI)UIManager.Instance!.Open(eUI_TYPE.Damage)!;
         numbers.SetDamage(damage, Pc.p_Transform.Position, attack, result);
         Assert.Equal(text is null ? 0 : 1, numbers.Shown);
-        Assert.Equal(text, numbers.Node.GetAll<UnitDamageFontItem>(below: true).SingleOrDefault(item => item != numbers.m_objItem)?.m_lbDamage.Text, ignoreCase: true);
+        Assert.Equal(text, numbers.Node.GetAll<UnitDamageFontItem>(below: true).SingleOrDefault(item => item != numbers.m_objItem)?.m_lbDamage.Text,
+            ignoreCase: true);
         Pass(1.5f);
         Assert.Equal(0, numbers.Shown);
     }
@@ -212,7 +221,8 @@ public class HudTests : PlayerHost
         Camera eye = IWorldCamera.Instance!.MainCamera!;
         for (int i = 0; i < 6; i++) numbers.SetDamage(1234, eye.Node.Position + (eye.Node.Forward * (6 + (2 * i))), isAttack: true, eHitResult.Normal);
         Step();
-        Vector2[] seen = [.. numbers.Node.GetAll<UnitDamageFontItem>(below: true).Select(item => eye.ToViewport(item.Node.Position)).Select(view => new Vector2(view.X * Canvas.Width, view.Y * Canvas.Height))];
+        Vector2[] seen = [.. numbers.Node.GetAll<UnitDamageFontItem>(below: true).Select(item => eye.ToViewport(item.Node.Position))
+            .Select(view => new Vector2(view.X * Canvas.Width, view.Y * Canvas.Height))];
         Assert.Equal(6, seen.Length);
         for (int i = 0; i < seen.Length; i++)
             for (int k = 0; k < i; k++)
@@ -257,7 +267,8 @@ public class HudTests : PlayerHost
     [InlineData(1, 0, 270)]
     [InlineData(-1, 0, 90)]
     [InlineData(0, -1, 180)]
-    public void TheArrowPointsWhereTheGoalLies(float x, float z, int roll) => Assert.Equal(roll, InGameInfoAutoDir.GetRoll(Vector2.UnitY * 4, new Vector2(x, z) * 30));
+    public void TheArrowPointsWhereTheGoalLies(float x, float z, int roll) =>
+        Assert.Equal(roll, InGameInfoAutoDir.GetRoll(Vector2.UnitY * 4, new Vector2(x, z) * 30));
 
     [Fact]
     public void TheArrowShowsOnTheWayToWhatIsFar()
@@ -314,7 +325,8 @@ public class HudTests : PlayerHost
     public void WhatBeginsIsCountedDownAndThenLetsThePlayerGo()
     {
         int ended = 0;
-        CountdownUI count = UIManager.Instance!.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.Etc, SelfClose: false, UseBlock: true, () => ended++))!;
+        CountdownUI count = UIManager.Instance!.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown,
+            new(CountdownUI.eContents.Etc, SelfClose: false, UseBlock: true, () => ended++))!;
         MessageSender.Instance.CountdownCount(9, withStart: false);
         Pass(0.5f);
         Assert.Equal("9", count.m_lblCountDiown.Text);

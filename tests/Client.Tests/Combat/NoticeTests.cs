@@ -73,7 +73,8 @@ public class NoticeTests : GameHost
         UIManager.Instance!.Open<Progression.LevelUpUI, Progression.LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new([]));
         Step();
         Step();
-        Assert.True(Place(UIManager.Instance.Get<Progression.LevelUpUI>(eUI_TYPE.LevelUp)!.m_LevelLabel).Y < Place(UIManager.Instance.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)!.m_btnAccept.Node.Get<UiRect>()!).Y);
+        Assert.True(Place(UIManager.Instance.Get<Progression.LevelUpUI>(eUI_TYPE.LevelUp)!.m_LevelLabel).Y
+            < Place(UIManager.Instance.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)!.m_btnAccept.Node.Get<UiRect>()!).Y);
         UIManager.Instance.Close(eUI_TYPE.LevelUp);
         UIManager.Instance.Close(eUI_TYPE.RequestMsgBox);
         MsgBoxUI.ShowTwoButtonMessage("", "Really?");
@@ -81,7 +82,9 @@ public class NoticeTests : GameHost
         Assert.True(Up() > 50);
     }
 
-    static void Tell(eNOTICE_TYPE type, string text, bool atOnce = false) => InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = text, ImmediateUpdate = atOnce });
+    static void Tell(eNOTICE_TYPE type, string text, bool atOnce = false) =>
+        InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = text, ImmediateUpdate = atOnce });
 
-    static IEnumerable<InGameNoticeBase> Notices() => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Where(notice => notice.m_bStart);
+    static IEnumerable<InGameNoticeBase> Notices() =>
+        UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Where(notice => notice.m_bStart);
 }

@@ -66,5 +66,6 @@ public sealed class SkillBookTests : HudHost
 
     static SkillLevelDamage Step(int level, int price) => new() { RequireLevel = level, RequireType1 = RequireType_e.SkillPointBasic, RequireValue1 = price };
 
-    static Skillinfo Told(int skill, short level) => new() { Skill_meta_id = skill, Skill_level_index = level, Equip_infos = [.. Enumerable.Repeat((sbyte)1, 18)] };
+    static Skillinfo Told(int skill, short level) =>
+        new() { Skill_meta_id = skill, Skill_level_index = level, Equip_infos = [.. Enumerable.Repeat((sbyte)1, 18)] };
 }

@@ -82,7 +82,8 @@ public class UnitStatusTests : GameHost
             return m_ui.GetUnitStatus(kind)!.m_lbName.Color;
         })];
         Assert.Equal(
-            [ConfigData.UIColor.UNIT_NAME_MONSTER_ACTIVE, ConfigData.UIColor.UNIT_NAME_ELITE_MONSTER, ConfigData.UIColor.UNIT_NAME_NPC, ConfigData.UIColor.UNIT_NAME_MONSTER_PASSIVE],
+            [ConfigData.UIColor.UNIT_NAME_MONSTER_ACTIVE, ConfigData.UIColor.UNIT_NAME_ELITE_MONSTER, ConfigData.UIColor.UNIT_NAME_NPC,
+                ConfigData.UIColor.UNIT_NAME_MONSTER_PASSIVE],
             colors);
     }
 

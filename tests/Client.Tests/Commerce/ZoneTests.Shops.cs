@@ -71,7 +71,8 @@ public sealed partial class ZoneTests
         Tap(UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_btnConfirm);
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.StoreMsgBox) && !UIManager.Instance.IsWaiting());
 
-        StoreItemInfo Cell(string name) => shelf.m_Grid.Node.GetAll<StoreItemInfo>(below: true).Single(cell => cell.m_lbName.Text == MetaTable.Instance.All<storeproduct_data>().Single(row => row.Meta_name == name).Name);
+        StoreItemInfo Cell(string name) => shelf.m_Grid.Node.GetAll<StoreItemInfo>(below: true)
+            .Single(cell => cell.m_lbName.Text == MetaTable.Instance.All<storeproduct_data>().Single(row => row.Meta_name == name).Name);
 
     }
 
@@ -79,7 +80,8 @@ public sealed partial class ZoneTests
     {
         storeproduct_data[] goods =
         [
-            new() { Meta_id = APPLES, Meta_name = "Apple", Name_localkey = 82010, Item_meta_id = APPLE, Price1_value = 25, Order = 2, Countable = true, Buy_limit_type = BuyLimitType_e.day, Buy_limit_count = 4 },
+            new() { Meta_id = APPLES, Meta_name = "Apple", Name_localkey = 82010, Item_meta_id = APPLE, Price1_value = 25, Order = 2, Countable = true,
+                Buy_limit_type = BuyLimitType_e.day, Buy_limit_count = 4 },
             new() { Meta_id = LOT, Meta_name = "Lot", Name_localkey = 82016, Reward_meta_id = 720, Price1_value = 20, Order = 2, Gacha = true },
             new() { Meta_id = RARE, Meta_name = "Rare", Name_localkey = 82017, Item_meta_id = APPLE, Price1_value = 9000, Order = 1 },
         ];
@@ -89,7 +91,8 @@ public sealed partial class ZoneTests
             new item_meta.container { Infos = new() { [APPLE] = new() { Meta_id = APPLE, Item_type = ItemType_e.EtcFood, StackCount = 99 } } },
             new store_meta.container { Infos = new() { [720] = new() { Meta_id = 720, Type = store_category_e.useitem_etc } } },
             new storeproduct_meta.container { Infos = goods.ToDictionary(product => product.Meta_id) },
-            new reward_meta.container { Infos = new() { [720] = new() { Meta_id = 720, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = APPLE, Count = 1 }] } } },
+            new reward_meta.container { Infos = new() { [720] = new() { Meta_id = 720,
+                Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = APPLE, Count = 1 }] } } },
         ];
     }
 }

@@ -20,8 +20,10 @@ public class CompanionTests : PlayerHost
     public CompanionTests()
     {
         File.Delete(BuildUtil.LOCAL_PATH + "bundle/unit.ardo");
-        SmallWorld.Pack("bundle/unit.ardo", ("bundle/unit/stag.ui", Encoding.UTF8.GetBytes("dummy_seat at=0,1,0\n")), ("bundle/unit/fox.ui", Encoding.UTF8.GetBytes("tail\n")));
-        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/square.bytes", SmallWorld.Surface([-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20], [0, 1, 2, 0, 2, 3])));
+        SmallWorld.Pack("bundle/unit.ardo", ("bundle/unit/stag.ui", Encoding.UTF8.GetBytes("dummy_seat at=0,1,0\n")),
+            ("bundle/unit/fox.ui", Encoding.UTF8.GetBytes("tail\n")));
+        SmallWorld.Pack("bundle/navmesh.ardo",
+            ("bundle/navmesh/square.bytes", SmallWorld.Surface([-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20], [0, 1, 2, 0, 2, 3])));
         Assert.True(NavMeshManager.LoadNavMesh("square"));
         MetaTable.Instance.Visit(new Dictionary<int, item_data>
         {
@@ -95,7 +97,8 @@ public class CompanionTests : PlayerHost
         Vector3 herb = Pc.Node.Position + new Vector3(4, 0, 2);
         PetManager.Instance.MoveToGimmick(7, herb, 6);
         Pass(4);
-        Assert.Equal((7, PetAgent.E_PET_AI_TYPE.E_NONE, true), (PetManager.Instance.GimmickMetaId, pet.m_eCurPetAiType, Vector3.Distance(pet.GetPetPosition(), herb) < 0.3f));
+        Assert.Equal((7, PetAgent.E_PET_AI_TYPE.E_NONE, true),
+            (PetManager.Instance.GimmickMetaId, pet.m_eCurPetAiType, Vector3.Distance(pet.GetPetPosition(), herb) < 0.3f));
         Pass(6);
         Assert.True(Vector3.Distance(pet.GetPetPosition(), Pc.Node.Position) < 1.2f);
 

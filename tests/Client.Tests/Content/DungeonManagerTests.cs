@@ -22,7 +22,8 @@ public sealed class DungeonManagerTests : GameHost
             [ABYSS] = Row(ABYSS, DungeonType_e.Abyss), [OTHER_ABYSS] = Row(OTHER_ABYSS, DungeonType_e.Abyss), [MINT] = Row(MINT, DungeonType_e.SpecialDungeon),
         });
         MetaTable.Instance.Visit(new Dictionary<int, dungeon_step_data> { [STEP] = new() { Meta_id = STEP, Zone_meta_id = ZONE } });
-        MetaTable.Instance.Visit(new Dictionary<int, zone_data> { [ZONE] = new() { Meta_id = ZONE, Type = AreaType_e.Dungeon, Zone_ex_meta_id = ABYSS, Step_meta_id = STEP } });
+        MetaTable.Instance.Visit(
+            new Dictionary<int, zone_data> { [ZONE] = new() { Meta_id = ZONE, Type = AreaType_e.Dungeon, Zone_ex_meta_id = ABYSS, Step_meta_id = STEP } });
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(ZONE);
         new Node("game").Add<World.GameManager>();
         Manager.InitializeProcessor();

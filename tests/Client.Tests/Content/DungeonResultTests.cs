@@ -14,8 +14,10 @@ public sealed class DungeonResultTests : GameHost
 
     static readonly sa_dungeon_complete s_done = new()
     {
-        Rank_point_64 = 640, Reward = new() { Asset_rewards = [new() { Reward_type = RewardType_e.gold, Value = 5 }, new() { Reward_type = RewardType_e.exp, Value = 0 }] },
-        Local_rank_infos = [Deed(Dungeon_rank_point_type_e.attack, 1), Deed(Dungeon_rank_point_type_e.time, 2), Deed(Dungeon_rank_point_type_e.vote, 0), Deed(Dungeon_rank_point_type_e.total, 1)],
+        Rank_point_64 = 640,
+        Reward = new() { Asset_rewards = [new() { Reward_type = RewardType_e.gold, Value = 5 }, new() { Reward_type = RewardType_e.exp, Value = 0 }] },
+        Local_rank_infos = [Deed(Dungeon_rank_point_type_e.attack, 1), Deed(Dungeon_rank_point_type_e.time, 2), Deed(Dungeon_rank_point_type_e.vote, 0),
+            Deed(Dungeon_rank_point_type_e.total, 1)],
     };
 
     public DungeonResultTests()
@@ -78,7 +80,8 @@ public sealed class DungeonResultTests : GameHost
     [Fact]
     public void A_closed_box_keeps_its_secret()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, reward_data> { [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 5 }] } });
+        MetaTable.Instance.Visit(
+            new Dictionary<int, reward_data> { [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 5 }] } });
         DungeonUI_DarklairRewardPopup boxes = UIManager.Instance!.Open<DungeonUI_DarklairRewardPopup, DungeonUI_DarklairRewardPopup.Param>(
             eUI_TYPE.DarklairRewardPopup, new(new(new(), DarkLairFloorSteps.Clear, new() { Reward_meta_ids = [1, 1] })))!;
         DarklairRewardBoxController First() => (DarklairRewardBoxController)boxes.m_grpRewardBox.Rows.First();

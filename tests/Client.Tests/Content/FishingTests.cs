@@ -19,14 +19,17 @@ public sealed class FishingTests : GameHost
         MetaTable.Instance.Visit(new Dictionary<int, item_data>
         {
             [WORM] = Bait(WORM, 1), [ODD] = Bait(ODD, 99), [LATER] = Bait(LATER, 1),
-            [ROACH] = Thing(ROACH, ItemType_e.Fish), [PERCH] = Thing(PERCH, ItemType_e.Fish), [PIKE] = Thing(PIKE, ItemType_e.Fish), [BOOT] = Thing(BOOT, ItemType_e.EtcAdjurvants),
+            [ROACH] = Thing(ROACH, ItemType_e.Fish), [PERCH] = Thing(PERCH, ItemType_e.Fish), [PIKE] = Thing(PIKE, ItemType_e.Fish),
+            [BOOT] = Thing(BOOT, ItemType_e.EtcAdjurvants),
         });
         MetaTable.Instance.Visit(new Dictionary<int, fishing_data> { [1] = new() { Meta_id = 1, Default_reward_meta_id = 1 } });
         MetaTable.Instance.Visit(new Dictionary<int, reward_data>
         {
-            [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 }, new() { Type = RewardType_e.rewardgroup_meta_id, Value = 1 }] },
+            [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 },
+                new() { Type = RewardType_e.rewardgroup_meta_id, Value = 1 }] },
         });
-        MetaTable.Instance.Visit(new Dictionary<int, rewardgroup_data> { [1] = new() { Meta_id = 1, Rewardgroup_list = [new() { Rewarditem_meta_id = 1 }, new() { Rewarditem_meta_id = 77 }] } });
+        MetaTable.Instance.Visit(new Dictionary<int, rewardgroup_data> {
+            [1] = new() { Meta_id = 1, Rewardgroup_list = [new() { Rewarditem_meta_id = 1 }, new() { Rewarditem_meta_id = 77 }] } });
         MetaTable.Instance.Visit(new Dictionary<int, rewarditem_data>
         {
             [1] = new() { Meta_id = 1, Reward_items = [Often(BOOT, 90), Often(PIKE, 20), Often(ROACH, 50), Often(PERCH, 50), Often(78, 5)] },
@@ -38,7 +41,8 @@ public sealed class FishingTests : GameHost
         // A bait that catches nothing ends the list.
         Assert.Empty(fishing.GetListDecoyRewardFishItem(LATER));
 
-        static item_data Bait(int id, int fish) => new() { Meta_id = id, Item_type = ItemType_e.Decoy, Extra_type = Extra_Type_e.fishing_meta_id, Extra_value = fish };
+        static item_data Bait(int id, int fish) =>
+            new() { Meta_id = id, Item_type = ItemType_e.Decoy, Extra_type = Extra_Type_e.fishing_meta_id, Extra_value = fish };
         static item_data Thing(int id, ItemType_e type) => new() { Meta_id = id, Item_type = type };
         static RewardItem Often(int id, int weight) => new() { Item_meta_id = id, Weight_rate = weight };
     }

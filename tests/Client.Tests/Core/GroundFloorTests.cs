@@ -31,7 +31,8 @@ public partial class GroundFloorTests
     };
 
     /// <summary>The second floor, on which what people do together stands.</summary>
-    static readonly string[] s_second = ["World", "Combat", "Items"], s_together = ["Content/Dungeons", "Content/Contests", "Content/Matching", "Content/MiniGames", "Social/Parties"];
+    static readonly string[] s_second = ["World", "Combat", "Items"], s_together = ["Content/Dungeons", "Content/Contests", "Content/Matching",
+        "Content/MiniGames", "Social/Parties"];
 
     /// <summary>The same for the second floor.</summary>
     static readonly Dictionary<string, string[]> s_secondExceptions = new()
@@ -40,12 +41,14 @@ public partial class GroundFloorTests
             ["World/GameManager.Requests", "World/Receiver.Zone", "World/Units/UIMessageHandler", "Combat/Hud/Menu/InGameInfoContentManager.Leaving"],
         ["a run decides whom one may aim at, who gets up again and what has a clock"] =
         [
-            "World/Input/InputManager.Units", "World/Input/TargetProcessor.Searching", "World/Units/UnitState.Tests", "Combat/Hud/BossHpUI", "Combat/Revival/RevivalText",
+            "World/Input/InputManager.Units", "World/Input/TargetProcessor.Searching", "World/Units/UnitState.Tests", "Combat/Hud/BossHpUI",
+            "Combat/Revival/RevivalText",
             "Combat/Hud/InGameInfoBottom.Corner", "Combat/Hud/InGameInfoCharState",
         ],
         ["a game changes what things and people are there for"] =
         [
-            "World/Input/InputManager.Moving", "World/Input/Shortcut.JoyStick", "World/Map/InGameInfoMinimap.Units", "World/Units/Controllers/GimmickController",
+            "World/Input/InputManager.Moving", "World/Input/Shortcut.JoyStick", "World/Map/InGameInfoMinimap.Units",
+            "World/Units/Controllers/GimmickController",
             "Combat/Hud/Overhead/UnitStatusBarItem.Approach", "Combat/Hud/Overhead/UnitStatusUI",
         ],
     };

@@ -29,7 +29,8 @@ public class HelperTests : GameHost
     public void CountDownsAreCutIntoTheirParts(double seconds, int days, int hours, int minutes, int rest)
     {
         TimeSpan time = TimeSpan.FromSeconds(seconds);
-        Assert.Equal((days, hours, minutes, rest), (TimeEx.GetRemainDays(time), TimeEx.GetRemainHours(time), TimeEx.GetRemainMinutes(time), TimeEx.GetRemainSeconds(time)));
+        Assert.Equal((days, hours, minutes, rest),
+            (TimeEx.GetRemainDays(time), TimeEx.GetRemainHours(time), TimeEx.GetRemainMinutes(time), TimeEx.GetRemainSeconds(time)));
     }
 
     [Fact]

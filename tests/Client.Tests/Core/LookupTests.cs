@@ -21,7 +21,8 @@ public class LookupTests : GameHost
         Assert.Equal("thumbnail_ch_warrior_man", GameDataFunc.GetClassThumbnail(JobType_e.Archer, sex_e.male));
         Assert.Equal("thumbnail_ch_archer", GameDataFunc.GetClassThumbnail(JobType_e.Archer, (sex_e)7));
         Assert.Equal("bundle/unit/pc/archer_female/prefabs/archer_female_inlobby", GameDataFunc.GetClassModelPathInLobby(JobType_e.Archer, sex_e.female));
-        Assert.Equal("quest_icon_active_hard", GameDataFunc.GetSymbolName(QuestType_e.Main, QuestCategory_e.Hunt, false, quest_meta.RetryType_e.Retry_and_popup));
+        Assert.Equal("quest_icon_active_hard",
+            GameDataFunc.GetSymbolName(QuestType_e.Main, QuestCategory_e.Hunt, false, quest_meta.RetryType_e.Retry_and_popup));
         Assert.Equal("quest_icon_hunt", GameDataFunc.GetSymbolName((QuestType_e)99, QuestCategory_e.Survival, false, default));
         Assert.Equal("unionpoint", GameDataFunc.GetMoneyImgName(money_type_e.unionpoint));
         Assert.Equal("item", GameDataFunc.GetMoneyLocalizeName(money_type_e.item, 5));
@@ -37,8 +38,11 @@ public class LookupTests : GameHost
 
     [Fact]
     public void EveryClassHasAllPictures() => Assert.All(
-        from job in Enum.GetValues<JobType_e>() where job is > JobType_e._BEGIN and < JobType_e.All from sex in (sex_e[])[sex_e.male, sex_e.female] select (job, sex),
-        kind => Assert.All([GameDataFunc.GetPortrait(kind.job, kind.sex), GameDataFunc.GetThumbnail(kind.job, kind.sex), GameDataFunc.GetFigure(kind.job, kind.sex)], Assert.NotEmpty));
+        from job in Enum.GetValues<JobType_e>()
+            where job is > JobType_e._BEGIN and < JobType_e.All from sex in (sex_e[])[sex_e.male, sex_e.female] select (job, sex),
+        kind =>
+            Assert.All([GameDataFunc.GetPortrait(kind.job, kind.sex), GameDataFunc.GetThumbnail(kind.job, kind.sex),
+                GameDataFunc.GetFigure(kind.job, kind.sex)], Assert.NotEmpty));
 
     [Theory]
     [InlineData("12*(3+4)", "84")]

@@ -98,7 +98,8 @@ public class MenuTests : GameHost
             [0] = new() { Type = ardo_define.AreaType_e.Dungeon },
             [7] = new() { Meta_id = 7, Type = ardo_define.AreaType_e.TownUnder },
         });
-        if (begun is "search" or "match") DataManager.Instance.Access<Party>().Search = new(0) { Step = begun == "search" ? RunSearch.eStep.Runs : RunSearch.eStep.PartyIsAsked };
+        if (begun is "search" or "match")
+            DataManager.Instance.Access<Party>().Search = new(0) { Step = begun == "search" ? RunSearch.eStep.Runs : RunSearch.eStep.PartyIsAsked };
         if (begun == "underground") DataManager.Instance.Access<Data.World>().SetZoneMetaData(7);
         if (begun == "room") RoomManager.Instance.roomInfo = new();
         Assert.Equal((opens, asks), (MenuGate.CanOpenUI(window), Ui.IsOpenUI(eUI_TYPE.MsgBox)));

@@ -52,19 +52,22 @@ public sealed partial class ZoneTests
     static TableContainer[] CraftTables() =>
     [
         new item_meta.container { Infos = new() { [BREAD] = Thing(BREAD), [CRUMB] = Thing(CRUMB) } },
-        new makinglevel_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Recipe_type = recipe_type_e.food, Level_exp_list = [new() { Level = 1, Exp = 10 }, new() { Level = 2, Exp = 30 }] } } },
+        new makinglevel_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Recipe_type = recipe_type_e.food,
+            Level_exp_list = [new() { Level = 1, Exp = 10 }, new() { Level = 2, Exp = 30 }] } } },
         new recipe_meta.container
         {
             Infos = new()
             {
                 [BREAD_RECIPE] = new()
                 {
-                    Meta_id = BREAD_RECIPE, Type = recipe_type_e.food, Unlock = true, Complete_item_meta_id = BREAD, Complete_item_num = 2, Making_time = 5, Making_level = 1,
+                    Meta_id = BREAD_RECIPE, Type = recipe_type_e.food, Unlock = true, Complete_item_meta_id = BREAD, Complete_item_num = 2,
+                    Making_time = 5, Making_level = 1,
                     Making_acc_exp = 15, Reward_Grade = ardo_define.ItemGrade_e.Normal, Need_item_list = [new() { Item_meta_id = CRUMB, Count = 2 }],
                 },
             },
         },
     ];
 
-    static item_meta.item_data Thing(int id) => new() { Meta_id = id, StackCount = 99, Item_type = item_meta.ItemType_e.EtcFood, JobType = ardo_define.JobType_e.All };
+    static item_meta.item_data Thing(int id) =>
+        new() { Meta_id = id, StackCount = 99, Item_type = item_meta.ItemType_e.EtcFood, JobType = ardo_define.JobType_e.All };
 }

@@ -14,7 +14,9 @@ public class AuthoringTests : GameHost
         string harbour = Write("sea/harbour@quest", Quests(1, 2)), hill = Write("hill@quest", Quests(2, 3));
         Write("hill@item", new item_meta.container());
         Store.InitializeStringToolData();
-        Assert.Equal((2, "harbour", "hill", ""), (Store.GetMetaFileCount<quest_data>(), Store.GetMetaTableName<quest_data>(2), Store.GetMetaTableName<quest_data>(3), Store.GetMetaTableName<quest_data>(4)));
+        Assert.Equal((2, "harbour", "hill", ""),
+            (Store.GetMetaFileCount<quest_data>(), Store.GetMetaTableName<quest_data>(2), Store.GetMetaTableName<quest_data>(3),
+                Store.GetMetaTableName<quest_data>(4)));
         Assert.Equal((@"\sea\harbour@quest.bytes", 1), (Store.GetMetaFileInfo<quest_data>(2)!.filePathName, Store.Get<quest_data>(2)!.Order));
         Assert.False(Store.IsData<item_meta.item_data>(1));
         // The first row of an id stays until its file is read again.
@@ -34,7 +36,8 @@ public class AuthoringTests : GameHost
             Infos = new() { [7] = new() { Meta_id = 7, English = "Lamp", Thai = "โคม", Error_handling = ErrorHandling_e.Quit } },
         });
         ThriftStringParserManager.MakeThriftLocalString();
-        stringlocal_meta.stringlocal_data Text(string language) => EditorResourceUtil.ReadFile<stringlocal_meta.container>(file.Replace("@string", $"_{language}@stringlocal"))!.Infos[7];
+        stringlocal_meta.stringlocal_data Text(string language) =>
+            EditorResourceUtil.ReadFile<stringlocal_meta.container>(file.Replace("@string", $"_{language}@stringlocal"))!.Infos[7];
         Assert.Equal(("Lamp", "โคม", ErrorHandling_e.Quit), (Text("English").Stringlocal, Text("Thai").Stringlocal, Text("Korean").Error_handling));
     }
 
@@ -79,5 +82,6 @@ public class AuthoringTests : GameHost
     }
 
     /// <summary>Their order tells the files apart.</summary>
-    static quest_meta.container Quests(int first, int second) => new() { Infos = new() { [first] = new() { Meta_id = first, Order = first }, [second] = new() { Meta_id = second, Order = first } } };
+    static quest_meta.container Quests(int first, int second) =>
+        new() { Infos = new() { [first] = new() { Meta_id = first, Order = first }, [second] = new() { Meta_id = second, Order = first } } };
 }

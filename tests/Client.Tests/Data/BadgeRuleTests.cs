@@ -117,7 +117,8 @@ public class BadgeRuleTests : GameHost
     [InlineData(5, ItemType_e.reinforceMaterial, false)]
     public void WhatFeedsAPotentialHasADot(int level, ItemType_e thing, bool shown)
     {
-        Tables.Visit(new Dictionary<int, potential_meta.potential_data> { [1] = new() { Meta_id = 1, Type = EquipType_e.Shoes, Level_data_list = [new(), new()] } });
+        Tables.Visit(new Dictionary<int, potential_meta.potential_data> {
+            [1] = new() { Meta_id = 1, Type = EquipType_e.Shoes, Level_data_list = [new(), new()] } });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = level };
         Own((10, new() { Meta_id = 5, Item_type = thing }, 1, 0));
         Badges.UpdateBadge(eBadgeType.PotentialItem);

@@ -30,8 +30,10 @@ public class MapToolTests : TestHost
     {
         string? text = Change(PLACE, MEADOW, s_boars, new(Spot.UNITS, 13.5, 7, ("turn", 90), ("radius", 10), ("count", 2), ("respawn", 20)));
         Assert.Equal(PLACE.Replace("spawn boar 14 -12 radius=10 count=4 respawn=20", "spawn boar 13.5 7 radius=10 count=2 respawn=20 turn=90"), text);
-        Assert.Equal(PLACE.Replace("exit 14 -12 ", "exit 15 -12 "), Change(PLACE, MEADOW, new(Spot.WAYS, 14, -12, ("radius", 3)), new(Spot.WAYS, 15, -12, ("radius", 3))));
-        Assert.Equal(PLACE.Replace("start -12.5 -60 turn=15", "start 0 0 turn=30"), Change(PLACE, MEADOW, new(Spot.START, -12.5, -60, ("turn", 15)), new(Spot.START, 0, 0, ("turn", 30))));
+        Assert.Equal(PLACE.Replace("exit 14 -12 ", "exit 15 -12 "),
+            Change(PLACE, MEADOW, new(Spot.WAYS, 14, -12, ("radius", 3)), new(Spot.WAYS, 15, -12, ("radius", 3))));
+        Assert.Equal(PLACE.Replace("start -12.5 -60 turn=15", "start 0 0 turn=30"),
+            Change(PLACE, MEADOW, new(Spot.START, -12.5, -60, ("turn", 15)), new(Spot.START, 0, 0, ("turn", 30))));
         Assert.Null(Change(PLACE, MEADOW, s_boars with { X = 15 }, s_boars));
         Assert.Null(Change(PLACE, 21109999, s_boars, s_boars));
     }
@@ -40,16 +42,20 @@ public class MapToolTests : TestHost
     public void LinesComeAndGoInTheirOwnZone()
     {
         Assert.Equal(PLACE.Replace("\n    spawn boar 14 -12 radius=10 count=4\n", "\n"), Change(PLACE, 21404101, s_boars, null));
-        Assert.Equal(PLACE + "\n    spawn 30101 1 2.25 radius=3 count=5", Add(PLACE, MEADOW, 30101, new(Spot.UNITS, 1, 2.25, ("turn", 0), ("radius", 3), ("count", 5), ("respawn", 0))));
+        Assert.Equal(PLACE + "\n    spawn 30101 1 2.25 radius=3 count=5",
+            Add(PLACE, MEADOW, 30101, new(Spot.UNITS, 1, 2.25, ("turn", 0), ("radius", 3), ("count", 5), ("respawn", 0))));
         Assert.Null(Add(PLACE, 1, 30101, s_boars));
         const string WAY = "    exit 14 -12 radius=3.5 to=21401001\n";
-        Assert.Equal(PLACE.Replace(WAY, $"{WAY}    exit -3 8 radius=3.5 to=21401001\n"), Repeat(PLACE, MEADOW, new(Spot.WAYS, 14, -12, ("radius", 3)), new(Spot.WAYS, -3, 8, ("radius", 3))));
+        Assert.Equal(PLACE.Replace(WAY, $"{WAY}    exit -3 8 radius=3.5 to=21401001\n"),
+            Repeat(PLACE, MEADOW, new(Spot.WAYS, 14, -12, ("radius", 3)), new(Spot.WAYS, -3, 8, ("radius", 3))));
     }
 
     [Fact]
     public void ARowKeepsItsColumns()
     {
-        const string TABLE = "// pads\nmeta_id  zone_meta_id  x     z      radius  angle  active_in\n80800    21808001      -14   -31    3.8     0      80802\n80811    21808001      -6    -29.6  1.7     270    80803\n";
+        const string TABLE =
+            "// pads\nmeta_id  zone_meta_id  x     z      radius  angle  active_in\n80800    21808001      -14   -31    3.8     0      80802\n80811    "
+            + "21808001      -6    -29.6  1.7     270    80803\n";
         Assert.Equal(
             TABLE.Replace("-6    -29.6  1.7     270    80803", "10.5  3      1.7     90     80803"),
             ChangeRow(TABLE, 80811, new(Spot.WAYS, -6, -29.6, ("turn", 270), ("radius", 1)), new(Spot.WAYS, 10.5, 3, ("turn", 90), ("radius", 1)), 4));

@@ -18,7 +18,8 @@ public class TalkTests : PlayerHost
     const int FOLK = 202, FOLK_ID = 30, GREETING = 1, OTHERS = 2, OWN = 3, QUESTION = 4, AFTER = 5;
 
     /// <summary>The texts by their numbers, which those of the lines are too.</summary>
-    static readonly string[] s_Texts = ["", "Good day.[%o_]And good night.", "To everybody.", "To warriors.", "[select01]Yes[-][select02]No[-]", "So be it.", "Mira", "Lamp"];
+    static readonly string[] s_Texts = ["", "Good day.[%o_]And good night.", "To everybody.", "To warriors.", "[select01]Yes[-][select02]No[-]",
+        "So be it.", "Mira", "Lamp"];
 
     readonly List<string> m_ends = [];
 
@@ -27,7 +28,8 @@ public class TalkTests : PlayerHost
         LocalText.Translate = id => s_Texts[id];
         MetaTable.Instance.Visit(new Dictionary<int, unit_data>(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary())
         {
-            [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Unit_ex_meta_id = 9, Npc_view_type = npc_view_type_e.look_at_and_return, Height = 1.6, Meta_name_localkey = 6 },
+            [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Unit_ex_meta_id = 9, Npc_view_type = npc_view_type_e.look_at_and_return, Height = 1.6,
+                Meta_name_localkey = 6 },
         });
         MetaTable.Instance.Visit(new Dictionary<int, npc_data> { [9] = new() { Meta_id = 9, DialogueIds = [GREETING] } });
         MetaTable.Instance.Visit(new Dictionary<int, item_data> { [100] = new() { Meta_id = 100, ItemName_localkey = 7 } });
@@ -124,7 +126,8 @@ public class TalkTests : PlayerHost
     [Fact]
     public void AnEarlierAnswerEndsWhenSomebodySpeaks()
     {
-        bool Answers() => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Exists(notice => notice.m_bStart);
+        bool Answers() =>
+            UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Exists(notice => notice.m_bStart);
         new Node("Main").Add<Main>().Enabled = false;
         InGameNoticeUI.ShowFeedbackMessage("not now");
         Pass(0.5f);
@@ -256,7 +259,9 @@ public class TalkTests : PlayerHost
 
     void Come(int id, Vector3 place)
     {
-        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = FOLK, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 1 });
-        Units.FadeIn([new() { Pos_x = place.X, Pos_z = place.Z, Dest_x = place.X, Dest_z = place.Z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+        (byte[] mask, byte[] values) = SyncVars.Encode(
+            new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = FOLK, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 1 });
+        Units.FadeIn([new() { Pos_x = place.X, Pos_z = place.Z, Dest_x = place.X, Dest_z = place.Z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
+            Sync_var_values = values }]);
     }
 }

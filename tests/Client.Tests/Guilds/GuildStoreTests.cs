@@ -11,5 +11,6 @@ public class GuildStoreTests
     [InlineData(true, false, false, 30, 20, 10)]
     [InlineData(false, true, false, 30, 20, 10)]
     public void The_last_column_sorts_first(bool byTotal, bool nowRises, bool totalRises, params int[] totals) =>
-        Assert.Equal(totals, GuildStorage_ItemDetail.Sort([new(1, "", 5, 10, false), new(2, "", 5, 20, false), new(3, "", 3, 30, false)], byTotal, nowRises, totalRises).Select(member => member.Total));
+        Assert.Equal(totals, GuildStorage_ItemDetail.Sort([new(1, "", 5, 10, false), new(2, "", 5, 20, false), new(3, "", 3, 30, false)], byTotal, nowRises,
+            totalRises).Select(member => member.Total));
 }

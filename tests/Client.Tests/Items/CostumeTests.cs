@@ -25,7 +25,8 @@ public sealed class CostumeTests : GameHost
         CostumeBasket basket = new();
         (CostumeData hat, CostumeData coat, CostumeData dancer, CostumeData wings) = (Piece(HAT), Piece(COAT), Piece(DANCER), Piece(WINGS));
         foreach (CostumeData piece in (CostumeData[])[hat, coat, wings]) basket.Toggle(piece);
-        Assert.Equal([(HAT_SLOT, HAT), (COAT_SLOT, COAT), (WING_SLOT, WINGS)], basket.Pieces.OrderBy(piece => piece.Key).Select(piece => (piece.Key, piece.Value)));
+        Assert.Equal([(HAT_SLOT, HAT), (COAT_SLOT, COAT), (WING_SLOT, WINGS)],
+            basket.Pieces.OrderBy(piece => piece.Key).Select(piece => (piece.Key, piece.Value)));
         // A whole costume leaves room for wings only, and goes when something else needs its place.
         basket.Toggle(dancer);
         Assert.Equal([(COAT_SLOT, DANCER), (WING_SLOT, WINGS)], basket.Pieces.OrderBy(piece => piece.Key).Select(piece => (piece.Key, piece.Value)));
@@ -40,7 +41,8 @@ public sealed class CostumeTests : GameHost
     {
         List<ChanceLine> lines = ChanceLine.Of(new()
         {
-            Rewards = [new() { Costume_meta_id = HAT, Rate = 3 }, new() { Costume_meta_id = COAT, Rate = 1 }, new() { Costume_meta_id = WINGS, Rate = 5, Character_meta_id = 7 }],
+            Rewards = [new() { Costume_meta_id = HAT, Rate = 3 }, new() { Costume_meta_id = COAT, Rate = 1 },
+                new() { Costume_meta_id = WINGS, Rate = 5, Character_meta_id = 7 }],
         }, character: 1);
         Assert.Equal([25, 75], lines.Where(line => !line.IsGrade).Select(line => line.Percent));
         Assert.Equal(100, lines.Where(line => line.IsGrade && !line.IsKind).Sum(line => line.Percent));

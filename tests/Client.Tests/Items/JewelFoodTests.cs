@@ -23,7 +23,8 @@ public sealed class JewelFoodTests : GameHost
         foreach (int exp in worth) growth[PALE + exp] = new() { Meta_id = PALE + exp, Max_exp = 1000, Acc_exp = exp };
         MetaTable.Instance.Visit(growth);
         MetaTable.Instance.Visit(growth.Keys.Append(GROWN).ToDictionary(id => id, id => new item_data
-            { Meta_id = id, Item_type = ItemType_e.SocketItem, EquipgroupType = EquipGroupType_e.Weapon, Grade = ItemGrade_e.Normal, Itemgrowth_meta_id = id, Level = (short)id }));
+            { Meta_id = id, Item_type = ItemType_e.SocketItem, EquipgroupType = EquipGroupType_e.Weapon, Grade = ItemGrade_e.Normal, Itemgrowth_meta_id = id,
+                Level = (short)id }));
     }
 
     /// <summary>The last step before an evolution takes 150; a younger one has 100 more before it.</summary>
@@ -37,13 +38,15 @@ public sealed class JewelFoodTests : GameHost
     {
         Insert(JEWEL, kind);
         for (int i = 0; i < held.Length; i++) Insert(JEWEL + 1 + i, PALE + held[i]);
-        SocketUI window = UIManager.Instance!.Open<SocketUI, SocketUI.SocketParam>(eUI_TYPE.Socket, new(SocketUI.ePHASE.SocketUpgrade, m_lSelectSocket: JEWEL))!;
+        SocketUI window = UIManager.Instance!.Open<SocketUI, SocketUI.SocketParam>(eUI_TYPE.Socket,
+            new(SocketUI.ePHASE.SocketUpgrade, m_lSelectSocket: JEWEL))!;
         Step();
         SocketUI_Upgrade form = new(window);
         Assert.True(ItemManager.GetElement(JEWEL, out Item.Element jewel));
         form.Press(jewel);
         form.ChooseAll();
-        Assert.Equal(chosen, DataManager.Instance.Access<Item>().Elements.Where(item => item.DbId != JEWEL && form.IsChosen(item)).Select(item => item.GetAddExp()).Order());
+        Assert.Equal(chosen, DataManager.Instance.Access<Item>().Elements.Where(item => item.DbId != JEWEL && form.IsChosen(item))
+            .Select(item => item.GetAddExp()).Order());
     }
 
     [Fact]
@@ -51,7 +54,8 @@ public sealed class JewelFoodTests : GameHost
     {
         Insert(JEWEL, LAST);
         Insert(JEWEL + 1, PALE + 100, count: 5);
-        SocketUI window = UIManager.Instance!.Open<SocketUI, SocketUI.SocketParam>(eUI_TYPE.Socket, new(SocketUI.ePHASE.SocketUpgrade, m_lSelectSocket: JEWEL))!;
+        SocketUI window = UIManager.Instance!.Open<SocketUI, SocketUI.SocketParam>(eUI_TYPE.Socket,
+            new(SocketUI.ePHASE.SocketUpgrade, m_lSelectSocket: JEWEL))!;
         Step();
         SocketUI_Upgrade form = new(window);
         Assert.True(ItemManager.GetElement(JEWEL, out Item.Element jewel));
@@ -61,5 +65,6 @@ public sealed class JewelFoodTests : GameHost
         Assert.Equal(1500, form.Offer().Price);
     }
 
-    static void Insert(long id, int kind, int count = 1) => DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = id, Item_meta_id = kind, Item_count = count }, bNew: false);
+    static void Insert(long id, int kind, int count = 1) =>
+        DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = id, Item_meta_id = kind, Item_count = count }, bNew: false);
 }

@@ -118,7 +118,8 @@ public sealed class SmeltingTests : GameHost
         Assert.Equal(10, m_Window.m_bench.m_thing.DbID);
     }
 
-    static ItemInfo Thing(long id, int kind, int level = 0) => new() { Item_db_id = id, Item_meta_id = kind, Item_count = kind == STONE ? 9 : 1, Item_reinforce_level = level };
+    static ItemInfo Thing(long id, int kind, int level = 0) =>
+        new() { Item_db_id = id, Item_meta_id = kind, Item_count = kind == STONE ? 9 : 1, Item_reinforce_level = level };
 
     static void Answer<T>(Id_e id, T answer, ResultCode_e result = 0)
         where T : Schema.Record

@@ -17,7 +17,8 @@ public sealed class WornGearTests : GameHost
         : base(patched: true)
     {
         MetaTable.Instance.Visit(((int[])[10, 60, 100]).ToDictionary(power => power, power => new ability_data { Meta_id = power, Combat_power = power }));
-        MetaTable.Instance.Visit(new Dictionary<int, reinforce_data> { [1] = new() { Levelinfos = [.. ((int[])[0, 10, 60]).Select(power => new levelinfo { Ability_meta_id = power, Relocate_money_value = power })] } });
+        MetaTable.Instance.Visit(new Dictionary<int, reinforce_data> {
+            [1] = new() { Levelinfos = [.. ((int[])[0, 10, 60]).Select(power => new levelinfo { Ability_meta_id = power, Relocate_money_value = power })] } });
         MetaTable.Instance.Visit(new Dictionary<int, socketitem_data> { [1] = new() { Type = socketitem_equip_type.weapon } });
         MetaTable.Instance.Visit(new Dictionary<int, item_data>
         {

@@ -31,7 +31,8 @@ public sealed class MountFeedTests : GameHost
         if (there) items.InsertElement(stag, bNew: false);
         items.InsertElement(new() { Item_db_id = 2, Item_meta_id = OATS, Item_count = 9 }, bNew: false);
         Receiver receiver = NetworkManager.Instance!.Receiver!;
-        receiver.Notify(new ArdoPacket((ushort)Id_e.sa_vehicle_enhance, new sa_vehicle_enhance { ResultItem = stag, Materials = [new() { Itemdbid = 2, ItemCount = 3 }] }.ToBytes(), 0));
+        receiver.Notify(new ArdoPacket((ushort)Id_e.sa_vehicle_enhance,
+            new sa_vehicle_enhance { ResultItem = stag, Materials = [new() { Itemdbid = 2, ItemCount = 3 }] }.ToBytes(), 0));
         receiver.processMessage();
         Assert.Equal((there, left), (ItemManager.GetElement(1, out _), ItemManager.GetItemTotalCount(OATS)));
     }

@@ -8,8 +8,10 @@ public class MountGrowthTests : GameHost
     static readonly vehicle_data s_stag = new()
     {
         Meta_id = 1,
-        Vehicle_levels = [new() { Max_exp = 100, AbilityMetaId = 11 }, new() { Max_exp = 250, AbilityMetaId = 12 }, new() { Max_exp = 450, AbilityMetaId = 13 }],
-        Vehicle_upgrades = [new() { Grade = ItemGrade_e.Normal, NeedCount = 20, MaxLevel = 3, AbilityMetaId = 21 }, new() { Grade = ItemGrade_e.Magic, NeedCount = 10, MaxLevel = 4, AbilityMetaId = 22 }],
+        Vehicle_levels = [new() { Max_exp = 100, AbilityMetaId = 11 }, new() { Max_exp = 250, AbilityMetaId = 12 },
+            new() { Max_exp = 450, AbilityMetaId = 13 }],
+        Vehicle_upgrades = [new() { Grade = ItemGrade_e.Normal, NeedCount = 20, MaxLevel = 3, AbilityMetaId = 21 },
+            new() { Grade = ItemGrade_e.Magic, NeedCount = 10, MaxLevel = 4, AbilityMetaId = 22 }],
     };
 
     [Theory]
@@ -29,7 +31,8 @@ public class MountGrowthTests : GameHost
     [Fact]
     public void ItLearnsUpToItsLastLevelAndWhatTheTableLacksIsTheNearestRow()
     {
-        Assert.Equal([50, 0, 250], new[] { (200, 1), (300, 1), (200, 2) }.Select(mount => VehicleManager.GetGradeMaxLevelTotalExp(s_stag, mount.Item1, mount.Item2)));
+        Assert.Equal([50, 0, 250],
+            new[] { (200, 1), (300, 1), (200, 2) }.Select(mount => VehicleManager.GetGradeMaxLevelTotalExp(s_stag, mount.Item1, mount.Item2)));
         Assert.Equal([21, 11], VehicleManager.GetAbilities(s_stag, 0, 0));
         Assert.Equal([22, 13], VehicleManager.GetAbilities(s_stag, 6, 9));
         Assert.Empty(VehicleManager.GetAbilities(null, 1, 1));

@@ -21,12 +21,14 @@ public sealed class AbsurdNumberTests : HudHost
         Come(OTHER, WARRIOR);
         List<string> slow = [];
         foreach (int unit in (int[])[OWN_ID, OTHER])
-            foreach (SyncVar variable in Enum.GetValues<SyncVar>().Distinct().Where(variable => variable is not (SyncVar.UNIT_INSTANT_ID or SyncVar.UNIT_META_ID)))
+            foreach (SyncVar variable in Enum.GetValues<SyncVar>().Distinct()
+                .Where(variable => variable is not (SyncVar.UNIT_INSTANT_ID or SyncVar.UNIT_META_ID)))
                 foreach (int value in (int[])[int.MaxValue, int.MinValue, -1, 0])
                 {
                     (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [variable] = value });
                     Stopwatch time = Stopwatch.StartNew();
-                    Answers.Take(new sn_zone_update_unit { Unit_instant_id = unit, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values });
+                    Answers.Take(new sn_zone_update_unit { Unit_instant_id = unit, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
+                        Sync_var_values = values });
                     Step();
                     if (time.Elapsed > s_Patience) slow.Add($"{variable} = {value} of {unit}: {time.Elapsed.TotalSeconds:0} s");
                 }

@@ -31,7 +31,8 @@ public class NetworkManagerTests : GameHost
     [Fact]
     public void EveryRequestOfTheTableIsAnOperation()
     {
-        string[] names = [.. Directory.EnumerateFiles(Path.Combine(TestContent.Project, "src/Client"), "Requests.txt", SearchOption.AllDirectories).SelectMany(File.ReadLines)
+        string[] names = [.. Directory.EnumerateFiles(Path.Combine(TestContent.Project, "src/Client"), "Requests.txt", SearchOption.AllDirectories)
+            .SelectMany(File.ReadLines)
             .Where(line => line != "" && line[0] != '#' && !line.StartsWith("later ")).Select(line => line[..line.IndexOfAny([' ', '('])])];
         HashSet<string> operations = [.. typeof(NetworkManager).GetMethods(BindingFlags.Public | BindingFlags.Instance).Select(method => method.Name)];
         Assert.True(names.Length > 300);

@@ -130,7 +130,8 @@ public sealed class ReconnectTests : GameHost
         _ = Task.Run(async () =>
         {
             HttpListenerContext request = await portal.GetContextAsync();
-            request.Response.Close(Encoding.UTF8.GetBytes($$"""{"server_list":[null,{"ServerSeq":3,"ServerPublicIP":"127.0.0.1","ServerPort":{{next.Port}}}]}"""), willBlock: true);
+            request.Response.Close(Encoding.UTF8.GetBytes(
+                $$"""{"server_list":[null,{"ServerSeq":3,"ServerPublicIP":"127.0.0.1","ServerPort":{{next.Port}}}]}"""), willBlock: true);
         });
         Change(eSCENE_TYPE.Lobby);
         Connect();
@@ -156,9 +157,11 @@ public sealed class ReconnectTests : GameHost
         Change(eSCENE_TYPE.Lobby);
         Connect();
         Network.p_ReConnect = 3;
-        foreach (Id_e id in (Id_e[])[Id_e.cq_skill_cast, Id_e.cq_auth_login, Id_e.cq_skill_cast, Id_e.cq_zone_enter, Id_e.cq_skill_cast]) Network.Send(id, new cq_auth_login());
+        foreach (Id_e id in (Id_e[])[Id_e.cq_skill_cast, Id_e.cq_auth_login, Id_e.cq_skill_cast, Id_e.cq_zone_enter, Id_e.cq_skill_cast])
+            Network.Send(id, new cq_auth_login());
         Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_skill_cast), live: true);
-        Assert.Equal([Id_e.cq_auth_login, Id_e.cq_zone_enter, Id_e.cq_skill_cast], m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(id => id != Id_e.ca_server_time_sync));
+        Assert.Equal([Id_e.cq_auth_login, Id_e.cq_zone_enter, Id_e.cq_skill_cast],
+            m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(id => id != Id_e.ca_server_time_sync));
     }
 
     /// <summary>A window that waits for a list gets it on the next line; whatever changes something isn't said twice.</summary>
@@ -179,7 +182,8 @@ public sealed class ReconnectTests : GameHost
         m_Server.Requests.Clear();
         Network.OnReconnectComplete();
         Until(() => m_Server.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_mail_list), live: true);
-        Assert.Equal([Id_e.cq_social_list, Id_e.cq_mail_list], m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(id => id != Id_e.ca_server_time_sync));
+        Assert.Equal([Id_e.cq_social_list, Id_e.cq_mail_list],
+            m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(id => id != Id_e.ca_server_time_sync));
     }
 
     static bool Says(string text) => Ui.Node.GetAll<Label>(below: true).Any(label => label.Text == text);

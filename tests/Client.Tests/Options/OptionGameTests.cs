@@ -39,10 +39,12 @@ public class OptionGameTests : GameHost
         page.m_listVibration[1].Value = false;
         Assert.Equal(before, Kept.GameOptionState);
         Close();
-        Assert.Equal(before with { RecoveryHpPerCent = 30, SleepMode = true, SleepModeTime = 600, AutoLocalQuest = true, TargetAngleValue = 120, StaticVirtualPad = true, TimeSpaceVibration = false }, Kept.GameOptionState);
+        Assert.Equal(before with { RecoveryHpPerCent = 30, SleepMode = true, SleepModeTime = 600, AutoLocalQuest = true, TargetAngleValue = 120,
+            StaticVirtualPad = true, TimeSpaceVibration = false }, Kept.GameOptionState);
 
         page = Open();
-        Assert.Equal(("30%", true, 2, false), (page.m_AutoUseHp.m_lbPerCent.Text, page.m_optionSleepMode.Value, page.m_optionSleepModeTime.SelectedIndex, page.m_optionLocalQuest.Value));
+        Assert.Equal(("30%", true, 2, false),
+            (page.m_AutoUseHp.m_lbPerCent.Text, page.m_optionSleepMode.Value, page.m_optionSleepModeTime.SelectedIndex, page.m_optionLocalQuest.Value));
         Assert.False(page.CheckChangeOption());
     }
 
@@ -65,10 +67,13 @@ public class OptionGameTests : GameHost
     [InlineData(int.MaxValue)]
     public void WhatNobodyCanChooseCountsAsNotChosen(int value)
     {
-        foreach (string key in (string[])["AutoUseHpPercent", "PartyInvitation", "eShowShadow", "ePlayerLimitCount2", "eSoundValue_eBgm"]) Preferences.Set(key, value);
+        foreach (string key in (string[])["AutoUseHpPercent", "PartyInvitation", "eShowShadow", "ePlayerLimitCount2", "eSoundValue_eBgm"])
+            Preferences.Set(key, value);
         Preferences.Set(SystemOption.FRAMES_KEY, Math.Min(value, 0));
         Kept.Initialize();
-        Assert.Equal((40, 50, 2, OPTION_STATE.eAllOn, 10, 50), (Clock.FrameRate, Kept.RecoveryHpPerCent, Kept.PartyInvitation, Kept.UseShadow, Kept.GraphicOptionState.SelectPlayerLimitCount, Kept.SoundOptionState.BgmVolume));
+        Assert.Equal((40, 50, 2, OPTION_STATE.eAllOn, 10, 50),
+            (Clock.FrameRate, Kept.RecoveryHpPerCent, Kept.PartyInvitation, Kept.UseShadow, Kept.GraphicOptionState.SelectPlayerLimitCount,
+                Kept.SoundOptionState.BgmVolume));
     }
 
     OptionGame Open()

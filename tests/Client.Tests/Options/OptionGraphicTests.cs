@@ -34,7 +34,8 @@ public class OptionGraphicTests : GameHost
         page.m_frameToggleGroup.Check(3);
         Close();
 
-        Assert.Equal((FIXED_SCREEN_RESOLUTION_1600, 60, 60), (Kept.GraphicOptionState.GraphicsOptionData, Kept.GraphicOptionState.SelectTargetFrame, Clock.FrameRate));
+        Assert.Equal((FIXED_SCREEN_RESOLUTION_1600, 60, 60),
+            (Kept.GraphicOptionState.GraphicsOptionData, Kept.GraphicOptionState.SelectTargetFrame, Clock.FrameRate));
         SystemOption later = new();
         later.Initialize();
         Assert.Equal(Kept.GraphicOptionState, later.GraphicOptionState);

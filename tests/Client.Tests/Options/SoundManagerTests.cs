@@ -11,7 +11,8 @@ public class SoundManagerTests : GameHost
 
     public SoundManagerTests()
     {
-        foreach (OptionDevice.eSOUND_TYPE type in (OptionDevice.eSOUND_TYPE[])[OptionDevice.eSOUND_TYPE.eMaster, OptionDevice.eSOUND_TYPE.eEffect, OptionDevice.eSOUND_TYPE.eBgm]) m_Options.SetVolume(type, 1);
+        foreach (OptionDevice.eSOUND_TYPE type in (OptionDevice.eSOUND_TYPE[])[OptionDevice.eSOUND_TYPE.eMaster, OptionDevice.eSOUND_TYPE.eEffect,
+            OptionDevice.eSOUND_TYPE.eBgm]) m_Options.SetVolume(type, 1);
     }
 
     static SoundManager Sounds => SoundManager.Instance!;

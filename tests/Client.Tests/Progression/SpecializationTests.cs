@@ -21,7 +21,8 @@ public class SpecializationTests : GameHost
     {
         specializationenhance_data[] steps =
         [
-            new() { Enhance_level = 1, Get_point = 3, Material_data_list = [1, 2] }, new() { Enhance_level = 2, Get_point = 3, Need_user_level = 20 }, new() { Enhance_level = 3, Get_point = 3, Milestone = (int)Milestone.M999 },
+            new() { Enhance_level = 1, Get_point = 3, Material_data_list = [1, 2] }, new() { Enhance_level = 2, Get_point = 3, Need_user_level = 20 },
+            new() { Enhance_level = 3, Get_point = 3, Milestone = (int)Milestone.M999 },
             new() { Enhance_level = 5 }, new() { Enhance_level = 7, Get_point = 3 },
         ];
         MetaTable.Instance.Visit(steps.ToDictionary(step => step.Enhance_level));
@@ -29,7 +30,8 @@ public class SpecializationTests : GameHost
         {
             [1] = new() { Meta_id = 1, Material_item_meta_id_1 = REED, Material_item_count_1 = 2, Material_item_meta_id_3 = REED, Material_item_count_3 = 3 },
         });
-        MetaTable.Instance.Visit(new Dictionary<int, ability_data> { [STRONG] = new() { Meta_id = STRONG, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 9 } });
+        MetaTable.Instance.Visit(new Dictionary<int, ability_data> {
+            [STRONG] = new() { Meta_id = STRONG, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 9 } });
         MetaTable.Instance.Visit(new[] { ATTACK, HEALTH }.ToDictionary(id => id, id => new specializationallocate_data
         {
             Meta_id = id, Allocate_list = [new() { Allocate_index = 1, Need_point = 2 }, new() { Allocate_index = 2, Acc_point = 2, Ability_meta_id = STRONG }],
@@ -59,7 +61,8 @@ public class SpecializationTests : GameHost
         Assert.False(m_Manager.IsSatisfiedMaterialCounts());
         m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 7, Specialization_enhance_material_meta_id = 1 });
         Dictionary<int, int> needed = [];
-        foreach ((int item, int count) in SpecializationManager.GetMaterials(m_Manager.GetMaterialMeta()!)) SpecializationManager.AddMaterial(needed, item, count);
+        foreach ((int item, int count) in SpecializationManager.GetMaterials(m_Manager.GetMaterialMeta()!))
+            SpecializationManager.AddMaterial(needed, item, count);
         Assert.Equal([new(REED, 5)], needed);
         Assert.False(m_Manager.IsSatisfiedMaterialCounts());
     }

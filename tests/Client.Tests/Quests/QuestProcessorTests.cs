@@ -32,14 +32,17 @@ public class QuestProcessorTests : PlayerHost
         };
         MetaTable.Instance.Visit(new[]
         {
-            Row(STORY, QuestType_e.Main), Row(ERRAND, QuestType_e.Npc), Row(EVENING, QuestType_e.Maribel), Row(ALL_EVENINGS, QuestType_e.Maribel), Row(DAILY, QuestType_e.DailyRandom),
+            Row(STORY, QuestType_e.Main), Row(ERRAND, QuestType_e.Npc), Row(EVENING, QuestType_e.Maribel), Row(ALL_EVENINGS, QuestType_e.Maribel),
+            Row(DAILY, QuestType_e.DailyRandom),
         }.ToDictionary(row => row.Meta_id));
-        MetaTable.Instance.Visit(new[] { 11, 12, 21, 22 }.ToDictionary(id => id, id => new dialogue_data { Meta_id = id, QuestGroup = id, Meta_name_localkey = id, FaceImage = "null" }));
+        MetaTable.Instance.Visit(new[] { 11, 12, 21, 22 }.ToDictionary(id => id,
+            id => new dialogue_data { Meta_id = id, QuestGroup = id, Meta_name_localkey = id, FaceImage = "null" }));
         MetaTable.Instance.Visit(new Dictionary<int, questgroup_data>
         {
             [1] = new() { Meta_id = 1, Kind = kind_e.NPCNormal, Quests = [new() { Quest_meta_id = ERRAND }] },
             [2] = new() { Meta_id = 2, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = DAILY }] },
-            [3] = new() { Meta_id = 3, Kind = kind_e.MaribelQuest, Quests = [new() { Quest_meta_id = EVENING, Day = 1 }, new() { Quest_meta_id = ALL_EVENINGS }] },
+            [3] = new() { Meta_id = 3, Kind = kind_e.MaribelQuest,
+                Quests = [new() { Quest_meta_id = EVENING, Day = 1 }, new() { Quest_meta_id = ALL_EVENINGS }] },
         });
         QuestManager.Instance.Destroy();
         new Node("talks").Add<DialogManager>();
@@ -89,13 +92,15 @@ public class QuestProcessorTests : PlayerHost
     [InlineData(DAILY, QuestType_e.DailyRandom, zonetype_e.DailyRandom)]
     public void WhatIsGivenUpCanBeTakenAgain(int quest, QuestType_e type, zonetype_e page)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, questInfo_data> { [1] = new() { Meta_id = 1, Zone_type = page, Group_num = 1, Quest_lists = [new() { Quest_meta_id = quest }] } });
+        MetaTable.Instance.Visit(new Dictionary<int, questInfo_data> {
+            [1] = new() { Meta_id = 1, Zone_type = page, Group_num = 1, Quest_lists = [new() { Quest_meta_id = quest }] } });
         Quests.SetNPCQuestList();
         UIManager.Instance!.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(quest, type));
         QuestJournalUI.eQuestState Shown() => UIManager.Instance!.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!.m_list.ChosenData.State;
         for (int i = 0; i < 2; i++)
         {
-            Assert.Equal((QuestJournalUI.eQuestState.Acceptable, false, true), (Shown(), QuestManager.IsProgress(quest), QuestHandler.IsNpcQuestUnitAcceptAble(202)));
+            Assert.Equal((QuestJournalUI.eQuestState.Acceptable, false, true),
+                (Shown(), QuestManager.IsProgress(quest), QuestHandler.IsNpcQuestUnitAcceptAble(202)));
             Answers.Take(new sn_quest_start { QuestId = quest, QuestInfo = Info(quest) });
             Assert.Equal(QuestJournalUI.eQuestState.InProgress, Shown());
             Answers.Take(new sa_quest_giveup { Quest_meta_id = quest });
@@ -145,7 +150,8 @@ public class QuestProcessorTests : PlayerHost
         Assert.True(QuestHandler.IsNpcQuestUnitAcceptAble(202));
         Assert.False(Quests.IsNpcQuestDialogOpen(203));
         Quests.SetMaribelGroup(3, UtcNow.AddDays(6.5).Ticks);
-        Assert.Equal((1, EVENING, true, false), (Quests.GetDays(), Quests.GetMaribelQuest(0)![0], Quests.IsCurrentMaribelQuest(EVENING), Quests.IsCurrentMaribelQuest(ALL_EVENINGS)));
+        Assert.Equal((1, EVENING, true, false),
+            (Quests.GetDays(), Quests.GetMaribelQuest(0)![0], Quests.IsCurrentMaribelQuest(EVENING), Quests.IsCurrentMaribelQuest(ALL_EVENINGS)));
         // Sent again, as after a broken line, nothing stands there twice.
         for (int i = 0; i < 2; i++) Quests.SetQuestList([Info(EVENING), Info(ALL_EVENINGS), Info(DAILY)], [], [], []);
         Assert.Equal([EVENING], Quests.GetQuestProgress(QuestType_e.Maribel));
@@ -189,7 +195,8 @@ public class QuestProcessorTests : PlayerHost
         {
             [OUTBREAK] = new()
             {
-                Meta_id = OUTBREAK, Order = OUTBREAK, Type = QuestType_e.Outbreak, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.TreasureBox, Objective_count1 = 2,
+                Meta_id = OUTBREAK, Order = OUTBREAK, Type = QuestType_e.Outbreak, Zone_meta_id = FIELD,
+                Objective_type1 = QuestCategory_e.TreasureBox, Objective_count1 = 2,
                 Objective_list1 = [.. chests.Select(chest => new QuestObjective { Objective_meta_id = chest })],
             },
         });
@@ -198,7 +205,8 @@ public class QuestProcessorTests : PlayerHost
         {
             Fade_in_units = [.. chests.Select(chest =>
             {
-                (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = chest, [SyncVar.UNIT_INSTANT_ID] = chest });
+                (byte[] mask, byte[] values) = SyncVars.Encode(
+                    new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = chest, [SyncVar.UNIT_INSTANT_ID] = chest });
                 return new fade_in_info { Pos_z = 2, Dest_z = 2, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values };
             })],
         });
@@ -219,10 +227,13 @@ public class QuestProcessorTests : PlayerHost
         const int DRAWER = 7;
         MetaTable.Instance.Visit(new Dictionary<int, quest_data>(MetaTable.Instance.GetContainerIter<quest_data>().ToDictionary())
         {
-            [DRAWER] = new() { Meta_id = DRAWER, Type = QuestType_e.Achievement, Store_shortcut = true, Objective_type1 = QuestCategory_e.LevelUp, Objective_count1 = 7, Objective_meta_id2 = 5 },
+            [DRAWER] = new() { Meta_id = DRAWER, Type = QuestType_e.Achievement, Store_shortcut = true, Objective_type1 = QuestCategory_e.LevelUp,
+                Objective_count1 = 7, Objective_meta_id2 = 5 },
         });
         bool Offers() => UIManager.Instance!.IsOpenUI(eUI_TYPE.StorePackagePopup);
-        Quests.SetQuestList([], [new() { QuestId = DRAWER, Type = QuestType_e.Achievement, Objectives = [new() { Type2 = QuestCategory_e.LevelUp, Count = 7, Max_count = 7 }] }], [], []);
+        Quests.SetQuestList([],
+            [new() { QuestId = DRAWER, Type = QuestType_e.Achievement, Objectives = [new() { Type2 = QuestCategory_e.LevelUp, Count = 7, Max_count = 7 }] }],
+            [], []);
         Pass(0.5f);
         Quests.SetNew(Info(STORY), 0, bWaitLevelUp: false);
         Hears((STORY * 10) + 1);

@@ -11,7 +11,8 @@ public sealed class ChatTests() : GameHost(patched: true)
     static Chat Model => DataManager.Instance.Access<Chat>();
 
     static void Say(string words, SystemLanguage language = SystemLanguage.English) =>
-        Model.Add(ChattingType_e.Normal, new() { eType = ChattingType_e.Normal, strAuthor = "Ann", strContent = words, languageType = language, time_ = Clock.UtcNow.Ticks });
+        Model.Add(ChattingType_e.Normal, new() { eType = ChattingType_e.Normal, strAuthor = "Ann", strContent = words, languageType = language,
+            time_ = Clock.UtcNow.Ticks });
 
     [Fact]
     public void AHundredWhoTalkAtOnceAreShownOnceAFrameAndScrollingMakesNothingNew()
@@ -58,7 +59,8 @@ public sealed class ChatTests() : GameHost(patched: true)
         long now = time.p_ServerTime = UtcNow.Ticks;
         GMNoticeManager.Instance.UpdateList(new()
         {
-            Gm_notice_message_list = [new() { Start_date = now - 5, End_date = now + (25 * TimeSpan.TicksPerSecond), Term = 10, Notice_message = "Rest" }, new() { End_date = now - 1, Notice_message = "Old" }],
+            Gm_notice_message_list = [new() { Start_date = now - 5, End_date = now + (25 * TimeSpan.TicksPerSecond), Term = 10, Notice_message = "Rest" },
+                new() { End_date = now - 1, Notice_message = "Old" }],
         });
         for (int i = 0; i < 60; i++)
         {

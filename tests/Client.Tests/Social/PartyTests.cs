@@ -24,7 +24,8 @@ public sealed class PartyTests : GameHost
     [Fact]
     public void AListShowsWhoIsAskedAndWhoHasSaidNo()
     {
-        Answers.Take(new sn_party_update { Info = new() { Party_instance_id = 7, Members = [Member(1, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited)] } });
+        Answers.Take(new sn_party_update { Info = new() { Party_instance_id = 7,
+            Members = [Member(1, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited)] } });
         Assert.Equal((1, Party.eMEMBER_STATE.Wait), (Party.PartyMemberCount, Party.GetPartyMemberState(2)));
         PartyInviteUI window = UIManager.Instance!.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!;
         Answers.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 2, Name = "Ben" }, new() { Pc_db_id = 3, Name = "Cat" }] });
@@ -45,9 +46,11 @@ public sealed class PartyTests : GameHost
         MetaTable.Instance.Visit(new Dictionary<int, zone_data> { [5] = new() { Meta_id = 5, Type = AreaType_e.Field } });
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(5);
         long own = DataManager.Instance.Access<Data.Account>().CharacterDbID;
-        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited), Member(3, party_member_grade_e.Invited), Member(4, party_member_grade_e.Invited)));
+        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited), Member(3, party_member_grade_e.Invited),
+            Member(4, party_member_grade_e.Invited)));
         Assert.Equal([], Said());
-        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(3, party_member_grade_e.Invited), Member(4, party_member_grade_e.Invited)));
+        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(3, party_member_grade_e.Invited),
+            Member(4, party_member_grade_e.Invited)));
         Assert.Equal(["83141"], Said());
         Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(4, party_member_grade_e.Invited)));
         Assert.Equal(["83143"], Said());
@@ -62,7 +65,8 @@ public sealed class PartyTests : GameHost
         string[] Said()
         {
             Pass(0.5f);
-            string[] texts = [.. UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)?.Node.GetAll<InGameNoticeBase>(below: true).Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text) ?? []];
+            string[] texts = [.. UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)?.Node.GetAll<InGameNoticeBase>(below: true)
+                .Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text) ?? []];
             Pass(6);
             return texts;
         }

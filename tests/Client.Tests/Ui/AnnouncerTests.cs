@@ -9,7 +9,9 @@ public class AnnouncerTests : GameHost
     public AnnouncerTests()
         : base(patched: true) => new Node("Main").Add<Main>().Enabled = false;
 
-    static string[] Shown => [.. UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text)];
+    static string[] Shown =>
+        [.. UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true).Where(notice => notice.m_bStart)
+            .Select(notice => notice.m_lbNotice01.Text)];
 
     [Fact]
     public void OneSpeaksAtATimeTheMostUrgentFirst()

@@ -20,7 +20,8 @@ public sealed class ItemStatTests : GameHost
         });
         MetaTable.Instance.Visit(new Dictionary<int, ability_data>
         {
-            [7] = new() { Meta_id = 7, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 30, AbilityType02 = StatType_e.CriticalDamage_Base, Value02 = 1250, AbilityType03 = StatType_e.AttackPower_Base, Value03 = 5 },
+            [7] = new() { Meta_id = 7, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 30, AbilityType02 = StatType_e.CriticalDamage_Base,
+                Value02 = 1250, AbilityType03 = StatType_e.AttackPower_Base, Value03 = 5 },
         });
     }
 

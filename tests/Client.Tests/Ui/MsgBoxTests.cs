@@ -16,7 +16,8 @@ public sealed class MsgBoxTests : GameHost
     public MsgBoxTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, gamegoods_data> { [1] = new() { Meta_id = 1, Type = money_type_e.gold, Icon_sprite = "coin", Icon_texture = "coin", Icon_spritedisable = "" } });
+        MetaTable.Instance.Visit(new Dictionary<int, gamegoods_data> {
+            [1] = new() { Meta_id = 1, Type = money_type_e.gold, Icon_sprite = "coin", Icon_texture = "coin", Icon_spritedisable = "" } });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.PC_GOLD1] = 1, [SyncVar.PC_GOLD2] = 5, [SyncVar.PC_DIAMOND] = 30 };
     }
 
@@ -56,7 +57,8 @@ public sealed class MsgBoxTests : GameHost
         Assert.True(page.m_objBig!.Active && page.m_PopupDisMantal.objDismantal.ActiveInTree && !page.m_objNormal!.Active);
         page.Set(new MsgInfo(eBTN_TYPE.OneButton, "t", "d") { ePopUpType = ePOPUP_TYPE.GuildWarStart });
         Assert.True(!page.m_objBig.Active && page.m_objNormal.Active && page.m_objTip!.Active);
-        page.Set(new MsgInfo(eBTN_TYPE.OneButton, "t", "d") { ePopUpType = ePOPUP_TYPE.PremiumRewardOpen, texItemImgName = new Texture[3], text3 = "1", text4 = "2" });
+        page.Set(new MsgInfo(eBTN_TYPE.OneButton, "t", "d") { ePopUpType = ePOPUP_TYPE.PremiumRewardOpen, texItemImgName = new Texture[3],
+            text3 = "1", text4 = "2" });
         Assert.True(!page.m_objTip.Active && !page.m_PopUpBase.objParent.Active);
         Assert.Equal(["1", "2"], page.m_PopUpSlot.listSlot.Where(slot => slot.slotObj.ActiveInTree).Select(slot => slot.lbCount.Text));
     }

@@ -82,7 +82,8 @@ public sealed class ProgressTests : TestHost
         node.Add<Widget>();
         EasingComponent first = node.Add<EasingComponent>(), second = node.Add<EasingComponent>();
         (first.m_StyleType, first.m_EaseType, first.m_Duration, first.m_From, first.m_To) = (StyleType.Scale, EaseType.linear, 0.5f, 1, 2);
-        (second.m_StyleType, second.m_EaseType, second.m_Duration, second.m_From, second.m_To, second.m_Prev) = (StyleType.Alpha, EaseType.linear, 0.5f, 0, 1, first);
+        (second.m_StyleType, second.m_EaseType, second.m_Duration, second.m_From, second.m_To, second.m_Prev) = (StyleType.Alpha,
+            EaseType.linear, 0.5f, 0, 1, first);
         node.Active = true;
         Pass(0.4f);
         Assert.Equal((PlayType.Playing, PlayType.Wait, 0f), (first.Data.Play, second.Data.Play, node.Get<Widget>()!.Alpha));

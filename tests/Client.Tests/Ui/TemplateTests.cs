@@ -20,14 +20,17 @@ public class TemplateTests : GameHost
         {
             string root = Path.Combine(TestContent.Project, source);
             // Places, people and music of cut-scenes are made by the content builder, which looks for them itself.
-            foreach (string file in Directory.EnumerateFiles(root, "*.ui", SearchOption.AllDirectories).Where(file => Path.GetFileName(Path.GetDirectoryName(file)) != "cutscene").Order())
+            foreach (string file in Directory.EnumerateFiles(root, "*.ui", SearchOption.AllDirectories)
+                .Where(file => Path.GetFileName(Path.GetDirectoryName(file)) != "cutscene").Order())
             {
                 string key = Path.ChangeExtension(Path.GetRelativePath(root, file).Replace('\\', '/'), null);
                 Assert.NotNull(RuntimeObjectManager.LoadResource<Node>(source.EndsWith("bundle") ? "bundle/" + key : key, usePatch: source.EndsWith("bundle")));
             }
         }
         // Pictures, the bodies of projectiles and what stands in the world are made by the content builder, so the sources have none.
-        Assert.Equal([], Messages.Skip(before).Select(message => message.ToString()).Where(text => !text.Contains("Texture") && !text.Contains("bundle/projectile/model/") && !text.Contains("bundle/map/") && !text.Contains("bundle/unit/gimmick/")));
+        Assert.Equal([], Messages.Skip(before).Select(message => message.ToString())
+            .Where(text => !text.Contains("Texture") && !text.Contains("bundle/projectile/model/") && !text.Contains("bundle/map/")
+                && !text.Contains("bundle/unit/gimmick/")));
     }
 
     [Fact]
@@ -35,7 +38,8 @@ public class TemplateTests : GameHost
     {
         Step();
         UIManager ui = UIManager.Instance!;
-        eUI_TYPE[] types = [.. Enum.GetValues<eUI_TYPE>().Where(type => ui.GetPath(type) is { } path && RuntimeObjectManager.LoadResource<Node>(path, path.Contains("bundle/")) is not null)];
+        eUI_TYPE[] types = [.. Enum.GetValues<eUI_TYPE>()
+            .Where(type => ui.GetPath(type) is { } path && RuntimeObjectManager.LoadResource<Node>(path, path.Contains("bundle/")) is not null)];
         Assert.Contains(eUI_TYPE.MsgBox, types);
         // The patch comes last: without a server it opens a box of its own, whenever the system has refused the connection.
         foreach (eUI_TYPE type in types.OrderBy(type => type == eUI_TYPE.PatchDownload))

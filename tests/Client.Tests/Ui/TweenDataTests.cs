@@ -23,7 +23,8 @@ public sealed class TweenDataTests : TestHost
         Pass(1);
         Widget a = one.Get<Widget>()!, b = other.Get<Widget>()!;
         Assert.Equal((one.Position, one.Rotation, one.LocalScale, a.Alpha, a.Color), (other.Position, other.Rotation, other.LocalScale, b.Alpha, b.Color));
-        Assert.NotEqual((new(-3, 0, 0), Quaternion.Identity, Vector3.One, 1, Color.White), (one.LocalPosition, one.LocalRotation, one.LocalScale, a.Alpha, a.Color));
+        Assert.NotEqual((new(-3, 0, 0), Quaternion.Identity, Vector3.One, 1, Color.White),
+            (one.LocalPosition, one.LocalRotation, one.LocalScale, a.Alpha, a.Color));
 
         Node Box(string name)
         {

@@ -21,7 +21,8 @@ public sealed class WindowKeyTests() : GameHost(patched: true)
         Ask();
         Pass(0.5f);
         Press("Tab");
-        Bounds frame = UIManager.Instance!.m_keyFrame!.In(UIManager.Instance.Node), button = UIManager.Instance.Get<PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)!.m_CancelButton.In(UIManager.Instance.Node);
+        Bounds frame = UIManager.Instance!.m_keyFrame!.In(UIManager.Instance.Node),
+            button = UIManager.Instance.Get<PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)!.m_CancelButton.In(UIManager.Instance.Node);
         Assert.True(frame.Contains(button.Min) && frame.Contains(button.Max));
         Press("Enter");
         Step();

@@ -30,10 +30,13 @@ public class GameManagerTests : GameHost
         });
         MetaTable.Instance.Visit(new Dictionary<int, loading_data>
         {
-            [1] = new() { Meta_id = 1, ConditionType = ConditionType_e.ENTER_FIELD, MainQuest_list = [0], Title_localkey = TITLE, Tips_list = [new() { Tip = "one" }, new() { Tip = "two" }] },
+            [1] = new() { Meta_id = 1, ConditionType = ConditionType_e.ENTER_FIELD, MainQuest_list = [0], Title_localkey = TITLE,
+                Tips_list = [new() { Tip = "one" }, new() { Tip = "two" }] },
         });
-        MetaTable.Instance.Visit(new Dictionary<int, unit_meta.unit_data> { [1] = new() { Meta_id = 1, UnitType = unit_meta.UnitType_e.Pc, Unit_ex_meta_id = 5 } });
-        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data> { [5] = new() { Meta_id = 5, JobType = JobType_e.Warrior, Sex = sex_e.male } });
+        MetaTable.Instance.Visit(new Dictionary<int, unit_meta.unit_data> {
+            [1] = new() { Meta_id = 1, UnitType = unit_meta.UnitType_e.Pc, Unit_ex_meta_id = 5 } });
+        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data> {
+            [5] = new() { Meta_id = 5, JobType = JobType_e.Warrior, Sex = sex_e.male } });
         m_Server.On(Id_e.cq_zone_character_info, _ => m_Server.Send(m_Server.Packet(Id_e.sa_zone_character_info2, Character(), encrypted: true)));
         UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
         Until(() => !SceneManager.Instance!.IsChanging);
@@ -59,7 +62,8 @@ public class GameManagerTests : GameHost
         Assert.InRange(int.Parse(last.TrimEnd('%')), 66, 100);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Loading));
         Until(() => m_Server.Requests.Count > 20, live: true);
-        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_dungeon_select_info], m_Server.Requests.Take(3).Select(request => (Id_e)request.p_PacketID));
+        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_dungeon_select_info],
+            m_Server.Requests.Take(3).Select(request => (Id_e)request.p_PacketID));
         Assert.Contains(Id_e.cq_platform_info, m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
     }
 
@@ -149,7 +153,8 @@ public class GameManagerTests : GameHost
         Enter(zone);
         Arrive();
         Until(() => m_Server.Requests.Count == 3, live: true);
-        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_platform_info], m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
+        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_platform_info],
+            m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
     }
 
     [Fact]
@@ -231,7 +236,8 @@ public class GameManagerTests : GameHost
 
     static sa_zone_character_info2 Character()
     {
-        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = 1, [SyncVar.UNIT_INSTANT_ID] = 7, [SyncVar.UNIT_HP] = 1 });
+        (byte[] mask, byte[] values) = SyncVars.Encode(
+            new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = 1, [SyncVar.UNIT_INSTANT_ID] = 7, [SyncVar.UNIT_HP] = 1 });
         return new() { CharacterInfo = new() { Name = "Rowan", Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values } };
     }
 

@@ -18,15 +18,18 @@ public abstract class PlayerHost : GameHost
         : base(patched: true)
     {
         MetaTable.Instance.Clear();
-        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data> { [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior, TargetDistance = 10, TargetAngle = 360 } });
+        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data> {
+            [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior, TargetDistance = 10, TargetAngle = 360 } });
         MetaTable.Instance.Visit(new Dictionary<int, unit_data>
         {
             [WARRIOR] = new() { Meta_id = WARRIOR, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 1, Run_speed = 5, Walk_speed = 1.5, Height = 1.6 },
         });
         MetaTable.Instance.Visit(new Dictionary<int, zone_data>
         {
-            [FIELD] = new() { Meta_id = FIELD, Type = AreaType_e.Field, CamInfo = new() { Cam_distance = 5, Cam_distance_min = 3, Cam_distance_max = 12, Cam_preset_index = 2, Cam_far = 200 } },
-            [TOWN] = new() { Meta_id = TOWN, Type = AreaType_e.Town, CamInfo = new() { Cam_distance = 5, Cam_distance_min = 4, Cam_distance_max = 16, Cam_preset_index = 2 } },
+            [FIELD] = new() { Meta_id = FIELD, Type = AreaType_e.Field,
+                CamInfo = new() { Cam_distance = 5, Cam_distance_min = 3, Cam_distance_max = 12, Cam_preset_index = 2, Cam_far = 200 } },
+            [TOWN] = new() { Meta_id = TOWN, Type = AreaType_e.Town,
+                CamInfo = new() { Cam_distance = 5, Cam_distance_min = 4, Cam_distance_max = 16, Cam_preset_index = 2 } },
         });
         World.SetZoneMetaData(FIELD);
         Units = new Node("units").Add<UnitManager>();

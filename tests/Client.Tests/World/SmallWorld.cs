@@ -51,18 +51,21 @@ sealed class SmallWorld : IDisposable
 
     static TableContainer[] Tables() =>
     [
-        new character_meta.container { Infos = new() { [WARRIOR] = new() { Meta_id = WARRIOR, JobType = JobType_e.Warrior, Sex = sex_e.male, Open = true, Unit_meta_id = 100 } } },
+        new character_meta.container { Infos =
+            new() { [WARRIOR] = new() { Meta_id = WARRIOR, JobType = JobType_e.Warrior, Sex = sex_e.male, Open = true, Unit_meta_id = 100 } } },
         new unit_meta.container
         {
             Infos = new()
             {
-                [100] = new() { Meta_id = 100, UnitType = UnitType_e.Pc, Unit_ex_meta_id = WARRIOR, Run_speed = 5, Walk_speed = 1.5, Abilitygroup_meta_id = 1, Height = 1.7 },
+                [100] = new() { Meta_id = 100, UnitType = UnitType_e.Pc, Unit_ex_meta_id = WARRIOR, Run_speed = 5, Walk_speed = 1.5,
+                    Abilitygroup_meta_id = 1, Height = 1.7 },
                 [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Height = 1.6 },
                 [MONSTER] = new() { Meta_id = MONSTER, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2, Height = 1 },
             },
         },
         // The realm's time runs on while a busy machine is slow to carry the player's blows: monsters must not win meanwhile.
-        new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800, Attackpower = 300 }, [2] = new() { Meta_id = 2, Maxhp = 800, Attackpower = 1 } } },
+        new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800, Attackpower = 300 },
+            [2] = new() { Meta_id = 2, Maxhp = 800, Attackpower = 1 } } },
         new skill_meta.container { Infos = new() { [BLOW] = new() { Meta_id = BLOW, SkillType = skill_meta.SkillType_e.Normal } } },
         new zone_meta.container { Infos = new() { [TOWN] = Zone(TOWN, AreaType_e.Town), [FIELD] = Zone(FIELD, AreaType_e.Field) } },
         new spawnerList_meta.container { Infos = new() { [TOWN] = Spawns(TOWN), [FIELD] = Spawns(FIELD) } },
@@ -72,13 +75,15 @@ sealed class SmallWorld : IDisposable
 
     static zone_meta.zone_data Zone(int id, AreaType_e type) => new()
     {
-        Meta_id = id, Name = id == FIELD ? Heath.NAME : "nowhere", Chunks = (short)(id == FIELD ? 3 : 0), Map_attribute_name = "attribute", Type = type, Navmesh_name = "square", StartPosition = new() { X = 1, Z = 2 }, SpawnerList_meta_id = id, CamInfo = new(),
+        Meta_id = id, Name = id == FIELD ? Heath.NAME : "nowhere", Chunks = (short)(id == FIELD ? 3 : 0), Map_attribute_name = "attribute", Type = type,
+        Navmesh_name = "square", StartPosition = new() { X = 1, Z = 2 }, SpawnerList_meta_id = id, CamInfo = new(),
         BoundInfo = new() { Lt = new() { X = -EDGE, Z = EDGE }, Rb = new() { X = EDGE, Z = -EDGE } },
     };
 
     static spawnerList_meta.spawnerList_data Spawns(int id) => new() { Meta_id = id, Spawners = [new() { Spawner_meta_id = id }] };
 
-    static spawner_meta.spawner_data Spawner(int id, int unit, int count) => new() { Meta_id = id, Unit_meta_id = unit, Unit_count = count, X = 5, Z = 5, Use_zone_initialize = true };
+    static spawner_meta.spawner_data Spawner(int id, int unit, int count) =>
+        new() { Meta_id = id, Unit_meta_id = unit, Unit_count = count, X = 5, Z = 5, Use_zone_initialize = true };
 
     static warppoint_meta.warppoint_data Warp(int id, int zone) => new() { Meta_id = id, Zone_meta_id = zone, Position = new() { X = 3, Z = 3 } };
 
@@ -107,5 +112,7 @@ sealed class SmallWorld : IDisposable
         return file.ToArray();
     }
 
-    static void PackGround() => Pack("bundle/navmesh.ardo", ("bundle/navmesh/square.bytes", Surface([-EDGE, 0, -EDGE, EDGE, 0, -EDGE, EDGE, 0, EDGE, -EDGE, 0, EDGE], [0, 1, 2, 0, 2, 3])));
+    static void PackGround() =>
+        Pack("bundle/navmesh.ardo",
+            ("bundle/navmesh/square.bytes", Surface([-EDGE, 0, -EDGE, EDGE, 0, -EDGE, EDGE, 0, EDGE, -EDGE, 0, EDGE], [0, 1, 2, 0, 2, 3])));
 }

@@ -26,7 +26,8 @@ public class UnitLifeTests : PlayerHost
     {
         MetaTable tables = MetaTable.Instance;
         character_data warrior = tables.Get<character_data>(1)!;
-        (warrior.Weapon_type1, warrior.Weapon_type2, warrior.Initial_skills) = (WeaponType_e.Longsword, WeaponType_e.Ax, [CUT, CHOP, TO_SWORD, TO_AXE, SLASH, CAST]);
+        (warrior.Weapon_type1, warrior.Weapon_type2, warrior.Initial_skills) = (WeaponType_e.Longsword, WeaponType_e.Ax,
+            [CUT, CHOP, TO_SWORD, TO_AXE, SLASH, CAST]);
         tables.Visit(new Dictionary<int, unit_data>
         {
             [HERB] = new() { Meta_id = HERB, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = HERB, Radius = 0.5 },
@@ -40,13 +41,17 @@ public class UnitLifeTests : PlayerHost
             [HERB] = new() { Meta_id = HERB, Type = GimmickType_e.Sampling, Default_state = ObjectStateType_e.Close, Casting_time = 2000 },
             [WATER] = new() { Meta_id = WATER, Type = GimmickType_e.Fishing, Default_state = ObjectStateType_e.Close },
         });
-        tables.Visit(new Dictionary<int, mobileunit_meta.mobileunit_data> { [BEAR] = new() { Meta_id = BEAR, AiBossSkillGroups = [new() { Skill_meta_id01 = MAUL }] } });
+        tables.Visit(new Dictionary<int, mobileunit_meta.mobileunit_data> {
+            [BEAR] = new() { Meta_id = BEAR, AiBossSkillGroups = [new() { Skill_meta_id01 = MAUL }] } });
         tables.Visit(new Dictionary<int, costume_meta.costume_data> { [CHAIR] = new() { Meta_id = CHAIR } });
-        tables.Visit(new[] { WeaponType_e.Longsword, WeaponType_e.Ax }.ToDictionary(kind => (int)kind, kind => new weapon_meta.weapon_data { Meta_id = (int)kind, Weapon_type = kind }));
-        tables.Visit(new[] { Weapon(SWORD, WeaponType_e.Longsword), Weapon(AXE, WeaponType_e.Ax), new() { Meta_id = BAIT, Item_type = ItemType_e.Decoy } }.ToDictionary(row => row.Meta_id));
+        tables.Visit(new[] { WeaponType_e.Longsword, WeaponType_e.Ax }.ToDictionary(kind => (int)kind,
+            kind => new weapon_meta.weapon_data { Meta_id = (int)kind, Weapon_type = kind }));
+        tables.Visit(new[] { Weapon(SWORD, WeaponType_e.Longsword), Weapon(AXE, WeaponType_e.Ax),
+            new() { Meta_id = BAIT, Item_type = ItemType_e.Decoy } }.ToDictionary(row => row.Meta_id));
         tables.Visit(new[]
         {
-            Skill(CUT, SkillType_e.Normal), Skill(CHOP, SkillType_e.Normal, WeaponType_e.Ax), Skill(TO_SWORD, SkillType_e.Swap), Skill(TO_AXE, SkillType_e.Swap, WeaponType_e.Ax),
+            Skill(CUT, SkillType_e.Normal), Skill(CHOP, SkillType_e.Normal, WeaponType_e.Ax), Skill(TO_SWORD, SkillType_e.Swap),
+            Skill(TO_AXE, SkillType_e.Swap, WeaponType_e.Ax),
             Skill(SLASH, SkillType_e.Active), Skill(CAST, SkillType_e.Fishing), Skill(MAUL, SkillType_e.Active),
         }.ToDictionary(row => row.Meta_id));
         Arrive();
@@ -59,7 +64,8 @@ public class UnitLifeTests : PlayerHost
     {
         Pc.CommandSwap();
         Step();
-        Assert.Equal((TO_AXE, CHOP, AXE), (Pc.p_UnitSkill.GetSKillID(), SkillManager.Instance.GetNormalSkill(0)!.Meta_id, Pc.p_UnitData.m_EquipCostume.m_equip_weapon));
+        Assert.Equal((TO_AXE, CHOP, AXE), (Pc.p_UnitSkill.GetSKillID(), SkillManager.Instance.GetNormalSkill(0)!.Meta_id,
+            Pc.p_UnitData.m_EquipCostume.m_equip_weapon));
         Assert.Null(SkillManager.Instance.GetActiveSkill(0, 1));
         Pass(1);
         Pc.CommandSwap();
@@ -199,11 +205,13 @@ public class UnitLifeTests : PlayerHost
     public void ASectorHoldsWhoStandsInIt(int start, int end, float far, bool holds)
     {
         Come(HERB);
-        Assert.Equal(holds ? [NEAR] : [], Units.GetUnitsInSector(Pc, 0, far, start, end, Pc.p_Transform.Position).Select(found => found.Unit.p_UnitData.InstantID));
+        Assert.Equal(holds ? [NEAR] : [], Units.GetUnitsInSector(Pc, 0, far, start, end, Pc.p_Transform.Position)
+            .Select(found => found.Unit.p_UnitData.InstantID));
     }
 
     static item_data Weapon(int id, WeaponType_e kind) =>
-        new() { Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Extra_type = Extra_Type_e.Weapon_meta_id, Extra_value = (int)kind };
+        new() { Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Extra_type = Extra_Type_e.Weapon_meta_id,
+            Extra_value = (int)kind };
 
     static skill_data Skill(int id, SkillType_e type, WeaponType_e weapon = WeaponType_e.Longsword) =>
         new() { Meta_id = id, SkillType = type, Weapon_type = weapon, Shot_start = 1, CoolTime = 5000 };
@@ -241,7 +249,8 @@ public class UnitLifeTests : PlayerHost
         (byte[] mask, byte[] values) = Variables(NEAR, kind);
         Take(new sn_zone_fade_in
         {
-            Fade_in_units = [new() { Pos_z = 2, Dest_z = 2, With_unit_id = with, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }],
+            Fade_in_units = [new() { Pos_z = 2, Dest_z = 2, With_unit_id = with, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
+                Sync_var_values = values }],
         });
         return Units.GetUnit(NEAR)!;
     }

@@ -21,7 +21,8 @@ public class UnitTests : GameHost
         MetaTable.Instance.Clear();
         MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data>
         {
-            [5] = new() { Meta_id = 5, Weapon_type1 = ardo_define.WeaponType_e.Longsword, Role1 = ardo_define.Role_e.Dealer, Initial_skills = [.. Enumerable.Range(100, 7)] },
+            [5] = new() { Meta_id = 5, Weapon_type1 = ardo_define.WeaponType_e.Longsword, Role1 = ardo_define.Role_e.Dealer,
+                Initial_skills = [.. Enumerable.Range(100, 7)] },
         });
         MetaTable.Instance.Visit(new Dictionary<int, unit_data>
         {
@@ -35,7 +36,8 @@ public class UnitTests : GameHost
         MetaTable.Instance.Visit(new Dictionary<int, skill_data>
         {
             [100] = Skill(100, SkillType_e.Normal), [101] = Skill(101, SkillType_e.Normal), [102] = Skill(102, SkillType_e.Active),
-            [103] = Skill(103, SkillType_e.Special), [104] = Skill(104, SkillType_e.Dodge), [105] = Skill(105, SkillType_e.Active), [106] = Skill(106, SkillType_e.WakeUp_Attack),
+            [103] = Skill(103, SkillType_e.Special), [104] = Skill(104, SkillType_e.Dodge), [105] = Skill(105, SkillType_e.Active),
+            [106] = Skill(106, SkillType_e.WakeUp_Attack),
         });
         MetaTable.Instance.Visit(new Dictionary<int, buff_data> { [WARD] = new() { Meta_id = WARD, BuffFunction = BuffFunction_e.SuperArmor } });
         m_units = new Node("units").Add<UnitManager>();
@@ -179,16 +181,19 @@ public class UnitTests : GameHost
     [Fact]
     public void AGapInASectorGoesThroughTheFront()
     {
-        timeline_event blow = new() { Event_type = action_meta.TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 330, Range_attack_end_angle = 30, Range_attack_end_dist = 5 };
+        timeline_event blow = new() { Event_type = action_meta.TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 330,
+            Range_attack_end_angle = 30, Range_attack_end_dist = 5 };
         Assert.True(BlowShape.Meets(blow, 1, 4, 0));
         Assert.True(BlowShape.Meets(blow, -1, 4, 0));
         Assert.False(BlowShape.Meets(blow, 4, 1, 0));
         Assert.False(BlowShape.Meets(blow, 0, 5.5, 0.3));
     }
 
-    static skill_data Skill(int id, SkillType_e type) => new() { Meta_id = id, SkillType = type, Weapon_type = ardo_define.WeaponType_e.Longsword, CoolTime = type == SkillType_e.Active ? 12_000 : 0, Shot_start = 1 };
+    static skill_data Skill(int id, SkillType_e type) => new() { Meta_id = id, SkillType = type, Weapon_type = ardo_define.WeaponType_e.Longsword,
+        CoolTime = type == SkillType_e.Active ? 12_000 : 0, Shot_start = 1 };
 
-    static ardo_msg_area.Skillinfo Record(int skill, sbyte slot) => new() { Skill_meta_id = skill, Skill_level_index = 1, Equip_infos = [slot, .. new sbyte[17]] };
+    static ardo_msg_area.Skillinfo Record(int skill, sbyte slot) =>
+        new() { Skill_meta_id = skill, Skill_level_index = 1, Equip_infos = [slot, .. new sbyte[17]] };
 
     static (byte[] Mask, byte[] Values) Variables(int id, int kind) => SyncVars.Encode(new Dictionary<SyncVar, int>
     {

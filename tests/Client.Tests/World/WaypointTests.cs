@@ -46,5 +46,6 @@ public class WaypointTests : GameHost
         Assert.Equal(before > 0 ? thing.X - before : 60, place.X, 0.01);
     }
 
-    static MapAttributeInfo.WaypointInfo Point(int id, float x, float z, params int[] links) => new() { Id = id, Pos = new(x, 0, z), SerchDist = 8, LinkWaypoints = [.. links] };
+    static MapAttributeInfo.WaypointInfo Point(int id, float x, float z, params int[] links) =>
+        new() { Id = id, Pos = new(x, 0, z), SerchDist = 8, LinkWaypoints = [.. links] };
 }

@@ -36,8 +36,10 @@ public sealed partial class ZoneTests
     {
         Dictionary<int, item_data> things = new()
         {
-            [CAP] = new() { Meta_id = CAP, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All, Sellable = true, Sell_price = 7 },
-            [HELMET] = new() { Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All, Sellable = true, Sell_price = 9 },
+            [CAP] = new() { Meta_id = CAP, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All,
+                Sellable = true, Sell_price = 7 },
+            [HELMET] = new() { Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All,
+                Sellable = true, Sell_price = 9 },
             [HERB] = new() { Meta_id = HERB, Item_type = ItemType_e.UseEtc, StackCount = 99, Sellable = true, Sell_price = 2 },
         };
         GameServer game = m_World.Realm.Game!;
@@ -98,10 +100,12 @@ public sealed partial class ZoneTests
     {
         MetaTable.Instance.Visit(Enumerable.Range(CAP, 20).ToDictionary(id => id, id => new item_data
         {
-            Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = (EquipType_e)(1 + (id % 3)), JobType = JobType_e.All, Grade = (ItemGrade_e)(1 + (id % 5)),
+            Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = (EquipType_e)(1 + (id % 3)), JobType = JobType_e.All,
+            Grade = (ItemGrade_e)(1 + (id % 5)),
         }));
         Item items = DataManager.Instance.Access<Item>();
-        for (int i = 0; i < 2000; i++) items.InsertElement(new ItemInfo { Item_db_id = 90_000 + i, Item_meta_id = CAP + (i % 20), Item_count = 1 }, bNew: false);
+        for (int i = 0; i < 2000; i++)
+            items.InsertElement(new ItemInfo { Item_db_id = 90_000 + i, Item_meta_id = CAP + (i % 20), Item_count = 1 }, bNew: false);
         double work = Effort.Work(() =>
         {
             UIManager.Instance!.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);

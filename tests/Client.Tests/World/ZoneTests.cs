@@ -94,7 +94,8 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         UIManager.Instance!.Close(eUI_TYPE.MsgBox);
         Meet(() => Question() is { m_objMine.Active: true });
 
-        static MsgBoxUI_Revival? Question() => UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBoxRevival) ? UIManager.Instance.Get<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival) : null;
+        static MsgBoxUI_Revival? Question() =>
+            UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBoxRevival) ? UIManager.Instance.Get<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival) : null;
     }
 
     [Fact]
@@ -237,7 +238,8 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Meet(() => UnitManager.Instance!.Units.Count == 4);
         UnitController monster = Sees(SmallWorld.MONSTER)!;
         skill_data blow = MetaTable.Instance.Get<skill_data>(SmallWorld.BLOW)!;
-        timeline_event near = new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED, Target_type = TargetType_e.Enemy };
+        timeline_event near = new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED,
+            Target_type = TargetType_e.Enemy };
         Strike(blow, near);
         Assert.Equal(UnitState.eSTATE.HitUpPush, monster.p_UnitState.CurrentState);
         Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth);
@@ -389,7 +391,8 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Arrive();
     }
 
-    void Arrive() => Until(() => Rests(UnitManager.Instance?.PC is null) && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
+    void Arrive() =>
+        Until(() => Rests(UnitManager.Instance?.PC is null) && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
 
     /// <summary>The game's time runs faster than the real one; while the realm's word is awaited, its sockets get theirs.</summary>
     static bool Rests(bool waits)

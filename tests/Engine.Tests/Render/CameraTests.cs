@@ -5,7 +5,7 @@ namespace Ardo.Engine.Tests;
 
 public class CameraTests : TestHost
 {
-    readonly Camera _camera = new Node("camera").Add<Camera>();
+    readonly Camera m_camera = new Node("camera").Add<Camera>();
 
     [Theory]
     [InlineData(false, 0)]
@@ -13,34 +13,34 @@ public class CameraTests : TestHost
     [InlineData(true, 40)]
     public void APointComesBackFromTheScreen(bool orthographic, float yaw)
     {
-        _camera.Orthographic = orthographic;
-        _camera.Node.Position = new(3, 2, -5);
-        _camera.Node.Angles = new(10, yaw, 0);
-        var point = _camera.Node.ToWorld(new(1.5f, .8f, 12));
+        m_camera.Orthographic = orthographic;
+        m_camera.Node.Position = new(3, 2, -5);
+        m_camera.Node.Angles = new(10, yaw, 0);
+        var point = m_camera.Node.ToWorld(new(1.5f, .8f, 12));
 
-        var seen = _camera.ToScreen(point);
+        var seen = m_camera.ToScreen(point);
 
         Assert.InRange(seen.X, 641, 1279); // right of the middle
         Assert.InRange(seen.Y, 361, 719); // above it
         Assert.Equal(12, seen.Z, .001f);
-        Assert.True(Vector3.Distance(point, _camera.ToWorld(seen)) < .01f);
-        var ray = _camera.RayAt(new(seen.X, seen.Y));
+        Assert.True(Vector3.Distance(point, m_camera.ToWorld(seen)) < .01f);
+        var ray = m_camera.RayAt(new(seen.X, seen.Y));
         Assert.True(Vector3.Cross(point - ray.Origin, ray.Direction).Length() < .01f);
     }
 
     [Fact]
     public void TheViewFollowsItsPartOfThePictureAndAnOwnProjection()
     {
-        _camera.Target = new(400, 200);
-        _camera.Rect = new(.5f, 0, .5f, 1);
-        Assert.Equal(1, _camera.Aspect);
-        Assert.Equal(new Vector2(300, 100), new Vector2(_camera.ToScreen(new(0, 0, 5)).X, _camera.ToScreen(new(0, 0, 5)).Y));
+        m_camera.Target = new(400, 200);
+        m_camera.Rect = new(.5f, 0, .5f, 1);
+        Assert.Equal(1, m_camera.Aspect);
+        Assert.Equal(new Vector2(300, 100), new Vector2(m_camera.ToScreen(new(0, 0, 5)).X, m_camera.ToScreen(new(0, 0, 5)).Y));
 
-        var usual = _camera.ToViewport(new(1, 0, 5));
-        _camera.Projection = Matrix4x4.CreateScale(.1f);
-        Assert.NotEqual(usual, _camera.ToViewport(new(1, 0, 5)));
-        _camera.Projection = null;
-        Assert.Equal(usual, _camera.ToViewport(new(1, 0, 5)));
+        var usual = m_camera.ToViewport(new(1, 0, 5));
+        m_camera.Projection = Matrix4x4.CreateScale(.1f);
+        Assert.NotEqual(usual, m_camera.ToViewport(new(1, 0, 5)));
+        m_camera.Projection = null;
+        Assert.Equal(usual, m_camera.ToViewport(new(1, 0, 5)));
     }
 
     [Theory]
@@ -52,8 +52,8 @@ public class CameraTests : TestHost
     [InlineData("NPC", 0, 0, 35, false)] // farther than its layer is seen
     public void ItSeesWhatIsInView(string layer, float x, float y, float z, bool seen)
     {
-        _camera.Mask = ~Layers.Mask("Monster");
-        _camera.LayerDistances[Layers.Index("NPC")] = 30;
+        m_camera.Mask = ~Layers.Mask("Monster");
+        m_camera.LayerDistances[Layers.Index("NPC")] = 30;
         var renderer = Stand("thing", new(x, y, z));
         renderer.Node.SetLayer(layer);
 
@@ -100,7 +100,7 @@ public class CameraTests : TestHost
     {
         var renderer = Stand("house", new(0, 0, 20));
         renderer.FarMeshes = [new Mesh { Name = "middle" }];
-        var view = new CameraView(_camera);
+        var view = new CameraView(m_camera);
         string With(float scale, float distance, int frames = 1)
         {
             App.System<Stage>().DetailScale = scale;
@@ -126,7 +126,7 @@ public class CameraTests : TestHost
 
     CameraView View()
     {
-        var view = new CameraView(_camera);
+        var view = new CameraView(m_camera);
         view.Fill(App.System<Stage>());
         return view;
     }

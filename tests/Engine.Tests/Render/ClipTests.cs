@@ -5,17 +5,17 @@ namespace Ardo.Engine.Tests;
 
 public class ClipTests : TestHost
 {
-    readonly Node _root = new("figure");
-    readonly Node _arm;
-    readonly Node _leg;
-    readonly ClipPlayer _player;
+    readonly Node m_root = new("figure");
+    readonly Node m_arm;
+    readonly Node m_leg;
+    readonly ClipPlayer m_player;
 
     public ClipTests()
     {
-        _arm = new("arm", _root);
-        _leg = new("leg", _root);
-        _player = _root.Add<ClipPlayer>();
-        _player.Clips =
+        m_arm = new("arm", m_root);
+        m_leg = new("leg", m_root);
+        m_player = m_root.Add<ClipPlayer>();
+        m_player.Clips =
         [
             Clip("wave", 1, WrapMode.Loop, ("arm", [0, 10])),
             Clip("kick", 1, WrapMode.Once, ("arm", [0, 0]), ("leg", [4, 4])),
@@ -26,59 +26,59 @@ public class ClipTests : TestHost
     [Fact]
     public void AClipMovesItsNodesAndALoopBeginsAgain()
     {
-        _player.Play("wave");
+        m_player.Play("wave");
         Pass(.5f);
-        Assert.Equal(5, _arm.LocalPosition.X, .01f);
+        Assert.Equal(5, m_arm.LocalPosition.X, .01f);
         Pass(.75f);
-        Assert.Equal(2.5f, _arm.LocalPosition.X, .01f);
-        Assert.Equal(1.25f, _player["wave"]!.Time, .01f);
-        Assert.Equal(0, _leg.LocalPosition.X);
+        Assert.Equal(2.5f, m_arm.LocalPosition.X, .01f);
+        Assert.Equal(1.25f, m_player["wave"]!.Time, .01f);
+        Assert.Equal(0, m_leg.LocalPosition.X);
     }
 
     [Fact]
     public void AClipThatPlaysOnceStopsInItsLastPoseAndLetsTheNextBegin()
     {
-        _player.Play("kick");
-        _player.PlayQueued("wave");
+        m_player.Play("kick");
+        m_player.PlayQueued("wave");
         Pass(.9f);
-        Assert.True(_player.IsPlaying("kick"));
+        Assert.True(m_player.IsPlaying("kick"));
         Pass(.2f);
-        Assert.Equal((false, true), (_player.IsPlaying("kick"), _player.IsPlaying("wave")));
-        Assert.Equal(4, _leg.LocalPosition.X, .01f);
+        Assert.Equal((false, true), (m_player.IsPlaying("kick"), m_player.IsPlaying("wave")));
+        Assert.Equal(4, m_leg.LocalPosition.X, .01f);
     }
 
     [Fact]
     public void FadingMixesOnlyTheNodesThatBothClipsMove()
     {
-        _player["wave"]!.Speed = 0;
-        _player.Play("wave");
-        _player["wave"]!.Time = .8f; // the arm stands at 8
-        _player.CrossFade("kick", .4f);
+        m_player["wave"]!.Speed = 0;
+        m_player.Play("wave");
+        m_player["wave"]!.Time = .8f; // the arm stands at 8
+        m_player.CrossFade("kick", .4f);
         Pass(.2f);
-        Assert.Equal(4, _arm.LocalPosition.X, .5f);
-        Assert.Equal(4, _leg.LocalPosition.X, .01f);
+        Assert.Equal(4, m_arm.LocalPosition.X, .5f);
+        Assert.Equal(4, m_leg.LocalPosition.X, .01f);
         Pass(.2f);
-        Assert.Equal(0, _arm.LocalPosition.X, .01f);
-        Assert.False(_player.IsPlaying("wave"));
+        Assert.Equal(0, m_arm.LocalPosition.X, .01f);
+        Assert.False(m_player.IsPlaying("wave"));
     }
 
     [Fact]
     public void WhatIsMissingPlaysNothing()
     {
-        _player.Play("no such clip");
-        Assert.False(_player.IsPlaying());
-        Assert.Null(_player["no such clip"]);
-        _player.Play("lost");
+        m_player.Play("no such clip");
+        Assert.False(m_player.IsPlaying());
+        Assert.Null(m_player["no such clip"]);
+        m_player.Play("lost");
         Step();
-        Assert.True(_player.IsPlaying("lost"));
+        Assert.True(m_player.IsPlaying("lost"));
     }
 
     [Fact]
     public void EventsAreToldOnceARound()
     {
-        var listener = _root.Add<Listener>();
-        _player.Add(new AnimationClip { Name = "steps", Length = .5f, Wrap = WrapMode.Loop, Events = [new(.25f, "Hear", "foot")] }, "steps");
-        _player.Play("steps");
+        var listener = m_root.Add<Listener>();
+        m_player.Add(new AnimationClip { Name = "steps", Length = .5f, Wrap = WrapMode.Loop, Events = [new(.25f, "Hear", "foot")] }, "steps");
+        m_player.Play("steps");
         Pass(1.4f);
         Assert.Equal(["foot", "foot", "foot"], listener.Heard);
     }
@@ -86,10 +86,10 @@ public class ClipTests : TestHost
     [Fact]
     public void ACopiedFigureMovesByItself()
     {
-        var copy = _root.Copy();
+        var copy = m_root.Copy();
         copy.Get<ClipPlayer>()!.Play("wave");
         Pass(.5f);
-        Assert.Equal((0, 5), (_arm.LocalPosition.X, MathF.Round(copy.Children[0].LocalPosition.X)));
+        Assert.Equal((0, 5), (m_arm.LocalPosition.X, MathF.Round(copy.Children[0].LocalPosition.X)));
     }
 
     static AnimationClip Clip(string name, float length, WrapMode wrap, params (string Node, float[] X)[] tracks) =>

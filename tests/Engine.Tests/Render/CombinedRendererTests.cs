@@ -6,11 +6,11 @@ namespace Ardo.Engine.Tests;
 /// <summary>Two trees with three versions each, far ahead of the camera.</summary>
 public sealed class CombinedRendererTests : TestHost
 {
-    readonly Camera _camera = new Node("camera").Add<Camera>();
-    readonly CombinedRenderer _both = new Node("both").Add<CombinedRenderer>();
-    readonly MeshRenderer[] _trees = [Tree(new(-5, 0, 100)), Tree(new(5, 0, 120))];
+    readonly Camera m_camera = new Node("camera").Add<Camera>();
+    readonly CombinedRenderer m_both = new Node("both").Add<CombinedRenderer>();
+    readonly MeshRenderer[] m_trees = [Tree(new(-5, 0, 100)), Tree(new(5, 0, 120))];
 
-    public CombinedRendererTests() => Assert.True(_both.Combine("merged", _trees));
+    public CombinedRendererTests() => Assert.True(m_both.Combine("merged", m_trees));
 
     [Theory]
     [InlineData(0, 0, "merged")]
@@ -19,7 +19,7 @@ public sealed class CombinedRendererTests : TestHost
     [InlineData(0, 200, "")]
     public void MergingNeverChangesWhatIsDrawn(float x, float z, string drawn)
     {
-        _camera.Node.Position = new(x, 0, z);
+        m_camera.Node.Position = new(x, 0, z);
         Assert.Equal(drawn, string.Join(' ', Drawn().Select(mesh => mesh.Name)));
     }
 
@@ -29,13 +29,13 @@ public sealed class CombinedRendererTests : TestHost
         var merged = Assert.Single(Drawn());
         Assert.Equal([new(-5, 0, 100), new(5, 0, 120)], new[] { merged.Vertices[0], merged.Vertices[3] });
         Assert.Equal([0, 1, 2, 3, 4, 5], merged.Triangles);
-        _both.Remove(_trees[0]);
+        m_both.Remove(m_trees[0]);
         Assert.Equal("far", Assert.Single(Drawn()).Name);
     }
 
     Mesh[] Drawn()
     {
-        var view = new CameraView(_camera);
+        var view = new CameraView(m_camera);
         view.Fill(App.System<Stage>());
         return [.. view.Items.ToArray().Select(item => item.Mesh!)];
     }

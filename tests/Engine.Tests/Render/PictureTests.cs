@@ -10,14 +10,14 @@ public sealed class PictureTests : TestHost, IDisposable
     const int Width = 320;
     const int Height = 180;
 
-    readonly Window _window;
-    readonly Camera _camera;
+    readonly Window m_window;
+    readonly Camera m_camera;
 
     public PictureTests()
     {
-        _window = Window.Open("Pictures", Width, Height, out string error, fine: false) ?? throw new InvalidOperationException(error);
-        _camera = new Node("camera") { Position = new(0, 0, -10) }.Add<Camera>();
-        (_camera.Clear, _camera.Background) = (ClearMode.Color, new(0, 0, 1));
+        m_window = Window.Open("Pictures", Width, Height, out string error, fine: false) ?? throw new InvalidOperationException(error);
+        m_camera = new Node("camera") { Position = new(0, 0, -10) }.Add<Camera>();
+        (m_camera.Clear, m_camera.Background) = (ClearMode.Color, new(0, 0, 1));
     }
 
     [Theory]
@@ -39,13 +39,13 @@ public sealed class PictureTests : TestHost, IDisposable
     [Fact]
     public void TheInterfaceIsDrawnInOrderAndCutByItsPanel()
     {
-        (_camera.Orthographic, _camera.Size) = (true, Height / 2);
+        (m_camera.Orthographic, m_camera.Size) = (true, Height / 2);
         var red = Quad(-100, 0, 100, 50, 0xFF0000FF);
         var green = Quad(-50, 0, 100, 50, 0xFF00FF00);
         (green.Clip, green.Softness) = (new(-25, 25, 25, 50), default);
-        _camera.PreCull.Add(_ => _camera.Batches.AddRange([red, green]));
+        m_camera.PreCull.Add(_ => m_camera.Batches.AddRange([red, green]));
 
-        var picture = _window.Picture(.02);
+        var picture = m_window.Picture(.02);
 
         Assert.Equal("red green blue blue", Colors(picture, (-75, 25), (-25, 25), (25, 25), (-75, -25)));
     }
@@ -53,22 +53,22 @@ public sealed class PictureTests : TestHost, IDisposable
     [Fact]
     public void APictureThatNobodySawForAWhileComesBackAsItWas()
     {
-        (_camera.Orthographic, _camera.Size) = (true, Height / 2);
+        (m_camera.Orthographic, m_camera.Size) = (true, Height / 2);
         byte[] pixels = [255, 0, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 255, 0, 0, 255];
         Texture picture = Texture.Decode("checks", new Texture(2, 2, pixels).ToPng())!;
         picture.Smooth = false;
         var shown = Quad(-100, -50, 200, 100, uint.MaxValue);
         shown.Texture = picture;
-        _camera.PreCull.Add(_ => _camera.Batches.Add(shown));
-        string Seen() => Colors(_window.Picture(.02), (-50, 25), (50, 25), (-50, -25), (50, -25));
+        m_camera.PreCull.Add(_ => m_camera.Batches.Add(shown));
+        string Seen() => Colors(m_window.Picture(.02), (-50, 25), (50, 25), (-50, -25), (50, -25));
         Assert.Equal("red green green red", Seen());
         Assert.NotNull(picture.Shown);
 
-        _camera.Enabled = false;
+        m_camera.Enabled = false;
         new Node("another").Add<Camera>();
-        for (int i = 0; i < 6; i++) _window.Frame(15);
+        for (int i = 0; i < 6; i++) m_window.Frame(15);
         Assert.Null(picture.Shown);
-        _camera.Enabled = true;
+        m_camera.Enabled = true;
         Assert.Equal("red green green red", Seen());
     }
 
@@ -88,7 +88,7 @@ public sealed class PictureTests : TestHost, IDisposable
     {
         Stand(2, [0, 1, 2], 0xFF0000);
         Stand(-2, [0, 2, 1], 0x00FF00); // turned away
-        var picture = _window.Picture(.02);
+        var picture = m_window.Picture(.02);
         Assert.Equal("red blue", Colors(picture, (32, 5), (-32, 5)));
     }
 
@@ -96,26 +96,26 @@ public sealed class PictureTests : TestHost, IDisposable
     public void APictureThatACameraDrewCanBeReadAndShown()
     {
         Stand(0, [0, 1, 2], 0xFF0000);
-        _camera.Target = new(64, 64);
-        _window.Frame(.02);
-        Assert.Equal("red blue", Colors(_camera.Target.Read(), (0, 2), (0, -28)));
+        m_camera.Target = new(64, 64);
+        m_window.Frame(.02);
+        Assert.Equal("red blue", Colors(m_camera.Target.Read(), (0, 2), (0, -28)));
     }
 
     [Fact]
     public void EffectsChangeTheFinishedPicture()
     {
-        _camera.Background = new(0, .2f, 1);
-        var effect = _camera.Node.Add<Greener>();
-        Assert.Equal("green", Colors(_window.Picture(.02), (10, 10)));
+        m_camera.Background = new(0, .2f, 1);
+        var effect = m_camera.Node.Add<Greener>();
+        Assert.Equal("green", Colors(m_window.Picture(.02), (10, 10)));
         effect.Enabled = false;
-        Assert.Equal("blue", Colors(_window.Picture(.02), (10, 10)));
-        (_camera.Effects.Grading.Enabled, _camera.Effects.Grading.Tint) = (true, new(1, 1, 0));
-        Assert.Equal("green", Colors(_window.Picture(.02), (10, 10)));
+        Assert.Equal("blue", Colors(m_window.Picture(.02), (10, 10)));
+        (m_camera.Effects.Grading.Enabled, m_camera.Effects.Grading.Tint) = (true, new(1, 1, 0));
+        Assert.Equal("green", Colors(m_window.Picture(.02), (10, 10)));
     }
 
     void IDisposable.Dispose()
     {
-        _window.Dispose();
+        m_window.Dispose();
         Dispose();
     }
 
@@ -129,7 +129,8 @@ public sealed class PictureTests : TestHost, IDisposable
     {
         var color = new Color((rgb >> 16) / 255f, (rgb >> 8 & 255) / 255f, 0);
         var renderer = new Node("thing") { Position = new(x, 0, 0) }.Add<MeshRenderer>();
-        renderer.Mesh = new() { Vertices = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)], Triangles = triangles, Rgba = [color.ToRgba(), color.ToRgba(), color.ToRgba()] };
+        renderer.Mesh = new() { Vertices = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)], Triangles = triangles,
+            Rgba = [color.ToRgba(), color.ToRgba(), color.ToRgba()] };
         renderer.SharedMaterial = new("prop");
         Lighting.Fog = false;
         Lighting.SunDirection = -Vector3.UnitZ;
@@ -145,13 +146,13 @@ public sealed class PictureTests : TestHost, IDisposable
 
     public sealed class Greener : ImageEffect
     {
-        readonly Material _material = new("unlit");
+        readonly Material m_material = new("unlit");
 
         public override void Draw(Texture from, RenderTexture? to)
         {
-            _material.Shader = "ripple";
-            Copy(from, to, _material);
-            Copy(new Texture(1, 1, [0, 255, 0, 255]), to, _material);
+            m_material.Shader = "ripple";
+            Copy(from, to, m_material);
+            Copy(new Texture(1, 1, [0, 255, 0, 255]), to, m_material);
         }
     }
 }

@@ -65,7 +65,8 @@ public sealed class TemplateTests : TestHost
 
     readonly List<TemplateProblem> m_problems = [];
 
-    Node Read(string text, string key = "bundle/ui/test") => Engine.Templates.Read(key, text, file => file == "bundle/ui/lobby/lobby_slot" ? Slot : file == "bundle/ui/loop" ? "x < loop" : null, m_problems);
+    Node Read(string text, string key = "bundle/ui/test") =>
+        Engine.Templates.Read(key, text, file => file == "bundle/ui/lobby/lobby_slot" ? Slot : file == "bundle/ui/loop" ? "x < loop" : null, m_problems);
 
     string[] Problems(string text)
     {
@@ -106,7 +107,9 @@ public sealed class TemplateTests : TestHost
         Assert.Equal(new(360), page.m_playerViewBox.objPlayerViewParent.LocalScale);
         Assert.Equal([-90, 0, 90], page.m_skillSlots.Select(slot => slot.m_btnSlot.Node.Parent!.LocalPosition.X));
         Assert.All(page.m_skillSlots, slot => Assert.NotNull(slot.m_objLock));
-        Assert.Equal((1, 0.8f, PlayStyle.PingPong), (page.m_objBtnStartEffect.Get<AlphaTween>()!.To, page.m_objBtnStartEffect.Get<AlphaTween>()!.Duration, page.m_objBtnStartEffect.Get<AlphaTween>()!.Style));
+        Assert.Equal((1, 0.8f, PlayStyle.PingPong),
+            (page.m_objBtnStartEffect.Get<AlphaTween>()!.To, page.m_objBtnStartEffect.Get<AlphaTween>()!.Duration,
+                page.m_objBtnStartEffect.Get<AlphaTween>()!.Style));
         Assert.Equal((276, 88), (page.m_objBtnStartEffect.Get<Sprite>()!.Width, page.m_objBtnStartEffect.Get<Sprite>()!.Height));
         Assert.Equal(71001, page.m_BtnStart.Node.GetBelow<GameText>()!.TextId);
         Assert.False(page.m_BtnDeleteCancel.Active);

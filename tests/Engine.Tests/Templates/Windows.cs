@@ -12,7 +12,8 @@ public abstract class Window : Component
 public sealed class PatchMsgBoxUI : Window
 {
     public Node m_BaseObject = null!, m_DownloadObject = null!;
-    public Label m_lbTitle = null!, m_lbDescription = null!, m_lbDownloadSize = null!, m_lbDownloadDesc = null!, m_lbDownloadWarning = null!, m_lbDownloadSizeInfo = null!;
+    public Label m_lbTitle = null!, m_lbDescription = null!, m_lbDownloadSize = null!, m_lbDownloadDesc = null!, m_lbDownloadWarning = null!,
+        m_lbDownloadSizeInfo = null!;
     public Button m_OKButton = null!, m_CancelButton = null!, m_OneOKButton = null!;
 }
 

@@ -6,23 +6,23 @@ namespace Ardo.Engine.Tests.Ui;
 /// <summary>What is drawn after what, in how many batches, and what an unchanged frame leaves alone.</summary>
 public sealed class DrawingOrderTests : TestHost
 {
-    readonly List<UiBatch> _batches = [];
-    readonly Texture _first, _second;
-    readonly Node _window;
+    readonly List<UiBatch> m_batches = [];
+    readonly Texture m_first, m_second;
+    readonly Node m_window;
 
     public DrawingOrderTests()
     {
         Node root = new("root");
         root.Add<UiRoot>();
-        (_first, _second) = (new(4, 4) { Name = "first" }, new(4, 4) { Name = "second" });
-        _window = new("window", root);
-        _window.Add<Panel>();
+        (m_first, m_second) = (new(4, 4) { Name = "first" }, new(4, 4) { Name = "second" });
+        m_window = new("window", root);
+        m_window.Add<Panel>();
     }
 
     [Fact]
     public void NeighboursOfOneTextureShareABatch()
     {
-        TextureWidget a = Picture("a", _first), b = Picture("b", _first), c = Picture("c", _second), d = Picture("d", _first);
+        TextureWidget a = Picture("a", m_first), b = Picture("b", m_first), c = Picture("c", m_second), d = Picture("d", m_first);
         Assert.Equal("first 8, second 4, first 4", Drawn());
 
         c.Depth = -1;
@@ -39,12 +39,12 @@ public sealed class DrawingOrderTests : TestHost
     [Fact]
     public void AWidgetOrPanelFollowsItsOwnSwitch()
     {
-        TextureWidget plain = Picture("plain", _first);
-        Label label = new Node("label", _window).Add<Label>();
+        TextureWidget plain = Picture("plain", m_first);
+        Label label = new Node("label", m_window).Add<Label>();
         label.Text = "It was foggy.";
-        Panel panel = new Node("panel", _window).Add<Panel>();
+        Panel panel = new Node("panel", m_window).Add<Panel>();
         panel.Depth = -1;
-        Picture("inner", _second, panel.Node);
+        Picture("inner", m_second, panel.Node);
         string all = Drawn();
         foreach (UiRect rect in new UiRect[] { plain, label, panel })
         {
@@ -58,11 +58,11 @@ public sealed class DrawingOrderTests : TestHost
     [Fact]
     public void PanelsAreDrawnByDepthThenAsInTheTree()
     {
-        Node other = new("other", _window.Parent);
+        Node other = new("other", m_window.Parent);
         other.Add<Panel>();
-        Picture("below", _second, other);
-        TextureWidget lifted = Picture("lifted", _first);
-        Picture("plain", _second);
+        Picture("below", m_second, other);
+        TextureWidget lifted = Picture("lifted", m_first);
+        Picture("plain", m_second);
         Assert.Equal("first 4, second 4, second 4", Drawn());
 
         Panel lift = lifted.Node.Add<Panel>();
@@ -70,28 +70,28 @@ public sealed class DrawingOrderTests : TestHost
         Assert.Equal("second 4, second 4, first 4", Drawn());
         lifted.Node.Remove(lift, now: true);
         Assert.Equal("first 4, second 4, second 4", Drawn());
-        _window.Get<Panel>()!.Depth = 1;
+        m_window.Get<Panel>()!.Depth = 1;
         Assert.Equal("second 4, first 4, second 4", Drawn());
     }
 
     [Fact]
     public void AClosedWindowFadesBelowTheNextOne()
     {
-        Node popup = new("popup", _window.Parent);
+        Node popup = new("popup", m_window.Parent);
         popup.Add<Panel>().Depth = 3;
         popup.Add<OpenMotion>();
-        TextureWidget picture = Picture("picture", _second, popup);
-        Picture("below", _first);
+        TextureWidget picture = Picture("picture", m_second, popup);
+        Picture("below", m_first);
         Pass(0.3f);
         Assert.Equal("first 4, second 4", Drawn());
 
         popup.Active = false;
-        Node next = new("next", _window.Parent);
+        Node next = new("next", m_window.Parent);
         next.Add<Panel>().Depth = 3;
-        Picture("new", _first, next);
+        Picture("new", m_first, next);
         Pass(0.06f);
         Assert.Equal("first 4, second 4, first 4", Drawn());
-        Assert.InRange(_batches[1].Vertices[0].Rgba >> 24, 1u, 254u);
+        Assert.InRange(m_batches[1].Vertices[0].Rgba >> 24, 1u, 254u);
         picture.Node.Destroy(now: true);
         Pass(0.1f);
         Assert.Equal("first 4, first 4", Drawn());
@@ -100,7 +100,7 @@ public sealed class DrawingOrderTests : TestHost
     [Fact]
     public void OnlyWhatChangedIsMadeAnew()
     {
-        TextureWidget a = Picture("a", _first), b = Picture("b", _second);
+        TextureWidget a = Picture("a", m_first), b = Picture("b", m_second);
         Drawn();
         int[] versions = Versions();
         Drawn();
@@ -109,19 +109,19 @@ public sealed class DrawingOrderTests : TestHost
         Drawn();
         Assert.Equal(versions[1], Versions()[1]);
         Assert.NotEqual(versions[0], Versions()[0]);
-        Assert.Equal(-45 * 2 / 720f, _batches[0].Vertices[0].Position.X);
+        Assert.Equal(-45 * 2 / 720f, m_batches[0].Vertices[0].Position.X);
 
-        _window.Get<Panel>()!.Alpha = 0.5f;
+        m_window.Get<Panel>()!.Alpha = 0.5f;
         b.Alpha = 0.5f;
         Drawn();
-        Assert.Equal([128u, 64u], _batches.Select(batch => batch.Vertices[0].Rgba >> 24));
+        Assert.Equal([128u, 64u], m_batches.Select(batch => batch.Vertices[0].Rgba >> 24));
     }
 
     [Fact]
     public void AWidgetOutsideOfAllPanelsGetsOne()
     {
         Node loose = new("loose");
-        Picture("child", _second, loose);
+        Picture("child", m_second, loose);
         Assert.Equal("second 4", Drawn(windows: false));
         Assert.NotNull(loose.Get<Panel>());
     }
@@ -129,8 +129,8 @@ public sealed class DrawingOrderTests : TestHost
     [Fact]
     public void TheWorldHasItsOwnWidgetsAndHiddenOnesNone()
     {
-        Picture("window", _first);
-        TextureWidget plate = Picture("plate", _second);
+        Picture("window", m_first);
+        TextureWidget plate = Picture("plate", m_second);
         plate.Node.SetLayer("ScreenUI");
         Assert.Equal(("first 4", "second 4"), (Drawn(), Drawn(windows: false)));
         plate.Node.SetLayer("HideUI");
@@ -140,9 +140,9 @@ public sealed class DrawingOrderTests : TestHost
     [Fact]
     public void AFailingWidgetIsLeftOut()
     {
-        Node node = new("bad", _window);
+        Node node = new("bad", m_window);
         node.Add<Failing>();
-        Picture("good", _first);
+        Picture("good", m_first);
         Assert.Equal("first 4", Drawn());
         Assert.Single(TakeErrors());
     }
@@ -150,28 +150,28 @@ public sealed class DrawingOrderTests : TestHost
     [Fact]
     public void ThreeDimensionalPartsKeepTheirPlaceInTheOrder()
     {
-        Picture("ground", _first);
-        Node model = new("model", _window);
+        Picture("ground", m_first);
+        Node model = new("model", m_window);
         new Node("left", model).Add<MeshRenderer>();
         new Node("right", model).Add<MeshRenderer>();
-        Picture("frame", _first);
+        Picture("frame", m_first);
         Assert.Equal("first 4, model, first 4", Drawn());
     }
 
-    int[] Versions() => [.. _batches.Select(batch => batch.Version)];
+    int[] Versions() => [.. m_batches.Select(batch => batch.Version)];
 
     TextureWidget Picture(string name, Texture texture, Node? parent = null)
     {
-        TextureWidget widget = new Node(name, parent ?? _window).Add<TextureWidget>();
+        TextureWidget widget = new Node(name, parent ?? m_window).Add<TextureWidget>();
         widget.mainTexture = texture;
         return widget;
     }
 
     string Drawn(bool windows = true)
     {
-        _batches.Clear();
-        App.System<UiScene>().AddBatches(1 | Layers.Mask("ScreenUI"), _batches, windows);
-        return string.Join(", ", _batches.Select(batch => batch.Model?.Name ?? $"{batch.Texture!.Name} {batch.Count}"));
+        m_batches.Clear();
+        App.System<UiScene>().AddBatches(1 | Layers.Mask("ScreenUI"), m_batches, windows);
+        return string.Join(", ", m_batches.Select(batch => batch.Model?.Name ?? $"{batch.Texture!.Name} {batch.Count}"));
     }
 
     sealed class Failing : Widget

@@ -6,9 +6,9 @@ namespace Ardo.Engine.Tests.Ui;
 /// <summary>A list of ten rows of 50 in a region of 200: dragged, thrown, turned by the wheel, sprung back.</summary>
 public sealed class ScrollTests : TestHost
 {
-    readonly ScrollView _list;
-    readonly Widget[] _rows;
-    readonly ScrollBar _bar;
+    readonly ScrollView m_list;
+    readonly Widget[] m_rows;
+    readonly ScrollBar m_bar;
 
     public ScrollTests()
     {
@@ -17,16 +17,16 @@ public sealed class ScrollTests : TestHost
         new Node("camera", root) { LocalPosition = new(0, 0, -500) }.Add<UiCamera>();
         Node window = new("window", root);
         window.Add<Panel>();
-        _bar = new Node("bar", window) { LocalPosition = new(200, 0, 0) }.Add<ScrollBar>();
-        (_bar.Direction, _bar.Width, _bar.Height) = (BarDirection.Down, 10, 200);
-        _bar.Node.Add<TouchArea>();
+        m_bar = new Node("bar", window) { LocalPosition = new(200, 0, 0) }.Add<ScrollBar>();
+        (m_bar.Direction, m_bar.Width, m_bar.Height) = (BarDirection.Down, 10, 200);
+        m_bar.Node.Add<TouchArea>();
 
         Node list = new("list", window);
         Panel panel = list.Add<Panel>();
         (panel.Clips, panel.ClipRegion) = (true, new(-100, -100, 200, 200));
-        _list = list.Add<ScrollView>();
-        _list.verticalScrollBar = _bar;
-        _rows = [.. Enumerable.Range(0, 10).Select(i =>
+        m_list = list.Add<ScrollView>();
+        m_list.verticalScrollBar = m_bar;
+        m_rows = [.. Enumerable.Range(0, 10).Select(i =>
         {
             Widget row = new Node($"row{i}", list) { LocalPosition = new(0, 75 - 50 * i, 0) }.Add<Widget>();
             row.SetSize(200, 50);
@@ -37,39 +37,39 @@ public sealed class ScrollTests : TestHost
         Step();
     }
 
-    float Scrolled => _list.Node.LocalPosition.Y;
+    float Scrolled => m_list.Node.LocalPosition.Y;
 
     [Fact]
     public void TheListFollowsTheFingerAndTheRegionStays()
     {
-        Devices.Mouse(Place(_rows[2]), pressed: true);
+        Devices.Mouse(Place(m_rows[2]), pressed: true);
         Step();
-        Devices.Mouse(Place(_rows[2]) + new Vector2(7, 10), pressed: true); // where the drag begins
+        Devices.Mouse(Place(m_rows[2]) + new Vector2(7, 10), pressed: true); // where the drag begins
         Step();
-        Devices.Mouse(Place(_rows[2]) + new Vector2(7, 90), pressed: true);
+        Devices.Mouse(Place(m_rows[2]) + new Vector2(7, 90), pressed: true);
         Step();
         Assert.Equal(80, Scrolled, 0.1f);
-        Assert.Equal(-80, _list.panel.ClipOffset.Y, 0.1f);
-        Assert.Equal(-100, _list.panel.FinalClip.Y + Scrolled, 0.1f);
-        Assert.Equal(80f / 300, _bar.Value, 0.01f);
-        Assert.Equal(0.4f, _bar.BarSize, 0.01f);
+        Assert.Equal(-80, m_list.panel.ClipOffset.Y, 0.1f);
+        Assert.Equal(-100, m_list.panel.FinalClip.Y + Scrolled, 0.1f);
+        Assert.Equal(80f / 300, m_bar.Value, 0.01f);
+        Assert.Equal(0.4f, m_bar.BarSize, 0.01f);
     }
 
     [Fact]
     public void AThrownListRunsOnAndRestsWithinItsBounds()
     {
         int clicks = 0, finished = 0;
-        _rows[2].Node.Get<EventListener>()!.Clicked.Add(_ => clicks++);
-        _list.onDragFinished.Add(() => finished++);
-        Drag(_rows[2], new(0, 60), frames: 4);
+        m_rows[2].Node.Get<EventListener>()!.Clicked.Add(_ => clicks++);
+        m_list.onDragFinished.Add(() => finished++);
+        Drag(m_rows[2], new(0, 60), frames: 4);
         float released = Scrolled;
         Pass(1);
         Assert.InRange(Scrolled, released + 20, 300);
-        Drag(_list.panel, new(0, 1000), frames: 3);
+        Drag(m_list.panel, new(0, 1000), frames: 3);
         Assert.True(Scrolled > 301);
         Pass(2);
         Assert.Equal(300, Scrolled, 0.5f);
-        Drag(_list.panel, new(0, -1000), frames: 3);
+        Drag(m_list.panel, new(0, -1000), frames: 3);
         Pass(2);
         Assert.Equal(0, Scrolled, 0.5f);
         Assert.Equal(0, clicks);
@@ -79,21 +79,21 @@ public sealed class ScrollTests : TestHost
     [Fact]
     public void AWindowMayChangeItsSizeInTheMiddleOfADrag()
     {
-        Devices.Mouse(Place(_rows[2]), pressed: true);
+        Devices.Mouse(Place(m_rows[2]), pressed: true);
         Step();
-        Devices.Mouse(Place(_rows[2]) + new Vector2(0, 40), pressed: true);
+        Devices.Mouse(Place(m_rows[2]) + new Vector2(0, 40), pressed: true);
         Step();
         foreach (Vector2 size in (ReadOnlySpan<Vector2>)[new(3840, 2160), new(320, 180), new(1000, 1000)])
         {
             ScreenSize = size;
-            Devices.Mouse(Place(_list.panel), pressed: true);
+            Devices.Mouse(Place(m_list.panel), pressed: true);
             Step();
         }
-        Devices.Mouse(Place(_list.panel), pressed: false);
+        Devices.Mouse(Place(m_list.panel), pressed: false);
         Pass(2);
         Assert.InRange(Scrolled, -0.5f, 300.5f);
-        Assert.Equal(-100, _list.panel.FinalClip.Y + Scrolled, 0.1f);
-        Drag(_list.panel, new(0, 1000), frames: 3);
+        Assert.Equal(-100, m_list.panel.FinalClip.Y + Scrolled, 0.1f);
+        Drag(m_list.panel, new(0, 1000), frames: 3);
         Pass(2);
         Assert.Equal(300, Scrolled, 0.5f);
     }
@@ -104,7 +104,7 @@ public sealed class ScrollTests : TestHost
     [InlineData(1 / 10f)]
     public void TheWheelScrollsAboutTheSameAtEveryFrameRate(float frame)
     {
-        Point(_rows[1]);
+        Point(m_rows[1]);
         Devices.TurnWheel(-1);
         for (float passed = 0; passed < 1; passed += frame)
             Step(frame);
@@ -118,28 +118,28 @@ public sealed class ScrollTests : TestHost
     [Fact]
     public void AcrossTheWheelLeadsOnToTheRight()
     {
-        _list.movement = ScrollView.Movement.Horizontal;
-        foreach ((int i, Widget row) in _rows.Index())
+        m_list.movement = ScrollView.Movement.Horizontal;
+        foreach ((int i, Widget row) in m_rows.Index())
             row.Node.LocalPosition = new(i * 200, 0, 0);
-        Point(_rows[0]);
+        Point(m_rows[0]);
         Devices.TurnWheel(-1);
         Pass(1);
-        Assert.InRange(_list.Node.LocalPosition.X, -130, -60);
+        Assert.InRange(m_list.Node.LocalPosition.X, -130, -60);
     }
 
     [Fact]
     public void SpringsArriveAndTellIt()
     {
         int ends = 0;
-        _list.SpringTo(new(0, 120, 0), 10, () => ends++);
+        m_list.SpringTo(new(0, 120, 0), 10, () => ends++);
         Step();
         Assert.InRange(Scrolled, 1, 119);
         Pass(1.5f);
         Assert.Equal((120f, 1), (Scrolled, ends));
-        _list.SpringTo(new(0, 60, 0), 1000, () => ends++);
+        m_list.SpringTo(new(0, 60, 0), 1000, () => ends++);
         Assert.Equal((60f, 2), (Scrolled, ends));
-        _list.SpringTo(new(0, 0, 0), 10, () => ends++);
-        _list.DisableSpring();
+        m_list.SpringTo(new(0, 0, 0), 10, () => ends++);
+        m_list.DisableSpring();
         Pass(1);
         Assert.Equal((60f, 2), (Scrolled, ends));
     }
@@ -147,26 +147,26 @@ public sealed class ScrollTests : TestHost
     [Fact]
     public void TheBarMovesTheListAndHidesWhenAllFits()
     {
-        Point(_bar);
+        Point(m_bar);
         Devices.TurnWheel(-1);
         Pass(0.5f);
         Assert.InRange(Scrolled, 40, 130);
-        _bar.Value = 1;
+        m_bar.Value = 1;
         Assert.Equal(300, Scrolled, 0.5f);
-        _list.ContentPivot = Pivot.TopLeft;
-        _list.ResetPosition();
-        Assert.Equal((0f, 0f), (Scrolled, _bar.Value));
-        foreach (Widget row in _rows.Skip(3))
+        m_list.ContentPivot = Pivot.TopLeft;
+        m_list.ResetPosition();
+        Assert.Equal((0f, 0f), (Scrolled, m_bar.Value));
+        foreach (Widget row in m_rows.Skip(3))
             row.Active = false;
         Pass(1);
-        Assert.Equal(0, _bar.Alpha);
-        Drag(_rows[1], new(0, -50));
+        Assert.Equal(0, m_bar.Alpha);
+        Drag(m_rows[1], new(0, -50));
         Pass(1);
         Assert.Equal(0, Scrolled, 0.5f);
-        _list.disableDragIfFits = true;
-        Devices.Mouse(Place(_rows[1]), pressed: true);
+        m_list.disableDragIfFits = true;
+        Devices.Mouse(Place(m_rows[1]), pressed: true);
         Step();
-        Devices.Mouse(Place(_rows[1]) + new Vector2(0, 50), pressed: true);
+        Devices.Mouse(Place(m_rows[1]) + new Vector2(0, 50), pressed: true);
         Step();
         Assert.Equal(0, Scrolled);
     }
@@ -174,23 +174,23 @@ public sealed class ScrollTests : TestHost
     [Fact]
     public void ASwitchedOffForwarderKeepsTheListStill()
     {
-        DragScroll forward = _rows[1].Node.Add<DragScroll>();
-        Drag(_rows[1], new(0, 50), frames: 2);
+        DragScroll forward = m_rows[1].Node.Add<DragScroll>();
+        Drag(m_rows[1], new(0, 50), frames: 2);
         Assert.True(Scrolled > 20);
         Pass(1);
         float before = Scrolled;
         forward.Enabled = false;
-        Drag(_rows[1], new(0, 50), frames: 2);
+        Drag(m_rows[1], new(0, 50), frames: 2);
         Assert.Equal(before, Scrolled);
     }
 
     [Fact]
     public void AnEndlessStripWrapsItsItemsAndRestsOnOne()
     {
-        foreach (Widget row in _rows)
+        foreach (Widget row in m_rows)
             row.Active = false;
-        _list.movement = ScrollView.Movement.Horizontal;
-        Node strip = new("strip", _list.Node);
+        m_list.movement = ScrollView.Movement.Horizontal;
+        Node strip = new("strip", m_list.Node);
         List<int> shown = [];
         WrapContent wrap = strip.Add<WrapContent>();
         (wrap.itemSize, wrap.onInitializeItem) = (50, (_, _, index) => shown.Add(index));
@@ -203,12 +203,12 @@ public sealed class ScrollTests : TestHost
         }
         Step();
         Assert.Empty(shown);
-        Drag(_list.panel, new(-60, 0), frames: 20); // slowly, then held still
+        Drag(m_list.panel, new(-60, 0), frames: 20); // slowly, then held still
         Pass(2);
         Assert.Equal(4, shown[0]);
-        Assert.Equal(0, _list.Node.LocalPosition.X % 50, 0.1f);
-        Assert.Equal(0, strip.ToLocal(_list.Node.ToWorld(new(_list.panel.FinalClip.Center, 0))).X - center.centeredObject!.LocalPosition.X, 0.1f);
-        Drag(_list.panel, new(900, 0), frames: 3);
+        Assert.Equal(0, m_list.Node.LocalPosition.X % 50, 0.1f);
+        Assert.Equal(0, strip.ToLocal(m_list.Node.ToWorld(new(m_list.panel.FinalClip.Center, 0))).X - center.centeredObject!.LocalPosition.X, 0.1f);
+        Drag(m_list.panel, new(900, 0), frames: 3);
         Pass(3);
         Assert.True(shown[^1] < -10);
         Assert.Equal(7, strip.Children.Select(item => item.LocalPosition.X).Distinct().Count());

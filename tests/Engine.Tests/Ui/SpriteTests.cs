@@ -7,7 +7,7 @@ namespace Ardo.Engine.Tests.Ui;
 /// <summary>Which part of the atlas lands where, in canvas units and pixels.</summary>
 public sealed class SpriteTests : TestHost
 {
-    readonly Sprite _sprite;
+    readonly Sprite m_sprite;
 
     public SpriteTests()
     {
@@ -18,8 +18,8 @@ public sealed class SpriteTests : TestHost
             bar 0 0 20 10 4 4 0 0 0
             plain 0 50 20 10 0 0 0 0 2
             """, new(100, 100)));
-        _sprite = new Node("sprite").Add<Sprite>();
-        (_sprite.Width, _sprite.Height) = (40, 20);
+        m_sprite = new Node("sprite").Add<Sprite>();
+        (m_sprite.Width, m_sprite.Height) = (40, 20);
     }
 
     [Theory]
@@ -32,13 +32,14 @@ public sealed class SpriteTests : TestHost
     [InlineData("plain", SpriteType.Tiled, Flip.Nothing, 35, "-20..-12 2..18")]
     public void PicturesAreCutByTheirType(string name, SpriteType type, Flip flip, int quads, string columns)
     {
-        (_sprite.SpriteName, _sprite.Type, _sprite.Flip) = (name, type, flip);
+        (m_sprite.SpriteName, m_sprite.Type, m_sprite.Flip) = (name, type, flip);
         (List<Vector3> places, List<Vector2> uvs) = Filled();
         Assert.Equal(quads * 4, places.Count);
         List<string> found = [];
         for (int i = 0; i < places.Count; i += 4)
         {
-            string column = string.Create(CultureInfo.InvariantCulture, $"{places[i].X:0.#}..{places[i + 2].X:0.#} {uvs[i].X * 100:0.#}..{uvs[i + 2].X * 100:0.#}");
+            string column = string.Create(CultureInfo.InvariantCulture,
+                $"{places[i].X:0.#}..{places[i + 2].X:0.#} {uvs[i].X * 100:0.#}..{uvs[i + 2].X * 100:0.#}");
             if (!found.Contains(column))
                 found.Add(column);
         }
@@ -48,7 +49,7 @@ public sealed class SpriteTests : TestHost
     [Fact]
     public void RowsOfTheAtlasCountFromTheTop()
     {
-        _sprite.SpriteName = "frame";
+        m_sprite.SpriteName = "frame";
         (List<Vector3> places, List<Vector2> uvs) = Filled();
         int low = places.IndexOf(places.MinBy(p => p.Y)), high = places.IndexOf(places.MaxBy(p => p.Y));
         Assert.Equal((-12f, 12f), (places[low].Y, places[high].Y));
@@ -58,32 +59,32 @@ public sealed class SpriteTests : TestHost
     [Fact]
     public void AFilledSpriteShowsItsShare()
     {
-        (_sprite.SpriteName, _sprite.Type, _sprite.FillAmount) = ("bar", SpriteType.Filled, 0.25f);
+        (m_sprite.SpriteName, m_sprite.Type, m_sprite.FillAmount) = ("bar", SpriteType.Filled, 0.25f);
         Assert.Equal(-10, Filled().Places.Max(p => p.X));
-        _sprite.FillInvert = true;
+        m_sprite.FillInvert = true;
         Assert.Equal((10f, 20f), (Filled().Places.Min(p => p.X), Filled().Places.Max(p => p.X)));
-        (_sprite.FillDirection, _sprite.FillInvert) = (FillDirection.Circle, false); // clockwise from the top: the upper right quarter
+        (m_sprite.FillDirection, m_sprite.FillInvert) = (FillDirection.Circle, false); // clockwise from the top: the upper right quarter
         Assert.All(Filled().Places, p => Assert.True(p.X > -0.01f && p.Y > -0.01f));
-        _sprite.FillAmount = 0;
+        m_sprite.FillAmount = 0;
         Assert.Empty(Filled().Places);
     }
 
     [Fact]
     public void AnUnknownNameShowsNothingAndIsToldOnce()
     {
-        _sprite.SpriteName = "nothing";
+        m_sprite.SpriteName = "nothing";
         Assert.Empty(Filled().Places);
         Assert.Empty(Filled().Places);
         Assert.Single(Messages, m => m.Text.Contains("nothing", StringComparison.Ordinal));
-        _sprite.SpriteName = "frame";
-        _sprite.MakePixelPerfect();
-        Assert.Equal((20, 10), (_sprite.Width, _sprite.Height));
+        m_sprite.SpriteName = "frame";
+        m_sprite.MakePixelPerfect();
+        Assert.Equal((20, 10), (m_sprite.Width, m_sprite.Height));
     }
 
     (List<Vector3> Places, List<Vector2> Uvs) Filled()
     {
         (List<Vector3> places, List<Vector2> uvs) = ([], []);
-        _sprite.OnFill(places, uvs, []);
+        m_sprite.OnFill(places, uvs, []);
         return (places, uvs);
     }
 }

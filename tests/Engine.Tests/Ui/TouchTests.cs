@@ -6,19 +6,19 @@ namespace Ardo.Engine.Tests.Ui;
 /// <summary>Who hears of a touch, in which order, and who must not.</summary>
 public sealed class TouchTests : TestHost
 {
-    static readonly List<string> Heard = [];
+    static readonly List<string> s_heard = [];
 
-    readonly Node _window;
+    readonly Node m_window;
 
     public TouchTests()
     {
-        Heard.Clear();
+        s_heard.Clear();
         Node root = new("root");
         root.Add<UiRoot>();
         Node camera = new("camera", root) { LocalPosition = new(0, 0, -500) };
         camera.Add<UiCamera>();
-        _window = new("window", root);
-        _window.Add<Panel>();
+        m_window = new("window", root);
+        m_window.Add<Panel>();
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public sealed class TouchTests : TestHost
         Node.Find<UiCamera>()!.EventMask = ~(1 << 7);
         Tap(below);
         Expect("below down", "below up", "below click");
-        _window.LocalPosition = new(0, 3000, 0);
+        m_window.LocalPosition = new(0, 3000, 0);
         Tap(new Vector2(640, 360));
         Expect();
     }
@@ -62,7 +62,7 @@ public sealed class TouchTests : TestHost
     public void ClippedPartsAndHolesLetTouchesThrough()
     {
         Ear ground = Touchable("ground", 600);
-        Node list = new("list", _window);
+        Node list = new("list", m_window);
         Panel panel = list.Add<Panel>();
         (panel.Clips, panel.ClipRegion) = (true, new(-50, -50, 100, 100));
         Touchable("row", 400, list);
@@ -117,7 +117,7 @@ public sealed class TouchTests : TestHost
         Ear ear = Touchable("ear");
         ear.Node.Add<EventTrigger>().Clicked.Add(() => throw new InvalidOperationException("no"));
         EventListener listener = ear.Node.Add<EventListener>();
-        listener.Clicked.Add(node => Heard.Add($"{node.Name} told"));
+        listener.Clicked.Add(node => s_heard.Add($"{node.Name} told"));
         Tap(ear);
         Expect("ear down", "ear up", "ear click", "ear told");
         Assert.Single(TakeErrors());
@@ -137,9 +137,9 @@ public sealed class TouchTests : TestHost
     [Fact]
     public void ButtonsShowWhatTheMouseDoes()
     {
-        Button button = new Node("button", _window).Add<Button>();
+        Button button = new Node("button", m_window).Add<Button>();
         button.Node.Add<TouchArea>();
-        button.Clicked.Add(() => Heard.Add($"clicked {Button.Current?.Node.Name}"));
+        button.Clicked.Add(() => s_heard.Add($"clicked {Button.Current?.Node.Name}"));
         Point(button);
         Assert.Equal(Button.State.Hover, button.CurrentState);
         Devices.Mouse(Place(button), pressed: true);
@@ -165,10 +165,10 @@ public sealed class TouchTests : TestHost
     [Fact]
     public void AGreyButtonSaysWhy()
     {
-        Button button = new Node("button", _window).Add<Button>();
+        Button button = new Node("button", m_window).Add<Button>();
         button.Node.Add<TouchArea>();
-        button.Clicked.Add(() => Heard.Add("clicked"));
-        Button.Refused.Add(why => Heard.Add(why));
+        button.Clicked.Add(() => s_heard.Add("clicked"));
+        Button.Refused.Add(why => s_heard.Add(why));
         button.Why = "You are alone.";
         Assert.False(button.isEnabled);
         Tap(button);
@@ -194,10 +194,10 @@ public sealed class TouchTests : TestHost
     {
         Toggle[] tabs = [.. Enumerable.Range(0, 3).Select(i =>
         {
-            Toggle tab = new Node($"tab{i}", _window) { LocalPosition = new(i * 120, 0, 0) }.Add<Toggle>();
+            Toggle tab = new Node($"tab{i}", m_window) { LocalPosition = new(i * 120, 0, 0) }.Add<Toggle>();
             (tab.Group, tab.StartValue) = (4, i == 1);
             tab.Node.Add<TouchArea>();
-            tab.Changed.Add(() => Heard.Add($"{Toggle.Current!.Node.Name} {Toggle.Current.Value}"));
+            tab.Changed.Add(() => s_heard.Add($"{Toggle.Current!.Node.Name} {Toggle.Current.Value}"));
             return tab;
         })];
         Step();
@@ -217,11 +217,11 @@ public sealed class TouchTests : TestHost
     [Fact]
     public void ASliderFollowsTheFingerInSteps()
     {
-        Slider slider = new Node("slider", _window).Add<Slider>();
+        Slider slider = new Node("slider", m_window).Add<Slider>();
         (slider.Width, slider.Steps) = (200, 5);
         slider.Node.Add<TouchArea>();
-        slider.Changed.Add(() => Heard.Add($"{slider.Value}"));
-        slider.DragFinished.Add(() => Heard.Add("finished"));
+        slider.Changed.Add(() => s_heard.Add($"{slider.Value}"));
+        slider.DragFinished.Add(() => s_heard.Add("finished"));
         Drag(slider, new(60, 0), frames: 1);
         Expect("0.5", "0.75", "finished");
         slider.Value = float.NaN;
@@ -232,8 +232,8 @@ public sealed class TouchTests : TestHost
 
     static void Expect(params string[] wanted)
     {
-        Assert.Equal(wanted, Heard);
-        Heard.Clear();
+        Assert.Equal(wanted, s_heard);
+        s_heard.Clear();
     }
 
     Ear Touchable(string name, int size = 100, Node? parent = null)
@@ -245,7 +245,7 @@ public sealed class TouchTests : TestHost
 
     T Touchable<T>(string name, Node? parent = null) where T : Ear, new()
     {
-        T ear = new Node(name, parent ?? _window).Add<T>();
+        T ear = new Node(name, parent ?? m_window).Add<T>();
         ear.Node.Add<TouchArea>();
         return ear;
     }
@@ -264,7 +264,7 @@ public sealed class TouchTests : TestHost
             Say(pressed ? "down" : "up");
         }
 
-        protected void Say(string what) => Heard.Add($"{Node.Name} {what}");
+        protected void Say(string what) => s_heard.Add($"{Node.Name} {what}");
     }
 
     sealed class Dragged : Ear, IDrag

@@ -14,7 +14,8 @@ public sealed class Animals : Figures
         Pose(Unit("animal/frog/frog_ingame", world, new(1.9f, 0, -11.8f), 10, ""), "applaud", .4f);
         Pose(Unit("pet/gate_puppy/gate_puppy_ingame", world, new(1.2f, 0, -11.8f), -34, ""), "idle01", .9f);
         (string Clip, float Seconds, float Yaw)[] moods =
-            [("idle01", 1.4f, -30), ("idle01", 4.9f, -60), ("walk_front", .2f, -70), ("run", .12f, -70), ("habit", 1, -40), ("hit_pushed", .1f, -40), ("dead", 1.3f, -20)];
+            [("idle01", 1.4f, -30), ("idle01", 4.9f, -60), ("walk_front", .2f, -70), ("run", .12f, -70), ("habit", 1, -40),
+                ("hit_pushed", .1f, -40), ("dead", 1.3f, -20)];
         for (int i = 0; i < moods.Length; i++)
             Pose(Unit("animal/goose/goose_ingame", world, new((i - 3) * .72f, 0, -13.6f), moods[i].Yaw, ""), moods[i].Clip, moods[i].Seconds);
     }

@@ -5,13 +5,14 @@ public sealed class Effects : WorldScene
 {
     static readonly string[] s_effects =
     [
-        "common/fx_common_hit_01", "common/fx_coin_hit", "common/fx_super_armor_break", "common/fx_icebrack_01", "common/fx_common_specialdodge", "common/fx_dead",
+        "common/fx_common_hit_01", "common/fx_coin_hit", "common/fx_super_armor_break", "common/fx_icebrack_01",
+        "common/fx_common_specialdodge", "common/fx_dead",
         "common/fx_levelup", "common/fx_revival", "common/fx_potion", "common/fx_common_questcompletion", "common/fx_warp", "common/fx_vehicle",
         "common/fx_beacon", "ui_new/fx_ui_character_select", "common/fx_aim", "common/fx_berserker_nomal", "buff/fx_buff_freezing", "buff/fx_buff_slow",
         "buff/fx_buff_shock", "buff/fx_buff_stun", "buff/fx_buff_silence", "buff/fx_buff_corrosion", "item/fx_item_grade_rare", "item/fx_item_grade_legend",
     ];
 
-    readonly List<Node> _shown = [];
+    readonly List<Node> m_shown = [];
 
     public override float Seconds => 1.4f;
 
@@ -25,10 +26,10 @@ public sealed class Effects : WorldScene
             Unit("npc/davo/davo_ingame", world, place, 0, "standing_idle01");
             Node effect = Engine.Assets.Load<Node>("bundle/effect/prefabs/" + s_effects[i])!.Copy(world);
             effect.Position = place;
-            _shown.Add(effect);
+            m_shown.Add(effect);
         }
         // short ones begin again, so that there is always something to see
-        _shown[0].Add<Repeat>().Effects = _shown;
+        m_shown[0].Add<Repeat>().Effects = m_shown;
     }
 
     sealed class Repeat : Component

@@ -18,7 +18,8 @@ public abstract class Fit(string slot, params int[] numbers) : Figures
         {
             int row = i / (Jobs.Length * 2), column = i % (Jobs.Length * 2);
             bool away = row % 2 == 1;
-            Node body = Dressed(Jobs[column / 2], female: column % 2 == 1, numbers[row / 2], world, new((column - Jobs.Length + .5f) * Wide, High * (rows - 1 - row) + .1f, 0), away ? 200 : 20);
+            Node body = Dressed(Jobs[column / 2], female: column % 2 == 1, numbers[row / 2], world,
+                new((column - Jobs.Length + .5f) * Wide, High * (rows - 1 - row) + .1f, 0), away ? 200 : 20);
             Pose(body, away ? "run" : "standing_idle01", .2f);
         }
     }

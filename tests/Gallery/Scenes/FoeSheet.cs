@@ -14,9 +14,9 @@ public abstract class FoeSheet : Scene
 
     sealed class Poses : Figures
     {
-        readonly FoeSheet _sheet;
+        readonly FoeSheet m_sheet;
 
-        Poses(FoeSheet sheet) => _sheet = sheet;
+        Poses(FoeSheet sheet) => m_sheet = sheet;
 
         public static Poses Of(FoeSheet sheet) => new(sheet);
 
@@ -26,7 +26,7 @@ public abstract class FoeSheet : Scene
             Camera camera = world.GetBelow<Camera>()!;
             (camera.Clear, camera.Background) = (ClearMode.Color, new(.906f, .871f, .784f));
             Lighting.Apply(new() { Fog = false });
-            foreach ((string name, float scale, float x, float y, float step, (string Clip, float Seconds)[] moments) in _sheet.Rows)
+            foreach ((string name, float scale, float x, float y, float step, (string Clip, float Seconds)[] moments) in m_sheet.Rows)
             {
                 for (int i = 0; i < moments.Length; i++)
                 {

@@ -3,7 +3,8 @@ namespace Ardo.Gallery.Scenes;
 /// <summary>The beds with what grows in them, in its three ages, and before them what the fen and Copperdeep have to pick.</summary>
 public sealed class Gardens : WorldScene
 {
-    static readonly string[] s_crops = ["lantern_bean", "whistle_pea", "ember_pumpkin", "moon_cabbage", "blue_barley", "sneeze_pepper", "sleepy_onion", "sunday_rose"];
+    static readonly string[] s_crops = ["lantern_bean", "whistle_pea", "ember_pumpkin", "moon_cabbage", "blue_barley", "sneeze_pepper",
+        "sleepy_onion", "sunday_rose"];
 
     protected override void Fill(Node world)
     {

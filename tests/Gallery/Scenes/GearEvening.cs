@@ -11,7 +11,8 @@ public sealed class GearEvening : Gear
         {
             bool behind = i % 2 == 1;
             float x = (i / 2 - 2) * 1.38f + (behind ? .62f : 0);
-            Pose(Dressed(Jobs[i / 2], female: i % 4 is 0 or 3, behind ? 6 : 5, world, new(x, 0, behind ? .9f : -.5f), 6 * x, second: true), i is 0 or 3 ? "standing_idle01" : behind ? "idle01" : "select_idle", .3f);
+            Pose(Dressed(Jobs[i / 2], female: i % 4 is 0 or 3, behind ? 6 : 5, world, new(x, 0, behind ? .9f : -.5f), 6 * x, second: true),
+                i is 0 or 3 ? "standing_idle01" : behind ? "idle01" : "select_idle", .3f);
         }
     }
 }

@@ -18,5 +18,6 @@ public sealed class Inferno() : CellarScene("inferno")
 
     /// <summary>What rises over a street of fires.</summary>
     internal static void Sparks(Node world, Vector3 at) =>
-        Particles(world, at, default, "rate 40\nloop\nlife 2 4\nspeed .4 1.2\nspread 30\nfrom 8\nsize .09 > .03\ncolor FFE9B000 > FFC860 > FF702000\nshape spark");
+        Particles(world, at, default,
+            "rate 40\nloop\nlife 2 4\nspeed .4 1.2\nspread 30\nfrom 8\nsize .09 > .03\ncolor FFE9B000 > FFC860 > FF702000\nshape spark");
 }

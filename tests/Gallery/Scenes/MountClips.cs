@@ -23,7 +23,8 @@ public sealed class MountClips : Figures
             var (name, kind, job, moments) = s_mounts[row];
             for (int i = 0; i < moments.Length; i++)
             {
-                Node mount = Pose(Unit($"vehicle/{name}/{name}_ingame", world, new((i - 2.5f) * 2.95f, 1.88f - row * 3.42f, 0), -50, ""), moments[i].Clip, moments[i].Seconds);
+                Node mount = Pose(Unit($"vehicle/{name}/{name}_ingame", world, new((i - 2.5f) * 2.95f, 1.88f - row * 3.42f, 0), -50, ""),
+                    moments[i].Clip, moments[i].Seconds);
                 Riders.Seat(mount, "dummy_seat", job, i % 2 == 0, $"ride_{(moments[i].Clip == "run" ? "run" : "idle")}{kind}", moments[i].Seconds % .5f);
                 if (row == 2 && i % 2 == 0) Riders.Seat(mount, "dummy_seat_2", JobType_e.Sorceress, true, "ride_idle03", 1);
             }

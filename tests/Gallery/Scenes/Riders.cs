@@ -16,7 +16,8 @@ public sealed class Riders : Figures
         for (int row = 0; row < s_mounts.Length; row++)
         {
             for (int i = 0; i < Jobs.Length; i++)
-                Ride(s_mounts[row], Jobs[i], (i + row) % 2 == 1, (i + row) % 2 == 0 ? "run" : "idle01", .1f * i, world, new((i - 2) * 3.5f, 1.88f - row * 3.42f, 0), i == 4 ? -130 : -45);
+                Ride(s_mounts[row], Jobs[i], (i + row) % 2 == 1, (i + row) % 2 == 0 ? "run" : "idle01", .1f * i, world,
+                    new((i - 2) * 3.5f, 1.88f - row * 3.42f, 0), i == 4 ? -130 : -45);
         }
     }
 

@@ -12,6 +12,7 @@ public sealed class Town : WorldScene
         Place("lanternhill", world);
         Look(world, new(.2f, 2.25f, -25.4f), new(1, 3.3f, 0), 47);
         for (int i = 0; i < s_people.Length; i++)
-            Unit($"npc/{s_people[i]}/{s_people[i]}_ingame", world, new((i % 4 - 1.5f) * 3.4f, 0, -17 + i / 4 * 3.2f), i * 67, i % 3 == 0 ? "talk" : "standing_idle01");
+            Unit($"npc/{s_people[i]}/{s_people[i]}_ingame", world, new((i % 4 - 1.5f) * 3.4f, 0, -17 + i / 4 * 3.2f), i * 67,
+                i % 3 == 0 ? "talk" : "standing_idle01");
     }
 }

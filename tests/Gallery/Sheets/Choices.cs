@@ -37,7 +37,8 @@ public sealed class Choices : Component
         }
         m_abilities.m_listComponent =
         [
-            new() { showTitle = true, localizationKey = 74001 }, new() { showTitle = true, localizationKey = 74002, showCompare = true }, new() { showTitle = true, localizationKey = 74003, showEmpty = true },
+            new() { showTitle = true, localizationKey = 74001 }, new() { showTitle = true, localizationKey = 74002, showCompare = true },
+            new() { showTitle = true, localizationKey = 74003, showEmpty = true },
         ];
         m_abilities.Initialize(useInspector: true);
         m_abilities.Set(0, new([701], []));

@@ -11,7 +11,8 @@ public sealed class Motions : Component
 
     protected override void Start()
     {
-        EaseType[] curves = [EaseType.linear, EaseType.easeInQuad, EaseType.easeOutCubic, EaseType.easeInOutSine, EaseType.easeOutBack, EaseType.easeOutBounce, EaseType.easeOutElastic, EaseType.spring];
+        EaseType[] curves = [EaseType.linear, EaseType.easeInQuad, EaseType.easeOutCubic, EaseType.easeInOutSine, EaseType.easeOutBack, EaseType.easeOutBounce,
+            EaseType.easeOutElastic, EaseType.spring];
         foreach ((MotionsCurve curve, EaseType ease) in m_curves.Zip(curves)) curve.Show(ease);
         m_half.mRect = new(0, 0, 0.5f, 1);
         m_half.Redraw();

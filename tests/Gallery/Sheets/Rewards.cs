@@ -73,7 +73,8 @@ public sealed class Rewards : Component
     void ShowSteps()
     {
         m_steps.SetData([10, 20, 30, 50, 80], 1, 34, null);
-        foreach ((UIRewardProgressItem step, RewardType_e type) in m_steps.m_rewardItems.Zip([RewardType_e.gold, RewardType_e.exp, RewardType_e.diamond, RewardType_e.gold, RewardType_e.diamond]))
+        foreach ((UIRewardProgressItem step, RewardType_e type) in m_steps.m_rewardItems.Zip(
+            [RewardType_e.gold, RewardType_e.exp, RewardType_e.diamond, RewardType_e.gold, RewardType_e.diamond]))
             step.SetRewardType(RewardTypeData.GetRewardType(type, 50).m_rewardTypeValue);
         m_marks.SetRewardInfo([10, 20, 30, 40, 50], [10]);
         m_marks.Count = 34;

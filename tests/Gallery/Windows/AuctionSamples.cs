@@ -39,7 +39,8 @@ static class AuctionSamples
         {
             AuctionUI house = Open(ui, AuctionUI.eTAB.Sell);
             house.m_sell.m_tgKind.Check(1);
-            MessageSender.Instance.AuctionMoneyPrice(new() { Gold_total = 40_000, Gold_min_price = 4, Gold_max_price = 7, Diamond_total = 2100, Diamond_min_price = 1900, Diamond_max_price = 2400 });
+            MessageSender.Instance.AuctionMoneyPrice(new() { Gold_total = 40_000, Gold_min_price = 4, Gold_max_price = 7, Diamond_total = 2100,
+                Diamond_min_price = 1900, Diamond_max_price = 2400 });
         }),
         ("Auction.Trades", (ui, _) =>
         {
@@ -47,11 +48,14 @@ static class AuctionSamples
             int i = 0;
             MessageSender.Instance.AuctionHistorySellList(
             [
-                .. new[] { SellingState_e.Sold, SellingState_e.Selling, SellingState_e.Timeout, SellingState_e.Cancelled }.Select(state => Offer(Weapons()[3 * i], 40 * ++i, i, state)),
+                .. new[] { SellingState_e.Sold, SellingState_e.Selling, SellingState_e.Timeout,
+                    SellingState_e.Cancelled }.Select(state => Offer(Weapons()[3 * i], 40 * ++i, i, state)),
             ]);
         }),
         ("AuctionCheck", (_, _) => AuctionMsgBoxUI_Check.Ask(new("Buy", "Hedda's Sunday sword is yours for:", money_type_e.auction_diamond, 385, null))),
-        ("AuctionBuyMoney", (ui, _) => ui.Open<AuctionMsgBoxUI_BuyMoney, AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>(eUI_TYPE.AuctionPopupBuyMoney, new(Diamonds(500, 9800, 1)))),
+        ("AuctionBuyMoney",
+            (ui, _) => ui.Open<AuctionMsgBoxUI_BuyMoney, AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>(eUI_TYPE.AuctionPopupBuyMoney,
+                new(Diamonds(500, 9800, 1)))),
         ("AuctionHistory", (ui, _) => ui.Open<AuctionMsgBoxUI_History, AuctionMsgBoxUI_History.AuctionMsgBoxUI_HistoryParam>(
             eUI_TYPE.AuctionPopupHistoryMoney, new(new() { Money = 1000, Sold_money = 500, Price = 30, State = SellingState_e.Cancelled }))),
     ];
@@ -67,14 +71,17 @@ static class AuctionSamples
 
     static Dictionary<SyncVar, int> Hero => (Dictionary<SyncVar, int>)DataManager.Instance.Player!;
 
-    static List<item_data> Weapons() => [.. MetaTable.Instance.All<item_data>().Where(row => row is { Auction_category: 1, Auction_sub_category: 1 }).OrderBy(row => row.Use_limit_level)];
+    static List<item_data> Weapons() =>
+        [.. MetaTable.Instance.All<item_data>().Where(row => row is { Auction_category: 1, Auction_sub_category: 1 }).OrderBy(row => row.Use_limit_level)];
 
     static AuctionUI Goods(UIManager ui)
     {
         AuctionUI house = Open(ui, AuctionUI.eTAB.Goods);
         List<item_data> weapons = Weapons();
         MessageSender.Instance.AuctionTransactionList(weapons.Count, [], 0, 0,
-            [.. weapons.Select((row, i) => new AuctionGroup { Item_meta_id = row.Meta_id, Item_count = 1 + (i * 7 % 31), Min_price = 6 + (i * i * 9), Grade = row.Grade })]);
+            [
+                .. weapons.Select((row, i) => new AuctionGroup { Item_meta_id = row.Meta_id, Item_count = 1 + (i * 7 % 31), Min_price = 6 + (i * i * 9),
+                    Grade = row.Grade })]);
         house.m_goods.m_groups.Choose(group => group.Item_meta_id == weapons[4].Meta_id);
         MessageSender.Instance.AuctionTransactionList(3, [Offer(weapons[4], 385, 5), Offer(weapons[4], 420, 21), Offer(weapons[4], 1150, 47)], 0, 0, []);
         return house;
@@ -88,6 +95,7 @@ static class AuctionSamples
 
     static AuctionSelling Diamonds(int amount, int price, int hours) => new()
     {
-        Auction_db_id = amount, Money = amount, Price = price, Money_type_diamond = true, State = SellingState_e.Selling, End_time = Clock.UtcNow.AddHours(hours * 6).Ticks, Item_info = new(),
+        Auction_db_id = amount, Money = amount, Price = price, Money_type_diamond = true, State = SellingState_e.Selling,
+        End_time = Clock.UtcNow.AddHours(hours * 6).Ticks, Item_info = new(),
     };
 }

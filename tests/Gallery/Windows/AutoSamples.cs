@@ -14,7 +14,8 @@ static class AutoSamples
         ("SleepModeItem.Empty", (ui, _) => ui.Open<SleepModeItemUI, SleepModeItemUI.SleepModeItemParam>(eUI_TYPE.SleepModeItem, new([], 310, 0, 25))),
         ("AutoButton", (_, stage) =>
         {
-            (eAUTO_TYPE Type, bool Plain)[] states = [(eAUTO_TYPE.None, false), (eAUTO_TYPE.Quest, false), (eAUTO_TYPE.Battle, false), (eAUTO_TYPE.Battle, true), (eAUTO_TYPE.Move, false)];
+            (eAUTO_TYPE Type, bool Plain)[] states = [(eAUTO_TYPE.None, false), (eAUTO_TYPE.Quest, false), (eAUTO_TYPE.Battle, false),
+                (eAUTO_TYPE.Battle, true), (eAUTO_TYPE.Move, false)];
             for (int i = 0; i < states.Length; i++)
             {
                 InGameInfoAutoButton button = Scene.Read("bundle/ui/auto/auto_button", stage).Get<InGameInfoAutoButton>()!;

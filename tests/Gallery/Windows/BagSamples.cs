@@ -64,11 +64,13 @@ static class BagSamples
             ItemSellUI.Sell(s_herb);
         }),
         ("PopupUseItem", (ui, _) => ui.Open<PopUpUseItemUI, PopUpUseItemUI.Param>(eUI_TYPE.PopupUseItem, new(
-            "Lock this line?", "It stays as it is while the others are ground.", MetaTable.Instance.Get<item_data>(SampleGame.Potion)!, 24, 1, "sample", null))),
+            "Lock this line?", "It stays as it is while the others are ground.", MetaTable.Instance.Get<item_data>(SampleGame.Potion)!,
+            24, 1, "sample", null))),
         ("ItemSellFilter", (ui, _) => ui.Open(eUI_TYPE.ItemSellFilter)),
         ("SlotExtend", (ui, _) => ui.Open<SlotExtendUI, SlotExtendUI.SlotExtendInfo>(eUI_TYPE.SlotExtend, new()
         {
-            strTitle = "A larger bag", strName = "Places in your bag", strCondition = "At most 200", nExtendNumberPerCost = 10, nNowNumber = 100, nMaxNumber = 200,
+            strTitle = "A larger bag", strName = "Places in your bag", strCondition = "At most 200", nExtendNumberPerCost = 10,
+            nNowNumber = 100, nMaxNumber = 200,
             nCost = 50, eMoney = money_meta.money_type_e.diamond,
         })),
         ("EquipAuto", (ui, _) =>
@@ -79,7 +81,8 @@ static class BagSamples
         ("EquipAuto_Hud", (ui, _) =>
         {
             Fill();
-            long[] hats = [.. DataManager.Instance.Access<Item>().Elements.Where(item => item.Meta.Equip_type == EquipType_e.Helmet).OrderBy(item => item.ReinforceLevel).Select(item => item.DbId)];
+            long[] hats = [.. DataManager.Instance.Access<Item>().Elements.Where(item => item.Meta.Equip_type == EquipType_e.Helmet)
+                .OrderBy(item => item.ReinforceLevel).Select(item => item.DbId)];
             ui.Open<EquipAutoUI_Hud, EquipAutoUI_Hud.Param>(eUI_TYPE.EquipAuto_Hud, new(hats[^2], hats[0], eUI_TYPE.ItemDetail));
         }),
         ("PopUpPrefixSet", (ui, _) =>
@@ -108,7 +111,8 @@ static class BagSamples
 
     static List<Equip_Item_Info2> EquipSlotsOf() =>
     [
-        .. DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Select(worn => new Equip_Item_Info2 { Index = worn.Key, Item_meta_id = ItemManager.GetItemMeta(worn.Value)?.Meta_id ?? 0 }),
+        .. DataManager.Instance.Access<Equip>().IeDicEquipDbIDs
+            .Select(worn => new Equip_Item_Info2 { Index = worn.Key, Item_meta_id = ItemManager.GetItemMeta(worn.Value)?.Meta_id ?? 0 }),
     ];
 
     /// <summary>A little of all that the player's class can wear, some of it worn.</summary>
@@ -116,7 +120,8 @@ static class BagSamples
     {
         Item items = DataManager.Instance.Access<Item>();
         if (items.Elements.Any(item => item.DbId == s_sword)) return;
-        item_data[] gear = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.EquipNormal && InventoryManager.IsMatchJob(row) && row.Use_limit_level <= 26)];
+        item_data[] gear = [.. MetaTable.Instance.All<item_data>()
+            .Where(row => row.Item_type == ItemType_e.EquipNormal && InventoryManager.IsMatchJob(row) && row.Use_limit_level <= 26)];
         equipInfos worn = new() { Item_db_ids = [], Plate_item_db_ids = [] };
         long id = 100;
         foreach (IGrouping<EquipType_e, item_data> kind in gear.GroupBy(row => row.Equip_type))
@@ -132,7 +137,8 @@ static class BagSamples
         }
         foreach (item_data row in MetaTable.Instance.All<item_data>().Where(row => row.StackCount > 1).Take(30))
             items.InsertElement(new ItemInfo { Item_db_id = s_herb = ++id, Item_meta_id = row.Meta_id, Item_count = 12 }, bNew: false);
-        foreach (item_data row in MetaTable.Instance.All<item_data>().Where(row => row.Item_type is ItemType_e.Find or ItemType_e.Scroll or ItemType_e.recipe or ItemType_e.ExpCommon or ItemType_e.Premiumticket))
+        foreach (item_data row in MetaTable.Instance.All<item_data>()
+            .Where(row => row.Item_type is ItemType_e.Find or ItemType_e.Scroll or ItemType_e.recipe or ItemType_e.ExpCommon or ItemType_e.Premiumticket))
             items.InsertElement(new ItemInfo { Item_db_id = ++id, Item_meta_id = row.Meta_id, Item_count = 1 }, bNew: false);
         DataManager.Instance.Access<Equip>().SetItem(worn);
         InventoryManager.Instance.OnUpdateInventory();

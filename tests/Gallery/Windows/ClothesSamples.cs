@@ -14,7 +14,8 @@ namespace Ardo.Gallery;
 /// <summary>The wardrobe in its states.</summary>
 static class ClothesSamples
 {
-    const int TEAPOT = 22000101, NIGHTCAP = 22000102, COAT = 22000201, SHAWL = 22000204, BOOTS = 22000301, WINGS = 22000501, MOONS = 22000502, CHAIR = 22000601, LAMPLIGHTER = 22000212, HERON = 22000213;
+    const int TEAPOT = 22000101, NIGHTCAP = 22000102, COAT = 22000201, SHAWL = 22000204, BOOTS = 22000301, WINGS = 22000501, MOONS = 22000502, CHAIR = 22000601,
+        LAMPLIGHTER = 22000212, HERON = 22000213;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
@@ -55,7 +56,8 @@ static class ClothesSamples
         ("Wardrobe.Card", (ui, _) =>
         {
             Fill([LAMPLIGHTER]);
-            ui.Open<CostumeUI_Gacha_Result, CostumeUI_Gacha_Result.CostumeGachaResultParam>(eUI_TYPE.CostumeGachaReult, new(2, [LAMPLIGHTER]))!.OneCardItem.Open();
+            ui.Open<CostumeUI_Gacha_Result, CostumeUI_Gacha_Result.CostumeGachaResultParam>(eUI_TYPE.CostumeGachaReult,
+                new(2, [LAMPLIGHTER]))!.OneCardItem.Open();
         }),
         ("Wardrobe.TakeApart", (ui, _) =>
         {
@@ -97,9 +99,11 @@ static class ClothesSamples
         Fill(owned);
         DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks;
         CostumeUI window = ui.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(phase))!;
-        MessageSender.Instance.CostumeGacha([.. MetaTable.Instance.All<costumegacha_data>().Where(row => row.Meta_id != 2).Select(row => new costumegacha_product_info
+        MessageSender.Instance.CostumeGacha(
+            [.. MetaTable.Instance.All<costumegacha_data>().Where(row => row.Meta_id != 2).Select(row => new costumegacha_product_info
         {
-            Costumegacha_meta_id = row.Meta_id, Costumegacha_summon_count = row.Meta_id * 7 % 20, End_date = row.Meta_id == 1 ? Clock.UtcNow.AddDays(4.5).Ticks : 0,
+            Costumegacha_meta_id = row.Meta_id, Costumegacha_summon_count = row.Meta_id * 7 % 20,
+            End_date = row.Meta_id == 1 ? Clock.UtcNow.AddDays(4.5).Ticks : 0,
         })]);
         ui.Refresh(eUI_TYPE.Costume);
         return window;
@@ -129,7 +133,8 @@ static class ClothesSamples
         ]);
         Store store = DataManager.Instance.Access<Store>();
         foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>().Where(product => product.Store_meta_id == 5317))
-            store.AddProduct(new storeproduct_instance { Instance_id = product.Meta_id, Storeproduct_meta_id = product.Meta_id, Price1_value = product.Price1_value, Buy_limit_count = -1 });
+            store.AddProduct(new storeproduct_instance { Instance_id = product.Meta_id, Storeproduct_meta_id = product.Meta_id,
+                Price1_value = product.Price1_value, Buy_limit_count = -1 });
     }
 
     /// <summary>Chooses a piece of the closet, under its part.</summary>

@@ -24,17 +24,23 @@ static class ContestSamples
         ("Round.Record", (ui, scene) =>
         {
             Gate(ui, scene);
-            ui.Get<ColosseumUI>(eUI_TYPE.Colosseum)!.m_Slots.Rows.Cast<ColosseumUI_Slot>().First(slot => slot.Data.Guild_war_type == GuildWarType_e.TeamDeathmatch).m_RecordInfo.Node.Active = true;
+            ui.Get<ColosseumUI>(eUI_TYPE.Colosseum)!.m_Slots.Rows.Cast<ColosseumUI_Slot>()
+                .First(slot => slot.Data.Guild_war_type == GuildWarType_e.TeamDeathmatch).m_RecordInfo.Node.Active = true;
         }),
         ("Round.Against", (ui, _) => Against(ui, eUI_TYPE.ColosseumLoading, GuildWarType_e.TeamDeathmatch, 4)),
         ("Round.AgainstOne", (ui, _) => Against(ui, eUI_TYPE.ColosseumLoadingDual, GuildWarType_e.Dualmatch, 1)),
         ("Round.Teams", (ui, scene) => Board(ui, scene, eUI_TYPE.ColosseumBoardTeam, GuildWarType_e.TeamDeathmatch)),
         ("Round.Eight", (ui, scene) => Board(ui, scene, eUI_TYPE.ColosseumBoardFreeForAll, GuildWarType_e.ColosseumFreeForAll)),
-        ("Round.End", (ui, _) => ui.Open<ColosseumWinnerLabelUI, ColosseumWinnerLabelUI.Param>(eUI_TYPE.ColosseumWinnerLabel, new("The Round", ColosseumResultUI.ResultType.Win))),
+        ("Round.End",
+            (ui, _) => ui.Open<ColosseumWinnerLabelUI, ColosseumWinnerLabelUI.Param>(eUI_TYPE.ColosseumWinnerLabel,
+                new("The Round", ColosseumResultUI.ResultType.Win))),
         ("Round.Fallen", (ui, _) => ui.Open<ColosseumUI_Die, ColosseumUI_Die.Param>(eUI_TYPE.ColosseumDie, new(5))),
-        ("Round.Result", (ui, _) => ui.Open<ColosseumResultUI, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult, new(GuildWarType_e.TeamDeathmatch, ColosseumResultUI.ResultType.Win)
+        ("Round.Result",
+            (ui, _) => ui.Open<ColosseumResultUI, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult,
+                new(GuildWarType_e.TeamDeathmatch, ColosseumResultUI.ResultType.Win)
         {
-            Rank = 12, RankPrev = 15, RankPointPrev = 1040, RankPoint = 1056, ColosseumPoint = 65, KillPoint = 4, DeathPoint = 1, AssistPoint = 6, Damage = 21_340, Constribution = 38,
+            Rank = 12, RankPrev = 15, RankPointPrev = 1040, RankPoint = 1056, ColosseumPoint = 65, KillPoint = 4, DeathPoint = 1, AssistPoint = 6,
+            Damage = 21_340, Constribution = 38,
         })),
         ("Collars", (ui, scene) => Hunt(ui, scene, isOpen: false)),
         ("Collars.Wanted", (ui, scene) =>
@@ -42,7 +48,8 @@ static class ContestSamples
             Hunt(ui, scene, isOpen: false);
             ui.Get<FieldPvpListPopupUI>(eUI_TYPE.FieldPVPListPopup)!.m_grpToggle.Check(1);
             MessageSender.Instance.FieldPVPWantedList([.. Members(0, 5).Select((one, i) => new FieldPvpWantedSlot.CellData(
-                Person.Of(new pkzone_wanted_player_info { Name = one.Name, Character_meta_id = one.Character_meta_id, Character_level = 30 - i, Pc_db_id = i + 1, Guild_name = one.Guild_name, Guild_db_id = i % 2 == 0 ? 1 : 0, Guild_emblem = 9 }), 20 + (i * 5)))]);
+                Person.Of(new pkzone_wanted_player_info { Name = one.Name, Character_meta_id = one.Character_meta_id, Character_level = 30 - i,
+                    Pc_db_id = i + 1, Guild_name = one.Guild_name, Guild_db_id = i % 2 == 0 ? 1 : 0, Guild_emblem = 9 }), 20 + (i * 5)))]);
         }),
         ("InGameInfo.Collars", (ui, scene) => Hunt(ui, scene, isOpen: true)),
         ("InGameInfo.CollarsSoon", (ui, scene) => Hunt(ui, scene, isOpen: null)),
@@ -59,7 +66,8 @@ static class ContestSamples
         long opens = TimeManager.ServerTicks + (TimeSpan.TicksPerMinute * (isOpen switch { true => -1, null => 3, false => 40 }));
         contests.SetFieldPvpActiveInfo([.. places.Select((place, i) => new pkzone_active_info
         {
-            Event_zone_meta_id = place.Meta_id, Open_time = opens + (i * TimeSpan.TicksPerHour), Close_time = opens + (i * TimeSpan.TicksPerHour) + (10 * TimeSpan.TicksPerMinute), Value = 5,
+            Event_zone_meta_id = place.Meta_id, Open_time = opens + (i * TimeSpan.TicksPerHour),
+            Close_time = opens + (i * TimeSpan.TicksPerHour) + (10 * TimeSpan.TicksPerMinute), Value = 5,
         })]);
         if (isOpen == true) MessageSender.Instance.FieldPVPGetPoint(5, 25);
         if (isOpen == false) ui.Open(eUI_TYPE.FieldPVPListPopup);
@@ -70,11 +78,13 @@ static class ContestSamples
         PvpManager contests = scene.Add<PvpManager>();
         ui.Open(eUI_TYPE.Colosseum);
         long now = TimeManager.ServerTicks;
-        contests.SetColosseumActiveInfo([.. MetaTable.Instance.All<zone_data>().Where(zone => zone.Type == AreaType_e.Colosseum).Select((zone, i) => new active_info
+        contests.SetColosseumActiveInfo(
+            [.. MetaTable.Instance.All<zone_data>().Where(zone => zone.Type == AreaType_e.Colosseum).Select((zone, i) => new active_info
         {
             Event_zone_meta_id = zone.Meta_id, Open_time = now + (i == 2 ? TimeSpan.TicksPerHour / 3 : -1), Close_time = now + TimeSpan.TicksPerHour,
         })]);
-        PvpManager.UpdateRecord(new() { Colosseum_type = GuildWarType_e.TeamDeathmatch, Win = 7, Battle = 12, Matching_point = 1056, Best_straight_win = 4, Best_straight_lose = 2, Vs_records = new() { [JobType_e.Archer] = new() { Win = 1, Battle = 3 }, [JobType_e.Cleric] = new() { Battle = 2 } } });
+        PvpManager.UpdateRecord(new() { Colosseum_type = GuildWarType_e.TeamDeathmatch, Win = 7, Battle = 12, Matching_point = 1056, Best_straight_win = 4,
+            Best_straight_lose = 2, Vs_records = new() { [JobType_e.Archer] = new() { Win = 1, Battle = 3 }, [JobType_e.Cleric] = new() { Battle = 2 } } });
     }
 
     static match_member_info[] Members(int from, int count)
@@ -82,7 +92,8 @@ static class ContestSamples
         character_data[] kinds = [.. MetaTable.Instance.All<character_data>().Where(kind => kind.Open)];
         return [.. Enumerable.Range(from, count).Select(i => new match_member_info
         {
-            Character_meta_id = kinds[(i * 3) % kinds.Length].Meta_id, Name = s_names[i], Level = 30, Win_rate = 40 + (i * 3), Guild_name = i % 2 == 0 ? "Nightcaps" : "", Role = Role_e.Dealer,
+            Character_meta_id = kinds[(i * 3) % kinds.Length].Meta_id, Name = s_names[i], Level = 30, Win_rate = 40 + (i * 3),
+            Guild_name = i % 2 == 0 ? "Nightcaps" : "", Role = Role_e.Dealer,
         })];
     }
 
@@ -106,6 +117,7 @@ static class ContestSamples
         messages.ColosseumNoticeKillLog(new(5, 4, "Bodkin", "Bram", 60, false));
         messages.ColosseumNoticeKill("Oona", true, 2, 1, 2);
         messages.ColosseumNoticeAssist("Clover", true, 3, 2);
-        messages.ColosseumTeamScore([.. s_names.Select((name, i) => new team_score_info { Unit_name = name, Count_kill = 9 - i, Count_death = i, Rank = i + 1 })]);
+        messages.ColosseumTeamScore(
+            [.. s_names.Select((name, i) => new team_score_info { Unit_name = name, Count_kill = 9 - i, Count_death = i, Rank = i + 1 })]);
     }
 }

@@ -26,7 +26,8 @@ static class CoupleSamples
         {
             Befriend();
             ui.Open(eUI_TYPE.InGameInfo);
-            MessageSender.Instance.CommunityCoupleModify(new() { Couple_db_id = 2, Couple_pc_db_id = 2, Couple_state = propose_state.couple, Propose_meta_id = 1, State_change_date = TimeManager.ServerTicks - (4 * TimeSpan.TicksPerDay) });
+            MessageSender.Instance.CommunityCoupleModify(new() { Couple_db_id = 2, Couple_pc_db_id = 2, Couple_state = propose_state.couple,
+                Propose_meta_id = 1, State_change_date = TimeManager.ServerTicks - (4 * TimeSpan.TicksPerDay) });
             ui.Node.GetAll<InGameCoupleInfo>(below: true)[0].m_btnCouple.Clicked.Invoke();
         }),
     ];
@@ -37,7 +38,8 @@ static class CoupleSamples
         string[] names = ["Pippa", "Linnet", "Barnaby", "Saffron"];
         DataManager.Instance.Access<Friend>().SetFriendList(social_relationship._friend, [.. names.Select((name, i) => new social_info
         {
-            Pc_db_id = i + 1, Name = name, Level = (short)(8 + i), Unit_meta_id = kinds[i * 2 % kinds.Length].Unit_meta_id, Status = i == 2 ? social_status.offline : social_status.online,
+            Pc_db_id = i + 1, Name = name, Level = (short)(8 + i), Unit_meta_id = kinds[i * 2 % kinds.Length].Unit_meta_id,
+            Status = i == 2 ? social_status.offline : social_status.online,
             Last_login_date = TimeManager.ServerTicks - TimeSpan.TicksPerHour,
         })]);
     }

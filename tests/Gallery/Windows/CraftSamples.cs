@@ -54,13 +54,16 @@ static class CraftSamples
             Items.ItemDetailInfoUI_Making.Show(results[1], recipe);
         }),
         ("MakingFilter", (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.equip))),
-        ("MakingFilter.Plates", (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.skillplate) { eFilterType = filter_type_e.plate })),
+        ("MakingFilter.Plates",
+            (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter,
+                new(recipe_type_e.skillplate) { eFilterType = filter_type_e.plate })),
         ("CollectionBook", (ui, _) => ShowBook(ui, 0)),
         ("CollectionBook.Gear", (ui, _) => ShowBook(ui, bookcategory_e.Equipment)),
         ("CollectionBook.Entered", (ui, _) => ShowBook(ui, bookcategory_e.Gather, thing: 30000035)),
         ("CollectionBook.Garden", (ui, _) => ShowBook(ui, bookcategory_e.Farm)),
         ("CollectionBook.Sets", (ui, _) => ShowBook(ui, bookcategory_e.Gather, sets: true)),
-        ("CollectionBookPopup", (ui, _) => ui.Open<CollectionBookPopupUI, CollectionBookPopupUI.Param>(eUI_TYPE.CollectionBookPopup, new(201, 1, "Weapons", "sign_sword"))),
+        ("CollectionBookPopup",
+            (ui, _) => ui.Open<CollectionBookPopupUI, CollectionBookPopupUI.Param>(eUI_TYPE.CollectionBookPopup, new(201, 1, "Weapons", "sign_sword"))),
         ("FarmInventory", (ui, _) =>
         {
             Fill();
@@ -139,9 +142,11 @@ static class CraftSamples
         DataManager.Instance.Access<ServerTime>().p_ServerTime = now;
         making.Set(
             [Order(1, Sword, now, -400, 200), Order(2, Draught, now, -90, -30), Order(3, Necklace, now, -600, 9000)], 4, 6,
-            [new() { Makinglevel_meta_id = 1, Makinglevel_level = 3, Makinglevel_exp = 150 }, new() { Makinglevel_meta_id = 4, Makinglevel_level = 5, Makinglevel_exp = 520 }]);
+            [new() { Makinglevel_meta_id = 1, Makinglevel_level = 3, Makinglevel_exp = 150 },
+                new() { Makinglevel_meta_id = 4, Makinglevel_level = 5, Makinglevel_exp = 520 }]);
         Item items = DataManager.Instance.Access<Item>();
-        foreach ((int id, int count) in (ReadOnlySpan<(int, int)>)[(30000031, 14), (30000033, 20), (30000036, 3), (30000035, 12), (30000030, 9), (30000300, 3), (30000302, 1), (30000307, 2), (30000308, 4), (30000321, 5)])
+        foreach ((int id, int count) in (ReadOnlySpan<(int, int)>)[(30000031, 14), (30000033, 20), (30000036, 3), (30000035, 12), (30000030, 9), (30000300, 3),
+            (30000302, 1), (30000307, 2), (30000308, 4), (30000321, 5)])
             items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = count }, bNew: false);
     }
 

@@ -19,7 +19,10 @@ static class DanceSamples
         ("Dance", (ui, scene) => Dance(ui, scene, messages => messages.FunkyFunkyNote(new() { Note = "lrrlr" }, 5000, false))),
         ("Dance.Judged", (ui, scene) => Dance(ui, scene, messages => messages.FunkyFunkyNoteResult(MiniPointType_e.great))),
         ("Dance.Start", (ui, scene) => Dance(ui, scene, messages => messages.FunkyFunkyState(funkyfunky_meta.state_e.Start))),
-        ("Dance.End", (ui, scene) => Play(scene, DANCE, () => ui.Open<FunkyFunkyResultUI, FunkyFunkyResultUI.Param>(eUI_TYPE.FunkyFunkyGameResult, new(new() { Rank_infos = Ranks() }, "")))),
+        ("Dance.End",
+            (ui, scene) =>
+                Play(scene, DANCE,
+                    () => ui.Open<FunkyFunkyResultUI, FunkyFunkyResultUI.Param>(eUI_TYPE.FunkyFunkyGameResult, new(new() { Rank_infos = Ranks() }, "")))),
         ("Cakes", (ui, scene) => Play(scene, CAKES, () =>
         {
             ui.Open(eUI_TYPE.DeliveryKingGameBoard);
@@ -28,11 +31,14 @@ static class DanceSamples
             MessageSender.Instance.DeliveryKingDeliveryCount(943, 1);
             MessageSender.Instance.DeliveryKingDeliveryCount(943, 2);
         })),
-        ("Cakes.End", (ui, scene) => Play(scene, CAKES, () => ui.Open<DeliveryKingGameResultUI, DeliveryKingGameResultUI.DeliveryKingameResultParam>(eUI_TYPE.DeliveryKingGameResult,
+        ("Cakes.End",
+            (ui, scene) =>
+                Play(scene, CAKES, () => ui.Open<DeliveryKingGameResultUI, DeliveryKingGameResultUI.DeliveryKingameResultParam>(eUI_TYPE.DeliveryKingGameResult,
             new([.. Enumerable.Range(1, 4).Select(i => new DeliveryKingUserData(i) { nScore = 110 - (i * 20) })])))),
     ];
 
-    static List<minigame_player_rank_info> Ranks() => [.. Enumerable.Range(1, 8).Select(i => new minigame_player_rank_info { Unit_id = i, Rank = i, Point = 92 - (i * 6) })];
+    static List<minigame_player_rank_info> Ranks() =>
+        [.. Enumerable.Range(1, 8).Select(i => new minigame_player_rank_info { Unit_id = i, Rank = i, Point = 92 - (i * 6) })];
 
     static void Dance(UIManager ui, Node scene, Action<MessageSender> then) => Play(scene, DANCE, () =>
     {
@@ -47,8 +53,10 @@ static class DanceSamples
         int kind = MetaTable.Instance.All<unit_data>().First(row => row.UnitType == UnitType_e.Pc).Meta_id;
         for (int i = 0; i < s_names.Length; i++)
         {
-            (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = kind, [SyncVar.UNIT_INSTANT_ID] = i + 1, [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 });
-            units.FadeIn([new() { Name = s_names[i], Pos_x = 100, Dest_x = 100, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
+            (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = kind, [SyncVar.UNIT_INSTANT_ID] = i + 1,
+                [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 });
+            units.FadeIn(
+                [new() { Name = s_names[i], Pos_x = 100, Dest_x = 100, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
         }
         DataManager.Instance.Access<MiniGame>().MiniGameMeta = MetaTable.Instance.Get<minigame_data>(game);
         show();

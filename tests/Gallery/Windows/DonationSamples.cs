@@ -39,7 +39,8 @@ static class DonationSamples
             Rank = i + 1, Name = name, Character_level = 29 - i, Pc_db_id = i + 1 == OWN ? DataManager.Instance.Access<Data.Account>().CharacterDbID : 900 + i,
             Rank_point_64 = 61 - (i * 8), Character_meta_id = 101 + (i % 2),
         })];
-        MessageSender.Instance.RankingListRefresh(new() { Type = rank_type_e.donation, Rank_infos = people, My_info = new() { My_rank = OWN, My_rank_point_64 = people[OWN - 1].Rank_point_64 } });
+        MessageSender.Instance.RankingListRefresh(
+            new() { Type = rank_type_e.donation, Rank_infos = people, My_info = new() { My_rank = OWN, My_rank_point_64 = people[OWN - 1].Rank_point_64 } });
         ui.ShowAnswerWait(false);
     }
 }

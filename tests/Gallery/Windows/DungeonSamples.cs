@@ -27,7 +27,8 @@ static class DungeonSamples
                 Reward_infos =
                 [
                     .. MetaTable.Instance.All<dungeon_step_data>().Where(step => step.Mission_data?.Step is > 0 and < 12)
-                        .Select(step => new ardo_define.darklair_reward_info { Zone_meta_id = step.Zone_meta_id, Normal_reward_meta_id = step.Mission_data!.Step % 3, Magicstick_reward_meta_id = step.Mission_data.Step % 3 / 2 }),
+                        .Select(step => new ardo_define.darklair_reward_info { Zone_meta_id = step.Zone_meta_id,
+                            Normal_reward_meta_id = step.Mission_data!.Step % 3, Magicstick_reward_meta_id = step.Mission_data.Step % 3 / 2 }),
                 ],
             });
         }),
@@ -35,7 +36,9 @@ static class DungeonSamples
         {
             DataManager.Instance.Access<Matching>().SetMatchingMembers(
             [
-                .. MetaTable.Instance.All<character_meta.character_data>().Where(kind => kind.Open).Take(4).Select((kind, i) => new ardo_msg_matching.TeamMember { Character_meta_id = kind.Meta_id, Vote = i % 2 == 0 ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.Wait }),
+                .. MetaTable.Instance.All<character_meta.character_data>().Where(kind => kind.Open).Take(4)
+                    .Select((kind, i) => new ardo_msg_matching.TeamMember { Character_meta_id = kind.Meta_id,
+                        Vote = i % 2 == 0 ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.Wait }),
             ]);
             ui.Open(eUI_TYPE.DungeonReady);
         }),
@@ -66,7 +69,8 @@ static class DungeonSamples
         ("DungeonResult", (ui, _) => End(ui, 341, isSuccess: true)),
         ("DungeonResult.Alone", (ui, _) => End(ui, 311, isSuccess: true)),
         ("DungeonResult.Quick", (ui, _) => ui.Open<DungeonResultUI_Simple, DungeonResultUI_Simple.Param>(
-            eUI_TYPE.DungeonResult_Simple, new([.. Done().Reward.Asset_rewards.Select(asset => new RewardGroup { Reward_info = asset }), new() { Items = Done().Reward.Items }]))),
+            eUI_TYPE.DungeonResult_Simple,
+            new([.. Done().Reward.Asset_rewards.Select(asset => new RewardGroup { Reward_info = asset }), new() { Items = Done().Reward.Items }]))),
         ("DungeonResult.Lost", (ui, _) => End(ui, 311, isSuccess: false)),
         ("DarklairResult", (ui, _) => Floor(ui, isSuccess: true)),
         ("DarklairResult.Lost", (ui, _) => Floor(ui, isSuccess: false)),
@@ -78,7 +82,8 @@ static class DungeonSamples
 
     static active_info Open(int dungeon, long from, int minutes) => new()
     {
-        Event_zone_meta_id = MetaTable.Instance.Get<dungeon_step_data>(MetaTable.Instance.Get<dungeon_data>(dungeon)!.Step_meta_ids![0])!.Zone_meta_id, Zone_ex_meta_id = dungeon, Open_time = from, Close_time = from + TimeSpan.FromMinutes(minutes).Ticks,
+        Event_zone_meta_id = MetaTable.Instance.Get<dungeon_step_data>(MetaTable.Instance.Get<dungeon_data>(dungeon)!.Step_meta_ids![0])!.Zone_meta_id,
+        Zone_ex_meta_id = dungeon, Open_time = from, Close_time = from + TimeSpan.FromMinutes(minutes).Ticks,
     };
 
     static void Hall(UIManager ui, DungeonType_e type)
@@ -114,16 +119,19 @@ static class DungeonSamples
         Reward = new()
         {
             Asset_rewards = [new() { Reward_type = RewardType_e.gold, Value = 2170 }, new() { Reward_type = RewardType_e.exp, Value = 8580 }],
-            Items = [new() { Item_db_id = 1, Item_meta_id = SampleGame.Tonic, Item_count = 3 }, new() { Item_db_id = 2, Item_meta_id = SampleGame.Potion, Item_count = 12 }],
+            Items = [new() { Item_db_id = 1, Item_meta_id = SampleGame.Tonic, Item_count = 3 },
+                new() { Item_db_id = 2, Item_meta_id = SampleGame.Potion, Item_count = 12 }],
         },
         Local_rank_infos =
         [
-            Deed(Dungeon_rank_point_type_e.attack, 1, 1204, 30), Deed(Dungeon_rank_point_type_e.hunt, 2, 22, 44), Deed(Dungeon_rank_point_type_e.revival, 1, 2, 2),
+            Deed(Dungeon_rank_point_type_e.attack, 1, 1204, 30), Deed(Dungeon_rank_point_type_e.hunt, 2, 22, 44),
+            Deed(Dungeon_rank_point_type_e.revival, 1, 2, 2),
             Deed(Dungeon_rank_point_type_e.defence, 3, 860, 12), Deed(Dungeon_rank_point_type_e.vote, 0, 2, 10),
         ],
     };
 
-    static dungeon_local_rank_info Deed(Dungeon_rank_point_type_e type, int rank, long value, int point) => new() { Type = type, Rank = rank, Value = value, Point = point };
+    static dungeon_local_rank_info Deed(Dungeon_rank_point_type_e type, int rank, long value, int point) =>
+        new() { Type = type, Rank = rank, Value = value, Point = point };
 
     static void End(UIManager ui, int dungeon, bool isSuccess)
     {
@@ -141,6 +149,7 @@ static class DungeonSamples
     static void Boxes(UIManager ui, darklair_reward_info info)
     {
         dungeon_step_data step = MetaTable.Instance.Get<dungeon_step_data>(3605) ?? new();
-        ui.Open<DungeonUI_DarklairRewardPopup, DungeonUI_DarklairRewardPopup.Param>(eUI_TYPE.DarklairRewardPopup, new(new(step, DarkLairFloorSteps.Clear, info)));
+        ui.Open<DungeonUI_DarklairRewardPopup, DungeonUI_DarklairRewardPopup.Param>(eUI_TYPE.DarklairRewardPopup,
+            new(new(step, DarkLairFloorSteps.Clear, info)));
     }
 }

@@ -18,7 +18,8 @@ static class FriendSamples
 {
     static readonly (string Name, int Level, int Minutes)[] s_people =
     [
-        ("Pippa", 2, 0), ("Linnet", 8, 0), ("Barnaby", 3, 4), ("Saffron", 30, 130), ("Ottilie", 20, 0), ("Bodkin", 27, 4000), ("Rowan", 15, 59), ("Merle", 18, 1500), ("Wilmot", 22, 90),
+        ("Pippa", 2, 0), ("Linnet", 8, 0), ("Barnaby", 3, 4), ("Saffron", 30, 130), ("Ottilie", 20, 0), ("Bodkin", 27, 4000), ("Rowan", 15, 59),
+        ("Merle", 18, 1500), ("Wilmot", 22, 90),
     ];
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
@@ -27,7 +28,8 @@ static class FriendSamples
         ("Friends.None", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.GameFriend, 0)),
         ("Friends.Master", (ui, _) =>
         {
-            GuildManager.Instance.GuildInfo = new() { Db_id = 7, Name = "Lantern Keepers", Members = [new() { Player_db_id = DataManager.Instance.Access<Data.Account>().CharacterDbID, Grade = GuildMemberGrade_e.Master }] };
+            GuildManager.Instance.GuildInfo = new() { Db_id = 7, Name = "Lantern Keepers",
+                Members = [new() { Player_db_id = DataManager.Instance.Access<Data.Account>().CharacterDbID, Grade = GuildMemberGrade_e.Master }] };
             Show(ui, FriendUI.eFRIEND_TYPE.GameFriend, s_people.Length);
         }),
         ("Friends.Meet", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.RecommendFriend, 5)),
@@ -41,11 +43,13 @@ static class FriendSamples
         ("Chat.Calls", (ui, _) =>
         {
             Say(ui, whisper: false);
-            zone_data[] cellars = [.. MetaTable.Instance.All<zone_data>().Where(zone => MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { Max_player_count: > 3 }).Take(3)];
+            zone_data[] cellars = [.. MetaTable.Instance.All<zone_data>()
+                .Where(zone => MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { Max_player_count: > 3 }).Take(3)];
             for (int i = 0; i < cellars.Length; i++)
                 DataManager.Instance.Access<Chat>().Add(new sn_chatting
                 {
-                    ChattingType = ChattingType_e.Recruit, Author = s_people[i].Name, Dungeon_meta_id = cellars[i].Meta_id, Matching_member = i + 1, Pc_level = (short)s_people[i].Level,
+                    ChattingType = ChattingType_e.Recruit, Author = s_people[i].Name, Dungeon_meta_id = cellars[i].Meta_id, Matching_member = i + 1,
+                    Pc_level = (short)s_people[i].Level,
                     Character_meta_id = Kinds[i].Meta_id, Send_time = Clock.UtcNow.Ticks,
                 });
             UIToggleGroup lists = ui.Get<ChatUI>(eUI_TYPE.ChatUI)!.m_Categories;
@@ -99,7 +103,8 @@ static class FriendSamples
     static social_info Info((string Name, int Level, int Minutes) who, int i) => new()
     {
         Pc_db_id = i + 1, Name = who.Name, Level = (short)who.Level, Cp = who.Level * 137, Unit_meta_id = Kinds[i % Kinds.Count].Unit_meta_id,
-        Status = who.Minutes == 0 ? social_status.online : social_status.offline, Last_login_date = TimeManager.ServerTicks - (who.Minutes * TimeSpan.TicksPerMinute) - 1,
+        Status = who.Minutes == 0 ? social_status.online : social_status.offline,
+        Last_login_date = TimeManager.ServerTicks - (who.Minutes * TimeSpan.TicksPerMinute) - 1,
         Guild_db_id = i == 1 ? 7 : 0, Guild_name = i == 1 ? "Lantern Keepers" : "", Guild_emblem = 1,
     };
 
@@ -111,8 +116,11 @@ static class FriendSamples
         ChattingType_e type = whisper ? ChattingType_e.Whisper : ChattingType_e.Normal;
         (string Author, string Words)[] lines =
         [
-            ("Pippa", "I hit the target today. Not mine, but it was a target."), (me, "Whose was it?"), ("Pippa", "Perrin's. He says that I walk like a drum. I said thank you, and then he had to laugh as well."),
-            (me, Emoticons.Write(202)), ("Pippa", "If you find an arrow by the ford, it has my initials and no excuse."), ("Pippa", "Whoever wants to see it: https://example.org/butts?ring=9"), (me, "I'll bring it with me. There's soup tonight, and two spoons 🍲❤️"), ("Pippa", "There's always soup tonight."),
+            ("Pippa", "I hit the target today. Not mine, but it was a target."), (me, "Whose was it?"),
+            ("Pippa", "Perrin's. He says that I walk like a drum. I said thank you, and then he had to laugh as well."),
+            (me, Emoticons.Write(202)), ("Pippa", "If you find an arrow by the ford, it has my initials and no excuse."),
+            ("Pippa", "Whoever wants to see it: https://example.org/butts?ring=9"), (me, "I'll bring it with me. There's soup tonight, and two spoons 🍲❤️"),
+            ("Pippa", "There's always soup tonight."),
         ];
         for (int i = 0; i < lines.Length; i++)
             chat.Add(new sn_chatting

@@ -23,7 +23,9 @@ static class GameSamples
 
     static List<RacingUserData> Racers() =>
     [
-        .. Enumerable.Range(1, 8).Select(place => new RacingUserData(place) { Rank = place == 8 ? RacingUserData.NO_RANK : place, PlayTime = place == 8 ? 0 : 60_000 + (place * 1734), RewardPoint = 50 - (5 * place) }),
+        .. Enumerable.Range(1, 8)
+            .Select(place => new RacingUserData(place) { Rank = place == 8 ? RacingUserData.NO_RANK : place,
+                PlayTime = place == 8 ? 0 : 60_000 + (place * 1734), RewardPoint = 50 - (5 * place) }),
     ];
 
     static void List(UIManager ui)
@@ -31,7 +33,9 @@ static class GameSamples
         long now = TimeManager.ServerTicks, quarter = TimeSpan.FromMinutes(15).Ticks;
         MiniGameManager.Instance.SetEventDungeonScheduleInfo(null,
         [
-            .. MetaTable.Instance.All<minigame_data>().Select((row, i) => new active_info { Event_zone_meta_id = row.Zone_meta_id, Open_time = now + (i * quarter), Close_time = now + ((i + 1) * quarter) }),
+            .. MetaTable.Instance.All<minigame_data>()
+                .Select((row, i) => new active_info { Event_zone_meta_id = row.Zone_meta_id, Open_time = now + (i * quarter),
+                    Close_time = now + ((i + 1) * quarter) }),
         ]);
         ui.Open<DungeonUI, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(DungeonType_e.SpecialWyrmhold));
         DungeonManager.Instance.SetDungeonSelectInfo(new());

@@ -74,7 +74,8 @@ static class GrowthSamples
         quests.SetReward(1603, QuestType_e.Achievement, bSuccess: true, null, null, bShowResult: false, 0, bShowDialog: false);
         titles.SetAcheivementTitle([3]);
         foreach ((int quest, int count) in (ReadOnlySpan<(int, int)>)[(1605, 7), (1606, 31), (1614, 88), (1622, 41)])
-            Quests.QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = quest, Type = QuestType_e.Achievement, Objectives = [new() { Count = count, Max_count = 100, Type2 = QuestCategory_e.Hunt }] }, bWaitLevelUp: false);
+            Quests.QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = quest, Type = QuestType_e.Achievement,
+                Objectives = [new() { Count = count, Max_count = 100, Type2 = QuestCategory_e.Hunt }] }, bWaitLevelUp: false);
         NetworkManager.Instance!.Unawaited(() => ui.Open<TitleUI, UIEmptyParam>(eUI_TYPE.TitleMain, default));
         TitleUI window = (TitleUI)ui.GetUI(eUI_TYPE.TitleMain)!;
         window.m_Tab.ForceCheck(tab);
@@ -94,24 +95,30 @@ static class GrowthSamples
         const long Id = 77;
         DataManager.Instance.Access<Data.Account>().SetCharacterDbID(mine ? Id : 1);
         IPlayerUnit player = DataManager.Instance.Player!;
-        Dictionary<SyncVar, int> values = Enum.GetValues<SyncVar>().Where(variable => (int)variable < 200).Distinct().Select(variable => (variable, player[variable]))
+        Dictionary<SyncVar, int> values = Enum.GetValues<SyncVar>().Where(variable => (int)variable < 200).Distinct()
+            .Select(variable => (variable, player[variable]))
             .Where(known => known.Item2 != 0).ToDictionary(known => known.variable, known => known.Item2);
-        (values[SyncVar.UNIT_META_ID], values[SyncVar.PC_DB_ID2], values[SyncVar.PC_COMBAT_POWER], values[SyncVar.PC_EXP2]) = (player.UnitMetaData.Meta_id, (int)Id, 1_934, 850_000);
+        (values[SyncVar.UNIT_META_ID], values[SyncVar.PC_DB_ID2], values[SyncVar.PC_COMBAT_POWER], values[SyncVar.PC_EXP2]) = (player.UnitMetaData.Meta_id,
+            (int)Id, 1_934, 850_000);
         (byte[] mask, byte[] bits) = SyncVars.Encode(values);
-        item_data[] gear = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.EquipNormal && InventoryManager.IsMatchJob(row) && row.Use_limit_level is > 12 and <= 24)
+        item_data[] gear = [.. MetaTable.Instance.All<item_data>()
+            .Where(row => row.Item_type == ItemType_e.EquipNormal && InventoryManager.IsMatchJob(row) && row.Use_limit_level is > 12 and <= 24)
             .DistinctBy(row => row.Equip_type)];
         Dictionary<int, long> worn = gear.ToDictionary(row => InventoryManager.GetListTargetSlotIndex(row.Equip_type)[0], row => (long)row.Meta_id);
         DataManager.Instance.Access<CharacterInfo>().Set(
             new()
             {
-                Name = mine ? "Isa" : "Toran", Title = mine ? 10 : 4, Profile_introduce = "Asks first. Mostly.", Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = bits,
+                Name = mine ? "Isa" : "Toran", Title = mine ? 10 : 4, Profile_introduce = "Asks first. Mostly.", Sync_var_size = SyncVars.Size,
+                Sync_var_mask = mask, Sync_var_values = bits,
                 Items = [.. gear.Select(row => new ItemInfo { Item_db_id = row.Meta_id, Item_meta_id = row.Meta_id, Item_count = 1, Item_grade = row.Grade })],
-                Equipinfo2 = new() { Item_db_ids = worn }, Default_equip_items = MetaTable.Instance.GetCharacterDefaultEquipItems(player.UnitMetaData.Unit_ex_meta_id),
+                Equipinfo2 = new() { Item_db_ids = worn },
+                Default_equip_items = MetaTable.Instance.GetCharacterDefaultEquipItems(player.UnitMetaData.Unit_ex_meta_id),
             },
             nCostumeCount: 6, new() { Skill = 58, Equip = 430, Reinforce = 31, Potential = 12, SkillPlate = 2, Links = 44 });
         DataManager.Instance.Access<CharacterInfo>().SetRank(new()
         {
-            Rank_points = new() { ["power:JOB:ALL"] = new() { Rank = 4, Point_64 = 1_934 }, ["level:JOB:ALL"] = new() { Rank = 12, Point_64 = 24 } }, Season_info = new() { Season = 14 },
+            Rank_points = new() { ["power:JOB:ALL"] = new() { Rank = 4, Point_64 = 1_934 }, ["level:JOB:ALL"] = new() { Rank = 12, Point_64 = 24 } },
+            Season_info = new() { Season = 14 },
         });
         ContentsOpenManager.Instance.OnAllContentsOpen();
     }
@@ -122,6 +129,7 @@ static class GrowthSamples
         character_data row = MetaTable.Instance.Get<character_data>(DataManager.Instance.Player!.UnitMetaData.Unit_ex_meta_id)!;
         UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetDefaultEquipItems(
             row.Meta_id, [], MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id), DisableHead: false, bMyCharacter: false);
-        return PlayerView.Param.Of(row.Meta_id, row.HairColor, row.EyeColor, row.SkinColor, [], look, "", bViewChair: false, bLayerSet: true, bUseSystemCostume: false);
+        return PlayerView.Param.Of(row.Meta_id, row.HairColor, row.EyeColor, row.SkinColor, [], look, "", bViewChair: false, bLayerSet: true,
+            bUseSystemCostume: false);
     }
 }

@@ -26,7 +26,8 @@ static class GuildSamples
             Home(ui);
             MessageSender.Instance.GuildWarBattleSlotInfos(
             [
-                new() { Battle_slot_state = BattleSlotState_e.Wait, Guildwar_type = GuildWarType_e.Occupation, Start_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(12.7).Ticks, Other_guild_info = new() { Name = "Loud Hammers" } },
+                new() { Battle_slot_state = BattleSlotState_e.Wait, Guildwar_type = GuildWarType_e.Occupation,
+                    Start_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(12.7).Ticks, Other_guild_info = new() { Name = "Loud Hammers" } },
             ]);
         }),
         ("Guild.Member", (ui, _) => Home(ui, GuildMemberGrade_e.Normal)),
@@ -45,7 +46,11 @@ static class GuildSamples
         {
             Page(ui, GuildUI.ePAGE.InfoMember);
             ((GuildMemberUI)House(ui, GuildUI.ePAGE.InfoMember)).m_tab.Check(1);
-            MessageSender.Instance.GuildApplicantsInfo([.. s_names.Skip(4).Select((name, i) => new GuildApplicantInfo { Player_db_id = 600 + i, Name = name, Level = (short)(19 + i), Unit_meta_id = Unit(i), Cp = 2100 + (i * 340) })]);
+            MessageSender.Instance.GuildApplicantsInfo(
+                [
+                    .. s_names.Skip(4)
+                        .Select((name, i) => new GuildApplicantInfo { Player_db_id = 600 + i, Name = name, Level = (short)(19 + i), Unit_meta_id = Unit(i),
+                            Cp = 2100 + (i * 340) })]);
         }),
         ("Guild.Skills", (ui, _) =>
         {
@@ -69,13 +74,18 @@ static class GuildSamples
         ("Guild.Store.Sort", (ui, _) =>
         {
             Store(ui);
-            ui.Open<GuildUI_StorageFilterPopup, GuildUI_StorageFilterPopup.Param>(eUI_TYPE.GuildStorageFilterPopup, new(GuildStorage_Inventory.eSortType.Grade_Desc));
+            ui.Open<GuildUI_StorageFilterPopup, GuildUI_StorageFilterPopup.Param>(eUI_TYPE.GuildStorageFilterPopup,
+                new(GuildStorage_Inventory.eSortType.Grade_Desc));
         }),
         ("Guild.Store.Book", (ui, _) =>
         {
             Page(ui, GuildUI.ePAGE.Storage);
             ((GuildStorage)House(ui, GuildUI.ePAGE.Storage)).m_tab.Check(2);
-            MessageSender.Instance.GuildStorageLog(false, [.. Enumerable.Range(0, 5).Select(i => new GuildStorageLog { Log_date = TimeManager.ServerTicks - (i * TimeSpan.TicksPerDay), Item_meta_id = SampleGame.Tonic, Item_count = 2 + i, Dst_member_pc_db_id = 501 + i })]);
+            MessageSender.Instance.GuildStorageLog(false,
+                [
+                    .. Enumerable.Range(0, 5)
+                        .Select(i => new GuildStorageLog { Log_date = TimeManager.ServerTicks - (i * TimeSpan.TicksPerDay), Item_meta_id = SampleGame.Tonic,
+                            Item_count = 2 + i, Dst_member_pc_db_id = 501 + i })]);
         }),
         ("Guild.Cellar", (ui, _) => Cellar(ui, 1)),
         ("Guild.Cellar.Open", (ui, _) => Cellar(ui, 0)),
@@ -95,7 +105,8 @@ static class GuildSamples
         ("GuildWarChallenge", (ui, _) =>
         {
             Join();
-            ui.Open<GuildWarChallengeUI, GuildWarChallengeUI.GuildWarChallengeParam>(eUI_TYPE.GuildWarChallenge, new(7, "Loud Hammers", 3, true))!.m_TypeInfoes.Choose(_ => true);
+            ui.Open<GuildWarChallengeUI, GuildWarChallengeUI.GuildWarChallengeParam>(eUI_TYPE.GuildWarChallenge,
+                new(7, "Loud Hammers", 3, true))!.m_TypeInfoes.Choose(_ => true);
         }),
         ("GuildWarRewardInfo", (ui, _) =>
         {
@@ -123,7 +134,8 @@ static class GuildSamples
             At(GuildWarType_e.Occupation, () =>
             {
                 GuildManager.Instance.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
-                ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup, new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }));
+                ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup,
+                    new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }));
             });
         }),
         ("GuildWarResult.Nobody", (ui, _) =>
@@ -145,20 +157,29 @@ static class GuildSamples
         {
             Beacons(ui).m_tabBtns.Check(1);
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(504, "Nightcaps", 15)]);
-            MessageSender.Instance.TerritoryFacilityInfo(502, [.. Enumerable.Range(0, 5).Select(i => new facility_info { Facility_type = (FacilityType)i, Level = (short)(i == 1 ? 2 : 1), Alliance_db_id = ALLIANCE, Zone_meta_id = 21505001 })]);
+            MessageSender.Instance.TerritoryFacilityInfo(502,
+                [
+                    .. Enumerable.Range(0, 5)
+                        .Select(i => new facility_info { Facility_type = (FacilityType)i, Level = (short)(i == 1 ? 2 : 1), Alliance_db_id = ALLIANCE,
+                            Zone_meta_id = 21505001 })]);
         }),
         ("Guild.Beacons.People", (ui, _) =>
         {
             Beacons(ui).m_tabBtns.Check(2);
-            GuildManager.Instance.AllianceMembersGuilds = [new() { Guild_db_id = HOUSE, Guild_name = "Late Lamps" }, new() { Guild_db_id = OTHER, Guild_name = "Nightcaps", Guild_emblem = 15 }];
-            GuildManager.Instance.AllianceMembers = [.. s_names.Select((name, i) => new alliance_member_mini_info { Name = name, Level = (short)(29 - i), Cp = 4820 - (i * 310), Guild_db_id = i % 3 == 0 ? OTHER : HOUSE, Status = i % 2 == 0 ? social_status.online : social_status.offline })];
+            GuildManager.Instance.AllianceMembersGuilds = [new() { Guild_db_id = HOUSE, Guild_name = "Late Lamps" },
+                new() { Guild_db_id = OTHER, Guild_name = "Nightcaps", Guild_emblem = 15 }];
+            GuildManager.Instance.AllianceMembers =
+                [
+                    .. s_names.Select((name, i) => new alliance_member_mini_info { Name = name, Level = (short)(29 - i), Cp = 4820 - (i * 310),
+                        Guild_db_id = i % 3 == 0 ? OTHER : HOUSE, Status = i % 2 == 0 ? social_status.online : social_status.offline })];
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0)]);
             MessageSender.Instance.GuildPageRefresh();
         }),
         ("TerritoryBidding", (ui, _) =>
         {
             Join();
-            ui.Open<TerritoryWarUI_BiddingPopup, TerritoryWarUI_BiddingPopup.Param>(eUI_TYPE.TerritoryBiddingKeyPad, new(TerritoryInfoEx.Create(new() { Territory_meta_id = 504 })!, 0, 48_200));
+            ui.Open<TerritoryWarUI_BiddingPopup, TerritoryWarUI_BiddingPopup.Param>(eUI_TYPE.TerritoryBiddingKeyPad,
+                new(TerritoryInfoEx.Create(new() { Territory_meta_id = 504 })!, 0, 48_200));
         }),
         ("GuildTerritoryBoard", (ui, _) => At(GuildWarType_e.TerritoryWar, () =>
         {
@@ -166,11 +187,13 @@ static class GuildSamples
             GuildManager guilds = GuildManager.Instance;
             guilds.TerritoryBattleSlots.Add(new()
             {
-                Battleslotinfo_db_id = 9, Zone_meta_id = 21505101, Start_time = TimeManager.ServerTicks, Defend_guild_info = new() { Guild_info = Rival("Loud Hammers", 2, 5, 12) },
+                Battleslotinfo_db_id = 9, Zone_meta_id = 21505101, Start_time = TimeManager.ServerTicks,
+                Defend_guild_info = new() { Guild_info = Rival("Loud Hammers", 2, 5, 12) },
                 Attack_guild_infos = [new() { Guild_info = new() { Db_id = HOUSE, Name = "Late Lamps" } }, new() { Guild_info = Rival("Nightcaps", 15, 6, 9) }],
             });
             guilds.EnterBeacon(new() { Zone_meta_id = 21505101 });
-            guilds.SetTerritoryTeamInfos([new() { Guild_db_id = 302, Team_no = 1 }, new() { Guild_db_id = HOUSE, Team_no = 2 }, new() { Guild_db_id = 315, Team_no = 3 }]);
+            guilds.SetTerritoryTeamInfos([new() { Guild_db_id = 302, Team_no = 1 }, new() { Guild_db_id = HOUSE, Team_no = 2 },
+                new() { Guild_db_id = 315, Team_no = 3 }]);
             guilds.SetTerritoryParts(new() { Door_unit_ids = [1, 2], Tower_unit_ids = [3] });
             guilds.SetTerritoryStep(Event_Zone_Step_e.Started);
             ui.Open(eUI_TYPE.GuildTerritoryInGameHUD);
@@ -198,8 +221,10 @@ static class GuildSamples
             Open(ui, GuildUI.ePAGE.AllianceSearch, HOUSE);
             MessageSender.Instance.AllianceSearchResult(
             [
-                new() { Db_id = 1, Name = "Earlyrisers", Emblem = 5, Guild_count = 2, Master_pc_name = "Saffron", Introduce = "Up before the lamps go out.", Automatic_join_approval = true, Join_min_level = 3 },
-                new() { Db_id = 2, Name = "Latecomers", Emblem = 4, Guild_count = 2, Master_pc_name = "Merle", Introduce = "We will be there.", Join_min_level = 1 },
+                new() { Db_id = 1, Name = "Earlyrisers", Emblem = 5, Guild_count = 2, Master_pc_name = "Saffron", Introduce = "Up before the lamps go out.",
+                    Automatic_join_approval = true, Join_min_level = 3 },
+                new() { Db_id = 2, Name = "Latecomers", Emblem = 4, Guild_count = 2, Master_pc_name = "Merle",
+                    Introduce = "We will be there.", Join_min_level = 1 },
             ], 2);
         }),
         ("CreateGuild", (ui, _) => Found(ui, CreateHouseUI.ePOPUP_TYPE.Create)),
@@ -252,15 +277,19 @@ static class GuildSamples
 
     static GuildInfo House(long id, string name, int sign, GuildMemberGrade_e own) => new()
     {
-        Db_id = id, Name = name, Emblem = sign, Level = 4, Exp = 3720, Guild_money_gold = 48_200, Guild_money_key = 6, Guildwar_total_count = 14, Hunt_win_count = 5, Join_min_level = 12,
-        Introduce = "We come for the fight and stay for the soup.", Automatic_join_approval = true, Guildwar_enabled = true, Guildwar_req_grade = GuildMemberGrade_e.Master,
+        Db_id = id, Name = name, Emblem = sign, Level = 4, Exp = 3720, Guild_money_gold = 48_200, Guild_money_key = 6, Guildwar_total_count = 14,
+        Hunt_win_count = 5, Join_min_level = 12,
+        Introduce = "We come for the fight and stay for the soup.", Automatic_join_approval = true, Guildwar_enabled = true,
+        Guildwar_req_grade = GuildMemberGrade_e.Master,
         Notice = "Islets tonight at half past eight. Bring a draught and a friend. The soup is Bram's turn. We all know what that means.",
         Members =
         [
             .. s_names.Select((member, i) => new GuildMemberInfo
             {
-                Player_db_id = i == 0 && own != 0 ? Own : 500 + i, Name = member, Level = (short)(29 - i), Unit_meta_id = Unit(i), Cp = 4820 - (i * 310), This_week_contribution = 120 - (i * 13), Contribution = 2400 - (i * 260),
-                Grade = i == 0 && own != 0 ? own : i == 1 ? own is GuildMemberGrade_e.Master ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Master : GuildMemberGrade_e.Normal, Online = i % 3 == 0,
+                Player_db_id = i == 0 && own != 0 ? Own : 500 + i, Name = member, Level = (short)(29 - i), Unit_meta_id = Unit(i), Cp = 4820 - (i * 310),
+                This_week_contribution = 120 - (i * 13), Contribution = 2400 - (i * 260),
+                Grade = i == 0 && own != 0 ? own : i == 1 ? own is GuildMemberGrade_e.Master ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Master
+                    : GuildMemberGrade_e.Normal, Online = i % 3 == 0,
                 Last_login_date = TimeManager.ServerTicks - (i * 7 * TimeSpan.TicksPerHour), Join_date = new DateTime(2026, 3, 5 + i).Ticks, Donation_count = 2,
             }),
         ],
@@ -281,7 +310,8 @@ static class GuildSamples
         GuildManager.Instance.GuildInfo = guild;
         GuildManager.Instance.AllianceInfoReqComplete(new()
         {
-            Db_id = ALLIANCE, Name = "Earlyrisers", Emblem = 5, Guild_count = 2, Alliance_member_count = 23, Alliance_total_cp = 84_300, Master_guild_dbid = HOUSE, Master_guild_name = "Late Lamps",
+            Db_id = ALLIANCE, Name = "Earlyrisers", Emblem = 5, Guild_count = 2, Alliance_member_count = 23, Alliance_total_cp = 84_300,
+            Master_guild_dbid = HOUSE, Master_guild_name = "Late Lamps",
             Master_pc_name = "Isa", Notice = "Beacons on Friday.", Introduce = "Up before the lamps go out.",
         }, GuildUI.ePAGE.AllianceMain);
         GuildManager.Instance.SetAllianceMemberInfo(new()
@@ -289,8 +319,10 @@ static class GuildSamples
             Alliance_db_id = ALLIANCE,
             Infos =
             [
-                new() { Guild_db_id = HOUSE, Name = "Late Lamps", Level = 4, Grade = GuildGrade_e.Master, Member_count = 9, Total_cp = 41_000, Contribute = 900, Join_date = new DateTime(2026, 4, 2).Ticks },
-                new() { Guild_db_id = OTHER, Name = "Nightcaps", Emblem = 15, Level = 6, Grade = GuildGrade_e.Normal, Member_count = 14, Total_cp = 43_300, Contribute = 640, Join_date = new DateTime(2026, 5, 9).Ticks },
+                new() { Guild_db_id = HOUSE, Name = "Late Lamps", Level = 4, Grade = GuildGrade_e.Master, Member_count = 9, Total_cp = 41_000, Contribute = 900,
+                    Join_date = new DateTime(2026, 4, 2).Ticks },
+                new() { Guild_db_id = OTHER, Name = "Nightcaps", Emblem = 15, Level = 6, Grade = GuildGrade_e.Normal, Member_count = 14, Total_cp = 43_300,
+                    Contribute = 640, Join_date = new DateTime(2026, 5, 9).Ticks },
             ],
         });
     }
@@ -326,15 +358,20 @@ static class GuildSamples
         Open(ui, GuildUI.ePAGE.InfoSearch, 0);
         GuildInfoMinimal[] all =
         [
-            new() { Db_id = 1, Name = "Nightcaps", Emblem = 15, Level = 6, Guild_master_name = "Saffron", Guild_member_count = 14, Guild_rank = 2, Introduce = "Asleep by nine. Unbeaten by ten.", Automatic_join_approval = true, Join_min_level = 18 },
-            new() { Db_id = 2, Name = "Leftboots", Emblem = 10, Level = 5, Guild_master_name = "Bodkin", Guild_member_count = 11, Guild_rank = 3, Introduce = "Each of us has lost something.", Automatic_join_approval = true, Join_min_level = 18 },
-            new() { Db_id = 3, Name = "Soupspoons", Emblem = 8, Level = 4, Guild_master_name = "Ottilie", Guild_member_count = 9, Introduce = "We come for the fight and stay for the soup.", Join_min_level = 20 },
-            new() { Db_id = 4, Name = "Ferrymice", Emblem = 13, Level = 3, Guild_master_name = "Merle", Guild_member_count = 8, Introduce = "On time, within reason.", Automatic_join_approval = true, Join_min_level = 18 },
+            new() { Db_id = 1, Name = "Nightcaps", Emblem = 15, Level = 6, Guild_master_name = "Saffron", Guild_member_count = 14, Guild_rank = 2,
+                Introduce = "Asleep by nine. Unbeaten by ten.", Automatic_join_approval = true, Join_min_level = 18 },
+            new() { Db_id = 2, Name = "Leftboots", Emblem = 10, Level = 5, Guild_master_name = "Bodkin", Guild_member_count = 11, Guild_rank = 3,
+                Introduce = "Each of us has lost something.", Automatic_join_approval = true, Join_min_level = 18 },
+            new() { Db_id = 3, Name = "Soupspoons", Emblem = 8, Level = 4, Guild_master_name = "Ottilie", Guild_member_count = 9,
+                Introduce = "We come for the fight and stay for the soup.", Join_min_level = 20 },
+            new() { Db_id = 4, Name = "Ferrymice", Emblem = 13, Level = 3, Guild_master_name = "Merle", Guild_member_count = 8,
+                Introduce = "On time, within reason.", Automatic_join_approval = true, Join_min_level = 18 },
         ];
         MessageSender.Instance.GuildSearchResult([.. all.Take(count)], count);
     }
 
-    static QuestStepInfo Task(int id, QuestType_e type, int step, int count, QuestStates_e state) => new() { Meta_id = id, Type = type, Step = step, Count = count, States = state };
+    static QuestStepInfo Task(int id, QuestType_e type, int step, int count, QuestStates_e state) =>
+        new() { Meta_id = id, Type = type, Step = step, Count = count, States = state };
 
     static void Tasks(UIManager ui, GuildUI.ePAGE page)
     {
@@ -342,7 +379,8 @@ static class GuildSamples
         GuildQuestHandler.SetGuildQuestList(
         [
             Task(701, QuestType_e.GuildQuest, 0, 120, QuestStates_e.Progress), Task(703, QuestType_e.GuildQuest, 1, 80, QuestStates_e.Rewardable),
-            Task(711, QuestType_e.GuildMission, 0, 12, QuestStates_e.Progress), Task(712, QuestType_e.GuildMission, 1, 2, QuestStates_e.Complete), Task(713, QuestType_e.GuildMission, 0, 5, QuestStates_e.Rewardable),
+            Task(711, QuestType_e.GuildMission, 0, 12, QuestStates_e.Progress), Task(712, QuestType_e.GuildMission, 1, 2, QuestStates_e.Complete),
+            Task(713, QuestType_e.GuildMission, 0, 5, QuestStates_e.Rewardable),
         ]);
     }
 
@@ -350,16 +388,19 @@ static class GuildSamples
     {
         Page(ui, GuildUI.ePAGE.Storage);
         int[] things = [SampleGame.Tonic, SampleGame.Potion, 30000009, 30000034, 30001023];
-        MessageSender.Instance.GuildStorage(new() { Items = [.. things.Select((id, i) => new ItemInfo { Item_db_id = 1 + i, Item_meta_id = id, Item_count = 3 + (i * 4) })], Max_size = 36 });
+        MessageSender.Instance.GuildStorage(
+            new() { Items = [.. things.Select((id, i) => new ItemInfo { Item_db_id = 1 + i, Item_meta_id = id, Item_count = 3 + (i * 4) })], Max_size = 36 });
     }
 
     /// <summary>The first step is open, the others wait.</summary>
     static void Cellar(UIManager ui, int step)
     {
         Page(ui, GuildUI.ePAGE.RaidMain);
-        int cellar = GuildManager.ListRaidDungeonMeta.First().Meta_id, zone = ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Data[0].Step.Zone_meta_id;
+        int cellar = GuildManager.ListRaidDungeonMeta.First().Meta_id,
+            zone = ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Data[0].Step.Zone_meta_id;
         GuildManager.Instance.SetRaidRoomInfos(
-            [new() { Zone_meta_id = zone, Guild_raid_state = guild_raid_state_e.OPEN, Guild_raid_player_count = 5, Play_count = 3, Start_time = TimeManager.ServerTicks - TimeSpan.FromMinutes(6).Ticks }],
+            [new() { Zone_meta_id = zone, Guild_raid_state = guild_raid_state_e.OPEN, Guild_raid_player_count = 5, Play_count = 3,
+                Start_time = TimeManager.ServerTicks - TimeSpan.FromMinutes(6).Ticks }],
             new() { [cellar] = 0 });
         MessageSender.Instance.GuildRaidUpdateRoomList([]);
         ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Choose(cell => cell.Index == step);
@@ -367,14 +408,17 @@ static class GuildSamples
 
     static GuildInfoMinimal Rival(string name, int sign, short level, int wars) => new()
     {
-        Db_id = 300 + sign, Name = name, Emblem = sign, Level = level, Guild_master_name = "Bodkin", Guild_member_count = 11, Guildwar_enabled = true, Guildwar_total_count = wars,
+        Db_id = 300 + sign, Name = name, Emblem = sign, Level = level, Guild_master_name = "Bodkin", Guild_member_count = 11, Guildwar_enabled = true,
+        Guildwar_total_count = wars,
         Hunt_win_count = wars / 2, Guildwar_ranking = sign, Guildwar_ranking_point = 1040 - sign,
     };
 
     static BattleSlotInfo War(GuildWarType_e kind, BattleSlotState_e state, double minutes) => new()
     {
-        Battleslotinfo_db_id = 1 + (int)kind, Guildwar_type = kind, Battle_slot_state = state, Other_guild_info = Rival("Loud Hammers", 2, 5, 12), Start_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(minutes).Ticks,
-        End_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(minutes + 10).Ticks, Our_guild_entry_count = 4, Other_guild_entry_count = 5, Our_guild_point = 142, Other_guild_point = 117, Is_win = true,
+        Battleslotinfo_db_id = 1 + (int)kind, Guildwar_type = kind, Battle_slot_state = state, Other_guild_info = Rival("Loud Hammers", 2, 5, 12),
+        Start_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(minutes).Ticks,
+        End_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(minutes + 10).Ticks, Our_guild_entry_count = 4, Other_guild_entry_count = 5,
+        Our_guild_point = 142, Other_guild_point = 117, Is_win = true,
         Guildwar_step = state == BattleSlotState_e.Game ? Event_Zone_Step_e.Started : 0,
     };
 
@@ -383,11 +427,13 @@ static class GuildSamples
         Join();
         GuildManager.Instance.GuildInfo!.Level = 4;
         GuildManager.Instance.BattleSlots.Clear();
-        GuildManager.Instance.BattleSlots.AddRange([War(GuildWarType_e.FreeForAll, BattleSlotState_e.Wait, 4380), War(GuildWarType_e.Occupation, BattleSlotState_e.Game, -5.5)]);
+        GuildManager.Instance.BattleSlots.AddRange(
+            [War(GuildWarType_e.FreeForAll, BattleSlotState_e.Wait, 4380), War(GuildWarType_e.Occupation, BattleSlotState_e.Game, -5.5)]);
         Open(ui, GuildUI.ePAGE.GuildWar, HOUSE);
     }
 
-    static territory_bid_info Fighter(int beacon, string guild, int sign) => new() { Territory_meta_id = beacon, Bid_guild_name = guild, Bid_guild_emblem = sign, Total_cp = 41_000, Deployment = 9, Bid_guild_db_id = HOUSE };
+    static territory_bid_info Fighter(int beacon, string guild, int sign) =>
+        new() { Territory_meta_id = beacon, Bid_guild_name = guild, Bid_guild_emblem = sign, Total_cp = 41_000, Deployment = 9, Bid_guild_db_id = HOUSE };
 
     static TerritoryWarUI_Detail Beacons(UIManager ui)
     {
@@ -395,13 +441,16 @@ static class GuildSamples
         GuildManager.Instance.GuildInfo!.Level = 6;
         DataManager.Instance.Access<Data.World>().InitLoadTable();
         long now = TimeManager.ServerTicks, minute = TimeSpan.TicksPerMinute;
-        GuildManager.Instance.SetTerritorySchedule(new() { Bid_begin = now - (18 * minute), Bid_end = now + (22 * minute), War_ready = now + (22 * minute), War_begin = now + (27 * minute), War_end = now + (42 * minute) });
+        GuildManager.Instance.SetTerritorySchedule(new() { Bid_begin = now - (18 * minute), Bid_end = now + (22 * minute), War_ready = now + (22 * minute),
+            War_begin = now + (27 * minute), War_end = now + (42 * minute) });
         Open(ui, GuildUI.ePAGE.GuildTerritory, HOUSE);
         MessageSender.Instance.TerritoryWorldInfo(
         [
-            new() { Territory_meta_id = 504, Owner_guild_db_id = 302, Owner_guild_name = "Loud Hammers", Owner_guild_emblem = 2, Owner_alliance_db_id = 5, Owner_alliance_name = "Latecomers", Owner_alliance_emblem = 4, Alliance_bid_rank = 2 },
+            new() { Territory_meta_id = 504, Owner_guild_db_id = 302, Owner_guild_name = "Loud Hammers", Owner_guild_emblem = 2, Owner_alliance_db_id = 5,
+                Owner_alliance_name = "Latecomers", Owner_alliance_emblem = 4, Alliance_bid_rank = 2 },
             new() { Territory_meta_id = 501, Owner_guild_db_id = 7, Owner_guild_name = "Kettle Crown", Owner_guild_emblem = 7 },
-            new() { Territory_meta_id = 502, Owner_guild_db_id = HOUSE, Owner_guild_name = "Late Lamps", Owner_alliance_db_id = ALLIANCE, Owner_alliance_name = "Earlyrisers", Owner_alliance_emblem = 5 },
+            new() { Territory_meta_id = 502, Owner_guild_db_id = HOUSE, Owner_guild_name = "Late Lamps", Owner_alliance_db_id = ALLIANCE,
+                Owner_alliance_name = "Earlyrisers", Owner_alliance_emblem = 5 },
             new() { Territory_meta_id = 503 },
         ]);
         return (TerritoryWarUI_Detail)House(ui, GuildUI.ePAGE.GuildTerritory);

@@ -8,7 +8,9 @@ static class HudSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
-        ("InGameInfo.Alarms", (ui, _) => ShowAlarms(ui, eBadgeType.MailNoticeItem, eBadgeType.MissionItem, eBadgeType.BagEquipBest, eBadgeType.AccessAttendanceTab, eBadgeType.SmithyStateItem)),
+        ("InGameInfo.Alarms",
+            (ui, _) => ShowAlarms(ui, eBadgeType.MailNoticeItem, eBadgeType.MissionItem, eBadgeType.BagEquipBest, eBadgeType.AccessAttendanceTab,
+                eBadgeType.SmithyStateItem)),
         ("Countdown", (ui, _) => Count(ui, () => MessageSender.Instance.CountdownCount(12, withStart: true))),
         ("Countdown.Start", (ui, _) => Count(ui, () => MessageSender.Instance.CountdownStart(9, bShake: false))),
         ("InGameInfo.Draughts", (ui, _) =>

@@ -9,7 +9,8 @@ namespace Ardo.Gallery;
 /// <summary>The workbench for jewels in its states.</summary>
 static class JewelSamples
 {
-    const int SWORD = 9401, HELMET = 9402, RING = 9403, EMBER = 9410, RIVER = 9411, MOON = 9412, LOOSE = 9420, FULL = 9430, EYE = 9431, POLISHED = 9432, THINGS = 9440;
+    const int SWORD = 9401, HELMET = 9402, RING = 9403, EMBER = 9410, RIVER = 9411, MOON = 9412, LOOSE = 9420, FULL = 9430, EYE = 9431,
+        POLISHED = 9432, THINGS = 9440;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
@@ -40,7 +41,8 @@ static class JewelSamples
         return ui.Open<SocketUI, SocketUI.SocketParam>(eUI_TYPE.Socket, param)!;
     }
 
-    static void Click(SocketUI window, string button) => window.Node.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == button).Clicked.Invoke();
+    static void Click(SocketUI window, string button) =>
+        window.Node.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == button).Clicked.Invoke();
 
     /// <summary>Three pieces are worn, each with a jewel; others lie in the bag, some of them ready for more.</summary>
     static void Own()
@@ -60,8 +62,10 @@ static class JewelSamples
         DataManager.Instance.Access<Equip>().SetItem(new equipInfos { Item_db_ids = new() { [1] = SWORD, [3] = HELMET, [7] = RING }, Plate_item_db_ids = [] });
     }
 
-    static ItemInfo Thing(int id, int kind, long link = 0, int awaken = 0, int exp = 0, int count = 1, List<RandomOption>? options = null, List<RandomOption>? working = null) => new()
+    static ItemInfo Thing(int id, int kind, long link = 0, int awaken = 0, int exp = 0, int count = 1, List<RandomOption>? options = null,
+        List<RandomOption>? working = null) => new()
     {
-        Item_db_id = id, Item_meta_id = kind, Item_count = count, Link_item_db_id = link, Awaken = awaken, Item_exp = exp, Random_options = options ?? [], Working_options = working ?? [],
+        Item_db_id = id, Item_meta_id = kind, Item_count = count, Link_item_db_id = link, Awaken = awaken, Item_exp = exp, Random_options = options ?? [],
+        Working_options = working ?? [],
     };
 }

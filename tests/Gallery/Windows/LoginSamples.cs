@@ -27,5 +27,6 @@ static class LoginSamples
         ("PrologueTitle.End", (ui, _) => ui.Open<PrologueTitle_End, UIEmptyParam>(eUI_TYPE.PrologueTitle_End, default)),
     ];
 
-    static LobbyCharacterInfo Character(long id, string name, short level, JobType_e job, string played) => new() { Db_id = id, Name = name, Level = level, JobType = job, Logout_date = played };
+    static LobbyCharacterInfo Character(long id, string name, short level, JobType_e job, string played) =>
+        new() { Db_id = id, Name = name, Level = level, JobType = job, Logout_date = played };
 }

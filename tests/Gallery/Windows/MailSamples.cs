@@ -7,7 +7,9 @@ namespace Ardo.Gallery;
 /// <summary>The mail box in its states.</summary>
 static class MailSamples
 {
-    const string STORY = "You left these at the ferry. The ferryman dried the feathers over his stove, so they smell of soup now.\n\nHe says: pay him a visit before the water rises. The lantern at the landing has been out since autumn, and he sees no fish in the dark.";
+    const string STORY =
+        "You left these at the ferry. The ferryman dried the feathers over his stove, so they smell of soup now.\n\nHe says: pay him a visit before the "
+        + "water rises. The lantern at the landing has been out since autumn, and he sees no fish in the dark.";
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
@@ -40,7 +42,8 @@ static class MailSamples
 
     static List<mail_info> Notices() =>
     [
-        Mail(1, mail_type_e.notice, "The lantern feast begins", "For a week all roads are lit.\nWhoever passes a beacon by night finds something at its foot.", 9000, [(SampleGame.Tonic, 1)], 500),
+        Mail(1, mail_type_e.notice, "The lantern feast begins", "For a week all roads are lit.\nWhoever passes a beacon by night finds something at its foot.",
+            9000, [(SampleGame.Tonic, 1)], 500),
         Mail(2, mail_type_e.notice, "The realm rests on Tuesday", "From six to seven in the morning nobody can play.", 9000, [], 0, read: true),
     ];
 

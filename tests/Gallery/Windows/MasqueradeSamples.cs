@@ -33,11 +33,13 @@ static class MasqueradeSamples
         ("Hide.Result", (ui, _) =>
         {
             Choose(minigame_type.hide_seek);
-            ui.Open<HideAndSeekResultUI, HideAndSeekResultUI.HideAndSeekGameResultParam>(eUI_TYPE.HideAndSeekGameResult, new(Hiders(), IsWin: true, IsTagger: false));
+            ui.Open<HideAndSeekResultUI, HideAndSeekResultUI.HideAndSeekGameResultParam>(eUI_TYPE.HideAndSeekGameResult,
+                new(Hiders(), IsWin: true, IsTagger: false));
         }),
     ];
 
-    static void Choose(minigame_type kind) => DataManager.Instance.Access<MiniGame>().MiniGameMeta = MetaTable.Instance.All<minigame_data>().First(row => row.Type == kind);
+    static void Choose(minigame_type kind) =>
+        DataManager.Instance.Access<MiniGame>().MiniGameMeta = MetaTable.Instance.All<minigame_data>().First(row => row.Type == kind);
 
     static void Play(UIManager ui, minigame_type kind, eUI_TYPE board)
     {
@@ -58,8 +60,11 @@ static class MasqueradeSamples
     static List<CrazyDuckUserData> Ducks()
     {
         List<minitransformation> looks = DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Transformations ?? [];
-        return [.. s_names.Select((name, i) => new CrazyDuckUserData(-1 - i, name) { Score = 41 - (5 * i), Rank = i + 1, RewardPoint = 45 - (4 * i), IconPath = looks[i % looks.Count].PlayerIcon ?? "" })];
+        return [
+            .. s_names.Select((name, i) => new CrazyDuckUserData(-1 - i, name) { Score = 41 - (5 * i), Rank = i + 1, RewardPoint = 45 - (4 * i),
+                IconPath = looks[i % looks.Count].PlayerIcon ?? "" })];
     }
 
-    static List<HideAndSeekUserData> Hiders() => [.. s_names.Select((name, i) => new HideAndSeekUserData(-1 - i, name) { Point = 8 - i, IsTagger = i is 2 or 5 or 6 })];
+    static List<HideAndSeekUserData> Hiders() =>
+        [.. s_names.Select((name, i) => new HideAndSeekUserData(-1 - i, name) { Point = 8 - i, IsTagger = i is 2 or 5 or 6 })];
 }

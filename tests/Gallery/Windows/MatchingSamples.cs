@@ -21,11 +21,13 @@ static class MatchingSamples
     {
         character_data[] kinds = [.. MetaTable.Instance.All<character_data>().Where(kind => kind.Open)];
         dungeon_meta.dungeon_data nest = MetaTable.Instance.All<dungeon_meta.dungeon_data>().First(row => row.Type == dungeon_meta.DungeonType_e.Nest);
-        DataManager.Instance.Access<Party>().Search = new(MetaTable.Instance.All<zone_data>().First(zone => zone.Type == AreaType_e.Dungeon && zone.Zone_ex_meta_id == nest.Meta_id).Meta_id);
+        DataManager.Instance.Access<Party>().Search =
+            new(MetaTable.Instance.All<zone_data>().First(zone => zone.Type == AreaType_e.Dungeon && zone.Zone_ex_meta_id == nest.Meta_id).Meta_id);
         scene.Add<MatchingManager>();
         MatchingManager.SetMathingState(state, [.. Enumerable.Range(0, people).Select(i => new TeamMember
         {
-            Character_meta_id = kinds[(i * 3) % kinds.Length].Meta_id, Name = i == 0 ? DataManager.Instance.Player!.UnitName : $"{i}", Vote = i == 1 ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.Wait,
+            Character_meta_id = kinds[(i * 3) % kinds.Length].Meta_id, Name = i == 0 ? DataManager.Instance.Player!.UnitName : $"{i}",
+            Vote = i == 1 ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.Wait,
         })]);
     }
 }

@@ -57,14 +57,17 @@ static class MissionSamples
 
     static void SetMissions() => MissionHandler.SetMissionList(
     [
-        Mission(1701, 1, 600, QuestStates_e.Rewardable), Mission(1702, 0, 3), Mission(1703, 2, 140), Mission(1704, 0, 5, QuestStates_e.Complete), Mission(1705, 2, 20), Mission(1706, 1, 4),
+        Mission(1701, 1, 600, QuestStates_e.Rewardable), Mission(1702, 0, 3), Mission(1703, 2, 140), Mission(1704, 0, 5, QuestStates_e.Complete),
+        Mission(1705, 2, 20), Mission(1706, 1, 4),
     ]);
 
     static QuestStepInfo Mission(int id, int step, int count, QuestStates_e state = QuestStates_e.Progress) =>
         new() { Meta_id = id, Step = step, Count = count, States = state, Type = QuestType_e.Mission };
 
     internal static void Run(int quest, QuestType_e type, int count) => QuestManager.Instance.GetQuestHandler.SetQuestInfo(
-        new() { QuestId = quest, Type = type, Objectives = [new() { Count = count, Max_count = 100, Type2 = MetaTable.Instance.Get<quest_meta.quest_data>(quest)!.Objective_type1 }] }, bWaitLevelUp: false);
+        new() { QuestId = quest, Type = type,
+            Objectives = [new() { Count = count, Max_count = 100, Type2 = MetaTable.Instance.Get<quest_meta.quest_data>(quest)!.Objective_type1 }] },
+        bWaitLevelUp: false);
 
     static void ShowReputation(UIManager ui)
     {

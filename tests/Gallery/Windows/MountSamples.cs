@@ -33,14 +33,22 @@ static class MountSamples
             VehicleUI window = Show(ui, VehicleUI.eMENU.Shop);
             window.After(0.1f, () => Sell(window));
         }),
-        ("Mounts.Pieces", (ui, _) => Open(ui, () => ui.Open<VehiclePieceChangePopUp, VehiclePieceChangePopUp.VehiclePieceChangeParam>(eUI_TYPE.VehiclePieceChange, new(Of(HERON))))),
-        ("Mounts.Star", (ui, _) => Open(ui, () => ui.Open<VehicleUI_EvolutionPopup, VehicleUI_EvolutionPopup.Param>(eUI_TYPE.VehicleEvolutionPopup, new(FIRST, 1)))),
-        ("Mounts.TooYoung", (ui, _) => Open(ui, () => ui.Open<VehicleUI_EvolutionPopup, VehicleUI_EvolutionPopup.Param>(eUI_TYPE.VehicleEvolutionPopup, new(FIRST + 1, 2)))),
+        ("Mounts.Pieces",
+            (ui, _) =>
+                Open(ui, () => ui.Open<VehiclePieceChangePopUp, VehiclePieceChangePopUp.VehiclePieceChangeParam>(eUI_TYPE.VehiclePieceChange, new(Of(HERON))))),
+        ("Mounts.Star",
+            (ui, _) => Open(ui, () => ui.Open<VehicleUI_EvolutionPopup, VehicleUI_EvolutionPopup.Param>(eUI_TYPE.VehicleEvolutionPopup, new(FIRST, 1)))),
+        ("Mounts.TooYoung",
+            (ui, _) => Open(ui, () => ui.Open<VehicleUI_EvolutionPopup, VehicleUI_EvolutionPopup.Param>(eUI_TYPE.VehicleEvolutionPopup, new(FIRST + 1, 2)))),
         ("Mounts.Coming", (ui, _) => Result(ui, new(VehicleEvolveResultUI.eResultType.Summons, HERON, 1, 1, 1))),
         ("Mounts.Came", (ui, _) => End(Result(ui, new(VehicleEvolveResultUI.eResultType.Summons, HERON, 1, 1, 1)))),
         ("Mounts.Learnt", (ui, _) => Result(ui, new(VehicleEvolveResultUI.eResultType.Enhance, STAG, 2, 5, 8))),
         ("Mounts.Raised", (ui, _) => End(Result(ui, new(VehicleEvolveResultUI.eResultType.Evolve, STAG, 3, 8, 8)))),
-        ("Mounts.Together", (ui, _) => Open(ui, () => ui.Open<TotalBonusGradeViewerUI, TotalBonusGradeViewerUI.Param>(eUI_TYPE.TotalBonusGradeViewer, new(TotalBonusGradeViewerUI.E_TYPE.E_VEHICLE, 11)))),
+        ("Mounts.Together",
+            (ui, _) =>
+                Open(ui,
+                    () => ui.Open<TotalBonusGradeViewerUI, TotalBonusGradeViewerUI.Param>(eUI_TYPE.TotalBonusGradeViewer,
+                        new(TotalBonusGradeViewerUI.E_TYPE.E_VEHICLE, 11)))),
     ];
 
     static VehicleUI Show(UIManager ui, VehicleUI.eMENU menu = VehicleUI.eMENU.Info)
@@ -71,7 +79,8 @@ static class MountSamples
 
     static void Sell(VehicleUI window)
     {
-        StoreManager.Instance.SetProductList([.. Enumerable.Range(OFFERS, 4).Select(id => new storeproduct_instance { Instance_id = id, Storeproduct_meta_id = id, Price1_value = 1, Buy_limit_count = -1 })], 0);
+        StoreManager.Instance.SetProductList([.. Enumerable.Range(OFFERS, 4)
+            .Select(id => new storeproduct_instance { Instance_id = id, Storeproduct_meta_id = id, Price1_value = 1, Buy_limit_count = -1 })], 0);
         StoreManager.Instance.SetFreeGachaInfos([new() { Store_product_meta_id = OFFERS, Free_buy_time = TimeManager.ServerTicks + TimeSpan.TicksPerHour }]);
         window.Refresh();
     }
@@ -95,7 +104,8 @@ static class MountSamples
     }
 
     static ItemInfo Mount(int number, int kind, ItemGrade_e stars, int level, int exp, int pieces) =>
-        new() { Item_db_id = FIRST + number, Item_meta_id = kind, Item_count = 1, Item_grade = stars, Item_reinforce_level = level, Item_exp = exp, Item_piece_count = pieces };
+        new() { Item_db_id = FIRST + number, Item_meta_id = kind, Item_count = 1, Item_grade = stars, Item_reinforce_level = level, Item_exp = exp,
+            Item_piece_count = pieces };
 
     static ItemInfo Thing(int number, int kind, int count) => new() { Item_db_id = FIRST + number, Item_meta_id = kind, Item_count = count };
 }

@@ -14,7 +14,7 @@ sealed class NameTags : Scene
 
     static readonly string[] s_names = ["Isa", "Toran", "Linnea", "Bao", "Orsolya", "Tamsin"];
 
-    Node? _units;
+    Node? m_units;
 
     public override void Build(Node ui)
     {
@@ -24,7 +24,7 @@ sealed class NameTags : Scene
         {
             [Title] = new() { Meta_id = Title, Meta_name_localkey = 900986371, Title_name_color = "[FFB74F]", Title_resource = "tag" },
         });
-        UnitManager units = (_units = new Node("units")).Add<UnitManager>();
+        UnitManager units = (m_units = new Node("units")).Add<UnitManager>();
         UnitStatusUI tags = (UnitStatusUI)windows.Open(eUI_TYPE.UnitStatus)!;
         Node eye = CameraHandler.Instance!.MainCamera!.Node;
         (eye.Position, eye.Rotation) = (new(0, 1.8f, -7), Quaternion.Identity);
@@ -41,7 +41,7 @@ sealed class NameTags : Scene
     {
         UIManager.Instance!.RemoveAll(bComplete: true);
         IPlayerUnit? player = DataManager.Instance.Player;
-        _units?.Destroy(now: true);
+        m_units?.Destroy(now: true);
         DataManager.Instance.Player = player;
     }
 

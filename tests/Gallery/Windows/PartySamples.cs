@@ -25,7 +25,8 @@ static class PartySamples
             ui.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(false));
             PartyManager.SetZonePlayerList([.. s_names.Select((name, i) => new zone_player_info
             {
-                Pc_db_id = i + 3, Name = name, Level = (short)(10 + i), Unit_meta_id = Kinds[i % Kinds.Count].Unit_meta_id, Cp = 1234 + (i * 217), Guild_db_id = i % 3, Guild_name = i % 3 > 0 ? "Lantern Keepers" : "", Guild_emblem = i,
+                Pc_db_id = i + 3, Name = name, Level = (short)(10 + i), Unit_meta_id = Kinds[i % Kinds.Count].Unit_meta_id, Cp = 1234 + (i * 217),
+                Guild_db_id = i % 3, Guild_name = i % 3 > 0 ? "Lantern Keepers" : "", Guild_emblem = i,
             })]);
         }),
         ("Party.Company", (ui, _) =>
@@ -41,11 +42,13 @@ static class PartySamples
                 Party_instance_id = n, Party_quest_meta_id = n == 2 ? MetaTable.Instance.All<quest_meta.quest_data>().First().Meta_id : 0,
                 Members = [.. s_names.Skip(n).Take(1 + (n % 3)).Select((name, i) => new party_member_info_minimal
                 {
-                    Pc_db_id = i + 1, Name = name, Level = 20 + i, Unit_meta_id = Kinds[(n + i) % Kinds.Count].Unit_meta_id, Cp = 2400 + (i * 100), Grade = i == 0 ? party_member_grade_e.Master : party_member_grade_e.Normal, Online = true,
+                    Pc_db_id = i + 1, Name = name, Level = 20 + i, Unit_meta_id = Kinds[(n + i) % Kinds.Count].Unit_meta_id, Cp = 2400 + (i * 100),
+                    Grade = i == 0 ? party_member_grade_e.Master : party_member_grade_e.Normal, Online = true,
                 })],
             })]);
         }),
-        ("Request.Along", (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyDungeon("Linnet", 8, Kinds[3].Unit_meta_id, 10, null, null, "The cots"))),
+        ("Request.Along",
+            (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyDungeon("Linnet", 8, Kinds[3].Unit_meta_id, 10, null, null, "The cots"))),
     ];
 
     static List<character_data> Kinds => [.. MetaTable.Instance.All<character_data>().Where(kind => kind.Open)];
@@ -66,8 +69,10 @@ static class PartySamples
         party.SetPartyId(people > 0 ? 7 : 0);
         party.SetPartyMembers([.. s_names.Take(people).Select((name, i) => new party_member_info
         {
-            Pc_db_id = own + i, Name = name, Level = 27 - i, Unit_meta_id = Kinds[i % Kinds.Count].Unit_meta_id, Online = true, Max_hp = 100, Hp = i == 2 ? 22 : 94, Role = (sbyte)(1 + (i % 3)),
-            Grade = i == 0 ? party_member_grade_e.Master : i == 3 ? party_member_grade_e.Invited : party_member_grade_e.Normal, Zone_meta_id = DataManager.Instance.Access<Data.World>().ZoneMetaID,
+            Pc_db_id = own + i, Name = name, Level = 27 - i, Unit_meta_id = Kinds[i % Kinds.Count].Unit_meta_id, Online = true, Max_hp = 100,
+            Hp = i == 2 ? 22 : 94, Role = (sbyte)(1 + (i % 3)),
+            Grade = i == 0 ? party_member_grade_e.Master : i == 3 ? party_member_grade_e.Invited : party_member_grade_e.Normal,
+            Zone_meta_id = DataManager.Instance.Access<Data.World>().ZoneMetaID,
             Position = new(), Buff_infos = [],
         })]);
     }

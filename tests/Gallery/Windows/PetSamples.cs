@@ -13,7 +13,8 @@ namespace Ardo.Gallery;
 /// <summary>The windows of pets in their states.</summary>
 static class PetSamples
 {
-    const int FIRST = 9500, FOX = 30000102, CAT = 30000110, PUPPY = 30000111, FROG = 30000112, JACKDAW = 30000113, YOUNG = 30000114, KIT = 30000118, MEADOW = 21102001;
+    const int FIRST = 9500, FOX = 30000102, CAT = 30000110, PUPPY = 30000111, FROG = 30000112, JACKDAW = 30000113, YOUNG = 30000114,
+        KIT = 30000118, MEADOW = 21102001;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
@@ -29,15 +30,27 @@ static class PetSamples
         ("Pets.Name", (ui, _) => Open(ui, () => ui.Open<ChangePetNameUI, ChangePetNameUI.Param>(eUI_TYPE.ChangePetName, new(FIRST + 1)))),
         ("Pets.Rename", (ui, _) => Open(ui, () => ui.Open<ChangePetNameUI, ChangePetNameUI.Param>(eUI_TYPE.ChangePetName, new(FIRST)))),
         ("Pets.Guide", (ui, _) => Open(ui, () => PetGuidePopup.Open(PetGuidePopup.eTab.Mating))),
-        ("Pets.Together", (ui, _) => Open(ui, () => ui.Open<TotalBonusGradeViewerUI, TotalBonusGradeViewerUI.Param>(eUI_TYPE.TotalBonusGradeViewer, new(TotalBonusGradeViewerUI.E_TYPE.E_PET, 33)))),
-        ("Pets.Feed", (ui, _) => Open(ui, () => ui.Open<ItemDetailInfoUI_Mini, ItemDetailInfoUI_Mini.Param>(eUI_TYPE.ItemDetail_Mini, new(FIRST + 10, 7, static _ => { }, "")))),
+        ("Pets.Together",
+            (ui, _) =>
+                Open(ui,
+                    () => ui.Open<TotalBonusGradeViewerUI, TotalBonusGradeViewerUI.Param>(eUI_TYPE.TotalBonusGradeViewer,
+                        new(TotalBonusGradeViewerUI.E_TYPE.E_PET, 33)))),
+        ("Pets.Feed",
+            (ui, _) =>
+                Open(ui, () => ui.Open<ItemDetailInfoUI_Mini, ItemDetailInfoUI_Mini.Param>(eUI_TYPE.ItemDetail_Mini, new(FIRST + 10, 7, static _ => { }, "")))),
         ("Pets.GrowUp", (ui, _) => Open(ui, () => ui.Open<PetEvolveUI, PetEvolveUI.Param>(eUI_TYPE.PetEvolove, new(FIRST + 6)))),
         ("Pets.Growing", (ui, _) => Grow(ui, JACKDAW)),
         ("Pets.GrownUp", (ui, _) => Grow(ui, JACKDAW).Back()),
         ("Pets.FlownOff", (ui, _) => Grow(ui, 30000440).Back()),
         ("Pets.Explore", (ui, _) => Explore(ui)),
-        ("Pets.Born", (ui, _) => Open(ui, () => ui.Open<MatingPetSuccessUI, MatingPetSuccessUI.Param>(eUI_TYPE.MatingPetSuccess, new(new() { Petbaby_item_info = new() { Item_meta_id = KIT } })))),
-        ("Pets.Consoled", (ui, _) => Open(ui, () => ui.Open<MatingPetSuccessUI, MatingPetSuccessUI.Param>(eUI_TYPE.MatingPetSuccess, new(new() { Interaction_reward_cost = 150 })))),
+        ("Pets.Born",
+            (ui, _) =>
+                Open(ui,
+                    () => ui.Open<MatingPetSuccessUI, MatingPetSuccessUI.Param>(eUI_TYPE.MatingPetSuccess,
+                        new(new() { Petbaby_item_info = new() { Item_meta_id = KIT } })))),
+        ("Pets.Consoled",
+            (ui, _) =>
+                Open(ui, () => ui.Open<MatingPetSuccessUI, MatingPetSuccessUI.Param>(eUI_TYPE.MatingPetSuccess, new(new() { Interaction_reward_cost = 150 })))),
         ("Pets.Played", (ui, _) => Open(ui, () => ui.Open<PlayPetSuccessUI, PlayPetSuccessUI.Param>(eUI_TYPE.PlayPetSuccess, new(9303)))),
     ];
 
@@ -59,14 +72,16 @@ static class PetSamples
 
     static void Sell(PetUI window)
     {
-        StoreManager.Instance.SetProductList([.. Enumerable.Range(62201, 4).Select(id => new ardo_msg_area.storeproduct_instance { Instance_id = id, Storeproduct_meta_id = id, Price1_value = 30 })], 0);
+        StoreManager.Instance.SetProductList([.. Enumerable.Range(62201, 4)
+            .Select(id => new ardo_msg_area.storeproduct_instance { Instance_id = id, Storeproduct_meta_id = id, Price1_value = 30 })], 0);
         window.Refresh();
     }
 
     static PetEvolveResultUI Grow(UIManager ui, int kind)
     {
         Fill();
-        return ui.Open<PetEvolveResultUI, PetEvolveResultUI.PetParam>(eUI_TYPE.PetEvoloveResult, new(kind == JACKDAW, new() { Item_meta_id = kind, Item_count = 2 }))!;
+        return ui.Open<PetEvolveResultUI, PetEvolveResultUI.PetParam>(eUI_TYPE.PetEvoloveResult,
+            new(kind == JACKDAW, new() { Item_meta_id = kind, Item_count = 2 }))!;
     }
 
     static void Explore(UIManager ui)
@@ -80,7 +95,8 @@ static class PetSamples
         map.m_pInvestigate.OnSelect_Zone(MEADOW);
     }
 
-    static void Press(Node window, string button) => window.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == button).Clicked.Invoke();
+    static void Press(Node window, string button) =>
+        window.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == button).Clicked.Invoke();
 
     /// <summary>Six pets, two of them out, some food and toys.</summary>
     static void Fill()
@@ -91,8 +107,10 @@ static class PetSamples
         RuntimeObjectManager.Instance?.Load<Node>("bundle/map/prop/podium");
         ItemManager.Instance.Insert(
         [
-            Pet(0, FOX, "Cinder", 14, 9_800), Pet(1, FROG, "", 1, 40), Pet(2, CAT, "Soot", 9, 4_100), Pet(3, JACKDAW, "Fitch", 8, 3_100), Pet(4, PUPPY, "Bolt", 20, 21_000), Pet(5, FOX, "Ember", 3, 450),
-            Thing(6, YOUNG, 2), Thing(7, KIT, 1), Thing(8, 81925004, 4), Thing(9, 81925005, 1), Thing(10, 30000430, 24), Thing(11, 30000431, 7), Thing(12, 30000432, 2), Thing(13, 30000440, 3), Thing(14, 30000442, 1),
+            Pet(0, FOX, "Cinder", 14, 9_800), Pet(1, FROG, "", 1, 40), Pet(2, CAT, "Soot", 9, 4_100), Pet(3, JACKDAW, "Fitch", 8, 3_100),
+            Pet(4, PUPPY, "Bolt", 20, 21_000), Pet(5, FOX, "Ember", 3, 450),
+            Thing(6, YOUNG, 2), Thing(7, KIT, 1), Thing(8, 81925004, 4), Thing(9, 81925005, 1), Thing(10, 30000430, 24), Thing(11, 30000431, 7),
+            Thing(12, 30000432, 2), Thing(13, 30000440, 3), Thing(14, 30000442, 1),
         ]);
         Dictionary<SyncVar, int> player = (Dictionary<SyncVar, int>)DataManager.Instance.Player!;
         (player[SyncVar.PC_PET_ITEM_DB_ID1], player[SyncVar.PC_PET_ITEM_DB_ID2]) = (0, FIRST);
@@ -108,7 +126,8 @@ static class PetSamples
         });
     }
 
-    static ItemInfo Pet(int number, int kind, string name, int level, int exp) => new() { Item_db_id = FIRST + number, Item_meta_id = kind, Item_count = 1, Item_sub_name = name, Item_reinforce_level = level, Item_exp = exp };
+    static ItemInfo Pet(int number, int kind, string name, int level, int exp) =>
+        new() { Item_db_id = FIRST + number, Item_meta_id = kind, Item_count = 1, Item_sub_name = name, Item_reinforce_level = level, Item_exp = exp };
 
     static ItemInfo Thing(int number, int kind, int count) => new() { Item_db_id = FIRST + number, Item_meta_id = kind, Item_count = count };
 }

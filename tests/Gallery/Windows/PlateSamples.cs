@@ -57,7 +57,8 @@ static class PlateSamples
     static void Compose(UIManager ui)
     {
         PlateUI window = Show(ui, new(PlateUI.ePHASE.Compose));
-        EnhanceRun.Begin<Message.PlateComposeResult>(window, 0, () => MessageSender.Instance.PlateComposeResult(MISSPELT), 0, [FIRST + 4, FIRST + 9, FIRST + 11], run => ui.Open<PlateComposeResultUI, PlateComposeResultUI.Param>(
+        EnhanceRun.Begin<Message.PlateComposeResult>(window, 0, () => MessageSender.Instance.PlateComposeResult(MISSPELT), 0,
+            [FIRST + 4, FIRST + 9, FIRST + 11], run => ui.Open<PlateComposeResultUI, PlateComposeResultUI.Param>(
             eUI_TYPE.PlateComposeResult, new(run, MetaTable.Instance.Get<item_data>(MISSPELT)!)), window.Show);
     }
 
@@ -65,7 +66,8 @@ static class PlateSamples
     {
         PlateUI window = Show(ui, new(PlateUI.ePHASE.Carving));
         List<plateslotoption_data> reel = [.. ((int[])[1, 2, 6, 4, 3]).Select(id => MetaTable.Instance.Get<plateslotoption_data>(id)!)];
-        EnhanceRun.Begin<Message.PlateShowResult>(window, 0, MessageSender.Instance.PlateShowResult, FIRST, [], run => ui.Open<PlateUI_Carving_popup, PlateUI_Carving_popup.Param>(
+        EnhanceRun.Begin<Message.PlateShowResult>(window, 0, MessageSender.Instance.PlateShowResult, FIRST, [],
+            run => ui.Open<PlateUI_Carving_popup, PlateUI_Carving_popup.Param>(
             eUI_TYPE.PlateCarving, new(run, EquipType_e.PlateSlot1, first ? null : reel[3], reel)), window.Show);
     }
 
@@ -93,11 +95,13 @@ static class PlateSamples
             new() { Item_db_id = KEYS, Item_meta_id = SHOP_KEY, Item_count = 4 },
         ];
         ItemManager.Instance.Insert(items);
-        worn.SetItem(new equipInfos { Item_db_ids = [], Plate_item_db_ids = Enumerable.Range(0, 4).ToDictionary(place => (int)EquipSlot_e.BeginPlate + place, place => (long)FIRST + place) });
+        worn.SetItem(new equipInfos { Item_db_ids = [],
+            Plate_item_db_ids = Enumerable.Range(0, 4).ToDictionary(place => (int)EquipSlot_e.BeginPlate + place, place => (long)FIRST + place) });
         worn.SetPlateSlotOptionList(new sa_plateslot_optionadd_list
         {
             Pageno = 1, Platepagecount = 2,
-            Infos = new() { [30] = new plateslot_optionadd_info { Slot = 30, Option_meta_id = 3 }, [31] = new plateslot_optionadd_info { Slot = 31, Option_meta_id = 4 } },
+            Infos = new() { [30] = new plateslot_optionadd_info { Slot = 30, Option_meta_id = 3 },
+                [31] = new plateslot_optionadd_info { Slot = 31, Option_meta_id = 4 } },
         });
     }
 

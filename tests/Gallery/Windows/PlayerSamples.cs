@@ -16,10 +16,12 @@ static class PlayerSamples
         ("UserChoiceMenu.Guild", (ui, _) => ShowPlayer(ui, guild: true)),
         ("UserChoiceMulti", (ui, _) => ShowPlayers(ui)),
         ("MailRewardDirect", (ui, _) => Reward(ui, [new() { Type = RewardType_e.exp, Value = 100 }, new() { Type = RewardType_e.gold, Value = 1200 }])),
-        ("MailRewardDirect.Many", (ui, _) => Reward(ui, [.. Enumerable.Range(1, 9).Select(i => new reward_meta.reward_type_value { Type = RewardType_e.diamond, Value = i })])),
+        ("MailRewardDirect.Many",
+            (ui, _) => Reward(ui, [.. Enumerable.Range(1, 9).Select(i => new reward_meta.reward_type_value { Type = RewardType_e.diamond, Value = i })])),
         ("NameChangePopup", (_, _) => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, 0)),
         ("BossSummon", (ui, _) => ui.Open<World.BossSummonUI, World.BossSummonUI.Param>(eUI_TYPE.BossSummon, new(BRAZIER, null))),
-        ("ChannelChangePopup", (ui, _) => ui.Open<World.ChannelChangeUI, World.ChannelChangeUI.ChannelChangeParam>(eUI_TYPE.ChannelChangePopup, new([2, 3, 4, 5, 6, 7]))),
+        ("ChannelChangePopup",
+            (ui, _) => ui.Open<World.ChannelChangeUI, World.ChannelChangeUI.ChannelChangeParam>(eUI_TYPE.ChannelChangePopup, new([2, 3, 4, 5, 6, 7]))),
         ("WayBack", (ui, _) => ui.Open(eUI_TYPE.QuestOutBreakReturnPosition)),
         ("LoadingGuild", (ui, _) => LoadWar(ui)),
     ];
@@ -38,7 +40,8 @@ static class PlayerSamples
     static void ShowPlayers(UIManager ui)
     {
         ui.Open(eUI_TYPE.UserChoiceMulti);
-        foreach ((UserChoiceMultiButton button, string name) in ui.Get<UserChoiceMultiUI>(eUI_TYPE.UserChoiceMulti)!.m_arrChoiceItem.Zip(["Linnea", "Toran", "Isa"]))
+        foreach ((UserChoiceMultiButton button, string name) in ui.Get<UserChoiceMultiUI>(eUI_TYPE.UserChoiceMulti)!.m_arrChoiceItem.Zip(
+            ["Linnea", "Toran", "Isa"]))
         {
             button.Node.Active = true;
             (button.m_lbName.Text, button.m_lbLevel.Text, button.m_sprPortrait.SpriteName) = (name, "Lv. 14", "thumbnail_ch_warrior");
@@ -51,7 +54,8 @@ static class PlayerSamples
     static void LoadWar(UIManager ui)
     {
         GuildManager.Instance.GuildInfo = new() { Name = "Lantern Keepers", Level = 7, Emblem = 1 };
-        GuildManager.Instance.BattleSlotInfo = new() { Guildwar_type = ardo_define_guild.GuildWarType_e.Occupation, Other_guild_info = new() { Name = "Night Anvil", Level = 9, Emblem = 3 } };
+        GuildManager.Instance.BattleSlotInfo = new() { Guildwar_type = ardo_define_guild.GuildWarType_e.Occupation,
+            Other_guild_info = new() { Name = "Night Anvil", Level = 9, Emblem = 3 } };
         ui.Open(eUI_TYPE.LoadingGuild);
     }
 }

@@ -17,7 +17,8 @@ namespace Ardo.Gallery;
 /// <summary>The windows of quests in their states.</summary>
 static class QuestSamples
 {
-    const int STORY = 1007, ERRAND = 1101, LATER = 1107, DAILY = 1201, EVENING = 1301, OUTBREAK = 1401, END = 1099, PLACE = 9001, ASKER = 20116, MEADOW = 21102001, TOWN = 21401001;
+    const int STORY = 1007, ERRAND = 1101, LATER = 1107, DAILY = 1201, EVENING = 1301, OUTBREAK = 1401, END = 1099, PLACE = 9001, ASKER = 20116,
+        MEADOW = 21102001, TOWN = 21401001;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
@@ -50,7 +51,8 @@ static class QuestSamples
         ("InGameGesture", (ui, scene) =>
         {
             scene.Add<SocialManager>();
-            foreach (gesture_data gesture in MetaTable.Instance.All<gesture_data>()) DataManager.Instance.Access<Data.Social>().AddGesture(gesture.Gesturetype, gesture.Gesture_skills[0].Skill_meta_id);
+            foreach (gesture_data gesture in MetaTable.Instance.All<gesture_data>())
+                DataManager.Instance.Access<Data.Social>().AddGesture(gesture.Gesturetype, gesture.Gesture_skills[0].Skill_meta_id);
             ui.Open(eUI_TYPE.InGameGesture);
             ui.Get<InGameGestureUI>(eUI_TYPE.InGameGesture)!.SetGesture(300802);
         }),
@@ -60,18 +62,21 @@ static class QuestSamples
         {
             Play(STORY);
             QuestManager.Instance.GetQuestHandler.SetNPCQuestList();
-            ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 20101, 1, null, [.. new[] { 77994, 77992 }.Select(text => new TalkAnswer(LocalizeText.Translation(text), static () => { }))]));
+            ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102],
+                new(0, 20101, 1, null, [.. new[] { 77994, 77992 }.Select(text => new TalkAnswer(LocalizeText.Translation(text), static () => { }))]));
         }),
         ("NpcQuestDialog.Terms", (ui, _) =>
         {
             foreach (int id in (int[])[1, 2, 3, 4, 5])
                 SampleGame.Add(PLACE - 10 + id, new quest_data
                 {
-                    Meta_id = PLACE - 10 + id, Type = QuestType_e.Npc, Meta_name_localkey = 77007, Objective_string1_localkey = 77010, Zone_meta_id = MEADOW, Reward_meta_id_basic = 1101, Unit_meta_id = ASKER,
+                    Meta_id = PLACE - 10 + id, Type = QuestType_e.Npc, Meta_name_localkey = 77007, Objective_string1_localkey = 77010, Zone_meta_id = MEADOW,
+                    Reward_meta_id_basic = 1101, Unit_meta_id = ASKER,
                     Accept_type = (AcceptType_e)id, Accept_meta_id = id == 1 ? SampleGame.Potion : 1101, Accept_need_count = 50,
                 });
             ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 0, 1, null));
-            ui.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)!.m_pNpcQuestBoard.SetList([.. MetaTable.Instance.All<quest_data>().Where(row => row.Unit_meta_id == ASKER && row.Accept_type != 0)]);
+            ui.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)!.m_pNpcQuestBoard.SetList(
+                [.. MetaTable.Instance.All<quest_data>().Where(row => row.Unit_meta_id == ASKER && row.Accept_type != 0)]);
         }),
         ("ItemContribution", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(SampleGame.Potion, 5))),
         ("ItemContribution.None", (ui, _) => ui.Open<ItemContributionUI, ItemContributionUI.ItemParam>(eUI_TYPE.ItemContribution, new(30000220, 3))),
@@ -84,7 +89,8 @@ static class QuestSamples
             (PatchMinigameUI window, int hole) = ((PatchMinigameUI)ui.GetUI(eUI_TYPE.PatchMinigame)!, 0);
             foreach (MiniGameObjectTypes type in Enum.GetValues<MiniGameObjectTypes>()) window.m_holes[hole += 3].Initialize(type, 100, _ => { });
         }),
-        ("PatchMinigameMsgBox", (_, _) => PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(3006), 340, LocalizeText.SystemTranslation(3008), () => { }, () => { }))),
+        ("PatchMinigameMsgBox",
+            (_, _) => PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(3006), 340, LocalizeText.SystemTranslation(3008), () => { }, () => { }))),
         ("GameBoard", (ui, _) =>
         {
             Play(STORY, ERRAND);
@@ -117,9 +123,12 @@ static class QuestSamples
             SkillSamples.Learn();
             ui.Open(eUI_TYPE.InGameInfo);
             ui.Open(eUI_TYPE.GameBoard);
-            MessageSender.Instance.GameEquipAuto([.. ((int[])[SampleGame.Potion, SampleGame.Tonic]).Select(id => new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = 2 })], petEffect: false);
+            MessageSender.Instance.GameEquipAuto(
+                [.. ((int[])[SampleGame.Potion, SampleGame.Tonic]).Select(id => new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = 2 })],
+                petEffect: false);
         }),
-        ("QuestMainAsk", (ui, _) => ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(MetaTable.Instance.Get<quest_data>(1004)!))),
+        ("QuestMainAsk",
+            (ui, _) => ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(MetaTable.Instance.Get<quest_data>(1004)!))),
         ("QuestOutBreakWarpPopup", (ui, _) =>
         {
             QuestManager.Instance.OutBreakQuestStart(OUTBREAK, 432_000);
@@ -143,7 +152,10 @@ static class QuestSamples
     static sn_outbreak_ranking Ranking()
     {
         (string Name, int Share)[] helpers = [("Brenna", 41), ("Arn", 32), ("Sigrun", 17), ("Tove", 10)];
-        List<outbreak_contribute_info> rows = [.. helpers.Select((who, i) => new outbreak_contribute_info { Name = who.Name, Ranking = i + 1, Prev_ranking = i == 1 ? 1 : i + 1, Contribute = who.Share })];
+        List<outbreak_contribute_info> rows =
+            [
+                .. helpers.Select((who, i) => new outbreak_contribute_info { Name = who.Name, Ranking = i + 1, Prev_ranking = i == 1 ? 1 : i + 1,
+                    Contribute = who.Share })];
         return new() { Quest_meta_id = OUTBREAK, Total_contribute = 100, Rankings = rows, Mine = rows[0] };
     }
 
@@ -153,7 +165,8 @@ static class QuestSamples
         ui.Open<QuestRewardUI, QuestRewardUI.QuestRewardParam>(eUI_TYPE.QuestReward, ended);
     }
 
-    static void Talk(UIManager ui, params int[] lines) => ui.Open<DialogUI, UIEmptyParam>(eUI_TYPE.Dialog, default)?.Set([.. lines], default, bCheckCharMeta: true);
+    static void Talk(UIManager ui, params int[] lines) =>
+        ui.Open<DialogUI, UIEmptyParam>(eUI_TYPE.Dialog, default)?.Set([.. lines], default, bCheckCharMeta: true);
 
     static void Answer(UIManager ui, params int[] lines)
     {
@@ -175,14 +188,17 @@ static class QuestSamples
         foreach (int id in ids)
             SampleGame.Add(id, new quest_data
             {
-                Meta_id = id, Type = QuestType_e.Local, Meta_name_localkey = id % 3 == 0 ? LONG : SHORT, Zone_meta_id = MEADOW, Reward_meta_id_basic = STORY, Quest_meta_prior = id % 5 == 0 ? id - 1 : 0,
+                Meta_id = id, Type = QuestType_e.Local, Meta_name_localkey = id % 3 == 0 ? LONG : SHORT, Zone_meta_id = MEADOW, Reward_meta_id_basic = STORY,
+                Quest_meta_prior = id % 5 == 0 ? id - 1 : 0,
                 Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 30101, Objective_count1 = 8, Objective_string1_localkey = LONG,
                 Objective_type2 = QuestCategory_e.Meeting, Objective_count2 = 1, Objective_string2_localkey = SHORT,
             });
         SampleGame.Add(PLACE, new questInfo_data
         {
-            Meta_id = PLACE, Zone_type = zonetype_e.Local, Group_num = PLACE, Group_name_localkey = LONG, Rewardstep_meta_id = MetaTable.Instance.All<rewardstep_data>().First(row => row.Step_list?.Count == 3).Meta_id,
-            Quest_lists = [.. ids.Select(id => new quest_list { Quest_meta_id = id, Description_localkey = LONGEST, Npc_script_localkey = LONGEST, Npc_image = "mira" })],
+            Meta_id = PLACE, Zone_type = zonetype_e.Local, Group_num = PLACE, Group_name_localkey = LONG,
+            Rewardstep_meta_id = MetaTable.Instance.All<rewardstep_data>().First(row => row.Step_list?.Count == 3).Meta_id,
+            Quest_lists =
+                [.. ids.Select(id => new quest_list { Quest_meta_id = id, Description_localkey = LONGEST, Npc_script_localkey = LONGEST, Npc_image = "mira" })],
         });
         return PLACE + 3;
     }
@@ -215,7 +231,8 @@ static class QuestSamples
             [.. quests.Select(id => MetaTable.Instance.Get<quest_data>(id)).OfType<quest_data>().Select(row => new QuestInfo
             {
                 QuestId = row.Meta_id, Type = row.Type,
-                Objectives = [new() { Type2 = row.Objective_type1, Id = row.Objective_meta_id1, Count = row.Objective_count1 / 2, Max_count = row.Objective_count1 }],
+                Objectives = [new() { Type2 = row.Objective_type1, Id = row.Objective_meta_id1, Count = row.Objective_count1 / 2,
+                    Max_count = row.Objective_count1 }],
             })], [], [], []);
     }
 }

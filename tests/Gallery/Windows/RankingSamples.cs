@@ -12,7 +12,8 @@ static class RankingSamples
 {
     const int OWN = 4;
 
-    static readonly string[] s_names = ["Brindlewick", "Oona", "Tamsin", "Perrin_II", "Morwen", "Hazel", "Jorun", "Wick", "Ottilie", "Old Bartholomew", "Quill", "Sedge"];
+    static readonly string[] s_names = ["Brindlewick", "Oona", "Tamsin", "Perrin_II", "Morwen", "Hazel", "Jorun", "Wick", "Ottilie",
+        "Old Bartholomew", "Quill", "Sedge"];
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
@@ -28,7 +29,8 @@ static class RankingSamples
             MessageSender.Instance.RankingListRefresh(new()
             {
                 Type = rank_type_e.specialdungeon, Second_type = rank_second_type_e.JOB_ALL, Rank_infos = people, Rank_all_count = people.Count,
-                My_info = new() { My_rank = OWN, My_rank_point_64 = people[OWN - 1].Rank_point_64, Pre_rank = OWN - 1, Pre_rank_point_64 = people[OWN - 2].Rank_point_64 },
+                My_info = new() { My_rank = OWN, My_rank_point_64 = people[OWN - 1].Rank_point_64, Pre_rank = OWN - 1,
+                    Pre_rank_point_64 = people[OWN - 2].Rank_point_64 },
             });
             ui.ShowAnswerWait(false);
         }),
@@ -48,7 +50,8 @@ static class RankingSamples
         long now = Clock.UtcNow.Ticks;
         DataManager.Instance.Access<ServerTime>().p_ServerTime = now;
         RankingManager ranks = RankingManager.Instance;
-        ranks.UpdateRanking(new pc_records { Season_info = new() { Season = 14, Season_start = now, Season_end = now + TimeSpan.FromDays(12.3).Ticks }, Rank_points = [] });
+        ranks.UpdateRanking(new pc_records { Season_info = new() { Season = 14, Season_start = now, Season_end = now + TimeSpan.FromDays(12.3).Ticks },
+            Rank_points = [] });
         ranks.UpdateRanking(ranks.GetKey(rank_type_e.making, rank_second_type_e.RANK_POINT), new() { Rank = OWN, Point_64 = 4453 });
     }
 
@@ -70,8 +73,10 @@ static class RankingSamples
         RankingManager ranks = RankingManager.Instance;
         List<ardo_msg_rank.rank_info> people = People(type == rank_type_e.level, second == rank_second_type_e.JOB_ALL ? 0 : JobType_e.Sorceress);
         long points = people[OWN - 1].Rank_point_64;
-        ranks.UpdateRanking(ranks.GetKey(type, second), new() { Rank = OWN, Point_64 = type == rank_type_e.level ? points : 640, Point_reward_recv_index = taken });
-        Preferences.Set($"{DataManager.Instance.Player?.UnitName}_{type}_{second}_myrank", $"7_{points - 120}_{TimeManager.ServerTicks - TimeSpan.FromHours(3).Ticks}");
+        ranks.UpdateRanking(ranks.GetKey(type, second),
+            new() { Rank = OWN, Point_64 = type == rank_type_e.level ? points : 640, Point_reward_recv_index = taken });
+        Preferences.Set($"{DataManager.Instance.Player?.UnitName}_{type}_{second}_myrank",
+            $"7_{points - 120}_{TimeManager.ServerTicks - TimeSpan.FromHours(3).Ticks}");
         ui.Open<RankingUI, RankingUI.RankingParam>(eUI_TYPE.RankingMain, new(type, second));
         MessageSender.Instance.RankingListRefresh(new()
         {
@@ -87,13 +92,15 @@ static class RankingSamples
         ui.Open<SeasonRankingPopup, SeasonRankingPopup.SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(rank_type_e.making, rank_second_type_e.RANK_POINT));
         List<ardo_msg_rank.rank_info> people = People(levels: false, 0);
         long points = people[OWN - 1].Rank_point_64;
-        Preferences.Set($"{DataManager.Instance.Player?.UnitName}_{rank_type_e.making}_{rank_second_type_e.RANK_POINT}_myrank", $"{OWN + 3}_{points - 120}_{TimeManager.ServerTicks - TimeSpan.FromHours(3).Ticks}");
+        Preferences.Set($"{DataManager.Instance.Player?.UnitName}_{rank_type_e.making}_{rank_second_type_e.RANK_POINT}_myrank",
+            $"{OWN + 3}_{points - 120}_{TimeManager.ServerTicks - TimeSpan.FromHours(3).Ticks}");
         MessageSender.Instance.RankingSeasonListRefresh(new()
         {
             Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_infos = people,
             My_info = new()
             {
-                My_rank = OWN, My_rank_point_64 = points, Pre_rank = OWN - 1, Pre_rank_point_64 = people[OWN - 2].Rank_point_64, Next_rank = OWN + 1, Next_rank_point_64 = people[OWN].Rank_point_64,
+                My_rank = OWN, My_rank_point_64 = points, Pre_rank = OWN - 1, Pre_rank_point_64 = people[OWN - 2].Rank_point_64, Next_rank = OWN + 1,
+                Next_rank_point_64 = people[OWN].Rank_point_64,
             },
         });
         MessageSender.Instance.RankingAwardCharacterInfos([.. people.Take(3).Select((rank, i) => new ardo_msg_social.other_pc_db_info

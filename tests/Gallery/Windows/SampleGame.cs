@@ -20,7 +20,8 @@ static class SampleGame
         string data = App.System<DeviceState>().DataFolder = Directory.CreateTempSubdirectory("ardo-gallery-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
         Patch();
-        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
+        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK,
+            ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
             EngineFunc.InstantResourceObj<Node>(path)?.Keep();
         LocalizeText.ms_Language = SystemLanguage.English;
         StringManager.Instance.Load(SystemLanguage.English);
@@ -85,7 +86,8 @@ static class SampleGame
             (this[SyncVar.UNIT_CRITICAL], this[SyncVar.UNIT_CRITICAL_DAMAGE]) = (140, 15_250);
         }
 
-        public unit_data UnitMetaData { get; } = MetaTable.Instance.GetContainerIter<unit_data>().First(unit => unit.Value.UnitType == unit_meta.UnitType_e.Pc).Value;
+        public unit_data UnitMetaData { get; } = MetaTable.Instance.GetContainerIter<unit_data>()
+            .First(unit => unit.Value.UnitType == unit_meta.UnitType_e.Pc).Value;
 
         public string UnitName => "Isa";
 

@@ -21,7 +21,8 @@ static class SeaSamples
         Item items = DataManager.Instance.Access<Item>();
         foreach ((int bait, int count) in (ReadOnlySpan<(int, int)>)[(30000500, 24), (30000501, 3)])
             items.InsertElement(new ItemInfo { Item_db_id = bait, Item_meta_id = bait, Item_count = count }, bNew: false);
-        DataManager.Instance.Access<Making>().SetSeaFishing(place == 0 ? [] : [new() { Db_id = 1, Recipe_meta_id = place, Start_time = now, Complete_time = now + TimeSpan.FromMinutes(47).Ticks }]);
+        DataManager.Instance.Access<Making>().SetSeaFishing(place == 0
+            ? [] : [new() { Db_id = 1, Recipe_meta_id = place, Start_time = now, Complete_time = now + TimeSpan.FromMinutes(47).Ticks }]);
         ui.Open<SeaFishingUI, UIEmptyParam>(eUI_TYPE.SeaFishing, default);
         ui.ShowAnswerWait(false);
     }

@@ -50,7 +50,9 @@ static class ShopSamples
         ("StoreMsgBox.TooDear", (ui, _) => Ask(ui, Scroll, 1, price: 1_284_500)),
         ("GachaResult", (_, _) => Draws(1)),
         ("GachaResult.Ten", (_, _) => Draws(10)),
-        ("GachaResult.Boxes", (_, _) => GachaResultUI.ShowRandom(GachaResultUI.GetRewardItem([new() { Reward_type = RewardType_e.gold, Value = 500 }], Things(14)), 3, () => { })),
+        ("GachaResult.Boxes",
+            (_, _) =>
+                GachaResultUI.ShowRandom(GachaResultUI.GetRewardItem([new() { Reward_type = RewardType_e.gold, Value = 500 }], Things(14)), 3, () => { })),
     ];
 
     static void Keeper(store_category_e category, Func<int, bool>? shows = null)
@@ -76,7 +78,8 @@ static class ShopSamples
     {
         Store.EventPages pages = new()
         {
-            list = [new() { name_localkey = 82060, image = "chest" }, new() { name_localkey = 82061, image = "market" }, new() { name_localkey = 82062, image = "soup", show_event = true, end_date = "2027-03-20T00:00:00+00" }],
+            list = [new() { name_localkey = 82060, image = "chest" }, new() { name_localkey = 82061, image = "market" },
+                new() { name_localkey = 82062, image = "soup", show_event = true, end_date = "2027-03-20T00:00:00+00" }],
         };
         MessageSender.Instance.StoreUpdateBanner(pages);
     }
@@ -92,17 +95,22 @@ static class ShopSamples
     }
 
     /// <summary>Answers as the realm does, with one product sold out.</summary>
-    public static void Sell(store_category_e category, Func<int, bool>? shows = null) => StoreManager.Instance.SetProductList([.. MetaTable.Instance.All<storeproduct_data>()
-        .Where(row => MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type == category && shows?.Invoke(row.Meta_id) != false).Select(row => new storeproduct_instance
+    public static void Sell(store_category_e category, Func<int, bool>? shows = null) =>
+        StoreManager.Instance.SetProductList([.. MetaTable.Instance.All<storeproduct_data>()
+        .Where(row => MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type == category && shows?.Invoke(row.Meta_id) != false)
+            .Select(row => new storeproduct_instance
         {
-            Instance_id = row.Meta_id, Storeproduct_meta_id = row.Meta_id, Price1_value = row.Price1_value, Mark = row.Mark, Order = row.Order, Inapp_price = row.Inapp_price,
+            Instance_id = row.Meta_id, Storeproduct_meta_id = row.Meta_id, Price1_value = row.Price1_value, Mark = row.Mark, Order = row.Order,
+            Inapp_price = row.Inapp_price,
             Buy_limit_count = row.Meta_id == Tonic ? 0 : row.Buy_limit_type == 0 ? -1 : row.Buy_limit_count,
         })], 0);
 
     static void Ask(UIManager ui, int product, int amount, int price = 0)
     {
         Sell(StoreManager.CategoryOf(product));
-        if (price > 0) DataManager.Instance.Access<Store>().AddProduct(new() { Instance_id = product, Storeproduct_meta_id = product, Buy_limit_count = -1, Price1_value = price });
+        if (price > 0)
+            DataManager.Instance.Access<Store>().AddProduct(
+                new() { Instance_id = product, Storeproduct_meta_id = product, Buy_limit_count = -1, Price1_value = price });
         StoreManager.Instance.PurchaseProduct(product);
         ui.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.SetAmount(amount);
     }
@@ -114,6 +122,7 @@ static class ShopSamples
     }
 
     static List<ItemInfo> Things(int count) =>
-        [.. new[] { 30000001, 30000034, 30000020, 30000703, 30000403, 30000002, 30000009, 30000040, 30000004, 30000701 }.Concat(Enumerable.Repeat(30000001, 9)).Take(count)
+        [.. new[] { 30000001, 30000034, 30000020, 30000703, 30000403, 30000002, 30000009, 30000040, 30000004,
+            30000701 }.Concat(Enumerable.Repeat(30000001, 9)).Take(count)
             .Select((id, i) => new ItemInfo { Item_meta_id = id, Item_count = 1 + (i % 4) })];
 }

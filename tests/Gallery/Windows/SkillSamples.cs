@@ -42,10 +42,16 @@ static class SkillSamples
         }),
         ("SkillResetPopup", (ui, _) => Open<SkillUI_SkillResetPopup, SkillUI_SkillResetPopup.ResetSkillParam>(
             ui, eUI_TYPE.SkillResetPopup, new(money_meta.money_type_e.skillpoint_defense, money_meta.money_type_e.skillpoint_attack, 50, 24, 5, 0))),
-        ("SkillLevelUpReward", (ui, _) => Open<SkillUI_LevelUpReward, SkillUI_LevelUpReward.SkillLevelUpReward>(ui, eUI_TYPE.SkillLevelUpReward, new(SkillType_e.Active, 1, false))),
+        ("SkillLevelUpReward",
+            (ui, _) => Open<SkillUI_LevelUpReward, SkillUI_LevelUpReward.SkillLevelUpReward>(ui, eUI_TYPE.SkillLevelUpReward,
+                new(SkillType_e.Active, 1, false))),
         ("SkillSoul", (ui, _) => Open<SkillSoulUI_LevelUpPopup, SkillSoulUI_LevelUpPopup.SoulLevelUpParam>(ui, eUI_TYPE.SkillSoulLevelUpPopup, new(SOUL))),
-        ("SkillSoul.Success", (ui, _) => Open<SkillSoulUI_LevelUpResultPopup, SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>(ui, eUI_TYPE.SkillSoulLevelUpResultPopup, new(true, SOUL))),
-        ("SkillSoul.Failure", (ui, _) => Open<SkillSoulUI_LevelUpResultPopup, SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>(ui, eUI_TYPE.SkillSoulLevelUpResultPopup, new(false, SOUL))),
+        ("SkillSoul.Success",
+            (ui, _) => Open<SkillSoulUI_LevelUpResultPopup, SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>(ui,
+                eUI_TYPE.SkillSoulLevelUpResultPopup, new(true, SOUL))),
+        ("SkillSoul.Failure",
+            (ui, _) => Open<SkillSoulUI_LevelUpResultPopup, SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>(ui,
+                eUI_TYPE.SkillSoulLevelUpResultPopup, new(false, SOUL))),
         ("SkillExAni", (ui, _) => Open<SkillUI_Ex_Ani, SkillUI_Ex_Ani.SkillUI_Ex_Ani_Param>(ui, eUI_TYPE.SkillExAni, new("job_watch_captain"))),
         ("SkillExResult", (ui, _) => Open<SkillUI_Ex_Result, SkillUI_Ex_Result.ExSkillResultParam>(ui, eUI_TYPE.SkillExResult, new(0, CAPTAIN))),
         ("SkillExOpen", (ui, _) => Open<SkillUI_ExSkillOpenPopup, SkillUI_ExSkillOpenPopup.ExSkillOpen>(ui, eUI_TYPE.SkillExOpenPopup, new(CALLING))),
@@ -88,11 +94,13 @@ static class SkillSamples
         SkillManager.Instance.Initialize();
         (int Id, int Level, int[] Places)[] known =
         [
-            (CALLED, 5, [1, 0, 0, 0, 1]), (300112, 3, [2, 0, 0, 0, 2]), (300113, 2, [3]), (300121, 2, [4]), (300114, 2, [7]), (SOUL, 3, []), (300601, 2, [0, 0, 1]), (300602, 1, [0, 0, 2]),
+            (CALLED, 5, [1, 0, 0, 0, 1]), (300112, 3, [2, 0, 0, 0, 2]), (300113, 2, [3]), (300121, 2, [4]), (300114, 2, [7]), (SOUL, 3, []),
+            (300601, 2, [0, 0, 1]), (300602, 1, [0, 0, 2]),
         ];
         SkillManager.Instance.SetSkillData(known.Select(skill => new Skillinfo
         {
-            Skill_meta_id = skill.Id, Skill_level_index = (short)skill.Level, Equip_infos = [.. Enumerable.Range(0, 18).Select(i => (sbyte)skill.Places.ElementAtOrDefault(i))],
+            Skill_meta_id = skill.Id, Skill_level_index = (short)skill.Level,
+            Equip_infos = [.. Enumerable.Range(0, 18).Select(i => (sbyte)skill.Places.ElementAtOrDefault(i))],
         }));
     }
 }

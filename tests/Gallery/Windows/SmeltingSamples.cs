@@ -64,7 +64,9 @@ static class SmeltingSamples
             [(SWORD, 21010403, 1, 6, 2), (HELMET, 21010121, 1, 4, 0), (ARMOUR, 21010221, 1, 5, 0), (SHOES, 21010321, 1, 2, 0), (RING, 21900004, 1, 0, 0),
             (OLD_SWORD, 21010402, 1, 8, 1), (FINE_SWORD, 21010409, 1, 0, 0), (STONE, 30000701, 12, 0, 0), (FINE_STONE, 30000702, 5, 0, 0),
             (STRAW, 30000703, 4, 0, 0), (OIL, 30000704, 9, 0, 0), (OLD_OIL, 30000705, 2, 0, 0)])
-            items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = kind, Item_count = count, Item_reinforce_level = level, Transcend = stars }, bNew: false);
-        DataManager.Instance.Access<Equip>().SetItem(new equipInfos { Item_db_ids = new() { [1] = SWORD, [3] = HELMET, [4] = ARMOUR, [5] = SHOES }, Plate_item_db_ids = [] });
+            items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = kind, Item_count = count, Item_reinforce_level = level, Transcend = stars },
+                bNew: false);
+        DataManager.Instance.Access<Equip>().SetItem(
+            new equipInfos { Item_db_ids = new() { [1] = SWORD, [3] = HELMET, [4] = ARMOUR, [5] = SHOES }, Plate_item_db_ids = [] });
     }
 }

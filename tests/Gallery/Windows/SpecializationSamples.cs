@@ -18,12 +18,14 @@ static class SpecializationSamples
         ("Specialization.Light", (ui, stage) =>
         {
             Show(ui, stage, DisplayUIType_e.Specialization_Enhance);
-            ui.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup, new(SpecializationUI.eTAB.Enhance, -1, null));
+            ui.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup,
+                new(SpecializationUI.eTAB.Enhance, -1, null));
         }),
         ("Specialization.Path", (ui, stage) =>
         {
             Show(ui, stage, DisplayUIType_e.Specialization_Allocate);
-            ui.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup, new(SpecializationUI.eTAB.Allocate, 2, SpecializationUI.GetPaths().First()));
+            ui.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup,
+                new(SpecializationUI.eTAB.Allocate, 2, SpecializationUI.GetPaths().First()));
         }),
         ("Helpers", (ui, stage) => ShowHelpers(ui, stage, place: 1)),
         ("Helpers.Free", (ui, stage) => ShowHelpers(ui, stage, place: 4)),
@@ -59,7 +61,8 @@ static class SpecializationSamples
         SpecializationManager manager = stage.GetOrAddComponent<SpecializationManager>();
         manager.SetDeployPoint(52, 71);
         foreach ((int slot, int unit, int level, int change) in (ReadOnlySpan<(int, int, int, int)>)[(1, 10102, 4, 1), (2, 11201, 10, 0), (5, 10201, 3, -1)])
-            manager.EquipSlot(slot, new() { Pc_db_id = slot, Unit_meta_id = unit, Deploy_level = level, Level_variation = (short)change }, sendMessage: false, isInit: true);
+            manager.EquipSlot(slot, new() { Pc_db_id = slot, Unit_meta_id = unit, Deploy_level = level, Level_variation = (short)change },
+                sendMessage: false, isInit: true);
         manager.EquipSlot(4, new(), sendMessage: false, isInit: true);
     }
 
@@ -74,10 +77,13 @@ static class SpecializationSamples
     static void ShowChoice(UIManager ui, Node stage, SpecializationSocialPopup.eTab tab)
     {
         DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks;
-        (string, int, short, double)[] friends = [("Marigold", 10102, 23, 0), ("Nils", 11201, 17, 0), ("Odo of the Ford", 10101, 30, 3), ("Pia", 11102, 8, 50), ("Quentin", 10201, 21, 300)];
-        DataManager.Instance.Access<Friend>().SetFriendList(social_relationship._friend, [.. friends.Select(((string Name, int Unit, short Level, double Hours) friend, int i) => new social_info
+        (string, int, short, double)[] friends = [("Marigold", 10102, 23, 0), ("Nils", 11201, 17, 0), ("Odo of the Ford", 10101, 30, 3), ("Pia", 11102, 8, 50),
+            ("Quentin", 10201, 21, 300)];
+        DataManager.Instance.Access<Friend>().SetFriendList(social_relationship._friend,
+            [.. friends.Select(((string Name, int Unit, short Level, double Hours) friend, int i) => new social_info
         {
-            Pc_db_id = i + 1, Name = friend.Name, Unit_meta_id = friend.Unit, Level = friend.Level, Status = friend.Hours == 0 ? social_status.online : social_status.offline,
+            Pc_db_id = i + 1, Name = friend.Name, Unit_meta_id = friend.Unit, Level = friend.Level,
+            Status = friend.Hours == 0 ? social_status.online : social_status.offline,
             Last_login_date = Clock.UtcNow.AddHours(-friend.Hours).Ticks,
         })]);
         ShowHelpers(ui, stage, place: 1);
@@ -96,6 +102,7 @@ static class SpecializationSamples
         manager.InitAllocate();
         if (begun)
             foreach ((int path, int level) in (ReadOnlySpan<(int, int)>)[(101, 4), (102, 3), (201, 6), (301, 2)]) manager.GetAllocate(path)!.UpdateLevel(level);
-        ui.Open<SpecializationUI, SpecializationUI.Param>(eUI_TYPE.Specialization, new(page))!.m_allocateLayer.m_playerView.Show(view => view.Set(GrowthSamples.Somebody()));
+        ui.Open<SpecializationUI, SpecializationUI.Param>(eUI_TYPE.Specialization,
+            new(page))!.m_allocateLayer.m_playerView.Show(view => view.Set(GrowthSamples.Somebody()));
     }
 }

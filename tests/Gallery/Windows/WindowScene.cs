@@ -11,7 +11,8 @@ sealed class WindowScene(string name, Action<UIManager, Node> open) : Scene
     public override string Name => name;
 
     /// <summary>What opens in front of the player's eyes takes its time.</summary>
-    public override float Seconds => name.EndsWith(".Open", StringComparison.Ordinal) || name.StartsWith("DungeonResult", StringComparison.Ordinal) ? 6 : base.Seconds;
+    public override float Seconds =>
+        name.EndsWith(".Open", StringComparison.Ordinal) || name.StartsWith("DungeonResult", StringComparison.Ordinal) ? 6 : base.Seconds;
 
     /// <summary>A sample, else any window by its type.</summary>
     public static new Scene? Find(string name)

@@ -16,7 +16,8 @@ public static class Basin
                 Vector3[] End(float degrees)
                 {
                     var d = Direction(degrees, 0);
-                    return [d * (radius - .62f) - new Vector3(0, .5f, 0), d * (radius - .56f) + new Vector3(0, .10f, 0), d * (radius + .56f) + new Vector3(0, .10f, 0), d * (radius + .62f) - new Vector3(0, .5f, 0)];
+                    return [d * (radius - .62f) - new Vector3(0, .5f, 0), d * (radius - .56f) + new Vector3(0, .10f, 0),
+                        d * (radius + .56f) + new Vector3(0, .10f, 0), d * (radius + .62f) - new Vector3(0, .5f, 0)];
                 }
                 var (a, b) = (End((i + .02f) * 360 / count), End((i + .98f) * 360 / count));
                 int part = mesh.Here;

@@ -2,7 +2,8 @@ namespace Ardo.Builder.World;
 
 /// <summary>
 /// A piece of a cellar's wall, its front towards +z, with a buttress at its left end. "bend" closes such pieces to a round room, and
-/// "roof" carries the wall on into its dome; over an opening only its buttress "stands" lower than its "foot". What hangs on it: door, shelves, pipes, spout, lamps, slits.
+/// "roof" carries the wall on into its dome; over an opening only its buttress "stands" lower than its
+/// "foot". What hangs on it: door, shelves, pipes, spout, lamps, slits.
 /// </summary>
 public sealed class CellarWall
 {
@@ -59,7 +60,8 @@ public sealed class CellarWall
     {
         float x = -half;
         (float Y, float Half, float Front)[] rows =
-            [(line.Number("stands", foot), 1.05f, 1.25f), (floor + .5f, 1.05f, 1.25f), (floor + .9f, .82f, .98f), (Lerp(floor, high, .5f), .66f, .80f), (high - 1.1f, .66f, .78f), (high - .5f, .9f, 1.1f), (high + .1f, .98f, 1.2f)];
+            [(line.Number("stands", foot), 1.05f, 1.25f), (floor + .5f, 1.05f, 1.25f), (floor + .9f, .82f, .98f), (Lerp(floor, high, .5f), .66f, .80f),
+                (high - 1.1f, .66f, .78f), (high - .5f, .9f, 1.1f), (high + .1f, .98f, 1.2f)];
         for (int i = 0; i + 1 < rows.Length; i++)
         {
             var (a, b) = (rows[i], rows[i + 1]);
@@ -75,7 +77,8 @@ public sealed class CellarWall
     void Drum(float x, (float Y, float Half, float Front) low, (float Y, float Half, float Front) up)
     {
         static Vector3[] Outline(float x, (float Y, float Half, float Front) r) =>
-            [new(x + r.Half, r.Y, -.4f), new(x + r.Half, r.Y, r.Front * .6f), new(x + r.Half * .6f, r.Y, r.Front), new(x - r.Half * .6f, r.Y, r.Front), new(x - r.Half, r.Y, r.Front * .6f), new(x - r.Half, r.Y, -.4f)];
+            [new(x + r.Half, r.Y, -.4f), new(x + r.Half, r.Y, r.Front * .6f), new(x + r.Half * .6f, r.Y, r.Front), new(x - r.Half * .6f, r.Y, r.Front),
+                new(x - r.Half, r.Y, r.Front * .6f), new(x - r.Half, r.Y, -.4f)];
         var color = dress.Stone(Tone(low.Y) + .16f) * dice.Range(.95f, 1.08f);
         var (a, b) = (Outline(x, low), Outline(x, up));
         int part = mesh.Here;
@@ -116,17 +119,23 @@ public sealed class CellarWall
     }
 
     /// <summary>Out of the wall, along it, and in again.</summary>
-    static Vector3[] Bow(float end, float y, float z) => [new(-end, y, -.4f), .. Enumerable.Range(0, 4).Select(i => new Vector3(Lerp(-end, end, i / 3f), y, z)), new(end, y, -.4f)];
+    static Vector3[] Bow(float end, float y, float z) =>
+        [new(-end, y, -.4f), .. Enumerable.Range(0, 4).Select(i => new Vector3(Lerp(-end, end, i / 3f), y, z)), new(end, y, -.4f)];
 
     /// <summary>A mouth as wide as a cart, with a lip, and what comes out of it.</summary>
     void Spout(float y, float lands)
     {
         const float Radius = .95f;
         int part = mesh.Here;
-        Vector3[] Round(float z, float radius) => [.. Enumerable.Range(0, 12).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 12) * radius, y + MathF.Sin(i * MathF.Tau / 12) * radius, z))];
-        mesh.Loft([Round(0, Radius * 1.5f), Round(.3f, Radius * 1.5f), Round(.36f, Radius * 1.12f), Round(1.5f, Radius * 1.05f), Round(1.55f, Radius * 1.3f), Round(1.85f, Radius * 1.3f), Round(1.85f, Radius), Round(.6f, Radius * .9f)],
-            [dress.MetalDark, dress.MetalLight, dress.Metal, dress.Metal, dress.MetalLight, dress.MetalLight, dress.MetalDark, dress.MetalDark * .4f], false, true);
-        mesh.Face(part, p => (p - new Vector3(0, y, p.Z)) * (p.Z > .5f && Vector3.Distance(p, new(0, y, p.Z)) < Radius ? -1 : 1) + new Vector3(0, 0, p.Z > 1.8f || Vector3.Distance(p, new(0, y, p.Z)) > Radius * 1.15f ? .3f : 0));
+        Vector3[] Round(float z, float radius) =>
+            [.. Enumerable.Range(0, 12).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 12) * radius, y + MathF.Sin(i * MathF.Tau / 12) * radius, z))];
+        mesh.Loft([Round(0, Radius * 1.5f), Round(.3f, Radius * 1.5f), Round(.36f, Radius * 1.12f), Round(1.5f, Radius * 1.05f), Round(1.55f, Radius * 1.3f),
+            Round(1.85f, Radius * 1.3f), Round(1.85f, Radius), Round(.6f, Radius * .9f)],
+            [dress.MetalDark, dress.MetalLight, dress.Metal, dress.Metal, dress.MetalLight, dress.MetalLight, dress.MetalDark, dress.MetalDark * .4f], false,
+            true);
+        mesh.Face(part,
+            p => (p - new Vector3(0, y, p.Z)) * (p.Z > .5f && Vector3.Distance(p, new(0, y, p.Z)) < Radius ? -1 : 1)
+                + new Vector3(0, 0, p.Z > 1.8f || Vector3.Distance(p, new(0, y, p.Z)) > Radius * 1.15f ? .3f : 0));
         mesh.Smooth(part, 40);
         Plumbing.Fall(mesh, new(0, y - Radius * .42f, 1.5f), new(0, lands, 3.6f), Vector3.UnitZ, .78f, 7, (int)line.Number("seed", 1) + 3);
     }
@@ -151,7 +160,8 @@ public sealed class CellarWall
     void Lamp(float x, float y)
     {
         int part = mesh.Here;
-        mesh.Tube([new(x, y - .2f, 0), new(x, y + .45f, .35f), new(x, y + .62f, .8f), new(x, y + .42f, 1.0f)], [.08f, .07f, .06f, .04f], 5, [dress.MetalDark, dress.Metal, dress.Metal, dress.MetalLight]);
+        mesh.Tube([new(x, y - .2f, 0), new(x, y + .45f, .35f), new(x, y + .62f, .8f), new(x, y + .42f, 1.0f)], [.08f, .07f, .06f, .04f], 5,
+            [dress.MetalDark, dress.Metal, dress.Metal, dress.MetalLight]);
         mesh.Smooth(part, 50);
         Trim.Lantern(mesh, new(x, y, 1.0f), 1.7f);
     }
@@ -161,7 +171,8 @@ public sealed class CellarWall
     {
         int part = mesh.Here;
         Vector3[] Outline(float grow, float z) =>
-            [new(.28f + grow, y - 1.3f - grow, z), new(.28f + grow, y + 1 + grow, z), new(0, y + 1.45f + grow * 1.4f, z), new(-.28f - grow, y + 1 + grow, z), new(-.28f - grow, y - 1.3f - grow, z)];
+            [new(.28f + grow, y - 1.3f - grow, z), new(.28f + grow, y + 1 + grow, z), new(0, y + 1.45f + grow * 1.4f, z), new(-.28f - grow, y + 1 + grow, z),
+                new(-.28f - grow, y - 1.3f - grow, z)];
         Trim.Slab(mesh, Outline(.3f, .02f), Vector3.UnitZ, .28f, dress.Stone(.9f));
         mesh.Glow = .95f;
         Trim.Slab(mesh, Outline(0, .02f), Vector3.UnitZ, .31f, Hex(0x6C90E8));

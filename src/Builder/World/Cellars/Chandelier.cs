@@ -20,7 +20,8 @@ public static class Chandelier
         {
             float y = 2.45f + i * .34f;
             var (along, across) = i % 2 == 0 ? (Vector3.UnitX, Vector3.UnitZ) : (Vector3.UnitZ, Vector3.UnitX);
-            Vector3[] link = [.. Enumerable.Range(0, 6).Select(k => k * MathF.Tau / 5).Select(a => new Vector3(0, y, 0) + along * MathF.Cos(a) * .12f + new Vector3(0, MathF.Sin(a) * .24f, 0))];
+            Vector3[] link = [.. Enumerable.Range(0, 6).Select(k => k * MathF.Tau / 5)
+                .Select(a => new Vector3(0, y, 0) + along * MathF.Cos(a) * .12f + new Vector3(0, MathF.Sin(a) * .24f, 0))];
             mesh.Tube(link, [.. link.Select(_ => .04f)], 3, [.. link.Select(_ => dress.Metal)], false, false, across);
         }
         mesh.Smooth(links, 60);

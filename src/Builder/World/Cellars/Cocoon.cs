@@ -15,15 +15,19 @@ public static class Cocoon
             return Lerp(rows[i - 1].R, rows[i].R, (y - rows[i - 1].Y) / (rows[i].Y - rows[i - 1].Y));
         }
         mesh.Glow = 1;
-        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, 0), r.R, r.R, 12))], [.. rows.Select(r => Mix(Hex(0xE8843C), Hex(0xFFDC96), Clamp01(1 - MathF.Abs(r.Y - 1) * .85f)))]);
+        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, 0), r.R, r.R, 12))],
+            [.. rows.Select(r => Mix(Hex(0xE8843C), Hex(0xFFDC96), Clamp01(1 - MathF.Abs(r.Y - 1) * .85f)))]);
         mesh.Smooth(0, 70);
         mesh.Glow = 0;
         for (int k = 0; k < 4; k++)
         {
             float tilt = dice.Range(-.32f, .32f), y = .5f + k * .42f;
-            Vector3[] path = [.. Enumerable.Range(0, 13).Select(i => i * MathF.Tau / 12).Select(a => (A: a, Y: Math.Clamp(y + tilt * MathF.Cos(a + k), .1f, 2.3f))).Select(p => new Vector3(MathF.Cos(p.A) * At(p.Y) * 1.02f, p.Y, MathF.Sin(p.A) * At(p.Y) * 1.02f))];
+            Vector3[] path = [.. Enumerable.Range(0, 13).Select(i => i * MathF.Tau / 12)
+                .Select(a => (A: a, Y: Math.Clamp(y + tilt * MathF.Cos(a + k), .1f, 2.3f)))
+                .Select(p => new Vector3(MathF.Cos(p.A) * At(p.Y) * 1.02f, p.Y, MathF.Sin(p.A) * At(p.Y) * 1.02f))];
             int band = mesh.Here;
-            mesh.Tube(path, [.. path.Select(_ => .055f + .02f * (k % 2))], 4, [.. path.Select(_ => k % 2 == 0 ? Hex(0x8E5470) : Hex(0xC88A78))], false, false, Vector3.UnitY);
+            mesh.Tube(path, [.. path.Select(_ => .055f + .02f * (k % 2))], 4, [.. path.Select(_ => k % 2 == 0 ? Hex(0x8E5470) : Hex(0xC88A78))], false,
+                false, Vector3.UnitY);
             mesh.Smooth(band, 60);
         }
         // closed eyes, and a smile about something

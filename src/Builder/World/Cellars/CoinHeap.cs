@@ -7,7 +7,8 @@ public static class CoinHeap
     {
         var dice = new Dice((int)line.Number("seed", 1));
         float size = line.Number("size", 1);
-        mesh.Blob(2, d => new Vector3(d.X * 1.7f, MathF.Max(-.1f, d.Y) * (.95f - .2f * d.X), d.Z * 1.35f) * size, d => Mix(Hex(0x9A5434), Hex(0xE8A050), Clamp01(d.Y + .1f)));
+        mesh.Blob(2, d => new Vector3(d.X * 1.7f, MathF.Max(-.1f, d.Y) * (.95f - .2f * d.X), d.Z * 1.35f) * size,
+            d => Mix(Hex(0x9A5434), Hex(0xE8A050), Clamp01(d.Y + .1f)));
         mesh.Smooth(0, 20);
         for (int i = 0; i < 46; i++)
         {
@@ -25,7 +26,8 @@ public static class CoinHeap
             var at = new Vector3(-1.9f + i * .5f, 0, 1.3f - i * .16f) * size;
             int pile = mesh.Here;
             for (int k = 0; k < 4 + i * 3; k++)
-                mesh.Loft([Ring(at + new Vector3(dice.Range(-.03f, .03f), k * .075f, 0), .2f, .2f, 9), Ring(at + new Vector3(0, k * .075f + .062f, 0), .2f, .2f, 9)], [Copper.FreshDark, k % 2 == 0 ? Gold : Copper.Fresh]);
+                mesh.Loft([Ring(at + new Vector3(dice.Range(-.03f, .03f), k * .075f, 0), .2f, .2f, 9),
+                    Ring(at + new Vector3(0, k * .075f + .062f, 0), .2f, .2f, 9)], [Copper.FreshDark, k % 2 == 0 ? Gold : Copper.Fresh]);
             mesh.Smooth(pile, 40);
         }
     }

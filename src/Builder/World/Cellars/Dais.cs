@@ -13,13 +13,15 @@ public static class Dais
         var dress = Dressing.Read(line);
         static Vector3[] Round(float y, float grow) => Ring(new(0, y, -.2f), 3.5f + grow, 1.9f + grow, 24, 2.6f);
         mesh.Crisp = true;
-        mesh.Loft([Round(-.3f, .45f), Round(.2f, .42f), Round(.2f, .05f), Round(.38f, 0), Round(.42f, -.08f)], [dress.Stone(.3f), dress.Stone(.75f), dress.Metal, dress.MetalLight, dress.Stone(.7f)]);
+        mesh.Loft([Round(-.3f, .45f), Round(.2f, .42f), Round(.2f, .05f), Round(.38f, 0), Round(.42f, -.08f)],
+            [dress.Stone(.3f), dress.Stone(.75f), dress.Metal, dress.MetalLight, dress.Stone(.7f)]);
         mesh.Crisp = false;
         mesh.Smooth(0, 30);
         foreach (var at in Places)
         {
             int part = mesh.Here;
-            mesh.Loft([Ring(at + new Vector3(0, -.02f, 0), .56f, .56f, 14), Ring(at + new Vector3(0, .025f, 0), .52f, .52f, 14)], [dress.MetalDark, dress.MetalLight]);
+            mesh.Loft([Ring(at + new Vector3(0, -.02f, 0), .56f, .56f, 14), Ring(at + new Vector3(0, .025f, 0), .52f, .52f, 14)],
+                [dress.MetalDark, dress.MetalLight]);
             mesh.Loft([Ring(at + new Vector3(0, .0f, 0), .42f, .42f, 14), Ring(at + new Vector3(0, .032f, 0), .40f, .40f, 14)], [dress.Accent, dress.Accent]);
             mesh.Smooth(part, 30);
         }
@@ -54,7 +56,8 @@ public static class Dais
         }
         // a crown of metal where others hang a coat of arms
         int crown = mesh.Here;
-        Trim.Slab(mesh, [new(-.62f, 4.7f, -1.3f), new(0, 3.95f, -1.3f), new(.62f, 4.7f, -1.3f), new(0, 5.45f, -1.3f)], Vector3.UnitZ, .12f, dress.MetalLight, dress.Metal);
+        Trim.Slab(mesh, [new(-.62f, 4.7f, -1.3f), new(0, 3.95f, -1.3f), new(.62f, 4.7f, -1.3f), new(0, 5.45f, -1.3f)], Vector3.UnitZ, .12f,
+            dress.MetalLight, dress.Metal);
         Trim.Slab(mesh, [new(-.4f, 4.7f, -1.2f), new(0, 4.2f, -1.2f), new(.4f, 4.7f, -1.2f), new(0, 5.2f, -1.2f)], Vector3.UnitZ, .06f, dress.Accent);
         mesh.Smooth(crown, 20);
     }

@@ -13,11 +13,13 @@ public static class Desk
         Trim.Diamonds(mesh, new(-1.3f, .96f, .62f), new(1.3f, .96f, .62f), Vector3.UnitZ, .11f, Gold, Ivory);
         int pages = mesh.Here;
         foreach (int side in MeshBuilder.Signs)
-            mesh.Quad(new(0, 1.05f, .28f), new(0, 1.05f, -.18f), new(side * .36f, 1.09f, -.18f), new(side * .36f, 1.09f, .28f), Ivory * .9f, Ivory * .9f, Ivory, Ivory);
+            mesh.Quad(new(0, 1.05f, .28f), new(0, 1.05f, -.18f), new(side * .36f, 1.09f, -.18f), new(side * .36f, 1.09f, .28f), Ivory * .9f,
+                Ivory * .9f, Ivory, Ivory);
         for (int i = 0; i < 9; i++)
         {
             var at = new Vector3(-.85f + dice.Range(-.07f, .07f), 1.04f + i * .035f, dice.Range(-.08f, .08f));
-            mesh.Quad(at + new Vector3(-.2f, 0, -.28f), at + new Vector3(-.2f, 0, .28f), at + new Vector3(.2f, 0, .28f), at + new Vector3(.2f, 0, -.28f), Ivory * dice.Range(.88f, 1));
+            mesh.Quad(at + new Vector3(-.2f, 0, -.28f), at + new Vector3(-.2f, 0, .28f), at + new Vector3(.2f, 0, .28f), at + new Vector3(.2f, 0, -.28f),
+                Ivory * dice.Range(.88f, 1));
         }
         mesh.Face(pages, Vector3.UnitY);
         mesh.Smooth(pages, 10);

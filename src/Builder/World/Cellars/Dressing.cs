@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The colours in which one kit of walls, pipes and lamps is dressed for each cellar: stone from low to high, its metal, and what the makers painted.</summary>
+/// <summary>
+/// The colours in which one kit of walls, pipes and lamps is dressed for each cellar: stone from low to high, its metal, and what the makers painted.
+/// </summary>
 public sealed record Dressing(Vector3 Low, Vector3 Middle, Vector3 High, Vector3 Metal, Vector3 MetalDark, Vector3 MetalLight, Vector3 Accent)
 {
     static readonly Dictionary<string, Dressing> All = new()

@@ -88,14 +88,17 @@ public sealed class Furnace
 
     Vector3[] Arch(float half, float z, float low = 0) =>
     [
-        new(half, Sill + low, z), .. Enumerable.Range(0, 11).Select(i => i * MathF.PI / 10).Select(a => new Vector3(MathF.Cos(a) * half, Sill + mouth * .62f + MathF.Sin(a) * half * 1.04f, z)), new(-half, Sill + low, z),
+        new(half, Sill + low, z),
+        .. Enumerable.Range(0, 11).Select(i => i * MathF.PI / 10)
+            .Select(a => new Vector3(MathF.Cos(a) * half, Sill + mouth * .62f + MathF.Sin(a) * half * 1.04f, z)), new(-half, Sill + low, z),
     ];
 
     /// <summary>White in the middle and orange at its edge, behind a frame of wedge stones.</summary>
     void Mouth()
     {
         int part = mesh.Here;
-        var (outer, rim, inner, deep) = (Arch(mouth * 1.36f, Front - .3f), Arch(mouth * 1.30f, Front + .28f), Arch(mouth, Front + .34f), Arch(mouth * .97f, Front - .5f));
+        var (outer, rim, inner, deep) = (Arch(mouth * 1.36f, Front - .3f), Arch(mouth * 1.30f, Front + .28f), Arch(mouth, Front + .34f),
+            Arch(mouth * .97f, Front - .5f));
         for (int i = 0; i + 1 < rim.Length; i++)
         {
             var stone = (i % 2 == 0 ? dress.Stone(.62f) : dress.Stone(.46f)) * (i == 5 ? 1.25f : 1);
@@ -104,7 +107,10 @@ public sealed class Furnace
             mesh.Quad(inner[i], inner[i + 1], deep[i + 1], deep[i], Mix(stone, Orange, .75f));
         }
         var heart = new Vector3(0, Sill + mouth * .7f, Front);
-        mesh.Face(part, p => Vector3.UnitZ * .8f + (MathF.Abs(p.Z - Front) < .3f || p.Z < Front - .05f && Distance(p, heart) < mouth * 1.1f ? -.6f : 1) * Unit((p - heart) with { Z = 0 }));
+        mesh.Face(part,
+            p =>
+                Vector3.UnitZ * .8f + (MathF.Abs(p.Z - Front) < .3f || p.Z < Front - .05f && Distance(p, heart) < mouth * 1.1f ? -.6f : 1)
+                    * Unit((p - heart) with { Z = 0 }));
         mesh.Smooth(part, 20);
         int fire = mesh.Here;
         mesh.Glow = .8f;
@@ -138,7 +144,8 @@ public sealed class Furnace
             float w = mouth * dice.Range(.13f, .2f);
             var foot = new Vector3(x, Sill + .02f, Front - .2f + i % 2 * .16f);
             Vector3 tip = foot + new Vector3(dice.Range(-.12f, .12f), h, .05f);
-            mesh.Triangle(foot - new Vector3(w, 0, 0), foot + new Vector3(w, 0, 0), tip, i % 2 == 0 ? White : Yellow, i % 2 == 0 ? White : Yellow, i % 2 == 0 ? Yellow : Orange);
+            mesh.Triangle(foot - new Vector3(w, 0, 0), foot + new Vector3(w, 0, 0), tip, i % 2 == 0 ? White : Yellow, i % 2 == 0 ? White : Yellow,
+                i % 2 == 0 ? Yellow : Orange);
         }
         mesh.Face(part, Vector3.UnitZ);
         mesh.Smooth(part, 10);
@@ -153,7 +160,8 @@ public sealed class Furnace
         {
             float x = i * mouth * .37f;
             float up = mouth * (i % 2 == 0 ? .5f : .34f);
-            mesh.Tube([new(x, Sill - .1f, Front + .22f), new(x, Sill + up * .7f, Front + .26f), new(x, Sill + up, Front + .2f)], [mouth * .085f, mouth * .075f, .02f], 5, [dress.MetalDark, dress.MetalDark, dress.Metal]);
+            mesh.Tube([new(x, Sill - .1f, Front + .22f), new(x, Sill + up * .7f, Front + .26f), new(x, Sill + up, Front + .2f)],
+                [mouth * .085f, mouth * .075f, .02f], 5, [dress.MetalDark, dress.MetalDark, dress.Metal]);
         }
         mesh.Smooth(part, 40);
     }
@@ -168,7 +176,9 @@ public sealed class Furnace
             var along = Unit(Vector3.Cross(Vector3.UnitY, outwards));
             var up = Vector3.Cross(outwards, along);
             float r = wide * .19f;
-            Vector3[] Disc(float radius, float from, float to, int steps) => [.. Enumerable.Range(0, steps + 1).Select(i => Lerp(from, to, i / (float)steps)).Select(a => at + (along * MathF.Cos(a) + up * MathF.Sin(a) * .8f) * radius)];
+            Vector3[] Disc(float radius, float from, float to, int steps) =>
+                [.. Enumerable.Range(0, steps + 1).Select(i => Lerp(from, to, i / (float)steps))
+                    .Select(a => at + (along * MathF.Cos(a) + up * MathF.Sin(a) * .8f) * radius)];
             int part = mesh.Here;
             Trim.Slab(mesh, Disc(r * 1.3f, 0, MathF.Tau * .9f, 9), outwards, .16f, dress.MetalDark, dress.MetalLight);
             mesh.Glow = .8f;
@@ -207,8 +217,10 @@ public sealed class Furnace
             mesh.Beam(At(.02f, h * y), At(w * .94f, h * y), .09f, .07f, outwards, dress.MetalLight);
         var grip = At(w * .82f, h * .42f) - outwards * .16f;
         mesh.Beam(grip - along * .3f, grip + along * .2f, .05f, .05f, Vector3.UnitY, Gold);
-        mesh.Quad(grip - along * .26f, grip + along * .12f, grip + along * .15f - new Vector3(0, .62f, 0), grip - along * .28f - new Vector3(0, .7f, 0), Ivory, Ivory, Coral, Coral);
-        mesh.Quad(grip - along * .28f - new Vector3(0, .7f, .01f), grip + along * .15f - new Vector3(0, .62f, .01f), grip + along * .12f - new Vector3(0, 0, .01f), grip - along * .26f - new Vector3(0, 0, .01f), Coral, Coral, Ivory, Ivory);
+        mesh.Quad(grip - along * .26f, grip + along * .12f, grip + along * .15f - new Vector3(0, .62f, 0), grip - along * .28f - new Vector3(0, .7f, 0),
+            Ivory, Ivory, Coral, Coral);
+        mesh.Quad(grip - along * .28f - new Vector3(0, .7f, .01f), grip + along * .15f - new Vector3(0, .62f, .01f),
+            grip + along * .12f - new Vector3(0, 0, .01f), grip - along * .26f - new Vector3(0, 0, .01f), Coral, Coral, Ivory, Ivory);
         mesh.Smooth(part, 22);
     }
 }

@@ -41,7 +41,8 @@ public static class Masonry
         }
     }
 
-    static void Block(MeshBuilder mesh, Dice dice, Dressing dress, float x0, float x1, float y0, float y1, Func<float, float> top, float front, float thick, Func<float, float>? tone)
+    static void Block(MeshBuilder mesh, Dice dice, Dressing dress, float x0, float x1, float y0, float y1, Func<float, float> top, float front, float thick,
+        Func<float, float>? tone)
     {
         const float Joint = .035f;
         var (left, right) = (MathF.Min(y1, top(x0)), MathF.Min(y1, top(x1)));
@@ -78,14 +79,16 @@ public static class Masonry
         {
             var (a, b) = (Lerp(x0, x1, i / (float)steps), Lerp(x0, x1, (i + 1f) / steps));
             int part = mesh.Here;
-            Vector3[] End(float x) => [new(x, y - half, front - .4f), new(x, y - half, front), new(x, y - half * .7f, front + .1f), new(x, y + half * .7f, front + .1f), new(x, y + half, front), new(x, y + half, front - .4f)];
+            Vector3[] End(float x) => [new(x, y - half, front - .4f), new(x, y - half, front), new(x, y - half * .7f, front + .1f),
+                new(x, y + half * .7f, front + .1f), new(x, y + half, front), new(x, y + half, front - .4f)];
             var (from, to) = (End(a), End(b));
             Vector3[] colors = [dress.MetalDark, dress.MetalDark, dress.Metal * .8f, dress.MetalLight * .95f, dress.MetalLight];
             for (int k = 0; k < 5; k++)
                 mesh.Quad(from[k], to[k], to[k + 1], from[k + 1], k == 2 ? dress.MetalDark : colors[k]);
             mesh.Face(part, p => new(0, (p.Y - y) * 3, 1));
             int count = Math.Max(1, (int)MathF.Round((b - a) / (half * 2.2f)));
-            Trim.Diamonds(mesh, new(a, y, front + .125f), new(b, y, front + .125f), Vector3.UnitZ, half * 1.2f, i % 2 == 0 ? Gold : dress.Accent, Ivory * .92f, count);
+            Trim.Diamonds(mesh, new(a, y, front + .125f), new(b, y, front + .125f), Vector3.UnitZ, half * 1.2f,
+                i % 2 == 0 ? Gold : dress.Accent, Ivory * .92f, count);
         }
     }
 }

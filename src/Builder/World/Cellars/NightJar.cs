@@ -16,7 +16,8 @@ public static class NightJar
         }
         // colours of things that shine are bluer than they look
         mesh.Glow = 1;
-        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, 0), r.R, r.R, 16))], [.. rows.Select(r => Mix(Hex(0x2A50B0), Hex(0x0C1450), SmoothStep(.1f, 2.6f, r.Y)))]);
+        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, 0), r.R, r.R, 16))],
+            [.. rows.Select(r => Mix(Hex(0x2A50B0), Hex(0x0C1450), SmoothStep(.1f, 2.6f, r.Y)))]);
         mesh.Smooth(0, 60);
         int stars = mesh.Here;
         for (int i = 0; i < 34; i++)
@@ -41,7 +42,8 @@ public static class NightJar
         mesh.Smooth(stars, 15);
         int cork = mesh.Here;
         mesh.Loft([Ring(new(0, 2.96f, 0), .86f, .86f, 14), Ring(new(0, 3.14f, 0), .86f, .86f, 14)], [dress.Metal, dress.MetalLight]);
-        mesh.Loft([Ring(new(0, 3.1f, 0), .66f, .66f, 12), Ring(new(0, 3.52f, 0), .74f, .74f, 12), Ring(new(0, 3.58f, 0), .66f, .66f, 12)], [WoodLight * .8f, WoodLight, WoodLight * 1.15f]);
+        mesh.Loft([Ring(new(0, 3.1f, 0), .66f, .66f, 12), Ring(new(0, 3.52f, 0), .74f, .74f, 12), Ring(new(0, 3.58f, 0), .66f, .66f, 12)],
+            [WoodLight * .8f, WoodLight, WoodLight * 1.15f]);
         mesh.Smooth(cork, 40);
         int label = mesh.Here;
         for (int i = 0; i < 4; i++)
@@ -49,7 +51,8 @@ public static class NightJar
             float a = -.42f + i * .21f, b = a + .21f;
             mesh.Quad(On(a, .72f, .03f), On(b, .72f, .03f), On(b, 1.28f, .03f), On(a, 1.28f, .03f), Ivory * .95f);
             mesh.Quad(On(a + .03f, .82f, .05f), On(b - .02f, .82f, .05f), On(b - .02f, .87f, .05f), On(a + .03f, .87f, .05f), Plum);
-            mesh.Quad(On(a + .105f - .07f, 1.08f, .05f), On(a + .105f, .98f, .05f), On(a + .105f + .07f, 1.08f, .05f), On(a + .105f, 1.18f, .05f), i % 2 == 0 ? Navy : Gold);
+            mesh.Quad(On(a + .105f - .07f, 1.08f, .05f), On(a + .105f, .98f, .05f), On(a + .105f + .07f, 1.08f, .05f), On(a + .105f, 1.18f, .05f),
+                i % 2 == 0 ? Navy : Gold);
         }
         mesh.Face(label, p => p with { Y = 0 });
         mesh.Smooth(label, 30);

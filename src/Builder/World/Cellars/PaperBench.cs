@@ -29,14 +29,17 @@ public static class PaperBench
             float high = dice.Range(1.7f, 2.7f);
             int roll = mesh.Here;
             mesh.Tube([at, at + new Vector3(.25f, high, 0)], [.14f, .14f], 8, [Ivory * .85f, Ivory]);
-            mesh.Tube([at + new Vector3(.12f, high * .5f, 0), at + new Vector3(.15f, high * .5f + .22f, 0)], [.15f, .15f], 8, [paints[i], paints[i]], false, false);
+            mesh.Tube([at + new Vector3(.12f, high * .5f, 0), at + new Vector3(.15f, high * .5f + .22f, 0)], [.15f, .15f], 8,
+                [paints[i], paints[i]], false, false);
             mesh.Smooth(roll, 50);
         }
-        new Mask { Center = new(.95f, 1.72f, .05f), Size = new(.56f, .62f, .34f), Marks = Coral, Fire = Gold, Chin = .7f, Brow = 1.05f, EyeHeight = .1f, EyeSize = 1.3f, Tilt = -10, Angry = false }.Carve(mesh);
+        new Mask { Center = new(.95f, 1.72f, .05f), Size = new(.56f, .62f, .34f), Marks = Coral, Fire = Gold, Chin = .7f, Brow = 1.05f, EyeHeight = .1f,
+            EyeSize = 1.3f, Tilt = -10, Angry = false }.Carve(mesh);
         int stand = mesh.Here;
         mesh.Rod(new(.95f, 1.02f, -.1f), new(.95f, 1.7f, -.1f), .06f, 5, Wood);
         mesh.Smooth(stand, 40);
         foreach (int side in MeshBuilder.Signs)
-            Lock.Add(mesh, [new(.95f + side * .35f, 2.15f, -.1f), new(.95f + side * .62f, 2.45f, -.16f), new(.95f + side * .60f, 2.9f, -.1f)], .14f, .12f, Coral, Ivory, new(side, 0, 1));
+            Lock.Add(mesh, [new(.95f + side * .35f, 2.15f, -.1f), new(.95f + side * .62f, 2.45f, -.16f), new(.95f + side * .60f, 2.9f, -.1f)], .14f, .12f,
+                Coral, Ivory, new(side, 0, 1));
     }
 }

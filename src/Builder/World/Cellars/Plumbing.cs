@@ -4,7 +4,8 @@ namespace Ardo.Builder.World;
 public static class Plumbing
 {
     /// <summary>A pipe through some points, round at its corners, with a flange at both ends and at each corner.</summary>
-    public static void Pipe(MeshBuilder mesh, Dressing dress, IReadOnlyList<Vector3> points, float radius, int sides = 8, bool ends = true, Vector3? color = null)
+    public static void Pipe(MeshBuilder mesh, Dressing dress, IReadOnlyList<Vector3> points, float radius, int sides = 8, bool ends = true,
+        Vector3? color = null)
     {
         var path = new List<Vector3>();
         var joints = new List<(Vector3 At, Vector3 Along)>();
@@ -45,7 +46,8 @@ public static class Plumbing
     {
         int part = mesh.Here;
         float wide = MathF.Max(.06f, radius * .22f);
-        mesh.Tube([at - along * wide, at - along * wide * .8f, at + along * wide * .8f, at + along * wide], [radius * 1.1f, radius * 1.32f, radius * 1.32f, radius * 1.1f], 8,
+        mesh.Tube([at - along * wide, at - along * wide * .8f, at + along * wide * .8f, at + along * wide],
+            [radius * 1.1f, radius * 1.32f, radius * 1.32f, radius * 1.1f], 8,
             [dress.MetalDark, dress.MetalLight, dress.MetalLight, dress.MetalDark]);
         mesh.Smooth(part, 35);
     }
@@ -82,7 +84,8 @@ public static class Plumbing
             {
                 // it leaves level, and only then remembers where it wanted to go
                 var p = Vector3.Lerp(from, to, MathF.Min(1, t * 1.5f - t * t * .5f));
-                return p with { Y = Lerp(from.Y, to.Y, t * t * .72f + t * .28f) } + side * (x * wide * Lerp(.86f, 1.06f, t)) + throwing * (early * t * (1 - t) * 3 + .1f * (1 - x * x) * wide);
+                return p with { Y = Lerp(from.Y, to.Y, t * t * .72f + t * .28f) } + side * (x * wide * Lerp(.86f, 1.06f, t))
+                    + throwing * (early * t * (1 - t) * 3 + .1f * (1 - x * x) * wide);
             }
             float[] steps = [0, .12f, .3f, .55f, 1];
             float thick = ropes == 1 ? wide : wide / ropes * 1.75f * dice.Range(.9f, 1.15f);
@@ -92,7 +95,9 @@ public static class Plumbing
                 Drops(mesh, At, thick, tint, dice);
                 steps = [0, .12f, .28f, .48f];
             }
-            mesh.Tube([.. steps.Select(At)], [.. steps.Select(t => (ropes < 5 ? 1 - t * 1.9f : 1) * thick * Lerp(1, .82f, t) * (1 + .16f * MathF.Sin(t * 13 + bulge)))], ropes < 5 ? 4 : 5, [.. steps.Select(t => Mix(tint * .9f, Hex(0x88F4F6), t * t * .7f))], false, false);
+            mesh.Tube([.. steps.Select(At)],
+                [.. steps.Select(t => (ropes < 5 ? 1 - t * 1.9f : 1) * thick * Lerp(1, .82f, t) * (1 + .16f * MathF.Sin(t * 13 + bulge)))], ropes < 5 ? 4 : 5,
+                [.. steps.Select(t => Mix(tint * .9f, Hex(0x88F4F6), t * t * .7f))], false, false);
         }
         mesh.Smooth(part, 80);
         mesh.Each(part, (ref Vertex v) => v.Sway = .02f + .05f * Clamp01((from.Y - v.Position.Y) / MathF.Max(.1f, from.Y - to.Y)));

@@ -47,7 +47,8 @@ public static class Shelf
                 for (int i = 0; i < pile; i++)
                 {
                     var coin = Mix(Copper.Fresh, Gold, dice.Next()) * dice.Range(.9f, 1.1f);
-                    mesh.Loft([Ring(at + new Vector3(dice.Range(-.03f, .03f), i * .1f, 0), .16f, .16f, 6), Ring(at + new Vector3(0, i * .1f + .085f, 0), .16f, .16f, 6)], [coin * .8f, coin * 1.1f], false, i == pile - 1);
+                    mesh.Loft([Ring(at + new Vector3(dice.Range(-.03f, .03f), i * .1f, 0), .16f, .16f, 6),
+                        Ring(at + new Vector3(0, i * .1f + .085f, 0), .16f, .16f, 6)], [coin * .8f, coin * 1.1f], false, i == pile - 1);
                 }
                 mesh.Smooth(part, 40);
                 return .34f;
@@ -65,12 +66,15 @@ public static class Shelf
     {
         float r = dice.Range(.17f, .25f), h = dice.Range(.42f, .66f);
         bool night = keeps == "night", lamps = keeps == "lamps";
-        var glass = night ? Mix(Hex(0x1A1C4C), Hex(0x3C48A0), dice.Next()) : lamps ? Hex(0xFFC060) : dice.Pick([Hex(0x7CCBB5), dress.Accent, Hex(0x5A9AB0), Hex(0xE9D0A0)]);
+        var glass = night ? Mix(Hex(0x1A1C4C), Hex(0x3C48A0), dice.Next()) : lamps ? Hex(0xFFC060)
+            : dice.Pick([Hex(0x7CCBB5), dress.Accent, Hex(0x5A9AB0), Hex(0xE9D0A0)]);
         int part = mesh.Here;
         mesh.Glow = lamps || (!night && dice.Next() < .2f) ? 1 : 0;
-        mesh.Loft([Ring(at, r * .9f, r * .9f, 6), Ring(at + new Vector3(0, h * .68f, 0), r, r, 6), Ring(at + new Vector3(0, h * .9f, 0), r * .55f, r * .55f, 6)], [glass * .75f, glass * 1.1f, glass * 1.2f], false, false);
+        mesh.Loft([Ring(at, r * .9f, r * .9f, 6), Ring(at + new Vector3(0, h * .68f, 0), r, r, 6),
+            Ring(at + new Vector3(0, h * .9f, 0), r * .55f, r * .55f, 6)], [glass * .75f, glass * 1.1f, glass * 1.2f], false, false);
         mesh.Glow = 0;
-        mesh.Loft([Ring(at + new Vector3(0, h * .88f, 0), r * .64f, r * .64f, 4), Ring(at + new Vector3(0, h * 1.05f, 0), r * .58f, r * .58f, 4)], [WoodLight * .9f, WoodLight * 1.1f], false);
+        mesh.Loft([Ring(at + new Vector3(0, h * .88f, 0), r * .64f, r * .64f, 4), Ring(at + new Vector3(0, h * 1.05f, 0), r * .58f, r * .58f, 4)],
+            [WoodLight * .9f, WoodLight * 1.1f], false);
         mesh.Smooth(part, 60);
         if (!night)
             return r * 2;
@@ -79,7 +83,8 @@ public static class Shelf
         for (int i = 0; i < 3; i++)
         {
             float a = 50 + i * 40 + dice.Range(-10, 10);
-            mesh.Gem(at + new Vector3(MathF.Cos(a * Degree) * r * 1.02f, h * dice.Range(.25f, .7f), MathF.Sin(a * Degree) * r * 1.02f), new(.035f), Hex(0xE8F0FF), Hex(0xFFFFFF), Hex(0xFFF3C0));
+            mesh.Gem(at + new Vector3(MathF.Cos(a * Degree) * r * 1.02f, h * dice.Range(.25f, .7f), MathF.Sin(a * Degree) * r * 1.02f), new(.035f),
+                Hex(0xE8F0FF), Hex(0xFFFFFF), Hex(0xFFF3C0));
         }
         mesh.Glow = 0;
         mesh.Smooth(stars, 10);

@@ -50,7 +50,8 @@ public static class Vault
         for (int i = part; i < mesh.Here; i += 18)
         {
             var p = (mesh.Vertices[i].Position + mesh.Vertices[i + 1].Position + mesh.Vertices[i + 2].Position) / 3;
-            if (Vector3.Dot(Vector3.Cross(mesh.Vertices[i + 1].Position - mesh.Vertices[i].Position, mesh.Vertices[i + 2].Position - mesh.Vertices[i].Position), -p with { Z = 0 }) >= 0)
+            if (Vector3.Dot(Vector3.Cross(mesh.Vertices[i + 1].Position - mesh.Vertices[i].Position, mesh.Vertices[i + 2].Position - mesh.Vertices[i].Position),
+                -p with { Z = 0 }) >= 0)
                 continue;
             for (int k = i; k < i + 6; k += 3)
                 (mesh.Vertices[k + 1], mesh.Vertices[k + 2]) = (mesh.Vertices[k + 2], mesh.Vertices[k + 1]);

@@ -18,7 +18,8 @@ public static class WellStair
         var (left, right) = (-drop * down, -drop * Math.Max(0, down - 1));
         float Top(float x) => Lerp(left, right, (x / half + 1) / 2);
 
-        Masonry.Courses(mesh, dice, dress, -half, half, foot, x => Top(x) + .05f, Front, line.Has("thin") ? Masonry.Thin : Front - Back, 1.75f, 2.4f, y => Clamp01((y - foot) / (-foot + 4)) * .75f + .04f);
+        Masonry.Courses(mesh, dice, dress, -half, half, foot, x => Top(x) + .05f, Front, line.Has("thin") ? Masonry.Thin : Front - Back, 1.75f, 2.4f,
+            y => Clamp01((y - foot) / (-foot + 4)) * .75f + .04f);
         mesh.Smooth(0, 22);
         Coping(mesh, dice, dress, half, Top);
         if (!line.Has("dry"))
@@ -37,7 +38,8 @@ public static class WellStair
         {
             var (a, b) = (Lerp(-half, half, i / (float)Count) + (i == 0 ? 0 : .02f), Lerp(-half, half, (i + 1f) / Count) - (i == Count - 1 ? 0 : .02f));
             var color = dress.Stone(.72f + dice.Range(-.1f, .14f));
-            Vector3[] End(float x) => [new(x, top(x) - .22f, Front + .18f), new(x, top(x) + .14f, Front + .22f), new(x, top(x) + .2f, Front), new(x, top(x) + .2f, Back), new(x, top(x) - .2f, Back)];
+            Vector3[] End(float x) => [new(x, top(x) - .22f, Front + .18f), new(x, top(x) + .14f, Front + .22f), new(x, top(x) + .2f, Front),
+                new(x, top(x) + .2f, Back), new(x, top(x) - .2f, Back)];
             var (from, to) = (End(a), End(b));
             int stone = mesh.Here;
             for (int k = 0; k < 4; k++)
@@ -59,7 +61,12 @@ public static class WellStair
                 continue;
             Plumbing.Pipe(mesh, dress, [new(x, y, Front - .3f), new(x, y, Front + .5f)], .3f, 7);
             int hole = mesh.Here;
-            mesh.Loft([[.. Enumerable.Range(0, 7).Select(k => new Vector3(x + MathF.Cos(k * MathF.Tau / 7) * .23f, y + MathF.Sin(k * MathF.Tau / 7) * .23f, Front + .58f))], [.. Enumerable.Range(0, 7).Select(k => new Vector3(x, y, Front + .585f))]], [dress.Low * .4f, dress.Low * .3f], false, false);
+            mesh.Loft(
+                [
+                    [
+                        .. Enumerable.Range(0, 7)
+                            .Select(k => new Vector3(x + MathF.Cos(k * MathF.Tau / 7) * .23f, y + MathF.Sin(k * MathF.Tau / 7) * .23f, Front + .58f))],
+                    [.. Enumerable.Range(0, 7).Select(k => new Vector3(x, y, Front + .585f))]], [dress.Low * .4f, dress.Low * .3f], false, false);
             mesh.Smooth(hole, 40);
             if (dice.Next() < .55f)
                 Plumbing.Fall(mesh, new(x, y - .12f, Front + .6f), new(x, foot + 1, Front + 1.2f), Vector3.UnitZ, .17f, 3, i + 4);
@@ -78,7 +85,8 @@ public static class WellStair
             float x = Lerp(-half, half, (i + .5f) / Count);
             float y = top(x);
             var (near, far) = (Back + .05f, -wide - .3f);
-            Vector3[] End(float z, float grow) => [new(x - .09f * grow, y - .2f, z), new(x - .08f * grow, y + .045f, z), new(x + .08f * grow, y + .06f, z), new(x + .09f * grow, y - .1f, z)];
+            Vector3[] End(float z, float grow) =>
+                [new(x - .09f * grow, y - .2f, z), new(x - .08f * grow, y + .045f, z), new(x + .08f * grow, y + .06f, z), new(x + .09f * grow, y - .1f, z)];
             var (a, b) = (End(near, 1), End(far, 1));
             var color = dress.Stone(.7f) * (.95f + .1f * Noise.Cell(i, down));
             int stone = mesh.Here;
@@ -89,7 +97,9 @@ public static class WellStair
         mesh.Smooth(part, 24);
     }
 
-    /// <summary>One long pipe goes down with you, no higher than a hand: one looks over it from the well. Each twelfth has a lamp on it, bent like a tap.</summary>
+    /// <summary>
+    /// One long pipe goes down with you, no higher than a hand: one looks over it from the well. Each twelfth has a lamp on it, bent like a tap.
+    /// </summary>
     static void Rail(MeshBuilder mesh, Dressing dress, float half, Func<float, float> top, int down, bool cold)
     {
         const float Radius = .36f, Z = .5f;
@@ -106,14 +116,16 @@ public static class WellStair
             mesh.Smooth(saddle, 25);
         }
         int lesser = mesh.Here;
-        mesh.Tube([.. path.Select(p => new Vector3(p.X, p.Y - .42f, -.62f))], [.. path.Select(_ => .22f)], 7, [.. path.Select(_ => dress.MetalDark * 1.15f)], false, false);
+        mesh.Tube([.. path.Select(p => new Vector3(p.X, p.Y - .42f, -.62f))], [.. path.Select(_ => .22f)], 7,
+            [.. path.Select(_ => dress.MetalDark * 1.15f)], false, false);
         mesh.Smooth(lesser, 50);
         Plumbing.Flange(mesh, dress, path[1] with { Y = path[1].Y - .42f, Z = -.62f }, Unit(path[2] - path[1]), .22f);
         if (cold)
             return;
         var foot = path[3] + new Vector3(0, Radius * .8f, 0);
         int post = mesh.Here;
-        mesh.Tube([foot, foot + new Vector3(0, 1.5f, 0), foot + new Vector3(0, 2.05f, -.16f), foot + new Vector3(0, 2.2f, -.7f), foot + new Vector3(0, 2.0f, -1.1f)], [.13f, .09f, .09f, .08f, .06f], 6,
+        mesh.Tube([foot, foot + new Vector3(0, 1.5f, 0), foot + new Vector3(0, 2.05f, -.16f), foot + new Vector3(0, 2.2f, -.7f),
+            foot + new Vector3(0, 2.0f, -1.1f)], [.13f, .09f, .09f, .08f, .06f], 6,
             [dress.MetalDark, dress.Metal, dress.Metal, dress.MetalLight, dress.MetalLight]);
         mesh.Smooth(post, 50);
         Plumbing.Valve(mesh, foot + new Vector3(0, 2.35f, -.1f), Vector3.UnitY, .2f, Coral, dress.MetalLight);

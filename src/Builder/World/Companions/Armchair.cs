@@ -32,9 +32,11 @@ public static class Armchair
     static void Back(MeshBuilder mesh)
     {
         (float X, float Top, float Front, float Rear)[] columns =
-            [(-.335f, .60f, .02f, -.14f), (-.29f, .70f, -.12f, -.38f), (-.16f, .82f, -.20f, -.42f), (0, .86f, -.21f, -.43f), (.16f, .82f, -.20f, -.42f), (.29f, .70f, -.12f, -.38f), (.335f, .60f, .02f, -.14f)];
+            [(-.335f, .60f, .02f, -.14f), (-.29f, .70f, -.12f, -.38f), (-.16f, .82f, -.20f, -.42f), (0, .86f, -.21f, -.43f), (.16f, .82f, -.20f, -.42f),
+                (.29f, .70f, -.12f, -.38f), (.335f, .60f, .02f, -.14f)];
         Vector3[] Section((float X, float Top, float Front, float Rear) c) =>
-            [new(c.X, .08f, c.Front), new(c.X, c.Top - .03f, c.Front - .03f), new(c.X, c.Top, (c.Front + c.Rear) / 2 - .03f), new(c.X, c.Top - .03f, c.Rear - .03f), new(c.X, .02f, c.Rear)];
+            [new(c.X, .08f, c.Front), new(c.X, c.Top - .03f, c.Front - .03f), new(c.X, c.Top, (c.Front + c.Rear) / 2 - .03f),
+                new(c.X, c.Top - .03f, c.Rear - .03f), new(c.X, .02f, c.Rear)];
         mesh.Loft([.. columns.Select(Section)], [.. columns.Select(c => Cloth * (.94f + .1f * c.Top))]);
     }
 

@@ -5,7 +5,8 @@ public static class Cakes
 {
     const float Table = .72f, Sign = 1.72f;
 
-    static readonly Vector3 Crust = Hex(0xC98A3E), CrustLight = Hex(0xE9B768), CrustDark = Hex(0x96602A), Cream = Hex(0xFFF3DC), Berry = Hex(0xC8324A), Plum = Hex(0x6B3F86);
+    static readonly Vector3 Crust = Hex(0xC98A3E), CrustLight = Hex(0xE9B768), CrustDark = Hex(0x96602A), Cream = Hex(0xFFF3DC),
+        Berry = Hex(0xC8324A), Plum = Hex(0x6B3F86);
 
     /// <summary>A small round table with a cloth, and one cake on it.</summary>
     public static void Tray(MeshBuilder mesh, Creature bones, RecipeLine line)
@@ -55,7 +56,8 @@ public static class Cakes
                 mesh.Ball(new(0, .24f, 0), new(.035f), 1, Berry);
                 break;
             case "pie":
-                mesh.Loft([Round(0, .15f), Round(.09f, .21f), Round(.12f, .22f), Round(.12f, .18f), Round(.16f, .08f)], [CrustDark, Crust, CrustLight, Plum, Plum * 1.2f]);
+                mesh.Loft([Round(0, .15f), Round(.09f, .21f), Round(.12f, .22f), Round(.12f, .18f), Round(.16f, .08f)],
+                    [CrustDark, Crust, CrustLight, Plum, Plum * 1.2f]);
                 for (int i = -1; i <= 1; i++)
                 {
                     float half = i == 0 ? .19f : .16f;

@@ -15,7 +15,8 @@ public static class Features
             var at = Skin(mesh, right * new Vector3(side, 1, 1), normal);
             var (across, up) = Frame(normal);
             var old = mesh.Bind;
-            Vector3[] low = [.. Enumerable.Range(-2, 5).Select(k => Skin(mesh, at + across * (wide * .45f * k) + up * (high * (.11f * k * k - .40f)), normal) + normal * .004f)];
+            Vector3[] low = [.. Enumerable.Range(-2, 5)
+                .Select(k => Skin(mesh, at + across * (wide * .45f * k) + up * (high * (.11f * k * k - .40f)), normal) + normal * .004f)];
             int part = mesh.Here;
             for (int i = 0; i < 4; i++)
                 mesh.Quad(low[i], low[i + 1], low[i + 1] + up * high * .26f, low[i] + up * high * .26f, lid);
@@ -43,7 +44,8 @@ public static class Features
                 continue;
             float height = Vector3.Dot(normal, a - at) / slope;
             var p = at + outwards * height;
-            bool inside = Vector3.Dot(normal, Vector3.Cross(b - a, p - a)) >= 0 && Vector3.Dot(normal, Vector3.Cross(c - b, p - b)) >= 0 && Vector3.Dot(normal, Vector3.Cross(a - c, p - c)) >= 0;
+            bool inside = Vector3.Dot(normal, Vector3.Cross(b - a, p - a)) >= 0 && Vector3.Dot(normal, Vector3.Cross(c - b, p - b)) >= 0
+                && Vector3.Dot(normal, Vector3.Cross(a - c, p - c)) >= 0;
             if (inside && MathF.Abs(height) < .1f)
                 highest = MathF.Max(highest, height);
         }
@@ -69,7 +71,8 @@ public static class Features
         float thick = radius * .16f;
         var (across, up) = Frame(normal);
         Vector3[] Round(float height, float size) =>
-            [.. Enumerable.Range(0, 12).Select(k => k * MathF.Tau / 12).Select(a => at + normal * thick * height + (across * MathF.Cos(a) - up * MathF.Sin(a)) * radius * size)];
+            [.. Enumerable.Range(0, 12).Select(k => k * MathF.Tau / 12)
+                .Select(a => at + normal * thick * height + (across * MathF.Cos(a) - up * MathF.Sin(a)) * radius * size)];
         mesh.Crisp = true;
         mesh.Loft([Round(-1, .94f), Round(.8f, 1), Round(1.3f, .90f), Round(.4f, .74f)], [color * .7f, color * 1.1f, color * .66f, color]);
         mesh.Crisp = false;

@@ -10,7 +10,8 @@ public static class GatePuppy
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
         int body = mesh.Here;
         Limbs.Trunk(
-            mesh, [(new(0, .27f, -.22f), .045f, .045f), (new(0, .275f, -.18f), .105f, .10f), (new(0, .27f, -.02f), .112f, .105f), (new(0, .285f, .12f), .125f, .13f), (new(0, .33f, .20f), .075f, .08f)], Dark, Light);
+            mesh, [(new(0, .27f, -.22f), .045f, .045f), (new(0, .275f, -.18f), .105f, .10f), (new(0, .27f, -.02f), .112f, .105f),
+                (new(0, .285f, .12f), .125f, .13f), (new(0, .33f, .20f), .075f, .08f)], Dark, Light);
         Features.Mark(mesh, body, (p, c) => p.Z > .12f && p.Y < .33f ? Ivory : p is { Y: > .30f, Z: < -.06f } ? Patch * 1.15f : c);
         int collar = mesh.Here;
         mesh.Tube([new(0, .365f, .135f), new(0, .395f, .155f)], [.112f, .108f], 12, [Navy, Navy * 1.2f]);
@@ -44,9 +45,11 @@ public static class GatePuppy
     {
         int skull = mesh.Here;
         Limbs.Trunk(
-            mesh, [(new(0, .50f, .06f), .07f, .06f), (new(0, .505f, .11f), .14f, .125f), (new(0, .50f, .20f), .152f, .13f), (new(0, .485f, .275f), .125f, .105f), (new(0, .455f, .32f), .085f, .07f)], Light * .96f, Light);
+            mesh, [(new(0, .50f, .06f), .07f, .06f), (new(0, .505f, .11f), .14f, .125f), (new(0, .50f, .20f), .152f, .13f),
+                (new(0, .485f, .275f), .125f, .105f), (new(0, .455f, .32f), .085f, .07f)], Light * .96f, Light);
         Features.Mark(mesh, skull, (p, c) => p is { X: > .02f, Y: > .47f, Z: > .16f } ? Patch * 1.15f : c);
-        Limbs.Trunk(mesh, [(new(0, .445f, .26f), .085f, .062f), (new(0, .44f, .33f), .088f, .062f), (new(0, .44f, .385f), .066f, .048f), (new(0, .44f, .40f), .03f, .022f)], Ivory * .97f, Ivory);
+        Limbs.Trunk(mesh, [(new(0, .445f, .26f), .085f, .062f), (new(0, .44f, .33f), .088f, .062f), (new(0, .44f, .385f), .066f, .048f),
+            (new(0, .44f, .40f), .03f, .022f)], Ivory * .97f, Ivory);
         int nose = mesh.Here;
         mesh.Ball(new(0, .475f, .392f), new(.032f, .022f, .020f), 1, Hex(0x3A2A30));
         mesh.Smooth(nose, 180);
@@ -55,7 +58,8 @@ public static class GatePuppy
         {
             mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_ear" : "l_ear"));
             Features.Flap(
-                mesh, [new(side * .115f, .590f, .15f), new(side * .175f, .55f, .165f), new(side * .192f, .46f, .175f), new(side * .186f, .375f, .18f), new(side * .178f, .35f, .18f)],
+                mesh, [new(side * .115f, .590f, .15f), new(side * .175f, .55f, .165f), new(side * .192f, .46f, .175f), new(side * .186f, .375f, .18f),
+                    new(side * .178f, .35f, .18f)],
                 [.040f, .060f, .070f, .056f, .026f], .016f, new(side, .3f, 0), Patch, Patch * 1.25f);
         }
         mesh.Bind = Bind.To(creature.Bone("tongue"));
@@ -69,7 +73,8 @@ public static class GatePuppy
         int hat = mesh.Here;
         (float Y, float Radius, Vector3 Color)[] rings =
         [
-            (.010f, .150f, Steel * .55f), (-.020f, .205f, Steel * .7f), (-.008f, .212f, Gold), (.022f, .162f, Steel), (.030f, .158f, Navy), (.060f, .154f, Navy),
+            (.010f, .150f, Steel * .55f), (-.020f, .205f, Steel * .7f), (-.008f, .212f, Gold), (.022f, .162f, Steel),
+            (.030f, .158f, Navy), (.060f, .154f, Navy),
             (.066f, .150f, Steel), (.125f, .118f, Steel * 1.08f), (.165f, .060f, Steel * 1.16f), (.175f, .008f, Steel * 1.2f),
         ];
         mesh.Crisp = true;

@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The town's goose: all breast and opinion, with a bell on a ribbon, so that one hears her coming and can tidy up. When she seeks she has a lantern there.</summary>
+/// <summary>
+/// The town's goose: all breast and opinion, with a bell on a ribbon, so that one hears her coming and can tidy up. When she seeks she has a lantern there.
+/// </summary>
 public static class Goose
 {
     static readonly Vector3 Down = Hex(0xF6EFE0), Shade = Hex(0xB9B2CF), Quill = Hex(0x77709E), Horn = Hex(0xE58A4A), Sky = Hex(0x7FA0CC);
@@ -10,7 +12,8 @@ public static class Goose
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
         Limbs.Trunk(
             mesh,
-            [(new(0, .52f, -.43f), .04f, .035f), (new(0, .49f, -.35f), .13f, .10f), (new(0, .445f, -.16f), .215f, .19f), (new(0, .435f, .06f), .24f, .215f), (new(0, .47f, .23f), .205f, .20f), (new(0, .53f, .34f), .13f, .14f)],
+            [(new(0, .52f, -.43f), .04f, .035f), (new(0, .49f, -.35f), .13f, .10f), (new(0, .445f, -.16f), .215f, .19f), (new(0, .435f, .06f), .24f, .215f),
+                (new(0, .47f, .23f), .205f, .20f), (new(0, .53f, .34f), .13f, .14f)],
             Shade, Down);
         Neck(mesh, creature);
         Head(mesh, creature);
@@ -21,7 +24,8 @@ public static class Goose
             Bell(mesh, creature);
         mesh.Bind = Bind.To(creature.Bone("tail"));
         for (int i = -2; i <= 2; i++)
-            Lock.Add(mesh, [new(i * .035f, .52f, -.34f), new(i * .055f, .57f, -.47f), new(i * .06f, .67f - .012f * i * i, -.55f)], .05f, .018f, Down, i % 2 == 0 ? Shade : Down, Vector3.UnitY);
+            Lock.Add(mesh, [new(i * .035f, .52f, -.34f), new(i * .055f, .57f, -.47f), new(i * .06f, .67f - .012f * i * i, -.55f)], .05f, .018f, Down,
+                i % 2 == 0 ? Shade : Down, Vector3.UnitY);
         foreach (int side in MeshBuilder.Signs)
         {
             Wing(mesh, creature, side);
@@ -35,7 +39,8 @@ public static class Goose
         string[] bones = ["body", "neck_1", "neck_1", "neck_2", "neck_2", "head"];
         int part = mesh.Here;
         mesh.Tube(
-            [new(0, .51f, .27f), new(0, .64f, .35f), new(0, .77f, .36f), new(0, .88f, .335f), new(0, .97f, .33f), new(0, 1.04f, .35f)], [.135f, .098f, .074f, .066f, .066f, .070f], 9,
+            [new(0, .51f, .27f), new(0, .64f, .35f), new(0, .77f, .36f), new(0, .88f, .335f), new(0, .97f, .33f), new(0, 1.04f, .35f)],
+            [.135f, .098f, .074f, .066f, .066f, .070f], 9,
             [Down, Down, Down, Down, Down, Down], true, true, null, i => mesh.Bind = Bind.To(creature.Bone(bones[i])));
         mesh.Smooth(part, 70);
     }
@@ -44,9 +49,11 @@ public static class Goose
     {
         mesh.Bind = Bind.To(creature.Bone("head"));
         Limbs.Trunk(
-            mesh, [(new(0, 1.075f, .24f), .045f, .04f), (new(0, 1.085f, .28f), .092f, .088f), (new(0, 1.08f, .37f), .100f, .094f), (new(0, 1.06f, .455f), .070f, .064f), (new(0, 1.05f, .49f), .046f, .042f)], Down * .94f, Down);
+            mesh, [(new(0, 1.075f, .24f), .045f, .04f), (new(0, 1.085f, .28f), .092f, .088f), (new(0, 1.08f, .37f), .100f, .094f),
+                (new(0, 1.06f, .455f), .070f, .064f), (new(0, 1.05f, .49f), .046f, .042f)], Down * .94f, Down);
         int beak = mesh.Here;
-        mesh.Tube([new(0, 1.062f, .455f), new(0, 1.045f, .555f), new(0, 1.020f, .635f), new(0, 1.010f, .655f)], [.056f, .043f, .034f, .012f], 8, [Horn, Horn * 1.08f, Horn * 1.1f, Gold]);
+        mesh.Tube([new(0, 1.062f, .455f), new(0, 1.045f, .555f), new(0, 1.020f, .635f), new(0, 1.010f, .655f)], [.056f, .043f, .034f, .012f], 8,
+            [Horn, Horn * 1.08f, Horn * 1.1f, Gold]);
         mesh.Tube([new(0, 1.020f, .455f), new(0, 1.012f, .55f), new(0, .998f, .62f)], [.044f, .034f, .010f], 7, [Horn * .8f, Horn * .82f, Horn * .85f]);
         mesh.Smooth(beak, 55);
         int knob = mesh.Here;
@@ -76,7 +83,8 @@ public static class Goose
         int bell = mesh.Here;
         mesh.Crisp = true;
         mesh.Tube(
-            [new(0, .672f, .475f), new(0, .655f, .476f), new(0, .625f, .478f), new(0, .585f, .480f), new(0, .572f, .480f)], [.012f, .036f, .047f, .060f, .064f], 10,
+            [new(0, .672f, .475f), new(0, .655f, .476f), new(0, .625f, .478f), new(0, .585f, .480f), new(0, .572f, .480f)],
+            [.012f, .036f, .047f, .060f, .064f], 10,
             [Gold, Gold * 1.1f, Gold, Gold * .95f, Gold * .7f], true, true, Vector3.UnitX);
         mesh.Crisp = false;
         mesh.Smooth(bell, 45);
@@ -89,10 +97,12 @@ public static class Goose
         mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_wing" : "l_wing"));
         for (int i = 0; i < 5; i++)
             Lock.Add(
-                mesh, [new(side * .205f, .585f - i * .040f, .15f), new(side * (.258f - i * .002f), .555f - i * .050f, -.05f), new(side * .205f, .53f - i * .038f, -.27f), new(side * (.05f + i * .014f), .575f - i * .034f, -.50f + i * .055f)],
+                mesh, [new(side * .205f, .585f - i * .040f, .15f), new(side * (.258f - i * .002f), .555f - i * .050f, -.05f),
+                    new(side * .205f, .53f - i * .038f, -.27f), new(side * (.05f + i * .014f), .575f - i * .034f, -.50f + i * .055f)],
                 .066f, .022f, Down, Mix(Quill, Shade, i / 7f), new(side * 4, 2, 0));
         for (int i = 0; i < 3; i++)
-            Lock.Add(mesh, [new(side * .20f, .60f - i * .055f, .18f), new(side * .272f, .575f - i * .062f, .03f), new(side * .262f, .54f - i * .055f, -.11f)], .062f, .022f, Down, Shade * 1.08f, new(side * 4, 2, 0));
+            Lock.Add(mesh, [new(side * .20f, .60f - i * .055f, .18f), new(side * .272f, .575f - i * .062f, .03f), new(side * .262f, .54f - i * .055f, -.11f)],
+                .062f, .022f, Down, Shade * 1.08f, new(side * 4, 2, 0));
     }
 
     static void Leg(MeshBuilder mesh, Creature creature, int side)
@@ -104,6 +114,7 @@ public static class Goose
         mesh.Tube([new(x, .30f, .02f), new(x, .17f, .03f), new(x, .045f, .02f)], [.062f, .030f, .022f], 7, [Down, Horn, Horn * .9f]);
         mesh.Smooth(part, 70);
         mesh.Bind = Bind.To(creature.Bone(name + "foot"));
-        Features.Flap(mesh, [new(x, .030f, -.005f), new(x + side * .006f, .024f, .07f), new(x + side * .012f, .014f, .165f)], [.018f, .050f, .078f], .010f, Vector3.UnitY, Horn * .9f, Horn * 1.06f);
+        Features.Flap(mesh, [new(x, .030f, -.005f), new(x + side * .006f, .024f, .07f), new(x + side * .012f, .014f, .165f)], [.018f, .050f, .078f], .010f,
+            Vector3.UnitY, Horn * .9f, Horn * 1.06f);
     }
 }

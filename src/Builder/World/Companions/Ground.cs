@@ -31,7 +31,11 @@ public static class Ground
         });
         return clip with
         {
-            Tracks = [.. clip.Tracks.Select(t => roots[t.Node] == t.Node ? t with { Places = [.. t.Places!.Select((p, i) => p + new Vector3(0, lift[t.Node, i], 0))] } : t)],
+            Tracks =
+                [
+                    .. clip.Tracks
+                        .Select(t => roots[t.Node] == t.Node
+                            ? t with { Places = [.. t.Places!.Select((p, i) => p + new Vector3(0, lift[t.Node, i], 0))] } : t)],
         };
 
         int RootOf(int bone) => bones[bone].Parent < 0 ? bone : RootOf(bones[bone].Parent);

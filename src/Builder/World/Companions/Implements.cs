@@ -156,7 +156,8 @@ public static class Implements
     /// <summary>It hangs from a bent post, low enough to be rung.</summary>
     static void Bell(MeshBuilder mesh)
     {
-        mesh.Tube([new(0, -.3f, 0), new(0, 1.5f, 0), new(.16f, 1.86f, 0), new(.46f, 1.86f, 0)], [.07f, .055f, .045f, .035f], 6, [WoodDark, Wood, Wood, WoodLight]);
+        mesh.Tube([new(0, -.3f, 0), new(0, 1.5f, 0), new(.16f, 1.86f, 0), new(.46f, 1.86f, 0)], [.07f, .055f, .045f, .035f], 6,
+            [WoodDark, Wood, Wood, WoodLight]);
         (float Y, float Radius)[] rings = [(1.80f, .03f), (1.74f, .11f), (1.60f, .14f), (1.46f, .17f), (1.38f, .24f)];
         mesh.Loft([.. rings.Select(r => Ring(new(.46f, r.Y, 0), r.Radius, r.Radius, 10))], [.. rings.Select(r => Gold * (.7f + ((1.8f - r.Y) * .9f)))]);
         mesh.Smooth(0, 50);

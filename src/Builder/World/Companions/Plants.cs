@@ -23,7 +23,8 @@ public static class Plants
             mesh.Tube([foot, (foot + top) / 2, top], [.014f, .012f, .007f], 4, [Leaf * .8f, Hex(0x8FB06A), Hex(0xC9C88A)]);
             mesh.Smooth(part, 70);
             mesh.Bind = Bind.To(sheets);
-            Lock.Add(mesh, [top - new Vector3(0, .10f, 0), top + new Vector3(0, .06f, 0) + d * .03f, top + new Vector3(0, .24f, 0) + d * .10f], .06f, .008f, Ivory * .85f, Ivory, d);
+            Lock.Add(mesh, [top - new Vector3(0, .10f, 0), top + new Vector3(0, .06f, 0) + d * .03f, top + new Vector3(0, .24f, 0) + d * .10f], .06f, .008f,
+                Ivory * .85f, Ivory, d);
         }
     }
 
@@ -34,11 +35,13 @@ public static class Plants
         for (int i = 0; i < 14; i++)
         {
             var d = Direction(i * 137, 20 + i % 3 * 22);
-            Lock.Add(mesh, [new(0, .05f, 0), d * .22f + new Vector3(0, .10f, 0), d * .42f + new Vector3(0, .08f, 0)], .10f, .012f, Leaf * .65f, Hex(0x7FB87A), Vector3.UnitY);
+            Lock.Add(mesh, [new(0, .05f, 0), d * .22f + new Vector3(0, .10f, 0), d * .42f + new Vector3(0, .08f, 0)], .10f, .012f, Leaf * .65f,
+                Hex(0x7FB87A), Vector3.UnitY);
         }
         (mesh.Bind, mesh.Glow) = (Bind.To(bones.Bone("blossom")), .9f);
         for (int i = 0; i < 13; i++)
-            mesh.Ball(Direction(i * 137 + 40, 15 + i * 5) * .34f + new Vector3(0, .12f, 0), new(.045f, .05f, .045f), 1, i % 3 == 0 ? Hex(0xE8FFC0) : Hex(0xA8F0A0));
+            mesh.Ball(Direction(i * 137 + 40, 15 + i * 5) * .34f + new Vector3(0, .12f, 0), new(.045f, .05f, .045f), 1,
+                i % 3 == 0 ? Hex(0xE8FFC0) : Hex(0xA8F0A0));
     }
 
     /// <summary>A frame of planks, with furrows.</summary>
@@ -61,10 +64,12 @@ public static class Plants
     /// </summary>
     public static void Crop(MeshBuilder mesh, Creature bones, RecipeLine line)
     {
-        Vector3 color = new Palette().Color(line.Setting("color")), green = new Palette().Color(line.Setting("leaf", "5A9A4E")), size = line.Vector("fruit") * Lush;
+        Vector3 color = new Palette().Color(line.Setting("color")), green = new Palette().Color(line.Setting("leaf", "5A9A4E")),
+            size = line.Vector("fruit") * Lush;
         float high = line.Number("high") * Lush, wide = line.Number("wide") * Lush, reach = line.Number("reach", .24f) * Lush, glow = line.Number("glow", 0);
         int count = (int)line.Number("count", 1), leaves = (int)line.Number("leaves", 6);
-        foreach (var place in (ReadOnlySpan<Vector3>)[new(-.62f, .19f, -.26f), new(0, .19f, -.30f), new(.62f, .19f, -.26f), new(-.62f, .19f, .28f), new(0, .19f, .24f), new(.62f, .19f, .28f)])
+        foreach (var place in (ReadOnlySpan<Vector3>)[new(-.62f, .19f, -.26f), new(0, .19f, -.30f), new(.62f, .19f, -.26f), new(-.62f, .19f, .28f),
+            new(0, .19f, .24f), new(.62f, .19f, .28f)])
         {
             float turn = place.X * 90 + place.Z * 200;
             mesh.Glow = 0;
@@ -72,18 +77,21 @@ public static class Plants
             foreach (int side in MeshBuilder.Signs)
             {
                 var d = Direction(turn, 0) * side;
-                Lock.Add(mesh, [place, place + d * .08f + new Vector3(0, .14f, 0), place + d * .22f + new Vector3(0, .17f, 0)], .08f, .008f, green, green * 1.5f, Vector3.UnitY);
+                Lock.Add(mesh, [place, place + d * .08f + new Vector3(0, .14f, 0), place + d * .22f + new Vector3(0, .17f, 0)], .08f, .008f, green,
+                    green * 1.5f, Vector3.UnitY);
             }
             mesh.Bind = Bind.To(bones.Bone("plant"));
             for (int i = 0; i < leaves; i++)
             {
                 var d = Direction(turn + i * 360f / leaves, 0) * reach;
-                Lock.Add(mesh, [place, place + d * .5f + new Vector3(0, reach * .55f, 0), place + d + new Vector3(0, reach * .35f, 0)], reach * .3f, .010f, green * .75f, green * 1.35f, Vector3.UnitY);
+                Lock.Add(mesh, [place, place + d * .5f + new Vector3(0, reach * .55f, 0), place + d + new Vector3(0, reach * .35f, 0)], reach * .3f, .010f,
+                    green * .75f, green * 1.35f, Vector3.UnitY);
             }
             if (high > .2f)
             {
                 int stalk = mesh.Here;
-                mesh.Tube([place, place + new Vector3(.02f, high / 2, 0), place + new Vector3(0, high, 0)], [.018f, .014f, .008f], 4, [green * .8f, green, green * 1.2f]);
+                mesh.Tube([place, place + new Vector3(.02f, high / 2, 0), place + new Vector3(0, high, 0)], [.018f, .014f, .008f], 4,
+                    [green * .8f, green, green * 1.2f]);
                 mesh.Smooth(stalk, 70);
             }
             (mesh.Bind, mesh.Glow) = (Bind.To(bones.Bone("fruit")), glow);

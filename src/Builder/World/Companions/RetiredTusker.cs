@@ -31,7 +31,8 @@ public static class RetiredTusker
     }
 
     static void Shingles(MeshBuilder mesh, float from, float to, Vector3 first, Vector3 last) =>
-        new Scales((u, v) => Back(u, Lerp(from, to, v)), (u, _) => new(MathF.Sin(u * Degree), MathF.Cos(u * Degree), 0)) { Rows = 2, Columns = 6, HalfAngle = 76, Lift = .05f }
+        new Scales((u, v) => Back(u, Lerp(from, to, v)), (u, _) => new(MathF.Sin(u * Degree), MathF.Cos(u * Degree), 0)) { Rows = 2, Columns = 6,
+            HalfAngle = 76, Lift = .05f }
             .Lay(mesh, first, last);
 
     static Vector3 Back(float u, float z)
@@ -46,7 +47,8 @@ public static class RetiredTusker
     {
         int part = mesh.Here;
         Vector3[] Over(float z, float grow, float reach) =>
-            [.. Enumerable.Range(0, 11).Select(i => (i / 5f - 1) * reach).Select(a => new Vector3(MathF.Sin(a) * (.42f + grow), .80f + MathF.Cos(a) * (.43f + grow), z))];
+            [.. Enumerable.Range(0, 11).Select(i => (i / 5f - 1) * reach)
+                .Select(a => new Vector3(MathF.Sin(a) * (.42f + grow), .80f + MathF.Cos(a) * (.43f + grow), z))];
         void Strip(Vector3[] front, Vector3[] back, Vector3 color)
         {
             for (int i = 0; i + 1 < front.Length; i++)
@@ -65,9 +67,12 @@ public static class RetiredTusker
     {
         int part = mesh.Here;
         Limbs.Trunk(
-            mesh, [(new(0, .80f, .58f), .21f, .25f), (new(0, .79f, .70f), .235f, .25f), (new(0, .765f, .82f), .215f, .23f), (new(0, .72f, .92f), .175f, .185f), (new(0, .68f, 1.02f), .14f, .14f), (new(0, .655f, 1.14f), .115f, .11f), (new(0, .655f, 1.17f), .085f, .08f)],
+            mesh, [(new(0, .80f, .58f), .21f, .25f), (new(0, .79f, .70f), .235f, .25f), (new(0, .765f, .82f), .215f, .23f), (new(0, .72f, .92f), .175f, .185f),
+                (new(0, .68f, 1.02f), .14f, .14f), (new(0, .655f, 1.14f), .115f, .11f), (new(0, .655f, 1.17f), .085f, .08f)],
             Dark * 1.05f, Light);
-        Features.Mark(mesh, part, (p, c) => p.Z > 1.13f ? Hex(0xD89A8C) : p.Z is > .70f and < 1.04f && p.Y > .80f - (p.Z - .7f) * .22f && MathF.Abs(p.X) < .17f - (p.Z - .8f) * .25f ? Hex(0xE6C3A6) : c);
+        Features.Mark(mesh, part,
+            (p, c) => p.Z > 1.13f ? Hex(0xD89A8C)
+                : p.Z is > .70f and < 1.04f && p.Y > .80f - (p.Z - .7f) * .22f && MathF.Abs(p.X) < .17f - (p.Z - .8f) * .25f ? Hex(0xE6C3A6) : c);
         Features.Eyes(mesh, creature, new(.118f, .895f, .875f), new(.55f, .50f, .85f), .038f, .040f, Hex(0xC98A48), Dark * .7f);
         foreach (int side in MeshBuilder.Signs)
         {
@@ -78,17 +83,21 @@ public static class RetiredTusker
             mesh.Smooth(tube, 60);
             int cork = mesh.Here;
             mesh.Tube(
-                [tusk[3] + new Vector3(0, -.035f, .005f), tusk[3] + new Vector3(0, .03f, 0), tusk[3] + new Vector3(0, .035f, 0), tusk[3] + new Vector3(0, .07f, -.01f), tusk[3] + new Vector3(0, .095f, -.015f)],
+                [tusk[3] + new Vector3(0, -.035f, .005f), tusk[3] + new Vector3(0, .03f, 0), tusk[3] + new Vector3(0, .035f, 0),
+                    tusk[3] + new Vector3(0, .07f, -.01f), tusk[3] + new Vector3(0, .095f, -.015f)],
                 [.050f, .050f, .068f, .068f, .044f], 8, [Cork * .72f, Cork * .8f, Cork, Cork, Cork * 1.1f]);
             mesh.Smooth(cork, 40);
-            Lock.Add(mesh, [new(side * .15f, .95f, .74f), new(side * .27f, .99f, .70f), new(side * .36f, .93f, .68f), new(side * .40f, .82f, .69f)], .085f, .025f, Light * .9f, Light * 1.15f, new(0, 2, 2));
+            Lock.Add(mesh, [new(side * .15f, .95f, .74f), new(side * .27f, .99f, .70f), new(side * .36f, .93f, .68f), new(side * .40f, .82f, .69f)], .085f,
+                .025f, Light * .9f, Light * 1.15f, new(0, 2, 2));
             for (int i = 0; i < 3; i++)
             {
                 float x = side * (.055f + .045f * i);
-                Lock.Add(mesh, [new(x, .965f - i * .012f, .80f), new(x * 1.25f, 1.01f - i * .018f, .86f), new(x * 1.55f, .995f - i * .028f, .94f)], .038f, .024f, Beard, Ivory, new(0, 3, 0));
+                Lock.Add(mesh, [new(x, .965f - i * .012f, .80f), new(x * 1.25f, 1.01f - i * .018f, .86f), new(x * 1.55f, .995f - i * .028f, .94f)], .038f,
+                    .024f, Beard, Ivory, new(0, 3, 0));
             }
             for (int i = 0; i < 3; i++)
-                Lock.Add(mesh, [new(side * (.05f + .03f * i), .60f, 1.11f - i * .07f), new(side * (.07f + .045f * i), .52f, 1.13f - i * .08f), new(side * (.05f + .045f * i), .40f + i * .02f, 1.08f - i * .08f)], .052f, .03f, Beard, Ivory, Vector3.UnitZ * 2);
+                Lock.Add(mesh, [new(side * (.05f + .03f * i), .60f, 1.11f - i * .07f), new(side * (.07f + .045f * i), .52f, 1.13f - i * .08f),
+                    new(side * (.05f + .045f * i), .40f + i * .02f, 1.08f - i * .08f)], .052f, .03f, Beard, Ivory, Vector3.UnitZ * 2);
         }
     }
 

@@ -11,17 +11,21 @@ public static class StiltHeron
         int body = mesh.Here;
         Limbs.Trunk(
             mesh,
-            [(new(0, 1.60f, -.74f), .05f, .05f), (new(0, 1.61f, -.55f), .17f, .14f), (new(0, 1.59f, -.25f), .275f, .25f), (new(0, 1.57f, .05f), .285f, .28f), (new(0, 1.62f, .28f), .215f, .24f), (new(0, 1.72f, .42f), .13f, .16f)],
+            [(new(0, 1.60f, -.74f), .05f, .05f), (new(0, 1.61f, -.55f), .17f, .14f), (new(0, 1.59f, -.25f), .275f, .25f), (new(0, 1.57f, .05f), .285f, .28f),
+                (new(0, 1.62f, .28f), .215f, .24f), (new(0, 1.72f, .42f), .13f, .16f)],
             Blue * .8f, Blue);
         Features.Mark(mesh, body, (p, c) => p.Y < 1.50f || p.Z > .30f ? Pale : c);
         for (int i = -2; i <= 2; i++)
-            Lock.Add(mesh, [new(i * .04f, 1.63f, -.58f), new(i * .07f, 1.60f, -.82f), new(i * .09f, 1.50f, -1.02f + .03f * i * i)], .075f, .02f, Blue, Dark, Vector3.UnitY);
+            Lock.Add(mesh, [new(i * .04f, 1.63f, -.58f), new(i * .07f, 1.60f, -.82f), new(i * .09f, 1.50f, -1.02f + .03f * i * i)], .075f, .02f,
+                Blue, Dark, Vector3.UnitY);
         for (int i = -1; i <= 1; i++)
             Lock.Add(mesh, [new(i * .06f, 1.62f, .42f), new(i * .08f, 1.46f, .47f), new(i * .06f, 1.28f, .40f)], .06f, .025f, Pale, Ivory, Vector3.UnitZ * 2);
         foreach (int side in MeshBuilder.Signs)
         {
             for (int i = 0; i < 5; i++)
-                Lock.Add(mesh, [new(side * .22f, 1.72f - i * .05f, .26f), new(side * (.305f - i * .003f), 1.68f - i * .06f, -.05f), new(side * .26f, 1.62f - i * .045f, -.44f + i * .03f), new(side * .13f, 1.56f - i * .02f, -.84f + i * .09f)], .085f, .022f, i == 4 ? Dark : Blue * (1.08f - i * .05f), Dark, new(side * 4, 2, 0));
+                Lock.Add(mesh, [new(side * .22f, 1.72f - i * .05f, .26f), new(side * (.305f - i * .003f), 1.68f - i * .06f, -.05f),
+                    new(side * .26f, 1.62f - i * .045f, -.44f + i * .03f), new(side * .13f, 1.56f - i * .02f, -.84f + i * .09f)], .085f, .022f,
+                    i == 4 ? Dark : Blue * (1.08f - i * .05f), Dark, new(side * 4, 2, 0));
         }
         Saddle(mesh);
         Ladder(mesh, creature);
@@ -38,7 +42,8 @@ public static class StiltHeron
     {
         int part = mesh.Here;
         Vector3[] Over(float z, float grow, float reach) =>
-            [.. Enumerable.Range(0, 9).Select(i => (i / 4f - 1) * reach).Select(a => new Vector3(MathF.Sin(a) * (.285f + grow), 1.575f + MathF.Cos(a) * (.27f + grow), z))];
+            [.. Enumerable.Range(0, 9).Select(i => (i / 4f - 1) * reach)
+                .Select(a => new Vector3(MathF.Sin(a) * (.285f + grow), 1.575f + MathF.Cos(a) * (.27f + grow), z))];
         void Strip(float from, float to, float grow, float reach, Vector3 color)
         {
             var (front, back) = (Over(from, grow, reach), Over(to, grow, reach));
@@ -73,12 +78,14 @@ public static class StiltHeron
         string[] bones = ["body", "neck_1", "neck_1", "neck_2", "neck_2", "head"];
         int part = mesh.Here;
         mesh.Tube(
-            [new(0, 1.70f, .36f), new(0, 1.90f, .53f), new(0, 2.12f, .56f), new(0, 2.34f, .47f), new(0, 2.52f, .42f), new(0, 2.66f, .46f)], [.135f, .100f, .082f, .074f, .074f, .080f], 9,
+            [new(0, 1.70f, .36f), new(0, 1.90f, .53f), new(0, 2.12f, .56f), new(0, 2.34f, .47f), new(0, 2.52f, .42f), new(0, 2.66f, .46f)],
+            [.135f, .100f, .082f, .074f, .074f, .080f], 9,
             [Pale, Pale, Pale, Pale, Pale, Pale], true, true, null, i => mesh.Bind = Bind.To(creature.Bone(bones[i])));
         mesh.Smooth(part, 70);
         mesh.Bind = Bind.To(creature.Bone("head"));
         Limbs.Trunk(
-            mesh, [(new(0, 2.70f, .32f), .05f, .045f), (new(0, 2.71f, .37f), .105f, .10f), (new(0, 2.71f, .48f), .115f, .11f), (new(0, 2.69f, .58f), .08f, .075f), (new(0, 2.68f, .64f), .052f, .046f)], Pale, Pale);
+            mesh, [(new(0, 2.70f, .32f), .05f, .045f), (new(0, 2.71f, .37f), .105f, .10f), (new(0, 2.71f, .48f), .115f, .11f),
+                (new(0, 2.69f, .58f), .08f, .075f), (new(0, 2.68f, .64f), .052f, .046f)], Pale, Pale);
         int beak = mesh.Here;
         mesh.Tube([new(0, 2.695f, .60f), new(0, 2.685f, .80f), new(0, 2.64f, 1.13f)], [.046f, .032f, .003f], 6, [Shin, Gold, Gold * 1.1f]);
         mesh.Tube([new(0, 2.665f, .60f), new(0, 2.655f, .78f), new(0, 2.625f, 1.05f)], [.040f, .024f, .003f], 6, [Shin * .8f, Shin * .85f, Gold * .9f]);
@@ -93,7 +100,8 @@ public static class StiltHeron
         int[] bones = [head, head, head, tip, tip, tip];
         mesh.Crisp = true;
         mesh.Tube(
-            [new(0, 2.755f, .425f), new(0, 2.80f, .415f), new(0, 2.885f, .37f), new(0, 2.90f, .27f), new(0, 2.80f, .17f), new(0, 2.66f, .13f)], [.118f, .112f, .090f, .066f, .042f, .018f], 9,
+            [new(0, 2.755f, .425f), new(0, 2.80f, .415f), new(0, 2.885f, .37f), new(0, 2.90f, .27f), new(0, 2.80f, .17f), new(0, 2.66f, .13f)],
+            [.118f, .112f, .090f, .066f, .042f, .018f], 9,
             [Coral, Coral, Ivory, Coral, Ivory, Coral], false, true, Vector3.UnitX, i => mesh.Bind = Bind.To(bones[i]));
         mesh.Crisp = false;
         mesh.Smooth(part, 60);
@@ -117,11 +125,13 @@ public static class StiltHeron
         mesh.Bind = Bind.To(creature.Bone(name + "calf"));
         mesh.Tube([knee + new Vector3(0, .01f, 0), foot], [.040f, .028f], 7, [Shin, Shin * .9f]);
         foreach (int i in (int[])[-1, 0, 1])
-            mesh.Tube([foot, foot + new Vector3(i * .05f, .035f, .10f), foot + new Vector3(i * .06f, -.02f, .155f)], [.026f, .022f, .008f], 5, [Shin * .9f, Shin * .85f, Shin * .7f]);
+            mesh.Tube([foot, foot + new Vector3(i * .05f, .035f, .10f), foot + new Vector3(i * .06f, -.02f, .155f)], [.026f, .022f, .008f], 5,
+                [Shin * .9f, Shin * .85f, Shin * .7f]);
         mesh.Smooth(part, 70);
         float x = side * .205f;
         int stilt = mesh.Here;
-        mesh.Tube([new(x, 0, .02f), new(x, .05f, .02f), new(x, .05f, .02f), new(x, 1.02f, .05f)], [.050f, .046f, .032f, .028f], 7, [Coral, Coral, Wood, WoodLight]);
+        mesh.Tube([new(x, 0, .02f), new(x, .05f, .02f), new(x, .05f, .02f), new(x, 1.02f, .05f)], [.050f, .046f, .032f, .028f], 7,
+            [Coral, Coral, Wood, WoodLight]);
         mesh.Box(new(side * .165f, .565f, .05f), new(.085f, .022f, .085f), 1, 1, WoodDark, WoodLight);
         mesh.Smooth(stilt, 40);
         foreach (float y in (float[])[.74f, .94f])

@@ -55,7 +55,8 @@ public static class UmbrellaFrog
         mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_leg" : "l_leg"));
         mesh.Tube([new(side * .07f, .13f, 0), new(side * .08f, .05f, .01f)], [.045f, .034f], 7, [Skin, Skin * .9f]);
         (float Y, float X, float Deep, float Z, Vector3 Color)[] boot =
-            [(0, .052f, .082f, .028f, WoodDark), (.012f, .055f, .086f, .028f, Boot), (.042f, .050f, .070f, .018f, Boot), (.062f, .044f, .046f, .003f, Boot), (.095f, .048f, .048f, 0, Boot * 1.1f)];
+            [(0, .052f, .082f, .028f, WoodDark), (.012f, .055f, .086f, .028f, Boot), (.042f, .050f, .070f, .018f, Boot), (.062f, .044f, .046f, .003f, Boot),
+                (.095f, .048f, .048f, 0, Boot * 1.1f)];
         mesh.Loft([.. boot.Select(r => Ring(new(side * .08f, r.Y, r.Z), r.X, r.Deep, 10))], [.. boot.Select(r => r.Color)]);
         mesh.Smooth(part, 50);
     }
@@ -66,7 +67,8 @@ public static class UmbrellaFrog
         mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_arm" : "l_arm"));
         // The right one holds the umbrella, the left one hangs.
         Vector3 shoulder = new(side * .125f, .245f, .01f);
-        var (elbow, hand) = side > 0 ? (new Vector3(.215f, .175f, .03f), new Vector3(.27f, .235f, .06f)) : (new Vector3(-.19f, .185f, .02f), new Vector3(-.205f, .12f, .06f));
+        var (elbow, hand) = side > 0 ? (new Vector3(.215f, .175f, .03f), new Vector3(.27f, .235f, .06f))
+            : (new Vector3(-.19f, .185f, .02f), new Vector3(-.205f, .12f, .06f));
         mesh.Tube([shoulder, elbow, hand], [.036f, .026f, .022f], 7, [Skin, Skin * 1.05f, Bright]);
         mesh.Ball(hand, new(.032f), 0, Bright);
         mesh.Smooth(part, 80);
@@ -79,7 +81,8 @@ public static class UmbrellaFrog
         mesh.Bind = Bind.To(creature.Bone("umbrella"));
         int stick = mesh.Here;
         mesh.Tube(
-            [hand + new Vector3(0, -.085f, .055f), hand + new Vector3(0, -.115f, .03f), hand + new Vector3(0, -.09f, 0), hand, top + new Vector3(0, .02f, 0)], [.010f, .013f, .013f, .012f, .010f], 6,
+            [hand + new Vector3(0, -.085f, .055f), hand + new Vector3(0, -.115f, .03f), hand + new Vector3(0, -.09f, 0), hand, top + new Vector3(0, .02f, 0)],
+            [.010f, .013f, .013f, .012f, .010f], 6,
             [WoodLight, Wood, Wood, WoodDark, WoodDark]);
         mesh.Smooth(stick, 70);
         mesh.Gem(top + new Vector3(0, .05f, 0), new(.020f, .05f, .020f), Gold, Gold * 1.2f, Gold);

@@ -31,6 +31,7 @@ public static class Wings
         float length = (.34f + .34f * MathF.Sin(.35f + t * 2.1f)) * (row == 0 ? 1 : row == 1 ? .62f : .34f);
         var d = new Vector3(side * MathF.Cos(angle), MathF.Sin(angle), -.10f) * length;
         Lock.Add(
-            mesh, [root, root + d * .34f, root + d * .72f + new Vector3(0, -.015f, 0), root + d + new Vector3(0, -.05f, 0)], row == 0 ? .074f : .066f, .012f, color * .92f, tip, -Vector3.UnitZ);
+            mesh, [root, root + d * .34f, root + d * .72f + new Vector3(0, -.015f, 0), root + d + new Vector3(0, -.05f, 0)], row == 0 ? .074f : .066f, .012f,
+            color * .92f, tip, -Vector3.UnitZ);
     }
 }

@@ -137,9 +137,11 @@ public static class DrownedBeacon
         {
             var foot = Direction(i * 60 + 10, 0) * 2.05f;
             float high = i == 2 ? 1 : i == 4 ? 4.6f : 1.9f;
-            mesh.Beam(foot + new Vector3(0, Gallery + .2f, 0), foot * (i == 4 ? 1.12f : .94f) + new Vector3(0, Gallery + high, 0), .15f, .15f, foot, Wood * .8f, WoodLight);
+            mesh.Beam(foot + new Vector3(0, Gallery + .2f, 0), foot * (i == 4 ? 1.12f : .94f) + new Vector3(0, Gallery + high, 0), .15f, .15f, foot,
+                Wood * .8f, WoodLight);
         }
-        mesh.Loft([Ring(new(0, Gallery + .2f, 0), .5f, .5f, 8), Ring(new(0, Gallery + .9f, 0), .4f, .4f, 8), Ring(new(0, Gallery + 1.5f, 0), 1.25f, 1.25f, 8)], [StoneDark, Stone, Hex(0xB5764A)]);
+        mesh.Loft([Ring(new(0, Gallery + .2f, 0), .5f, .5f, 8), Ring(new(0, Gallery + .9f, 0), .4f, .4f, 8), Ring(new(0, Gallery + 1.5f, 0), 1.25f, 1.25f, 8)],
+            [StoneDark, Stone, Hex(0xB5764A)]);
         mesh.Smooth(part, 30);
     }
 
@@ -149,7 +151,8 @@ public static class DrownedBeacon
         int part = mesh.Here;
         int points = mesh.ByDetail(14, 10, 8);
         Vector3[] Round(float y, float r) => Ring(at + new Vector3(0, y, 0), r, r, points);
-        mesh.Loft([Round(-.75f, 1.3f), Round(-.3f, 2.6f), Round(.45f, 3.05f), Round(.6f, 2.7f), Round(.2f, 1.7f)], [WoodDark, Hex(0x6E4E38), Hex(0x9A7248), Hex(0xB98E58), Hex(0x8A6444)]);
+        mesh.Loft([Round(-.75f, 1.3f), Round(-.3f, 2.6f), Round(.45f, 3.05f), Round(.6f, 2.7f), Round(.2f, 1.7f)],
+            [WoodDark, Hex(0x6E4E38), Hex(0x9A7248), Hex(0xB98E58), Hex(0x8A6444)]);
         mesh.Smooth(part, 40);
         int twigs = mesh.Here;
         var dice = new Dice(31);
@@ -171,7 +174,8 @@ public static class DrownedBeacon
         int part = mesh.Here;
         mesh.Push(Matrix4x4.CreateRotationX(24 * Degree) * Matrix4x4.CreateRotationZ(28 * Degree) * Matrix4x4.CreateTranslation(6.6f, -.75f, -2.2f));
         Vector3[] Round(float y, float r) => Ring(new(0, y, 0), r, r, mesh.ByDetail(12, 10, 8));
-        mesh.Loft([Round(0, 2.9f), Round(.2f, 3.05f), Round(1.6f, 1.55f), Round(3.5f, .16f), Round(4.2f, .02f)], [WoodDark, Teal * .6f, Teal * .9f, Teal * 1.1f, Gold]);
+        mesh.Loft([Round(0, 2.9f), Round(.2f, 3.05f), Round(1.6f, 1.55f), Round(3.5f, .16f), Round(4.2f, .02f)],
+            [WoodDark, Teal * .6f, Teal * .9f, Teal * 1.1f, Gold]);
         mesh.Pop();
         mesh.Smooth(part, 26);
         mesh.Each(part, (ref Vertex v) => v.Color = Mix(v.Color, Hex(0x84A44C), SmoothStep(.55f, .9f, v.Normal.Y) * .7f));

@@ -33,7 +33,8 @@ public static class FishingSpot
     {
         mesh.Bind = Bind.To(0);
         int part = mesh.Here;
-        mesh.Tube([foot - new Vector3(0, 1.4f, 0), foot + new Vector3(.02f, .7f, 0), foot + new Vector3(.07f, 1.34f, .02f)], [.075f, .065f, .05f], 6, [WoodDark, Wood, WoodLight]);
+        mesh.Tube([foot - new Vector3(0, 1.4f, 0), foot + new Vector3(.02f, .7f, 0), foot + new Vector3(.07f, 1.34f, .02f)], [.075f, .065f, .05f], 6,
+            [WoodDark, Wood, WoodLight]);
         mesh.Smooth(part, 50);
         sign.Add(mesh, foot + new Vector3(.07f, 1.46f, .02f));
     }

@@ -11,9 +11,11 @@ public static class Heron
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
         Limbs.Trunk(
-            mesh, [(new(0, .96f, -.42f), .05f, .06f), (new(0, 1.00f, -.2f), .15f, .16f), (new(0, 1.02f, .05f), .185f, .20f), (new(0, 1.06f, .24f), .12f, .13f), (new(0, 1.08f, .30f), .03f, .04f)],
+            mesh, [(new(0, .96f, -.42f), .05f, .06f), (new(0, 1.00f, -.2f), .15f, .16f), (new(0, 1.02f, .05f), .185f, .20f), (new(0, 1.06f, .24f), .12f, .13f),
+                (new(0, 1.08f, .30f), .03f, .04f)],
             Ivory * .92f, Coat);
-        Lock.Add(mesh, [new(0, 1.17f, .26f), new(0, 1.245f, .10f), new(0, 1.16f, -.2f), new(0, .98f, -.62f)], .15f, .03f, Coat * 1.06f, Mix(Coat, Shadow, .5f), Vector3.UnitY);
+        Lock.Add(mesh, [new(0, 1.17f, .26f), new(0, 1.245f, .10f), new(0, 1.16f, -.2f), new(0, .98f, -.62f)], .15f, .03f, Coat * 1.06f,
+            Mix(Coat, Shadow, .5f), Vector3.UnitY);
         // folded wings: rows of long feathers that meet over the tail
         foreach (int side in MeshBuilder.Signs)
         {
@@ -21,7 +23,8 @@ public static class Heron
             {
                 float t = i / 4f;
                 Lock.Add(
-                    mesh, [new(side * (.13f + .03f * (1 - t)), 1.16f - .11f * t, .18f - .05f * t), new(side * (.19f - .02f * t), 1.10f - .12f * t, -.08f), new(side * (.12f - .02f * t), 1.00f - .08f * t, -.40f), new(side * .04f, .93f - .04f * t, -.66f + .07f * t)],
+                    mesh, [new(side * (.13f + .03f * (1 - t)), 1.16f - .11f * t, .18f - .05f * t), new(side * (.19f - .02f * t), 1.10f - .12f * t, -.08f),
+                        new(side * (.12f - .02f * t), 1.00f - .08f * t, -.40f), new(side * .04f, .93f - .04f * t, -.66f + .07f * t)],
                     .085f, .022f, i % 2 == 0 ? Coat : Coat * 1.12f, i == 4 ? Shadow : Mix(Coat, Shadow, .7f), new Vector3(side, .6f, 0));
             }
         }
@@ -49,11 +52,14 @@ public static class Heron
     static void Head(MeshBuilder mesh)
     {
         Limbs.Trunk(
-            mesh, [(new(0, 1.79f, .19f), .03f, .03f), (new(0, 1.80f, .24f), .075f, .072f), (new(0, 1.79f, .34f), .072f, .066f), (new(0, 1.77f, .43f), .036f, .034f)], Ivory * .95f, Ivory);
+            mesh, [(new(0, 1.79f, .19f), .03f, .03f), (new(0, 1.80f, .24f), .075f, .072f), (new(0, 1.79f, .34f), .072f, .066f),
+                (new(0, 1.77f, .43f), .036f, .034f)], Ivory * .95f, Ivory);
         foreach (int side in MeshBuilder.Signs)
-            Lock.Add(mesh, [new(side * .055f, 1.83f, .37f), new(side * .066f, 1.865f, .26f), new(side * .04f, 1.86f, .12f), new(side * .02f, 1.80f, -.06f)], .035f, .014f, Shadow, Shadow * .8f, new Vector3(side, 1, 0));
+            Lock.Add(mesh, [new(side * .055f, 1.83f, .37f), new(side * .066f, 1.865f, .26f), new(side * .04f, 1.86f, .12f), new(side * .02f, 1.80f, -.06f)],
+                .035f, .014f, Shadow, Shadow * .8f, new Vector3(side, 1, 0));
         for (int i = 0; i < 2; i++)
-            Lock.Add(mesh, [new(i * .03f - .015f, 1.85f, .18f), new(i * .05f - .025f, 1.86f, .02f), new(i * .08f - .04f, 1.78f - .05f * i, -.16f), new(i * .1f - .05f, 1.64f - .05f * i, -.27f)], .022f, .010f, Shadow, Shadow * .7f, Vector3.UnitY);
+            Lock.Add(mesh, [new(i * .03f - .015f, 1.85f, .18f), new(i * .05f - .025f, 1.86f, .02f), new(i * .08f - .04f, 1.78f - .05f * i, -.16f),
+                new(i * .1f - .05f, 1.64f - .05f * i, -.27f)], .022f, .010f, Shadow, Shadow * .7f, Vector3.UnitY);
         Lock.Add(mesh, [new(0, 1.785f, .40f), new(0, 1.775f, .50f), new(0, 1.75f, .66f), new(0, 1.715f, .84f)], .034f, .034f, Gold, CoralLight, Vector3.UnitY);
         Limbs.Eyes(mesh, new(.062f, 1.80f, .36f), .019f);
     }

@@ -52,7 +52,8 @@ public sealed class Hull
                     var (low, high) = upturned ? (.05f, 0f) : (.012f, 0f);
                     mesh.Quad(
                         At(u0, side * v0, low), At(u1, side * v0, low), At(u1, side * v1, high), At(u0, side * v1, high),
-                        color * (upturned ? 1.1f : .95f), color * (upturned ? 1.1f : .95f), color * (upturned ? .78f : 1.05f), color * (upturned ? .78f : 1.05f));
+                        color * (upturned ? 1.1f : .95f), color * (upturned ? 1.1f : .95f), color * (upturned ? .78f : 1.05f),
+                        color * (upturned ? .78f : 1.05f));
                 }
             }
         }

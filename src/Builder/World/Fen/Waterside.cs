@@ -26,7 +26,9 @@ public static class Waterside
             int end = mesh.Here;
             for (int k = part; k < end; k += 3)
                 mesh.Vertices.AddRange([mesh.Vertices[k + 2], mesh.Vertices[k + 1], mesh.Vertices[k]]);
-            mesh.Each(part, (ref Vertex v) => (v.Normal, v.Sway, v.Shade) = (Unit(new(lean.X * .4f, 1, lean.Z * .4f)), v.Position.Y > .6f ? .05f * size : 0, Lerp(.55f, 1, Clamp01(v.Position.Y / size))));
+            mesh.Each(part,
+                (ref Vertex v) => (v.Normal, v.Sway, v.Shade) = (Unit(new(lean.X * .4f, 1, lean.Z * .4f)), v.Position.Y > .6f ? .05f * size : 0,
+                    Lerp(.55f, 1, Clamp01(v.Position.Y / size))));
         }
         for (int i = 0; i < mesh.ByDetail(5, 4, 2); i++)
         {
@@ -34,7 +36,8 @@ public static class Waterside
             var top = root + new Vector3(dice.Range(-.14f, .14f), size * dice.Range(1.7f, 2.35f), dice.Range(-.14f, .14f));
             int part = mesh.Here;
             mesh.Tube([root - new Vector3(0, .4f, 0), top], [.022f, .016f], 3, [Hex(0x5E8A50), Hex(0xA8B868)], false, false);
-            mesh.Tube([top, top + new Vector3(0, .05f, 0), top + new Vector3(0, .33f, 0), top + new Vector3(0, .38f, 0)], [.02f, .062f, .062f, .015f], mesh.ByDetail(6, 4, 3), [Hex(0x6E4434), Hex(0x7E4E38), Hex(0x9A6444), Hex(0x9A6444)]);
+            mesh.Tube([top, top + new Vector3(0, .05f, 0), top + new Vector3(0, .33f, 0), top + new Vector3(0, .38f, 0)], [.02f, .062f, .062f, .015f],
+                mesh.ByDetail(6, 4, 3), [Hex(0x6E4434), Hex(0x7E4E38), Hex(0x9A6444), Hex(0x9A6444)]);
             mesh.Smooth(part, 60);
             mesh.Each(part, (ref Vertex v) => v.Sway = v.Position.Y > .6f ? .045f * size : 0);
         }
@@ -67,7 +70,8 @@ public static class Waterside
             mesh.Face(part, Vector3.UnitY);
             mesh.Smooth(part, 40);
             if (number++ % 4 == 1 && mesh.Detail < 2)
-                Greenery.Flower(mesh, at + Direction(turn, 0) * radius * .8f + new Vector3(0, .12f, 0), Vector3.UnitY, .2f, number % 3 == 0 ? Hex(0xF6B8C4) : Ivory);
+                Greenery.Flower(mesh, at + Direction(turn, 0) * radius * .8f + new Vector3(0, .12f, 0), Vector3.UnitY, .2f,
+                    number % 3 == 0 ? Hex(0xF6B8C4) : Ivory);
         }
     }
 }

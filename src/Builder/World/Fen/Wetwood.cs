@@ -24,14 +24,16 @@ public static class Wetwood
         for (int i = 0; i < (mesh.Detail == 0 ? 5 : 0); i++)
         {
             var d = Direction(i * 72 + dice.Range(-16, 16), 0) * thick;
-            mesh.Tube([new Vector3(0, thick * 1.8f, 0) + d * .5f, d * 2 + new Vector3(0, thick * .5f, 0), d * 4.2f - new Vector3(0, .3f, 0)], [thick * .6f, thick * .5f, thick * .2f], 5, [low, low, low]);
+            mesh.Tube([new Vector3(0, thick * 1.8f, 0) + d * .5f, d * 2 + new Vector3(0, thick * .5f, 0), d * 4.2f - new Vector3(0, .3f, 0)],
+                [thick * .6f, thick * .5f, thick * .2f], 5, [low, low, low]);
         }
         var balls = new List<(Vector3 Center, float Radius)> { (Up(.74f, .6f), height * .215f) };
         for (int i = 0; i < 5; i++)
         {
             var end = Up(.62f, .6f) + Direction(i * 72 + dice.Range(-14, 14), 0) * height * .225f + new Vector3(0, dice.Range(-.03f, .06f) * height, 0);
             balls.Add((end, height * dice.Range(.145f, .175f)));
-            mesh.Tube([Up(.36f, .62f), Vector3.Lerp(Up(.36f, .62f), end, .6f) + new Vector3(0, height * .04f, 0), end], [thick * .5f, thick * .36f, thick * .15f], 5, [high, high, high], false, false);
+            mesh.Tube([Up(.36f, .62f), Vector3.Lerp(Up(.36f, .62f), end, .6f) + new Vector3(0, height * .04f, 0), end],
+                [thick * .5f, thick * .36f, thick * .15f], 5, [high, high, high], false, false);
         }
         mesh.Smooth(0, 60);
         mesh.Each(0, (ref Vertex v) => v.Shade = Lerp(.95f, .5f, SmoothStep(height * .2f, height * .5f, v.Position.Y)));
@@ -45,7 +47,8 @@ public static class Wetwood
             float yaw = MathF.Atan2(away.X, away.Z) / Degree + Lerp(-82, 82, (i / 5 + .5f) / (strands / 5f)) + dice.Range(-7, 7);
             var d = Direction(yaw, 0);
             float length = dice.Range(.30f, .56f) * height;
-            Strand(mesh, dice, center + d * radius * .93f + new Vector3(0, -radius * .12f, 0), d, MathF.Min(length, center.Y - .35f), mesh.ByDetail(.135f, .25f, .42f) * height / 8, i % 2 == 0);
+            Strand(mesh, dice, center + d * radius * .93f + new Vector3(0, -radius * .12f, 0), d, MathF.Min(length, center.Y - .35f),
+                mesh.ByDetail(.135f, .25f, .42f) * height / 8, i % 2 == 0);
         }
         mesh.Sway = 0;
     }
@@ -59,15 +62,19 @@ public static class Wetwood
         for (int i = 0; i < parts; i++)
         {
             var (t0, t1) = (i / (float)parts, (i + 1.35f) / parts);
-            Vector3 At(float t, float x, float o) => from + outwards * (MathF.Sin(MathF.Min(1, t * 1.6f) * 1.57f) * .32f + o) + side * x - new Vector3(0, t * length, 0);
+            Vector3 At(float t, float x, float o) =>
+                from + outwards * (MathF.Sin(MathF.Min(1, t * 1.6f) * 1.57f) * .32f + o) + side * x - new Vector3(0, t * length, 0);
             var (top, tip) = (Silver.At(.62f - .28f * t0) * light, Silver.At(.66f + .26f * t1) * light);
             float w = wide * (1 - .35f * t0) * dice.Range(.85f, 1.1f);
             float aside = dice.Range(-.06f, .06f);
             int part = mesh.Here;
-            var (a, b, c, d) = (At(t0, aside, .02f), At(Lerp(t0, t1, .42f), aside + w, 0), At(MathF.Min(1.1f, t1), aside, .03f), At(Lerp(t0, t1, .42f), aside - w, 0));
+            var (a, b, c, d) = (At(t0, aside, .02f), At(Lerp(t0, t1, .42f), aside + w, 0), At(MathF.Min(1.1f, t1), aside, .03f),
+                At(Lerp(t0, t1, .42f), aside - w, 0));
             mesh.Quad(a, b, c, d, top * .82f, top, tip, top);
             mesh.Face(part, outwards);
-            mesh.Each(part, (ref Vertex v) => (v.Normal, v.Shade) = (Unit(outwards + new Vector3(0, .35f, 0)), Lerp(.7f, 1, Clamp01((from.Y - v.Position.Y) / length + .2f))));
+            mesh.Each(part,
+                (ref Vertex v) => (v.Normal, v.Shade) = (Unit(outwards + new Vector3(0, .35f, 0)),
+                    Lerp(.7f, 1, Clamp01((from.Y - v.Position.Y) / length + .2f))));
             if (hasBack)
             {
                 int back = mesh.Here;
@@ -95,7 +102,8 @@ public static class Wetwood
             var d = Direction(turn + i * 360f / stems, 0);
             Vector3 At(float t) => d * (.14f + (i == 0 ? .3f : .95f) * MathF.Pow(t, .8f) * height * .13f) + new Vector3(0, .35f + t * (tall - .35f), 0);
             mesh.Tube(
-                [At(0) - new Vector3(0, .3f, 0), At(.12f), At(.4f), At(.72f), At(.92f)], [height * .026f, height * .021f, height * .017f, height * .012f, height * .005f],
+                [At(0) - new Vector3(0, .3f, 0), At(.12f), At(.4f), At(.72f), At(.92f)],
+                [height * .026f, height * .021f, height * .017f, height * .012f, height * .005f],
                 mesh.ByDetail(7, 5, 4), [low, low, Mix(low, high, .6f), high, high], false);
             for (int k = 0; k < Profile.Length; k++)
             {
@@ -108,7 +116,8 @@ public static class Wetwood
         {
             var d = Direction(i * 360f / 7 + dice.Range(-14, 14), 0);
             float reach = dice.Range(.7f, 1.15f);
-            mesh.Tube([d * .1f + new Vector3(0, .62f, 0), d * reach * .6f + new Vector3(0, .42f, 0), d * reach + new Vector3(0, -.7f, 0)], [.11f, .085f, .05f], 5, [low, low, low * .8f]);
+            mesh.Tube([d * .1f + new Vector3(0, .62f, 0), d * reach * .6f + new Vector3(0, .42f, 0), d * reach + new Vector3(0, -.7f, 0)], [.11f, .085f, .05f],
+                5, [low, low, low * .8f]);
         }
         mesh.Smooth(0, 60);
         mesh.Each(0, (ref Vertex v) => v.Shade = Lerp(.95f, .55f, SmoothStep(height * .3f, height * .8f, v.Position.Y)));

@@ -33,20 +33,24 @@ public sealed class Cellarer
     void Coat()
     {
         (float Y, float X, float Z, Vector3 Color)[] rows =
-            [(0, 1.25f, 1.05f, Dark), (.5f, 1.12f, .94f, Dark), (1.5f, .84f, .72f, Cloth), (2.5f, .66f, .58f, Cloth), (3.3f, .78f, .56f, Cloth * 1.12f), (3.9f, .92f, .52f, Light * .8f), (4.2f, .62f, .42f, Cloth), (4.35f, .3f, .28f, Dark)];
+            [(0, 1.25f, 1.05f, Dark), (.5f, 1.12f, .94f, Dark), (1.5f, .84f, .72f, Cloth), (2.5f, .66f, .58f, Cloth), (3.3f, .78f, .56f, Cloth * 1.12f),
+                (3.9f, .92f, .52f, Light * .8f), (4.2f, .62f, .42f, Cloth), (4.35f, .3f, .28f, Dark)];
         int part = mesh.Here;
-        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, -.1f), r.X, r.Z, 14))], [.. rows.Select(r => r.Color)], false, true, i => mesh.Bind = To(rows[i].Y < 1.2f ? "hem" : rows[i].Y < 2.6f ? "body" : "chest"));
+        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, -.1f), r.X, r.Z, 14))], [.. rows.Select(r => r.Color)], false, true,
+            i => mesh.Bind = To(rows[i].Y < 1.2f ? "hem" : rows[i].Y < 2.6f ? "body" : "chest"));
         mesh.Smooth(part, 40);
         mesh.Bind = To("hem");
         for (int i = 0; i < 14; i++)
         {
             var d = Direction(i * 360f / 14, 0);
-            Lock.Add(mesh, [new Vector3(d.X * 1.12f, .52f, -.1f + d.Z * .94f), new Vector3(d.X * 1.34f, .2f, -.1f + d.Z * 1.14f), new Vector3(d.X * (1.62f + .25f * (i % 2)), .03f, -.1f + d.Z * (1.42f + .25f * (i % 3)))], .26f, .08f, Dark, i % 3 == 0 ? Light : Cloth, d * 3);
+            Lock.Add(mesh, [new Vector3(d.X * 1.12f, .52f, -.1f + d.Z * .94f), new Vector3(d.X * 1.34f, .2f, -.1f + d.Z * 1.14f),
+                new Vector3(d.X * (1.62f + .25f * (i % 2)), .03f, -.1f + d.Z * (1.42f + .25f * (i % 3)))], .26f, .08f, Dark, i % 3 == 0 ? Light : Cloth, d * 3);
         }
         // collar
         mesh.Bind = To("chest");
         foreach (int side in MeshBuilder.Signs)
-            Lock.Add(mesh, [new(side * .16f, 3.72f, .44f), new(side * .62f, 4.2f, .34f), new(side * .82f, 4.92f, .0f)], .36f, .08f, Light, Light * 1.2f, new(0, 0, 3));
+            Lock.Add(mesh, [new(side * .16f, 3.72f, .44f), new(side * .62f, 4.2f, .34f), new(side * .82f, 4.92f, .0f)], .36f, .08f, Light,
+                Light * 1.2f, new(0, 0, 3));
     }
 
     /// <summary>What he keeps he keeps on him. When it is open, one sees nothing.</summary>
@@ -56,7 +60,8 @@ public sealed class Cellarer
         (float Y, float R)[] rows = [(1.62f, .40f), (1.72f, .60f), (2.1f, .74f), (2.6f, .74f), (2.95f, .56f), (3.06f, .44f)];
         int part = mesh.Here;
         mesh.Glow = .9f;
-        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, .52f), r.R, r.R, 12))], [.. rows.Select(r => Mix(Hex(0x3A5CE0), Hex(0x10165A), SmoothStep(1.7f, 2.9f, r.Y)))]);
+        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, .52f), r.R, r.R, 12))],
+            [.. rows.Select(r => Mix(Hex(0x3A5CE0), Hex(0x10165A), SmoothStep(1.7f, 2.9f, r.Y)))]);
         mesh.Smooth(part, 60);
         int stars = mesh.Here;
         for (int i = 0; i < 12; i++)
@@ -74,7 +79,8 @@ public sealed class Cellarer
         int straps = mesh.Here;
         foreach (float y in new[] { 1.98f, 2.74f })
         {
-            Vector3[] path = [.. Enumerable.Range(0, 9).Select(i => (i / 8f * 230 - 115) * Degree).Select(a => new Vector3(MathF.Sin(a) * .78f, y, .52f + MathF.Cos(a) * .78f))];
+            Vector3[] path = [.. Enumerable.Range(0, 9).Select(i => (i / 8f * 230 - 115) * Degree)
+                .Select(a => new Vector3(MathF.Sin(a) * .78f, y, .52f + MathF.Cos(a) * .78f))];
             mesh.Tube(path, [.. path.Select(_ => .055f)], 5, [.. path.Select(_ => Brass)], up: Vector3.UnitY);
         }
         mesh.Smooth(straps, 50);
@@ -86,9 +92,11 @@ public sealed class Cellarer
         int part = mesh.Here;
         mesh.Blob(1, d => new Vector3(0, 4.9f, .12f) + d * new Vector3(.46f, .58f, .44f), _ => Dark);
         mesh.Smooth(part, 180);
-        new Mask { Center = new(0, 4.84f, .36f), Size = new(.48f, .80f, .34f), Marks = Navy, Fire = Hex(0x9CC4FF), Chin = .42f, Brow = .98f, EyeHeight = .14f, EyeSize = 1.2f, Tilt = 4, Angry = false }.Carve(mesh);
+        new Mask { Center = new(0, 4.84f, .36f), Size = new(.48f, .80f, .34f), Marks = Navy, Fire = Hex(0x9CC4FF), Chin = .42f, Brow = .98f, EyeHeight = .14f,
+            EyeSize = 1.2f, Tilt = 4, Angry = false }.Carve(mesh);
         int hat = mesh.Here;
-        mesh.Loft([Ring(new(0, 5.34f, .08f), .50f, .50f, 11), Ring(new(0, 5.46f, .07f), .52f, .52f, 11), Ring(new(.05f, 6.1f, -.02f), .64f, .64f, 11), Ring(new(.06f, 6.18f, -.03f), .58f, .58f, 11)], [WoodLight * .7f, WoodLight * .85f, WoodLight * 1.1f, WoodLight * 1.25f]);
+        mesh.Loft([Ring(new(0, 5.34f, .08f), .50f, .50f, 11), Ring(new(0, 5.46f, .07f), .52f, .52f, 11), Ring(new(.05f, 6.1f, -.02f), .64f, .64f, 11),
+            Ring(new(.06f, 6.18f, -.03f), .58f, .58f, 11)], [WoodLight * .7f, WoodLight * .85f, WoodLight * 1.1f, WoodLight * 1.25f]);
         mesh.Loft([Ring(new(0, 5.5f, .07f), .56f, .56f, 11), Ring(new(.01f, 5.66f, .05f), .585f, .585f, 11)], [Coral, Coral], false, false);
         mesh.Smooth(hat, 35);
     }
@@ -106,7 +114,8 @@ public sealed class Cellarer
         mesh.Tube([P(1.46f, 2.78f, .1f), P(1.58f, 2.1f, .38f), P(1.64f, 1.66f, .6f)], [.19f, .26f, .38f], 8, [Cloth, Cloth * 1.1f, Light]);
         mesh.Smooth(part, 50);
         for (int i = 0; i < 4; i++)
-            Lock.Add(mesh, [P(1.58f + i * .06f - .09f, 1.68f, .5f + i * .07f), P(1.60f + i * .09f - .13f, 1.3f, .66f + i * .06f), P(1.62f + i * .08f - .12f, .92f, .62f + i * .04f)], .09f, .08f, Mask.Pale * .8f, Mask.Pale, new(side, 0, 1));
+            Lock.Add(mesh, [P(1.58f + i * .06f - .09f, 1.68f, .5f + i * .07f), P(1.60f + i * .09f - .13f, 1.3f, .66f + i * .06f),
+                P(1.62f + i * .08f - .12f, .92f, .62f + i * .04f)], .09f, .08f, Mask.Pale * .8f, Mask.Pale, new(side, 0, 1));
     }
 
     /// <summary>A ring as large as a wheel; one of them fits.</summary>
@@ -115,7 +124,8 @@ public sealed class Cellarer
         mesh.Bind = To("keys");
         Vector3 hand = new(1.62f, 1.2f, .66f);
         int part = mesh.Here;
-        Vector3[] ring = [.. Enumerable.Range(0, 13).Select(i => i * MathF.Tau / 12).Select(a => hand + new Vector3(0, MathF.Cos(a) * .5f - .42f, MathF.Sin(a) * .5f))];
+        Vector3[] ring = [.. Enumerable.Range(0, 13).Select(i => i * MathF.Tau / 12)
+            .Select(a => hand + new Vector3(0, MathF.Cos(a) * .5f - .42f, MathF.Sin(a) * .5f))];
         mesh.Tube(ring, [.. ring.Select(_ => .055f)], 5, [.. ring.Select(_ => Brass)], false, false, Vector3.UnitX);
         mesh.Smooth(part, 60);
         for (int i = 0; i < 5; i++)
@@ -139,9 +149,12 @@ public sealed class Cellarer
         mesh.Bind = To("lamp");
         var at = new Vector3(-1.62f, .42f, .74f);
         int part = mesh.Here;
-        mesh.Tube([at + new Vector3(-.26f, .5f, 0), at + new Vector3(-.2f, .78f, 0), at + new Vector3(.2f, .78f, 0), at + new Vector3(.26f, .5f, 0)], [.03f, .03f, .03f, .03f], 4, [Brass, Brass, Brass, Brass]);
+        mesh.Tube([at + new Vector3(-.26f, .5f, 0), at + new Vector3(-.2f, .78f, 0), at + new Vector3(.2f, .78f, 0), at + new Vector3(.26f, .5f, 0)],
+            [.03f, .03f, .03f, .03f], 4, [Brass, Brass, Brass, Brass]);
         mesh.Crisp = true;
-        mesh.Loft([Ring(at + new Vector3(0, -.12f, 0), .30f, .30f, 8), Ring(at, .34f, .34f, 8), Ring(at + new Vector3(0, .02f, 0), .24f, .24f, 8), Ring(at + new Vector3(0, .26f, 0), .30f, .30f, 8), Ring(at + new Vector3(0, .46f, 0), .22f, .22f, 8), Ring(at + new Vector3(0, .46f, 0), .38f, .38f, 8), Ring(at + new Vector3(0, .66f, 0), .08f, .08f, 8)],
+        mesh.Loft([Ring(at + new Vector3(0, -.12f, 0), .30f, .30f, 8), Ring(at, .34f, .34f, 8), Ring(at + new Vector3(0, .02f, 0), .24f, .24f, 8),
+            Ring(at + new Vector3(0, .26f, 0), .30f, .30f, 8), Ring(at + new Vector3(0, .46f, 0), .22f, .22f, 8),
+            Ring(at + new Vector3(0, .46f, 0), .38f, .38f, 8), Ring(at + new Vector3(0, .66f, 0), .08f, .08f, 8)],
             [Brass, Brass, Dark * .6f, Dark * .4f, Brass, Brass, Brass]);
         mesh.Crisp = false;
         mesh.Smooth(part, 35);
@@ -162,7 +175,8 @@ public sealed class Cellarer
             var at = new Vector3(-.56f + i % 3 * .56f, i < 3 ? 2.56f : 3.61f, -1.0f);
             int jar = mesh.Here;
             mesh.Glow = i % 2 == 0 ? .7f : 0;
-            mesh.Loft([Ring(at, .18f, .18f, 7), Ring(at + new Vector3(0, .12f, 0), .24f, .24f, 7), Ring(at + new Vector3(0, .5f, 0), .24f, .24f, 7), Ring(at + new Vector3(0, .64f, 0), .14f, .14f, 7)], [Hex(0x3A5CE0), Hex(0x2A3AA0), Hex(0x1A2070), Hex(0x1A2070)]);
+            mesh.Loft([Ring(at, .18f, .18f, 7), Ring(at + new Vector3(0, .12f, 0), .24f, .24f, 7), Ring(at + new Vector3(0, .5f, 0), .24f, .24f, 7),
+                Ring(at + new Vector3(0, .64f, 0), .14f, .14f, 7)], [Hex(0x3A5CE0), Hex(0x2A3AA0), Hex(0x1A2070), Hex(0x1A2070)]);
             mesh.Glow = 0;
             mesh.Loft([Ring(at + new Vector3(0, .62f, 0), .15f, .15f, 6), Ring(at + new Vector3(0, .76f, 0), .17f, .17f, 6)], [WoodLight, WoodLight]);
             mesh.Smooth(jar, 50);

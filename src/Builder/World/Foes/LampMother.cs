@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The Mother of lamps keeps the children quiet: a moth in a shawl of wings, with a lantern for a belly and a rattle that nobody wants to hear.</summary>
+/// <summary>
+/// The Mother of lamps keeps the children quiet: a moth in a shawl of wings, with a lantern for a belly and a rattle that nobody wants to hear.
+/// </summary>
 public sealed class LampMother
 {
     static readonly Vector3 Plum = Hex(0x6E4472);
@@ -42,13 +44,15 @@ public sealed class LampMother
         (float Y, float R)[] rows = [(.42f, .10f), (.62f, .46f), (.98f, .78f), (1.42f, .98f), (1.88f, 1.00f), (2.30f, .84f), (2.62f, .58f)];
         int part = mesh.Here;
         mesh.Glow = .75f;
-        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, -.12f), r.R, r.R, 14))], [.. rows.Select(r => Mix(Hex(0xE8803A), Hex(0xFFE2A0), Clamp01(1.15f - MathF.Abs(r.Y - 1.5f))))]);
+        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, -.12f), r.R, r.R, 14))],
+            [.. rows.Select(r => Mix(Hex(0xE8803A), Hex(0xFFE2A0), Clamp01(1.15f - MathF.Abs(r.Y - 1.5f))))]);
         mesh.Smooth(part, 60);
         mesh.Glow = 0;
         foreach (var (y, r) in rows.Skip(1))
         {
             int hoop = mesh.Here;
-            mesh.Loft([Ring(new(0, y - .06f, -.12f), r * 1.03f, r * 1.03f, 14), Ring(new(0, y, -.12f), r * 1.07f + .02f, r * 1.07f + .02f, 14), Ring(new(0, y + .06f, -.12f), r * 1.03f, r * 1.03f, 14)], [Plum, Rose, Plum], false, false);
+            mesh.Loft([Ring(new(0, y - .06f, -.12f), r * 1.03f, r * 1.03f, 14), Ring(new(0, y, -.12f), r * 1.07f + .02f, r * 1.07f + .02f, 14),
+                Ring(new(0, y + .06f, -.12f), r * 1.03f, r * 1.03f, 14)], [Plum, Rose, Plum], false, false);
             mesh.Smooth(hoop, 30);
         }
         int tassel = mesh.Here;
@@ -71,7 +75,8 @@ public sealed class LampMother
                 float a = (i + row * .5f) * MathF.Tau / Count;
                 var d = new Vector3(MathF.Sin(a), 0, MathF.Cos(a));
                 float r = .56f + row * .16f, y = 3.66f - row * .26f;
-                Lock.Add(mesh, [new Vector3(0, y + .08f, .08f) + d * r * .8f, new Vector3(0, y - .06f, .08f) + d * (r + .16f), new Vector3(0, y - .44f, .08f) + d * (r + .20f)], .25f, .09f, Fur, row == 1 ? FurShade : Fur * .94f, d * 4);
+                Lock.Add(mesh, [new Vector3(0, y + .08f, .08f) + d * r * .8f, new Vector3(0, y - .06f, .08f) + d * (r + .16f),
+                    new Vector3(0, y - .44f, .08f) + d * (r + .20f)], .25f, .09f, Fur, row == 1 ? FurShade : Fur * .94f, d * 4);
             }
         }
     }
@@ -82,11 +87,13 @@ public sealed class LampMother
         int part = mesh.Here;
         mesh.Blob(2, d => new Vector3(0, 4.22f, .16f) + d * new Vector3(.66f, .60f, .58f), d => Mix(Plum, Deep, Clamp01(-d.Y + .3f)));
         mesh.Smooth(part, 180);
-        new Mask { Center = new(0, 4.18f, .46f), Size = new(.56f, .64f, .34f), Marks = Plum, Fire = Hex(0xFFE08A), Chin = .5f, Brow = 1.02f, EyeHeight = .05f, EyeSize = 1.25f, Tilt = 6, Angry = false }.Carve(mesh);
+        new Mask { Center = new(0, 4.18f, .46f), Size = new(.56f, .64f, .34f), Marks = Plum, Fire = Hex(0xFFE08A), Chin = .5f, Brow = 1.02f, EyeHeight = .05f,
+            EyeSize = 1.25f, Tilt = 6, Angry = false }.Carve(mesh);
         // a nightcap, in case
         int cap = mesh.Here;
         mesh.Crisp = true;
-        mesh.Tube([new(0, 4.60f, .14f), new(0, 4.72f, .13f), new(0, 4.74f, .12f), new(.05f, 5.05f, .02f), new(.32f, 5.34f, -.14f), new(.72f, 5.26f, -.2f), new(.92f, 4.98f, -.18f)], [.58f, .60f, .50f, .38f, .26f, .15f, .08f], 9, [Ivory, Ivory, Teal, Teal * 1.08f, Teal, Teal * 1.08f, Teal]);
+        mesh.Tube([new(0, 4.60f, .14f), new(0, 4.72f, .13f), new(0, 4.74f, .12f), new(.05f, 5.05f, .02f), new(.32f, 5.34f, -.14f), new(.72f, 5.26f, -.2f),
+            new(.92f, 4.98f, -.18f)], [.58f, .60f, .50f, .38f, .26f, .15f, .08f], 9, [Ivory, Ivory, Teal, Teal * 1.08f, Teal, Teal * 1.08f, Teal]);
         mesh.Crisp = false;
         mesh.Blob(1, d => new Vector3(.95f, 4.84f, -.18f) + d * .17f, _ => Ivory);
         mesh.Smooth(cap, 50);
@@ -146,7 +153,8 @@ public sealed class LampMother
             int eye = mesh.Here;
             for (int i = 0; i < 10; i++)
             {
-                Vector3 R(int k, float r) => P(heart.X + MathF.Cos(k * MathF.Tau / 10) * r, heart.Y + MathF.Sin(k * MathF.Tau / 10) * r) + new Vector3(0, 0, face * .045f);
+                Vector3 R(int k, float r) =>
+                    P(heart.X + MathF.Cos(k * MathF.Tau / 10) * r, heart.Y + MathF.Sin(k * MathF.Tau / 10) * r) + new Vector3(0, 0, face * .045f);
                 mesh.Quad(R(i, .44f), R(i + 1, .44f), R(i + 1, .27f), R(i, .27f), Fur);
                 mesh.Glow = .8f;
                 mesh.Triangle(R(i, .27f), R(i + 1, .27f), R(0, 0), Amber);
@@ -176,7 +184,8 @@ public sealed class LampMother
         int part = mesh.Here;
         mesh.Tube([At(-.5f), At(.95f)], [.07f, .06f], 6, [Wood, WoodLight]);
         mesh.Crisp = true;
-        mesh.Tube([At(.84f), At(.98f), At(1.18f), At(1.30f), At(1.52f), At(1.68f)], [.2f, .42f, .50f, .50f, .42f, .16f], 10, [Gold, Coral, Ivory, Coral, Gold, Gold]);
+        mesh.Tube([At(.84f), At(.98f), At(1.18f), At(1.30f), At(1.52f), At(1.68f)], [.2f, .42f, .50f, .50f, .42f, .16f], 10,
+            [Gold, Coral, Ivory, Coral, Gold, Gold]);
         mesh.Crisp = false;
         mesh.Smooth(part, 40);
     }
@@ -199,7 +208,8 @@ public sealed class LampMother
         {
             mesh.Triangle(at + new Vector3(s * .14f, .2f, -.12f), at + new Vector3(s * .62f, .42f, -.22f), at + new Vector3(s * .46f, -.12f, -.2f), Rose);
             mesh.Triangle(at + new Vector3(s * .14f, .2f, -.13f), at + new Vector3(s * .46f, -.12f, -.21f), at + new Vector3(s * .62f, .42f, -.23f), Plum);
-            mesh.Quad(at + new Vector3(s * .05f, .08f, .25f), at + new Vector3(s * .14f, .08f, .22f), at + new Vector3(s * .14f, .14f, .215f), at + new Vector3(s * .05f, .14f, .245f), Deep);
+            mesh.Quad(at + new Vector3(s * .05f, .08f, .25f), at + new Vector3(s * .14f, .08f, .22f), at + new Vector3(s * .14f, .14f, .215f),
+                at + new Vector3(s * .05f, .14f, .245f), Deep);
         }
         mesh.Smooth(wings, 10);
     }

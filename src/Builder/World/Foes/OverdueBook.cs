@@ -20,10 +20,12 @@ public static class OverdueBook
         foreach (int side in MeshBuilder.Signs)
             Half(mesh, creature, side);
         mesh.Bind = Bind.To(creature.Bone("face"));
-        new Mask { Center = new(0, 1.75f, -.18f), Size = new(.56f, .68f, .24f), Marks = Teal, Fire = Hex(0xFFC24A), Chin = .7f, Brow = 1, EyeSize = 1.2f, Tilt = 6, Angry = true }.Carve(mesh);
+        new Mask { Center = new(0, 1.75f, -.18f), Size = new(.56f, .68f, .24f), Marks = Teal, Fire = Hex(0xFFC24A), Chin = .7f, Brow = 1, EyeSize = 1.2f,
+            Tilt = 6, Angry = true }.Carve(mesh);
         mesh.Bind = Bind.To(creature.Bone("ribbon"));
         int ribbon = mesh.Here;
-        mesh.Tube([new(0, 1.12f, -.1f), new(0, 1.02f, .35f), new(0, .72f, .62f), new(0, .42f, .7f)], [.10f, .12f, .12f, .02f], 6, [Ribbon * .8f, Ribbon, Ribbon * 1.1f, Ribbon]);
+        mesh.Tube([new(0, 1.12f, -.1f), new(0, 1.02f, .35f), new(0, .72f, .62f), new(0, .42f, .7f)], [.10f, .12f, .12f, .02f], 6,
+            [Ribbon * .8f, Ribbon, Ribbon * 1.1f, Ribbon]);
         mesh.Smooth(ribbon, 60);
         return mesh;
     }
@@ -32,7 +34,8 @@ public static class OverdueBook
     static void Half(MeshBuilder mesh, Creature creature, int side)
     {
         mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_cover" : "l_cover"));
-        var (along, outwards) = (new Vector3(side * MathF.Sin(Open * Degree), 0, MathF.Cos(Open * Degree)), new Vector3(side * MathF.Cos(Open * Degree), 0, -MathF.Sin(Open * Degree)));
+        var (along, outwards) = (new Vector3(side * MathF.Sin(Open * Degree), 0, MathF.Cos(Open * Degree)),
+            new Vector3(side * MathF.Cos(Open * Degree), 0, -MathF.Sin(Open * Degree)));
         var hinge = new Vector3(side * .16f, 0, Fold);
         Vector3 At(float far, float y, float lift = 0) => hinge + along * far + outwards * lift + new Vector3(0, y, 0);
         Vector3[] Board(float far, float low, float high, float lift) => [At(0, low, lift), At(far, low, lift), At(far, high, lift), At(0, high, lift)];
@@ -41,7 +44,8 @@ public static class OverdueBook
         // seen from the fold, the pages have a front too
         Trim.Slab(mesh, Board(Wide - .12f, Bottom + .1f, Top - .1f, -.2f), -outwards, .05f, Paper, Paper * .82f);
         for (int line = 0; line < 7; line++)
-            Trim.Slab(mesh, [At(.5f, Top - .5f - line * .25f, -.255f), At(1.35f - line % 3 * .18f, Top - .5f - line * .25f, -.255f), At(1.35f - line % 3 * .18f, Top - .56f - line * .25f, -.255f), At(.5f, Top - .56f - line * .25f, -.255f)], -outwards, .01f, Plum);
+            Trim.Slab(mesh, [At(.5f, Top - .5f - line * .25f, -.255f), At(1.35f - line % 3 * .18f, Top - .5f - line * .25f, -.255f),
+                At(1.35f - line % 3 * .18f, Top - .56f - line * .25f, -.255f), At(.5f, Top - .56f - line * .25f, -.255f)], -outwards, .01f, Plum);
         Trim.Slab(mesh, Board(Wide, Bottom, Top, 0), outwards, .11f, Leather, Leather * .75f);
         foreach (float y in new[] { Bottom, Top })
         {
@@ -52,7 +56,8 @@ public static class OverdueBook
         mesh.Smooth(part, 20);
         mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_foot" : "l_foot"));
         int foot = mesh.Here;
-        mesh.Loft([Ring(new(side * .42f, 0, .12f), .17f, .30f, 8), Ring(new(side * .42f, .14f, .10f), .18f, .28f, 8), Ring(new(side * .40f, .28f, -.02f), .11f, .12f, 8), Ring(new(side * .38f, .55f, -.05f), .09f, .09f, 8)],
+        mesh.Loft([Ring(new(side * .42f, 0, .12f), .17f, .30f, 8), Ring(new(side * .42f, .14f, .10f), .18f, .28f, 8),
+            Ring(new(side * .40f, .28f, -.02f), .11f, .12f, 8), Ring(new(side * .38f, .55f, -.05f), .09f, .09f, 8)],
             [WoodDark, Wood, Hex(0x4A5E7A), Hex(0x4A5E7A)]);
         mesh.Smooth(foot, 50);
     }

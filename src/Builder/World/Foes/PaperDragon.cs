@@ -14,7 +14,8 @@ public sealed class PaperDragon
     /// <summary>Hoops from the neck to the tail: place along, height, radius.</summary>
     static readonly (float Z, float Y, float R)[] Hoops =
     [
-        (2.55f, 3.42f, .52f), (2.05f, 3.22f, .66f), (1.55f, 2.92f, .80f), (1.0f, 2.62f, .94f), (.4f, 2.44f, 1.02f), (-.2f, 2.36f, 1.04f), (-.8f, 2.40f, 1.0f), (-1.4f, 2.50f, .94f),
+        (2.55f, 3.42f, .52f), (2.05f, 3.22f, .66f), (1.55f, 2.92f, .80f), (1.0f, 2.62f, .94f), (.4f, 2.44f, 1.02f), (-.2f, 2.36f, 1.04f),
+        (-.8f, 2.40f, 1.0f), (-1.4f, 2.50f, .94f),
         (-2.0f, 2.54f, .86f), (-2.6f, 2.46f, .76f), (-3.2f, 2.36f, .62f), (-3.75f, 2.40f, .48f), (-4.25f, 2.58f, .34f), (-4.65f, 2.86f, .20f),
     ];
 
@@ -100,7 +101,8 @@ public sealed class PaperDragon
             mesh.Tube(path, [.. path.Select(_ => .045f)], 4, [.. path.Select(_ => WoodLight)], false, false, Vector3.UnitZ);
             mesh.Smooth(hoop, 60);
         }
-        static Vector3[] Round(float z, float y, float r) => [.. Enumerable.Range(0, Around).Select(k => k * MathF.Tau / Around).Select(a => new Vector3(MathF.Cos(a) * r, y + MathF.Sin(a) * r * .94f, z))];
+        static Vector3[] Round(float z, float y, float r) =>
+            [.. Enumerable.Range(0, Around).Select(k => k * MathF.Tau / Around).Select(a => new Vector3(MathF.Cos(a) * r, y + MathF.Sin(a) * r * .94f, z))];
     }
 
     static Vector3 Nearest(float z)
@@ -167,7 +169,8 @@ public sealed class PaperDragon
         int part = mesh.Here;
         (float Z, float Y, float X, float H, Vector3 Color)[] rows =
         [
-            (2.6f, 3.62f, .58f, .56f, Deep), (2.9f, 3.72f, .86f, .72f, Red), (3.5f, 3.78f, .92f, .70f, Red), (3.95f, 3.66f, .80f, .54f, Red * 1.05f), (4.5f, 3.50f, .72f, .38f, CoralLight), (4.9f, 3.48f, .66f, .34f, CoralLight), (5.02f, 3.48f, .50f, .24f, Deep),
+            (2.6f, 3.62f, .58f, .56f, Deep), (2.9f, 3.72f, .86f, .72f, Red), (3.5f, 3.78f, .92f, .70f, Red), (3.95f, 3.66f, .80f, .54f, Red * 1.05f),
+            (4.5f, 3.50f, .72f, .38f, CoralLight), (4.9f, 3.48f, .66f, .34f, CoralLight), (5.02f, 3.48f, .50f, .24f, Deep),
         ];
         mesh.Glow = .1f;
         mesh.Loft([.. rows.Select(r => Enumerable.Range(0, 10).Select(i => (i + .5f) * MathF.Tau / 10)
@@ -175,7 +178,8 @@ public sealed class PaperDragon
         mesh.Glow = 0;
         mesh.Face(part, p => p - new Vector3(0, 3.62f, Math.Clamp(p.Z, 2.8f, 4.8f)));
         mesh.Smooth(part, 20);
-        new Mask { Center = new(0, 4.40f, 3.70f), Size = new(.98f, .98f, .44f), Marks = Blue, Fire = Hex(0xFFD24A), Chin = .62f, Brow = 1.05f, EyeHeight = .02f, EyeSize = 1.2f, Tilt = -4 }.Carve(mesh);
+        new Mask { Center = new(0, 4.40f, 3.70f), Size = new(.98f, .98f, .44f), Marks = Blue, Fire = Hex(0xFFD24A), Chin = .62f, Brow = 1.05f, EyeHeight = .02f,
+            EyeSize = 1.2f, Tilt = -4 }.Carve(mesh);
         // nostrils with a puff of wool in each
         foreach (int side in MeshBuilder.Signs)
         {
@@ -183,11 +187,13 @@ public sealed class PaperDragon
             mesh.Blob(1, d => new Vector3(side * .34f, 3.84f, 4.74f) + d * new Vector3(.22f, .17f, .26f), d => Red * (1.02f + .1f * d.Y));
             mesh.Blob(0, d => new Vector3(side * .36f, 3.88f, 4.98f) + d * .11f, _ => Ivory);
             mesh.Smooth(nose, 60);
-            Lock.Add(mesh, [new(side * .48f, 4.6f, 3.0f), new(side * .86f, 5.1f, 2.6f), new(side * 1.02f, 5.75f, 2.3f), new(side * .82f, 6.2f, 2.32f)], .32f, .30f, Shade, Paper, new(side * 2, 0, 1));
+            Lock.Add(mesh, [new(side * .48f, 4.6f, 3.0f), new(side * .86f, 5.1f, 2.6f), new(side * 1.02f, 5.75f, 2.3f), new(side * .82f, 6.2f, 2.32f)], .32f,
+                .30f, Shade, Paper, new(side * 2, 0, 1));
             for (int i = 0; i < 3; i++)
                 Ribbon(new(side * .78f, 3.62f - i * .1f, 3.1f), new(side * (.75f - i * .12f), -.1f - i * .32f, -.75f + i * .1f), .2f, i == 1 ? Gold : Blue);
             // whiskers
-            Lock.Add(mesh, [new(side * .5f, 3.66f, 4.8f), new(side * 1.05f, 3.9f, 5.0f), new(side * 1.5f, 3.66f, 4.8f), new(side * 1.9f, 3.9f, 4.5f)], .07f, .06f, Gold, Paper, new(0, 1, 0));
+            Lock.Add(mesh, [new(side * .5f, 3.66f, 4.8f), new(side * 1.05f, 3.9f, 5.0f), new(side * 1.5f, 3.66f, 4.8f), new(side * 1.9f, 3.9f, 4.5f)], .07f,
+                .06f, Gold, Paper, new(0, 1, 0));
         }
         Teeth(3.28f, -.26f, .62f);
     }
@@ -213,7 +219,10 @@ public sealed class PaperDragon
         mesh.Bind = To("jaw");
         int part = mesh.Here;
         (float Z, float X, float Y)[] rows = [(2.9f, .62f, 3.20f), (3.6f, .70f, 3.02f), (4.3f, .62f, 3.00f), (4.72f, .46f, 3.06f)];
-        mesh.Loft([.. rows.Select(r => new Vector3[] { new(r.X, r.Y + .18f, r.Z), new(r.X * .8f, r.Y - .12f, r.Z), new(-r.X * .8f, r.Y - .12f, r.Z), new(-r.X, r.Y + .18f, r.Z), new(-r.X * .7f, r.Y + .1f, r.Z), new(r.X * .7f, r.Y + .1f, r.Z) })],
+        mesh.Loft(
+            [
+                .. rows.Select(r => new Vector3[] { new(r.X, r.Y + .18f, r.Z), new(r.X * .8f, r.Y - .12f, r.Z), new(-r.X * .8f, r.Y - .12f, r.Z),
+                    new(-r.X, r.Y + .18f, r.Z), new(-r.X * .7f, r.Y + .1f, r.Z), new(r.X * .7f, r.Y + .1f, r.Z) })],
             [Red, Red, CoralLight, CoralLight]);
         mesh.Face(part, p => p - new Vector3(0, 3.08f, Math.Clamp(p.Z, 3.1f, 4.5f)));
         mesh.Smooth(part, 20);
@@ -230,7 +239,8 @@ public sealed class PaperDragon
         for (int i = 0; i < 7; i++)
         {
             float a = (i - 3) * .16f;
-            Ribbon(new(0, 3.24f, 3.9f), new(MathF.Sin(a) * .62f, (i % 3 - 1) * .09f, .6f * MathF.Cos(a)), .09f, i % 3 == 0 ? Hex(0xFFE28A) : i % 3 == 1 ? Hex(0xFF9A3A) : Hex(0xFF5A32));
+            Ribbon(new(0, 3.24f, 3.9f), new(MathF.Sin(a) * .62f, (i % 3 - 1) * .09f, .6f * MathF.Cos(a)), .09f,
+                i % 3 == 0 ? Hex(0xFFE28A) : i % 3 == 1 ? Hex(0xFF9A3A) : Hex(0xFF5A32));
         }
         mesh.Glow = 0;
     }
@@ -276,7 +286,8 @@ public sealed class PaperDragon
         mesh.Crisp = true;
         float[] ys = [.22f, .48f, .74f, 1.0f, 1.26f, 1.9f];
         mesh.Loft([.. ys.Select((y, k) => Ring(new(x, y, z), .13f + .012f * k, .14f + .012f * k, 7))], [.. ys.Select((_, k) => stripes[k % 2])], false, false);
-        mesh.Loft([Ring(new(x, 0, z + .12f), .17f, .32f, 8, 2.3f), Ring(new(x, .16f, z + .14f), .18f, .33f, 8, 2.3f), Ring(new(x, .30f, z), .15f, .17f, 8)], [Wood, WoodLight, WoodLight * 1.1f]);
+        mesh.Loft([Ring(new(x, 0, z + .12f), .17f, .32f, 8, 2.3f), Ring(new(x, .16f, z + .14f), .18f, .33f, 8, 2.3f), Ring(new(x, .30f, z), .15f, .17f, 8)],
+            [Wood, WoodLight, WoodLight * 1.1f]);
         mesh.Crisp = false;
         mesh.Smooth(part, 40);
     }
@@ -291,8 +302,10 @@ public sealed class PaperDragon
         mesh.Smooth(cross, 30);
         (Vector3 Up, Vector3 Down, string Bone)[] lines =
         [
-            (new(0, 7.3f, 3.3f), new(0, 4.75f, 3.0f), "head"), (new(0, 7.3f, -.5f), new(0, 3.3f, -.5f), "middle"), (new(0, 7.3f, -3.1f), new(0, 2.98f, -3.6f), "tail"),
-            (new(1.45f, 7.36f, 1.3f), new(2.1f, 4.9f, .8f), "r_fan"), (new(-1.45f, 7.36f, 1.3f), new(-2.1f, 4.9f, .8f), "l_fan"), (new(0, 7.3f, 1.3f), new(0, 10.4f, 1.3f), "cross"),
+            (new(0, 7.3f, 3.3f), new(0, 4.75f, 3.0f), "head"), (new(0, 7.3f, -.5f), new(0, 3.3f, -.5f), "middle"),
+            (new(0, 7.3f, -3.1f), new(0, 2.98f, -3.6f), "tail"),
+            (new(1.45f, 7.36f, 1.3f), new(2.1f, 4.9f, .8f), "r_fan"), (new(-1.45f, 7.36f, 1.3f), new(-2.1f, 4.9f, .8f), "l_fan"),
+            (new(0, 7.3f, 1.3f), new(0, 10.4f, 1.3f), "cross"),
         ];
         foreach (var (up, down, bone) in lines)
         {

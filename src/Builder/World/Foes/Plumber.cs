@@ -64,8 +64,10 @@ public sealed class Plumber
         mesh.Bind = To("body");
         (float X, float R, Vector3 Color)[] rows =
         [
-            (-2.30f, .30f, Deep), (-2.22f, .62f, GreenDark), (-1.98f, .86f, Green), (-1.36f, 1.00f, Green), (-1.30f, 1.14f, Bright), (-1.08f, 1.14f, Bright), (-1.02f, 1.04f, Copper),
-            (0, 1.10f, Copper * 1.04f), (1.02f, 1.04f, Copper), (1.08f, 1.14f, Bright), (1.30f, 1.14f, Bright), (1.36f, 1.00f, Green), (1.98f, .86f, Green), (2.22f, .62f, GreenDark), (2.30f, .30f, Deep),
+            (-2.30f, .30f, Deep), (-2.22f, .62f, GreenDark), (-1.98f, .86f, Green), (-1.36f, 1.00f, Green), (-1.30f, 1.14f, Bright), (-1.08f, 1.14f, Bright),
+            (-1.02f, 1.04f, Copper),
+            (0, 1.10f, Copper * 1.04f), (1.02f, 1.04f, Copper), (1.08f, 1.14f, Bright), (1.30f, 1.14f, Bright), (1.36f, 1.00f, Green), (1.98f, .86f, Green),
+            (2.22f, .62f, GreenDark), (2.30f, .30f, Deep),
         ];
         int part = mesh.Here;
         mesh.Crisp = true;
@@ -102,7 +104,8 @@ public sealed class Plumber
         mesh.Bind = To("glass");
         int part = mesh.Here;
         mesh.Glow = .85f;
-        mesh.Blob(2, d => new Vector3(0, .98f, .86f) + d * new Vector3(.62f, .56f, .54f), d => Mix(Hex(0x14708C), Hex(0x6CD8DC), SmoothStep(-.6f, .9f, d.Y * .7f + d.Z * .3f)));
+        mesh.Blob(2, d => new Vector3(0, .98f, .86f) + d * new Vector3(.62f, .56f, .54f),
+            d => Mix(Hex(0x14708C), Hex(0x6CD8DC), SmoothStep(-.6f, .9f, d.Y * .7f + d.Z * .3f)));
         mesh.Smooth(part, 180);
         mesh.Glow = 0;
         mesh.Bind = To("body");
@@ -150,13 +153,15 @@ public sealed class Plumber
     void Head()
     {
         mesh.Bind = To("head");
-        new Mask { Center = new(0, 1.98f, .98f), Size = new(.80f, .92f, .46f), Wood = Hex(0xF4DAA8), Marks = Hex(0x1C5A66), Fire = Hex(0x3CD6DC), Chin = .56f, Brow = 1.02f, EyeHeight = .06f, EyeSize = 1.5f, Tilt = 3, Angry = false }.Carve(mesh);
+        new Mask { Center = new(0, 1.98f, .98f), Size = new(.80f, .92f, .46f), Wood = Hex(0xF4DAA8), Marks = Hex(0x1C5A66), Fire = Hex(0x3CD6DC), Chin = .56f,
+            Brow = 1.02f, EyeHeight = .06f, EyeSize = 1.5f, Tilt = 3, Angry = false }.Carve(mesh);
         // a beard of small pipes, from one of which it drips
         for (int i = -2; i <= 2; i++)
         {
             float low = 1.02f + .13f * MathF.Abs(i);
             int part = mesh.Here;
-            mesh.Tube([new(i * .17f, 1.5f, 1.12f), new(i * .19f, low + .12f, 1.42f), new(i * .19f, low, 1.42f)], [.075f, .085f, .1f], 6, [Deep, i % 2 == 0 ? Copper : Green, Bright]);
+            mesh.Tube([new(i * .17f, 1.5f, 1.12f), new(i * .19f, low + .12f, 1.42f), new(i * .19f, low, 1.42f)], [.075f, .085f, .1f], 6,
+                [Deep, i % 2 == 0 ? Copper : Green, Bright]);
             mesh.Smooth(part, 50);
         }
     }
@@ -168,7 +173,8 @@ public sealed class Plumber
         Vector3 P(float x, float y, float z) => new(side * x, y, z);
         Pipe(.13f, Copper, Bright, P(.72f, 2.5f, .42f), P(.84f, 3.25f, .42f));
         int part = mesh.Here;
-        mesh.Tube([P(.84f, 3.2f, .3f), P(.84f, 3.34f, .46f), P(.84f, 3.36f, .86f), P(.84f, 3.2f, 1.0f), P(.84f, 3.04f, 1.0f)], [.16f, .19f, .17f, .16f, .2f], 7, [Copper, Copper, Bright, Bright, Gold]);
+        mesh.Tube([P(.84f, 3.2f, .3f), P(.84f, 3.34f, .46f), P(.84f, 3.36f, .86f), P(.84f, 3.2f, 1.0f), P(.84f, 3.04f, 1.0f)], [.16f, .19f, .17f, .16f, .2f], 7,
+            [Copper, Copper, Bright, Bright, Gold]);
         mesh.Smooth(part, 55);
         mesh.Glow = 1;
         mesh.Gem(P(.84f, 2.96f, 1.0f), new(.12f, .17f, .12f), Hex(0x5AE0E8), Hex(0xC8FFFA), Hex(0x9CF4F0));
@@ -190,7 +196,8 @@ public sealed class Plumber
         Pipe(.21f, color, Bright, P(1.72f, 1.45f, z * .7f), P(2.72f, high, z * 1.5f), P(3.02f, high - .14f, z * 1.72f), P(3.42f, .42f, z * 2.2f));
         int foot = mesh.Here;
         Vector3[] Round(float y, float r) => Ring(P(3.44f, y, z * 2.22f), r, r, 9);
-        mesh.Loft([Round(0, .46f), Round(.07f, .47f), Round(.24f, .36f), Round(.36f, .15f), Round(.52f, .14f)], [Rubber * .6f, Rubber, Rubber * 1.1f, Rubber * 1.05f, WoodLight]);
+        mesh.Loft([Round(0, .46f), Round(.07f, .47f), Round(.24f, .36f), Round(.36f, .15f), Round(.52f, .14f)],
+            [Rubber * .6f, Rubber, Rubber * 1.1f, Rubber * 1.05f, WoodLight]);
         mesh.Smooth(foot, 40);
     }
 
@@ -242,8 +249,10 @@ public sealed class Plumber
         for (int i = 0; i < 4; i++)
         {
             float z = 2.2f + i * .18f;
-            mesh.Quad(at(y, z - .09f) - new Vector3(.2f, 0, 0), at(y + up, z) - new Vector3(.2f, 0, 0), at(y + up, z) + new Vector3(.2f, 0, 0), at(y, z - .09f) + new Vector3(.2f, 0, 0), Ivory * .9f);
-            mesh.Quad(at(y, z + .09f) - new Vector3(.2f, 0, 0), at(y + up, z) - new Vector3(.2f, 0, 0), at(y + up, z) + new Vector3(.2f, 0, 0), at(y, z + .09f) + new Vector3(.2f, 0, 0), Ivory * .75f);
+            mesh.Quad(at(y, z - .09f) - new Vector3(.2f, 0, 0), at(y + up, z) - new Vector3(.2f, 0, 0), at(y + up, z) + new Vector3(.2f, 0, 0),
+                at(y, z - .09f) + new Vector3(.2f, 0, 0), Ivory * .9f);
+            mesh.Quad(at(y, z + .09f) - new Vector3(.2f, 0, 0), at(y + up, z) - new Vector3(.2f, 0, 0), at(y + up, z) + new Vector3(.2f, 0, 0),
+                at(y, z + .09f) + new Vector3(.2f, 0, 0), Ivory * .75f);
         }
         mesh.Face(part, new Vector3(0, up, 0));
         mesh.Smooth(part, 10);

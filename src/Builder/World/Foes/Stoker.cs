@@ -41,14 +41,18 @@ public sealed class Stoker
     {
         (float Y, float X, float Z, float At, Vector3 Color)[] rows =
         [
-            (1.02f, .72f, .62f, -.04f, Soot), (1.16f, .86f, .74f, -.04f, Leather), (1.42f, .90f, .78f, -.02f, Rim), (1.48f, .90f, .78f, -.02f, Soot), (1.92f, 1.10f, .92f, .06f, Black),
-            (2.40f, 1.38f, 1.06f, .16f, Black * 1.1f), (2.86f, 1.56f, 1.12f, .24f, Copper), (3.22f, 1.46f, 1.02f, .26f, Copper * 1.1f), (3.50f, 1.06f, .80f, .28f, Soot), (3.62f, .60f, .56f, .34f, Soot),
+            (1.02f, .72f, .62f, -.04f, Soot), (1.16f, .86f, .74f, -.04f, Leather), (1.42f, .90f, .78f, -.02f, Rim), (1.48f, .90f, .78f, -.02f, Soot),
+            (1.92f, 1.10f, .92f, .06f, Black),
+            (2.40f, 1.38f, 1.06f, .16f, Black * 1.1f), (2.86f, 1.56f, 1.12f, .24f, Copper), (3.22f, 1.46f, 1.02f, .26f, Copper * 1.1f),
+            (3.50f, 1.06f, .80f, .28f, Soot), (3.62f, .60f, .56f, .34f, Soot),
         ];
         int part = mesh.Here;
         mesh.Crisp = true;
-        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, r.At), r.X, r.Z, 14, 2.5f, MathF.PI / 14))], [.. rows.Select(r => r.Color)], true, true, i => mesh.Bind = To(rows[i].Y < 1.45f ? "body" : "chest"));
+        mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, r.At), r.X, r.Z, 14, 2.5f, MathF.PI / 14))], [.. rows.Select(r => r.Color)], true, true,
+            i => mesh.Bind = To(rows[i].Y < 1.45f ? "body" : "chest"));
         mesh.Crisp = false;
-        FoesStep.PaintFaces(mesh, part, (middle, color) => color * ((int)MathF.Floor((MathF.Atan2(middle.Z, middle.X) / MathF.Tau + 2) * 14 + .5f) % 2 == 0 ? .94f : 1.05f));
+        FoesStep.PaintFaces(mesh, part,
+            (middle, color) => color * ((int)MathF.Floor((MathF.Atan2(middle.Z, middle.X) / MathF.Tau + 2) * 14 + .5f) % 2 == 0 ? .94f : 1.05f));
         mesh.Smooth(part, 24);
         mesh.Bind = To("chest");
         // a grate of five bars' width, as stoves have; he is never seen with it shut
@@ -84,7 +88,8 @@ public sealed class Stoker
     void Towel()
     {
         int part = mesh.Here;
-        Vector3[] path = [.. Enumerable.Range(0, 13).Select(i => i * MathF.Tau / 12).Select(a => new Vector3(MathF.Sin(a) * .86f, 3.50f - .16f * MathF.Cos(a), .44f + MathF.Cos(a) * .78f))];
+        Vector3[] path = [.. Enumerable.Range(0, 13).Select(i => i * MathF.Tau / 12)
+            .Select(a => new Vector3(MathF.Sin(a) * .86f, 3.50f - .16f * MathF.Cos(a), .44f + MathF.Cos(a) * .78f))];
         mesh.Tube(path, [.. path.Select(_ => .25f)], 7, [.. path.Select((_, i) => i % 2 == 0 ? Coral : Coral * .9f)], false, false, Vector3.UnitY);
         mesh.Blob(1, d => new Vector3(.34f, 3.26f, 1.34f) + d * new Vector3(.24f, .2f, .2f), _ => Coral * 1.06f);
         mesh.Smooth(part, 60);
@@ -118,7 +123,8 @@ public sealed class Stoker
         mesh.Smooth(part, 12);
         int lid = mesh.Here;
         float top = 2.96f + Pleats * .23f;
-        mesh.Loft([Ring(new(0, top, -1.56f), 1.1f, .82f, 12), Ring(new(0, top + .16f, -1.57f), 1.12f, .84f, 12), Ring(new(0, top + .2f, -1.57f), .9f, .66f, 12)], [Wood, WoodLight, WoodLight * 1.1f]);
+        mesh.Loft([Ring(new(0, top, -1.56f), 1.1f, .82f, 12), Ring(new(0, top + .16f, -1.57f), 1.12f, .84f, 12),
+            Ring(new(0, top + .2f, -1.57f), .9f, .66f, 12)], [Wood, WoodLight, WoodLight * 1.1f]);
         mesh.Smooth(lid, 30);
         Plumbing.Valve(mesh, new(0, top + .42f, -1.57f), Vector3.UnitY, .36f, Coral, Rim);
         mesh.Bind = To("chest");
@@ -128,7 +134,8 @@ public sealed class Stoker
         foreach (int side in MeshBuilder.Signs)
         {
             int hose = mesh.Here;
-            mesh.Tube([new(side * .8f, 2.9f, -.95f), new(side * 1.12f, 3.45f, -.6f), new(side * .9f, 3.85f, -.05f), new(side * .45f, 3.9f, .42f)], [.15f, .15f, .15f, .13f], 6, [Rim, Copper, Copper, Rim]);
+            mesh.Tube([new(side * .8f, 2.9f, -.95f), new(side * 1.12f, 3.45f, -.6f), new(side * .9f, 3.85f, -.05f), new(side * .45f, 3.9f, .42f)],
+                [.15f, .15f, .15f, .13f], 6, [Rim, Copper, Copper, Rim]);
             mesh.Smooth(hose, 50);
         }
     }
@@ -139,15 +146,18 @@ public sealed class Stoker
         mesh.Bind = To("head");
         int pot = mesh.Here;
         mesh.Crisp = true;
-        (float Y, float R, Vector3 Color)[] rows = [(3.46f, .44f, Soot), (3.62f, .70f, Soot), (4.00f, .84f, Black), (4.42f, .80f, Black * 1.1f), (4.56f, .72f, Rim), (4.70f, .82f, Rim * 1.1f), (4.76f, .70f, Soot)];
+        (float Y, float R, Vector3 Color)[] rows = [(3.46f, .44f, Soot), (3.62f, .70f, Soot), (4.00f, .84f, Black), (4.42f, .80f, Black * 1.1f),
+            (4.56f, .72f, Rim), (4.70f, .82f, Rim * 1.1f), (4.76f, .70f, Soot)];
         mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, .78f), r.R, r.R, 11))], [.. rows.Select(r => r.Color)], true, true);
         mesh.Crisp = false;
         mesh.Smooth(pot, 32);
-        new Mask { Center = new(0, 4.06f, 1.26f), Size = new(.76f, .84f, .44f), Marks = Coral, Fire = Hex(0xFFF6C8), Chin = .60f, Brow = 1.04f, EyeHeight = .08f, EyeSize = 1.16f, Tilt = 8 }.Carve(mesh);
+        new Mask { Center = new(0, 4.06f, 1.26f), Size = new(.76f, .84f, .44f), Marks = Coral, Fire = Hex(0xFFF6C8), Chin = .60f, Brow = 1.04f,
+            EyeHeight = .08f, EyeSize = 1.16f, Tilt = 8 }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
             int ear = mesh.Here;
-            mesh.Tube([new(side * .76f, 4.1f, .74f), new(side * 1.08f, 4.18f, .72f), new(side * 1.1f, 4.46f, .72f), new(side * .8f, 4.48f, .74f)], [.06f, .07f, .07f, .06f], 5, [Rim, Rim, Rim, Rim]);
+            mesh.Tube([new(side * .76f, 4.1f, .74f), new(side * 1.08f, 4.18f, .72f), new(side * 1.1f, 4.46f, .72f), new(side * .8f, 4.48f, .74f)],
+                [.06f, .07f, .07f, .06f], 5, [Rim, Rim, Rim, Rim]);
             mesh.Smooth(ear, 60);
         }
     }
@@ -156,13 +166,15 @@ public sealed class Stoker
     {
         mesh.Bind = To("flame");
         mesh.Glow = 1;
-        (float X, float Z, float High, float Lean)[] locks = [(0, .80f, 1.5f, -.25f), (-.26f, .92f, 1.0f, .1f), (.26f, .90f, 1.15f, .05f), (-.30f, .58f, .95f, -.45f), (.30f, .56f, .85f, -.5f), (0, 1.08f, .72f, .25f), (0, .46f, 1.05f, -.7f)];
+        (float X, float Z, float High, float Lean)[] locks = [(0, .80f, 1.5f, -.25f), (-.26f, .92f, 1.0f, .1f), (.26f, .90f, 1.15f, .05f),
+            (-.30f, .58f, .95f, -.45f), (.30f, .56f, .85f, -.5f), (0, 1.08f, .72f, .25f), (0, .46f, 1.05f, -.7f)];
         foreach (var (x, z, high, lean) in locks)
         {
             var foot = new Vector3(x * 1.15f, 4.6f, z);
             var bend = new Vector3(x * .6f, high * .55f, lean * .35f);
             int part = mesh.Here;
-            mesh.Tube([foot, foot + bend * .45f + new Vector3(x * .3f, 0, 0), foot + bend + new Vector3(-x * .1f, 0, 0), foot + new Vector3(x * .25f, high, lean)], [.20f, .25f, .15f, .005f], 6,
+            mesh.Tube([foot, foot + bend * .45f + new Vector3(x * .3f, 0, 0), foot + bend + new Vector3(-x * .1f, 0, 0),
+                foot + new Vector3(x * .25f, high, lean)], [.20f, .25f, .15f, .005f], 6,
                 [White, White, Hex(0xFFF2BE), Flame], true, false);
             mesh.Smooth(part, 70);
         }
@@ -200,7 +212,8 @@ public sealed class Stoker
         mesh.Bind = To(name + "fore");
         part = mesh.Here;
         mesh.Crisp = true;
-        mesh.Tube([P(2.11f, 2.14f, .28f), P(2.14f, 1.94f, .32f), P(2.16f, 1.88f, .34f), P(2.22f, 1.36f, .48f), P(2.24f, 1.06f, .58f), P(2.245f, .96f, .61f)], [.30f, .40f, .30f, .42f, .52f, .46f], 9,
+        mesh.Tube([P(2.11f, 2.14f, .28f), P(2.14f, 1.94f, .32f), P(2.16f, 1.88f, .34f), P(2.22f, 1.36f, .48f), P(2.24f, 1.06f, .58f), P(2.245f, .96f, .61f)],
+            [.30f, .40f, .30f, .42f, .52f, .46f], 9,
             [Rim, Rim, Black, Black * 1.1f, Rim, Soot]);
         mesh.Crisp = false;
         mesh.Smooth(part, 35);
@@ -222,7 +235,8 @@ public sealed class Stoker
         mesh.Smooth(part, 60);
         int blade = mesh.Here;
         Vector3[] Outline(float grow, float up) =>
-            [P(-.34f * grow, up, 1.38f), P(-.74f * grow, up + .1f, 1.62f), P(-.78f * grow, up + .12f, 2.9f), P(0, up, 3.12f), P(.78f * grow, up + .12f, 2.9f), P(.74f * grow, up + .1f, 1.62f), P(.34f * grow, up, 1.38f)];
+            [P(-.34f * grow, up, 1.38f), P(-.74f * grow, up + .1f, 1.62f), P(-.78f * grow, up + .12f, 2.9f), P(0, up, 3.12f), P(.78f * grow, up + .12f, 2.9f),
+                P(.74f * grow, up + .1f, 1.62f), P(.34f * grow, up, 1.38f)];
         var (low, high) = (Outline(1, -.24f), Outline(1.02f, -.14f));
         for (int i = 0; i < 7; i++)
         {
@@ -244,7 +258,8 @@ public sealed class Stoker
         for (int i = 0; i < 7; i++)
         {
             float size = .19f + .09f * Noise.Cell(i, 2);
-            mesh.Blob(0, d => P((i % 3 - 1) * .42f, .02f + (i == 4 ? .2f : 0), 1.94f + i / 3 * .36f) + d * new Vector3(size, size * .8f, size), d => Mix(Hex(0xFF9A3A), White, Clamp01(d.Y + .55f)));
+            mesh.Blob(0, d => P((i % 3 - 1) * .42f, .02f + (i == 4 ? .2f : 0), 1.94f + i / 3 * .36f) + d * new Vector3(size, size * .8f, size),
+                d => Mix(Hex(0xFF9A3A), White, Clamp01(d.Y + .55f)));
         }
         mesh.Smooth(coals, 20);
         mesh.Glow = 0;
@@ -257,7 +272,8 @@ public sealed class Stoker
         Vector3 P(float x, float y, float z) => new(-2.26f + x, .70f + y, .70f + z);
         int part = mesh.Here;
         mesh.Crisp = true;
-        mesh.Loft([Ring(P(0, .42f, -.1f), .56f, .56f, 10), Ring(P(0, .22f, -.05f), .62f, .62f, 10), Ring(P(0, .14f, 0), .54f, .56f, 10)], [Ivory, Ivory * .95f, Coral], false, false);
+        mesh.Loft([Ring(P(0, .42f, -.1f), .56f, .56f, 10), Ring(P(0, .22f, -.05f), .62f, .62f, 10), Ring(P(0, .14f, 0), .54f, .56f, 10)],
+            [Ivory, Ivory * .95f, Coral], false, false);
         mesh.Crisp = false;
         mesh.Blob(2, d => P(0, -.16f, .06f) + d * new Vector3(.58f, .52f, .66f), d => Coral * (1 + .14f * d.Y));
         mesh.Blob(1, d => P(.52f, -.02f, .34f) + d * new Vector3(.24f, .26f, .34f), d => Coral * (1.04f + .14f * d.Y));
@@ -274,7 +290,8 @@ public sealed class Stoker
             mesh.Smooth(mark, 20);
         }
         int loop = mesh.Here;
-        mesh.Tube([P(-.52f, .34f, -.2f), P(-.78f, .44f, -.2f), P(-.8f, .66f, -.2f), P(-.56f, .56f, -.2f)], [.04f, .045f, .045f, .04f], 5, [Ivory, Ivory, Ivory, Ivory]);
+        mesh.Tube([P(-.52f, .34f, -.2f), P(-.78f, .44f, -.2f), P(-.8f, .66f, -.2f), P(-.56f, .56f, -.2f)], [.04f, .045f, .045f, .04f], 5,
+            [Ivory, Ivory, Ivory, Ivory]);
         mesh.Smooth(loop, 60);
     }
 }

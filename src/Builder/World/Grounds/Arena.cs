@@ -32,7 +32,8 @@ public static class Arena
         if (!ends)
             return;
         foreach (var (at, away) in new[] { (left, -1f), (right, 1f) })
-            Sheet(mesh, At(from, at, foot), At(to, at, foot), At(to, at, top), At(from, at, top), Vector3.Cross(Vector3.UnitY, inwards) * -away, color * .7f, color * .85f);
+            Sheet(mesh, At(from, at, foot), At(to, at, foot), At(to, at, top), At(from, at, top), Vector3.Cross(Vector3.UnitY, inwards) * -away,
+                color * .7f, color * .85f);
     }
 
     /// <summary>The basin's wall: glazed as high as the water stood, with a band of diamonds, and a rim of pale stone.</summary>
@@ -51,7 +52,8 @@ public static class Arena
                 var glaze = Mix(Hex(0x2F7F86), Hex(0x6FB3A8), row * .5f) * dice.Range(.9f, 1.08f);
                 var color = row == 2 ? Mix(Stone, Plaster, dice.Range(.35f, .6f)) : Mix(glaze, Stone, dice.Range(.05f, .35f));
                 float Lean(int k) => Radius + .03f * k;
-                Sheet(mesh, At(Lean(row), a, rows[row]), At(Lean(row), b, rows[row]), At(Lean(row + 1), b, rows[row + 1]), At(Lean(row + 1), a, rows[row + 1]), inwards, color * .86f, color);
+                Sheet(mesh, At(Lean(row), a, rows[row]), At(Lean(row), b, rows[row]), At(Lean(row + 1), b, rows[row + 1]), At(Lean(row + 1), a, rows[row + 1]),
+                    inwards, color * .86f, color);
             }
         }
         mesh.Smooth(part, 12);
@@ -65,9 +67,11 @@ public static class Arena
         for (int i = 0; i < stones; i++)
         {
             float wide = (right - left) / stones;
-            Block(mesh, Radius - .14f, Radius + .85f, left + i * wide + .06f, left + (i + 1) * wide - .06f, 1.18f, Rim + dice.Range(-.012f, .012f), Mix(Plaster, Ivory, dice.Range(.1f, .5f)) * dice.Range(.93f, 1.0f), true);
+            Block(mesh, Radius - .14f, Radius + .85f, left + i * wide + .06f, left + (i + 1) * wide - .06f, 1.18f, Rim + dice.Range(-.012f, .012f),
+                Mix(Plaster, Ivory, dice.Range(.1f, .5f)) * dice.Range(.93f, 1.0f), true);
         }
-        Sheet(mesh, At(Radius - .1f, left, 1.2f), At(Radius - .1f, right, 1.2f), At(Radius + .1f, right, 1.2f), At(Radius + .1f, left, 1.2f), -Vector3.UnitY, StoneDark * .7f);
+        Sheet(mesh, At(Radius - .1f, left, 1.2f), At(Radius - .1f, right, 1.2f), At(Radius + .1f, right, 1.2f), At(Radius + .1f, left, 1.2f),
+            -Vector3.UnitY, StoneDark * .7f);
         mesh.Smooth(rim, 20);
     }
 }

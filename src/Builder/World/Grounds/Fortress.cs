@@ -20,7 +20,8 @@ public static class Fortress
             var d = Direction(dice.Range(0, 360), 0);
             float y = dice.Range(foot, top);
             float radius = Lerp(wide, narrow, (y - foot) / (top - foot));
-            Trim.SetStone(mesh, middle + (d * radius * .985f) + new Vector3(0, y, 0), d, dice.Range(.26f, .5f) * size, dice.Range(.14f, .24f) * size, .07f, Mix(Stone, Plaster, dice.Next() * .7f) * dice.Range(.86f, 1.08f));
+            Trim.SetStone(mesh, middle + (d * radius * .985f) + new Vector3(0, y, 0), d, dice.Range(.26f, .5f) * size, dice.Range(.14f, .24f) * size, .07f,
+                Mix(Stone, Plaster, dice.Next() * .7f) * dice.Range(.86f, 1.08f));
         }
         mesh.CastsNoShade = false;
         mesh.Smooth(part, 25);
@@ -55,7 +56,8 @@ public static class Fortress
         Vector3 At(float s, float a, float lift = 0)
         {
             float r = (radius * ((MathF.Pow(s, .85f) * .98f) + .02f)) + lift;
-            return foot + new Vector3(MathF.Cos(a) * r, (high * MathF.Pow(MathF.Max(0, 1 - s), 1.25f)) + (lift * .5f) - (MathF.Max(0, s - 1) * 1.2f), MathF.Sin(a) * r);
+            return foot + new Vector3(MathF.Cos(a) * r,
+                (high * MathF.Pow(MathF.Max(0, 1 - s), 1.25f)) + (lift * .5f) - (MathF.Max(0, s - 1) * 1.2f), MathF.Sin(a) * r);
         }
         int part = mesh.Here;
         for (int row = 0; row < rows; row++)
@@ -74,8 +76,10 @@ public static class Fortress
         }
         mesh.Smooth(part, 14);
         int top = mesh.Here;
-        mesh.Loft([Ring(foot - new Vector3(0, .3f, 0), radius * .62f, radius * .62f, 12), Ring(foot - new Vector3(0, .06f, 0), radius * .98f, radius * .98f, 12)], [WoodDark, WoodDark]);
-        mesh.Loft([Ring(foot + new Vector3(0, high - .2f, 0), .08f, .08f, 6), Ring(foot + new Vector3(0, high + .35f, 0), .17f, .17f, 6), Ring(foot + new Vector3(0, high + 1, 0), .01f, .01f, 6)], [Gold * .8f, Gold, Gold * 1.1f]);
+        mesh.Loft([Ring(foot - new Vector3(0, .3f, 0), radius * .62f, radius * .62f, 12),
+            Ring(foot - new Vector3(0, .06f, 0), radius * .98f, radius * .98f, 12)], [WoodDark, WoodDark]);
+        mesh.Loft([Ring(foot + new Vector3(0, high - .2f, 0), .08f, .08f, 6), Ring(foot + new Vector3(0, high + .35f, 0), .17f, .17f, 6),
+            Ring(foot + new Vector3(0, high + 1, 0), .01f, .01f, 6)], [Gold * .8f, Gold, Gold * 1.1f]);
         mesh.Smooth(top, 40);
     }
 
@@ -85,7 +89,9 @@ public static class Fortress
         Vector3[] Shape(float more) =>
         [
             at + (along * (-half - more)) - new Vector3(0, more, 0), at + (along * (half + more)) - new Vector3(0, more, 0),
-            .. Enumerable.Range(0, 6).Select(i => at + (along * MathF.Cos(i * MathF.PI / 5) * (half + more)) + new Vector3(0, high - half + (MathF.Sin(i * MathF.PI / 5) * (half + more)), 0)),
+            .. Enumerable.Range(0, 6)
+                .Select(i => at + (along * MathF.Cos(i * MathF.PI / 5) * (half + more))
+                    + new Vector3(0, high - half + (MathF.Sin(i * MathF.PI / 5) * (half + more)), 0)),
         ];
         Trim.Slab(mesh, Shape(.16f), outwards, .14f, Ivory * .92f);
         mesh.Glow = .5f;
@@ -99,12 +105,15 @@ public static class Fortress
         var dice = new Dice(21);
         const float Eighth = MathF.PI / 8;
         mesh.Loft(
-            [Round(0, 0, -3, 7.2f, 8, Eighth), Round(0, 0, .6f, 6.6f, 8, Eighth), Round(0, 0, 3.2f, 5.7f, 8, Eighth), Round(0, 0, 3.5f, 5.9f, 8, Eighth), Round(0, 0, 3.7f, 5.3f, 8, Eighth)],
+            [Round(0, 0, -3, 7.2f, 8, Eighth), Round(0, 0, .6f, 6.6f, 8, Eighth), Round(0, 0, 3.2f, 5.7f, 8, Eighth), Round(0, 0, 3.5f, 5.9f, 8, Eighth),
+                Round(0, 0, 3.7f, 5.3f, 8, Eighth)],
             [StoneDark * .85f, StoneDark, Stone, Ivory * .9f, Ivory * .95f]);
         mesh.Smooth(0, 20);
         int body = mesh.Here;
-        mesh.Loft([Round(0, 0, 3.4f, 4.9f), Round(0, 0, 7, 4.4f), Round(0, 0, 10.6f, 4.2f), Round(0, 0, 12, 5.5f), Round(0, 0, 12.6f, 5.6f)], [Stone * .92f, Stone * 1.03f, Stone * 1.08f, Stone * 1.15f, Ivory * .95f]);
-        mesh.Loft([Round(0, 0, 12.4f, 3.1f), Round(0, 0, 16, 2.75f), Round(0, 0, 21.4f, 2.45f), Round(0, 0, 22.7f, 3.7f), Round(0, 0, 23.3f, 3.8f)], [Stone, Stone * 1.06f, Stone * 1.12f, Stone * 1.18f, Ivory]);
+        mesh.Loft([Round(0, 0, 3.4f, 4.9f), Round(0, 0, 7, 4.4f), Round(0, 0, 10.6f, 4.2f), Round(0, 0, 12, 5.5f), Round(0, 0, 12.6f, 5.6f)],
+            [Stone * .92f, Stone * 1.03f, Stone * 1.08f, Stone * 1.15f, Ivory * .95f]);
+        mesh.Loft([Round(0, 0, 12.4f, 3.1f), Round(0, 0, 16, 2.75f), Round(0, 0, 21.4f, 2.45f), Round(0, 0, 22.7f, 3.7f), Round(0, 0, 23.3f, 3.8f)],
+            [Stone, Stone * 1.06f, Stone * 1.12f, Stone * 1.18f, Ivory]);
         mesh.Smooth(body, 40);
         Stones(mesh, dice, default, .3f, 3, 6.3f, 5.5f, 30, 1.25f);
         Stones(mesh, dice, default, 3.8f, 10.4f, 4.82f, 4.2f, 60, 1.15f);
@@ -123,7 +132,8 @@ public static class Fortress
         foreach (float yaw in new[] { 45f, 135, 225, 315 })
             Turret(mesh, dice, Direction(yaw, 0) * 5.25f);
         int openings = mesh.Here;
-        foreach (var (yaw, y, r) in new[] { (0f, 7.6f, 4.36f), (90, 7.6f, 4.36f), (180, 7.6f, 4.36f), (270, 7.6f, 4.36f), (20, 15.4f, 2.8f), (150, 17.6f, 2.66f), (265, 16.2f, 2.74f), (-20, 19, 2.58f) })
+        foreach (var (yaw, y, r) in new[] { (0f, 7.6f, 4.36f), (90, 7.6f, 4.36f), (180, 7.6f, 4.36f), (270, 7.6f, 4.36f), (20, 15.4f, 2.8f),
+            (150, 17.6f, 2.66f), (265, 16.2f, 2.74f), (-20, 19, 2.58f) })
             Window(mesh, (Direction(yaw, 0) * r) + new Vector3(0, y, 0), Direction(yaw, 0), y < 10 ? .5f : .36f, y < 10 ? 1.9f : 1.4f);
         mesh.Smooth(openings, 25);
         Stairs(mesh, dice);
@@ -133,7 +143,8 @@ public static class Fortress
     static void Turret(MeshBuilder mesh, Dice dice, Vector3 at)
     {
         int part = mesh.Here;
-        mesh.Loft([Round(at.X, at.Z, 9.2f, .15f, 10), Round(at.X, at.Z, 10.8f, 1.15f, 10), Round(at.X, at.Z, 15.2f, 1.1f, 10), Round(at.X, at.Z, 15.5f, 1.35f, 10), Round(at.X, at.Z, 15.9f, 1.35f, 10)], [StoneDark, Stone, Stone * 1.12f, Ivory * .95f, Ivory]);
+        mesh.Loft([Round(at.X, at.Z, 9.2f, .15f, 10), Round(at.X, at.Z, 10.8f, 1.15f, 10), Round(at.X, at.Z, 15.2f, 1.1f, 10),
+            Round(at.X, at.Z, 15.5f, 1.35f, 10), Round(at.X, at.Z, 15.9f, 1.35f, 10)], [StoneDark, Stone, Stone * 1.12f, Ivory * .95f, Ivory]);
         mesh.Smooth(part, 40);
         Stones(mesh, dice, at, 11.2f, 15, 1.14f, 1.1f, 12, .7f);
         Spire(mesh, dice, at + new Vector3(0, 15.9f, 0), 1.75f, 3.6f, Teal);
@@ -150,7 +161,8 @@ public static class Fortress
             mesh.Box(new(0, (.22f * i) - .05f, 8.6f - (.42f * i)), new(1.7f, .25f + (.02f * i), .42f), 1, 1, Stone, Pale(dice) * 1.05f);
         foreach (int side in MeshBuilder.Signs)
         {
-            mesh.Loft([RoundedRect(new(side * 2.05f, -.4f, 8.3f), .42f, .42f, .08f, 1), RoundedRect(new(side * 2.05f, 1.2f, 8.3f), .34f, .34f, .08f, 1), RoundedRect(new(side * 2.05f, 1.34f, 8.3f), .44f, .44f, .08f, 1)], [StoneDark, Ivory * .9f, Ivory]);
+            mesh.Loft([RoundedRect(new(side * 2.05f, -.4f, 8.3f), .42f, .42f, .08f, 1), RoundedRect(new(side * 2.05f, 1.2f, 8.3f), .34f, .34f, .08f, 1),
+                RoundedRect(new(side * 2.05f, 1.34f, 8.3f), .44f, .44f, .08f, 1)], [StoneDark, Ivory * .9f, Ivory]);
             mesh.Beam(new(side * 2.05f, .9f, 8.2f), new(side * 2.05f, 2.5f, 5.2f), .26f, .16f, Vector3.UnitY, Stone, Ivory * .9f);
         }
         mesh.Box(new(0, 2.9f, 5.1f), new(2.1f, 1.6f, .7f), .9f, 1, Stone, Ivory * .92f);
@@ -167,14 +179,16 @@ public static class Fortress
     {
         int part = mesh.Here;
         mesh.Loft(
-            [Round(0, 0, 23.2f, 1.2f, 16), Round(0, 0, 23.9f, 1.3f, 16), Round(0, 0, Bowl, 2.7f, 16), Round(0, 0, Bowl + .25f, 2.9f, 16), Round(0, 0, Bowl + .25f, 2.6f, 16), Round(0, 0, Bowl - .2f, 2, 16)],
+            [Round(0, 0, 23.2f, 1.2f, 16), Round(0, 0, 23.9f, 1.3f, 16), Round(0, 0, Bowl, 2.7f, 16), Round(0, 0, Bowl + .25f, 2.9f, 16),
+                Round(0, 0, Bowl + .25f, 2.6f, 16), Round(0, 0, Bowl - .2f, 2, 16)],
             [Copper.FreshDark, Copper.Fresh, Copper.Fresh * 1.1f, Gold, Gold * .8f, WoodDark * .6f]);
         mesh.Smooth(part, 35);
         for (int i = 0; i < 8; i++)
         {
             var d = Direction((i * 45) + 22.5f, 0);
             float high = i % 2 == 0 ? 1.15f : .8f;
-            Lock.Add(mesh, [(d * 2.5f) + new Vector3(0, 23.7f, 0), (d * 3.5f) + new Vector3(0, 24.5f, 0), (d * 4.1f) + new Vector3(0, 24.7f + (1.1f * high), 0), (d * 4.3f) + new Vector3(0, 24.8f + (2.1f * high), 0)], .8f, .2f, Copper.GreenDark, Copper.GreenLight, d * 60);
+            Lock.Add(mesh, [(d * 2.5f) + new Vector3(0, 23.7f, 0), (d * 3.5f) + new Vector3(0, 24.5f, 0), (d * 4.1f) + new Vector3(0, 24.7f + (1.1f * high), 0),
+                (d * 4.3f) + new Vector3(0, 24.8f + (2.1f * high), 0)], .8f, .2f, Copper.GreenDark, Copper.GreenLight, d * 60);
             mesh.Gem((d * 4.3f) + new Vector3(0, 24.95f + (2.1f * high), 0), new(.18f, .3f, .18f), Gold, Gold * 1.15f, Gold);
         }
     }
@@ -193,7 +207,9 @@ public static class Fortress
                 if (Half - x - wide < .6f)
                     wide = Half - x;
                 float deep = Lerp(1.15f, .95f, row / 5f);
-                mesh.Box(new(x + (wide / 2), (rows[row] + rows[row + 1]) / 2, 0), new((wide / 2) - .015f, ((rows[row + 1] - rows[row]) / 2) - .012f, deep + dice.Range(-.03f, .03f)), 1, 1, Pale(dice) * (row == 0 ? .75f : .92f), Pale(dice));
+                mesh.Box(new(x + (wide / 2), (rows[row] + rows[row + 1]) / 2, 0),
+                    new((wide / 2) - .015f, ((rows[row + 1] - rows[row]) / 2) - .012f, deep + dice.Range(-.03f, .03f)), 1, 1,
+                    Pale(dice) * (row == 0 ? .75f : .92f), Pale(dice));
                 x += wide;
             }
         }
@@ -209,7 +225,8 @@ public static class Fortress
     public static void Bastion(MeshBuilder mesh, RecipeLine line, Palette palette)
     {
         var dice = new Dice((int)line.Number("seed", 1));
-        mesh.Loft([Round(0, 0, -2.5f, 2.9f), Round(0, 0, .5f, 2.6f), Round(0, 0, 5.6f, 2.25f), Round(0, 0, 6.3f, 2.75f), Round(0, 0, 7, 2.8f)], [StoneDark * .85f, StoneDark, Stone * 1.08f, Stone * 1.15f, Ivory * .95f]);
+        mesh.Loft([Round(0, 0, -2.5f, 2.9f), Round(0, 0, .5f, 2.6f), Round(0, 0, 5.6f, 2.25f), Round(0, 0, 6.3f, 2.75f), Round(0, 0, 7, 2.8f)],
+            [StoneDark * .85f, StoneDark, Stone * 1.08f, Stone * 1.15f, Ivory * .95f]);
         mesh.Smooth(0, 40);
         Stones(mesh, dice, default, .4f, 5.4f, 2.6f, 2.28f, 40);
         Band(mesh, default, 6.66f, 2.8f, .5f, 10, Coral, Ivory);
@@ -224,7 +241,8 @@ public static class Fortress
         }
         int posts = mesh.Here;
         for (int i = 0; i < 8; i++)
-            mesh.Beam((Direction(i * 45, 0) * 2.45f) + new Vector3(0, 6.9f, 0), (Direction(i * 45, 0) * 2.4f) + new Vector3(0, 8.5f, 0), .11f, .11f, Direction(i * 45, 0), Wood, WoodLight);
+            mesh.Beam((Direction(i * 45, 0) * 2.45f) + new Vector3(0, 6.9f, 0), (Direction(i * 45, 0) * 2.4f) + new Vector3(0, 8.5f, 0), .11f, .11f,
+                Direction(i * 45, 0), Wood, WoodLight);
         mesh.Smooth(posts, 30);
         Spire(mesh, dice, new(0, 8.5f, 0), 3.3f, 4.6f, palette.Color(line.Setting("roof", "teal")));
         Trim.Lantern(mesh, new(0, 7.9f, 0), 2);
@@ -275,7 +293,8 @@ public static class Fortress
     {
         const int Rows = 7;
         var along = Vector3.Cross(Vector3.UnitY, outwards);
-        Vector3 At(float x, float t) => top + (along * x * half) - new Vector3(0, high * t, 0) + (outwards * ((.10f * MathF.Sin((t * 5) + (x * .7f))) + (.05f * t)));
+        Vector3 At(float x, float t) =>
+            top + (along * x * half) - new Vector3(0, high * t, 0) + (outwards * ((.10f * MathF.Sin((t * 5) + (x * .7f))) + (.05f * t)));
         foreach (int side in MeshBuilder.Signs)
         {
             int part = mesh.Here;
@@ -320,7 +339,8 @@ public static class Fortress
             Cloth(mesh, (d * 5.95f) + new Vector3(0, Gallery, 0), d, 1.15f, 6.6f, color);
             int pole = mesh.Here;
             var along = Vector3.Cross(Vector3.UnitY, d);
-            mesh.Beam((d * 5.9f) + (along * 1.35f) + new Vector3(0, Gallery + .05f, 0), (d * 5.9f) - (along * 1.35f) + new Vector3(0, Gallery + .05f, 0), .08f, .08f, Vector3.UnitY, WoodDark);
+            mesh.Beam((d * 5.9f) + (along * 1.35f) + new Vector3(0, Gallery + .05f, 0), (d * 5.9f) - (along * 1.35f) + new Vector3(0, Gallery + .05f, 0), .08f,
+                .08f, Vector3.UnitY, WoodDark);
             mesh.Smooth(pole, 30);
         }
     }

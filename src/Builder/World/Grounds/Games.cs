@@ -13,7 +13,8 @@ public static class Games
         for (int i = 0; i < 24; i++)
         {
             var (a, b) = (Direction(i * 15, 0), Direction((i * 15) + 15, 0));
-            mesh.Triangle(new(0, .05f, 0), a with { Y = .05f }, b with { Y = .05f }, color * .55f, i / 3 % 2 == 0 ? color * .7f : Ivory * .9f, i / 3 % 2 == 0 ? color * .7f : Ivory * .9f);
+            mesh.Triangle(new(0, .05f, 0), a with { Y = .05f }, b with { Y = .05f }, color * .55f, i / 3 % 2 == 0 ? color * .7f : Ivory * .9f,
+                i / 3 % 2 == 0 ? color * .7f : Ivory * .9f);
         }
         mesh.Face(floor, Vector3.UnitY);
         mesh.Smooth(floor, 20);
@@ -22,7 +23,8 @@ public static class Games
         int star = mesh.Here;
         for (int i = 0; i < 8; i++)
         {
-            var (tip, left, right) = (Direction(i * 45, 0) * (i % 2 == 0 ? .82f : .5f), Direction((i * 45) - 22.5f, 0) * .26f, Direction((i * 45) + 22.5f, 0) * .26f);
+            var (tip, left, right) = (Direction(i * 45, 0) * (i % 2 == 0 ? .82f : .5f), Direction((i * 45) - 22.5f, 0) * .26f,
+                Direction((i * 45) + 22.5f, 0) * .26f);
             var up = new Vector3(0, .07f, 0);
             mesh.Triangle(up, left + up, tip + up, Mix(color, Ivory, .75f), Mix(color, Ivory, .3f), color * 1.1f);
             mesh.Triangle(up, tip + up, right + up, Mix(color, Ivory, .75f), color * 1.1f, Mix(color, Ivory, .3f));
@@ -32,7 +34,8 @@ public static class Games
         mesh.Glow = 0;
         mesh.Bind = Bind.To(bones.Bone("post"));
         int post = mesh.Here;
-        mesh.Tube([new(0, -.1f, -1.35f), new(0, 1.1f, -1.5f), new(0, 2.1f, -1.4f), new(0, 2.55f, -1.05f), new(0, 2.5f, -.75f)], [.07f, .055f, .045f, .035f, .025f], 7, [WoodDark, Wood, Wood, WoodLight, Gold]);
+        mesh.Tube([new(0, -.1f, -1.35f), new(0, 1.1f, -1.5f), new(0, 2.1f, -1.4f), new(0, 2.55f, -1.05f), new(0, 2.5f, -.75f)],
+            [.07f, .055f, .045f, .035f, .025f], 7, [WoodDark, Wood, Wood, WoodLight, Gold]);
         mesh.Smooth(post, 45);
         mesh.Bind = Bind.To(bones.Bone("lantern"));
         int cord = mesh.Here;
@@ -84,7 +87,8 @@ public static class Games
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 14);
         int part = mesh.Here;
         mesh.Loft(
-            [Round(.02f, .34f), Round(.12f, .47f), Round(.38f, .52f), Round(.62f, .42f), Round(.70f, .30f), Round(.74f, .32f), Round(.86f, .16f), Round(.90f, .05f)],
+            [Round(.02f, .34f), Round(.12f, .47f), Round(.38f, .52f), Round(.62f, .42f), Round(.70f, .30f), Round(.74f, .32f),
+                Round(.86f, .16f), Round(.90f, .05f)],
             [Copper.FreshDark, Copper.Fresh, Copper.Fresh * 1.08f, Copper.Green, Copper.GreenDark, Copper.Green, Copper.GreenLight, Copper.GreenLight]);
         mesh.Ball(new(0, .96f, 0), new(.07f), 1, Gold);
         mesh.Tube([new(0, .30f, .45f), new(0, .42f, .66f), new(0, .64f, .76f)], [.11f, .075f, .06f], 8, [Copper.Fresh, Copper.Fresh, Copper.GreenLight]);

@@ -52,7 +52,8 @@ public sealed class GreatFountain
                     var (a, b) = (Lerp(near, far, i / 3f), Lerp(near, far, (i + 1) / 3f));
                     Arena.Block(mesh, from, to + .05f, a + .04f, b - .04f, top - 1, top, Pale(), true);
                     if (top > 1.5f)
-                        Arena.Sheet(mesh, Arena.At(from + .28f, a + .4f, top + .02f), Arena.At(from + .28f, b - .4f, top + .02f), Arena.At(to - .1f, b - .4f, top + .02f), Arena.At(to - .1f, a + .4f, top + .02f), Vector3.UnitY, Hex(0x5E8F48));
+                        Arena.Sheet(mesh, Arena.At(from + .28f, a + .4f, top + .02f), Arena.At(from + .28f, b - .4f, top + .02f),
+                            Arena.At(to - .1f, b - .4f, top + .02f), Arena.At(to - .1f, a + .4f, top + .02f), Vector3.UnitY, Hex(0x5E8F48));
                 }
             }
             for (int i = 0; i < 3; i++)
@@ -71,7 +72,8 @@ public sealed class GreatFountain
             for (int i = 0; i < stones; i++)
             {
                 var (a, b) = (Lerp(-half, half, i / (float)stones), Lerp(-half, half, (i + 1f) / stones));
-                mesh.Box(new((a + b) / 2, (foot + top) / 2, (front + back) / 2), new((b - a) / 2 - .02f, (top - foot) / 2, (front - back) / 2), 1, 1, Pale() * .88f, Pale());
+                mesh.Box(new((a + b) / 2, (foot + top) / 2, (front + back) / 2), new((b - a) / 2 - .02f, (top - foot) / 2, (front - back) / 2), 1, 1,
+                    Pale() * .88f, Pale());
             }
             mesh.Box(new(0, top + .10f, (front + back) / 2), new(half + grow, .12f, (front - back) / 2 + grow), 1, 1, Plaster * .9f, Ivory * .98f);
         }
@@ -91,7 +93,8 @@ public sealed class GreatFountain
                 float r = Lerp(1.25f, .12f, MathF.Pow(t, .8f));
                 return new Vector3(side * (3.7f + (MathF.Cos(a) * r)), 5.15f + (MathF.Sin(a) * r), Back + .75f);
             })];
-            mesh.Tube(path, [.. Enumerable.Range(0, 22).Select(i => Lerp(.40f, .15f, i / 21f))], 7, [.. Enumerable.Range(0, 22).Select(i => Mix(Plaster * .95f, Foam, i / 21f))], up: Vector3.UnitZ);
+            mesh.Tube(path, [.. Enumerable.Range(0, 22).Select(i => Lerp(.40f, .15f, i / 21f))], 7,
+                [.. Enumerable.Range(0, 22).Select(i => Mix(Plaster * .95f, Foam, i / 21f))], up: Vector3.UnitZ);
             mesh.Smooth(scroll, 55);
         }
     }
@@ -136,7 +139,8 @@ public sealed class GreatFountain
         {
             var (a, b) = (i / 2f - Ribs / 2f + .0001f, (i + 1) / 2f - Ribs / 2f - .0001f);
             for (int row = 0; row < 4; row++)
-                mesh.Quad(OnShell(a, row / 4f, .42f), OnShell(b, row / 4f, .42f), OnShell(b, (row + 1) / 4f, .42f), OnShell(a, (row + 1) / 4f, .42f), Mix(Deep, Wave, row / 5f) * .9f);
+                mesh.Quad(OnShell(a, row / 4f, .42f), OnShell(b, row / 4f, .42f), OnShell(b, (row + 1) / 4f, .42f), OnShell(a, (row + 1) / 4f, .42f),
+                    Mix(Deep, Wave, row / 5f) * .9f);
         }
         mesh.Face(back, -Vector3.UnitZ);
         mesh.Smooth(back, 42);
@@ -173,10 +177,12 @@ public sealed class GreatFountain
             d => Mix(Mask.Pale * Lerp(.92f, 1.06f, (d.Y + 1) / 2), Hex(0xFFAE8E), .75f * MathF.Pow(Cheek(d.X, d.Y), 1.5f)));
         mesh.Smooth(part, 180);
         int nose = mesh.Here;
-        mesh.Tube([On(0, .30f, -.05f), On(0, .12f, .10f), On(0, -.04f, .26f), On(0, -.13f, .10f)], [.10f, .16f, .23f, .12f], 8, [Mask.Pale, Mask.Pale * 1.05f, Mask.Pale * 1.05f, Mask.Pale * .85f], up: Vector3.UnitX);
+        mesh.Tube([On(0, .30f, -.05f), On(0, .12f, .10f), On(0, -.04f, .26f), On(0, -.13f, .10f)], [.10f, .16f, .23f, .12f], 8,
+            [Mask.Pale, Mask.Pale * 1.05f, Mask.Pale * 1.05f, Mask.Pale * .85f], up: Vector3.UnitX);
         mesh.Smooth(nose, 70);
         int lips = mesh.Here;
-        Vector3[] mouth = [.. Enumerable.Range(0, 13).Select(i => On(0, -.47f, .30f) + new Vector3(MathF.Sin(i * MathF.Tau / 12) * .20f, MathF.Cos(i * MathF.Tau / 12) * .17f, 0))];
+        Vector3[] mouth = [.. Enumerable.Range(0, 13)
+            .Select(i => On(0, -.47f, .30f) + new Vector3(MathF.Sin(i * MathF.Tau / 12) * .20f, MathF.Cos(i * MathF.Tau / 12) * .17f, 0))];
         mesh.Tube(mouth, [.. mouth.Select(_ => .135f)], 7, [.. mouth.Select(_ => Coral)], false, false, Vector3.UnitZ);
         mesh.Ball(On(0, -.47f, .26f), new(.16f, .13f, .1f), 1, Coral * .7f);
         mesh.Smooth(lips, 70);
@@ -190,10 +196,12 @@ public sealed class GreatFountain
             for (int i = 0; i < 3; i++)
             {
                 float x = Lerp(.40f, .66f, i / 2f);
-                mesh.Tube([On(side * x, .11f + (.05f * i), .05f), On(side * (x + .07f), .02f + (.05f * i), .08f)], [.045f, .012f], 5, [Hex(0x2A3A52), Hex(0x2A3A52)]);
+                mesh.Tube([On(side * x, .11f + (.05f * i), .05f), On(side * (x + .07f), .02f + (.05f * i), .08f)], [.045f, .012f], 5,
+                    [Hex(0x2A3A52), Hex(0x2A3A52)]);
             }
             Vector3[] brow = [.. Enumerable.Range(0, 7).Select(i => On(side * Lerp(.16f, .70f, i / 6f), .36f + (.13f * MathF.Sin(i / 6f * 2.4f)), .05f))];
-            mesh.Tube(brow, [.. Enumerable.Range(0, 7).Select(i => Lerp(.15f, .04f, i / 6f))], 6, [.. Enumerable.Range(0, 7).Select(i => Mix(Wave, Deep, i / 6f))]);
+            mesh.Tube(brow, [.. Enumerable.Range(0, 7).Select(i => Lerp(.15f, .04f, i / 6f))], 6,
+                [.. Enumerable.Range(0, 7).Select(i => Mix(Wave, Deep, i / 6f))]);
         }
         mesh.Smooth(painted, 60);
         for (int i = 0; i < 3; i++)
@@ -208,7 +216,8 @@ public sealed class GreatFountain
         }
         // the frame that holds it in the shell
         int frame = mesh.Here;
-        Vector3[] rim = [.. Enumerable.Range(0, 33).Select(i => new Vector3(MathF.Sin(i * MathF.Tau / 32) * (half.X + .12f), MathF.Cos(i * MathF.Tau / 32) * (half.Y + .12f), -.1f))];
+        Vector3[] rim = [.. Enumerable.Range(0, 33)
+            .Select(i => new Vector3(MathF.Sin(i * MathF.Tau / 32) * (half.X + .12f), MathF.Cos(i * MathF.Tau / 32) * (half.Y + .12f), -.1f))];
         mesh.Tube(rim, [.. rim.Select(_ => .17f)], 6, [.. rim.Select((_, i) => i % 4 < 2 ? Gold : Gold * .88f)], false, false, Vector3.UnitZ);
         mesh.Smooth(frame, 60);
         mesh.Pop();
@@ -234,7 +243,8 @@ public sealed class GreatFountain
                 Trim.Diamonds(mesh, b + at, a + at, Unit(a + b), .42f, Coral, Gold, 2);
         }
         int bucket = mesh.Here;
-        mesh.Loft([Ring(new(.3f, 3.0f, -2.6f), .2f, .2f, 9), Ring(new(.3f, 3.42f, -2.6f), .27f, .27f, 9), Ring(new(.3f, 3.4f, -2.6f), .23f, .23f, 9), Ring(new(.3f, 3.2f, -2.6f), .2f, .2f, 9)], [Hex(0x8FA0B4), Hex(0xC8D4E0), Hex(0xC8D4E0), Hex(0x56627A)]);
+        mesh.Loft([Ring(new(.3f, 3.0f, -2.6f), .2f, .2f, 9), Ring(new(.3f, 3.42f, -2.6f), .27f, .27f, 9), Ring(new(.3f, 3.4f, -2.6f), .23f, .23f, 9),
+            Ring(new(.3f, 3.2f, -2.6f), .2f, .2f, 9)], [Hex(0x8FA0B4), Hex(0xC8D4E0), Hex(0xC8D4E0), Hex(0x56627A)]);
         mesh.Smooth(bucket, 40);
     }
 
@@ -246,11 +256,13 @@ public sealed class GreatFountain
         {
             int part = mesh.Here;
             mesh.Loft(
-                [RoundedRect(new(x, -.2f, 1.25f), .86f, .86f, .2f, 2), RoundedRect(new(x, top - .12f, 1.25f), .83f, .83f, .2f, 2), RoundedRect(new(x, top - .12f, 1.25f), .9f, .9f, .2f, 2), RoundedRect(new(x, top, 1.25f), .88f, .88f, .2f, 2)],
+                [RoundedRect(new(x, -.2f, 1.25f), .86f, .86f, .2f, 2), RoundedRect(new(x, top - .12f, 1.25f), .83f, .83f, .2f, 2),
+                    RoundedRect(new(x, top - .12f, 1.25f), .9f, .9f, .2f, 2), RoundedRect(new(x, top, 1.25f), .88f, .88f, .2f, 2)],
                 [Plaster * .75f, Plaster * .95f, Gold * .85f, Gold]);
             mesh.Smooth(part, 30);
             int carpet = mesh.Here;
-            mesh.Loft([RoundedRect(new(x, top - .01f, 1.25f), .76f, .76f, .16f, 2), RoundedRect(new(x, top + .02f, 1.25f), .75f, .75f, .16f, 2)], [Coral * .8f, count == 1 ? Coral : Mix(Coral, Ivory, .18f)]);
+            mesh.Loft([RoundedRect(new(x, top - .01f, 1.25f), .76f, .76f, .16f, 2), RoundedRect(new(x, top + .02f, 1.25f), .75f, .75f, .16f, 2)],
+                [Coral * .8f, count == 1 ? Coral : Mix(Coral, Ivory, .18f)]);
             mesh.Smooth(carpet, 30);
             for (int i = 0; i < count; i++)
             {
@@ -296,7 +308,8 @@ public sealed class GreatFountain
         var foot = Arena.At(15.5f, side * 16.5f, 1.2f);
         int part = mesh.Here;
         Vector3[] Round(float y, float radius) => Ring(foot + Up(y), radius, radius, 8);
-        mesh.Loft([Round(0, .55f), Round(.3f, .5f), Round(.45f, .3f), Round(2.6f, .2f), Round(2.8f, .36f), Round(2.95f, .36f)], [Plaster * .8f, Plaster, Gold, Plaster, Gold, Gold]);
+        mesh.Loft([Round(0, .55f), Round(.3f, .5f), Round(.45f, .3f), Round(2.6f, .2f), Round(2.8f, .36f), Round(2.95f, .36f)],
+            [Plaster * .8f, Plaster, Gold, Plaster, Gold, Gold]);
         mesh.Smooth(part, 30);
         Trim.Lantern(mesh, foot + Up(3.55f), 3);
     }

@@ -17,19 +17,22 @@ public static class Harbour
                 if (half - x - wide < .7f)
                     wide = half - x;
                 var color = (row < 2 ? Mix(Hex(0x4C6A62), StoneDark, row * .5f) : Mix(Stone, Plaster, dice.Range(.1f, .5f))) * dice.Range(.9f, 1.06f);
-                mesh.Box(new(x + wide / 2, (rows[row] + rows[row + 1]) / 2, -.45f + dice.Range(-.03f, .03f)), new(wide / 2 - .02f, (rows[row + 1] - rows[row]) / 2 - .015f, .5f), 1, 1, color * .88f, color);
+                mesh.Box(new(x + wide / 2, (rows[row] + rows[row + 1]) / 2, -.45f + dice.Range(-.03f, .03f)),
+                    new(wide / 2 - .02f, (rows[row + 1] - rows[row]) / 2 - .015f, .5f), 1, 1, color * .88f, color);
                 x += wide;
             }
         }
         for (int i = 0; i < 5; i++)
         {
             float wide = half / 5;
-            mesh.Box(new(-half + (2 * i + 1) * wide, -.06f, -.4f), new(wide - .02f, .12f, .58f), 1, .97f, Plaster * .88f, Mix(Plaster, Ivory, dice.Range(.1f, .5f)));
+            mesh.Box(new(-half + (2 * i + 1) * wide, -.06f, -.4f), new(wide - .02f, .12f, .58f), 1, .97f, Plaster * .88f,
+                Mix(Plaster, Ivory, dice.Range(.1f, .5f)));
         }
         foreach (int side in MeshBuilder.Signs)
         {
             Vector3[] Round(float y, float r) => Ring(new(side * half * .62f, y, -.35f), r, r, 8);
-            mesh.Loft([Round(.0f, .2f), Round(.3f, .15f), Round(.36f, .23f), Round(.48f, .23f), Round(.54f, .1f)], [Navy * .7f, Navy, Coral, Coral, CoralLight]);
+            mesh.Loft([Round(.0f, .2f), Round(.3f, .15f), Round(.36f, .23f), Round(.48f, .23f), Round(.54f, .1f)],
+                [Navy * .7f, Navy, Coral, Coral, CoralLight]);
         }
         for (int i = 0; i < 7; i++)
             mesh.Beam(new(-.28f, -.3f - i * .42f, .16f), new(.28f, -.3f - i * .42f, .16f), .03f, .03f, Vector3.UnitY, WoodLight);
@@ -56,13 +59,15 @@ public static class Harbour
         mesh.Tube([new(0, -.3f, .7f), new(0, 4.6f, .62f), new(0, 9.2f, .45f)], [.17f, .14f, .07f], 8, [WoodDark, Wood, WoodLight]);
         mesh.Tube([new(0, .5f, 4.7f), new(0, 1.35f, 7)], [.11f, .05f], 6, [Wood, WoodLight]);
         mesh.Rod(new(0, 1.15f, .6f), new(0, 1.5f, -4.4f), .075f, 6, Wood);
-        foreach (var (a, b) in new[] { (new Vector3(0, 9, .45f), new Vector3(0, 1.3f, 6.9f)), (new(0, 9, .45f), new(0, .8f, -5.1f)), (new(0, 7.4f, .5f), new(1.6f, .1f, .2f)), (new(0, 7.4f, .5f), new(-1.6f, .1f, .2f)) })
+        foreach (var (a, b) in new[] { (new Vector3(0, 9, .45f), new Vector3(0, 1.3f, 6.9f)), (new(0, 9, .45f), new(0, .8f, -5.1f)),
+            (new(0, 7.4f, .5f), new(1.6f, .1f, .2f)), (new(0, 7.4f, .5f), new(-1.6f, .1f, .2f)) })
             mesh.Rod(a, b, .02f, 3, WoodDark, false);
         mesh.Smooth(part, 40);
         if (line.Has("furled"))
         {
             int roll = mesh.Here;
-            mesh.Tube([new(0, 1.38f, .3f), new(0, 1.55f, -1.2f), new(0, 1.62f, -2.6f), new(0, 1.68f, -4.2f)], [.1f, .24f, .22f, .08f], 7, [Ivory, sail, Ivory, sail]);
+            mesh.Tube([new(0, 1.38f, .3f), new(0, 1.55f, -1.2f), new(0, 1.62f, -2.6f), new(0, 1.68f, -4.2f)], [.1f, .24f, .22f, .08f], 7,
+                [Ivory, sail, Ivory, sail]);
             mesh.Smooth(roll, 50);
         }
         else
@@ -95,7 +100,8 @@ public static class Harbour
             {
                 var paint = (row % 2 == 0 ? Ivory : color) * (side > 0 ? 1 : .86f);
                 for (int i = 0; i < 4; i++)
-                    mesh.Quad(At(i / 4f, row / (float)Rows), At((i + 1) / 4f, row / (float)Rows), At((i + 1) / 4f, (row + 1f) / Rows), At(i / 4f, (row + 1f) / Rows), paint);
+                    mesh.Quad(At(i / 4f, row / (float)Rows), At((i + 1) / 4f, row / (float)Rows), At((i + 1) / 4f, (row + 1f) / Rows),
+                        At(i / 4f, (row + 1f) / Rows), paint);
             }
             mesh.Face(part, new Vector3(side, 0, 0) is var d ? Vector3.TransformNormal(d, mesh.Place) : d);
             mesh.Smooth(part, 50);
@@ -110,19 +116,24 @@ public static class Harbour
         foreach (int side in MeshBuilder.Signs)
         {
             float x = side * half;
-            mesh.Loft([RoundedRect(new(x, -.4f, 0), .62f, .62f, .12f, 1), RoundedRect(new(x, .55f, 0), .5f, .5f, .12f, 1), RoundedRect(new(x, .62f, 0), .56f, .56f, .12f, 1), RoundedRect(new(x, .74f, 0), .56f, .56f, .12f, 1)], [StoneDark, Plaster * .95f, Ivory, Ivory]);
-            mesh.Tube([new(x, .6f, 0), new(x * 1.02f, 3.4f, 0), new(x * .99f, 6.6f, 0), new(x * .95f, 8.4f, 0)], [.24f, .2f, .16f, .09f], 8, [Coral * .8f, Coral, Ivory, Coral]);
+            mesh.Loft([RoundedRect(new(x, -.4f, 0), .62f, .62f, .12f, 1), RoundedRect(new(x, .55f, 0), .5f, .5f, .12f, 1),
+                RoundedRect(new(x, .62f, 0), .56f, .56f, .12f, 1), RoundedRect(new(x, .74f, 0), .56f, .56f, .12f, 1)],
+                [StoneDark, Plaster * .95f, Ivory, Ivory]);
+            mesh.Tube([new(x, .6f, 0), new(x * 1.02f, 3.4f, 0), new(x * .99f, 6.6f, 0), new(x * .95f, 8.4f, 0)], [.24f, .2f, .16f, .09f], 8,
+                [Coral * .8f, Coral, Ivory, Coral]);
             for (int i = 0; i < 3; i++)
                 mesh.Tube([new(x * 1.01f, 1.5f + i * 1.5f, 0), new(x * 1.01f, 1.75f + i * 1.5f, 0)], [.26f, .26f], 8, [Gold, Gold * 1.1f]);
         }
-        mesh.Tube([.. Enumerable.Range(0, 11).Select(i => new Vector3(Lerp(-half, half, i / 10f), 6.3f + .75f * MathF.Sin(i / 10f * MathF.PI), 0))], [.. Enumerable.Range(0, 11).Select(_ => .13f)], 7, [.. Enumerable.Range(0, 11).Select(i => i % 2 == 0 ? Wood : WoodLight)]);
+        mesh.Tube([.. Enumerable.Range(0, 11).Select(i => new Vector3(Lerp(-half, half, i / 10f), 6.3f + .75f * MathF.Sin(i / 10f * MathF.PI), 0))],
+            [.. Enumerable.Range(0, 11).Select(_ => .13f)], 7, [.. Enumerable.Range(0, 11).Select(i => i % 2 == 0 ? Wood : WoodLight)]);
         mesh.Smooth(part, 45);
         foreach (int side in MeshBuilder.Signs)
             mesh.Gem(new(side * half * .95f, 8.75f, 0), new(.2f, .42f, .2f), Gold, Gold * 1.15f, Gold);
         // the cloth, checked with diamonds
         const int Columns = 14, Rows = 4;
         float wide = half - .35f;
-        Vector3 Cloth(float u, float v) => new(Lerp(-wide, wide, u), 6.15f + .72f * MathF.Sin(u * MathF.PI) - v * (1.35f + .35f * MathF.Pow(MathF.Abs(u * 2 - 1), 2)), .12f * MathF.Sin(u * 9 + v * 2));
+        Vector3 Cloth(float u, float v) => new(Lerp(-wide, wide, u),
+            6.15f + .72f * MathF.Sin(u * MathF.PI) - v * (1.35f + .35f * MathF.Pow(MathF.Abs(u * 2 - 1), 2)), .12f * MathF.Sin(u * 9 + v * 2));
         foreach (int side in MeshBuilder.Signs)
         {
             int cloth = mesh.Here;
@@ -131,9 +142,11 @@ public static class Harbour
                 for (int k = 0; k < Rows; k++)
                 {
                     var color = ((i + k) % 2 == 0 ? Ivory : Navy * .9f) * (side > 0 ? 1.02f : .9f);
-                    mesh.Quad(Cloth(i / (float)Columns, k / (float)Rows), Cloth((i + 1f) / Columns, k / (float)Rows), Cloth((i + 1f) / Columns, (k + 1f) / Rows), Cloth(i / (float)Columns, (k + 1f) / Rows), color);
+                    mesh.Quad(Cloth(i / (float)Columns, k / (float)Rows), Cloth((i + 1f) / Columns, k / (float)Rows),
+                        Cloth((i + 1f) / Columns, (k + 1f) / Rows), Cloth(i / (float)Columns, (k + 1f) / Rows), color);
                 }
-                mesh.Triangle(Cloth(i / (float)Columns, 1), Cloth((i + 1f) / Columns, 1), (Cloth(i / (float)Columns, 1) + Cloth((i + 1f) / Columns, 1)) / 2 - new Vector3(0, .32f, 0), Coral * (side > 0 ? 1 : .88f));
+                mesh.Triangle(Cloth(i / (float)Columns, 1), Cloth((i + 1f) / Columns, 1),
+                    (Cloth(i / (float)Columns, 1) + Cloth((i + 1f) / Columns, 1)) / 2 - new Vector3(0, .32f, 0), Coral * (side > 0 ? 1 : .88f));
             }
             mesh.Face(cloth, new Vector3(0, 0, side));
             mesh.Smooth(cloth, 30);
@@ -164,7 +177,8 @@ public static class Harbour
         for (int i = 0; i < 3; i++)
         {
             float x = (i - 1) * .92f;
-            Vector3[] Chevron(float grow) => [new(x - way * .42f, .62f - grow, 0), new(x + way * .05f, .62f - grow, 0), new(x + way * .47f, 1.12f, 0), new(x + way * .05f, 1.62f + grow, 0), new(x - way * .42f, 1.62f + grow, 0), new(x, 1.12f, 0)];
+            Vector3[] Chevron(float grow) => [new(x - way * .42f, .62f - grow, 0), new(x + way * .05f, .62f - grow, 0), new(x + way * .47f, 1.12f, 0),
+                new(x + way * .05f, 1.62f + grow, 0), new(x - way * .42f, 1.62f + grow, 0), new(x, 1.12f, 0)];
             var c = Chevron(0);
             var color = i % 2 == 0 ? Coral : Ivory;
             foreach (var half in new[] { new[] { c[0], c[1], c[2], c[5] }, [c[5], c[2], c[3], c[4]] })

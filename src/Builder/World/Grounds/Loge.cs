@@ -62,7 +62,8 @@ public sealed class Loge
         for (int i = 0; i < Stones; i++)
         {
             var stone = i % 2 == 0 ? Ivory * .95f : color;
-            Trim.Slab(mesh, [Arch(i, Stones, 1.62f, Z), Arch(i + 1, Stones, 1.62f, Z), Arch(i + 1, Stones, 2.2f, Z), Arch(i, Stones, 2.2f, Z)], Vector3.UnitZ, .3f, stone * dice.Range(.95f, 1.04f));
+            Trim.Slab(mesh, [Arch(i, Stones, 1.62f, Z), Arch(i + 1, Stones, 1.62f, Z), Arch(i + 1, Stones, 2.2f, Z), Arch(i, Stones, 2.2f, Z)], Vector3.UnitZ,
+                .3f, stone * dice.Range(.95f, 1.04f));
         }
         foreach (int side in MeshBuilder.Signs)
         {
@@ -92,7 +93,8 @@ public sealed class Loge
         {
             float a = Lerp(-14, 14, i / 12f);
             var foot = Arena.At(Front + .5f, a, Floor + .1f);
-            mesh.Loft([Ring(foot, .09f, .09f, 6), Ring(foot + new Vector3(0, .3f, 0), .15f, .15f, 6), Ring(foot + new Vector3(0, .75f, 0), .08f, .08f, 6)], [Ivory * .85f, Ivory, Ivory], false, false);
+            mesh.Loft([Ring(foot, .09f, .09f, 6), Ring(foot + new Vector3(0, .3f, 0), .15f, .15f, 6), Ring(foot + new Vector3(0, .75f, 0), .08f, .08f, 6)],
+                [Ivory * .85f, Ivory, Ivory], false, false);
         }
         for (int i = 0; i < 6; i++)
             Arena.Block(mesh, Front + .3f, Front + .75f, -Half + i * 5, -Half + (i + 1) * 5, Floor + .82f, Floor + 1, Ivory, true);
@@ -129,7 +131,8 @@ public sealed class Loge
         }
         mesh.Beam(new(-3, Floor + 3.0f, -.9f), new(3, Floor + 3.0f, -.9f), .12f, .13f, Vector3.UnitY, Wood);
         mesh.Smooth(part, 30);
-        new Roof { Center = new(0, Floor + 3.05f, -2.7f), HalfWidth = 2.7f, HalfLength = 2.1f, Height = 2.7f, Color = color, Overhang = .55f, Prow = .7f, Sag = .25f, Rows = 6 }.Build(mesh, dice);
+        new Roof { Center = new(0, Floor + 3.05f, -2.7f), HalfWidth = 2.7f, HalfLength = 2.1f, Height = 2.7f, Color = color, Overhang = .55f, Prow = .7f,
+            Sag = .25f, Rows = 6 }.Build(mesh, dice);
         Trim.Lantern(mesh, new(0, Floor + 2.2f, -.55f), 2.2f);
         int cord = mesh.Here;
         mesh.Rod(new(0, Floor + 2.75f, -.55f), new(0, Floor + 3.9f, -.55f), .03f, 4, WoodDark);
@@ -142,9 +145,11 @@ public sealed class Loge
         float x = side * 3.05f;
         int part = mesh.Here;
         Vector3[] Square(float y, float half) => RoundedRect(new(x, y, .35f), half, half, .12f, 1);
-        mesh.Loft([Square(-.3f, .62f), Square(.4f, .56f), Square(2.6f, .46f), Square(2.75f, .62f), Square(2.95f, .62f)], [StoneDark, Plaster * .85f, Plaster * .98f, Ivory, Ivory]);
+        mesh.Loft([Square(-.3f, .62f), Square(.4f, .56f), Square(2.6f, .46f), Square(2.75f, .62f), Square(2.95f, .62f)],
+            [StoneDark, Plaster * .85f, Plaster * .98f, Ivory, Ivory]);
         Vector3[] Round(float y, float radius) => Ring(new(x, y, .35f), radius, radius, 10);
-        mesh.Loft([Round(2.95f, .2f), Round(3.15f, .3f), Round(3.45f, .62f), Round(3.48f, .5f), Round(3.3f, .4f)], [Copper.FreshDark, Copper.Fresh, Copper.Fresh * 1.1f, Copper.FreshDark, Hex(0xFF8A30)]);
+        mesh.Loft([Round(2.95f, .2f), Round(3.15f, .3f), Round(3.45f, .62f), Round(3.48f, .5f), Round(3.3f, .4f)],
+            [Copper.FreshDark, Copper.Fresh, Copper.Fresh * 1.1f, Copper.FreshDark, Hex(0xFF8A30)]);
         mesh.Smooth(part, 35);
         Trim.Diamonds(mesh, new(x - .42f, 1.5f, .86f), new(x + .42f, 1.5f, .86f), Vector3.UnitZ, .5f, color, color, 1);
         Camp.Flames(mesh, new(x, 3.32f, .35f), 1.15f, .3f);

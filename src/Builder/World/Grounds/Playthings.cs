@@ -9,7 +9,8 @@ public static class Playthings
     public static void Boost(MeshBuilder mesh, Creature bones)
     {
         mesh.Loft(
-            [RoundedRect(new(0, -.05f, 0), 1.45f, 1.6f, .3f, 2), RoundedRect(new(0, .07f, 0), 1.38f, 1.53f, .3f, 2), RoundedRect(new(0, .07f, 0), 1.22f, 1.37f, .24f, 2), RoundedRect(new(0, .045f, 0), 1.2f, 1.35f, .24f, 2)],
+            [RoundedRect(new(0, -.05f, 0), 1.45f, 1.6f, .3f, 2), RoundedRect(new(0, .07f, 0), 1.38f, 1.53f, .3f, 2),
+                RoundedRect(new(0, .07f, 0), 1.22f, 1.37f, .24f, 2), RoundedRect(new(0, .045f, 0), 1.2f, 1.35f, .24f, 2)],
             [WoodDark, Gold, Gold, Navy * .8f], false);
         mesh.Smooth(0, 20);
         for (int i = 0; i < 3; i++)
@@ -44,7 +45,8 @@ public static class Playthings
         {
             foreach (int z in MeshBuilder.Signs)
             {
-                mesh.Beam(middle + new Vector3(x * Half, -Half, z * Half), middle + new Vector3(x * Half * .95f, Half, z * Half * .95f), .055f, .055f, Vector3.UnitX, Teal * .85f, Teal);
+                mesh.Beam(middle + new Vector3(x * Half, -Half, z * Half), middle + new Vector3(x * Half * .95f, Half, z * Half * .95f), .055f, .055f,
+                    Vector3.UnitX, Teal * .85f, Teal);
                 mesh.Ball(middle + new Vector3(x * Half, -Half, z * Half), new(.09f), 1, Gold);
                 mesh.Ball(middle + new Vector3(x * Half * .95f, Half, z * Half * .95f), new(.09f), 1, Gold);
             }
@@ -68,8 +70,10 @@ public static class Playthings
         int bow = mesh.Here;
         foreach (int side in MeshBuilder.Signs)
         {
-            mesh.Tube([knot, knot + new Vector3(side * .22f, .20f, .05f), knot + new Vector3(side * .36f, .08f, .02f), knot + new Vector3(side * .04f, .01f, 0)], [.035f, .085f, .085f, .03f], 6, [Coral, CoralLight, Coral, Coral * .8f]);
-            mesh.Tube([knot, knot + new Vector3(side * .12f, .02f, .22f), knot + new Vector3(side * .2f, -.08f, .42f)], [.035f, .05f, .02f], 5, [Coral, Coral, CoralLight]);
+            mesh.Tube([knot, knot + new Vector3(side * .22f, .20f, .05f), knot + new Vector3(side * .36f, .08f, .02f),
+                knot + new Vector3(side * .04f, .01f, 0)], [.035f, .085f, .085f, .03f], 6, [Coral, CoralLight, Coral, Coral * .8f]);
+            mesh.Tube([knot, knot + new Vector3(side * .12f, .02f, .22f), knot + new Vector3(side * .2f, -.08f, .42f)], [.035f, .05f, .02f], 5,
+                [Coral, Coral, CoralLight]);
         }
         mesh.Ball(knot, new(.075f), 1, CoralLight);
         mesh.Smooth(bow, 60);
@@ -91,7 +95,8 @@ public static class Playthings
             mesh.Tube([new(0, .9f + (i * .34f), 0), new(0, 1.06f + (i * .34f), 0)], [.125f, .125f], 8, [color, color * 1.08f]);
         mesh.Smooth(part, 45);
         mesh.Gem(new(0, 5.85f, 0), new(.13f, .28f, .13f), Gold, Gold * 1.15f, Gold);
-        int[] joints = [bones.Bone("cloth_1"), bones.Bone("cloth_1"), bones.Bone("cloth_2"), bones.Bone("cloth_2"), bones.Bone("cloth_3"), bones.Bone("cloth_3")];
+        int[] joints = [bones.Bone("cloth_1"), bones.Bone("cloth_1"), bones.Bone("cloth_2"), bones.Bone("cloth_2"), bones.Bone("cloth_3"),
+            bones.Bone("cloth_3")];
         Vector3[] Edge(int i)
         {
             float z = .07f + (i * .56f), half = i == 5 ? .02f : .86f - (.07f * i);
@@ -100,7 +105,8 @@ public static class Playthings
         }
         int cloth = mesh.Here;
         mesh.Crisp = true;
-        mesh.Loft([.. Enumerable.Range(0, 6).Select(Edge)], [color * .92f, color, color * 1.05f, color, Ivory, Ivory], false, false, i => mesh.Bind = Bind.To(joints[i]));
+        mesh.Loft([.. Enumerable.Range(0, 6).Select(Edge)], [color * .92f, color, color * 1.05f, color, Ivory, Ivory], false, false,
+            i => mesh.Bind = Bind.To(joints[i]));
         mesh.Crisp = false;
         mesh.Face(cloth, p => new(p.X, 0, 0));
         mesh.Smooth(cloth, 40);

@@ -13,7 +13,8 @@ public static class RoundSeats
         var dice = new Dice((int)line.Number("seed", 1));
         Arena.Wall(mesh, dice, -Half, Half);
         int part = mesh.Here;
-        Arena.Sheet(mesh, Arena.At(Arena.Radius + .8f, -Half, 1.08f), Arena.At(Arena.Radius + .8f, Half, 1.08f), Arena.At(15.8f, Half, 1.08f), Arena.At(15.8f, -Half, 1.08f), Vector3.UnitY, Stone * 1.02f);
+        Arena.Sheet(mesh, Arena.At(Arena.Radius + .8f, -Half, 1.08f), Arena.At(Arena.Radius + .8f, Half, 1.08f), Arena.At(15.8f, Half, 1.08f),
+            Arena.At(15.8f, -Half, 1.08f), Vector3.UnitY, Stone * 1.02f);
         for (int tier = 0; tier < Tiers.Length; tier++)
         {
             var (from, top) = Tiers[tier];
@@ -42,7 +43,8 @@ public static class RoundSeats
             var color = Mix(Stone, Plaster, dice.Range(.3f, .7f)) * dice.Range(.92f, 1.02f);
             Arena.Block(mesh, Last, Last + .5f, a + .04f, b - .04f, 2.9f, 3.85f, color, true);
             var outwards = Unit(Arena.At(Last, (a + b) / 2, 0) - new Vector3(0, 0, Arena.Radius));
-            Arena.Sheet(mesh, Arena.At(Last + .5f, a, 2.2f), Arena.At(Last + .5f, b, 2.2f), Arena.At(Last + .5f, b, 3.85f), Arena.At(Last + .5f, a, 3.85f), outwards, color * .8f, color);
+            Arena.Sheet(mesh, Arena.At(Last + .5f, a, 2.2f), Arena.At(Last + .5f, b, 2.2f), Arena.At(Last + .5f, b, 3.85f), Arena.At(Last + .5f, a, 3.85f),
+                outwards, color * .8f, color);
         }
     }
 
@@ -58,7 +60,8 @@ public static class RoundSeats
             var color = dice.Pick(colors) * dice.Range(.95f, 1.08f);
             mesh.Push(Matrix4x4.CreateRotationY(-at * Degree + dice.Range(-.2f, .2f)) * Matrix4x4.CreateTranslation(Arena.At(from + .36f, at, top + .06f)));
             mesh.Loft(
-                [RoundedRect(new(0, -.05f, 0), .24f, .21f, .08f, 1), RoundedRect(new(0, .03f, 0), .28f, .25f, .08f, 1), RoundedRect(new(0, .09f, 0), .2f, .17f, .08f, 1)],
+                [RoundedRect(new(0, -.05f, 0), .24f, .21f, .08f, 1), RoundedRect(new(0, .03f, 0), .28f, .25f, .08f, 1),
+                    RoundedRect(new(0, .09f, 0), .2f, .17f, .08f, 1)],
                 [color * .7f, color, color * 1.1f], false);
             mesh.Pop();
         }
@@ -93,7 +96,8 @@ public static class RoundSeats
                 for (int k = 0; k < Rows; k++)
                 {
                     var (v0, v1) = (k / (float)Rows, (k + 1f) / Rows);
-                    mesh.Quad(Cloth(u0, v0, lift), Cloth(u0, v1, lift), Cloth(u1, v1, lift), Cloth(u1, v0, lift), stripe * (side > 0 ? 1.04f - .04f * k : .70f));
+                    mesh.Quad(Cloth(u0, v0, lift), Cloth(u0, v1, lift), Cloth(u1, v1, lift), Cloth(u1, v0, lift),
+                        stripe * (side > 0 ? 1.04f - .04f * k : .70f));
                 }
                 mesh.Face(sheet, new Vector3(0, side, 0));
                 int hem = mesh.Here;

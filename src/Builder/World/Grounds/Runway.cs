@@ -121,7 +121,8 @@ public sealed class Runway(Way way, float wide, bool bare)
         float below = steps[i].Y - MathF.Max(land.Height(steps[i].X, steps[i].Z), land.HasWater ? land.Water - 1 : -99);
         int part = mesh.Here;
         if (below > .5f && mesh.Detail < 2)
-            mesh.Beam(steps[i] - across * (half + .3f) - new Vector3(0, .3f, 0), steps[i] + across * (half + .3f) - new Vector3(0, .3f, 0), .12f, .13f, Vector3.UnitY, WoodDark);
+            mesh.Beam(steps[i] - across * (half + .3f) - new Vector3(0, .3f, 0), steps[i] + across * (half + .3f) - new Vector3(0, .3f, 0), .12f, .13f,
+                Vector3.UnitY, WoodDark);
         foreach (int side in MeshBuilder.Signs)
         {
             var at = steps[i] + across * side * (half + .26f);

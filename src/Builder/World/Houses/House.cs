@@ -113,7 +113,8 @@ public sealed class House
         {
             mesh.Loft(
                 [
-                    Outline(FirstFloor - .04f, upperX - .02f, upperZ - .02f, .14f, points), Outline(FirstFloor + .5f, upperX + .02f, upperZ + .02f, .14f, points),
+                    Outline(FirstFloor - .04f, upperX - .02f, upperZ - .02f, .14f, points),
+                    Outline(FirstFloor + .5f, upperX + .02f, upperZ + .02f, .14f, points),
                     Outline(top, upperX - .03f, upperZ - .03f, .14f, points),
                 ],
                 [wall * .9f, wall, wall * 1.04f], true, false);
@@ -194,7 +195,8 @@ public sealed class House
             for (int i = 0; i < steps; i++)
             {
                 var (x0, x1) = (Lerp(-upperX, upperX, i / (float)steps), Lerp(-upperX, upperX, (i + 1f) / steps));
-                mesh.Quad(new(x0, top - .1f, z), new(x1, top - .1f, z), new(x1, Under(x1), z), new(x0, Under(x0), z), wall * .98f, wall * .98f, wall * 1.04f, wall * 1.04f);
+                mesh.Quad(new(x0, top - .1f, z), new(x1, top - .1f, z), new(x1, Under(x1), z), new(x0, Under(x0), z), wall * .98f, wall * .98f,
+                    wall * 1.04f, wall * 1.04f);
             }
             mesh.Face(gable, new Vector3(0, 0, side));
         }
@@ -242,7 +244,8 @@ public sealed class House
         int part = mesh.Here;
         var foot = new Vector3(-upperX * .52f, roofFoot + roofHeight * .30f, -upperZ * .35f);
         Vector3[] Square(float y, float x, float z) => RoundedRect(foot + new Vector3(0, y, 0), x, z, .08f, 1);
-        mesh.Loft([Square(-.3f, .42f, .36f), Square(1.5f, .32f, .28f), Square(1.52f, .42f, .38f), Square(1.74f, .42f, .38f)], [Stone * .85f, Stone * 1.04f, Stone * 1.08f, Stone * 1.12f]);
+        mesh.Loft([Square(-.3f, .42f, .36f), Square(1.5f, .32f, .28f), Square(1.52f, .42f, .38f), Square(1.74f, .42f, .38f)],
+            [Stone * .85f, Stone * 1.04f, Stone * 1.08f, Stone * 1.12f]);
         mesh.Loft([Ring(foot + new Vector3(0, 1.7f, 0), .17f, .17f, 7), Ring(foot + new Vector3(0, 2.08f, 0), .13f, .13f, 7)], [Coral * .8f, Coral]);
         mesh.Smooth(part, 35);
     }

@@ -127,7 +127,8 @@ public sealed class Openings
         var work = new Openings(mesh, foot, outwards, width, height);
         if (mesh.Detail == 2)
         {
-            mesh.Quad(work.At(-width * .5f, 0, .05f), work.At(width * .5f, 0, .05f), work.At(width * .5f, height, .05f), work.At(-width * .5f, height, .05f), color);
+            mesh.Quad(work.At(-width * .5f, 0, .05f), work.At(width * .5f, 0, .05f), work.At(width * .5f, height, .05f),
+                work.At(-width * .5f, height, .05f), color);
             mesh.Face(part, outwards);
         }
         else

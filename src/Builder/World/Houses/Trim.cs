@@ -71,7 +71,8 @@ public static class Trim
 
     /// <summary>The part of a lantern that shines.</summary>
     public static void Glass(MeshBuilder mesh, Vector3 place, float size) =>
-        mesh.Loft([Pane(mesh, place, size, -.15f, .09f), Pane(mesh, place, size, .02f, .145f), Pane(mesh, place, size, .13f, .10f)], [Hex(0xFFA94A), Hex(0xFFD27A), Hex(0xFFB85A)]);
+        mesh.Loft([Pane(mesh, place, size, -.15f, .09f), Pane(mesh, place, size, .02f, .145f), Pane(mesh, place, size, .13f, .10f)],
+            [Hex(0xFFA94A), Hex(0xFFD27A), Hex(0xFFB85A)]);
 
     static Vector3[] Pane(MeshBuilder mesh, Vector3 place, float size, float y, float radius) =>
         Ring(place + new Vector3(0, y * size, 0), radius * size, radius * size, mesh.ByDetail(6, 6, 4));

@@ -36,7 +36,8 @@ public sealed partial class Armourer
         mesh.Beam(new(0, -.075f, -.235f), new(0, .075f, -.235f), .020f, .020f, Vector3.UnitZ, Wood, WoodLight, .4f);
         mesh.Ball(new(0, 0, .20f), new(.036f, .036f, .030f), 1, trim);
         mesh.Smooth(0, 60);
-        Blade([(.46f, .024f, .022f), (.60f, .080f, .020f), (.95f, .118f, .016f), (1.16f, .122f, .014f), (1.29f, .086f, .010f), (1.35f, .010f, .003f)], WoodLight * 1.05f, steel * 1.12f, 0);
+        Blade([(.46f, .024f, .022f), (.60f, .080f, .020f), (.95f, .118f, .016f), (1.16f, .122f, .014f), (1.29f, .086f, .010f), (1.35f, .010f, .003f)],
+            WoodLight * 1.05f, steel * 1.12f, 0);
         for (int i = 0; i < 3; i++)
             mesh.Gem(new(0, 0, .78f + i * .115f), new(.026f, .034f, .046f), i == 1 ? Ivory : trim, i == 1 ? Ivory : trim * 1.1f, i == 1 ? Ivory : trim);
     }
@@ -52,7 +53,8 @@ public sealed partial class Armourer
         mesh.Ball(head + new Vector3(.026f, .010f, .018f), new(.008f), 0, Hex(0x22202C));
         mesh.Ball(head + new Vector3(-.026f, .010f, .018f), new(.008f), 0, Hex(0x22202C));
         mesh.Smooth(part, 70);
-        Lock.Add(mesh, [head + new Vector3(0, .028f, 0), head + new Vector3(0, .045f, -.07f), head + new Vector3(0, .035f, -.15f), head + new Vector3(0, -.01f, -.24f)], .016f, .010f, Hex(0x2E3448), Hex(0x4C5A78), Vector3.UnitY);
+        Lock.Add(mesh, [head + new Vector3(0, .028f, 0), head + new Vector3(0, .045f, -.07f), head + new Vector3(0, .035f, -.15f),
+            head + new Vector3(0, -.01f, -.24f)], .016f, .010f, Hex(0x2E3448), Hex(0x4C5A78), Vector3.UnitY);
     }
 
     /// <summary>A lily on its stalk, with a firefly asleep in it.</summary>
@@ -69,13 +71,15 @@ public sealed partial class Armourer
                 float a = (i + open) * MathF.Tau / count;
                 var d = new Vector3(MathF.Sin(a), MathF.Cos(a), 0);
                 Vector3 At(float r, float z) => new Vector3(0, .012f, .93f) + d * r * open + new Vector3(0, 0, z);
-                Lock.Add(mesh, [At(.012f, 0), At(.085f, high * .28f), At(.135f, high * .68f), At(.165f, high)], .046f, .012f, paint * .86f, paint * 1.05f, d * 9);
+                Lock.Add(mesh, [At(.012f, 0), At(.085f, high * .28f), At(.135f, high * .68f), At(.165f, high)], .046f, .012f, paint * .86f,
+                    paint * 1.05f, d * 9);
             }
         }
         mesh.Glow = 1;
         mesh.Gem(new(0, .012f, 1.075f), new(.034f, .034f, .060f), Hex(0xF4E27A), Hex(0xFFF8C0), Hex(0xFFF0A0));
         mesh.Glow = 0;
-        Lock.Add(mesh, [new(0, .010f, .42f), new(.04f, .07f, .52f), new(.05f, .12f, .64f), new(.04f, .13f, .76f)], .040f, .010f, trim * .9f, trim * 1.3f, Vector3.UnitY);
+        Lock.Add(mesh, [new(0, .010f, .42f), new(.04f, .07f, .52f), new(.05f, .12f, .64f), new(.04f, .13f, .76f)], .040f, .010f, trim * .9f,
+            trim * 1.3f, Vector3.UnitY);
     }
 
     /// <summary>A dagger like a moth's wing.</summary>
@@ -84,7 +88,8 @@ public sealed partial class Armourer
         mesh.Tube([new(0, 0, -.07f), new(0, 0, .06f)], [.014f, .015f], 6, [Hex(0x4A4658), Hex(0x4A4658)]);
         mesh.Ball(new(0, 0, -.085f), new(.022f), 0, trim);
         mesh.Smooth(0, 50);
-        Blade([(.05f, .018f, .010f), (.14f, .060f, .010f), (.25f, .066f, .009f), (.30f, .040f, .008f), (.40f, .056f, .007f), (.50f, .030f, .004f), (.56f, .002f, .001f)], steel * .8f, trim, .4f);
+        Blade([(.05f, .018f, .010f), (.14f, .060f, .010f), (.25f, .066f, .009f), (.30f, .040f, .008f), (.40f, .056f, .007f), (.50f, .030f, .004f),
+            (.56f, .002f, .001f)], steel * .8f, trim, .4f);
         mesh.Gem(new(0, .012f, .20f), new(.014f, .026f, .034f), trim, Ivory, trim * 1.1f);
     }
 
@@ -94,7 +99,8 @@ public sealed partial class Armourer
         mesh.Tube([new(0, 0, -.24f), new(0, 0, .22f), new(0, 0, .66f)], [.018f, .022f, .032f], 7, [steel * .7f, steel * .8f, steel * .95f]);
         mesh.Tube([new(0, 0, -.10f), new(0, 0, .10f)], [.026f, .026f], 7, [trim * .8f, trim]);
         float[] turns = [.. Enumerable.Range(0, 9).Select(i => i * MathF.Tau / 8)];
-        mesh.Tube([.. turns.Select(a => new Vector3(0, MathF.Cos(a) * .040f, -.275f + MathF.Sin(a) * .040f))], [.. turns.Select(_ => .010f)], 5, [.. turns.Select(_ => trim)], false, false);
+        mesh.Tube([.. turns.Select(a => new Vector3(0, MathF.Cos(a) * .040f, -.275f + MathF.Sin(a) * .040f))], [.. turns.Select(_ => .010f)], 5,
+            [.. turns.Select(_ => trim)], false, false);
         mesh.Smooth(0, 60);
         int part = mesh.Here;
         float[] along = [-1, -.72f, -.36f, 0, .36f, .72f, 1];
@@ -137,7 +143,8 @@ public sealed partial class Armourer
         mesh.Smooth(0, 70);
         int part = mesh.Here;
         foreach (int up in MeshBuilder.Signs) // tongs for a guard
-            mesh.Tube([new(0, up * .02f, .10f), new(0, up * .15f, .12f), new(0, up * .185f, .20f), new(0, up * .150f, .27f)], [.026f, .024f, .020f, .008f], 6, [copper * .8f, copper, copper * 1.1f, trim]);
+            mesh.Tube([new(0, up * .02f, .10f), new(0, up * .15f, .12f), new(0, up * .185f, .20f), new(0, up * .150f, .27f)], [.026f, .024f, .020f, .008f], 6,
+                [copper * .8f, copper, copper * 1.1f, trim]);
         mesh.Smooth(part, 50);
         Blade([(.13f, .058f, .018f), (.30f, .078f, .020f), (.62f, .086f, .018f)], trim * .62f, trim * .95f, 0);
         mesh.Glow = .5f;
@@ -168,7 +175,8 @@ public sealed partial class Armourer
     {
         mesh.Crisp = true;
         mesh.Tube(
-            [new(0, 0, -.64f), new(0, 0, -.58f), new(0, 0, -.10f), new(0, 0, .16f), new(0, 0, .70f), new(0, 0, .90f)], [.024f, .015f, .022f, .016f, .016f, .026f], 7,
+            [new(0, 0, -.64f), new(0, 0, -.58f), new(0, 0, -.10f), new(0, 0, .16f), new(0, 0, .70f), new(0, 0, .90f)],
+            [.024f, .015f, .022f, .016f, .016f, .026f], 7,
             [trim * 1.1f, trim * .9f, WoodDark, trim, trim * .8f, Hex(0xC04A30)]);
         mesh.Crisp = false;
         mesh.Smooth(0, 50);
@@ -182,7 +190,8 @@ public sealed partial class Armourer
         mesh.Smooth(part, 70);
         int ring = mesh.Here;
         float[] turns = [.. Enumerable.Range(0, 13).Select(i => i * MathF.Tau / 12)];
-        mesh.Tube([.. turns.Select(a => new Vector3(MathF.Cos(a) * .126f, .012f + MathF.Sin(a) * .126f, 1.03f + .03f * MathF.Cos(a)))], [.. turns.Select(_ => .010f)], 5, [.. turns.Select(_ => Teal * 1.15f)], false, false);
+        mesh.Tube([.. turns.Select(a => new Vector3(MathF.Cos(a) * .126f, .012f + MathF.Sin(a) * .126f, 1.03f + .03f * MathF.Cos(a)))],
+            [.. turns.Select(_ => .010f)], 5, [.. turns.Select(_ => Teal * 1.15f)], false, false);
         mesh.Smooth(ring, 70);
     }
 
@@ -197,7 +206,8 @@ public sealed partial class Armourer
         Blade([(.06f, .028f, .010f), (.22f, .038f, .010f), (.38f, .034f, .008f), (.58f, .002f, .001f)], soot, soot * 1.7f, .35f);
         mesh.Glow = .5f;
         var light = Mix(salt, Vector3.One, .55f);
-        foreach (var (z, y, size, lean) in new[] { (.17f, .034f, .050f, -34f), (.25f, .052f, .066f, -22), (.34f, .062f, .052f, -40), (.42f, .074f, .040f, -28), (.22f, -.022f, .034f, 205) })
+        foreach (var (z, y, size, lean) in new[] { (.17f, .034f, .050f, -34f), (.25f, .052f, .066f, -22), (.34f, .062f, .052f, -40), (.42f, .074f, .040f, -28),
+            (.22f, -.022f, .034f, 205) })
         {
             mesh.Push(Matrix4x4.CreateRotationX(lean * -Degree) * Matrix4x4.CreateTranslation(0, y, z));
             mesh.Gem(new(0, size * .4f, 0), new(size * .30f, size, size * .34f), salt, light, Mix(salt, light, .5f));
@@ -214,7 +224,8 @@ public sealed partial class Armourer
         mesh.Smooth(0, 60);
         int part = mesh.Here;
         (float Z, float Radius, Vector3 Color)[] rings =
-            [(.44f, .030f, copper * .7f), (.48f, .078f, trim), (.53f, .118f, trim * 1.05f), (.575f, .134f, copper), (.625f, .134f, copper * 1.08f), (.67f, .116f, trim * 1.08f), (.72f, .070f, trim * 1.1f), (.75f, .034f, copper), (.81f, .030f, copper * 1.15f)];
+            [(.44f, .030f, copper * .7f), (.48f, .078f, trim), (.53f, .118f, trim * 1.05f), (.575f, .134f, copper), (.625f, .134f, copper * 1.08f),
+                (.67f, .116f, trim * 1.08f), (.72f, .070f, trim * 1.1f), (.75f, .034f, copper), (.81f, .030f, copper * 1.15f)];
         mesh.Crisp = true;
         mesh.Tube([.. rings.Select(r => new Vector3(0, 0, r.Z))], [.. rings.Select(r => r.Radius)], 10, [.. rings.Select(r => r.Color)]);
         mesh.Crisp = false;
@@ -287,10 +298,12 @@ public sealed partial class Armourer
         AxeBit(-1, Hex(0xD5DCE6));
         foreach (int up in MeshBuilder.Signs) // tail and back fins
         {
-            Lock.Add(mesh, [new(0, .14f, .86f), new(0, .22f, .86f + up * .06f), new(0, .30f, .86f + up * .13f), new(0, .36f, .86f + up * .22f)], .060f, .012f, trim * .85f, trim * 1.15f, Vector3.UnitX * 9);
+            Lock.Add(mesh, [new(0, .14f, .86f), new(0, .22f, .86f + up * .06f), new(0, .30f, .86f + up * .13f), new(0, .36f, .86f + up * .22f)], .060f, .012f,
+                trim * .85f, trim * 1.15f, Vector3.UnitX * 9);
             mesh.Ball(new(up * .046f, -.20f, .885f), new(.016f, .020f, .020f), 0, Ivory);
         }
-        Lock.Add(mesh, [new(0, .04f, .92f), new(0, 0, .98f), new(0, .03f, 1.03f), new(0, .08f, 1.07f)], .050f, .012f, trim * .85f, trim * 1.15f, Vector3.UnitX * 9);
+        Lock.Add(mesh, [new(0, .04f, .92f), new(0, 0, .98f), new(0, .03f, 1.03f), new(0, .08f, 1.07f)], .050f, .012f, trim * .85f,
+            trim * 1.15f, Vector3.UnitX * 9);
     }
 
     void WingCrossbow(Vector3 color, Vector3 trim)
@@ -302,7 +315,8 @@ public sealed partial class Armourer
             {
                 float t = .22f + i * .17f;
                 var root = new Vector3(side * t * .40f, .072f, .42f - .20f * t * t);
-                Lock.Add(mesh, [root, root + new Vector3(side * .03f, .01f, .07f), root + new Vector3(side * .07f, .012f, .13f), root + new Vector3(side * .12f, 0, .16f + .01f * i)], .030f, .008f, color, Ivory, Vector3.UnitY * 9);
+                Lock.Add(mesh, [root, root + new Vector3(side * .03f, .01f, .07f), root + new Vector3(side * .07f, .012f, .13f),
+                    root + new Vector3(side * .12f, 0, .16f + .01f * i)], .030f, .008f, color, Ivory, Vector3.UnitY * 9);
             }
         }
     }
@@ -326,7 +340,8 @@ public sealed partial class Armourer
         mesh.Smooth(0, 50);
         int part = mesh.Here;
         float[] along = [.. Enumerable.Range(0, 11).Select(i => i / 10f)];
-        mesh.Tube([.. along.Select(t => new Vector3(0, .060f * MathF.Sin(t * 8.2f) + .10f * t, .07f + t * .74f))], [.. along.Select(t => .034f * (1 - t * t * t) + .002f)], 5, [.. along.Select(t => Mix(color, trim, t * t))]);
+        mesh.Tube([.. along.Select(t => new Vector3(0, .060f * MathF.Sin(t * 8.2f) + .10f * t, .07f + t * .74f))],
+            [.. along.Select(t => .034f * (1 - t * t * t) + .002f)], 5, [.. along.Select(t => Mix(color, trim, t * t))]);
         mesh.Smooth(part, 50);
         for (int i = 1; i < 9; i++)
         {
@@ -401,7 +416,8 @@ public sealed partial class Armourer
         mesh.Push(Matrix4x4.CreateRotationX(-25 * Degree) * Matrix4x4.CreateTranslation(0, -.05f, .11f));
         mesh.Glow = 1;
         foreach (var (x, y, high) in new[] { (-.13f, .02f, .18f), (-.06f, -.05f, .26f), (.06f, .05f, .30f), (.14f, -.02f, .20f), (0, 0, .40f) })
-            Lock.Add(mesh, [new(x, y, .03f), new(x * 1.15f, y, .03f + high * .35f), new(x * .75f, y + .02f, .03f + high * .7f), new(x * .9f, y, .03f + high)], .056f, .034f, Hex(0xF0702C), Hex(0xFFE890), new(0, 9, 0));
+            Lock.Add(mesh, [new(x, y, .03f), new(x * 1.15f, y, .03f + high * .35f), new(x * .75f, y + .02f, .03f + high * .7f), new(x * .9f, y, .03f + high)],
+                .056f, .034f, Hex(0xF0702C), Hex(0xFFE890), new(0, 9, 0));
         mesh.Glow = 0;
         mesh.Pop();
     }
@@ -429,7 +445,8 @@ public sealed partial class Armourer
         int part = mesh.Here;
         mesh.Tube([new(0, 0, .36f), new(0, -.10f, .40f), new(0, -.145f, .36f)], [.010f, .010f, .008f], 5, [trim, trim, trim]);
         mesh.Crisp = true;
-        mesh.Tube([new(0, -.145f, .36f), new(0, -.145f, .33f), new(0, -.145f, .27f), new(0, -.145f, .23f), new(0, -.145f, .22f)], [.016f, .040f, .050f, .072f, .040f], 9, [trim, Gold * .9f, Gold, trim, trim * .4f]);
+        mesh.Tube([new(0, -.145f, .36f), new(0, -.145f, .33f), new(0, -.145f, .27f), new(0, -.145f, .23f), new(0, -.145f, .22f)],
+            [.016f, .040f, .050f, .072f, .040f], 9, [trim, Gold * .9f, Gold, trim, trim * .4f]);
         mesh.Crisp = false;
         mesh.Ball(new(0, -.145f, .205f), new(.018f), 0, trim * 1.1f);
         mesh.Smooth(part, 50);

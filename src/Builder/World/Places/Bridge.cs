@@ -25,7 +25,8 @@ public sealed record Bridge(float X, float Z, float Length, float Height)
         foreach (int side in MeshBuilder.Signs)
         {
             for (int i = 0; i < Steps; i += 2)
-                Trim.Diamonds(mesh, At(side * 2.76f, (i + .1f) / Steps, .45f), At(side * 2.76f, (i + 1.9f) / Steps, .45f), new(side, 0, 0), .3f, Coral, Ivory, 2);
+                Trim.Diamonds(mesh, At(side * 2.76f, (i + .1f) / Steps, .45f), At(side * 2.76f, (i + 1.9f) / Steps, .45f), new(side, 0, 0),
+                    .3f, Coral, Ivory, 2);
         }
         Shading.Bake(mesh, 1.4f, 1, false);
         return mesh;

@@ -19,7 +19,8 @@ public sealed class GroundCloth
         side = land.Size + 1;
         weights = new Vector3[side * side];
         Parallel.For(0, weights.Length, i => weights[i] = land.Weights(Place(i).X, Place(i).Z));
-        quilts = [.. Versions.Select((version, i) => new Quilt(land.Size, version.Largest, 0, (patch, corners) => IsEven(patch, corners, AtEdge(patch) ? 0 : i)))];
+        quilts =
+            [.. Versions.Select((version, i) => new Quilt(land.Size, version.Largest, 0, (patch, corners) => IsEven(patch, corners, AtEdge(patch) ? 0 : i)))];
     }
 
     /// <summary>The piece that begins at x and z, from the finest version to the coarsest.</summary>

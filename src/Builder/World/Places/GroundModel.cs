@@ -129,7 +129,8 @@ public static class GroundModel
         for (int i = 0; i < flies; i++)
         {
             var p = Direction(dice.Range(0, 360), 0) * place.Land.Size * .3f * MathF.Sqrt(dice.Next());
-            Disc(p with { Y = MathF.Max(place.Land.Height(p.X, p.Z), place.Land.HasWater ? place.Land.Water : -99) + dice.Range(.4f, 3) }, .085f, Hex(0xFFE27A), 1, 1.1f, dice.Next());
+            Disc(p with { Y = MathF.Max(place.Land.Height(p.X, p.Z), place.Land.HasWater ? place.Land.Water : -99) + dice.Range(.4f, 3) }, .085f, Hex(0xFFE27A),
+                1, 1.1f, dice.Next());
         }
         foreach (var swarm in swarms)
         {
@@ -137,7 +138,8 @@ public static class GroundModel
             {
                 var p = Direction(dice.Range(0, 360), 0) * swarm.Number("radius") * MathF.Sqrt(dice.Next()) + new Vector3(swarm.Number(1), 0, swarm.Number(2));
                 float floor = MathF.Max(place.Land.Height(p.X, p.Z), place.Land.Water);
-                Disc(p with { Y = floor + .25f + swarm.Number("high", 2.2f) * MathF.Pow(dice.Next(), 1.6f) }, dice.Range(.08f, .17f), Hex(i % 3 == 0 ? 0xC8F07Au : 0xFFE27Au), 1, .8f, dice.Next());
+                Disc(p with { Y = floor + .25f + swarm.Number("high", 2.2f) * MathF.Pow(dice.Next(), 1.6f) }, dice.Range(.08f, .17f),
+                    Hex(i % 3 == 0 ? 0xC8F07Au : 0xFFE27Au), 1, .8f, dice.Next());
             }
         }
         return mesh;

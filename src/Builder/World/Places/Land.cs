@@ -59,10 +59,12 @@ public sealed class Land
             case "path": Path(new(line.Numbers("line")), line.Number("wide"), line.Has("cobbles")); break;
             case "square": Square(line.Number(1), line.Number(2), line.Number("radius"), line.Has("cobbles"), line.Number("broken", 0)); break;
             case "bridge": Bridges.Add(new(line.Number(1), line.Number(2), line.Number("long"), line.Number("high"))); break;
-            case "lake": Fill(new(line.Number(1), line.Number(2), line.Number("radius"), line.Number("deep"), line.Has("hole") ? line.Number("hole") : null)); break;
+            case "lake": Fill(new(line.Number(1), line.Number(2), line.Number("radius"), line.Number("deep"),
+                line.Has("hole") ? line.Number("hole") : null)); break;
             case "islet": Islet(line.Number(1), line.Number(2), line.Number("radius"), line.Number("high")); break;
             case "walk": Planks.Add(World.Planks.Walk(new(line.Numbers("line")), line.Number("wide"), Water + line.Number("high", .5f))); break;
-            case "well": Well(new(line.Number(1), line.Number(2)), line.Number("inner"), line.Number("outer"), line.Number("deep"), line.Number("turn", 0)); break;
+            case "well": Well(new(line.Number(1), line.Number(2)), line.Number("inner"), line.Number("outer"), line.Number("deep"),
+                line.Number("turn", 0)); break;
             case "deck": Planks.Add(World.Planks.Deck(line.Number(1), line.Number(2), line.Number("radius"), Water + line.Number("high", .5f))); break;
         }
     }
@@ -98,7 +100,8 @@ public sealed class Land
 
     /// <summary>A road at heights of its own.</summary>
     void Road(Way line, float wide, float soft) =>
-        shapes.Add((x, z, h) => line.Nearest(x, z, soft + 1) is var (distance, height) && distance < soft ? Lerp(h, height, SmoothStep(soft, wide, distance)) : h);
+        shapes.Add((x, z, h) => line.Nearest(x, z, soft + 1) is var (distance, height) && distance < soft
+            ? Lerp(h, height, SmoothStep(soft, wide, distance)) : h);
 
     void River(Curve line, float wide, float deep)
     {
@@ -129,7 +132,8 @@ public sealed class Land
         paints.Add((x, z, w) =>
         {
             float d = Vector2.Distance(new(x, z), new(atX, atZ)) + (Noise.At(x * .3f, z * .3f) - .5f) * (1.2f + 3 * broken);
-            float share = SmoothStep(radius + .8f, radius - 1, d) * (broken > 0 ? SmoothStep(.30f, .62f, Noise.At(x * .35f, z * .35f, 7) + .5f - broken * .25f) : 1);
+            float share = SmoothStep(radius + .8f, radius - 1, d)
+                * (broken > 0 ? SmoothStep(.30f, .62f, Noise.At(x * .35f, z * .35f, 7) + .5f - broken * .25f) : 1);
             return cobbles ? w with { Z = MathF.Max(w.Z, share) } : w with { X = MathF.Max(w.X, share) };
         });
 

@@ -44,7 +44,8 @@ public static class Meadow
         var low = Mix(Hex(0x6FA04A), Hex(0xA0B955), SmoothStep(.35f, .65f, tone)) * .95f;
         float size = dice.Range(.22f, .50f) * (.8f + .5f * patch) * high;
         bool blooms = patch > .58f && dice.Next() < .55f;
-        Vector3[] flowers = [.. Enumerable.Range(0, blooms ? 2 : 0).Select(_ => On(p.X + dice.Range(-.4f, .4f), p.Z + dice.Range(-.4f, .4f), dice.Range(.16f, .34f)))];
+        Vector3[] flowers = [.. Enumerable.Range(0, blooms ? 2 : 0)
+            .Select(_ => On(p.X + dice.Range(-.4f, .4f), p.Z + dice.Range(-.4f, .4f), dice.Range(.16f, .34f)))];
         // flowers of one colour stand together
         var color = FlowerColors[(int)(Noise.At(p.X * .06f, p.Z * .06f, 41) * 3.99f)];
         int part = mesh.Here;

@@ -38,14 +38,16 @@ public sealed class Place
         foreach (var bridge in Land.Bridges)
             Bridges.Append(bridge.Build());
         foreach (var runway in Land.Runways)
-            Planks.AddRange(runway.Build(Land, at => Standing.All(s => !s.Thing.HidesView || Vector2.Distance(new(s.Position.X, s.Position.Z), new(at.X, at.Z)) > 4.2f)));
+            Planks.AddRange(
+                runway.Build(Land, at => Standing.All(s => !s.Thing.HidesView || Vector2.Distance(new(s.Position.X, s.Position.Z), new(at.X, at.Z)) > 4.2f)));
         foreach (var planks in Land.Planks)
             Planks.AddRange(planks.Build(Land, at => Land.Planks.All(other => other == planks || other.Floor(at.X, at.Y) == null)));
     }
 
     /// <summary>Lanterns, with their size.</summary>
     public IEnumerable<(Vector3 Position, float Size)> Lamps =>
-        Standing.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale))).Concat(Own.Concat(Planks).SelectMany(p => p[0].Lamps));
+        Standing.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale)))
+            .Concat(Own.Concat(Planks).SelectMany(p => p[0].Lamps));
 
     /// <summary>Everything that throws a shadow, simplified; or only some of the things.</summary>
     public List<Vertex> Solid(Func<Thing, bool>? only = null)
@@ -68,7 +70,8 @@ public sealed class Place
         {
             case "put": Put(line); break;
             case "wood": Wood(line); break;
-            case "way" when line.Has("kerbs"): Own.Add(MeshBuilder.Versions(mesh => Runway.KerbBends(mesh, new(line.Numbers("line")), line.Number("kerbs"), Land.Height))); break;
+            case "way" when line.Has("kerbs"): Own.Add(
+                MeshBuilder.Versions(mesh => Runway.KerbBends(mesh, new(line.Numbers("line")), line.Number("kerbs"), Land.Height))); break;
             case "fence": Own.Add(MeshBuilder.Versions(mesh => Lines.Fence(mesh, Point(line, 1), Point(line, 3), Land.Height))); break;
             case "pennants":
                 float[] n = line.Numbers("line");
@@ -109,7 +112,8 @@ public sealed class Place
             float under = Land.Water - Land.Height(p.X, p.Z);
             // they stand together
             bool free = under > deep[0] && under < deep[1] && Noise.At(p.X * .13f + deep[0] * 9, p.Z * .13f, 33) > .46f
-                && Enumerable.Range(0, 9).All(i => Land.Floor(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f) <= Land.Height(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f))
+                && Enumerable.Range(0, 9)
+                    .All(i => Land.Floor(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f) <= Land.Height(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f))
                 && Standing.All(s => Vector2.Distance(new(p.X, p.Z), new(s.Position.X, s.Position.Z)) > (s.Thing.HidesView ? 4.6f : apart));
             if (!free)
                 continue;

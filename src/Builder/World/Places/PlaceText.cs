@@ -7,7 +7,8 @@ public static class PlaceText
     {
         var text = RecipeLine.Read(file)[0];
         if (text.Setting("like", "") is { Length: > 0 } name)
-            text.Below.InsertRange(0, RecipeLine.Read(Path.Combine(Path.GetDirectoryName(file)!, name + ".txt"))[0].Below.Where(line => line.Word(0) != "zone"));
+            text.Below.InsertRange(0, RecipeLine.Read(Path.Combine(Path.GetDirectoryName(file)!, name + ".txt"))[0].Below
+                .Where(line => line.Word(0) != "zone"));
         return text;
     }
 }

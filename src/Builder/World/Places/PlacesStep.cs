@@ -35,7 +35,8 @@ public sealed class PlacesStep : Step
             foreach (var line in text.Below.Where(l => l.Word(0) == "rig"))
                 files.Write($"bundle/map/{place.Name}/{line.Word(1)}.glb", GlbWriter.Write(Rig(line)));
             foreach (var line in text.Below.Where(l => l.Word(0) == "tint"))
-                files.Write($"bundle/map/{place.Name}/{line.Word(1)}.material", $"shader {(line.Word(1) == "water" ? "water" : "ground")}\n{line.AllSettings.Replace("=", " #").Replace(" _", "\n_")}\n");
+                files.Write($"bundle/map/{place.Name}/{line.Word(1)}.material",
+                    $"shader {(line.Word(1) == "water" ? "water" : "ground")}\n{line.AllSettings.Replace("=", " #").Replace(" _", "\n_")}\n");
             files.Write($"bundle/map/{place.Name}/lightmap.png", stamp, () =>
             {
                 var (pixels, size) = LightMap.Bake(place, hour.SunDirection, Surroundings.LowSun(all));
@@ -47,7 +48,8 @@ public sealed class PlacesStep : Step
                 ZoneMap.Write(files, place, text, units, stamp);
                 files.Write($"bundle/map/{place.Name}/environment.json", new Surroundings(place, text, HourOf, SkyOf).Write(files));
                 if (dark != null)
-                    files.Write($"bundle/map/{place.Name}/{MapData.DarkName}.json", new Surroundings(place, text, line => HourOf(line == text ? dark : line), SkyOf).Write(files));
+                    files.Write($"bundle/map/{place.Name}/{MapData.DarkName}.json",
+                        new Surroundings(place, text, line => HourOf(line == text ? dark : line), SkyOf).Write(files));
             }
 
             Thing Find(string name, RecipeLine asking)

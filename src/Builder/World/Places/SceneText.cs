@@ -12,8 +12,12 @@ public static class SceneText
         string folder = $"bundle/map/{place.Name}";
         string Tinted(string surface) =>
             text.Below.Any(l => l.Word(0) == "tint" && l.Word(1) == surface) ? $"\n    : MeshRenderer SharedMaterial={folder}/{surface}" : "";
-        scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight SunDirection={Numbers(hour.SunDirection)} Sun={Numbers(hour.Sun)} SkyLight={Numbers(hour.SkyLight)} GroundLight={Numbers(hour.GroundLight)} Lamps={Number(hour.Lamps)}");
-        scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Fog={Numbers(hour.Fog)} FogSun={Numbers(hour.FogSun)} FogStart={Number(hour.FogStart)} FogEnd={Number(hour.FogEnd)} FogMost={Number(hour.FogMost)}");
+        scene.AppendLine(CultureInfo.InvariantCulture,
+            $": SceneLight SunDirection={Numbers(hour.SunDirection)} Sun={Numbers(hour.Sun)} SkyLight={Numbers(hour.SkyLight)} "
+            + $"GroundLight={Numbers(hour.GroundLight)} Lamps={Number(hour.Lamps)}");
+        scene.AppendLine(CultureInfo.InvariantCulture,
+            $": SceneLight Fog={Numbers(hour.Fog)} FogSun={Numbers(hour.FogSun)} FogStart={Number(hour.FogStart)} FogEnd={Number(hour.FogEnd)} "
+            + $"FogMost={Number(hour.FogMost)}");
         scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Sky={sky} LightMap={folder}/lightmap LightMapSize={place.Land.Size}");
         scene.AppendLine(CultureInfo.InvariantCulture, $"ground model={folder}/ground");
         for (int i = 1; i <= place.Pieces * place.Pieces; i++)
@@ -38,7 +42,9 @@ public static class SceneText
         return scene.ToString();
     }
 
-    /// <summary>Where a run's end is shown, on a dais or, by the line "stage x z turn=", on the floor: a place for each of four, and the camera before them.</summary>
+    /// <summary>
+    /// Where a run's end is shown, on a dais or, by the line "stage x z turn=", on the floor: a place for each of four, and the camera before them.
+    /// </summary>
     static void Stage(StringBuilder scene, Vector3 at, float yaw)
     {
         scene.AppendLine(CultureInfo.InvariantCulture, $"stage at={Numbers(at)} rot=0,{Number(yaw)},0");
@@ -54,7 +60,8 @@ public static class SceneText
         foreach (var standing in place.Standing)
         {
             string scale = standing.Scale == 1 ? "" : $" scale={Number(standing.Scale)}";
-            scene.AppendLine(CultureInfo.InvariantCulture, $"  {standing.Thing.Name} at={Numbers(standing.Position)} rot=0,{Number(standing.Yaw)},0{scale} model={ThingsStep.Key(standing.Thing.Name)}");
+            scene.AppendLine(CultureInfo.InvariantCulture,
+                $"  {standing.Thing.Name} at={Numbers(standing.Position)} rot=0,{Number(standing.Yaw)},0{scale} model={ThingsStep.Key(standing.Thing.Name)}");
             if (standing.Thing.Effect is { } effect)
                 scene.AppendLine(CultureInfo.InvariantCulture, $"    {effect.Name} at={Numbers(effect.From)} < {EffectsStep.Key($"place/{effect.Name}")}");
             if (standing.Thing is { HidesView: true, Trunk: null })

@@ -1,6 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Light that one can see: shafts of sun in the dust of the quarry, and what salt throws on the ground at night. Corners with a glow shine with the lanterns, the others with the sun.</summary>
+/// <summary>
+/// Light that one can see: shafts of sun in the dust of the quarry, and what salt throws on the ground at night.
+/// Corners with a glow shine with the lanterns, the others with the sun.
+/// </summary>
 public static class Beams
 {
     /// <summary>From a spot on the ground up to where the sun comes in: three soft sheets through one axis, so that it is as wide from everywhere.</summary>

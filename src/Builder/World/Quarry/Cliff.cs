@@ -46,7 +46,8 @@ public static class Cliff
     {
         const float Deep = 5;
         float tone = Clamp01((y + 2) / 20 + dice.Range(-.16f, .16f));
-        var color = Mix(Mix(Copper.StoneLow, Copper.StoneMiddle, SmoothStep(0, .45f, tone)), Copper.StoneHigh, SmoothStep(.45f, 1.05f, tone)) * dice.Range(.92f, 1.08f);
+        var color = Mix(Mix(Copper.StoneLow, Copper.StoneMiddle, SmoothStep(0, .45f, tone)), Copper.StoneHigh, SmoothStep(.45f, 1.05f, tone))
+            * dice.Range(.92f, 1.08f);
         mesh.Box(
             new(x + wide / 2, y + high / 2, front - Deep / 2), new(wide / 2 - .03f, high / 2 - .03f, Deep / 2), 1, dice.Range(.93f, 1),
             color * .90f, color * 1.06f);
@@ -58,7 +59,8 @@ public static class Cliff
         float half = dice.Range(.18f, .4f);
         float top = y + high * .92f;
         float foot = y + high * dice.Range(.05f, .35f);
-        mesh.Quad(new(at - half, top, front + .02f), new(at + half, top, front + .02f), new(at + half * .3f, foot, front + .03f), new(at - half * .1f, foot - .3f, front + .03f),
+        mesh.Quad(new(at - half, top, front + .02f), new(at + half, top, front + .02f), new(at + half * .3f, foot, front + .03f),
+            new(at - half * .1f, foot - .3f, front + .03f),
             Copper.Green, Copper.Green, Copper.GreenDark, Copper.GreenDark);
         mesh.Face(vein, Vector3.UnitZ);
     }
@@ -82,7 +84,8 @@ public static class Cliff
         for (int i = 0; i < 11; i++)
         {
             float t = (i + 1.2f) / 12.2f;
-            mesh.Beam(new(-.56f, Lerp(-.5f, 5.6f, t), Lerp(2.6f, .75f, t)), new(.16f, Lerp(-.5f, 5.6f, t), Lerp(2.6f, .75f, t)), .035f, .035f, Vector3.UnitY, WoodLight);
+            mesh.Beam(new(-.56f, Lerp(-.5f, 5.6f, t), Lerp(2.6f, .75f, t)), new(.16f, Lerp(-.5f, 5.6f, t), Lerp(2.6f, .75f, t)), .035f, .035f,
+                Vector3.UnitY, WoodLight);
         }
         mesh.Smooth(ladder, 30);
     }
@@ -124,7 +127,9 @@ public static class Cliff
         int part = mesh.Here;
         var (low, high) = (Copper.StoneLow * .95f, Copper.StoneHigh * .95f);
         mesh.Loft([Outline(y, .82f), Outline(y + thick * .55f, 1), Outline(y + thick, .97f)], [low, Mix(low, high, .6f), high]);
-        mesh.Face(part, p => p - new Vector3(x, y + thick / 2, (far + back) / 2) with { Y = p.Y > y + thick * .98f ? p.Y - 50 : p.Y < y + .02f ? p.Y + 50 : y + thick / 2 });
+        mesh.Face(part,
+            p =>
+                p - new Vector3(x, y + thick / 2, (far + back) / 2) with { Y = p.Y > y + thick * .98f ? p.Y - 50 : p.Y < y + .02f ? p.Y + 50 : y + thick / 2 });
         mesh.Smooth(part, 20);
         Sod.Lay(mesh, dice, Outline(y + thick, .99f));
     }

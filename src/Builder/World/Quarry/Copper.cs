@@ -38,7 +38,9 @@ public static class Copper
         mesh.Pop();
         mesh.Smooth(part, 15);
         float tone = dice.Range(.9f, 1.08f);
-        mesh.Each(part, (ref Vertex v) => v.Color = Mix(Mix(SaltDeep, Salt, Clamp01(.45f + v.Normal.X * .6f + v.Normal.Z * .3f)), SaltLight, SmoothStep(.5f, .95f, v.Normal.Y)) * tone);
+        mesh.Each(part,
+            (ref Vertex v) =>
+                v.Color = Mix(Mix(SaltDeep, Salt, Clamp01(.45f + v.Normal.X * .6f + v.Normal.Z * .3f)), SaltLight, SmoothStep(.5f, .95f, v.Normal.Y)) * tone);
     }
 
     /// <summary>A closed ring of wire or tube between two points, standing up like a handle.</summary>

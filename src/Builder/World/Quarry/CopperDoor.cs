@@ -5,7 +5,8 @@ public static class CopperDoor
 {
     public static void Build(MeshBuilder mesh)
     {
-        mesh.Blob(2, d => d * new Vector3(4.4f, 4.5f, 2.6f) + new Vector3(0, -.2f, -3.5f), d => Mix(Copper.StoneMiddle, Hex(0x86A84E), SmoothStep(.15f, .6f, d.Y)));
+        mesh.Blob(2, d => d * new Vector3(4.4f, 4.5f, 2.6f) + new Vector3(0, -.2f, -3.5f),
+            d => Mix(Copper.StoneMiddle, Hex(0x86A84E), SmoothStep(.15f, .6f, d.Y)));
         mesh.Smooth(0, 24);
         int frame = mesh.Here;
         mesh.Box(new(0, 1.4f, -1.5f), new(2.4f, 2.3f, 1.2f), .96f, .98f, Copper.StoneLow, Copper.StoneMiddle);

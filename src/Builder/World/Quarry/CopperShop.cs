@@ -58,7 +58,8 @@ public sealed class CopperShop
             float grow = y < 0 ? .22f : Lerp(.16f, 0, y / Top);
             var color = Mix(Copper.StoneMiddle, Copper.StoneHigh, Clamp01(y / Top) * .55f + dice.Range(0, .3f)) * dice.Range(.94f, 1.05f);
             Vector3[] Course(float up, float shrink) => RoundedRect(new(0, up, 0), HalfX + grow - shrink, HalfZ + grow - shrink, .35f, 2);
-            mesh.Loft([Course(y, .05f), Course(y + .05f, 0), Course(y + high - .05f, 0), Course(y + high, .05f)], [color * .72f, color, color * 1.03f, color * .8f], false, false);
+            mesh.Loft([Course(y, .05f), Course(y + .05f, 0), Course(y + high - .05f, 0), Course(y + high, .05f)],
+                [color * .72f, color, color * 1.03f, color * .8f], false, false);
             y += high;
         }
         mesh.Smooth(0, 35);
@@ -89,14 +90,16 @@ public sealed class CopperShop
     {
         int part = mesh.Here;
         mesh.Loft(
-            [Round(y - thick, radius * .97f, lean), Round(y - thick * .5f, radius + thick, lean), Round(y + thick * .5f, radius + thick, lean), Round(y + thick, radius * .97f, lean)],
+            [Round(y - thick, radius * .97f, lean), Round(y - thick * .5f, radius + thick, lean), Round(y + thick * .5f, radius + thick, lean),
+                Round(y + thick, radius * .97f, lean)],
             [Copper.FreshDark, Copper.Fresh, Copper.Fresh * 1.12f, Copper.Fresh * .9f], false, false);
         mesh.Smooth(part, 50);
     }
 
     void Kettle()
     {
-        Sheets([(Top - .25f, 2.9f, 1), (Top - .12f, 3.75f, .7f), (Top + .12f, 3.8f, 1), (Top + 1.0f, 3.72f, .9f), (Top + 1.9f, 3.3f, 1), (Top + 2.6f, 2.55f, 1.1f), (Top + 2.95f, 1.85f, 1)]);
+        Sheets([(Top - .25f, 2.9f, 1), (Top - .12f, 3.75f, .7f), (Top + .12f, 3.8f, 1), (Top + 1.0f, 3.72f, .9f), (Top + 1.9f, 3.3f, 1),
+            (Top + 2.6f, 2.55f, 1.1f), (Top + 2.95f, 1.85f, 1)]);
         Rim(Top - .05f, 3.74f);
         Sheets([(Top + 2.85f, 1.9f, .2f), (Top + 3.02f, 2.0f, .5f), (Top + 3.35f, 1.45f, .8f), (Top + 3.6f, .5f, .9f), (Top + 3.64f, .2f, 1)]);
         int knob = mesh.Here;
@@ -114,7 +117,8 @@ public sealed class CopperShop
 
     void Bell()
     {
-        Sheets([(Top - .3f, 3.1f, 1), (Top - .22f, 4.0f, .5f), (Top, 3.95f, .8f), (Top + .45f, 3.45f, 1), (Top + 1.3f, 2.95f, 1), (Top + 2.9f, 2.6f, 1.05f), (Top + 4.1f, 2.25f, 1), (Top + 4.8f, 1.6f, 1), (Top + 5.1f, .6f, 1), (Top + 5.15f, .3f, 1)]);
+        Sheets([(Top - .3f, 3.1f, 1), (Top - .22f, 4.0f, .5f), (Top, 3.95f, .8f), (Top + .45f, 3.45f, 1), (Top + 1.3f, 2.95f, 1), (Top + 2.9f, 2.6f, 1.05f),
+            (Top + 4.1f, 2.25f, 1), (Top + 4.8f, 1.6f, 1), (Top + 5.1f, .6f, 1), (Top + 5.15f, .3f, 1)]);
         Rim(Top - .12f, 3.93f, 0, .14f);
         Rim(Top + .95f, 3.12f, 0, .09f);
         Rim(Top + 3.85f, 2.33f, 0, .09f);
@@ -141,12 +145,14 @@ public sealed class CopperShop
             var (radius, high, lean) = pots[i];
             mesh.Push(Matrix4x4.CreateRotationZ(-lean) * Matrix4x4.CreateTranslation(x, y, 0));
             float years = i == 2 ? .25f : 1;
-            Sheets([(0, radius * .8f, years), (.04f, radius, years), (.28f, radius * .98f, years), (high * .72f, radius * .9f, years), (high * .95f, radius * .76f, years), (high, radius * .6f, years)]);
+            Sheets([(0, radius * .8f, years), (.04f, radius, years), (.28f, radius * .98f, years), (high * .72f, radius * .9f, years),
+                (high * .95f, radius * .76f, years), (high, radius * .6f, years)]);
             Rim(.08f, radius, 0, .12f);
             if (i < 3)
             {
                 foreach (int side in MeshBuilder.Signs)
-                    Copper.Handle(mesh, new(side * radius * .93f, high * .55f, -.42f), new(side * radius * .93f, high * .55f, .42f), new(side * .55f, .1f, 0), .10f, Copper.Fresh, 6);
+                    Copper.Handle(mesh, new(side * radius * .93f, high * .55f, -.42f), new(side * radius * .93f, high * .55f, .42f), new(side * .55f, .1f, 0),
+                        .10f, Copper.Fresh, 6);
             }
             else
             {
@@ -172,12 +178,14 @@ public sealed class CopperShop
             float size = dice.Range(.13f, .21f);
             Vector3[] Cup(float up, float radius) => Ring(new(.2f + i * .5f, .93f + up * size, HalfZ + .5f + i % 2 * .14f), radius * size, radius * size, 8);
             var color = i % 3 == 1 ? Copper.Green : Copper.Fresh * dice.Range(.9f, 1.15f);
-            mesh.Loft([Cup(0, .7f), Cup(.7f, 1.1f), Cup(1.5f, .9f), Cup(1.8f, .5f), Cup(2.1f, .28f), Cup(2.5f, .05f)], [color * .8f, color, color * 1.1f, color, Gold, Gold]);
+            mesh.Loft([Cup(0, .7f), Cup(.7f, 1.1f), Cup(1.5f, .9f), Cup(1.8f, .5f), Cup(2.1f, .28f), Cup(2.5f, .05f)],
+                [color * .8f, color, color * 1.1f, color, Gold, Gold]);
         }
         for (int i = 0; i < 3; i++)
         {
             float z = -1.4f + i * .5f;
-            Trim.Slab(mesh, [new(-HalfX - .75f + i * .1f, 0, z), new(-HalfX - .75f + i * .1f, 0, z + 1.3f), new(-HalfX - .15f, 1.5f, z + 1.25f), new(-HalfX - .15f, 1.5f, z + .1f)], Unit(new(-1, .4f, 0)), .05f, Copper.Aged(i * .4f));
+            Trim.Slab(mesh, [new(-HalfX - .75f + i * .1f, 0, z), new(-HalfX - .75f + i * .1f, 0, z + 1.3f), new(-HalfX - .15f, 1.5f, z + 1.25f),
+                new(-HalfX - .15f, 1.5f, z + .1f)], Unit(new(-1, .4f, 0)), .05f, Copper.Aged(i * .4f));
         }
         mesh.Smooth(wares, 40);
     }

@@ -26,7 +26,8 @@ public static class Furnishings
         foreach (var line in text.Below.Where(l => l.Word(0) == "shaft"))
         {
             var foot = new Vector3(line.Number(1), place.Land.Height(line.Number(1), line.Number(2)), line.Number(2));
-            Beams.Shaft(light, foot, Direction(text.Number("sun"), line.Number("slope", 58)), line.Number("radius"), line.Number("high"), line.Number("strength", 1));
+            Beams.Shaft(light, foot, Direction(text.Number("sun"), line.Number("slope", 58)), line.Number("radius"), line.Number("high"),
+                line.Number("strength", 1));
         }
         foreach (var standing in place.Standing)
         {
@@ -51,7 +52,8 @@ public static class Furnishings
             var center = middle + out_ * (radius + dice.Range(-.05f, .05f)) - new Vector3(0, Sunk, 0);
             Trim.Slab(
                 mesh,
-                [center + along * .92f - broad * .8f, center + along + broad * .3f, center + along * .7f + broad, center - along * .75f + broad * .95f, center - along + broad * .2f, center - along * .9f - broad * .85f],
+                [center + along * .92f - broad * .8f, center + along + broad * .3f, center + along * .7f + broad, center - along * .75f + broad * .95f,
+                    center - along + broad * .2f, center - along * .9f - broad * .85f],
                 Vector3.UnitY, Sunk + high, Mix(Stone, Plaster, dice.Next() * .5f) * dice.Range(.9f, 1.08f));
         }
         mesh.Smooth(0, 25);

@@ -7,7 +7,8 @@ public static class Grate
     {
         float radius = line.Number("radius", 1);
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 16);
-        mesh.Loft([Round(-.3f, radius * 1.2f), Round(.17f, radius * 1.18f), Round(.21f, radius * 1.05f), Round(.08f, radius)], [Copper.GreenDark, Copper.Green, Copper.GreenLight, Copper.FreshDark], false, false);
+        mesh.Loft([Round(-.3f, radius * 1.2f), Round(.17f, radius * 1.18f), Round(.21f, radius * 1.05f), Round(.08f, radius)],
+            [Copper.GreenDark, Copper.Green, Copper.GreenLight, Copper.FreshDark], false, false);
         mesh.Smooth(0, 30);
         int fire = mesh.Here;
         mesh.Glow = 1;

@@ -23,7 +23,8 @@ public sealed class GreatLantern
     {
         var work = new GreatLantern(mesh);
         // on one chain it hangs as it likes
-        mesh.Push(Matrix4x4.CreateTranslation(0, -14.2f, 0) * Matrix4x4.CreateRotationZ(4 * Degree) * Matrix4x4.CreateRotationX(-2 * Degree) * Matrix4x4.CreateTranslation(0, 14.2f, 0));
+        mesh.Push(Matrix4x4.CreateTranslation(0, -14.2f, 0) * Matrix4x4.CreateRotationZ(4 * Degree) * Matrix4x4.CreateRotationX(-2 * Degree)
+            * Matrix4x4.CreateTranslation(0, 14.2f, 0));
         work.Foot();
         for (int side = 0; side < Sides; side++)
             work.Side(side);
@@ -50,7 +51,8 @@ public sealed class GreatLantern
     {
         int part = mesh.Here;
         mesh.Loft(
-            [Round(-1.5f, .08f), Round(-1.05f, .5f), Round(-.6f, .3f), Round(-.3f, 1.1f), Round(.35f, 2.5f), Round(.55f, 3.55f), Round(.95f, 3.7f), Round(1.3f, 3.35f), Round(1.32f, 2.6f)],
+            [Round(-1.5f, .08f), Round(-1.05f, .5f), Round(-.6f, .3f), Round(-.3f, 1.1f), Round(.35f, 2.5f), Round(.55f, 3.55f), Round(.95f, 3.7f),
+                Round(1.3f, 3.35f), Round(1.32f, 2.6f)],
             [Gold, Gold * 1.1f, Copper.Fresh, Copper.GreenDark, Copper.Green, Copper.Green, Copper.GreenLight, Copper.Green, Copper.GreenDark]);
         mesh.Smooth(part, 30);
         for (int i = 0; i < Sides; i++)
@@ -179,7 +181,8 @@ public sealed class GreatLantern
         mesh.Rod(hang + new Vector3(0, 1, 0), rope, .035f, 4, WoodLight * .8f, false);
         mesh.Sway = .0015f;
         foreach (int face in MeshBuilder.Signs)
-            mesh.Quad(hang + new Vector3(0, 1, 0), hang + side * .95f * face, hang - new Vector3(0, 1.1f, 0), hang - side * .95f * face, Hex(0xFFD27A), Hex(0xFFC05A), Hex(0xF6A83A), Hex(0xFFC05A));
+            mesh.Quad(hang + new Vector3(0, 1, 0), hang + side * .95f * face, hang - new Vector3(0, 1.1f, 0), hang - side * .95f * face, Hex(0xFFD27A),
+                Hex(0xFFC05A), Hex(0xF6A83A), Hex(0xFFC05A));
         mesh.Sway = 0;
         mesh.Smooth(pane, 10);
     }
@@ -193,8 +196,10 @@ public sealed class GreatLantern
         {
             var middle = new Vector3(0, 14.3f + i * length / count, 0);
             var side = i % 2 == 0 ? Vector3.UnitX : Vector3.UnitZ;
-            Vector3[] link = [.. Enumerable.Range(0, 9).Select(k => k * MathF.Tau / 8).Select(t => middle + side * MathF.Cos(t) * .46f + new Vector3(0, MathF.Sin(t) * .78f, 0))];
-            mesh.Tube(link, [.. link.Select(_ => .15f)], 5, [.. link.Select(_ => i % 3 == 0 ? Copper.FreshDark : Copper.GreenDark)], false, false, Vector3.Cross(side, Vector3.UnitY));
+            Vector3[] link = [.. Enumerable.Range(0, 9).Select(k => k * MathF.Tau / 8)
+                .Select(t => middle + side * MathF.Cos(t) * .46f + new Vector3(0, MathF.Sin(t) * .78f, 0))];
+            mesh.Tube(link, [.. link.Select(_ => .15f)], 5, [.. link.Select(_ => i % 3 == 0 ? Copper.FreshDark : Copper.GreenDark)], false, false,
+                Vector3.Cross(side, Vector3.UnitY));
         }
         mesh.Smooth(part, 60);
     }

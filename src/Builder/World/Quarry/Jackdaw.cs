@@ -34,13 +34,15 @@ public static class Jackdaw
         mesh.Push(up);
         Vector3[] Slice(float z, float x, float y, float lift = 0) =>
             [.. Enumerable.Range(0, 7).Select(i => -i * MathF.Tau / 7).Select(a => new Vector3(MathF.Cos(a) * x, MathF.Sin(a) * y + lift, z))];
-        mesh.Loft([Slice(-.40f, .05f, .012f), Slice(-.22f, .06f, .03f), Slice(-.12f, .11f, .10f), Slice(.05f, .13f, .125f), Slice(.17f, .09f, .09f)], [Soot, Soot, Soot * 1.1f, Soot * 1.2f, Scarf]);
+        mesh.Loft([Slice(-.40f, .05f, .012f), Slice(-.22f, .06f, .03f), Slice(-.12f, .11f, .10f), Slice(.05f, .13f, .125f), Slice(.17f, .09f, .09f)],
+            [Soot, Soot, Soot * 1.1f, Soot * 1.2f, Scarf]);
         mesh.Pop();
         float y = .22f + MathF.Sin(rise * Degree) * .24f;
         float z = MathF.Cos(rise * Degree) * .22f;
         mesh.Ball(new(0, y + .02f, z), new(.095f, .09f, .105f), 1, Scarf * .9f);
         mesh.Ball(new(0, y + .055f, z + .022f), new(.082f, .066f, .088f), 1, Soot);
-        mesh.Loft([[new(.03f, y + .02f, z + .09f), new(0, y + .055f, z + .09f), new(-.03f, y + .02f, z + .09f)], [new(.004f, y + .008f, z + .21f), new(0, y + .012f, z + .21f), new(-.004f, y + .008f, z + .21f)]], [Beak, Beak * 1.3f]);
+        mesh.Loft([[new(.03f, y + .02f, z + .09f), new(0, y + .055f, z + .09f), new(-.03f, y + .02f, z + .09f)],
+            [new(.004f, y + .008f, z + .21f), new(0, y + .012f, z + .21f), new(-.004f, y + .008f, z + .21f)]], [Beak, Beak * 1.3f]);
         foreach (int side in MeshBuilder.Signs)
             mesh.Ball(new(side * .074f, y + .05f, z + .055f), new(.014f, .022f, .022f), 0, Hex(0xDCEBF2));
     }

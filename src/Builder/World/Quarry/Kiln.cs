@@ -4,26 +4,30 @@ namespace Ardo.Builder.World;
 public static class Kiln
 {
     static readonly (float Y, float Radius)[] Shape =
-        [(-1, 2.55f), (0, 2.45f), (.5f, 2.40f), (1.5f, 2.46f), (2.7f, 2.28f), (3.7f, 1.82f), (4.7f, 1.26f), (5.8f, .90f), (6.9f, .74f), (7.2f, .96f), (7.5f, .92f)];
+        [(-1, 2.55f), (0, 2.45f), (.5f, 2.40f), (1.5f, 2.46f), (2.7f, 2.28f), (3.7f, 1.82f), (4.7f, 1.26f), (5.8f, .90f), (6.9f, .74f),
+            (7.2f, .96f), (7.5f, .92f)];
 
     public static void Build(MeshBuilder mesh, RecipeLine line)
     {
         var dice = new Dice((int)line.Number("seed", 1));
         static Vector3[] Round(float y, float radius, int points = 16) => Ring(new(.05f * MathF.Max(0, y - 3), y, 0), radius, radius, points);
         var (brick, soot) = (Hex(0xA8686A), Hex(0x57415F));
-        mesh.Loft([.. Shape.Select(s => Round(s.Y, s.Radius))], [.. Shape.Select(s => Mix(Mix(Copper.StoneMiddle * .8f, brick, SmoothStep(.2f, 1.4f, s.Y)), soot, SmoothStep(4, 7, s.Y)))]);
+        mesh.Loft([.. Shape.Select(s => Round(s.Y, s.Radius))],
+            [.. Shape.Select(s => Mix(Mix(Copper.StoneMiddle * .8f, brick, SmoothStep(.2f, 1.4f, s.Y)), soot, SmoothStep(4, 7, s.Y)))]);
         mesh.Smooth(0, 40);
         int bricks = mesh.Here;
         for (int i = 0; i < 46; i++)
         {
             float y = dice.Range(.5f, 5.6f);
             var d = Direction(dice.Range(30, 330), 0);
-            Trim.SetStone(mesh, d * RadiusAt(y) * .985f + new Vector3(.05f * MathF.Max(0, y - 3), y, 0), d, dice.Range(.16f, .26f), .10f, .05f, Mix(brick, Hex(0xD09A82), dice.Next()) * dice.Range(.85f, 1.05f));
+            Trim.SetStone(mesh, d * RadiusAt(y) * .985f + new Vector3(.05f * MathF.Max(0, y - 3), y, 0), d, dice.Range(.16f, .26f), .10f, .05f,
+                Mix(brick, Hex(0xD09A82), dice.Next()) * dice.Range(.85f, 1.05f));
         }
         mesh.Smooth(bricks, 20);
         int hoops = mesh.Here;
         foreach (var (y, up) in new[] { (2.62f, .24f), (4.35f, .2f), (5.75f, .18f) })
-            mesh.Loft([Round(y, RadiusAt(y) + .05f), Round(y + .02f, RadiusAt(y) + .10f), Round(y + up, RadiusAt(y + up) + .10f), Round(y + up + .02f, RadiusAt(y + up) + .04f)], [Copper.GreenDark, Copper.Green, Copper.Green, Copper.GreenDark]);
+            mesh.Loft([Round(y, RadiusAt(y) + .05f), Round(y + .02f, RadiusAt(y) + .10f), Round(y + up, RadiusAt(y + up) + .10f),
+                Round(y + up + .02f, RadiusAt(y + up) + .04f)], [Copper.GreenDark, Copper.Green, Copper.Green, Copper.GreenDark]);
         mesh.Smooth(hoops, 30);
         Mouth(mesh, dice);
         foreach (int side in MeshBuilder.Signs)
@@ -69,12 +73,15 @@ public static class Kiln
         for (int i = 0; i < 10; i++)
         {
             var (a, b) = (Lerp(-.3f, MathF.PI + .3f, i / 10f), Lerp(-.3f, MathF.PI + .3f, (i + 1) / 10f));
-            mesh.Triangle(new(0, Foot + .25f, Back + .35f), At(a, Half + .02f, Back + .35f), At(b, Half + .02f, Back + .35f), Hex(0xFFE09A), Hex(0xFF8A3A), Hex(0xFF8A3A));
+            mesh.Triangle(new(0, Foot + .25f, Back + .35f), At(a, Half + .02f, Back + .35f), At(b, Half + .02f, Back + .35f), Hex(0xFFE09A),
+                Hex(0xFF8A3A), Hex(0xFF8A3A));
         }
-        mesh.Triangle(new(0, Foot + .25f, Back + .35f), At(MathF.PI + .3f, Half + .02f, Back + .35f), At(-.3f, Half + .02f, Back + .35f), Hex(0xFFE09A), Hex(0xFFB050), Hex(0xFFB050));
+        mesh.Triangle(new(0, Foot + .25f, Back + .35f), At(MathF.PI + .3f, Half + .02f, Back + .35f), At(-.3f, Half + .02f, Back + .35f), Hex(0xFFE09A),
+            Hex(0xFFB050), Hex(0xFFB050));
         mesh.Face(fire, Vector3.UnitZ);
         for (int i = 0; i < 7; i++)
-            mesh.Ball(new(-.5f + i % 4 * .33f, Foot + .06f + i / 4 * .12f, 2.72f + i % 2 * .12f), new(.17f, .13f, .15f), 0, i % 3 == 0 ? Hex(0xFFC060) : Hex(0xF0602C));
+            mesh.Ball(new(-.5f + i % 4 * .33f, Foot + .06f + i / 4 * .12f, 2.72f + i % 2 * .12f), new(.17f, .13f, .15f), 0,
+                i % 3 == 0 ? Hex(0xFFC060) : Hex(0xF0602C));
         mesh.Glow = 0;
         mesh.Smooth(fire, 30);
     }
@@ -87,7 +94,8 @@ public static class Kiln
         var along = Unit(Vector3.Cross(Vector3.UnitY, outwards));
         var up = Vector3.Cross(outwards, along);
         Vector3[] Disc(float radius, float from, float to, int steps, float lift) =>
-            [.. Enumerable.Range(0, steps + 1).Select(i => Lerp(from, to, i / (float)steps)).Select(a => at + outwards * lift + (along * MathF.Cos(a) + up * MathF.Sin(a) * .82f) * radius)];
+            [.. Enumerable.Range(0, steps + 1).Select(i => Lerp(from, to, i / (float)steps))
+                .Select(a => at + outwards * lift + (along * MathF.Cos(a) + up * MathF.Sin(a) * .82f) * radius)];
         int part = mesh.Here;
         Trim.Slab(mesh, Disc(.47f, 0, MathF.Tau * 9 / 10, 9, 0), outwards, .14f, Copper.GreenDark, Copper.Fresh);
         mesh.Glow = 1;
@@ -105,9 +113,11 @@ public static class Kiln
         int part = mesh.Here;
         mesh.Push(Matrix4x4.CreateRotationZ(-9 * Degree) * Matrix4x4.CreateTranslation(.22f, 7.5f, 0));
         for (int i = 0; i < 3; i++)
-            mesh.Rod(Direction(i * 120 + 20, 0) * .72f - new Vector3(0, .3f, 0), Direction(i * 120 + 20, 0) * .9f + new Vector3(0, .75f, 0), .06f, 5, Copper.FreshDark);
+            mesh.Rod(Direction(i * 120 + 20, 0) * .72f - new Vector3(0, .3f, 0), Direction(i * 120 + 20, 0) * .9f + new Vector3(0, .75f, 0),
+                .06f, 5, Copper.FreshDark);
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 12);
-        mesh.Loft([Round(.72f, .2f), Round(.62f, 1.35f), Round(.74f, 1.36f), Round(1.2f, .72f), Round(1.75f, .13f), Round(1.8f, .2f), Round(2.05f, .02f)], [Copper.FreshDark, Copper.Fresh, Copper.Green, Copper.Green * 1.05f, Copper.GreenLight, Gold, Gold]);
+        mesh.Loft([Round(.72f, .2f), Round(.62f, 1.35f), Round(.74f, 1.36f), Round(1.2f, .72f), Round(1.75f, .13f), Round(1.8f, .2f), Round(2.05f, .02f)],
+            [Copper.FreshDark, Copper.Fresh, Copper.Green, Copper.Green * 1.05f, Copper.GreenLight, Gold, Gold]);
         mesh.Pop();
         mesh.Smooth(part, 40);
         Copper.Weather(mesh, part);

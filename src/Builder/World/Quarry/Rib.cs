@@ -17,7 +17,8 @@ public static class Rib
             float side = wide * (dice.Range(.84f, 1.1f) + MathF.Abs(i - 6) / 14f);
             var color = Mix(Copper.StoneMiddle, Copper.StoneHigh, dice.Range(.2f, .8f)) * dice.Range(.92f, 1.05f);
             Stone(mesh, a + new Vector3(.02f, 0, 0), b - new Vector3(.02f, 0, 0), thick, side, color);
-            Vector3[] turf = [a + new Vector3(0, thick, -side), a + new Vector3(0, thick, side), b + new Vector3(0, thick, side), b + new Vector3(0, thick, -side), a + new Vector3(0, thick, -side)];
+            Vector3[] turf = [a + new Vector3(0, thick, -side), a + new Vector3(0, thick, side), b + new Vector3(0, thick, side),
+                b + new Vector3(0, thick, -side), a + new Vector3(0, thick, -side)];
             if (i % 4 != 2)
                 Sod.Lay(mesh, dice, turf);
         }

@@ -161,7 +161,9 @@ public sealed class Simplifier
         }
     }
 
-    /// <summary>Whether a leg or a post would become a leaf, which can't be seen from the side: both ends have a neighbour who isn't beside their edge.</summary>
+    /// <summary>
+    /// Whether a leg or a post would become a leaf, which can't be seen from the side: both ends have a neighbour who isn't beside their edge.
+    /// </summary>
     bool Flattens(int a, int b)
     {
         around.Clear();

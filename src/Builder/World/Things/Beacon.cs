@@ -22,7 +22,8 @@ public static class Beacon
             float y = dice.Range(.4f, 15.4f);
             float radius = y < 3 ? Lerp(2.9f, 2.35f, (y - .4f) / 2.6f) : y < 10 ? Lerp(2.35f, 1.85f, (y - 3) / 7) : Lerp(1.85f, 1.7f, (y - 10) / 6);
             var d = Direction(dice.Range(0, 360), 0);
-            Trim.SetStone(mesh, d * radius * .985f + new Vector3(0, y, 0), d, dice.Range(.22f, .42f), dice.Range(.12f, .2f), .06f, Mix(Stone, Plaster, dice.Next() * .6f) * dice.Range(.88f, 1.08f));
+            Trim.SetStone(mesh, d * radius * .985f + new Vector3(0, y, 0), d, dice.Range(.22f, .42f), dice.Range(.12f, .2f), .06f,
+                Mix(Stone, Plaster, dice.Next() * .6f) * dice.Range(.88f, 1.08f));
         }
         mesh.Smooth(stones, 25);
         for (int i = 0; i < 10; i++)
@@ -36,7 +37,8 @@ public static class Beacon
             var post = Direction(i * 60, 0) * 2.1f;
             mesh.Beam(post + new Vector3(0, 17.5f, 0), post * .95f + new Vector3(0, 21, 0), .14f, .14f, post, Wood, WoodLight);
         }
-        mesh.Loft([Round(20.9f, 2.9f, 12), Round(21.1f, 3.05f, 12), Round(22.6f, 1.5f, 12), Round(24.6f, .12f, 12), Round(25.4f, .02f, 12)], [WoodDark, Teal * .7f, Teal, Teal * 1.15f, Gold]);
+        mesh.Loft([Round(20.9f, 2.9f, 12), Round(21.1f, 3.05f, 12), Round(22.6f, 1.5f, 12), Round(24.6f, .12f, 12), Round(25.4f, .02f, 12)],
+            [WoodDark, Teal * .7f, Teal, Teal * 1.15f, Gold]);
         mesh.Smooth(lamp, 30);
         if (!lit)
             return;
@@ -51,7 +53,8 @@ public static class Beacon
         float[] rim = [.. Enumerable.Range(0, 14).Select(i => 6.4f + 2.2f * MathF.Sin(i * .9f) + dice.Range(-.5f, .5f))];
         Vector3[] Round(Func<int, float> high, float radius) => [.. Ring(Vector3.Zero, radius, radius, 14).Select((p, i) => p with { Y = high(i) })];
         mesh.Loft(
-            [Round(_ => -2, 3.3f), Round(_ => .4f, 2.9f), Round(_ => 3, 2.35f), Round(i => rim[i], 2.15f), Round(i => rim[i] + .1f, 1.6f), Round(_ => 2.4f, 1.55f)],
+            [Round(_ => -2, 3.3f), Round(_ => .4f, 2.9f), Round(_ => 3, 2.35f), Round(i => rim[i], 2.15f), Round(i => rim[i] + .1f, 1.6f),
+                Round(_ => 2.4f, 1.55f)],
             [StoneDark * .9f, StoneDark, Stone * .95f, Stone * 1.1f, Stone * 1.15f, StoneDark * .6f]);
         mesh.Smooth(0, 40);
         int stones = mesh.Here;
@@ -59,7 +62,8 @@ public static class Beacon
         {
             float y = dice.Range(.4f, 4.4f);
             var d = Direction(dice.Range(0, 360), 0);
-            Trim.SetStone(mesh, d * (y < 3 ? Lerp(2.9f, 2.35f, (y - .4f) / 2.6f) : 2.28f) * .985f + new Vector3(0, y, 0), d, dice.Range(.22f, .42f), dice.Range(.12f, .2f), .06f, Mix(Stone, Plaster, dice.Next() * .6f) * dice.Range(.88f, 1.08f));
+            Trim.SetStone(mesh, d * (y < 3 ? Lerp(2.9f, 2.35f, (y - .4f) / 2.6f) : 2.28f) * .985f + new Vector3(0, y, 0), d, dice.Range(.22f, .42f),
+                dice.Range(.12f, .2f), .06f, Mix(Stone, Plaster, dice.Next() * .6f) * dice.Range(.88f, 1.08f));
         }
         for (int i = 0; i < 9; i++)
         {

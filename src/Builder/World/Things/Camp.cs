@@ -19,7 +19,9 @@ public static class Camp
         mesh.Lamps.Add((new(0, .9f, 0), 1.6f));
     }
 
-    /// <summary>Tongues of fire: each swells, leans out and curls; pale at its heart, red at its tip. Those outside are low and dark, and air is left between them.</summary>
+    /// <summary>
+    /// Tongues of fire: each swells, leans out and curls; pale at its heart, red at its tip. Those outside are low and dark, and air is left between them.
+    /// </summary>
     public static void Flames(MeshBuilder mesh, Vector3 foot, float high, float wide)
     {
         Vector3 red = Hex(0xE0401C), orange = Hex(0xFF7E24), yellow = Hex(0xFFB848), heart = Hex(0xFFF0C8);
@@ -27,7 +29,8 @@ public static class Camp
         (float Yaw, float Out, float Tall, float Thick, float Curl)[] tongues =
         [
             (0, 0, 1, .50f, .55f), (70, .42f, .72f, .40f, -.8f), (190, .46f, .80f, .42f, .7f), (305, .44f, .62f, .38f, -.6f),
-            (20, .95f, .40f, .30f, .9f), (95, 1.0f, .50f, .30f, .8f), (150, .98f, .34f, .28f, -.9f), (230, 1.0f, .46f, .30f, -.8f), (275, .96f, .36f, .28f, .9f), (335, 1.0f, .44f, .30f, .8f),
+            (20, .95f, .40f, .30f, .9f), (95, 1.0f, .50f, .30f, .8f), (150, .98f, .34f, .28f, -.9f), (230, 1.0f, .46f, .30f, -.8f),
+            (275, .96f, .36f, .28f, .9f), (335, 1.0f, .44f, .30f, .8f),
         ];
         mesh.Glow = .8f; // burns by day, too
         int flames = mesh.Here;
@@ -69,7 +72,8 @@ public static class Camp
                 {
                     var (k0, k1) = (cloth * (face > 0 ? 1.1f - .05f * row : .55f), cloth * (face > 0 ? 1.05f - .05f * row : .5f));
                     for (int i = -2; i < 2; i++)
-                        mesh.Quad(At(side, row, i / 2f), At(side, row, (i + 1) / 2f), At(side, row + 1, (i + 1) / 2f), At(side, row + 1, i / 2f), k0, k0, k1, k1);
+                        mesh.Quad(At(side, row, i / 2f), At(side, row, (i + 1) / 2f), At(side, row + 1, (i + 1) / 2f),
+                            At(side, row + 1, i / 2f), k0, k0, k1, k1);
                 }
                 mesh.Face(sheet, new Vector3(side * face, .7f * face, 0));
                 mesh.Smooth(sheet, 40);
@@ -77,7 +81,8 @@ public static class Camp
             var (a, b) = (At(side, 4, -1), At(side, 4, 1));
             Trim.Diamonds(mesh, a, b, Unit(new(side, .6f, 0)), .26f, Ivory, Coral, 8);
             int flap = mesh.Here;
-            mesh.Triangle(At(side, 0, 1), At(side, Steps, 1), At(side, Steps, 1) + new Vector3(-side * .75f, 0, .28f), cloth * 1.06f, cloth * .9f, cloth * .95f);
+            mesh.Triangle(At(side, 0, 1), At(side, Steps, 1), At(side, Steps, 1) + new Vector3(-side * .75f, 0, .28f), cloth * 1.06f,
+                cloth * .9f, cloth * .95f);
             mesh.Triangle(At(side, 0, 1), At(side, Steps, 1) + new Vector3(-side * .75f, 0, .28f), At(side, Steps, 1), cloth * .6f, cloth * .5f, cloth * .5f);
             mesh.Smooth(flap, 10);
         }
@@ -96,7 +101,8 @@ public static class Camp
     /// <summary>A felled trunk to sit on.</summary>
     public static void Log(MeshBuilder mesh)
     {
-        mesh.Tube([new(-1.15f, .24f, 0), new(0, .26f, .04f), new(1.15f, .24f, 0)], [.25f, .23f, .22f], 9, [Hex(0x7A4E44), Hex(0x8A5C48), Hex(0x7A4E44)], false, false);
+        mesh.Tube([new(-1.15f, .24f, 0), new(0, .26f, .04f), new(1.15f, .24f, 0)], [.25f, .23f, .22f], 9,
+            [Hex(0x7A4E44), Hex(0x8A5C48), Hex(0x7A4E44)], false, false);
         mesh.Smooth(0, 60);
         int ends = mesh.Here;
         foreach (int side in MeshBuilder.Signs)

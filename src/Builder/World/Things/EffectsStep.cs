@@ -31,9 +31,12 @@ public sealed class EffectsStep : Step
                 var part = effect.Below[i];
                 string particles = $"{keys[0].TrimEnd()}_part{i + 1}";
                 var form = part.Word(0) == "part" ? null : forms.GetValueOrDefault(part.Word(0)) ?? throw part.Fault($"there is no form {part.Word(0)}");
-                files.Write($"{particles}.particles", string.Join('\n', form is null ? part.Below.Select(l => l.Text) : form.Below.Select(l => Fill(l.Text, part))));
+                files.Write($"{particles}.particles",
+                    string.Join('\n', form is null ? part.Below.Select(l => l.Text) : form.Below.Select(l => Fill(l.Text, part))));
                 string adorns = i > 0 && (form ?? part).Has(Sub) ? " tag=SubFx" : "";
-                template.AppendLine($"part{i + 1}{adorns} {(form is null ? $"at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}" : Place(part, form))}").AppendLine($"  : ParticleSystem Effect={particles}");
+                template.AppendLine(
+                    $"part{i + 1}{adorns} {(form is null ? $"at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}" : Place(part, form))}")
+                    .AppendLine($"  : ParticleSystem Effect={particles}");
             }
             foreach (string key in keys)
                 files.Write($"{key}.ui", template.ToString());
@@ -50,7 +53,8 @@ public sealed class EffectsStep : Step
     static string Place(RecipeLine part, RecipeLine form)
     {
         var (pitch, height) = form.Words.Skip(2).Where(word => word != Sub).Select(way => s_ways[way]).FirstOrDefault();
-        return FormattableString.Invariant($"at={part.Number("x", 0)},{part.Number("y", .1f) + height},{part.Number("z", 0)} rot={pitch},{part.Number("turn", 0)},0");
+        return FormattableString.Invariant(
+            $"at={part.Number("x", 0)},{part.Number("y", .1f) + height},{part.Number("z", 0)} rot={pitch},{part.Number("turn", 0)},0");
     }
 
     /// <summary>"sound=NAME" is heard everywhere while the effect lasts.</summary>

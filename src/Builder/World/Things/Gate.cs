@@ -39,7 +39,8 @@ public sealed class Gate
     {
         int part = mesh.Here;
         mesh.Loft(
-            [Round(-1.5f, 1.30f), Round(.5f, 1.14f), Round(2, 1.01f), Round(TowerHeight * .78f, .93f), Round(TowerHeight * .84f, 1.12f), Round(TowerHeight, 1.12f)],
+            [Round(-1.5f, 1.30f), Round(.5f, 1.14f), Round(2, 1.01f), Round(TowerHeight * .78f, .93f), Round(TowerHeight * .84f, 1.12f),
+                Round(TowerHeight, 1.12f)],
             [StoneDark * .9f, StoneDark, Stone, Stone * 1.12f, Stone * 1.16f, Stone * 1.2f]);
         mesh.Smooth(part, 40);
         int stones = mesh.Here;
@@ -142,7 +143,8 @@ public sealed class Gate
         for (int i = 0; i < 5; i++)
         {
             float end = i < 4 ? 1 : 0;
-            mesh.Quad(At(-1, i / 5f), At(1, i / 5f), At(end, (i + 1) / 5f + .06f * (1 - end)), At(-end, (i + 1) / 5f + .06f * (1 - end)), Mix(CoralLight, Coral * .9f, i / 5f));
+            mesh.Quad(At(-1, i / 5f), At(1, i / 5f), At(end, (i + 1) / 5f + .06f * (1 - end)), At(-end, (i + 1) / 5f + .06f * (1 - end)),
+                Mix(CoralLight, Coral * .9f, i / 5f));
         }
         mesh.Face(part, outwards);
         mesh.Smooth(part, 60);

@@ -44,14 +44,16 @@ public sealed class GreatTree
                 float radius = Lerp(.95f, .42f, SmoothStep(0, .5f, t)) + SmoothStep(.55f, 1, t) * 1.5f;
                 return new(MathF.Cos(a) * radius, -.6f + t * 7.8f, MathF.Sin(a) * radius);
             }
-            mesh.Tube([.. steps.Select(At)], [.. steps.Select(t => Lerp(.95f, .36f, MathF.Pow(t, .7f)))], 8, [.. steps.Select(t => Mix(Bark * .9f, BrightBark, t * .8f))], false);
+            mesh.Tube([.. steps.Select(At)], [.. steps.Select(t => Lerp(.95f, .36f, MathF.Pow(t, .7f)))], 8,
+                [.. steps.Select(t => Mix(Bark * .9f, BrightBark, t * .8f))], false);
         }
         for (int i = 0; i < 9; i++)
         {
             var d = Direction(i * 40 + dice.Range(-11, 11), 0);
             float length = dice.Range(2.4f, 3.4f);
             mesh.Tube(
-                [d * .7f + new Vector3(0, 1.5f, 0), d * 1.45f + new Vector3(0, .62f, 0), d * length * .8f + new Vector3(0, .28f, 0), d * length - new Vector3(0, .15f, 0)],
+                [d * .7f + new Vector3(0, 1.5f, 0), d * 1.45f + new Vector3(0, .62f, 0), d * length * .8f + new Vector3(0, .28f, 0),
+                    d * length - new Vector3(0, .15f, 0)],
                 [.42f, .34f, .2f, .08f], 6, [Bark, Bark * .95f, Bark * .9f, Bark * .85f]);
         }
     }
@@ -100,7 +102,8 @@ public sealed class GreatTree
             var color = Mix(Stone, Plaster, dice.Next() * .35f) * dice.Range(.95f, 1.08f);
             float top = .52f + dice.Range(-.015f, .015f);
             void Side(float r0, float y0, float r1, float y1, Vector3 low, Vector3 high) =>
-                mesh.Quad(Round(b, RingRadius + r0, y0), Round(a, RingRadius + r0, y0), Round(a, RingRadius + r1, y1), Round(b, RingRadius + r1, y1), low, low, high, high);
+                mesh.Quad(Round(b, RingRadius + r0, y0), Round(a, RingRadius + r0, y0), Round(a, RingRadius + r1, y1), Round(b, RingRadius + r1, y1),
+                    low, low, high, high);
             Side(.40f, -.3f, .34f, top, color * .72f, color);
             Side(.34f, top, -.25f, top, color * 1.1f, color * 1.1f);
             Side(-.25f, top, -.28f, 0, color * .8f, color * .8f);
@@ -122,7 +125,8 @@ public sealed class GreatTree
         for (int i = 0; i < RingStones; i++)
         {
             float a = i * MathF.Tau / RingStones;
-            mesh.Triangle(new(0, .42f, 0), Round(a + MathF.Tau / RingStones, RingRadius - .2f, .36f), Round(a, RingRadius - .2f, .36f), Hex(0x6E9A4C), Hex(0x86AC50), Hex(0x86AC50));
+            mesh.Triangle(new(0, .42f, 0), Round(a + MathF.Tau / RingStones, RingRadius - .2f, .36f), Round(a, RingRadius - .2f, .36f), Hex(0x6E9A4C),
+                Hex(0x86AC50), Hex(0x86AC50));
         }
         mesh.Smooth(part, 60);
         for (int i = 0; i < 46; i++)
@@ -131,7 +135,8 @@ public sealed class GreatTree
             if (i % 3 == 0)
                 Greenery.Tuft(mesh, dice, p, .42f, Hex(0x5E8F48), Hex(0xB6CC5C));
             else
-                Greenery.Flower(mesh, p + new Vector3(0, .16f, 0), Unit(new(dice.Range(-.4f, .4f), 1, dice.Range(-.4f, .4f))), .11f, i % 2 == 0 ? Ivory : CoralLight);
+                Greenery.Flower(mesh, p + new Vector3(0, .16f, 0), Unit(new(dice.Range(-.4f, .4f), 1, dice.Range(-.4f, .4f))), .11f,
+                    i % 2 == 0 ? Ivory : CoralLight);
         }
     }
 }

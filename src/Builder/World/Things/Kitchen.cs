@@ -40,7 +40,8 @@ public static class Kitchen
             mesh.Beam(new(side * (Side + .07f), 0, .1f), new(side * (Side + .07f), Ceiling, .1f), .13f, .1f, Vector3.UnitX, WoodDark, Wood * .9f);
             // curtains, drawn to the side
             for (int fold = 0; fold < 4; fold++)
-                mesh.Beam(new(side * (Side - .03f - fold * .075f), Lintel + .06f, -.2f - fold % 2 * .04f), new(side * (Side + .05f - fold * .045f), Sill + .06f, -.2f - fold % 2 * .04f), .045f, .03f, Vector3.UnitZ, Coral * 1.05f, Coral * .8f);
+                mesh.Beam(new(side * (Side - .03f - fold * .075f), Lintel + .06f, -.2f - fold % 2 * .04f),
+                    new(side * (Side + .05f - fold * .045f), Sill + .06f, -.2f - fold % 2 * .04f), .045f, .03f, Vector3.UnitZ, Coral * 1.05f, Coral * .8f);
         }
         mesh.Beam(new(-Side - .12f, Lintel + .03f, .02f), new(Side + .12f, Lintel + .03f, .02f), .17f, .075f, Vector3.UnitY, WoodLight);
         mesh.Beam(new(-Side - .16f, Sill - .02f, -.06f), new(Side + .16f, Sill - .02f, -.06f), .3f, .05f, Vector3.UnitY, WoodLight * 1.05f);
@@ -59,10 +60,12 @@ public static class Kitchen
             float y = 1.06f + i * .46f;
             mesh.Beam(new(-.95f, y, Back + .12f), new(1.15f, y, Back + .12f), .24f, .045f, Vector3.UnitY, WoodLight * .86f);
             for (int plate = 0; plate < 5 && i < 2; plate++)
-                mesh.Ball(new(-.72f + plate * .41f, y + .2f, Back + .07f), new(.16f, .16f, .03f), 1, (plate + i) % 3 == 0 ? Teal * .9f : (plate + i) % 3 == 1 ? Ivory * .85f : Coral * .85f);
+                mesh.Ball(new(-.72f + plate * .41f, y + .2f, Back + .07f), new(.16f, .16f, .03f), 1,
+                    (plate + i) % 3 == 0 ? Teal * .9f : (plate + i) % 3 == 1 ? Ivory * .85f : Coral * .85f);
         }
         foreach (int side in MeshBuilder.Signs)
-            mesh.Beam(new(.1f + side * 1.05f, .95f, Back + .1f), new(.1f + side * 1.05f, 2.1f, Back + .1f), .07f, .2f, Vector3.UnitX, Wood * .8f, WoodLight * .8f);
+            mesh.Beam(new(.1f + side * 1.05f, .95f, Back + .1f), new(.1f + side * 1.05f, 2.1f, Back + .1f), .07f, .2f, Vector3.UnitX,
+                Wood * .8f, WoodLight * .8f);
         mesh.Box(new(-1.75f, 1, Back), new(.42f, 1, .04f), 1, 1, WoodDark * .9f, Wood * .8f);
     }
 
@@ -73,7 +76,8 @@ public static class Kitchen
         void Pot(Vector3 at, float size, Vector3 color)
         {
             Vector3[] Round(float y, float radius) => Ring(at + new Vector3(0, y * size, 0), radius * size, radius * size, 10);
-            mesh.Loft([Round(0, .5f), Round(.35f, .68f), Round(.9f, .6f), Round(1.15f, .42f), Round(1.28f, .5f)], [color * .7f, color * .9f, color, color * 1.05f, color * 1.15f]);
+            mesh.Loft([Round(0, .5f), Round(.35f, .68f), Round(.9f, .6f), Round(1.15f, .42f), Round(1.28f, .5f)],
+                [color * .7f, color * .9f, color, color * 1.05f, color * 1.15f]);
         }
         Pot(new(-.68f, Sill + .03f, -.12f), .17f, Teal);
         Pot(new(-.42f, Sill + .03f, -.16f), .12f, Ivory);

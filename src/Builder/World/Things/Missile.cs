@@ -23,7 +23,8 @@ public static class Missile
         {
             var (outwards, root) = (new Vector3(MathF.Sin(i * 2.094f), MathF.Cos(i * 2.094f), 0), new Vector3(0, 0, -length));
             var color = i == 0 ? other : feather;
-            Vector3 a = root + new Vector3(0, 0, .30f), b = root + outwards * .10f + new Vector3(0, 0, .14f), c = root + outwards * .11f - new Vector3(0, 0, .06f), d = root;
+            Vector3 a = root + new Vector3(0, 0, .30f), b = root + outwards * .10f + new Vector3(0, 0, .14f),
+                c = root + outwards * .11f - new Vector3(0, 0, .06f), d = root;
             mesh.Quad(a, b, c, d, color * .8f, color * 1.1f, color, color * .7f);
             mesh.Quad(d, c, b, a, color * .7f, color, color * 1.1f, color * .8f);
         }

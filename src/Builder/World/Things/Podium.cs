@@ -15,7 +15,8 @@ public static class Podium
         for (int i = 0; i < Sides; i++)
         {
             var (a, b) = (Direction(i * 360f / Sides, 0), Direction((i + 1) * 360f / Sides, 0));
-            Trim.Diamonds(mesh, b * 1.012f + new Vector3(0, -.11f, 0), a * 1.012f + new Vector3(0, -.11f, 0), Unit(a + b), .085f, i % 2 == 0 ? Ivory : Coral, Teal, 1);
+            Trim.Diamonds(mesh, b * 1.012f + new Vector3(0, -.11f, 0), a * 1.012f + new Vector3(0, -.11f, 0), Unit(a + b), .085f,
+                i % 2 == 0 ? Ivory : Coral, Teal, 1);
         }
         Planks(mesh);
         if (line.Has("bow")) Bow(mesh);

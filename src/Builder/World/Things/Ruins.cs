@@ -108,7 +108,8 @@ public static class Ruins
                 if (y < height * (.35f + .65f * Noise.At(x * .5f + seed, 3.3f)))
                 {
                     var color = StoneColor(dice);
-                    mesh.Box(new(x + stone / 2, y + .26f, dice.Range(-.03f, .03f)), new(stone / 2 - .012f, .25f, .42f), .985f, .985f, color * .92f, color * 1.04f);
+                    mesh.Box(new(x + stone / 2, y + .26f, dice.Range(-.03f, .03f)), new(stone / 2 - .012f, .25f, .42f), .985f, .985f,
+                        color * .92f, color * 1.04f);
                 }
                 x += stone;
             }

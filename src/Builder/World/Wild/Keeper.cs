@@ -82,9 +82,11 @@ public sealed class Keeper
         var outwards = new Vector3(side * .10f, .02f, 0);
         int part = mesh.Here;
         mesh.Bind = Bind.To(upper);
-        mesh.Tube([a + new Vector3(side * .02f, .04f, 0), a + outwards - new Vector3(0, .08f, 0), b + outwards - new Vector3(0, .05f, 0)], [.10f, .118f, .090f], 8, [Bright, Bark * 1.2f, Bark]);
+        mesh.Tube([a + new Vector3(side * .02f, .04f, 0), a + outwards - new Vector3(0, .08f, 0), b + outwards - new Vector3(0, .05f, 0)], [.10f, .118f, .090f],
+            8, [Bright, Bark * 1.2f, Bark]);
         mesh.Bind = Bind.To(upper + 1);
-        mesh.Tube([b + outwards + new Vector3(0, .05f, 0), Vector3.Lerp(b, c, .5f) + outwards * 1.1f, c + outwards * 1.05f], [.085f, .125f, .135f], 8, [Bark, Bright * .9f, Bright]);
+        mesh.Tube([b + outwards + new Vector3(0, .05f, 0), Vector3.Lerp(b, c, .5f) + outwards * 1.1f, c + outwards * 1.05f], [.085f, .125f, .135f], 8,
+            [Bark, Bright * .9f, Bright]);
         mesh.Bind = Bind.To(upper + 2);
         for (int i = 0; i < 4; i++)
         {
@@ -105,15 +107,18 @@ public sealed class Keeper
         Vector3 Out(float x, float y, float z) => new(side * x, y, z);
         int part = mesh.Here;
         mesh.Bind = Bind.To(thigh);
-        mesh.Tube([hip + Out(.03f, .02f, 0), Vector3.Lerp(hip, knee, .6f) + Out(.04f, 0, .01f), knee + Out(.03f, -.05f, .01f)], [.13f, .118f, .098f], 8, [Bark, Bark * 1.1f, Bark]);
+        mesh.Tube([hip + Out(.03f, .02f, 0), Vector3.Lerp(hip, knee, .6f) + Out(.04f, 0, .01f), knee + Out(.03f, -.05f, .01f)], [.13f, .118f, .098f], 8,
+            [Bark, Bark * 1.1f, Bark]);
         mesh.Bind = Bind.To(thigh + 1);
-        mesh.Tube([knee + Out(.03f, .06f, 0), Vector3.Lerp(knee, foot, .6f) + Out(.03f, 0, -.01f), foot + Out(.03f, -.01f, 0)], [.100f, .104f, .12f], 8, [Bark, Bright * .9f, Bright * .85f]);
+        mesh.Tube([knee + Out(.03f, .06f, 0), Vector3.Lerp(knee, foot, .6f) + Out(.03f, 0, -.01f), foot + Out(.03f, -.01f, 0)], [.100f, .104f, .12f], 8,
+            [Bark, Bright * .9f, Bright * .85f]);
         mesh.Bind = Bind.To(thigh + 2);
         for (int i = 0; i < 4; i++)
         {
             var d = Direction((i - 1.5f) * 31.5f, 0);
             var ankle = foot + Out(.03f, 0, 0);
-            mesh.Tube([ankle, ankle + d * .12f - new Vector3(0, .045f, 0), ankle + d * .21f - new Vector3(0, .075f, 0)], [.075f, .05f, .02f], 6, [Bright * .85f, Bright, Bark]);
+            mesh.Tube([ankle, ankle + d * .12f - new Vector3(0, .045f, 0), ankle + d * .21f - new Vector3(0, .075f, 0)], [.075f, .05f, .02f], 6,
+                [Bright * .85f, Bright, Bark]);
         }
         mesh.Smooth(part, 40);
     }
@@ -136,7 +141,8 @@ public sealed class Keeper
         int part = mesh.Here;
         mesh.Ball(new(0, 1.36f, .10f), new(.13f, .14f, .14f), 2, Bark);
         mesh.Smooth(part, 180);
-        new Mask { Center = new(0, 1.35f, .17f), Size = new(.165f, .235f, .11f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .42f, Brow = .95f, EyeHeight = .16f, Tilt = 8 }.Carve(mesh);
+        new Mask { Center = new(0, 1.35f, .17f), Size = new(.165f, .235f, .11f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .42f, Brow = .95f, EyeHeight = .16f,
+            Tilt = 8 }.Carve(mesh);
     }
 
     void Antler(int side)
@@ -144,7 +150,8 @@ public sealed class Keeper
         Vector3 At(float x, float y, float z) => new(side * x, y, z);
         var (fork, bend, high) = (At(.24f, 1.64f, .06f), At(.40f, 1.72f, .02f), At(.50f, 1.90f, .04f));
         int part = mesh.Here;
-        mesh.Tube([At(.09f, 1.50f, .12f), fork, bend, high, At(.48f, 2.10f, .10f)], [.042f, .036f, .030f, .022f, .008f], 7, [Bright, Bright * 1.1f, Mask.Pale * .8f, Mask.Pale * .9f, Mask.Pale]);
+        mesh.Tube([At(.09f, 1.50f, .12f), fork, bend, high, At(.48f, 2.10f, .10f)], [.042f, .036f, .030f, .022f, .008f], 7,
+            [Bright, Bright * 1.1f, Mask.Pale * .8f, Mask.Pale * .9f, Mask.Pale]);
         mesh.Tube([fork, fork + At(0, .16f, .06f), fork + At(-.05f, .29f, .08f)], [.028f, .02f, .006f], 6, [Bright * 1.1f, Mask.Pale * .85f, Mask.Pale]);
         mesh.Tube([bend, bend + At(.14f, .06f, .03f), bend + At(.26f, .16f, .05f)], [.026f, .018f, .006f], 6, [Mask.Pale * .8f, Mask.Pale * .9f, Mask.Pale]);
         mesh.Tube([high, high + At(-.09f, .11f, .02f), high + At(-.13f, .22f, .03f)], [.02f, .014f, .005f], 6, [Mask.Pale * .9f, Mask.Pale, Mask.Pale]);

@@ -6,7 +6,8 @@ public static class Mossling
     public static MeshBuilder Build(Creature creature)
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
-        Foliage.Grow(mesh, new Dice(3), [(new(0, .50f, 0), .40f), (new(0, .70f, -.06f), .27f)], new(Hex(0x2E6A4C), Hex(0x77A944), Hex(0xD3DE62)), .20f, 330, 0, .92f);
+        Foliage.Grow(mesh, new Dice(3), [(new(0, .50f, 0), .40f), (new(0, .70f, -.06f), .27f)],
+            new(Hex(0x2E6A4C), Hex(0x77A944), Hex(0xD3DE62)), .20f, 330, 0, .92f);
         new Mask
         {
             Center = new(0, .47f, .255f), Size = new(.235f, .225f, .15f), Marks = Coral, Fire = Hex(0xFFC24A),
@@ -17,7 +18,8 @@ public static class Mossling
             mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_foot" : "l_foot"));
             int foot = mesh.Here;
             mesh.Loft(
-                [Ring(new(side * .16f, 0, .05f), .085f, .12f, 8), Ring(new(side * .16f, .06f, .05f), .095f, .125f, 8), Ring(new(side * .15f, .18f, .01f), .06f, .06f, 8)],
+                [Ring(new(side * .16f, 0, .05f), .085f, .12f, 8), Ring(new(side * .16f, .06f, .05f), .095f, .125f, 8),
+                    Ring(new(side * .15f, .18f, .01f), .06f, .06f, 8)],
                 [WoodDark, Wood, Wood]);
             mesh.Smooth(foot, 50);
         }
@@ -29,7 +31,8 @@ public static class Mossling
     {
         mesh.Bind = Bind.To(bone);
         int stalk = mesh.Here;
-        mesh.Tube([new(0, .90f, -.04f), new(.02f, 1.04f, -.05f), new(.01f, 1.16f, -.01f)], [.022f, .017f, .012f], 5, [Hex(0x4E7A3A), Hex(0x6FA044), Hex(0x8FBC4A)]);
+        mesh.Tube([new(0, .90f, -.04f), new(.02f, 1.04f, -.05f), new(.01f, 1.16f, -.01f)], [.022f, .017f, .012f], 5,
+            [Hex(0x4E7A3A), Hex(0x6FA044), Hex(0x8FBC4A)]);
         mesh.Smooth(stalk, 70);
         foreach (int side in MeshBuilder.Signs)
         {

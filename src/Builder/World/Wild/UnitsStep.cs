@@ -10,7 +10,8 @@ public sealed class UnitsStep : Step
 
     public override string Name => "units";
 
-    public override IReadOnlyList<string> Sources => ["world/townspeople.txt", "world/wild.txt", "world/companions.txt", "world/implements.txt", .. Wardrobe.Sources];
+    public override IReadOnlyList<string> Sources =>
+        ["world/townspeople.txt", "world/wild.txt", "world/companions.txt", "world/implements.txt", .. Wardrobe.Sources];
 
     public override void Make(StepFiles files)
     {
@@ -25,7 +26,8 @@ public sealed class UnitsStep : Step
             work.Add(() => Write(files, "monster", NameOf(wild), wild.Word(0) == "as" ? Grown(wild, wilds, wardrobe, clips) : Wild(wild, wardrobe, clips)));
         var friends = RecipeLine.Read(files.Source("world/companions.txt"));
         foreach (var friend in friends)
-            work.Add(() => Write(files, friend.Setting("in"), NameOf(friend), Animal(friend, friend.Word(0) == "as" ? friends.Single(other => other.Word(0) != "as" && other.Word(1) == friend.Word(1)) : friend)));
+            work.Add(() => Write(files, friend.Setting("in"), NameOf(friend),
+                Animal(friend, friend.Word(0) == "as" ? friends.Single(other => other.Word(0) != "as" && other.Word(1) == friend.Word(1)) : friend)));
         foreach (var thing in RecipeLine.Read(files.Source("world/implements.txt")))
             work.Add(() => files.Write($"bundle/unit/{thing.Word(1)}.glb", GlbWriter.Write(Implement(thing))));
         Parallel.ForEach(work, make => make());
@@ -138,7 +140,8 @@ public sealed class UnitsStep : Step
         foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0),
             ("dummy_cam", top * .7f) })
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
-        model.Clips.AddRange(text.Setting("in", "") is "pet" or "vehicle" ? creature.Clips().Select(clip => Ground.Keep(clip, creature, mesh)) : creature.Clips());
+        model.Clips.AddRange(text.Setting("in", "") is "pet" or "vehicle"
+            ? creature.Clips().Select(clip => Ground.Keep(clip, creature, mesh)) : creature.Clips());
         AddMesh(model, name, mesh, 800, 380, 180);
         return model;
     }
@@ -154,7 +157,8 @@ public sealed class UnitsStep : Step
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(mesh, target, crease, 1.5f, _ => 1);
         // A bed full of plants needs more than a single thing.
         int plenty = text.Word(0) is "crop" or "holder" ? 10 : 1;
-        model.Meshes.Add(new(text.Word(0), mesh, Less(300 * plenty, 80), Less(160 * plenty, 100), Less(60 * plenty, 180)) { Skinned = true, Surface = "character" });
+        model.Meshes.Add(new(text.Word(0), mesh, Less(300 * plenty, 80), Less(160 * plenty, 100), Less(60 * plenty, 180)) { Skinned = true,
+            Surface = "character" });
         if (text.Word(0) == "lamp")
             model.Meshes.Add(new("light", Market.LampLight()));
         if (text.Word(0) == "banner")

@@ -25,10 +25,12 @@ public sealed class StepBook
     }
 
     /// <summary>What a zone's row says of its step.</summary>
-    public string Links(Zone zone) => steps.TryGetValue(zone.Id, out var step) ? $"zone_ex_meta_id={dungeons[step.Meta_id].Meta_id} step_meta_id={step.Meta_id}" : "";
+    public string Links(Zone zone) =>
+        steps.TryGetValue(zone.Id, out var step) ? $"zone_ex_meta_id={dungeons[step.Meta_id].Meta_id} step_meta_id={step.Meta_id}" : "";
 
     /// <summary>What stands at one of the zone's lines "spot x z", if its step needs so many things.</summary>
-    public int? Thing(Zone zone, int number) => Of(zone).Mission_data is { Target_unit_meta_id: > 0 } mission && number < mission.Value ? mission.Target_unit_meta_id : null;
+    public int? Thing(Zone zone, int number) =>
+        Of(zone).Mission_data is { Target_unit_meta_id: > 0 } mission && number < mission.Value ? mission.Target_unit_meta_id : null;
 
     /// <summary>The small ones of a wave.</summary>
     public IEnumerable<(int Unit, int Count, SpawnerType_e Type)> Wave(Zone zone, int wave)
@@ -42,7 +44,8 @@ public sealed class StepBook
 
     /// <summary>The great one, if the step has one. Where it comes only when a gauge is full, the game has to know.</summary>
     public IEnumerable<(int Unit, int Count, SpawnerType_e Type)> Great(Zone zone) =>
-        (Of(zone).Boss_step_list ?? []).Select(boss => (boss.Boss_meta_id, 1, dungeons[Of(zone).Meta_id].Type == DungeonType_e.SpecialDungeon ? SpawnerType_e.Fever : SpawnerType_e.Nomal));
+        (Of(zone).Boss_step_list ?? []).Select(boss =>
+            (boss.Boss_meta_id, 1, dungeons[Of(zone).Meta_id].Type == DungeonType_e.SpecialDungeon ? SpawnerType_e.Fever : SpawnerType_e.Nomal));
 
     dungeon_step_data Of(Zone zone) => steps.GetValueOrDefault(zone.Id) ?? throw zone.Text.Fault($"no step of a dungeon is zone {zone.Id}");
 }

@@ -7,7 +7,8 @@ namespace Ardo.Builder.World;
 public sealed class UnitBook
 {
     /// <summary>The tables that places need.</summary>
-    public static readonly string[] Tables = ["tables/townspeople@unit.txt", "tables/wild@unit.txt", "tables/crafts@unit.txt", "tables/fishing@unit.txt", "tables/wars@unit.txt", "tables/cakes@unit.txt"];
+    public static readonly string[] Tables = ["tables/townspeople@unit.txt", "tables/wild@unit.txt", "tables/crafts@unit.txt", "tables/fishing@unit.txt",
+        "tables/wars@unit.txt", "tables/cakes@unit.txt"];
 
     readonly Dictionary<string, int> ids = [];
 

@@ -34,7 +34,9 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
                     spawners.Add(++number);
                     var respawn = line.Number("respawn", 20);
                     string again = respawn > 0 ? Text($"respawn=yes min_respawn={respawn} max_respawn={respawn * 2}") : "";
-                    Row("spawner", number, $"{Unit(line)} {Spot(zone.Spawned(line))} angle={line.Number("turn", 0)} radius={line.Number("radius", 0)} unit_count={line.Number("count", 1)} {again}");
+                    Row("spawner", number,
+                        $"{Unit(line)} {Spot(zone.Spawned(line))} angle={line.Number("turn", 0)} radius={line.Number("radius", 0)} "
+                        + $"unit_count={line.Number("count", 1)} {again}");
                     break;
                 case "spot" when steps.Thing(zone, things) is { } thing:
                     things++;
@@ -60,13 +62,18 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
         foreach (var line in zone.Lines("warp"))
         {
             warps.Add(++number);
-            Row("warppoint", number, $"zone_meta_id={zone.Id} position={Position(zone.Reached(line, 1), line)} radius=3 WarpPoint_Name={line.Setting("name")} prior_quest_id={line.Setting("after", "0")}");
+            Row("warppoint", number,
+                $"zone_meta_id={zone.Id} position={Position(zone.Reached(line, 1), line)} radius=3 WarpPoint_Name={line.Setting("name")} "
+                + $"prior_quest_id={line.Setting("after", "0")}");
         }
         int half = zone.Place.Land.Size / 2;
         string name = zone.Place.Name;
         Row("zone", zone.Id, $"name={name} type={zone.Type} chunks={zone.Place.Pieces * zone.Place.Pieces} navmesh_name={name} map_attribute_name=attribute "
-            + $"startPosition={Position(zone.Reached(zone.Start, 1), zone.Start)} boundInfo=(lt=({-half} 0 {half}) rb=({half} 0 {-half}) minimap_padding=(0 0)) "
-            + $"camInfo=(cam_far=700 cam_distance=6.2 cam_distance_min=2 cam_distance_max=14) spawnerList_meta_id={list} spawnerList_meta_ids=[{string.Join(' ', calls)}] {steps.Links(zone)} WarpPointLists=[{string.Join(' ', warps)}] dropitem_list=[{string.Join(' ', zone.Lines("finds").SelectMany(line => line.Words.Skip(1)))}] {zone.Text.AllSettings}");
+            + $"startPosition={Position(zone.Reached(zone.Start, 1), zone.Start)} boundInfo=(lt=({-half} 0 {half}) rb=({half} 0 {-half}) "
+                + $"minimap_padding=(0 0)) "
+            + $"camInfo=(cam_far=700 cam_distance=6.2 cam_distance_min=2 cam_distance_max=14) spawnerList_meta_id={list} "
+                + $"spawnerList_meta_ids=[{string.Join(' ', calls)}] {steps.Links(zone)} WarpPointLists=[{string.Join(' ', warps)}] "
+                    + $"dropitem_list=[{string.Join(' ', zone.Lines("finds").SelectMany(line => line.Words.Skip(1)))}] {zone.Text.AllSettings}");
     }
 
     /// <summary>A round place in which something happens to whoever stands there.</summary>
@@ -118,7 +125,8 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
         rows.Append(CultureInfo.InvariantCulture, $"{id} {values}\n");
     }
 
-    string Unit(RecipeLine line) => Text($"unit_meta_id={units.IdOf(line)} use_zone_initialize=yes") + (line.Setting("icon", "") is { Length: > 0 } icon ? $" map_icon_path={icon}" : "");
+    string Unit(RecipeLine line) =>
+        Text($"unit_meta_id={units.IdOf(line)} use_zone_initialize=yes") + (line.Setting("icon", "") is { Length: > 0 } icon ? $" map_icon_path={icon}" : "");
 
     static string Spot(Vector3 p) => Text($"x={p.X:0.##} y={p.Y:0.##} z={p.Z:0.##}");
 

@@ -24,7 +24,8 @@ static class EventLogTarvel
         ["SocketEquip"] = ("EndItem.LinkDbId", static item => Write(item.LinkDbId)),
         ["Food"] = ("Exp", static item => Write(item.Exp)),
         ["Manage"] = ("Exp", static item => Write(item.Exp)),
-        ["SocketPolishing"] = ("RandomOption", static item => string.Concat(item.RandomOption.Select(option => $"{option.Type}/{option.Grade}/{Write(option.Value)}, "))),
+        ["SocketPolishing"] = ("RandomOption",
+            static item => string.Concat(item.RandomOption.Select(option => $"{option.Type}/{option.Grade}/{Write(option.Value)}, "))),
     };
 
     public static VoLogBase CharacterCreate(LobbyCharacterInfo made, int? slot)
@@ -38,31 +39,39 @@ static class EventLogTarvel
     public static VoLogBase AccessConnect(UnitController pc) => new VoLogBase("Char_AccessConnect").Common(pc, "accessip", "actionid").Assets()
         .Common(pc, "charid", "charlevel", "charname").Stats(pc).Common(pc, "class", "combatpower", "exp", "fieldid", "gender", "guildid", "posxyz");
 
-    public static VoLogBase AccessDisconnect(UnitController pc, long seconds) => new VoLogBase("Char_AccessDisconnect").Common(pc, "actionid", "accessip", "combatpower").Assets()
-        .Common(pc, "charid", "charname", "charlevel", "class", "fieldid", "exp").Stats(pc).Set("elapsedtime", seconds).Common(pc, "gender", "guildid", "posxyz");
+    public static VoLogBase AccessDisconnect(UnitController pc, long seconds) =>
+        new VoLogBase("Char_AccessDisconnect").Common(pc, "actionid", "accessip", "combatpower").Assets()
+        .Common(pc, "charid", "charname", "charlevel", "class", "fieldid", "exp").Stats(pc).Set("elapsedtime", seconds)
+            .Common(pc, "gender", "guildid", "posxyz");
 
     public static VoLogBase LevelUp(UnitController pc, int before, long expBefore) => new VoLogBase("Char_LevelUp").Common(pc, "actionid", "charid")
         .Set("charlevel", pc.p_UnitData.Level).Set("charlevelaft", pc.p_UnitData.Level).Set("charlevelbef", before)
         .Set("expaft", pc.p_UnitData.Experience).Set("expbef", expBefore).Common(pc, "charname", "class", "fieldid", "gender", "guildid", "posxyz");
 
     /// <summary>None for a thing that no table knows.</summary>
-    public static VoLogBase? ItemUpgrade(UnitController pc, string type, Item.Element before, Item.Element after, money_type_e money, long paid, long heldBefore, int chance)
+    public static VoLogBase? ItemUpgrade(UnitController pc, string type, Item.Element before, Item.Element after, money_type_e money, long paid,
+        long heldBefore, int chance)
     {
         if (after.AbilityMeta is not { } row) return null;
         (string what, Func<Item.Element, string>? value) = s_changes.TryGetValue(type, out var change) ? change : (type, null);
         return new VoLogBase("Char_ItemUpgrade").Common(pc, "actionid", "posxyz", "charid", "charlevel", "charname", "class", "gender", "fieldid")
-            .Insert("assetchangearray", ("assetflowtype", money == 0 ? NONE : LOST), ("assetcategory", money == 0 ? NONE : CategoryOf(money)), ("assettype", money == 0 ? NONE : money.ToString()),
+            .Insert("assetchangearray", ("assetflowtype", money == 0 ? NONE : LOST), ("assetcategory", money == 0 ? NONE : CategoryOf(money)),
+                ("assettype", money == 0 ? NONE : money.ToString()),
                 ("assetchangecnt", paid), ("assetchangebef", heldBefore), ("assetchangeaft", heldBefore - paid))
             .Set("itemchangeaft", value?.Invoke(after) ?? "").Set("itemchangebef", value?.Invoke(before) ?? "").Set("itemchangetype", what)
-            .Set("itemuid", Write(after.DbId)).Set("itemid", Write(after.MetaId)).Set("itemgrade", row.Grade.ToString()).Set("itemclass", row.JobType.ToString())
+            .Set("itemuid", Write(after.DbId)).Set("itemid", Write(after.MetaId)).Set("itemgrade", row.Grade.ToString())
+            .Set("itemclass", row.JobType.ToString())
             .Set("itemequippart", row.Equip_type.ToString()).Set("itemlevel", after.ReinforceLevel).Set("itemtype", row.EquipgroupType.ToString())
-            .Set("itemupgraderesult", value is null || value(before) != value(after) ? "1" : "0").Set("itemupgradetype", type).Set("successprob", chance / 100.0).Set("resultdetailtype", type);
+            .Set("itemupgraderesult", value is null || value(before) != value(after) ? "1" : "0").Set("itemupgradetype", type)
+            .Set("successprob", chance / 100.0)
+            .Set("resultdetailtype", type);
     }
 
     /// <summary>Things that have come or gone. One that is gone already has only its row, and says first that it has no number.</summary>
     public static VoLogBase ItemFlow(UnitController pc, item_data row, Item.Element item, long before, long after, string type)
     {
-        VoLogBase log = new VoLogBase("ItemFlow").Common(pc, "actionid", "charid", "charlevel", "charname", "class", "gender", "fieldid", "guildid", "guildname", "posxyz")
+        VoLogBase log = new VoLogBase("ItemFlow").Common(pc, "actionid", "charid", "charlevel", "charname", "class", "gender", "fieldid", "guildid",
+            "guildname", "posxyz")
             .Set("itemflowtype", before < after ? GAINED : LOST);
         if (!item.IsValid) log.Set("itemuid", "");
         log.Set("itemchangeaftcnt", after).Set("itemchangebefcnt", before);

@@ -12,9 +12,11 @@ public static class VoLogTools
     /// <summary>The order and the kinds in which money is told.</summary>
     static readonly (string Category, money_type_e Type)[] s_assets =
     [
-        ("100", money_type_e.cash_diamond), ("300", money_type_e.diamond), ("300", money_type_e.gold), ("400", money_type_e.energy), ("300", money_type_e.auction_diamond),
+        ("100", money_type_e.cash_diamond), ("300", money_type_e.diamond), ("300", money_type_e.gold), ("400", money_type_e.energy),
+        ("300", money_type_e.auction_diamond),
         ("500", money_type_e.guild_point), ("500", money_type_e.colosseum_point), ("500", money_type_e.eventpoint), ("500", money_type_e.guild_money_gold),
-        ("500", money_type_e.guild_money_key), ("500", money_type_e.plateslot_optionadd_ticket), ("500", money_type_e.vehicle_ticket), ("500", money_type_e.unionpoint),
+        ("500", money_type_e.guild_money_key), ("500", money_type_e.plateslot_optionadd_ticket), ("500", money_type_e.vehicle_ticket),
+        ("500", money_type_e.unionpoint),
         ("500", money_type_e.golden_ticket), ("500", money_type_e.wing_ticket), ("500", money_type_e.powder), ("500", money_type_e.chair_ticket),
     ];
 

@@ -11,7 +11,9 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
 
     public override void RequestPurchaseInfo(Action<List<StoreManager.InAppInfo>?>? result, IReadOnlyCollection<string> productIDs) =>
         Pim.Instance.BillingRequestProducts(productIDs, answer => result?.Invoke(answer.errorCode != 0 ? null
-            : [.. answer.result.products.Select(product => new StoreManager.InAppInfo(product.productId, product.localizedPrice, product.priceCurrencyCode, product.priceAmountMicros))]));
+            : [
+                .. answer.result.products.Select(product =>
+                    new StoreManager.InAppInfo(product.productId, product.localizedPrice, product.priceCurrencyCode, product.priceAmountMicros))]));
 
     public override void RequestPurchase(Action<int, string>? result, InAppPurchaseData purchaseData)
     {
@@ -46,7 +48,8 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
             BillingRestore(m_Result, checkOnly: false);
             return;
         }
-        if (answer.errorCode == (int)KvErrorCode.CODE_BILLING_VENDOR_PURCHASE_USER_CANCEL) NativeManager.ShowToast(nameof(KvErrorCode.CODE_BILLING_VENDOR_PURCHASE_USER_CANCEL));
+        if (answer.errorCode == (int)KvErrorCode.CODE_BILLING_VENDOR_PURCHASE_USER_CANCEL)
+            NativeManager.ShowToast(nameof(KvErrorCode.CODE_BILLING_VENDOR_PURCHASE_USER_CANCEL));
         if (answer.errorCode != 0) m_Result?.Invoke(answer.errorCode, answer.errorDetail);
         else if (answer.result.billingTransactions is [var first, ..]) Deliver(first);
         else m_Result?.Invoke(NOTHING_TO_RESTORE, NOTHING);
@@ -61,7 +64,8 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
     }
 
     /// <summary>The game server also wants to know what was paid.</summary>
-    static void RequestPurchaseInfo(Action<int, string>? result, string stampToken, string productId) => Pim.Instance.BillingRequestProducts([productId], answer =>
+    static void RequestPurchaseInfo(Action<int, string>? result, string stampToken, string productId) =>
+        Pim.Instance.BillingRequestProducts([productId], answer =>
     {
         if (answer.errorCode != 0)
         {

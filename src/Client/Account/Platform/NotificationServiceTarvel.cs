@@ -58,7 +58,8 @@ public sealed class NotificationServiceTarvel : NotificationService
     int Push(string? strMsg, int pushType, KvNotificationTime time)
     {
         if (strMsg is null) return -1;
-        Pim.Instance.DispatchLocalPush(new KvNotificationData.Builder(++notificationID).setTitle(TITLE).setMessage(strMsg).setTime(time).setPushType(pushType).build());
+        Pim.Instance.DispatchLocalPush(new KvNotificationData.Builder(++notificationID).setTitle(TITLE).setMessage(strMsg).setTime(time)
+            .setPushType(pushType).build());
         return notificationID;
     }
 }

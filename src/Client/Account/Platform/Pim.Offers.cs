@@ -42,5 +42,6 @@ public sealed partial class Pim
         Events([.. webInfo.Actions.Select(scheme => (scheme.Key, scheme.Value))]));
 
     /// <summary>The publisher's help desk.</summary>
-    public void ShowPlate(int group, KvCSInfo param, Action<VyxPimCloseResult>? closeAction) => account.Call("showPlate", [group, Json.Write(param)], Result(closeAction));
+    public void ShowPlate(int group, KvCSInfo param, Action<VyxPimCloseResult>? closeAction) =>
+        account.Call("showPlate", [group, Json.Write(param)], Result(closeAction));
 }

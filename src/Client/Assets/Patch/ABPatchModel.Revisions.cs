@@ -113,5 +113,6 @@ public sealed partial class ABPatchModel
 
     // The server may raise its version without a changed bundle: an old record would ask for an update at every login.
     bool IsOlder(string record) => m_BuildUpdateData != null && File.Exists(record)
-        && BuildUtil.GetVersionCode(LoadPatchJson<ABPatchBuildUpdateData>(File.ReadAllText(record))?.BundleVersion) < BuildUtil.GetVersionCode(m_BuildUpdateData.BundleVersion);
+        && BuildUtil.GetVersionCode(LoadPatchJson<ABPatchBuildUpdateData>(File.ReadAllText(record))?.BundleVersion)
+            < BuildUtil.GetVersionCode(m_BuildUpdateData.BundleVersion);
 }

@@ -90,7 +90,8 @@ public sealed class ABPatchView : Component
         if (state != PatchState.Error) return;
         string error = m_PatchManager.ErrorMsg ?? "";
         bool isAway = error.Contains("cannot resolve destination host", StringComparison.OrdinalIgnoreCase);
-        ShowMsgBox(LocalizeText.SystemTranslation(7), isAway ? LocalizeText.SystemTranslation(25) : error, m_PatchManager.StepReConnect, isAway ? "" : LocalizeText.SystemTranslation(8));
+        ShowMsgBox(LocalizeText.SystemTranslation(7), isAway ? LocalizeText.SystemTranslation(25) : error, m_PatchManager.StepReConnect,
+            isAway ? "" : LocalizeText.SystemTranslation(8));
     }
 
     void HandleState(PatchState state)
@@ -120,7 +121,9 @@ public sealed class ABPatchView : Component
         m_ActionNeedPatch?.Invoke();
         m_PopupMini?.Active = false;
         if (Settings.IsServerHere) OnStartDownload(); // it costs nothing, so there is nothing to ask
-        else PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd, isDownload: true, cancelEnds: true);
+        else
+            PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd,
+                isDownload: true, cancelEnds: true);
     }
 
     public void OnStartDownload()
@@ -195,7 +198,8 @@ public sealed class ABPatchView : Component
         if (total < 1) return;
         // The notice changes every ten percent.
         m_LabelNotice?.Text = LocalizeText.SystemTranslation(1000 + Math.Max((int)percent / 10 * 10, 10));
-        SetDebugLabel($"{m_PatchManager.DownloadCount}/{m_PatchManager.DownloadCountMax} {GetDownloadSpeed(m_DownloadSpeed)} - {m_PatchManager.FileDownLoadName}");
+        SetDebugLabel(
+            $"{m_PatchManager.DownloadCount}/{m_PatchManager.DownloadCountMax} {GetDownloadSpeed(m_DownloadSpeed)} - {m_PatchManager.FileDownLoadName}");
     }
 
     static string Percent(float percent) => percent.ToString("F2", CultureInfo.InvariantCulture) + "%";

@@ -6,7 +6,8 @@ namespace Ardo.Assets;
 /// <summary>The message box that works before anything is patched.</summary>
 public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBoxParam>
 {
-    public readonly record struct PatchMsgBoxParam(string Title, string Desc, Action? OnOK, Action? OnCancel, bool IsDownload, bool CancelEnds = false, string Advice = "");
+    public readonly record struct PatchMsgBoxParam(string Title, string Desc, Action? OnOK, Action? OnCancel, bool IsDownload,
+        bool CancelEnds = false, string Advice = "");
 
     public Node m_BaseObject = null!, m_DownloadObject = null!;
 
@@ -14,7 +15,8 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
     public Node m_objPage = null!;
 
     public Sprite m_sprPlate = null!;
-    public Label m_lbTitle = null!, m_lbDescription = null!, m_lbAdvice = null!, m_lbDownloadSize = null!, m_lbDownloadDesc = null!, m_lbDownloadWarning = null!, m_lbDownloadSizeInfo = null!;
+    public Label m_lbTitle = null!, m_lbDescription = null!, m_lbAdvice = null!, m_lbDownloadSize = null!, m_lbDownloadDesc = null!,
+        m_lbDownloadWarning = null!, m_lbDownloadSizeInfo = null!;
     public Button m_OKButton = null!, m_CancelButton = null!, m_OneOKButton = null!;
 
     /// <summary>The text below an advice.</summary>
@@ -26,7 +28,8 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
 
     /// <param name="cancelEnds">To decline ends the game, which takes the button: the back key is too easily pressed.</param>
     /// <param name="advice">In plain words above a text for whoever is asked for help.</param>
-    public static void Show(string title, string text, Action onOK, Action? onCancel = null, bool isDownload = false, bool cancelEnds = false, string advice = "") =>
+    public static void Show(string title, string text, Action onOK, Action? onCancel = null, bool isDownload = false, bool cancelEnds = false,
+        string advice = "") =>
         UIManager.Instance?.Open<PatchMsgBoxUI, PatchMsgBoxParam>(eUI_TYPE.MsgBox_Patch, new(title, text, onOK, onCancel, isDownload, cancelEnds, advice));
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox_Patch;

@@ -11,7 +11,8 @@ public sealed partial class ObjectPool
 
     public IEnumerator coLoad()
     {
-        m_ObjectPoolCommon ??= RuntimeObjectManager.Instance?.Load<DataAsset>(OBJECTPOOL_ROOT_PATH + "/common") is { } asset ? ObjectPoolSet.Read(asset.Text) : null;
+        m_ObjectPoolCommon ??= RuntimeObjectManager.Instance?.Load<DataAsset>(OBJECTPOOL_ROOT_PATH + "/common") is { } asset
+            ? ObjectPoolSet.Read(asset.Text) : null;
         if (m_RootObj.Live() is null) m_RootObj = new("ObjectPool");
         m_RootObj!.Keep();
         CheckLives();

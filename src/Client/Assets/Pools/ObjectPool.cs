@@ -15,10 +15,12 @@ public sealed partial class ObjectPool : Component, IObjectPool
     /// <summary>One kind of object to make before it is needed. Those of lower priority come first.</summary>
     public readonly record struct PoolInfo(eOBJECT_TYPE type, short priority, string path, short count);
 
-    readonly Dictionary<eOBJECT_TYPE, Dictionary<string, RemovableStack<poolObject>>> m_dicPools = PoolRule.Keepers.ToDictionary(keeper => keeper, _ => new Dictionary<string, RemovableStack<poolObject>>());
+    readonly Dictionary<eOBJECT_TYPE, Dictionary<string, RemovableStack<poolObject>>> m_dicPools = PoolRule.Keepers.ToDictionary(keeper => keeper,
+        _ => new Dictionary<string, RemovableStack<poolObject>>());
 
     /// <summary>Templates of objects made in advance; copies of them are never thrown away.</summary>
-    readonly Dictionary<eOBJECT_TYPE, Dictionary<string, Node>> m_dicCaches = PoolRule.Keepers.ToDictionary(keeper => keeper, _ => new Dictionary<string, Node>());
+    readonly Dictionary<eOBJECT_TYPE, Dictionary<string, Node>> m_dicCaches = PoolRule.Keepers.ToDictionary(keeper => keeper,
+        _ => new Dictionary<string, Node>());
 
     readonly List<EngineObject> m_destoryList = [];
     Node? m_RootObj;
@@ -107,7 +109,8 @@ public sealed partial class ObjectPool : Component, IObjectPool
 
     public void RemovePoolObjects()
     {
-        foreach ((eOBJECT_TYPE keeper, Dictionary<string, RemovableStack<poolObject>> pool) in m_dicPools) RemovePoolObject(pool, bAddDestroyList: keeper != eOBJECT_TYPE.Sound);
+        foreach ((eOBJECT_TYPE keeper, Dictionary<string, RemovableStack<poolObject>> pool) in m_dicPools)
+            RemovePoolObject(pool, bAddDestroyList: keeper != eOBJECT_TYPE.Sound);
         DestroyDoomed();
     }
 

@@ -53,13 +53,16 @@ public sealed partial class RuntimeObjectManager
     /// <summary>While a zone loads or a story is shown, no model may hold up a frame.</summary>
     static bool IsBusy() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING } || SceneManager.Instance?.IsPlayingCutscene == true;
 
-    /// <summary>Players come last, for whoever stands in the town is part of it; of one kind the nearest comes first. Strangers who have to wait hold up nobody.</summary>
+    /// <summary>
+    /// Players come last, for whoever stands in the town is part of it; of one kind the nearest comes first. Strangers who have to wait hold up nobody.
+    /// </summary>
     void LoadNext()
     {
         if (m_LoadingQueue.Count == 0 || UnitManager.Instance?.PC is not { } pc || IsBusy()) return;
         Vector3 here = pc.p_Transform.Position;
         bool crowded = m_OtherPcBotCount >= (Main.Instance?.m_OtherPCMaxCount ?? MOST_PLAYERS);
-        Info_InGame next = m_LoadingQueue.Where(info => !crowded || info.m_UnitController.GetControllerType() != UnitController.eControllerType.PLAYER || IsAlwaysSeen(info.m_UnitController, pc))
+        Info_InGame next = m_LoadingQueue.Where(info =>
+            !crowded || info.m_UnitController.GetControllerType() != UnitController.eControllerType.PLAYER || IsAlwaysSeen(info.m_UnitController, pc))
             .OrderByDescending(info => info.m_UnitType).ThenBy(info => Vector3.DistanceSquared(info.m_Pos, here)).FirstOrDefault();
         if (next.m_UnitController is not null) createUnit_Ingame(next.m_UnitController);
     }
@@ -69,9 +72,12 @@ public sealed partial class RuntimeObjectManager
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (world.IsColosseum || world.IsMiniGame || world.IsGuildWar) return true;
-        if (world.IsDungeon && MetaTable.Instance.Get<dungeon_data>(world.ZoneMetaData!.Zone_ex_meta_id) is { Type: not DungeonType_e.SpecialWyrmhold }) return true;
+        if (world.IsDungeon && MetaTable.Instance.Get<dungeon_data>(world.ZoneMetaData!.Zone_ex_meta_id) is { Type: not DungeonType_e.SpecialWyrmhold })
+            return true;
         (long id, long party) = (player.p_UnitData.PcDbId, pc.p_UnitData.GetData64(SyncVar.PC_PARTY_ID1));
-        return player is PCController || (party != 0 && party == player.p_UnitData.GetData64(SyncVar.PC_PARTY_ID1)) || DataManager.Instance.Access<Party>().IsMyPartyMember(id)
-            || DataManager.Instance.Access<Friend>().GetFriendInfo(social_relationship._friend, id).nCharDbId != 0 || pc.p_UnitState.canAttackTarget(player, bTarget: false);
+        return player is PCController || (party != 0 && party == player.p_UnitData.GetData64(SyncVar.PC_PARTY_ID1))
+            || DataManager.Instance.Access<Party>().IsMyPartyMember(id)
+            || DataManager.Instance.Access<Friend>().GetFriendInfo(social_relationship._friend, id).nCharDbId != 0
+            || pc.p_UnitState.canAttackTarget(player, bTarget: false);
     }
 }

@@ -53,7 +53,8 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
                 (m_vGoalPosition, m_listTarget) = (fight.GoalPosition, [fight.TargetMetaId]);
                 AddObjective(new(eAutoObjective.Wait)
                 {
-                    m_eSearch = eAutoSearchOption.Enemy, m_SearchRange = STAYS, m_vTargetPosition = fight.GoalPosition, m_radius = Math.Max(1, fight.Radius), m_bInfinity = true,
+                    m_eSearch = eAutoSearchOption.Enemy, m_SearchRange = STAYS, m_vTargetPosition = fight.GoalPosition,
+                    m_radius = Math.Max(1, fight.Radius), m_bInfinity = true,
                 });
                 return fight.GoalPosition != default;
             case ApproachContollerData { TargetObject: { } unit }:

@@ -36,7 +36,8 @@ public abstract class AutoState(AutoStateManager pOwner) : State<AutoStateManage
             return FindUnit(pc) is { } unit && Begin(new(eAutoObjective.Interact) { m_targetUnitObj = unit }, eAutoState.Action);
         if (DataManager.Instance.Access<Data.World>().IsTown) return false;
         bool near = objective.m_SearchRange > 0 && WalkPath.Distance(pc.p_Transform.Position, objective.m_vTargetPosition) <= objective.m_SearchRange;
-        return (Targets.Find(pc, Data.m_listTarget) || (near && Targets.Find(pc, null, objective.m_SearchRange))) && Begin(new(eAutoObjective.TargetHunt), eAutoState.Battle);
+        return (Targets.Find(pc, Data.m_listTarget) || (near && Targets.Find(pc, null, objective.m_SearchRange)))
+            && Begin(new(eAutoObjective.TargetHunt), eAutoState.Battle);
     }
 
     static bool IsInNeed(UnitController? friend) => friend is { p_UnitState: var state } && (state.IsHitedState(bGuard: true) || state.IsSkill());
@@ -49,6 +50,7 @@ public abstract class AutoState(AutoStateManager pOwner) : State<AutoStateManage
     }
 
     UnitController? FindUnit(PCController pc) => UnitManager.Instance?.Units
-        .Where(unit => Data.m_listTarget.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && (unit is not GimmickController gimmick || AutoApproachController.CanUse(gimmick)))
+        .Where(unit => Data.m_listTarget.Contains(unit.p_UnitData.UnitMetaData.Meta_id)
+            && (unit is not GimmickController gimmick || AutoApproachController.CanUse(gimmick)))
         .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, pc.p_Transform.Position));
 }

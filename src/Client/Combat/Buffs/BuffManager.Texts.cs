@@ -22,16 +22,19 @@ public sealed partial class BuffManager
     {
         if (LevelOf(row, nLevel) is not { } level || LevelOf(row, nLevel - 1) is not { } before) return "";
         (int[] now, int[] then) = (ValuesOf(level), ValuesOf(before));
-        BuffLevelData change = new() { Condition_value = Math.Abs(level.Condition_value - before.Condition_value), Duration_time = level.Duration_time - before.Duration_time };
+        BuffLevelData change = new() { Condition_value = Math.Abs(level.Condition_value - before.Condition_value),
+            Duration_time = level.Duration_time - before.Duration_time };
         return $"({Fill(row.Description_roleskill, change, [.. now.Select((value, i) => Math.Abs(value - then.ElementAtOrDefault(i)))])}     )";
     }
 
     /// <summary>The row of a level: the last one that it has reached.</summary>
     public static BuffLevelData? GetBuffLevelData(buff_data? row, int nLevel) => row?.Level_data_list?.FindLast(entry => entry.Level <= Math.Max(1, nLevel));
 
-    static BuffLevelData? LevelOf(buff_data row, int nLevel) => row.Level_data_list?.FindLast(entry => entry.Level <= nLevel) ?? row.Level_data_list?.FirstOrDefault();
+    static BuffLevelData? LevelOf(buff_data row, int nLevel) =>
+        row.Level_data_list?.FindLast(entry => entry.Level <= nLevel) ?? row.Level_data_list?.FirstOrDefault();
 
-    static int[] ValuesOf(BuffLevelData level) => MetaTable.Instance.Get<ability_data>(level.Ability_meta_id) is { } ability ? [.. Stat.GetStats(ability).Select(stat => stat.Value)] : [];
+    static int[] ValuesOf(BuffLevelData level) =>
+        MetaTable.Instance.Get<ability_data>(level.Ability_meta_id) is { } ability ? [.. Stat.GetStats(ability).Select(stat => stat.Value)] : [];
 
     static string Fill(string? text, BuffLevelData level, int[] values) =>
         Placeholder().Replace(text ?? "", found => Fill(found, level, values)?.ToString("0.##", CultureInfo.InvariantCulture) ?? found.Value);

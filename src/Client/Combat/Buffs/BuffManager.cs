@@ -119,7 +119,8 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
     }
 
     static bool IsBlinding(int nBuffMetaId) =>
-        MetaTable.Instance.Get<buff_data>(nBuffMetaId)?.Level_data_list?.Exists(level => Stat.ContainStatType(level.Ability_meta_id, StatType_e.State_Blind)) == true;
+        MetaTable.Instance.Get<buff_data>(nBuffMetaId)?.Level_data_list?.Exists(level => Stat.ContainStatType(level.Ability_meta_id, StatType_e.State_Blind))
+        == true;
 
     void SkillCooldown(PCController pc, buff_info2 info, bool bAdd, bool bShorten)
     {

@@ -10,7 +10,8 @@ public sealed class BossWatch : Component
     const float CHECK_TIME = 0.5f, NEAR = 24, PASSED = 30, FAR = 40;
 
     /// <summary>The boss whose gauge shows has somebody before it.</summary>
-    public static bool IsFighting => UIManager.Instance?.Get<BossHpUI>(eUI_TYPE.BossHp) is { } gauge && UnitManager.Instance?.GetUnit(gauge.GetUnitInstanceID) is MonsterController { IsBattle: true };
+    public static bool IsFighting => UIManager.Instance?.Get<BossHpUI>(eUI_TYPE.BossHp) is { } gauge
+        && UnitManager.Instance?.GetUnit(gauge.GetUnitInstanceID) is MonsterController { IsBattle: true };
 
     // Once only: a timer runs on while its object is switched off.
     protected override void OnCreated() => Every(CHECK_TIME, MeetBoss);
@@ -24,7 +25,8 @@ public sealed class BossWatch : Component
         if (units.GetUnit(ui.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID ?? 0) is { } shown)
         {
             bool fights = shown is MonsterController { IsBattle: true };
-            if (Vector3.Distance(shown.p_Transform.Position, pc.p_Transform.Position) > (fights ? FAR : PASSED) || (!fights && pc.IsBattle)) ui.Close(eUI_TYPE.BossHp);
+            if (Vector3.Distance(shown.p_Transform.Position, pc.p_Transform.Position) > (fights ? FAR : PASSED) || (!fights && pc.IsBattle))
+                ui.Close(eUI_TYPE.BossHp);
             return;
         }
         (int id, float least) = (0, NEAR);

@@ -39,7 +39,8 @@ public sealed class CountdownUI : UIBase2D, IUIParam<CountdownUI.CountdownParam>
 
     public override void Initialize()
     {
-        (m_tweenStart, m_tweenCount) = (m_objStart.GetAll<WidgetTween>(below: true, inactive: true), m_objCountDown.GetAll<WidgetTween>(below: true, inactive: true));
+        (m_tweenStart, m_tweenCount) = (m_objStart.GetAll<WidgetTween>(below: true, inactive: true),
+            m_objCountDown.GetAll<WidgetTween>(below: true, inactive: true));
         if (ConfigManager.Instance?.config.minigame.minigame_sound is { } sounds) (m_strCountPath, m_strStartPath) = (sounds.count_number, sounds.count_start);
         On<Message.CountdownCount>(message => Run(coUpdateCountDown(message.fCountTimeSec, message.withStart)));
         On<Message.CountdownStart>(message => Run(coUpdateShowStart(message.Time, message.Shake)));

@@ -33,8 +33,11 @@ public class InGameInfoBuff_Base : Component
     {
         BuffInfo.BuffItem[] now = [.. Buffs()];
         IReadOnlyList<int> union = UnionSkills;
-        if (now.SequenceEqual(m_buffList.Where(entry => entry.AbilityList is null).Select(entry => entry.buffItem)) && union.SequenceEqual(m_buffList.FirstOrDefault()?.AbilityList ?? [])) return;
-        m_buffList = [.. union.Count == 0 ? [] : new[] { new BuffInfo.UnionSkillBuffItem { AbilityList = [.. union], buffInfo2 = new(), dtEndTime = DateTime.MaxValue } }, .. now.Select(item => new BuffInfo.UnionSkillBuffItem
+        if (now.SequenceEqual(m_buffList.Where(entry => entry.AbilityList is null).Select(entry => entry.buffItem))
+            && union.SequenceEqual(m_buffList.FirstOrDefault()?.AbilityList ?? [])) return;
+        m_buffList = [.. union.Count == 0 ? []
+            : new[] { new BuffInfo.UnionSkillBuffItem { AbilityList = [.. union], buffInfo2 = new(), dtEndTime = DateTime.MaxValue } },
+            .. now.Select(item => new BuffInfo.UnionSkillBuffItem
         {
             buffItem = item, buffInfo2 = item.buffInfo2, dtEndTime = item.dtEndTime, bDebuff = item.bDebuff, bPassive = item.bPassive,
             bReleaseButton = item.bReleaseButton,

@@ -75,8 +75,10 @@ public sealed class InGameInfoCharState : Component
             .On<Message.GameUpdateInGameInfoTarget>(
                 message => SetTarget(message.nTargetNetworkId != 0 && message.nTargetNetworkId == Mine?.InstantID));
         m_btnPk.Clicked.Add(onClickChangePKMode);
-        Watch(() => DataManager.Instance.Access<Data.Account>() is var account && account.IsJumpingCharacter(account.CharacterDbID), jumping => m_objJumping.Active = jumping);
-        Watch(() => DataManager.Instance.Access<Data.World>().IsPKZone && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp), may => m_btnPk.Active = may);
+        Watch(() => DataManager.Instance.Access<Data.Account>() is var account && account.IsJumpingCharacter(account.CharacterDbID),
+            jumping => m_objJumping.Active = jumping);
+        Watch(() => DataManager.Instance.Access<Data.World>().IsPKZone && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp),
+            may => m_btnPk.Active = may);
         m_objLowHealth.Active = m_objRoot.Active = false;
         SetTarget(false);
         SetPKState();
@@ -148,7 +150,8 @@ public sealed class InGameInfoCharState : Component
         m_progressExpGauge.Value = rate;
         m_lbExp.Text = MetaFunc.GetExpFormat(rate);
         // After the last level experience goes into the gear.
-        (int title, Color color, string fill) = MetaFunc.IsMaxLevel(data.Level) ? (EQUIP_TITLE, ConfigData.UIColor.EQUIP_ABLE, "green") : (EXP_TITLE, ConfigData.UIColor.EXP_ABLE, "flame");
+        (int title, Color color, string fill) = MetaFunc.IsMaxLevel(data.Level)
+            ? (EQUIP_TITLE, ConfigData.UIColor.EQUIP_ABLE, "green") : (EXP_TITLE, ConfigData.UIColor.EXP_ABLE, "flame");
         (m_lbExpTitle.Text, m_progressExpGauge.FillSprite) = (LocalizeText.Translation(title), fill);
         m_lbExpTitle.Color = m_lbExp.Color = color;
     }
@@ -158,7 +161,8 @@ public sealed class InGameInfoCharState : Component
         if (!DataManager.Instance.Access<Data.World>().IsPKZone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAFE_HERE));
         else if (PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: true) == true) return;
         else if (PvpManager.IsPvpPC()) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DUEL));
-        else if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp)) ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.field_pvp, InGameNoticeUI.eNOTICE_TYPE.Feedback);
+        else if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp))
+            ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.field_pvp, InGameNoticeUI.eNOTICE_TYPE.Feedback);
         else if (Mine is { } data) NetworkManager.Instance?.cq_change_pk_mode(!data.IsPKState);
     }
 
@@ -191,7 +195,9 @@ public sealed class InGameInfoCharState : Component
         else ShowGain(ref m_lGold, message.lValue, GOLD_NAME, ConfigData.UIColor.PRICE_ABLE);
     }
 
-    /// <summary>Only what has grown since the last known total is a gain. At the highest level two variables tell of one, and the second adds nothing.</summary>
+    /// <summary>
+    /// Only what has grown since the last known total is a gain. At the highest level two variables tell of one, and the second adds nothing.
+    /// </summary>
     void ShowGain(ref long? lKnown, long lTotal, int nNameId, Color color)
     {
         long? gain = lTotal - lKnown;

@@ -28,7 +28,8 @@ public sealed partial class Receiver
                 return;
             }
             int quest = Model<Quest>().GetTryQuestListByType(QuestType_e.Main, out List<Quest.QuestElement> quests) ? quests[0].MetaId : 0;
-            NativeManager.Instance.EventLog(NativeFirebase.Key.user_die, new(NativeFirebase.Key.quest_id, quest), new(NativeFirebase.Key.zone_id, Model<Data.World>().ZoneMetaID));
+            NativeManager.Instance.EventLog(NativeFirebase.Key.user_die, new(NativeFirebase.Key.quest_id, quest),
+                new(NativeFirebase.Key.zone_id, Model<Data.World>().ZoneMetaID));
             MessageSender.Instance.MenuInfoEnableAllButton(false);
         }
         else if (AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitData.UnitMetaData is { } unit) Model<Data.World>().SetFallen(unit);

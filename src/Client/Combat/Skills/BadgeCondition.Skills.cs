@@ -9,7 +9,8 @@ public sealed partial class BadgeCondition
     /// <summary>A skill that the player has just learned; those that he can't use yet wait.</summary>
     static void SkillUnlockItem(object? packet)
     {
-        if (packet is int id && MetaTable.Instance.Get<skill_data>(id) is { } skill && (skill.SkillType == SkillType_e.Soul || skill.LevelLimit <= DataManager.Instance.Player?.Level))
+        if (packet is int id && MetaTable.Instance.Get<skill_data>(id) is { } skill
+            && (skill.SkillType == SkillType_e.Soul || skill.LevelLimit <= DataManager.Instance.Player?.Level))
             SkillManager.Instance.AddUnlockSkill(id);
     }
 

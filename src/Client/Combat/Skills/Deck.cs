@@ -50,6 +50,7 @@ public sealed class Deck
         int price = BitOperations.PopCount((uint)Math.Max(0, OpenDecks)) switch { 1 => config.Skill_preset_price_2, 2 => config.Skill_preset_price_3, _ => 0 };
         if (!InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) return;
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
-            LocalizeText.Translation(OPEN), LocalizeText.Translation(OPEN_MORE), money_type_e.diamond, price, () => NetworkManager.Instance?.cq_skill_deck_slot_open(m_index)));
+            LocalizeText.Translation(OPEN), LocalizeText.Translation(OPEN_MORE), money_type_e.diamond, price,
+            () => NetworkManager.Instance?.cq_skill_deck_slot_open(m_index)));
     }
 }

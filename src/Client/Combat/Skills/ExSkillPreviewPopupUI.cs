@@ -62,14 +62,17 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
         (m_lbSelectJobName.Text, m_lbSelectDiscription.Text) = (job.Meta_name, job.Description);
         if (MetaTable.Instance.Get<skill_data>(job.ExSkillList?.FirstOrDefault()?.Exskill_meta_id ?? 0) is not { } skill) return;
         if (SkillUI.dicWeaponIcon.ContainsKey(skill.Weapon_type))
-            (m_lbSelectWeaponName.Text, m_sprSelectWeaponIcon.SpriteName) = (GameDataFunc.GetWeaponTypeName(skill.Weapon_type), SkillUI.WeaponIcon(skill.Weapon_type));
+            (m_lbSelectWeaponName.Text, m_sprSelectWeaponIcon.SpriteName) = (GameDataFunc.GetWeaponTypeName(skill.Weapon_type),
+                SkillUI.WeaponIcon(skill.Weapon_type));
         OnMovieComplete();
         m_skillMovie.Init(FILM, isStreamAssets: false, OnMovieComplete);
         bool film = !m_skillMovie.m_MoviePlayer.Missing;
         m_btnPlay.Active = film;
         m_texHero.Active = !film;
         m_skills.Fill(film ? [] : (job.ExSkillList ?? []).Select(ex => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id)).OfType<skill_data>());
-        if (!film) m_texHero.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetFigure(job.JobType, SexOf(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0)));
+        if (!film)
+            m_texHero.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(
+                "bundle/ui/texture/npc/" + GameDataFunc.GetFigure(job.JobType, SexOf(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0)));
     }
 
     static sex_e SexOf(int character) => MetaTable.Instance.Get<character_meta.character_data>(character)?.Sex ?? sex_e.male;

@@ -9,5 +9,6 @@ public sealed class ExSkillPreviewRow : Row<skill_data>
     public Sprite m_sprIcon = null!;
     public Label m_lbName = null!, m_lbText = null!;
 
-    protected override void Show(skill_data skill) => (m_sprIcon.SpriteName, m_lbName.Text, m_lbText.Text) = (skill.IconPath.Trim(), skill.Meta_name, skill.Meta_note);
+    protected override void Show(skill_data skill) =>
+        (m_sprIcon.SpriteName, m_lbName.Text, m_lbText.Text) = (skill.IconPath.Trim(), skill.Meta_name, skill.Meta_note);
 }

@@ -8,7 +8,8 @@ namespace Ardo.Net;
 public sealed partial class Receiver
 {
     /// <summary>The character still has its old job then.</summary>
-    void sa_change_job(sa_change_job answer) => MessageSender.Instance.ChangeJob(DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0, answer.Changejob_meta_id);
+    void sa_change_job(sa_change_job answer) =>
+        MessageSender.Instance.ChangeJob(DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0, answer.Changejob_meta_id);
 
     void sa_unionskill_info(sa_unionskill_info answer) => BuffManager.Instance?.SetUnionSkillInfo(answer);
 

@@ -51,7 +51,8 @@ public sealed class RoleSkillUI : UIBase2D
 
     public void Shot(int nIndex)
     {
-        if (SkillManager.Instance.GetOpenRoleSkill(nIndex) is { } skill) m_listSlot.ElementAtOrDefault(nIndex)?.SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
+        if (SkillManager.Instance.GetOpenRoleSkill(nIndex) is { } skill)
+            m_listSlot.ElementAtOrDefault(nIndex)?.SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
     }
 
     protected override void OnOpen()

@@ -36,7 +36,8 @@ public sealed class SkillInfoPCController : UnitController
     /// <summary>None without a character to look like. Whoever a skill calls is told by the number of his spawner.</summary>
     public static SkillInfoPCController? Create(Action<int> onSummonCallback)
     {
-        if (DataManager.Instance.Player is not { } player || player.UnitMetaData is not { } row || MetaTable.Instance.Get<character_data>(row.Unit_ex_meta_id) is null) return null;
+        if (DataManager.Instance.Player is not { } player || player.UnitMetaData is not { } row
+            || MetaTable.Instance.Get<character_data>(row.Unit_ex_meta_id) is null) return null;
         Node node = new("skill stage") { Position = CONTROLLER_POSITION, Layer = Layers.Index("player") };
         SkillInfoPCController stage = node.Add<SkillInfoPCController>();
         node.Add<SkillInfoUnitAnimation>().SetSummonCallback(onSummonCallback);
@@ -59,7 +60,8 @@ public sealed class SkillInfoPCController : UnitController
         Node node = new("called") { Position = pos, Layer = Layers.Index("player") };
         BattleNPCController called = node.Add<BattleNPCController>();
         UnitData.SetUnitMeta(called, unitMeta);
-        called.Initialize(Record(new(unitMeta) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_META_ID] = unitMeta.Meta_id, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100 }));
+        called.Initialize(Record(new(unitMeta) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_META_ID] = unitMeta.Meta_id, [SyncVar.UNIT_HP] = 100,
+            [SyncVar.UNIT_MAXHP] = 100 }));
         called.m_Pool = false;
         called.RequestModel();
         RuntimeObjectManager.Instance?.createUnit_Ingame(called);
@@ -88,7 +90,8 @@ public sealed class SkillInfoPCController : UnitController
     public void ExcuteSkill(skill_data skill)
     {
         RestoreActionEffects();
-        UnitSkill.E_PROCESS from = skill.Cast_start > 0 ? UnitSkill.E_PROCESS.CastToFinish : skill.Shot_start > 0 ? UnitSkill.E_PROCESS.ShotToFinish : UnitSkill.E_PROCESS.Finish;
+        UnitSkill.E_PROCESS from = skill.Cast_start > 0 ? UnitSkill.E_PROCESS.CastToFinish : skill.Shot_start > 0 ? UnitSkill.E_PROCESS.ShotToFinish
+            : UnitSkill.E_PROCESS.Finish;
         StopRoutines();
         p_UnitSkill.Excute(skill, null, null, Vector3.Zero, from, 0);
         StartRoutine(coRest());
@@ -125,7 +128,8 @@ public sealed class SkillInfoPCController : UnitController
     static fade_in_info Record(IPlayerUnit player, unit_data row)
     {
         UnitData data = new(row) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 };
-        foreach (SyncVar same in (ReadOnlySpan<SyncVar>)[SyncVar.UNIT_LEVEL, SyncVar.PC_HAIR_COLOR_INDEX, SyncVar.PC_EYE_COLOR_INDEX, SyncVar.PC_SKIN_COLOR_INDEX]) data[same] = player[same];
+        foreach (SyncVar same in (ReadOnlySpan<SyncVar>)[SyncVar.UNIT_LEVEL, SyncVar.PC_HAIR_COLOR_INDEX, SyncVar.PC_EYE_COLOR_INDEX,
+            SyncVar.PC_SKIN_COLOR_INDEX]) data[same] = player[same];
         return Record(data);
     }
 
@@ -140,13 +144,15 @@ public sealed class SkillInfoPCController : UnitController
     {
         if (p_UnitParts is not { } parts || p_UnitData.CharacterMetaData is not { } row) return;
         GameDataFunc.GetCharacterColors(
-            player[SyncVar.PC_HAIR_COLOR_INDEX], player[SyncVar.PC_EYE_COLOR_INDEX], player[SyncVar.PC_SKIN_COLOR_INDEX], out Color hair, out Color eye, out Color skin);
+            player[SyncVar.PC_HAIR_COLOR_INDEX], player[SyncVar.PC_EYE_COLOR_INDEX], player[SyncVar.PC_SKIN_COLOR_INDEX], out Color hair,
+            out Color eye, out Color skin);
         parts.SetHairColor(hair);
         parts.SetEyeColor(eye);
         parts.SetSkinColor(skin);
         foreach (int item in MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id) ?? []) parts.SetPartsItem(item, row.Sex);
         foreach (character_meta.item thing in row.Items ?? [])
-            if (MetaTable.Instance.Get<item_data>(thing.Item_meta_id) is { Equip_type: EquipType_e.Weapon } weapon && MetaTable.Instance.Get<weapon_data>(weapon.Extra_value) is { } kind)
+            if (MetaTable.Instance.Get<item_data>(thing.Item_meta_id) is { Equip_type: EquipType_e.Weapon } weapon
+                && MetaTable.Instance.Get<weapon_data>(weapon.Extra_value) is { } kind)
                 m_dicWeapon.TryAdd(kind.Weapon_type, weapon.Meta_id);
         m_curWeaponType = row.Weapon_type1;
         if (m_dicWeapon.TryGetValue(m_curWeaponType, out int first)) Wear(first);

@@ -42,8 +42,11 @@ public sealed partial class SkillManager
     public List<int> GetExBadgeList()
     {
         if (Job is not { ExSkillList: { } all } job) return [];
-        return [.. all.Where((ex, i) => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id) is { } skill && skill.Milestone.IsReached() && Record(skill.Meta_id) is null
-            && ex.NeedLevel <= Player?.Level && Record(job.NormalSkillList?.ElementAtOrDefault(i) ?? 0)?.Skill_level_index >= ex.NeedSkillLevel).Select(ex => ex.Exskill_meta_id)];
+        return [
+            .. all.Where((ex, i) => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id) is { } skill && skill.Milestone.IsReached()
+                && Record(skill.Meta_id) is null
+            && ex.NeedLevel <= Player?.Level && Record(job.NormalSkillList?.ElementAtOrDefault(i) ?? 0)?.Skill_level_index >= ex.NeedSkillLevel)
+                .Select(ex => ex.Exskill_meta_id)];
     }
 
     public bool IsUnlockExSkillBadge(int skillMetaId) => GetExBadgeList().Contains(skillMetaId);
@@ -66,13 +69,15 @@ public sealed partial class SkillManager
 
     /// <summary>Whether a tab with skills of this kind has a dot; 0 stands for any weapon, and for any role.</summary>
     public bool IsActiveTypeBadge(SkillType_e skillType, WeaponType_e weaponType, Role_e roleType) => p_dicSkill.Values.Any(skill =>
-        skill.SkillType == skillType && (weaponType == 0 || skill.Weapon_type == weaponType) && (roleType == 0 || skill.Role_type == roleType) && IsActiveBadge(skill));
+        skill.SkillType == skillType && (weaponType == 0 || skill.Weapon_type == weaponType) && (roleType == 0 || skill.Role_type == roleType)
+        && IsActiveBadge(skill));
 
     /// <summary>Whether a skill can go up a step, as far as levels go and, if wished, points.</summary>
     public bool CheckLevelUp(skill_data? skill, bool checkMoney)
     {
         int level = Player?.Level ?? 0;
-        if (skill?.SkillLevels is not { } steps || level < skill.LevelLimit || Record(skill.Meta_id)?.Skill_level_index is not { } step || step < 1 || step >= steps.Count) return false;
+        if (skill?.SkillLevels is not { } steps || level < skill.LevelLimit || Record(skill.Meta_id)?.Skill_level_index is not { } step || step < 1
+            || step >= steps.Count) return false;
         // Each step tells from which level it can be had, and what the next one costs.
         SkillLevelDamage now = steps[step - 1];
         return level >= steps[step].RequireLevel && now.RequireType1 is not (RequireType_e._BEGIN or RequireType_e._END)
@@ -95,7 +100,8 @@ public sealed partial class SkillManager
 
     /// <summary>A soul comes with its task.</summary>
     public static bool IsSoulOpen(skill_data skill) =>
-        GetSoulMeta(skill) is { } soul && (QuestManager.Instance.GetQuestHandler.IsProgressList(soul.Quest_meta_id) || QuestHandler.IsComplete(soul.Quest_meta_id));
+        GetSoulMeta(skill) is { } soul
+        && (QuestManager.Instance.GetQuestHandler.IsProgressList(soul.Quest_meta_id) || QuestHandler.IsComplete(soul.Quest_meta_id));
 
     static bool IsOpen(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
 }

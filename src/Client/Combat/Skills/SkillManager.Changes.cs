@@ -37,7 +37,8 @@ public sealed partial class SkillManager
         m_dicDeck.Clear();
         foreach (Skillinfo told in listSkillInfo)
         {
-            if (Known(told.Skill_meta_id) is { } known) (known.Equip_infos, known.Skill_level_index) = (told.Equip_infos ?? known.Equip_infos, told.Skill_level_index);
+            if (Known(told.Skill_meta_id) is { } known)
+                (known.Equip_infos, known.Skill_level_index) = (told.Equip_infos ?? known.Equip_infos, told.Skill_level_index);
             if (Replaced(Job, told.Skill_meta_id) is not (> 0 and var normal) || Known(normal) is not { } old) continue;
             (old.Skill_meta_id, old.Skill_level_index, old.Equip_infos) = (told.Skill_meta_id, told.Skill_level_index, told.Equip_infos);
             if (!m_isTransformed) Replace(normal, told.Skill_meta_id);

@@ -106,7 +106,8 @@ public sealed partial class SkillManager
                 AutoEquip(GetSkillCodeIndex(0, role, item), p_dicSkill.Values.Where(skill => skill.Weapon_type == weapon && !IsOfRole(skill)));
             }
             Role_e own = role == 0 ? row.Role1 : row.Role2;
-            if (IsOpen(DisplayUIType_e.Skill_Role)) AutoEquip(GetSkillCodeIndex(0, role, ROLE_DECK_INDEX_WEIGHT), p_dicSkill.Values.Where(skill => skill.Role_type == own && IsOfRole(skill)));
+            if (IsOpen(DisplayUIType_e.Skill_Role))
+                AutoEquip(GetSkillCodeIndex(0, role, ROLE_DECK_INDEX_WEIGHT), p_dicSkill.Values.Where(skill => skill.Role_type == own && IsOfRole(skill)));
         }
     }
 
@@ -121,7 +122,8 @@ public sealed partial class SkillManager
         {
             if (IsEquipSkill(deckIndex, skill.Meta_id)) continue;
             (int first, int count, int opening) = s_dicSlots[skill.SkillType];
-            int free = Enumerable.Range(0, count).Where(i => opens.ElementAtOrDefault(opening + i)?.openLevel <= level && !deck.ContainsKey(first + i)).Append(-1).First();
+            int free = Enumerable.Range(0, count)
+                .Where(i => opens.ElementAtOrDefault(opening + i)?.openLevel <= level && !deck.ContainsKey(first + i)).Append(-1).First();
             if (free < 0) continue;
             deck[first + free] = skill;
             ReqSkillEquip(skill.Meta_id, (SKILL_DECK_e)deckIndex, first + free);
@@ -140,7 +142,9 @@ public sealed partial class SkillManager
         {
             if (changed <= 0) continue;
             if (skill.SkillType == SkillType_e.Special) MessageSender.Instance.GameChangeSpecialSkill();
-            else if (!IsOfRole(skill)) MessageSender.Instance.GameChangeSkillActive((short)(skill.SkillType == SkillType_e.RelateActive ? 1 : 0), (short)(changed - 1), bCheckCoolTime: true);
+            else if (!IsOfRole(skill))
+                MessageSender.Instance.GameChangeSkillActive((short)(skill.SkillType == SkillType_e.RelateActive ? 1 : 0), (short)(changed - 1),
+                    bCheckCoolTime: true);
         }
     }
 }

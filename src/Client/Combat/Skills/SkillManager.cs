@@ -93,7 +93,8 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     public skill_data? GetNormalSkillWithWeapon(int weaponNum, int index) => m_dicNormalSkill.GetValueOrDefault(weaponNum)?.ElementAtOrDefault(index);
 
     /// <summary>The picture of a weapon's first blow.</summary>
-    public string NormalIcon(WeaponType_e weapon) => GetNormalSkillWithWeapon(weapon == Character?.Weapon_type1 ? WEAPON_NUM_FIRST : WEAPON_NUM_SECOND, 0)?.IconPath ?? "";
+    public string NormalIcon(WeaponType_e weapon) =>
+        GetNormalSkillWithWeapon(weapon == Character?.Weapon_type1 ? WEAPON_NUM_FIRST : WEAPON_NUM_SECOND, 0)?.IconPath ?? "";
 
     public int GetNormalSkillCount() => m_dicNormalSkill.GetValueOrDefault(CurWeaponNum)?.Count ?? 0;
 
@@ -110,7 +111,8 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
 
     public List<skill_data> GetAllSpecialSkill()
     {
-        IEnumerable<skill_data> learned = Job?.ExSkillList?.Select(skill => MetaTable.Instance.Get<skill_data>(skill.Exskill_meta_id)).OfType<skill_data>() ?? [];
+        IEnumerable<skill_data> learned = Job?.ExSkillList?.Select(skill => MetaTable.Instance.Get<skill_data>(skill.Exskill_meta_id)).OfType<skill_data>()
+            ?? [];
         return [.. m_dicSpecialSkill.Values.SelectMany(skills => skills).Concat(learned.Where(skill => skill.SkillType == SkillType_e.Special)).Distinct()];
     }
 
@@ -161,7 +163,8 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         foreach (int id in MetaTable.Instance.GetContainerIter<soul_meta.soul_data>().Select(soul => soul.Value.Skill_meta_id))
         {
             if (MetaTable.Instance.Get<skill_data>(id) is not { Passive_buff_infos: { } buffs } skill || !skill.Milestone.IsReached()) continue;
-            buff_data? buff = buffs.Select(info => MetaTable.Instance.Get<buff_data>(info.Passive_buff_meta_id)).FirstOrDefault(row => row?.Check_spirit == true);
+            buff_data? buff = buffs.Select(info => MetaTable.Instance.Get<buff_data>(info.Passive_buff_meta_id))
+                .FirstOrDefault(row => row?.Check_spirit == true);
             if (buff is not null && m_dicSoulBuff.TryAdd(id, buff)) AddRecord(id);
         }
     }
@@ -171,5 +174,6 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         if (Record(metaId) is null) m_listSkillInfo.Add(NewRecord(metaId, slot: 0));
     }
 
-    static Skillinfo NewRecord(int metaId, int slot) => new() { Skill_meta_id = metaId, Skill_level_index = 1, Equip_infos = [(sbyte)slot, .. new sbyte[DECKS - 1]] };
+    static Skillinfo NewRecord(int metaId, int slot) =>
+        new() { Skill_meta_id = metaId, Skill_level_index = 1, Equip_infos = [(sbyte)slot, .. new sbyte[DECKS - 1]] };
 }

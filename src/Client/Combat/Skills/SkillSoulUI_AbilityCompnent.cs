@@ -40,7 +40,8 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
         StatType_e[] types = [.. before.Keys.Union(after.Keys)];
         if (mode != eMode.Plain) Array.Sort(types);
         if (types.Length == 0) return [];
-        return [new(checkSpirit ? WORN : ALWAYS), .. types.Select(type => new Line(0, type, before.GetValueOrDefault(type), after.GetValueOrDefault(type), mode))];
+        return [new(checkSpirit ? WORN : ALWAYS),
+            .. types.Select(type => new Line(0, type, before.GetValueOrDefault(type), after.GetValueOrDefault(type), mode))];
     }
 
     /// <summary>The values that all gifts of this kind have at a step.</summary>

@@ -54,7 +54,9 @@ public sealed class SkillSoulUI_LevelUpPopup : UIBase2D, IUIParam<SkillSoulUI_Le
         SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam? result = m_result;
         m_result = null;
         base.SelfClose();
-        if (result is { } outcome) UIManager.Instance?.Open<SkillSoulUI_LevelUpResultPopup, SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>(eUI_TYPE.SkillSoulLevelUpResultPopup, outcome);
+        if (result is { } outcome)
+            UIManager.Instance?.Open<SkillSoulUI_LevelUpResultPopup, SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>(
+                eUI_TYPE.SkillSoulLevelUpResultPopup, outcome);
     }
 
     [Bound]

@@ -18,9 +18,11 @@ public sealed partial class SkillUI
     /// <summary>Signs of the weapons on tabs.</summary>
     public static readonly FrozenDictionary<WeaponType_e, string> dicWeaponIcon = new Dictionary<WeaponType_e, string>
     {
-        [WeaponType_e.Longsword] = "tap_icon_wa_sword", [WeaponType_e.Ax] = "tap_icon_wa_axe", [WeaponType_e.Mace] = "tap_icon_cl_mace", [WeaponType_e.Wand] = "tap_icon_cl_wand",
+        [WeaponType_e.Longsword] = "tap_icon_wa_sword", [WeaponType_e.Ax] = "tap_icon_wa_axe", [WeaponType_e.Mace] = "tap_icon_cl_mace",
+        [WeaponType_e.Wand] = "tap_icon_cl_wand",
         [WeaponType_e.Longbow] = "tap_icon_ar_longbow", [WeaponType_e.Crossbow] = "tap_icon_ar_crossbow", [WeaponType_e.Canon] = "tap_icon_ac_cannon",
-        [WeaponType_e.Kabbalah] = "tap_icon_ac_bubble", [WeaponType_e.Dualblade] = "tap_icon_bl_dualsword", [WeaponType_e.Flyingsword] = "tap_icon_bl_soulblade",
+        [WeaponType_e.Kabbalah] = "tap_icon_ac_bubble", [WeaponType_e.Dualblade] = "tap_icon_bl_dualsword",
+        [WeaponType_e.Flyingsword] = "tap_icon_bl_soulblade",
         [WeaponType_e.Orb] = "tap_icon_so_orb", [WeaponType_e.Book] = "tap_icon_so_book", [WeaponType_e.Scimitar] = "", [WeaponType_e.Dagger] = "",
     }.ToFrozenDictionary();
 
@@ -30,7 +32,8 @@ public sealed partial class SkillUI
     }.ToFrozenDictionary();
 
     /// <summary>What the kinds of the first tab hold, three for each weapon; the second tab has two for each role.</summary>
-    static readonly SkillType_e[] s_weaponKinds = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special], s_roleKinds = [SkillType_e.RoleGeneral, SkillType_e.RolePassive];
+    static readonly SkillType_e[] s_weaponKinds = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special], s_roleKinds = [SkillType_e.RoleGeneral,
+        SkillType_e.RolePassive];
 
     readonly eSecondType[] m_secondType = [eSecondType._End, eSecondType._End];
     readonly Dictionary<eSecondType, Node> m_dicBadgeIcon = [];
@@ -48,7 +51,8 @@ public sealed partial class SkillUI
     static bool CanSwap => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap);
 
     /// <summary>The sign of a weapon; some have none on tabs, and show what they strike with.</summary>
-    internal static string WeaponIcon(WeaponType_e weapon) => dicWeaponIcon.GetValueOrDefault(weapon) is { Length: > 0 } sign ? sign : SkillManager.Instance.NormalIcon(weapon);
+    internal static string WeaponIcon(WeaponType_e weapon) =>
+        dicWeaponIcon.GetValueOrDefault(weapon) is { Length: > 0 } sign ? sign : SkillManager.Instance.NormalIcon(weapon);
 
     static WeaponType_e Weapon(int number) => (number == 0 ? Character?.Weapon_type1 : Character?.Weapon_type2) ?? 0;
 
@@ -64,7 +68,8 @@ public sealed partial class SkillUI
     }
 
     static IEnumerable<skill_data> SkillsOf(SkillType_e type, WeaponType_e weapon, Role_e role) =>
-        Skills.p_dicSkill.Values.Where(skill => skill.SkillType == type && (weapon == 0 || skill.Weapon_type == weapon) && (role == 0 || skill.Role_type == role));
+        Skills.p_dicSkill.Values
+            .Where(skill => skill.SkillType == type && (weapon == 0 || skill.Weapon_type == weapon) && (role == 0 || skill.Role_type == role));
 
     void Data_Initialize()
     {

@@ -24,7 +24,8 @@ public sealed partial class SkillUI : UIBaseMenuCommon
     public SkillUI_Equip m_equip = null!;
     public SkillUI_Soul m_soul = null!;
     public SkillUI_Ex m_ex = null!;
-    public Label m_lbActivePoint = null!, m_lbRelatePoint = null!, m_lbSpecialPoint = null!, m_lbExPoint = null!, m_lbFirstRolePoint = null!, m_lbSecondRolePoint = null!;
+    public Label m_lbActivePoint = null!, m_lbRelatePoint = null!, m_lbSpecialPoint = null!, m_lbExPoint = null!, m_lbFirstRolePoint = null!,
+        m_lbSecondRolePoint = null!;
     public Button m_btnSkillReset = null!, m_btnRoleReset = null!;
     public List<Sprite> m_listFirstWeaponIcon = [], m_listSecondWeaponIcon = [], m_listFirstRoleIcon = [], m_listSecondRoleIcon = [];
 

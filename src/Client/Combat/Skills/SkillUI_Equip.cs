@@ -12,7 +12,8 @@ public sealed class SkillUI_Equip : Component
     const int NOW_AS = 21220, NOTICE_SECONDS = 2;
 
     static readonly SkillType_e[] ACTIVE_SLOT_SKILLTYPE =
-        [SkillType_e.Active, SkillType_e.Active, SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.RelateActive, SkillType_e.RelateActive, SkillType_e.Special];
+        [SkillType_e.Active, SkillType_e.Active, SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.RelateActive,
+            SkillType_e.RelateActive, SkillType_e.Special];
 
     public List<SkillIconExtra> m_iconActive = [], m_iconRole = [], m_iconPassive = [];
 
@@ -61,7 +62,8 @@ public sealed class SkillUI_Equip : Component
         m_tabRole.Check(role, bUseEvent: false);
         m_swap = SkillManager.Instance.GetExtraSkillByIndex(SkillType_e.Swap, weapon) ?? m_swap;
         m_iconSwap.SpriteName = m_swap?.IconPath ?? "";
-        IReadOnlyDictionary<int, skill_data> ofWeapon = SkillManager.Instance.GetDeck(deck, role, weapon), ofRole = SkillManager.Instance.GetDeck(deck, role, SkillManager.ROLE_DECK_INDEX_WEIGHT);
+        IReadOnlyDictionary<int, skill_data> ofWeapon = SkillManager.Instance.GetDeck(deck, role, weapon), ofRole = SkillManager.Instance.GetDeck(deck, role,
+            SkillManager.ROLE_DECK_INDEX_WEIGHT);
         m_iconActive.ForEach(icon => icon.Set(ofWeapon.GetValueOrDefault(icon.Slot), Level));
         foreach (SkillIconExtra icon in m_iconRole.Concat(m_iconPassive)) icon.Set(ofRole.GetValueOrDefault(icon.Slot), Level);
         m_sprAtkIcon.SpriteName = SkillManager.Instance.GetNormalSkillWithWeapon(weapon, 0)?.IconPath ?? "";
@@ -101,7 +103,8 @@ public sealed class SkillUI_Equip : Component
         m_coNotcie = StartRoutine(coNotice());
     }
 
-    public void BuffLevelUpMessage(SkillType_e type, bool isFirstLevelUp, int level) => UIManager.Instance?.Open<SkillUI_LevelUpReward, SkillUI_LevelUpReward.SkillLevelUpReward>(
+    public void BuffLevelUpMessage(SkillType_e type, bool isFirstLevelUp, int level) =>
+        UIManager.Instance?.Open<SkillUI_LevelUpReward, SkillUI_LevelUpReward.SkillLevelUpReward>(
         eUI_TYPE.SkillLevelUpReward, new(type, level, isFirstLevelUp));
 
     IEnumerator coNotice()
@@ -125,6 +128,7 @@ public sealed class SkillUI_Equip : Component
     {
         if (Character is not { } row) return;
         WeaponType_e weapon = m_swap?.Weapon_type == row.Weapon_type1 ? row.Weapon_type2 : row.Weapon_type1;
-        MessageSender.Instance.SkillSelectItem(SkillUI.eSelectType.Equip, icon.SkillMeta!, icon.SkillType, m_tabRole.SelectedIndex == 1 ? row.Role2 : row.Role1, weapon, icon.Slot);
+        MessageSender.Instance.SkillSelectItem(SkillUI.eSelectType.Equip, icon.SkillMeta!, icon.SkillType,
+            m_tabRole.SelectedIndex == 1 ? row.Role2 : row.Role1, weapon, icon.Slot);
     }
 }

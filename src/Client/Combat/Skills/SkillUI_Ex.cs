@@ -60,7 +60,8 @@ public sealed class SkillUI_Ex : Component
     public void UpdateInfo()
     {
         character_data? row = MetaTable.Instance.Get<character_data>(Player?.UnitMetaData.Unit_ex_meta_id ?? 0);
-        m_jobList = [.. MetaTable.Instance.All<changejob_data>().Where(job => job.JobType == row?.JobType && (job.Sex is 0 or sex_e._END || job.Sex == row?.Sex))];
+        m_jobList = [.. MetaTable.Instance.All<changejob_data>()
+            .Where(job => job.JobType == row?.JobType && (job.Sex is 0 or sex_e._END || job.Sex == row?.Sex))];
         for (int i = 0; i < m_SecondJobType.Count; i++)
         {
             m_SecondJobType.SetActiveToggle(i, i < m_jobList.Count);
@@ -78,7 +79,8 @@ public sealed class SkillUI_Ex : Component
         if (skill is null || m_exSkillViews.Data.FirstOrDefault(ex => ex.Skill == skill) is not { Skill: not null } ex) return;
         (m_lbSelectSkillName.Text, m_lbSelectSkillDicscription.Text) = (skill.Meta_name, skill.Meta_note);
         int level = SkillManager.Instance.GetSkillInfo(skill.Meta_id, isBaseInfo: true)?.Skill_level_index ?? 1;
-        m_lbSelectSkillAbility.Text = skill.SkillLevels?.ElementAtOrDefault(level - 1) is { } step ? LocalizeText.Translation(DAMAGE, step.Damage, step.DamageLastAdd) : "";
+        m_lbSelectSkillAbility.Text = skill.SkillLevels?.ElementAtOrDefault(level - 1) is { } step
+            ? LocalizeText.Translation(DAMAGE, step.Damage, step.DamageLastAdd) : "";
         m_objLockInfo.Active = !SkillManager.Instance.IsUnlockExSkill(skill.Meta_id);
         m_lbLockInfo.Text = WhatOpens(ex);
         m_lbNeedLevel.Text = Missing(ex.MissingLevels);
@@ -101,13 +103,16 @@ public sealed class SkillUI_Ex : Component
     void ShowJob()
     {
         if (Selected is not { } job) return;
-        (m_sprSelectedIcon.SpriteName, m_lbSecondJobName.Text, m_lbSecondJobDiscription.Text) = (job.ChangeJob_ClassIcon.Trim(), job.Meta_name, $"{job.Meta_note}\n{job.Description}");
+        (m_sprSelectedIcon.SpriteName, m_lbSecondJobName.Text, m_lbSecondJobDiscription.Text) = (job.ChangeJob_ClassIcon.Trim(), job.Meta_name,
+            $"{job.Meta_note}\n{job.Description}");
         m_objSelectInfo.Active = job.Meta_id == CurrentJob;
         // Each keeps its own place in the job's lists, however many above the milestone are left out.
         ExSkill[] skills = [.. (job.ExSkillList ?? []).Zip(job.NormalSkillList ?? [])
-            .Select(pair => new ExSkill(MetaTable.Instance.Get<skill_data>(pair.First.Exskill_meta_id)!, pair.Second, pair.First)).Where(ex => ex.Skill?.Milestone.IsReached() == true)];
+            .Select(pair => new ExSkill(MetaTable.Instance.Get<skill_data>(pair.First.Exskill_meta_id)!, pair.Second, pair.First))
+            .Where(ex => ex.Skill?.Milestone.IsReached() == true)];
         if (skills is [var first, ..])
-            (m_lbSecondJobWeaponName.Text, m_sprSecondJobWeaponIcon.SpriteName) = (GameDataFunc.GetWeaponTypeName(first.Skill.Weapon_type), SkillUI.WeaponIcon(first.Skill.Weapon_type));
+            (m_lbSecondJobWeaponName.Text, m_sprSecondJobWeaponIcon.SpriteName) = (GameDataFunc.GetWeaponTypeName(first.Skill.Weapon_type),
+                SkillUI.WeaponIcon(first.Skill.Weapon_type));
         m_exSkillViews.Fill(skills);
         if (m_exSkillViews.HasChosen) MessageSender.Instance.SkillSelectExItem(m_exSkillViews.ChosenData.Skill, isPreview: true);
         else m_exSkillViews.Choose(_ => true);
@@ -117,7 +122,8 @@ public sealed class SkillUI_Ex : Component
     void UpdateJobButtonState()
     {
         int left = Rules.changejob_need_skill_point - m_UsedPoint;
-        bool none = CurrentJob == 0, own = Selected?.Meta_id == CurrentJob, has = own && SkillManager.Instance.IsUnlockExSkill(m_exSkillViews.ChosenData.Skill?.Meta_id ?? 0);
+        bool none = CurrentJob == 0, own = Selected?.Meta_id == CurrentJob, has = own
+            && SkillManager.Instance.IsUnlockExSkill(m_exSkillViews.ChosenData.Skill?.Meta_id ?? 0);
         m_btnExChange.Node.Active = !has;
         m_btnExChange.Why = none && left >= 1 ? LocalizeText.Translation(POINTS_LEFT, Say.Number(left))
             : none && !(Player?.Level >= Rules.changejob_need_level) ? LocalizeText.Translation(FROM_LEVEL, Rules.changejob_need_level)
@@ -131,12 +137,15 @@ public sealed class SkillUI_Ex : Component
     void OnClickChageJob()
     {
         if (Selected is not { } job) return;
-        if (CurrentJob == 0) MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(FIRST_TITLE), LocalizeText.Translation(FIRST_TEXT, job.Meta_name), OnChangeJob);
+        if (CurrentJob == 0)
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(FIRST_TITLE), LocalizeText.Translation(FIRST_TEXT, job.Meta_name), OnChangeJob);
         else if (CurrentJob == job.Meta_id)
         {
             if (m_exSkillViews.ChosenData is { CanOpen: true } ex) NetworkManager.Instance?.cq_change_job_skill_info(ex.Normal);
         }
-        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER_TEXT), OnChangeJob, ePopUpType: MsgBoxUI.ePOPUP_TYPE.ExChange)
+        else
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER_TEXT), OnChangeJob,
+                ePopUpType: MsgBoxUI.ePOPUP_TYPE.ExChange)
         {
             text1 = Say.Number(Rules.rechangejob_need_prive_value), text3 = job.Meta_name, moneyType = money_type_e.diamond,
         });

@@ -22,7 +22,8 @@ public sealed class SkillUI_Ex_Result : UIBase2D, IUIParam<SkillUI_Ex_Result.ExS
         m_lbCurrentJobName.Text = MetaTable.Instance.Get<changejob_data>(param.currentJob)?.Meta_name ?? GameDataFunc.GetMainClassName(row?.JobType ?? 0);
         if (MetaTable.Instance.Get<changejob_data>(param.changeJob) is not { } job) return;
         (m_lbChangeJobName.Text, m_sprJobIcon.SpriteName) = (job.Meta_name, job.ChangeJob_ClassIcon.Trim());
-        m_listGrid.Fill((job.ExSkillList ?? []).Select(ex => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id)).OfType<skill_data>().Where(skill => skill.Milestone.IsReached()));
+        m_listGrid.Fill((job.ExSkillList ?? []).Select(ex => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id)).OfType<skill_data>()
+            .Where(skill => skill.Milestone.IsReached()));
     }
 
     public readonly record struct ExSkillResultParam(int currentJob, int changeJob);

@@ -23,8 +23,10 @@ public sealed partial class SkillUI_Info
     /// <summary>Somebody comes, uses a skill and goes.</summary>
     void CreateSummonObject(int spawnerMetaId)
     {
-        if (m_stage is not { } stage || MetaTable.Instance.Get<spawner_data>(spawnerMetaId) is not { } spawner || MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is not { } row) return;
-        if (!m_dicNPC.TryGetValue(row.Meta_id, out BattleNPCController? called)) m_dicNPC[row.Meta_id] = called = SkillInfoPCController.CreateSummon(row, stage.Node.Position + s_beside);
+        if (m_stage is not { } stage || MetaTable.Instance.Get<spawner_data>(spawnerMetaId) is not { } spawner
+            || MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is not { } row) return;
+        if (!m_dicNPC.TryGetValue(row.Meta_id, out BattleNPCController? called))
+            m_dicNPC[row.Meta_id] = called = SkillInfoPCController.CreateSummon(row, stage.Node.Position + s_beside);
         called.Node.Active = true;
         called.p_UnitState.ChangeState(spawner.Spawn_ani_type == SpawnAniType_e.SpawnAni ? UnitState.eSTATE.Spawn : UnitState.eSTATE.Idle, bForce: true);
         if (SkillOf(row) is not { } skill) return;

@@ -68,7 +68,8 @@ public sealed partial class SkillUI_Info : Component
 
     static int Level => DataManager.Instance.Player?[SyncVar.UNIT_LEVEL] ?? 0;
 
-    static character_data? Character => DataManager.Instance.Player is { } player ? MetaTable.Instance.Get<character_data>(player.UnitMetaData.Unit_ex_meta_id) : null;
+    static character_data? Character =>
+        DataManager.Instance.Player is { } player ? MetaTable.Instance.Get<character_data>(player.UnitMetaData.Unit_ex_meta_id) : null;
 
     public void Initialize()
     {
@@ -199,7 +200,8 @@ public sealed partial class SkillUI_Info : Component
         else
         {
             can = SkillManager.Instance.CheckLevelUp(skill, checkMoney: false);
-            m_lbLevelUpLimit.Text = Level < MetaTable.Instance.All<characterlevel_data>().Count() ? LocalizeText.Translation(STEP_NEEDS_LEVEL, steps[level].RequireLevel) : MAX;
+            m_lbLevelUpLimit.Text = Level < MetaTable.Instance.All<characterlevel_data>().Count()
+                ? LocalizeText.Translation(STEP_NEEDS_LEVEL, steps[level].RequireLevel) : MAX;
         }
         (m_btnLevelUp.Node.Active, m_btnLevelUpLimit.Active) = (can, !can);
         m_btnLevelUp.Why = m_btnLevelUpMax.Why = can ? "" : m_lbLevelUpLimit.Text;
@@ -218,7 +220,8 @@ public sealed partial class SkillUI_Info : Component
     {
         List<int> thresholds = Thresholds(skill.SkillType);
         int used = m_usedSkillPoint[Math.Max(0, Array.IndexOf(LOYAL, skill.SkillType))];
-        int reached = thresholds.Count(points => points <= used), level = thresholds.Count == 0 ? SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1 : Math.Max(1, reached);
+        int reached = thresholds.Count(points => points <= used), level = thresholds.Count == 0
+            ? SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1 : Math.Max(1, reached);
         bool locked = thresholds.Count > 0 && reached == 0;
         string kind = SkillManager.GetBuffSkillTypeText(skill.SkillType);
         (Role_e, Role_e) roles = (Character?.Role1 ?? 0, Character?.Role2 ?? 0);
@@ -231,7 +234,8 @@ public sealed partial class SkillUI_Info : Component
             m_lbRoleDescriptions[i].Node.Active = m_sprRoleIcons[i].Node.Active = !locked && (i == 0 || !ofRole);
         }
         (m_objAddTitle.Active, m_objLock.Active) = (!locked && !ofRole, locked);
-        m_lbUnLockCondition.Text = locked ? $"{LocalizeText.Translation(UNLOCK_CODITION, kind, thresholds[0])}\n{GetDescription(skill, roles.Item1, 1).Replace('\n', ' ')}" : "";
+        m_lbUnLockCondition.Text = locked
+            ? $"{LocalizeText.Translation(UNLOCK_CODITION, kind, thresholds[0])}\n{GetDescription(skill, roles.Item1, 1).Replace('\n', ' ')}" : "";
         m_lbAbility[0].Text = ofRole || locked ? "" : LocalizeText.Translation(ADDED_BUFF_LEVEL, level);
         m_lbAbility[1].Text = ofRole || locked ? "" : reached == thresholds.Count ? LocalizeText.Translation(Added_BUFF_MAX_LEVEL)
             : LocalizeText.Translation(ADDED_BUFF_NEXT_LEVEL, kind, Say.Of(used, thresholds[reached]));
@@ -254,7 +258,8 @@ public sealed partial class SkillUI_Info : Component
     [Bound]
     void OnClickLevelUp()
     {
-        if (m_skillMeta is { SkillLevels: { } steps } skill && SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index is { } level && level < steps.Count)
+        if (m_skillMeta is { SkillLevels: { } steps } skill && SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index is { } level
+            && level < steps.Count)
             NetworkManager.Instance?.cq_skill_levelup(skill.Meta_id, level + 1);
     }
 
@@ -262,7 +267,8 @@ public sealed partial class SkillUI_Info : Component
     [Bound]
     void OnClickLevelUpMax()
     {
-        if (m_skillMeta is not { SkillLevels: { } steps } skill || SkillManager.Instance.GetSkillInfo(skill.Meta_id) is not { } record || record.Skill_level_index >= steps.Count) return;
+        if (m_skillMeta is not { SkillLevels: { } steps } skill || SkillManager.Instance.GetSkillInfo(skill.Meta_id) is not { } record
+            || record.Skill_level_index >= steps.Count) return;
         money_type_e money = InventoryManager.GetSkillRequireMoneyType(steps[record.Skill_level_index].RequireType1);
         (int to, int sum) = (record.Skill_level_index, 0);
         while (to < steps.Count && Level >= steps[to].RequireLevel && InventoryManager.CheckEnoughPrice(money, sum + steps[to - 1].RequireValue1))

@@ -27,7 +27,8 @@ public sealed class SkillUI_LevelUpReward : UIBase2D, IUIParam<SkillUI_LevelUpRe
         if (DataManager.Instance.Player is not { } player || MetaTable.Instance.Get<character_data>(player.UnitMetaData.Unit_ex_meta_id) is not { } row) return;
         m_grid.Fill(SkillManager.Instance.p_dicSkill.Values
             .Where(skill => skill.SkillType == param.skillType && (skill.Weapon_type == row.Weapon_type1 || skill.Weapon_type == row.Weapon_type2))
-            .OrderBy(skill => skill.LevelLimit).ThenBy(skill => skill.Meta_id).Select(skill => new SkillUI_LevelUpRewardListItem.Gift(skill, level, param.isFirst, row.Role1, row.Role2)));
+            .OrderBy(skill => skill.LevelLimit).ThenBy(skill => skill.Meta_id)
+            .Select(skill => new SkillUI_LevelUpRewardListItem.Gift(skill, level, param.isFirst, row.Role1, row.Role2)));
     }
 
     public readonly record struct SkillLevelUpReward(SkillType_e skillType, int currentLevel, bool isFirst);

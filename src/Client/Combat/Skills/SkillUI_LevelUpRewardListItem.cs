@@ -14,7 +14,8 @@ public sealed class SkillUI_LevelUpRewardListItem : Row<SkillUI_LevelUpRewardLis
     protected override void Show(Gift gift)
     {
         (m_sprSkillIcon.SpriteName, m_lbStkillName.Text) = (gift.Skill.IconPath, gift.Skill.Meta_name);
-        (m_sprWeaponFirstIcon.SpriteName, m_sprWeaponSecondIcon.SpriteName) = (GameDataFunc.GetRolTypeIcon(gift.First), GameDataFunc.GetRolTypeIcon(gift.Second));
+        (m_sprWeaponFirstIcon.SpriteName, m_sprWeaponSecondIcon.SpriteName) = (GameDataFunc.GetRolTypeIcon(gift.First),
+            GameDataFunc.GetRolTypeIcon(gift.Second));
         (m_lbFirst.Text, m_lbSecond.Text) = (Text(gift, gift.First), Text(gift, gift.Second));
     }
 

@@ -16,6 +16,7 @@ public sealed class SkillUI_PlateItemInfo : Row<item_data>
         m_texturePlate.Texture = ItemManager.GetIconTexture(plate);
         m_spriteGrade.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(plate.Grade);
         m_lbName.Text = plate.ItemName;
-        m_lbStat.Text = string.Join("  ", PlateValues.Of(plate).Select(stat => stat.InEffect ? $"{stat.Line.Title} {stat.Line.Text}" : $"[89867e]{stat.Line.Title} {stat.Line.Text}[-]"));
+        m_lbStat.Text = string.Join("  ",
+            PlateValues.Of(plate).Select(stat => stat.InEffect ? $"{stat.Line.Title} {stat.Line.Text}" : $"[89867e]{stat.Line.Title} {stat.Line.Text}[-]"));
     }
 }

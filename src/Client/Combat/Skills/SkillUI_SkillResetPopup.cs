@@ -26,8 +26,10 @@ public sealed class SkillUI_SkillResetPopup : UIBase2D, IUIParam<SkillUI_SkillRe
         m_pParam = param;
         long mine = GameDataFunc.GetMoneyValue(money_type_e.diamond);
         (m_lbMineDiamond.Text, m_lbRequiredDiamond.Text) = (Say.Number(mine), Say.Number(param.requireValue));
-        (m_lbBasicPoint.Text, m_lbFirstPoint.Text, m_lbSeconPoint.Text) = (Say.Number(param.basicSPCount), Say.Number(param.firstSPCount), Say.Number(param.secondSPCount));
-        (m_sprFirstIcon.SpriteName, m_sprSecondIcon.SpriteName) = (GameDataFunc.GetMoneyImgName(param.first_type), GameDataFunc.GetMoneyImgName(param.second_type));
+        (m_lbBasicPoint.Text, m_lbFirstPoint.Text, m_lbSeconPoint.Text) = (Say.Number(param.basicSPCount), Say.Number(param.firstSPCount),
+            Say.Number(param.secondSPCount));
+        (m_sprFirstIcon.SpriteName, m_sprSecondIcon.SpriteName) = (GameDataFunc.GetMoneyImgName(param.first_type),
+            GameDataFunc.GetMoneyImgName(param.second_type));
         m_btnReset.Why = InventoryManager.GetShortagePriceMsg(money_type_e.diamond, param.requireValue);
     }
 
@@ -37,5 +39,6 @@ public sealed class SkillUI_SkillResetPopup : UIBase2D, IUIParam<SkillUI_SkillRe
         if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, m_pParam.requireValue)) NetworkManager.Instance?.cq_skill_reset();
     }
 
-    public sealed record ResetSkillParam(money_type_e first_type, money_type_e second_type, int requireValue, int basicSPCount, int firstSPCount, int secondSPCount);
+    public sealed record ResetSkillParam(money_type_e first_type, money_type_e second_type, int requireValue, int basicSPCount,
+        int firstSPCount, int secondSPCount);
 }

@@ -18,7 +18,8 @@ public sealed class SkillUI_Soul : Component
     public void UpdateList()
     {
         Release();
-        m_reuseGrid.Fill(MetaTable.Instance.All<soul_data>().Where(soul => MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id) is { } skill && skill.Milestone.IsReached()));
+        m_reuseGrid.Fill(MetaTable.Instance.All<soul_data>()
+            .Where(soul => MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id) is { } skill && skill.Milestone.IsReached()));
         if (m_reuseGrid.ChosenData is { } same) SelectSoulSkill(same);
         else m_reuseGrid.Choose(_ => true);
     }

@@ -41,7 +41,8 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
         bool open = SkillManager.IsSoulOpen(skill);
         (m_objContents.Active, m_objLock.Active) = (open, !open);
         int level = SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1;
-        (m_sprSoulBg.SpriteName, m_sprSkillIcon.SpriteName, m_lbSkillName.Text, m_lbSkillLevel.Text) = (soul.Image_path, skill.IconPath, skill.Meta_name, $"Lv.{level}");
+        (m_sprSoulBg.SpriteName, m_sprSkillIcon.SpriteName, m_lbSkillName.Text, m_lbSkillLevel.Text) = (soul.Image_path, skill.IconPath,
+            skill.Meta_name, $"Lv.{level}");
         Stat names = DataManager.Instance.Access<Stat>();
         m_lbPassive.Text = string.Join(", ", SkillSoulUI_AbilityCompnent.ValuesOf(skill, level, checkSpirit: false)
             .Select(stat => $"{names.GetStatName(stat.Key)} +{Stat.GetStatValueString(names.GetStatNotationType(stat.Key), stat.Value)}"));

@@ -11,12 +11,14 @@ namespace Ardo.Combat;
 /// <summary>What the player's characters learn from each other: all there is, and the three that this one wears.</summary>
 public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int OPEN = 900986390, WEARABLE = 900986374, WORN = 900986392, TOO_YOUNG = 900994948, TOO_FEW_LEVELS = 901009675, OPEN_TITLE = 900986389, OPEN_TEXT = 900986378;
+    const int OPEN = 900986390, WEARABLE = 900986374, WORN = 900986392, TOO_YOUNG = 900994948, TOO_FEW_LEVELS = 901009675, OPEN_TITLE = 900986389,
+        OPEN_TEXT = 900986378;
 
     public UIToggleGroup m_tgTab = null!;
     public RowPool<UnionSkillInfo> m_grid = null!;
     public Sprite m_sprIcon = null!;
-    public Label m_lbSkillName = null!, m_lbSkillDescription = null!, m_lbSkillEffectDescription = null!, m_lbSkillEffectValue = null!, m_lbEnable = null!, m_lbDisable = null!, m_lbLevel = null!;
+    public Label m_lbSkillName = null!, m_lbSkillDescription = null!, m_lbSkillEffectDescription = null!, m_lbSkillEffectValue = null!, m_lbEnable = null!,
+        m_lbDisable = null!, m_lbLevel = null!;
     public Button m_btnOpen = null!;
     public Label m_lbOpen = null!;
     public PriceAsset m_price = null!;
@@ -79,7 +81,8 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
     internal static eSkillState StateOf(unionskill_data row)
     {
         if (BuffManager.Instance?.GetUnionSkillEquiped(row.Equip_slot) == row.Meta_id) return eSkillState.Equip;
-        if (BuffManager.Instance?.GetUnionOpenSkills(row.Equip_slot).Contains(row.Meta_id) != true) return UnionLevel < row.Unionskill_openlevel ? eSkillState.Lock : eSkillState.Disable;
+        if (BuffManager.Instance?.GetUnionOpenSkills(row.Equip_slot).Contains(row.Meta_id) != true)
+            return UnionLevel < row.Unionskill_openlevel ? eSkillState.Lock : eSkillState.Disable;
         return Level < row.Unionskill_equiplevel ? eSkillState.Under : UnionLevel < row.Unionskill_openlevel ? eSkillState.UnderUnionLevel : eSkillState.Open;
     }
 
@@ -118,7 +121,8 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         m_price.Node.Active = state is eSkillState.Lock or eSkillState.Disable;
         m_price.Set(row.Cost_type, row.Cost_value);
         m_lbEnable.Text = state == eSkillState.Open ? LocalizeText.Translation(WEARABLE) : "";
-        m_lbDisable.Text = state switch { eSkillState.Equip => LocalizeText.Translation(WORN), eSkillState.Under => LocalizeText.Translation(TOO_YOUNG), _ => "" };
+        m_lbDisable.Text = state switch { eSkillState.Equip => LocalizeText.Translation(WORN),
+            eSkillState.Under => LocalizeText.Translation(TOO_YOUNG), _ => "" };
     }
 
     [Bound]
@@ -126,7 +130,8 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         if (!m_grid.HasChosen) return;
         unionskill_data row = m_grid.ChosenData.Row;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN_TEXT), () => NetworkManager.Instance?.cq_unionskill_open(row.Meta_id))
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN_TEXT),
+            () => NetworkManager.Instance?.cq_unionskill_open(row.Meta_id))
         {
             text1 = Say.Number(row.Cost_value), moneyType = row.Cost_type, costCount = row.Cost_value, checkAvailable = true,
         });

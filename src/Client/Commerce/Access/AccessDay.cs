@@ -8,5 +8,6 @@ public readonly record struct AccessDay(int Day, int RewardMetaId, bool Received
 {
     /// <summary>All days of a board. The second count is that of the days earned so far, or 0 while none of them waits.</summary>
     public static IEnumerable<AccessDay> Board(AttendanceType_e type, int received, int receivable) => MetaTable.Instance.All<attendance_data>()
-        .Where(row => row.AttendanceType == (int)type).Select((row, i) => new AccessDay(row.Day, row.Reward_meta_id, i < received, i >= received && i < receivable));
+        .Where(row => row.AttendanceType == (int)type)
+        .Select((row, i) => new AccessDay(row.Day, row.Reward_meta_id, i < received, i >= received && i < receivable));
 }

@@ -53,7 +53,8 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
             Show(() => m_attendanceLayer.Set(message.nReceiveCount, message.nReceivableCount));
         });
         On<Message.EventAttandanceRewardUpdate>(message => Show(() => m_attendanceLayer.Set(message.nReceiveCount, message.nReceivableCount)));
-        On<Message.EventContinuationRewardUpdate>(message => Show(() => m_contrinuationLayer.Set(message.nReceiveContinueCount, message.nReceivableContinueCount)));
+        On<Message.EventContinuationRewardUpdate>(message =>
+            Show(() => m_contrinuationLayer.Set(message.nReceiveContinueCount, message.nReceivableContinueCount)));
         On<Message.EventTimeRewardUpdate>(message => Show(() => m_timeLayer.Set(message.nReceiveMetaId, message.nTodayPlayTime)));
         On<Message.EventHottimeRefresh>(() =>
         {

@@ -198,17 +198,21 @@ public sealed class AuctionGoodsPage : Component
 
     void ShowOffer()
     {
-        if (m_offers.ChosenData is { } sale && Model.GetElement(sale.Item_info.Item_db_id, out Item.Element item)) m_page.Show(item, ItemManager.FindWorn(item), []);
+        if (m_offers.ChosenData is { } sale && Model.GetElement(sale.Item_info.Item_db_id, out Item.Element item))
+            m_page.Show(item, ItemManager.FindWorn(item), []);
         ShowPrice();
     }
 
     /// <summary>Things that can be on offer, by name; gathered when somebody first looks for one.</summary>
     void ShowHits()
     {
-        m_listIndex ??= [.. MetaTable.Instance.All<item_data>().Where(row => row is { Auction_category: not 0, Auction_sub_category: not 0, Tradable_count: not 0 } && row.Milestone.IsReached())];
+        m_listIndex ??= [.. MetaTable.Instance.All<item_data>()
+            .Where(row => row is { Auction_category: not 0, Auction_sub_category: not 0, Tradable_count: not 0 } && row.Milestone.IsReached())];
         string text = m_search.Value.Trim();
         bool known = m_nItem != 0 && MetaTable.Instance.Get<item_data>(m_nItem) is { } shown && AuctionRules.NameOf(shown) == text;
-        m_hits.Fill(text.Length < SHORTEST || known ? [] : m_listIndex.Where(row => AuctionRules.NameOf(row).Contains(text, StringComparison.CurrentCultureIgnoreCase)).DistinctBy(AuctionRules.NameOf).Take(MOST_HITS));
+        m_hits.Fill(text.Length < SHORTEST || known
+            ? [] : m_listIndex.Where(row => AuctionRules.NameOf(row).Contains(text, StringComparison.CurrentCultureIgnoreCase))
+                .DistinctBy(AuctionRules.NameOf).Take(MOST_HITS));
     }
 
     void ShowSort()
@@ -242,6 +246,7 @@ public sealed class AuctionGoodsPage : Component
     [Bound]
     void OnBuy()
     {
-        if (m_offers.ChosenData is { } sale && MetaTable.Instance.Get<item_data>(sale.Item_info.Item_meta_id) is { } row) AuctionDeals.Buy(sale, AuctionRules.NameOf(row));
+        if (m_offers.ChosenData is { } sale && MetaTable.Instance.Get<item_data>(sale.Item_info.Item_meta_id) is { } row)
+            AuctionDeals.Buy(sale, AuctionRules.NameOf(row));
     }
 }

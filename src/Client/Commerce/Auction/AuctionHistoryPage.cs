@@ -36,7 +36,9 @@ public sealed class AuctionHistoryPage : Component
         Refresh();
     }
 
-    public void Refresh() => m_trades.Fill(m_tgKind.SelectedIndex == 2 ? m_listPurchase.Select(purchase => new AuctionTrade(purchase.Selling, purchase)) : Sales(m_tgKind.SelectedIndex == 1));
+    public void Refresh() =>
+        m_trades.Fill(m_tgKind.SelectedIndex == 2 ? m_listPurchase.Select(purchase => new AuctionTrade(purchase.Selling, purchase))
+            : Sales(m_tgKind.SelectedIndex == 1));
 
     protected override void OnCreated() => m_tgKind.SetEvent((_, on) =>
     {

@@ -10,7 +10,8 @@ public sealed class AuctionMessageManager : SingletonMB<AuctionMessageManager>
     readonly List<Notice> m_listNotice = [];
 
     /// <summary>Keeps words for an answer, or for a refusal of it.</summary>
-    public void Add(string text, Id_e answer, long auction = 0, ResultCode_e error = ResultCode_e.SUCCESS) => m_listNotice.Add(new(text, answer, error, auction));
+    public void Add(string text, Id_e answer, long auction = 0, ResultCode_e error = ResultCode_e.SUCCESS) =>
+        m_listNotice.Add(new(text, answer, error, auction));
 
     /// <summary>Tells what was kept for this answer.</summary>
     public void ReceiveWaitingId(Id_e id)

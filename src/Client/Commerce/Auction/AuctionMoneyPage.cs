@@ -40,6 +40,7 @@ public sealed class AuctionMoneyPage : Component
     {
         m_nStart = start;
         bool diamonds = m_tgMoney.SelectedIndex != 1;
-        NetworkManager.Instance?.cq_auction_list(start, PAGE, OF_MONEY, short.MaxValue, (short)(diamonds ? 1 : 2), diamonds, false, false, false, false, SortType_e.Price);
+        NetworkManager.Instance?.cq_auction_list(start, PAGE, OF_MONEY, short.MaxValue, (short)(diamonds ? 1 : 2), diamonds, false, false, false,
+            false, SortType_e.Price);
     }
 }

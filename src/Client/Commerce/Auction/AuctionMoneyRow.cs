@@ -26,6 +26,8 @@ public sealed class AuctionMoneyRow : Row<AuctionSelling>
     void OnBuy()
     {
         if (DataManager.Instance.Access<Auction>().IsBuyingMoneyMaxCount) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_PLACE));
-        else UIManager.Instance?.Open<AuctionMsgBoxUI_BuyMoney, AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>(eUI_TYPE.AuctionPopupBuyMoney, new(Data));
+        else
+            UIManager.Instance?.Open<AuctionMsgBoxUI_BuyMoney, AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>(
+                eUI_TYPE.AuctionPopupBuyMoney, new(Data));
     }
 }

@@ -14,7 +14,8 @@ public sealed class AuctionMsgBoxUI_Check : UIBase2D, IUIParam<AuctionMsgBoxUI_C
 
     AuctionMsgBoxUI_CheckParam m_param;
 
-    public static void Ask(AuctionMsgBoxUI_CheckParam param) => UIManager.Instance?.Open<AuctionMsgBoxUI_Check, AuctionMsgBoxUI_CheckParam>(eUI_TYPE.AuctionPopupCheck, param);
+    public static void Ask(AuctionMsgBoxUI_CheckParam param) =>
+        UIManager.Instance?.Open<AuctionMsgBoxUI_Check, AuctionMsgBoxUI_CheckParam>(eUI_TYPE.AuctionPopupCheck, param);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.AuctionPopupCheck;
 

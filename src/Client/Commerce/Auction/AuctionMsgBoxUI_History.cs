@@ -23,7 +23,8 @@ public sealed class AuctionMsgBoxUI_History : UIBase2D, IUIParam<AuctionMsgBoxUI
         m_param = param;
         AuctionSelling sale = param.Sale ?? param.Purchase!.Selling;
         bool money = AuctionRules.IsMoney(sale);
-        (int gross, money_type_e paid) = param.Purchase is { } purchase ? (purchase.Money, AuctionRules.MoneyOf(sale)) : (AuctionRules.Gross(sale), AuctionRules.PaidIn(sale));
+        (int gross, money_type_e paid) = param.Purchase is { } purchase
+            ? (purchase.Money, AuctionRules.MoneyOf(sale)) : (AuctionRules.Gross(sale), AuctionRules.PaidIn(sale));
         int net = AuctionRules.Net(gross, money);
         m_objMoney.Active = money && param.Sale is not null;
         m_offered.Set(AuctionRules.MoneyOf(sale), sale.Money.ToString("n0"));

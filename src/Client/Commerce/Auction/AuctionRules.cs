@@ -54,7 +54,8 @@ public static class AuctionRules
     public static bool CheckEnough(money_type_e type, long price)
     {
         long missing = InventoryManager.GetShortagePrice(type, price);
-        if (missing > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SHORT_OF, missing.ToString("n0"), GameDataFunc.GetMoneyLocalizeName(type, 0)));
+        if (missing > 0)
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SHORT_OF, missing.ToString("n0"), GameDataFunc.GetMoneyLocalizeName(type, 0)));
         return missing <= 0;
     }
 }

@@ -11,7 +11,8 @@ namespace Ardo.Commerce;
 /// <summary>Offers a thing out of the bag, or money, at a price beside what others ask.</summary>
 public sealed class AuctionSellPage : Component
 {
-    const int SELL = 82440, SELL_THIS = 82441, ON_OFFER = 82442, TOO_CHEAP = 82443, TOO_DEAR = 82444, PER_ONE = 82445, PER_100 = 82446, NO_PLACE = 2655, AT_ONCE = 82447, MOST = 1_000_000_000;
+    const int SELL = 82440, SELL_THIS = 82441, ON_OFFER = 82442, TOO_CHEAP = 82443, TOO_DEAR = 82444, PER_ONE = 82445, PER_100 = 82446, NO_PLACE = 2655,
+        AT_ONCE = 82447, MOST = 1_000_000_000;
     const int LEAST_MONEY = 82490, MOST_MONEY = 82491, SO_MUCH = 82492, NOT_IN_TOWN = 82493, TOO_SMALL = 82494, NOTHING = 82495;
 
     /// <summary>Things, gold, and trade diamonds.</summary>
@@ -148,7 +149,8 @@ public sealed class AuctionSellPage : Component
         m_lbKind.Text = LocalizeText.Translation(AT_ONCE);
         bool gold = Money == money_type_e.gold;
         if (m_moneyPrices is { } prices)
-            m_prices = gold ? new(Known(prices.GoldCount), prices.GoldMinPrice, prices.GoldMaxPrice) : new(Known(prices.DiamondCount), prices.DiamondMinPrice, prices.DiamondMaxPrice);
+            m_prices = gold ? new(Known(prices.GoldCount), prices.GoldMinPrice, prices.GoldMaxPrice)
+                : new(Known(prices.DiamondCount), prices.DiamondMinPrice, prices.DiamondMaxPrice);
         if (m_nPrice == 0) m_nPrice = m_prices.Least > 0 ? m_prices.Least : gold ? 5 : 2000;
         if (m_nAmount == 0) m_nAmount = (int)Math.Min(Held, Step);
 
@@ -164,7 +166,9 @@ public sealed class AuctionSellPage : Component
     }
 
     /// <summary>Nothing may cost more than its kind allows; what was made of a thing may add to that, and then the realm judges.</summary>
-    int MostPrice => !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item) && item is { Transcend: 0, ReinforceLevel: 0, Meta.Tradable_max_price: > 0 and var most } ? most : MOST;
+    int MostPrice =>
+        !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item)
+            && item is { Transcend: 0, ReinforceLevel: 0, Meta.Tradable_max_price: > 0 and var most } ? most : MOST;
 
     void SetPrice(long price)
     {
@@ -209,13 +213,15 @@ public sealed class AuctionSellPage : Component
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_PLACE));
             return;
         }
-        AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL), LocalizeText.Translation(SELL_THIS, m_nAmount.ToString("n0"), m_lbName.Text) + TownsWord(), PaidIn, Total, Register));
+        AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL),
+            LocalizeText.Translation(SELL_THIS, m_nAmount.ToString("n0"), m_lbName.Text) + TownsWord(), PaidIn, Total, Register));
     }
 
     /// <summary>Who asks more than anybody in town pays hears it before he waits for two days.</summary>
     string TownsWord()
     {
-        if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionSums.MostFor(item.Meta, m_nAmount) is var most && Total <= most) return "";
+        if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item)
+            || Wire.AuctionSums.MostFor(item.Meta, m_nAmount) is var most && Total <= most) return "";
         return "\n" + (most > 0 ? LocalizeText.Translation(NOT_IN_TOWN, most.ToString("n0")) : LocalizeText.Translation(TOO_SMALL));
     }
 
@@ -229,7 +235,8 @@ public sealed class AuctionSellPage : Component
             return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, highest.ToString("n0")));
         }
         return (LocalizeText.Translation(TOO_CHEAP, (int)(config.auction_price_threshold_min_percent * 100)),
-            m_prices.Count > 0 ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100)) : LocalizeText.Translation(SO_MUCH));
+            m_prices.Count > 0 ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100))
+                : LocalizeText.Translation(SO_MUCH));
     }
 
     void Register()
@@ -242,7 +249,8 @@ public sealed class AuctionSellPage : Component
             notices.Add(cheap, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MIN);
             notices.Add(dear, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MAX);
         }
-        if (IsMoney) NetworkManager.Instance?.cq_auction_sell(0, 0, Total, Money == money_type_e.gold ? m_nAmount : 0, Money == money_type_e.gold ? 0 : m_nAmount);
+        if (IsMoney)
+            NetworkManager.Instance?.cq_auction_sell(0, 0, Total, Money == money_type_e.gold ? m_nAmount : 0, Money == money_type_e.gold ? 0 : m_nAmount);
         else NetworkManager.Instance?.cq_auction_sell(m_lItem, m_nAmount, Total, 0, 0);
     }
 

@@ -9,7 +9,8 @@ namespace Ardo.Commerce;
 /// <summary>One trade of the player, with what he can do about it now.</summary>
 public sealed class AuctionTradeRow : Row<AuctionTrade>
 {
-    const int FREE = 82460, LOCKED = 82461, OPEN = 82462, CANCEL = 82463, COLLECT = 82464, TAKE_BACK = 82465, STATES = 82470, BOUGHT = 82477, SOLD_SO_FAR = 82478;
+    const int FREE = 82460, LOCKED = 82461, OPEN = 82462, CANCEL = 82463, COLLECT = 82464, TAKE_BACK = 82465, STATES = 82470,
+        BOUGHT = 82477, SOLD_SO_FAR = 82478;
 
     public ItemSlotUI m_slot = null!;
     public Sprite m_spMoney = null!;
@@ -60,7 +61,9 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
         else if (MetaTable.Instance.Get<item_data>(sale.Item_info.Item_meta_id) is { } row)
         {
             m_slot.Set(row, row.Grade, sale.Item_info.Transcend, sale.Item_info.Item_count);
-            (m_lbName.Text, m_lbName.Color) = (AuctionRules.NameOf(row) + (sale.Item_info.Item_reinforce_level > 0 ? $" +{sale.Item_info.Item_reinforce_level}" : ""), GameDataFunc.GetItemGradeColor(row.Grade));
+            (m_lbName.Text,
+                m_lbName.Color) = (AuctionRules.NameOf(row) + (sale.Item_info.Item_reinforce_level > 0 ? $" +{sale.Item_info.Item_reinforce_level}" : ""),
+                    GameDataFunc.GetItemGradeColor(row.Grade));
         }
         m_price.Set(AuctionRules.PaidIn(sale), (trade.Purchase is { Money: > 0 } part ? AuctionRules.PriceOf(sale, part.Money) : sale.Price).ToString("n0"));
         m_lbState.Text = trade.Purchase is not null ? LocalizeText.Translation(BOUGHT)
@@ -73,7 +76,8 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
     {
         AuctionSelling sale = trade.Sale;
         if (trade.Purchase is { } purchase)
-            return purchase.Money > 0 ? (COLLECT, () => Reckon(new(null, purchase))) : purchase.State is BuyingState_e.Waiting or BuyingState_e.None ? default : (COLLECT, () => AuctionDeals.Collect(purchase));
+            return purchase.Money > 0 ? (COLLECT, () => Reckon(new(null, purchase))) : purchase.State is BuyingState_e.Waiting or BuyingState_e.None ? default
+                : (COLLECT, () => AuctionDeals.Collect(purchase));
         return sale.State switch
         {
             SellingState_e.Selling or SellingState_e.Waiting or SellingState_e.WaitingSale => (CANCEL, () => AuctionDeals.Cancel(sale)),

@@ -60,7 +60,8 @@ public sealed partial class Receiver
     {
         Feedback(AUCTION_SOLD);
         // Whoever looks at his trades sees it at once.
-        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Auction) == true) NetworkManager.Instance?.Unawaited(static () => NetworkManager.Instance.cq_auction_selling_list());
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Auction) == true)
+            NetworkManager.Instance?.Unawaited(static () => NetworkManager.Instance.cq_auction_selling_list());
         BadgeManager.Instance.AddBadgeData(notice.Item_meta_id != 0 ? eBadgeType.ExchangeItemSell : eBadgeType.ExchangeMoneySell, 1);
     }
 

@@ -33,7 +33,8 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
     /// <summary>An event has a page, and something to show on it.</summary>
     public static bool HasEvents => Running.Any();
 
-    static IEnumerable<event_data> Running => MetaTable.Instance.All<event_data>().Where(row => AccessReward.IsValidEvent(row) && IsForPlayer((eventType_e)row.Event_type)).OrderBy(row => row.Order);
+    static IEnumerable<event_data> Running =>
+        MetaTable.Instance.All<event_data>().Where(row => AccessReward.IsValidEvent(row) && IsForPlayer((eventType_e)row.Event_type)).OrderBy(row => row.Order);
 
     static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
 
@@ -89,7 +90,8 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
 
     /// <summary>What the player has to do, can be paid for, or has done.</summary>
     static IEnumerable<EventData> GetMissions(ExType_e type) => MetaTable.Instance.All<quest_data>()
-        .Where(row => row.Type == QuestType_e.Achievement && row.Ex_type == type && row.Milestone.IsReached() && Progression.DeedRow.GetState(row) != Progression.DeedRow.eSTATE.None)
+        .Where(row => row.Type == QuestType_e.Achievement && row.Ex_type == type && row.Milestone.IsReached()
+            && Progression.DeedRow.GetState(row) != Progression.DeedRow.eSTATE.None)
         .OrderBy(row => row.Order).Select(row => new EventData(row.Meta_id, row.Order));
 
     static IEnumerable<EventData> GetHours() => MetaTable.Instance.All<questgroup_data>().Where(group => group.Kind == kind_e.Event)

@@ -8,7 +8,8 @@ namespace Ardo.Commerce;
 public sealed class AccessEventCbtList : CbtEventList
 {
     /// <summary>A word about each kind; the others have missions.</summary>
-    static readonly Dictionary<eventType_e, int> s_hints = new() { [eventType_e.Attendance] = 82624, [eventType_e.Attendance_Return] = 82703, [eventType_e.Attendance_Jumping] = 82704 };
+    static readonly Dictionary<eventType_e, int> s_hints = new() { [eventType_e.Attendance] = 82624, [eventType_e.Attendance_Return] = 82703,
+        [eventType_e.Attendance_Jumping] = 82704 };
 
     const int MISSIONS = 82701;
 
@@ -41,6 +42,8 @@ public sealed class AccessEventCbtList : CbtEventList
         m_lbHint.Text = LocalizeText.Translation(s_hints.GetValueOrDefault(eTabType, MISSIONS));
         if (days) m_attendance.SetData(eTabType);
         else if (stall) m_trade.SetData(listData);
-        else m_missions.SetData(listData.Select(entry => MetaTable.Instance.Get<quest_data>(entry.nMetaID)).OfType<quest_data>().Where(row => row.Type == QuestType_e.Achievement));
+        else
+            m_missions.SetData(listData.Select(entry => MetaTable.Instance.Get<quest_data>(entry.nMetaID)).OfType<quest_data>()
+                .Where(row => row.Type == QuestType_e.Achievement));
     }
 }

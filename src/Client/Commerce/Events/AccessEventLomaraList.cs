@@ -32,6 +32,7 @@ public sealed class AccessEventLomaraList : CbtEventList
         m_curEventData = row;
         m_lbDate.Text = GetPeriod(row);
         m_lbWhat.Text = LocalizeText.Translation(
-            VISIT, MetaTable.Instance.Get<unit_data>(row.Npc_unit_meta_id)?.Meta_name ?? "", MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.ZoneName ?? "");
+            VISIT, MetaTable.Instance.Get<unit_data>(row.Npc_unit_meta_id)?.Meta_name ?? "",
+            MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.ZoneName ?? "");
     }
 }

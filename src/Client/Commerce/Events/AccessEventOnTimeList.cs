@@ -22,6 +22,7 @@ public sealed class AccessEventOnTimeList : CbtEventList
     public override void SetData(IReadOnlyList<AccessEventCbtLayer.EventData> listData, eventType_e eTabType)
     {
         base.SetData(listData, eTabType);
-        m_grid.Fill(listData.Select(entry => MetaTable.Instance.Get<quest_data>(entry.nMetaID)).OfType<quest_data>().Where(row => row.Ex_type == ExType_e.Ontime));
+        m_grid.Fill(listData.Select(entry => MetaTable.Instance.Get<quest_data>(entry.nMetaID)).OfType<quest_data>()
+            .Where(row => row.Ex_type == ExType_e.Ontime));
     }
 }

@@ -63,7 +63,8 @@ public sealed class HottimeData
     public bool CheckIsActive() => eventList.Exists(known => known.Start_time <= TimeManager.ServerTicks && TimeManager.ServerTicks <= known.End_time);
 
     /// <summary>When something of it begins or ends next.</summary>
-    public IEnumerable<long> Changes => eventList.SelectMany(known => new[] { known.Start_time, known.End_time }).Where(time => time >= TimeManager.ServerTicks);
+    public IEnumerable<long> Changes =>
+        eventList.SelectMany(known => new[] { known.Start_time, known.End_time }).Where(time => time >= TimeManager.ServerTicks);
 
     /// <summary>Forgets what is over, and says how much that was.</summary>
     public int RefreshEndEvents()
@@ -71,7 +72,8 @@ public sealed class HottimeData
         int removed = eventList.RemoveAll(known => known.End_time < TimeManager.ServerTicks || !known.Hottime_flag);
         if (isEmpty) return removed;
         // The hours stay those of the whole period while parts of it end.
-        if (minStartTime == default) (minStartTime, maxEndTime) = (Local(eventList.Min(known => known.Start_time)), Local(eventList.Max(known => known.End_time)));
+        if (minStartTime == default)
+            (minStartTime, maxEndTime) = (Local(eventList.Min(known => known.Start_time)), Local(eventList.Max(known => known.End_time)));
         RefreshEndofWeeks();
         return removed;
     }

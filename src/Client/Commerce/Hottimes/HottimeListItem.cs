@@ -16,7 +16,8 @@ namespace Ardo.Commerce;
 /// <summary>A place that gives more at certain hours, and the way there.</summary>
 public sealed class HottimeListItem : Row<HottimeData>
 {
-    const int ANY_DUNGEON = 900976613, ANY_FIELD = 900976614, IN_DUNGEON = 900976611, IN_FIELD = 900976612, OVER_MIDNIGHT = 900977304, NOT_NOW = 82626, HERE = 88660, LATER = 900980151;
+    const int ANY_DUNGEON = 900976613, ANY_FIELD = 900976614, IN_DUNGEON = 900976611, IN_FIELD = 900976612, OVER_MIDNIGHT = 900977304, NOT_NOW = 82626,
+        HERE = 88660, LATER = 900980151;
 
     /// <summary>Only the hours, without the days.</summary>
     public bool m_bSimpleView = true;

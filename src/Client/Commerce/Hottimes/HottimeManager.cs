@@ -32,7 +32,8 @@ public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
         foreach (zone_event found in answer.Events ?? [])
         {
             if (found.Zone_meta_id == FIELD_OF_DUELS || !found.Hottime_flag) continue;
-            HottimeData? known = m_HottimeList.Find(hottime => found.Group_id == 0 ? hottime.CheckContains(found.Service_id) : hottime.groupId == found.Group_id);
+            HottimeData? known = m_HottimeList.Find(hottime =>
+                found.Group_id == 0 ? hottime.CheckContains(found.Service_id) : hottime.groupId == found.Group_id);
             if (known is null) m_HottimeList.Add(HottimeData.Create(found));
             else known.AddEvent(found);
         }

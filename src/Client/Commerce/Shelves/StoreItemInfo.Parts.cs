@@ -19,7 +19,8 @@ public partial class StoreItemInfo
 
     public sealed class Price
     {
-        static readonly Color s_usual = new(1, 239 / 255f, 197 / 255f), s_reduced = new(242 / 255f, 200 / 255f, 94 / 255f), s_tooDear = new(1, 176 / 255f, 160 / 255f);
+        static readonly Color s_usual = new(1, 239 / 255f, 197 / 255f), s_reduced = new(242 / 255f, 200 / 255f, 94 / 255f), s_tooDear = new(1,
+            176 / 255f, 160 / 255f);
 
         /// <summary>From the sign's middle to the number, and by how much that moves the number aside.</summary>
         const float GAP = 18, ASIDE = 14;

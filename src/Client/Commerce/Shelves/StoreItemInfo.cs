@@ -137,7 +137,8 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     void SetDescription(string text) => m_lbDescription?.Text = Shorten(text);
 
     /// <summary>It lies on a shelf of the guild.</summary>
-    bool IsGuildItem => View is { } view && StoreManager.CategoryOf(view.Row.Meta_id) is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
+    bool IsGuildItem =>
+        View is { } view && StoreManager.CategoryOf(view.Row.Meta_id) is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
 
     [Bound]
     void OnPurchase()

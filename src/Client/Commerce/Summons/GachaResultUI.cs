@@ -104,7 +104,8 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         m_spCostIcon.SpriteName = canOneMore ? GameDataFunc.GetMoneyImgName(row.Price1_type) : GameDataFunc.GetMoneyDisableTextureName(row.Price1_type);
         m_lbCostValue.Text = row.Price1_value.ToString("n0");
         if (m_objEffect is not null || string.IsNullOrEmpty(row.Buy_effect)) return;
-        m_objEffect = RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + row.Buy_effect, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect);
+        m_objEffect = RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + row.Buy_effect, Vector3.Zero,
+            Quaternion.Identity, eOBJECT_TYPE.Effect);
         m_objEffect?.SetParent(Node, keepWorld: false);
     }
 
@@ -154,7 +155,8 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         if (row is { Price1_type: money_type_e.vehicle_ticket, Exchange_type: not 0, Exchange_cost: not 0 })
         {
             StoreManager.GetVehiclePurchaseState(row, out m_eVehicleState, out m_nVehicleShortValue);
-            StoreManager.PurchaseVehicle(m_eVehicleState, row.Price1_type, row.Exchange_type, m_nVehicleShortValue, m_nProductId, product.Price, bReSummon: true);
+            StoreManager.PurchaseVehicle(m_eVehicleState, row.Price1_type, row.Exchange_type, m_nVehicleShortValue, m_nProductId,
+                product.Price, bReSummon: true);
         }
         else NetworkManager.Instance?.cq_buy_product(m_nProductId, 1, product.Price, 0);
     }

@@ -17,8 +17,10 @@ public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
 
     protected override ColosseumResultUI.ColosseumResultParam Result => new(Type, Outcome ?? ColosseumResultUI.ResultType.Lose)
     {
-        Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64, RankPointPrev = m_ResultPacket.Old_rank_point_64,
-        ColosseumPoint = m_ResultPacket.Colosseum_point, ListRewardItemDbId = m_ResultPacket.Reward_item_db_ids ?? [], ChangePoint = m_ResultPacket.Change_rank_point_value,
+        Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64,
+        RankPointPrev = m_ResultPacket.Old_rank_point_64,
+        ColosseumPoint = m_ResultPacket.Colosseum_point, ListRewardItemDbId = m_ResultPacket.Reward_item_db_ids ?? [],
+        ChangePoint = m_ResultPacket.Change_rank_point_value,
     };
 
     protected virtual GuildWarType_e Type => GuildWarType_e.Dualmatch;

@@ -19,8 +19,10 @@ public sealed class ColosseumFreeForAllPvpProcessor : PvpProcessor
     protected override ColosseumResultUI.ColosseumResultParam Result => new(GuildWarType_e.ColosseumFreeForAll, ColosseumResultUI.ResultType.Dodge)
     {
         ConstributionRank = Own?.Rank ?? 0, KillPoint = Own?.Count_kill ?? 0, DeathPoint = Own?.Count_death ?? 0, AssistPoint = Own?.Count_assist ?? 0,
-        Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64, RankPointPrev = m_ResultPacket.Old_rank_point_64,
-        ColosseumPoint = m_ResultPacket.Colosseum_point, RefundsEnergyPoint = m_ResultPacket.Refunds_energy_point, ListRewardItemDbId = m_ResultPacket.Reward_item_db_ids ?? [],
+        Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64,
+        RankPointPrev = m_ResultPacket.Old_rank_point_64,
+        ColosseumPoint = m_ResultPacket.Colosseum_point, RefundsEnergyPoint = m_ResultPacket.Refunds_energy_point,
+        ListRewardItemDbId = m_ResultPacket.Reward_item_db_ids ?? [],
     };
 
     public void UpdateBattle(sn_colosseum_free_for_all_update notice)

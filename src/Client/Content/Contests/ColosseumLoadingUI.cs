@@ -32,8 +32,10 @@ public class ColosseumLoadingUI : UIBase2D
         base.OnOpen();
         Matching members = DataManager.Instance.Access<Matching>();
         guildwar_data? row = MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0);
-        match_member_info[] blue = [.. Enumerable.Range(0, members.GetColossumBlueMemberCount()).Select(members.GetColossumBlueMember).OfType<match_member_info>()];
-        match_member_info[] red = [.. Enumerable.Range(0, members.GetColossumRedMemberCount()).Select(members.GetColossumRedMember).OfType<match_member_info>()];
+        match_member_info[] blue = [.. Enumerable.Range(0, members.GetColossumBlueMemberCount()).Select(members.GetColossumBlueMember)
+            .OfType<match_member_info>()];
+        match_member_info[] red = [.. Enumerable.Range(0, members.GetColossumRedMemberCount()).Select(members.GetColossumRedMember)
+            .OfType<match_member_info>()];
         bool teams = row?.Guild_war_type != GuildWarType_e.ColosseumFreeForAll;
         m_objTeams.Active = teams;
         // Everybody for himself stands in one list, and takes both halves of the screen.

@@ -53,7 +53,8 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_objInfo.Active = !m_objPractice.Active;
         m_objDeeds.Active = param.GuildWarType is GuildWarType_e.TeamDeathmatch or GuildWarType_e.ColosseumFreeForAll;
         m_objDamage.Active = param.Damage > 0;
-        m_lbContributionRank.Text = param.ConstributionRank switch { 0 => "", 1 => LocalizeText.Translation(BEST), var place => LocalizeText.Translation(PLACE, place) };
+        m_lbContributionRank.Text = param.ConstributionRank switch { 0 => "", 1 => LocalizeText.Translation(BEST),
+            var place => LocalizeText.Translation(PLACE, place) };
         (m_prevRank, m_prevPoint) = (param.RankPrev, param.RankPointPrev);
         ShowStanding(param.Rank, param.RankPoint);
         m_gridReward.Fill(RewardsOf(param));
@@ -76,7 +77,8 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         if (param.ColosseumPoint != 0) yield return RewardItem.RewardMoney.GetRewardData(money_type_e.colosseum_point, param.ColosseumPoint);
         if (param.RefundsEnergyPoint > 0) yield return RewardItem.RewardMoney.GetRewardData(money_type_e.energy, param.RefundsEnergyPoint);
         foreach (long id in param.ListRewardItemDbId)
-            if (ItemManager.GetElement(id, out Item.Element item)) yield return RewardItem.RewardItemData.GetRewardItemData(item.MetaId, item.Grade, item.Count);
+            if (ItemManager.GetElement(id, out Item.Element item))
+                yield return RewardItem.RewardItemData.GetRewardItemData(item.MetaId, item.Grade, item.Count);
     }
 
     /// <summary>However it closes, it leads out; once.</summary>

@@ -17,15 +17,20 @@ public sealed class ColosseumTeamPvpProcessor : TeamDeathMatchPvpProcessor
 
     protected override ColosseumResultUI.ColosseumResultParam Result => new(GuildWarType_e.TeamDeathmatch, Outcome ?? ColosseumResultUI.ResultType.Dodge)
     {
-        Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64, RankPointPrev = m_ResultPacket.Old_rank_point_64,
-        ColosseumPoint = m_ResultPacket.Colosseum_point, RefundsEnergyPoint = m_ResultPacket.Refunds_energy_point, ListRewardItemDbId = m_ResultPacket.Reward_item_db_ids ?? [], Constribution = m_ResultPacket.Contribution, ConstributionRank = m_ResultPacket.Contribution_rank, Damage = m_ResultPacket.Damage_point,
+        Rank = m_ResultPacket.New_rank, RankPrev = m_ResultPacket.Old_rank, RankPoint = m_ResultPacket.New_rank_point_64,
+        RankPointPrev = m_ResultPacket.Old_rank_point_64,
+        ColosseumPoint = m_ResultPacket.Colosseum_point, RefundsEnergyPoint = m_ResultPacket.Refunds_energy_point,
+        ListRewardItemDbId = m_ResultPacket.Reward_item_db_ids ?? [], Constribution = m_ResultPacket.Contribution,
+        ConstributionRank = m_ResultPacket.Contribution_rank, Damage = m_ResultPacket.Damage_point,
         KillPoint = m_ResultPacket.Count_kill, DeathPoint = m_ResultPacket.Count_death, AssistPoint = m_ResultPacket.Count_assist,
     };
 
     protected override void StepSuddenDeath(Event_Zone_Step_e before)
     {
         base.StepSuddenDeath(before);
-        if (before != Event_Zone_Step_e.SuddenDeath) InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Dungeon, Notice1 = LocalizeText.Translation(Match.SuddenDeath), UsingBBCode = true });
+        if (before != Event_Zone_Step_e.SuddenDeath)
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Dungeon, Notice1 = LocalizeText.Translation(Match.SuddenDeath),
+                UsingBBCode = true });
     }
 
     public void FinishBattle(sn_colosseum_team_deathmatch_gameend notice)

@@ -48,7 +48,8 @@ public sealed class ColosseumUI : UIBaseMenuCommon
     void Fill()
     {
         m_seasonRanking.UpdateInfo(rank_type_e.colosseum, rank_second_type_e.RANK_POINT);
-        guildwar_data[] rows = [.. MetaTable.Instance.All<guildwar_data>().Where(row => MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.Type == AreaType_e.Colosseum).OrderBy(row => row.Meta_id)];
+        guildwar_data[] rows = [.. MetaTable.Instance.All<guildwar_data>()
+            .Where(row => MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.Type == AreaType_e.Colosseum).OrderBy(row => row.Meta_id)];
         m_Slots.Fill(rows);
         foreach (guildwar_data row in rows.Where(row => row.Guild_war_type != GuildWarType_e.Bot_Dualmatch && !m_dicRecordInfo.ContainsKey(row.Guild_war_type)))
             NetworkManager.Instance?.cq_colosseum_record(row.Guild_war_type);

@@ -31,7 +31,8 @@ public sealed class ColosseumUI_Record : Component
     {
         m_record = record;
         HashSet<JobType_e> played = [.. MetaTable.Instance.All<character_data>().Where(GameDataFunc.IsOpenCharacter).Select(row => row.JobType)];
-        m_listRecordItem.Fill([.. Enumerable.Range(0, (int)E_RECORD_TYPE.E_MAX).Select(type => (E_RECORD_TYPE)type).Where(type => !s_dicVersus.TryGetValue(type, out var versus) || played.Contains(versus.Job))]);
+        m_listRecordItem.Fill([.. Enumerable.Range(0, (int)E_RECORD_TYPE.E_MAX).Select(type => (E_RECORD_TYPE)type)
+            .Where(type => !s_dicVersus.TryGetValue(type, out var versus) || played.Contains(versus.Job))]);
     }
 
     public (string Title, string Value) TextsOf(E_RECORD_TYPE type) => type switch
@@ -41,7 +42,8 @@ public sealed class ColosseumUI_Record : Component
         E_RECORD_TYPE.E_WIN_RATE => (Text(RATE), m_record.Battle < 1 ? NONE : $"{m_record.Win * 100 / m_record.Battle}%"),
         E_RECORD_TYPE.E_STRAIGHT_WIN => (Text(MOST_WON), LocalizeText.Translation(WON, m_record.Best_straight_win)),
         E_RECORD_TYPE.E_STRAIGHT_LOSE => (Text(MOST_LOST), LocalizeText.Translation(LOST, m_record.Best_straight_lose)),
-        _ => (Text(s_dicVersus[type].Title), m_record.Vs_records?.GetValueOrDefault(s_dicVersus[type].Job) is { Win: > 0 } versus ? $"{(int)(versus.Win * 100.0 / versus.Battle)}" : NONE),
+        _ => (Text(s_dicVersus[type].Title), m_record.Vs_records?.GetValueOrDefault(s_dicVersus[type].Job) is { Win: > 0 } versus
+            ? $"{(int)(versus.Win * 100.0 / versus.Battle)}" : NONE),
     };
 
     static string Text(int id) => LocalizeText.Translation(id);

@@ -15,6 +15,7 @@ public sealed class ColosseumWinnerFreeForAllUI : ColosseumWinnerUI
     {
         List<team_score_info> scores = param.TeamScoreInfos ?? [];
         m_listRanks.Fill(scores);
-        if (scores.Count > 0 && PvpManager.Instance?.GetPlayerViewParam(scores[0].Unit_instant_id, out PlayerView.Param look) == true) yield return (look, true);
+        if (scores.Count > 0 && PvpManager.Instance?.GetPlayerViewParam(scores[0].Unit_instant_id, out PlayerView.Param look) == true)
+            yield return (look, true);
     }
 }

@@ -54,7 +54,8 @@ public sealed partial class PvpManager
     public void SetPlayerViewParamTeam()
     {
         foreach (UnitController unit in UnitManager.Instance?.GetAllUnitList() ?? [])
-            if (PlayerView.GetPlayerViewParam(unit.p_UnitData.InstantID, bLsyerSet: false) is { } look) m_dicCachePlayerViewParam[unit.p_UnitData.InstantID] = look;
+            if (PlayerView.GetPlayerViewParam(unit.p_UnitData.InstantID, bLsyerSet: false) is { } look)
+                m_dicCachePlayerViewParam[unit.p_UnitData.InstantID] = look;
     }
 
     public IEnumerable<KeyValuePair<int, PlayerView.Param>> GetIterCachePlayerViewParam() => m_dicCachePlayerViewParam;

@@ -36,7 +36,8 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     }
 
     public static void SetAnswer(int nChallengeInstantId, int nDefenderInstantId) =>
-        UIManager.Instance?.Open<FieldPvpRequestUI, FieldPvpRequestUI.FieldPvpRequestParam>(eUI_TYPE.FieldPvpRequest, new(nChallengeInstantId, nDefenderInstantId));
+        UIManager.Instance?.Open<FieldPvpRequestUI, FieldPvpRequestUI.FieldPvpRequestParam>(eUI_TYPE.FieldPvpRequest,
+            new(nChallengeInstantId, nDefenderInstantId));
 
     public static void SetCancel() => UIManager.Instance?.Close(eUI_TYPE.FieldPvpRequest);
 
@@ -48,7 +49,8 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         UIManager? ui = UIManager.Instance;
         // Nobody fights behind a window. A talk ends by itself, so that whoever waits for its end hears of it.
         if (!DialogManager.IsDialogOpen) ui?.UICloseAllMenu();
-        ui?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: true, endCallback: null));
+        ui?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown,
+            new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: true, endCallback: null));
         GameManager.Open(eUI_TYPE.FieldPvpInfo);
         ui?.Close(eUI_TYPE.FieldPvpRequest);
         ui?.Close(eUI_TYPE.UserChoiceMenu);
@@ -67,7 +69,8 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         int own = DataManager.Instance.Player?.InstantID ?? 0;
         if (own != nChallengeInstantId && own != nDefenderInstantId) return;
         foreach (int unit in (int[])[nChallengeInstantId, nDefenderInstantId])
-            MessageSender.Instance.GameEnableUnitStatusBar(unit, bActive: true, bActiveName: true, bActiveHealth: true, bAlwaysHealth: true, bOptionApply: true);
+            MessageSender.Instance.GameEnableUnitStatusBar(unit, bActive: true, bActiveName: true, bActiveHealth: true,
+                bAlwaysHealth: true, bOptionApply: true);
         m_coUpdatePvp?.Stop();
         m_coUpdatePvp = StartRoutine(coUpdatePvp());
         GameManager.Open(eUI_TYPE.FieldPvpInfo);
@@ -133,7 +136,8 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     {
         m_coUpdatePvp?.Stop();
         foreach (int unit in (int[])[nChallengerInstantId, nDefenderInstantId])
-            MessageSender.Instance.GameEnableUnitStatusBar(unit, bActive: true, bActiveName: true, bActiveHealth: false, bAlwaysHealth: true, bOptionApply: true);
+            MessageSender.Instance.GameEnableUnitStatusBar(unit, bActive: true, bActiveName: true, bActiveHealth: false,
+                bAlwaysHealth: true, bOptionApply: true);
         UnitManager.Instance?.PC?.p_TargetProcessor.ClearTarget();
         AutoPlayManager.Instance.StopAuto(bSave: false);
         MessageSender.Instance.GameEnableVehicle(true);

@@ -59,7 +59,8 @@ public abstract class PvpProcessor : RunProcessor
     public void EnterToBattle(Event_Zone_Step_e step, int playTime)
     {
         if (IsOver) return;
-        NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_start, new NativeFirebase.Params(NativeFirebase.Key.zone_id, DataManager.Instance.Access<Data.World>().ZoneMetaID));
+        NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_start,
+            new NativeFirebase.Params(NativeFirebase.Key.zone_id, DataManager.Instance.Access<Data.World>().ZoneMetaID));
         (m_fCountTime, EndTime) = ((Row?.Time_countdown ?? 0) * 0.001f, (Row?.Time_play ?? 0) * 0.001f);
         InitUI();
         foreach (skill_meta.skill_data skill in Combat.SkillManager.Instance.GetAllSpecialSkill())
@@ -84,15 +85,18 @@ public abstract class PvpProcessor : RunProcessor
         bool blue = IsBlue(notice.Attacker_team_id);
         if (IsOwn(notice.Attacker_unit_instant_id)) GetPlayerScore?.KillCount += 1;
         else if (IsOwn(notice.Target_unit_instant_id)) GetPlayerScore?.DeathCount += 1;
-        KillLogData entry = new(notice.Attacker_unit_instant_id, notice.Target_unit_instant_id, notice.Attacker_nickname ?? "", notice.Target_nickname ?? "", KILL_LOG_TIME, blue);
+        KillLogData entry = new(notice.Attacker_unit_instant_id, notice.Target_unit_instant_id, notice.Attacker_nickname ?? "",
+            notice.Target_nickname ?? "", KILL_LOG_TIME, blue);
         MessageSender.Instance.ColosseumNoticeKillLog(entry);
-        MessageSender.Instance.ColosseumNoticeKill(notice.Attacker_nickname ?? "", blue, notice.Chain_kill_count, notice.Attacker_unit_instant_id, notice.Target_unit_instant_id);
+        MessageSender.Instance.ColosseumNoticeKill(notice.Attacker_nickname ?? "", blue, notice.Chain_kill_count, notice.Attacker_unit_instant_id,
+            notice.Target_unit_instant_id);
     }
 
     public void AssistPlayer(sn_colosseum_team_deathmatch_player_kill notice)
     {
         GetPlayerScore?.AssistCount += 1;
-        MessageSender.Instance.ColosseumNoticeAssist(notice.Target_nickname ?? "", IsBlue(notice.Attacker_team_id), notice.Attacker_unit_instant_id, notice.Target_unit_instant_id);
+        MessageSender.Instance.ColosseumNoticeAssist(notice.Target_nickname ?? "", IsBlue(notice.Attacker_team_id), notice.Attacker_unit_instant_id,
+            notice.Target_unit_instant_id);
     }
 
     /// <summary>First who has won, in words, then in person, then what it has brought. Once, also when a broken line brings the news again.</summary>
@@ -174,7 +178,8 @@ public abstract class PvpProcessor : RunProcessor
     {
         if (infos is null) return;
         int all = (int)Math.Min(int.MaxValue, infos.Sum(info => (long)info.Damage));
-        m_attackerInfos = [.. infos.OrderByDescending(info => info.Damage).Select(info => new ColosseumAttackerInfo(info, info.Unit_instant_id == killer, all))];
+        m_attackerInfos = [.. infos.OrderByDescending(info => info.Damage)
+            .Select(info => new ColosseumAttackerInfo(info, info.Unit_instant_id == killer, all))];
     }
 
     /// <summary>What the player has done in this match.</summary>

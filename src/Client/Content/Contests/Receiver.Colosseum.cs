@@ -32,8 +32,10 @@ public sealed partial class Receiver
         if (MatchOf<PvpProcessor>() is not { } match) return;
         match.KillPlayer(notice);
         List<assist_info> helpers = notice.Assist_infos ?? [];
-        if (!Duellist.IsPlayer(notice.Attacker_unit_instant_id) && helpers.Exists(helper => Duellist.IsPlayer(helper.Unit_instant_id))) match.AssistPlayer(notice);
-        if (Duellist.IsPlayer(notice.Target_unit_instant_id) && helpers.Count > 0) MessageSender.Instance.ColosseumAttackerCollect(helpers, notice.Attacker_unit_instant_id);
+        if (!Duellist.IsPlayer(notice.Attacker_unit_instant_id) && helpers.Exists(helper => Duellist.IsPlayer(helper.Unit_instant_id)))
+            match.AssistPlayer(notice);
+        if (Duellist.IsPlayer(notice.Target_unit_instant_id) && helpers.Count > 0)
+            MessageSender.Instance.ColosseumAttackerCollect(helpers, notice.Attacker_unit_instant_id);
     }
 
     void sn_colosseum_team_deathmatch_gameend(sn_colosseum_team_deathmatch_gameend notice) => MatchOf<ColosseumTeamPvpProcessor>()?.FinishBattle(notice);

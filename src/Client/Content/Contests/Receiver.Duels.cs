@@ -19,12 +19,14 @@ public sealed partial class Receiver
     void sa_field_pvp_countdown(sa_field_pvp_countdown notice)
     {
         if (ConfigManager.Instance?.config.field_pvp is { } rules)
-            PvpManager.SetCountDown(notice.Challenger_instant_id, notice.Defender_instant_id, rules.countdown_time, rules.match_time, rules.radius, new((float)notice.Match_x, (float)notice.Match_y, (float)notice.Match_z));
+            PvpManager.SetCountDown(notice.Challenger_instant_id, notice.Defender_instant_id, rules.countdown_time, rules.match_time, rules.radius,
+                new((float)notice.Match_x, (float)notice.Match_y, (float)notice.Match_z));
     }
 
     void sa_field_pvp_start(sa_field_pvp_start notice) => PvpManager.Instance?.SetStart(notice.Challenger_instant_id, notice.Defender_instant_id);
 
-    void sa_field_pvp_end(sa_field_pvp_end notice) => PvpManager.Instance?.SetEnd(notice.Challenger_instant_id, notice.Defender_instant_id, notice.Winner_instant_id);
+    void sa_field_pvp_end(sa_field_pvp_end notice) =>
+        PvpManager.Instance?.SetEnd(notice.Challenger_instant_id, notice.Defender_instant_id, notice.Winner_instant_id);
 
     /// <summary>Why it comes to nothing is said by the result.</summary>
     void sa_field_pvp_cancel(sa_field_pvp_cancel notice)
@@ -48,15 +50,18 @@ public sealed partial class Receiver
     void sn_pkzone_state(sn_pkzone_state notice)
     {
         if (notice.Step == Event_Zone_Step_e.Ended) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(HUNT_ENDS));
-        else if (notice.Step == Event_Zone_Step_e.Started && PvpManager.Instance?.GetZoneFieldPVP(Model<Data.World>().ZoneMetaID) is null) NetworkManager.Instance?.cq_pkzone_info();
+        else if (notice.Step == Event_Zone_Step_e.Started && PvpManager.Instance?.GetZoneFieldPVP(Model<Data.World>().ZoneMetaID) is null)
+            NetworkManager.Instance?.cq_pkzone_info();
     }
 
     void sa_pkzone_wanted_player_list(sa_pkzone_wanted_player_list answer) =>
-        MessageSender.Instance.FieldPVPWantedList([.. (answer.Player_infos ?? []).Select(player => new FieldPvpWantedSlot.CellData(Person.Of(player), player.Wanted_reward_point))]);
+        MessageSender.Instance.FieldPVPWantedList(
+            [.. (answer.Player_infos ?? []).Select(player => new FieldPvpWantedSlot.CellData(Person.Of(player), player.Wanted_reward_point))]);
 
     void sa_change_pk_mode(sa_change_pk_mode answer) => MessageSender.Instance.GameFieldPKState();
 
-    void sn_pkzone_update_player_info(sn_pkzone_update_player_info notice) => MessageSender.Instance.FieldPVPGetPoint(notice.Recv_reward_point, notice.Wanted_reward_point);
+    void sn_pkzone_update_player_info(sn_pkzone_update_player_info notice) =>
+        MessageSender.Instance.FieldPVPGetPoint(notice.Recv_reward_point, notice.Wanted_reward_point);
 
     void sn_pkzone_wanted_player_kill(sn_pkzone_wanted_player_kill notice)
     {
@@ -66,6 +71,7 @@ public sealed partial class Receiver
 
     void sn_pkzone_reward_wanted_point(sn_pkzone_reward_wanted_point notice)
     {
-        if (notice.Reserved_wanted_point >= 1) InGameNoticeUI.ShowFeedbackMessage($"{notice.Reserved_wanted_point:n0}{LocalizeText.Translation(WANTED_POINTS)}");
+        if (notice.Reserved_wanted_point >= 1)
+            InGameNoticeUI.ShowFeedbackMessage($"{notice.Reserved_wanted_point:n0}{LocalizeText.Translation(WANTED_POINTS)}");
     }
 }

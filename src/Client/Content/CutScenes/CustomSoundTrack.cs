@@ -54,7 +54,8 @@ public sealed class CustomSoundTrack : TimelineTrack
             source.Clip = null;
         }
 
-        static float GetVolume(float blend, OptionDevice.eSOUND_TYPE type, float weight) => SoundManager.Instance is { } sounds && !SoundManager.GetAudioMute(OptionDevice.eSOUND_TYPE.eMaster) && !SoundManager.GetAudioMute(type)
+        static float GetVolume(float blend, OptionDevice.eSOUND_TYPE type, float weight) =>
+            SoundManager.Instance is { } sounds && !SoundManager.GetAudioMute(OptionDevice.eSOUND_TYPE.eMaster) && !SoundManager.GetAudioMute(type)
             ? sounds.GetVolume(type) * weight * blend : 0;
     }
 }

@@ -73,7 +73,8 @@ public sealed class CutSceneSet : Component
     /// <summary>What stands in places where players walk comes and goes with them, and is listed apart.</summary>
     void Furnish(Node place, RuntimeObjectManager objects)
     {
-        if (objects.Load<DataAsset>(string.Format(ConfigData.MAP_OBJECT_PATH, m_strPlace, m_strPlace)) is not { } text || MapJson.Read<MapObjectInfo>(text.Text) is not { } info) return;
+        if (objects.Load<DataAsset>(string.Format(ConfigData.MAP_OBJECT_PATH, m_strPlace, m_strPlace)) is not { } text
+            || MapJson.Read<MapObjectInfo>(text.Text) is not { } info) return;
         foreach (MapObjectInfo.Data thing in info.MapDatas.Where(thing => Vector3.Distance(thing.position, m_vMiddle) < m_fReach))
             if (info.GetResource(thing.name) is { } model) thing.Place(model.Copy(place));
     }
@@ -87,7 +88,10 @@ public sealed class CutSceneSet : Component
         (Lighting.FogColor, Lighting.FogSunColor) = (hour.FogColor, hour.FogSunColor);
         (Lighting.FogStart, Lighting.FogEnd, Lighting.FogMost) = (hour.FogNear, hour.FogFar, hour.FogMost);
         Lighting.Sky = objects.Load<Material>(hour.SkyboxName);
-        if (objects.Load<Texture>($"bundle/map/{m_strPlace}/lightmap") is { } ground && m_place?.GetBelow<MeshCollider>() is not null) Lighting.LightMaps = [ground];
-        if (Node.Parent?.GetBelow<Camera>(inactive: true)?.Effects.Bloom is { } bloom) (bloom.Enabled, bloom.Threshold, bloom.Intensity) = (hour.Bloom && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE), hour.BloomThreshold, hour.BloomIntensity);
+        if (objects.Load<Texture>($"bundle/map/{m_strPlace}/lightmap") is { } ground && m_place?.GetBelow<MeshCollider>() is not null)
+            Lighting.LightMaps = [ground];
+        if (Node.Parent?.GetBelow<Camera>(inactive: true)?.Effects.Bloom is { } bloom)
+            (bloom.Enabled, bloom.Threshold, bloom.Intensity) =
+                (hour.Bloom && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE), hour.BloomThreshold, hour.BloomIntensity);
     }
 }

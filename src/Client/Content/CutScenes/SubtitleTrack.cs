@@ -13,7 +13,8 @@ public sealed class SubtitleTrack : TimelineTrack
     {
         public SubtitleBehaviour template = new();
 
-        public override TimelineBehaviour CreatePlayable() => new SubtitleBehaviour { LocalKey = template.LocalKey, Translation = LocalizeText.Translation(template.LocalKey) };
+        public override TimelineBehaviour CreatePlayable() =>
+            new SubtitleBehaviour { LocalKey = template.LocalKey, Translation = LocalizeText.Translation(template.LocalKey) };
     }
 
     sealed class SubtitleBehaviour : TimelineBehaviour

@@ -39,7 +39,8 @@ public sealed partial class DungeonManager
     {
         if (MetaTable.Instance.Get<dungeon_data>(m_prevDungeonInfo.dungeonMetaId) is not { } dungeon || !ArdoEx.IsNestDungeon(dungeon.Type)) return false;
         if (MetaTable.Instance.Get<dungeon_step_data>(m_prevDungeonInfo.dungeonStepId) is not { } step) return false;
-        if (DataManager.Instance.Player?[SyncVar.PC_ENERGY] < step.NeedEnergyPoint || ItemManager.GetItemTotalCount(step.Need_item_meta_id) < step.Need_item_count) return false;
+        if (DataManager.Instance.Player?[SyncVar.PC_ENERGY] < step.NeedEnergyPoint
+            || ItemManager.GetItemTotalCount(step.Need_item_meta_id) < step.Need_item_count) return false;
         UIManager.Instance?.Open<IWindow, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(dungeon.Type, dungeon.Meta_id));
         return true;
     }
@@ -53,7 +54,8 @@ public sealed partial class DungeonManager
     /// <summary>Who let himself be led the last time is led again.</summary>
     public static void PlayAutoFromState()
     {
-        if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true } || Preferences.GetInt(Key(DUNGON_AUTO_PlAY_STATE)) != 1) return;
+        if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true }
+            || Preferences.GetInt(Key(DUNGON_AUTO_PlAY_STATE)) != 1) return;
         if (!AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Dungeon)) AutoPlayManager.Instance.PlayAuto(new DungeonControllerData());
     }
 

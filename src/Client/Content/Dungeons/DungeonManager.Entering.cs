@@ -68,11 +68,14 @@ public sealed partial class DungeonManager
         if (ConfigManager.Instance?.config.initialization is not { } rules) return null;
         return type switch
         {
-            DungeonType_e.Abyss => new(DungeonSelectInfo?.Abyss_reset_count ?? 0, rules.Abyss_initialization_num, rules.Abyss_initialization_price, money_type_e.diamond, 23454),
+            DungeonType_e.Abyss => new(DungeonSelectInfo?.Abyss_reset_count ?? 0, rules.Abyss_initialization_num, rules.Abyss_initialization_price,
+                money_type_e.diamond, 23454),
             DungeonType_e.SpecialDungeon => new(
-                DungeonSelectInfo?.Special_reset_count ?? 0, rules.SpecialDungeon_initialization_num, rules.SpecialDungeon_initialization_price, money_type_e.diamond, 23455),
+                DungeonSelectInfo?.Special_reset_count ?? 0, rules.SpecialDungeon_initialization_num, rules.SpecialDungeon_initialization_price,
+                money_type_e.diamond, 23455),
             DungeonType_e.DarkLair => new(
-                DungeonSelectInfo?.Darklair_reset_count ?? 0, rules.darklair_initialization_num, rules.darklair_initialization_price, money_type_e.darklair_ticket, 901014778),
+                DungeonSelectInfo?.Darklair_reset_count ?? 0, rules.darklair_initialization_num, rules.darklair_initialization_price,
+                money_type_e.darklair_ticket, 901014778),
             _ => null,
         };
     }
@@ -81,8 +84,11 @@ public sealed partial class DungeonManager
     public string WhyNotReset(DungeonType_e type)
     {
         if (GetReset(type) is not { } reset) return "";
-        bool isUnused = type == DungeonType_e.DarkLair ? getCurDarklairStep < 2 : DungeonSelectInfo?.Dungeon_count_info?.Exists(count => count.Use_count > 0 && MetaTable.Instance.Get<dungeon_data>(count.Meta_id)?.Type == type) != true;
-        return reset.Used >= reset.Limit ? LocalizeText.Translation(NO_MORE) : !isUnused ? "" : LocalizeText.Translation(type == DungeonType_e.DarkLair ? NOTHING_BELOW : STILL_FULL);
+        bool isUnused = type == DungeonType_e.DarkLair ? getCurDarklairStep < 2
+            : DungeonSelectInfo?.Dungeon_count_info?.Exists(count => count.Use_count > 0 && MetaTable.Instance.Get<dungeon_data>(count.Meta_id)?.Type == type)
+                != true;
+        return reset.Used >= reset.Limit ? LocalizeText.Translation(NO_MORE) : !isUnused ? ""
+            : LocalizeText.Translation(type == DungeonType_e.DarkLair ? NOTHING_BELOW : STILL_FULL);
     }
 
     /// <summary>Offers to begin a kind of dungeon anew, for a price.</summary>
@@ -103,21 +109,24 @@ public sealed partial class DungeonManager
     {
         dungeon_step_data[] steps = [.. (dungeon.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()];
         return ArdoEx.IsNestDungeon(dungeon.Type) ? steps.FirstOrDefault()
-            : dungeon.Type == DungeonType_e.GuildDungeon ? steps.Take(Math.Max(0, Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(dungeon.Meta_id)) + 1).LastOrDefault()
+            : dungeon.Type == DungeonType_e.GuildDungeon
+                ? steps.Take(Math.Max(0, Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(dungeon.Meta_id)) + 1).LastOrDefault()
             : steps.TakeWhile(step => step.LimitLevel <= DataManager.Instance.Player?.Level).LastOrDefault();
     }
 
     /// <summary>What a step asks of the player today.</summary>
     public static Door DoorOf(dungeon_data dungeon, dungeon_step_data step) => Door.Of(dungeon, step) with
     {
-        Entries = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Max_count ?? 0, Used = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Use_count ?? 0, Shut = ShutFor(dungeon, step),
+        Entries = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Max_count ?? 0, Used = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Use_count ?? 0,
+        Shut = ShutFor(dungeon, step),
     };
 
     /// <summary>Why the player can't go into a step yet, however much he pays; nothing when he can.</summary>
     public static string GetLock(dungeon_data dungeon, dungeon_step_data step)
     {
         int weeks = dungeon.Type == DungeonType_e.GuildDungeon ? WeeksOf(dungeon) : -1, place = dungeon.Step_meta_ids?.IndexOf(step.Meta_id) ?? 0;
-        return weeks >= 0 && weeks < place ? LocalizeText.Translation(KEEPERS_LATER, place + 1) : RunDoor.WhyNot(DoorOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 });
+        return weeks >= 0 && weeks < place ? LocalizeText.Translation(KEEPERS_LATER, place + 1)
+            : RunDoor.WhyNot(DoorOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 });
     }
 
     /// <summary>Floors are climbed one by one, and a beacon's cellar belongs to its keepers.</summary>
@@ -139,7 +148,8 @@ public sealed partial class DungeonManager
     public static void SetJmeterAbyssDungeonStep()
     {
         dungeon_data? abyss = GetDungeonMetaFromType(DungeonType_e.Abyss, DungeonSecondType_e._BEGIN);
-        (Run.DungeonMeta, Run.DungeonStepMeta) = (abyss, (abyss?.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).FirstOrDefault(static step => step is not null));
+        (Run.DungeonMeta, Run.DungeonStepMeta) = (abyss,
+            (abyss?.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).FirstOrDefault(static step => step is not null));
     }
 
     public DungeonCountInfo? GetDungeonCountInfo(int dungeonMetaId) => DungeonSelectInfo?.Dungeon_count_info?.Find(count => count.Meta_id == dungeonMetaId);

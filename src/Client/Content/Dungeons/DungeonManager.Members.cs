@@ -42,7 +42,8 @@ public sealed partial class DungeonManager
         {
             if (UnitManager.Instance?.GetUnit(unitInstantId) is not { p_UnitParts: not null, p_UnitData: { } unit }) return null;
             return PlayerView.GetPlayerViewParam(unitInstantId, bLsyerSet: false) is { } look
-                ? new(unit.Level, unit.UnitName, unit.GuildDbId, unit.GuildName, unit[SyncVar.UNIT_GUILD_EMBLEM], unit.AllianceName, unit[SyncVar.UNIT_ALLIANCE_EMBLEM], look) : null;
+                ? new(unit.Level, unit.UnitName, unit.GuildDbId, unit.GuildName, unit[SyncVar.UNIT_GUILD_EMBLEM], unit.AllianceName,
+                    unit[SyncVar.UNIT_ALLIANCE_EMBLEM], look) : null;
         }
     }
 }

@@ -23,13 +23,15 @@ public sealed partial class DungeonManager
     }
 
     /// <summary>Without a full team in this week nothing can have been taken yet.</summary>
-    public int GetFullPartyRewardStep(int dungeonMetaId) => GetDungeonCountInfo(dungeonMetaId) is { Full_party_count: 0 } ? 0 : m_dicFullPartyRewardStpes.GetValueOrDefault(dungeonMetaId);
+    public int GetFullPartyRewardStep(int dungeonMetaId) =>
+        GetDungeonCountInfo(dungeonMetaId) is { Full_party_count: 0 } ? 0 : m_dicFullPartyRewardStpes.GetValueOrDefault(dungeonMetaId);
 
     /// <summary>Dungeons with the same steps share what was taken.</summary>
     public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep)
     {
         int steps = MetaTable.Instance.Get<dungeon_data>(dungeonMetaId)?.Rewardstep_meta_id ?? 0;
-        foreach (dungeon_data dungeon in MetaTable.Instance.All<dungeon_data>().Where(row => row.Meta_id == dungeonMetaId || (steps > 0 && row.Rewardstep_meta_id == steps)))
+        foreach (dungeon_data dungeon in MetaTable.Instance.All<dungeon_data>()
+            .Where(row => row.Meta_id == dungeonMetaId || (steps > 0 && row.Rewardstep_meta_id == steps)))
             m_dicFullPartyRewardStpes[dungeon.Meta_id] = rewardStep;
         MessageSender.Instance.DungeonFullPartyRewardComplete(dungeonMetaId, rewardStep);
     }

@@ -20,5 +20,6 @@ public sealed partial class DungeonManager
         label?.Color = seconds < LIMIT_COLOR_TIME ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
     }
 
-    public static void SetCurrentTimeFromPlayTimeMs(Label? label, int playTimeMs) => SetCurrentTime(label, ((Run.DungeonMeta?.Time_play ?? 0) - playTimeMs) * 0.001f);
+    public static void SetCurrentTimeFromPlayTimeMs(Label? label, int playTimeMs) =>
+        SetCurrentTime(label, ((Run.DungeonMeta?.Time_play ?? 0) - playTimeMs) * 0.001f);
 }

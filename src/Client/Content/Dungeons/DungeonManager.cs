@@ -86,7 +86,8 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         switch (zoneMeta.Type)
         {
             case AreaType_e.MiniGame:
-                if (MetaTable.Instance.Get<minigame_meta.minigame_data>(zoneMeta.Zone_ex_meta_id) is not { } game) return Miss("miniGameMeta", zoneMeta.Zone_ex_meta_id);
+                if (MetaTable.Instance.Get<minigame_meta.minigame_data>(zoneMeta.Zone_ex_meta_id) is not { } game)
+                    return Miss("miniGameMeta", zoneMeta.Zone_ex_meta_id);
                 DataManager.Instance.Access<MiniGame>().MiniGameMeta = game;
                 return true;
             case AreaType_e.Dungeon:
@@ -123,7 +124,8 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         DungeonEventState_e scene = notice.Event_state;
         if (scene == DungeonEventState) return;
         IsShowBossEvent = false;
-        if (scene == DungeonEventState_e.Fever) MessageSender.Instance.DungeonSpecialFeverStart(notice.Play_time_ms, notice.Event_remainder_time_ms, notice.Remainder_time_ms);
+        if (scene == DungeonEventState_e.Fever)
+            MessageSender.Instance.DungeonSpecialFeverStart(notice.Play_time_ms, notice.Event_remainder_time_ms, notice.Remainder_time_ms);
         else if (scene == DungeonEventState_e.BossEvent) IsShowBossEvent = processor.OnBossEvent(notice.Bos_instant_id, notice.Event_play_time_ms);
         else
         {

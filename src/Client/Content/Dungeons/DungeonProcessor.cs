@@ -24,7 +24,8 @@ public abstract class DungeonProcessor : RunProcessor
     ];
 
     static readonly eUI_TYPE[] s_passing =
-        [eUI_TYPE.OptionMain, eUI_TYPE.DungeonOption, eUI_TYPE.Picture, eUI_TYPE.MsgBoxRevival, eUI_TYPE.StoreMsgBox, eUI_TYPE.BossHp, eUI_TYPE.DungeonBossNotice];
+        [eUI_TYPE.OptionMain, eUI_TYPE.DungeonOption, eUI_TYPE.Picture, eUI_TYPE.MsgBoxRevival, eUI_TYPE.StoreMsgBox, eUI_TYPE.BossHp,
+            eUI_TYPE.DungeonBossNotice];
 
     protected sa_dungeon_complete? m_dungeonComplete;
 
@@ -71,7 +72,8 @@ public abstract class DungeonProcessor : RunProcessor
         if (dungeonData.DungeonMeta is not { } row) return;
         if (Row.StartsByItself) PlayAutoFromPlayerSetting();
         NativeManager.Instance.EventLog(
-            NativeFirebase.Key.dungeon_start, new(NativeFirebase.Key.zone_id, DataManager.Instance.Access<Data.World>().ZoneMetaID), new(NativeFirebase.Key.dungeon_id, row.Meta_id));
+            NativeFirebase.Key.dungeon_start, new(NativeFirebase.Key.zone_id, DataManager.Instance.Access<Data.World>().ZoneMetaID),
+            new(NativeFirebase.Key.dungeon_id, row.Meta_id));
     }
 
     public virtual void DungeonEnd(bool isSuccess, int playTimeMs)
@@ -81,7 +83,8 @@ public abstract class DungeonProcessor : RunProcessor
         ReleaseCotask();
         m_coWaitForBossDeadEffect = StartRoutine(coWaitForBossDeadEffect(isSuccess, playTimeMs));
         if (!Row.KeepsBoards) CloseBoards();
-        if (dungeonData.DungeonMeta is { } row) NativeManager.Instance.EventLog(NativeFirebase.Key.dungeon_end, new NativeFirebase.Params(NativeFirebase.Key.dungeon_id, row.Meta_id));
+        if (dungeonData.DungeonMeta is { } row)
+            NativeManager.Instance.EventLog(NativeFirebase.Key.dungeon_end, new NativeFirebase.Params(NativeFirebase.Key.dungeon_id, row.Meta_id));
     }
 
     public virtual void DungeonResult(sa_dungeon_complete dungeonComplete)
@@ -168,7 +171,8 @@ public abstract class DungeonProcessor : RunProcessor
     static IEnumerator coShow(UnitController boss)
     {
         yield return Wait.Seconds(HAS_COME);
-        if (IsEntering && boss.Live() is not null && CameraHandler.Instance is { isPlayCutScene: false } view && view.IsEanbeldMainCamera()) CutSceneHandler.Show(ENTRANCE, boss);
+        if (IsEntering && boss.Live() is not null && CameraHandler.Instance is { isPlayCutScene: false } view && view.IsEanbeldMainCamera())
+            CutSceneHandler.Show(ENTRANCE, boss);
     }
 
     /// <summary>Turns the view to him as long as his entrance lasts; a scene of its own has its own cameras.</summary>
@@ -217,6 +221,7 @@ public abstract class DungeonProcessor : RunProcessor
         for (float waited = 0; waited < LONGEST_WAIT && Stands(); waited += Clock.Delta) yield return null;
         yield return Wait.Seconds(LIES);
 
-        bool Stands() => UnitManager.Instance is { PC: { } pc } units && !pc.p_UnitState.IsDead() && bosses.Any(id => units.GetUnitByUnitMetaID(id) is not null);
+        bool Stands() =>
+            UnitManager.Instance is { PC: { } pc } units && !pc.p_UnitState.IsDead() && bosses.Any(id => units.GetUnitByUnitMetaID(id) is not null);
     }
 }

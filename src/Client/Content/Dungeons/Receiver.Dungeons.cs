@@ -62,7 +62,8 @@ public sealed partial class Receiver
 
     void sa_dungeon_complete(sa_dungeon_complete answer)
     {
-        if (Model<Dungeon>() is { DungeonMeta: { } dungeon, DungeonStepMeta: { } step } run) Dungeons.SetPrevDungeonInfo(dungeon.Meta_id, step.Meta_id, run.UseTicket);
+        if (Model<Dungeon>() is { DungeonMeta: { } dungeon, DungeonStepMeta: { } step } run)
+            Dungeons.SetPrevDungeonInfo(dungeon.Meta_id, step.Meta_id, run.UseTicket);
         Dungeons.DungeonResult(answer);
     }
 

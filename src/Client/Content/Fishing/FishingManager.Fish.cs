@@ -20,7 +20,8 @@ public sealed partial class FishingManager
     public List<item_data> GetListDecoyRewardFishItem(int itemMeatId) => m_dicDecoyRewardFishList.GetValueOrDefault(itemMeatId) ?? [];
 
     /// <summary>1 for the most frequent ones; 0 when it doesn't take this bait.</summary>
-    public int GetFishGrade(int decoyItemMetaId, int fishItemMetaId) => m_dicDecoryRewarFishGrade.GetValueOrDefault(decoyItemMetaId)?.GetValueOrDefault(fishItemMetaId) ?? 0;
+    public int GetFishGrade(int decoyItemMetaId, int fishItemMetaId) =>
+        m_dicDecoryRewarFishGrade.GetValueOrDefault(decoyItemMetaId)?.GetValueOrDefault(fishItemMetaId) ?? 0;
 
     void InitDecoyReward()
     {
@@ -42,7 +43,8 @@ public sealed partial class FishingManager
     void AddFish(int bait, rewarditem_data things)
     {
         List<(item_data Fish, int Weight)> fish =
-            [.. things.Reward_items.Select(thing => (Fish: MetaTable.Instance.Get<item_data>(thing.Item_meta_id)!, thing.Weight_rate)).Where(thing => thing.Fish?.Item_type == ItemType_e.Fish)];
+            [.. things.Reward_items.Select(thing => (Fish: MetaTable.Instance.Get<item_data>(thing.Item_meta_id)!, thing.Weight_rate))
+                .Where(thing => thing.Fish?.Item_type == ItemType_e.Fish)];
         if (fish.Count == 0) return;
         if (!m_dicDecoyRewardFishList.TryGetValue(bait, out List<item_data>? all))
             (m_dicDecoyRewardFishList[bait], m_dicDecoryRewarFishGrade[bait]) = (all = [], []);

@@ -97,7 +97,8 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         if (Pc?.p_UnitData.IsVehicle() != false) return ShowFailMessage(RIDES);
         if (!ExistFishDecoy()) return false;
         if (!InventoryManager.Instance.IsInventoryFull() || TutorialManager.Instance.IsGuide) return true;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG), () => MenuManager.MenuOpen(DisplayUIType_e.Inventory));
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG),
+            () => MenuManager.MenuOpen(DisplayUIType_e.Inventory));
         return false;
     }
 
@@ -149,7 +150,8 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
     public void FishingResult(sn_skill_fishing_hooking packet)
     {
         p_ReceiveRewardState = packet.Hooking_success ? HOOKED : MISSED;
-        if (Pc is { } pc && m_dicEmoticon.TryGetValue(packet.Hooking_success, out int emoticon)) MessageSender.Instance.GameEnableEmoticon(pc.p_UnitData.InstantID, emoticon);
+        if (Pc is { } pc && m_dicEmoticon.TryGetValue(packet.Hooking_success, out int emoticon))
+            MessageSender.Instance.GameEnableEmoticon(pc.p_UnitData.InstantID, emoticon);
     }
 
     /// <summary>The rod's part of one cast: out, waiting for a bite, and back.</summary>

@@ -54,19 +54,22 @@ public sealed class InGameInfoFishingBaitSlot : Component
 
     public void UpdateSelectInfo() => SetEquipButtonActive(UnitManager.Instance?.PC?.p_UnitData.IsFishingState != true);
 
-    public void SetEquipButtonActive(bool isEnabled) => m_btnEquipBait.Why = WhyNot() is var why and not 0 ? LocalizeText.Translation(why) : isEnabled ? "" : LocalizeText.Translation(LINE_IS_OUT);
+    public void SetEquipButtonActive(bool isEnabled) =>
+        m_btnEquipBait.Why = WhyNot() is var why and not 0 ? LocalizeText.Translation(why) : isEnabled ? "" : LocalizeText.Translation(LINE_IS_OUT);
 
     /// <summary>What keeps the chosen bait from the hook; 0 when nothing does.</summary>
     int WhyNot()
     {
         item_data? bait = MetaTable.Instance.Get<item_data>(m_selectItemMetaId);
         m_lbSelectBaitName.Text = bait?.ItemName ?? "";
-        return bait is null ? CHOOSE : ItemManager.GetItemTotalCount(m_selectItemMetaId) < 1 ? NONE : m_selectItemMetaId == Equipped ? ON_IT : DataManager.Instance.Player?.Level >= bait.Use_limit_level ? 0 : TOO_YOUNG;
+        return bait is null ? CHOOSE : ItemManager.GetItemTotalCount(m_selectItemMetaId) < 1 ? NONE : m_selectItemMetaId == Equipped ? ON_IT
+            : DataManager.Instance.Player?.Level >= bait.Use_limit_level ? 0 : TOO_YOUNG;
     }
 
     public void OnChangeItem(item_data itemMeta)
     {
-        foreach (Row<item_data> row in m_gridBaitSlot.Rows.Where(row => row.Data.Meta_id == itemMeta.Meta_id)) ((InGameInfoFishingBaitSlotItem)row).UpdateCount();
+        foreach (Row<item_data> row in m_gridBaitSlot.Rows.Where(row => row.Data.Meta_id == itemMeta.Meta_id))
+            ((InGameInfoFishingBaitSlotItem)row).UpdateCount();
         if (Node.Active) UpdateSelectInfo();
     }
 

@@ -21,7 +21,8 @@ public sealed record GardenDungeon(dungeon_data Dungeon, dungeon_step_data Step,
 
     /// <summary>Which step of its dungeon lies in a zone; below 0 for none.</summary>
     public static int StepOf(int zoneMetaId) =>
-        MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Step_meta_ids is { } steps ? steps.IndexOf(zone.Step_meta_id) : -1;
+        MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Step_meta_ids is { } steps
+            ? steps.IndexOf(zone.Step_meta_id) : -1;
 
     /// <summary>On the hardest step for which the player is old enough, or else the first.</summary>
     public static GardenDungeon? Of(dungeon_data dungeon)
@@ -31,10 +32,12 @@ public sealed record GardenDungeon(dungeon_data Dungeon, dungeon_step_data Step,
     }
 
     public static IEnumerable<GardenDungeon> StepsOf(dungeon_data dungeon) => (dungeon.Step_meta_ids ?? [])
-        .Select((id, index) => MetaTable.Instance.Get<dungeon_step_data>(id) is { } step && step.Milestone.IsReached() ? new GardenDungeon(dungeon, step, index) : null).OfType<GardenDungeon>();
+        .Select((id, index) => MetaTable.Instance.Get<dungeon_step_data>(id) is { } step && step.Milestone.IsReached()
+            ? new GardenDungeon(dungeon, step, index) : null).OfType<GardenDungeon>();
 
     /// <summary>What may be found there.</summary>
-    public IEnumerable<RewardItem.IRewardData> Rewards => (MetaTable.Instance.Get<reward_data>(Step.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
+    public IEnumerable<RewardItem.IRewardData> Rewards =>
+        (MetaTable.Instance.Get<reward_data>(Step.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
 
     /// <summary>Why the player can't go in now; nothing when he can.</summary>
     public string WhyNot => RunDoor.WhyNot(DungeonManager.DoorOf(Dungeon, Step));

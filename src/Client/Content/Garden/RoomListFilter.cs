@@ -12,5 +12,6 @@ public sealed class RoomListFilter : Row<DungeonType_e>
 
     public bool IsFiltered => m_btnCheck.Value;
 
-    protected override void Show(DungeonType_e type) => m_lbName.Text = MetaTable.Instance.All<dungeon_data>().FirstOrDefault(row => row.Type == type)?.Title ?? "";
+    protected override void Show(DungeonType_e type) =>
+        m_lbName.Text = MetaTable.Instance.All<dungeon_data>().FirstOrDefault(row => row.Type == type)?.Title ?? "";
 }

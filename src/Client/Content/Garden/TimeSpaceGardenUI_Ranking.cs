@@ -45,7 +45,8 @@ public sealed class TimeSpaceGardenUI_Ranking : Page
 
     static void Fill(RowPool<timespace_record_info> list, Label total, List<timespace_record_info> records, params DungeonType_e[] types)
     {
-        timespace_record_info[] own = [.. records.Where(record => GardenDungeon.Of(record.Zone_meta_id, 0) is { } dungeon && types.Contains(dungeon.Dungeon.Type))];
+        timespace_record_info[] own =
+            [.. records.Where(record => GardenDungeon.Of(record.Zone_meta_id, 0) is { } dungeon && types.Contains(dungeon.Dungeon.Type))];
         list.Fill(own);
         total.Text = own.Sum(record => record.Point).ToString("n0");
     }

@@ -82,7 +82,8 @@ public sealed class TimeSpaceGardenUI_Room : Page
         int most = dungeon.Step.Max_player_count, half = most / 2;
         (int first, int count) = most <= MAX_PAGING_CNT ? (0, most) : m_selectTeamIndex == 0 ? (0, half) : (half, most - half);
         m_gridMemebers.Fill(Enumerable.Range(first, count).Select(i => room.Members?.ElementAtOrDefault(i))
-            .Select(member => new TimeSpaceGardenUI_RoomMemberItem.Guest(member, Rooms.IsMaster, Rooms.GetChatMsg(member?.Pc_db_id ?? 0), Rooms.getAlarmCooltime)));
+            .Select(member => new TimeSpaceGardenUI_RoomMemberItem.Guest(member, Rooms.IsMaster, Rooms.GetChatMsg(member?.Pc_db_id ?? 0),
+                Rooms.getAlarmCooltime)));
         (m_btnSelectTeam1.isEnabled, m_btnSelectTeam2.isEnabled) = (m_selectTeamIndex != 0, m_selectTeamIndex == 0);
         ShowDoor(room.Is_public);
         m_btnHide.Why = Rooms.Own is { Is_ready: true } ? LocalizeText.Translation(IS_READY) : "";
@@ -91,7 +92,8 @@ public sealed class TimeSpaceGardenUI_Room : Page
     }
 
     static IEnumerable<Role_e> RolesOfClass() =>
-        MetaTable.Instance.Get<character_meta.character_data>(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0) is { } row ? new[] { row.Role1, row.Role2 }.Where(role => role != 0).Distinct().Order() : [];
+        MetaTable.Instance.Get<character_meta.character_data>(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0) is { } row
+            ? new[] { row.Role1, row.Role2 }.Where(role => role != 0).Distinct().Order() : [];
 
     void OnTimeSpaceRoomChat(string author, string words)
     {

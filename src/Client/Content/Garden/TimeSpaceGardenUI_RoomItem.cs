@@ -19,7 +19,8 @@ public sealed class TimeSpaceGardenUI_RoomItem : Row<roomlist_info>
         m_lbName.Text = $"{dungeon?.Dungeon.Title}, {LocalizeText.Translation(STEP, room.Difficulty + 1)}";
         m_lbCPAverage.Text = room.Avg_cp.ToString("n0");
         m_lbMemberCount.Text = $"{room.Member_count}/{room.Max_member_count}";
-        (m_lbAttackCount.Text, m_lbDefenceCount.Text, m_lbSuportCount.Text) = ($"{room.Role_dealer_count}", $"{room.Role_tanker_count}", $"{room.Role_supporter_count}");
+        (m_lbAttackCount.Text, m_lbDefenceCount.Text, m_lbSuportCount.Text) = ($"{room.Role_dealer_count}", $"{room.Role_tanker_count}",
+            $"{room.Role_supporter_count}");
         m_btnEnter.Why = room.Member_count >= room.Max_member_count ? LocalizeText.Translation(FULL) : dungeon?.WhyNot ?? "";
     }
 

@@ -11,7 +11,8 @@ public sealed class TimeSpaceGardenUI_RoomList : Page
     /// <summary>In the order in which their rooms stand.</summary>
     static readonly DungeonType_e[] s_kinds =
     [
-        DungeonType_e.Darknest, DungeonType_e.Darknest_Light, DungeonType_e.Darknest_Hardcore, DungeonType_e.Wyrmhold, DungeonType_e.Wyrmhold_Light, DungeonType_e.Wyrmhold_Hardcore,
+        DungeonType_e.Darknest, DungeonType_e.Darknest_Light, DungeonType_e.Darknest_Hardcore, DungeonType_e.Wyrmhold, DungeonType_e.Wyrmhold_Light,
+        DungeonType_e.Wyrmhold_Hardcore,
     ];
 
     public RowPool<DungeonType_e> m_filters = null!;

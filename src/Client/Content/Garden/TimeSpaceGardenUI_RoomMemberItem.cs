@@ -58,7 +58,8 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
     void OnClickKick()
     {
         long who = Data.Member!.Pc_db_id;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(SEND_AWAY), LocalizeText.Translation(SURE, Label.Escape(Data.Member.Pc_name ?? "")), () => Network?.cq_kick_room(who));
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(SEND_AWAY), LocalizeText.Translation(SURE, Label.Escape(Data.Member.Pc_name ?? "")),
+            () => Network?.cq_kick_room(who));
     }
 
     [Bound]
@@ -82,13 +83,16 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
     {
         string words = m_inputChat.Value.Trim();
         m_inputChat.Value = "";
-        if (words != "") Network?.cq_chatting("", LanguageFilter.Instance.filter(words, isNick: false), ChattingType_e.LobbyRoom, ardo_msg_define.SystemLanguage.Unknown, 0, 0, 0, 0);
+        if (words != "")
+            Network?.cq_chatting("", LanguageFilter.Instance.filter(words, isNick: false), ChattingType_e.LobbyRoom,
+                ardo_msg_define.SystemLanguage.Unknown, 0, 0, 0, 0);
     }
 
     internal static void Recruit()
     {
         if (RoomManager.Instance.roomInfo is { } room)
-            Network?.cq_chatting("", "", ChattingType_e.Recruit, ardo_msg_define.SystemLanguage.Unknown, room.Zone_meta_id, room.Difficulty, room.Room_id, room.Members?.Count ?? 0);
+            Network?.cq_chatting("", "", ChattingType_e.Recruit, ardo_msg_define.SystemLanguage.Unknown, room.Zone_meta_id, room.Difficulty, room.Room_id,
+                room.Members?.Count ?? 0);
     }
 
     /// <param name="IsMaster">The player keeps the room.</param>

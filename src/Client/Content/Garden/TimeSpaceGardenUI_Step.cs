@@ -105,7 +105,8 @@ public sealed class TimeSpaceGardenUI_Step : Page
     [Bound]
     void OnClickSearch()
     {
-        if (Chosen is { } step && m_inputSearch.Value.Trim() is { Length: > 0 } name) NetworkManager.Instance?.cq_find_room(step.Step.Zone_meta_id, step.Index, name);
+        if (Chosen is { } step && m_inputSearch.Value.Trim() is { Length: > 0 } name)
+            NetworkManager.Instance?.cq_find_room(step.Step.Zone_meta_id, step.Index, name);
     }
 
     [Bound]

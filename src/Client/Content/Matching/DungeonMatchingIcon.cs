@@ -18,7 +18,8 @@ public sealed class DungeonMatchingIcon : Row<TeamMember?>
     {
         bool comes = member?.Vote == MatchingTeamMemberVote_e.Yes;
         m_objAccept.Active = m_objLight.Active = comes;
-        m_spJobIcon.SpriteName = MetaTable.Instance.Get<character_data>(member?.Character_meta_id ?? 0) is { } row ? GameDataFunc.GetClassIconName(row.JobType) : "disc_night";
+        m_spJobIcon.SpriteName = MetaTable.Instance.Get<character_data>(member?.Character_meta_id ?? 0) is { } row
+            ? GameDataFunc.GetClassIconName(row.JobType) : "disc_night";
         m_spJobIcon.Color = comes ? Color.White : s_waits;
     }
 }

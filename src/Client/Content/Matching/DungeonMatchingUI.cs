@@ -31,7 +31,8 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
 
     /// <summary>Nobody is there but the player's party, which may go in as it is.</summary>
     static bool IsJustUs => Search is { IsSingle: false } && DataManager.Instance.Access<Matching>() is var team
-        && Enumerable.Range(0, team.GetMatchingMemberCount()).All(i => DataManager.Instance.Access<Party>().Members.Any(member => member.Nickname == team.GetMatchingMember(i)?.Name));
+        && Enumerable.Range(0, team.GetMatchingMemberCount())
+            .All(i => DataManager.Instance.Access<Party>().Members.Any(member => member.Nickname == team.GetMatchingMember(i)?.Name));
 
     /// <summary>Seconds until somebody who has found nobody may begin.</summary>
     static double Wait => (Search?.AloneFrom ?? 0) - Clock.RealTime;
@@ -75,9 +76,11 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     void ShowVote()
     {
         Matching team = DataManager.Instance.Access<Matching>();
-        TeamMember? own = Enumerable.Range(0, team.GetMatchingMemberCount()).Select(team.GetMatchingMember).FirstOrDefault(member => member?.Name == DataManager.Instance.Player?.UnitName);
+        TeamMember? own = Enumerable.Range(0, team.GetMatchingMemberCount()).Select(team.GetMatchingMember)
+            .FirstOrDefault(member => member?.Name == DataManager.Instance.Player?.UnitName);
         m_btnVote.isEnabled = CanGoAlone ? Wait <= 0 : own?.Vote is null or MatchingTeamMemberVote_e.Wait;
-        m_lbVote.Text = !CanGoAlone ? LocalizeText.Translation(IsJustUs ? JUST_US : READY) : Wait > 0 ? LocalizeText.Translation(ALONE_SOON, (int)Wait + 1) : LocalizeText.Translation(ALONE);
+        m_lbVote.Text = !CanGoAlone ? LocalizeText.Translation(IsJustUs ? JUST_US : READY) : Wait > 0 ? LocalizeText.Translation(ALONE_SOON, (int)Wait + 1)
+            : LocalizeText.Translation(ALONE);
     }
 
     /// <summary>Nobody searches for ever.</summary>
@@ -122,5 +125,6 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
 
     /// <summary>Calls out to everybody.</summary>
     [Bound]
-    void OnClickRecruit() => NetworkManager.Instance?.cq_chatting("", "", ChattingType_e.Recruit, 0, Zone?.Meta_id ?? 0, 0, 0, DataManager.Instance.Access<Matching>().GetMatchingMemberCount());
+    void OnClickRecruit() => NetworkManager.Instance?.cq_chatting("", "", ChattingType_e.Recruit, 0, Zone?.Meta_id ?? 0, 0, 0,
+        DataManager.Instance.Access<Matching>().GetMatchingMemberCount());
 }

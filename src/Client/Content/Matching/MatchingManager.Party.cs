@@ -15,12 +15,14 @@ namespace Ardo.Content;
 // Members of a party ask each other along, and strangers answer a call.
 public sealed partial class MatchingManager
 {
-    const int WITHOUT_YOU = 21129, CANT_COME = 86122, THEY_COME = 21130, NOT_ALL = 900977600, BAG_FULL = 901022536, IN_A_ROOM = 901022950, SEARCHES = 901022951, NOT_OPEN = 901022537;
+    const int WITHOUT_YOU = 21129, CANT_COME = 86122, THEY_COME = 21130, NOT_ALL = 900977600, BAG_FULL = 901022536, IN_A_ROOM = 901022950,
+        SEARCHES = 901022951, NOT_OPEN = 901022537;
     const float PATIENCE = 10;
 
     /// <summary>The player can take part now.</summary>
     public static bool CheckMemberState() =>
-        !RoomManager.Instance.bexistRoom && DataManager.Instance.Access<Data.World>().IsFieldOrTown && !PvpManager.IsPvpPC() && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon);
+        !RoomManager.Instance.bexistRoom && DataManager.Instance.Access<Data.World>().IsFieldOrTown && !PvpManager.IsPvpPC()
+        && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon);
 
     /// <summary>Whoever can't come says no without being asked, and reads why he stays behind.</summary>
     public static void ReceiveDungeonInvitation(PartyMember asker)
@@ -37,7 +39,8 @@ public sealed partial class MatchingManager
             Refuse();
             return;
         }
-        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyDungeon(asker.Nickname, asker.Level, asker.UnitMetaId, PATIENCE, () => NetworkManager.Instance?.ca_party_ask_dungeon(true), () =>
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyDungeon(asker.Nickname, asker.Level, asker.UnitMetaId, PATIENCE,
+            () => NetworkManager.Instance?.ca_party_ask_dungeon(true), () =>
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WITHOUT_YOU, zone.ZoneName));
             Refuse();
@@ -67,10 +70,12 @@ public sealed partial class MatchingManager
     /// <summary>All have answered: tells who comes.</summary>
     public static void ShowDungeonMemberName(List<long> userDbIds)
     {
-        string[] missing = [.. Party.Members.Where(member => !member.isMe && !userDbIds.Contains(member.CharacterDbId)).Select(member => Label.Escape(member.Nickname))];
+        string[] missing = [.. Party.Members.Where(member => !member.isMe && !userDbIds.Contains(member.CharacterDbId))
+            .Select(member => Label.Escape(member.Nickname))];
         if (Party.PartyMemberCount != userDbIds.Count) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_ALL, string.Join(", ", missing)));
         if (userDbIds.Count < 2 || Zone is not { } zone) return;
-        string names = string.Join(", ", userDbIds.Select(Party.GetPartyMember).OfType<PartyMember>().Where(member => !member.isMe).Select(member => Label.Escape(member.Nickname)));
+        string names = string.Join(", ", userDbIds.Select(Party.GetPartyMember).OfType<PartyMember>().Where(member => !member.isMe)
+            .Select(member => Label.Escape(member.Nickname)));
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THEY_COME, names, zone.ZoneName));
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
     }

@@ -12,7 +12,9 @@ using static Ardo.Data.RunSearch;
 
 namespace Ardo.Content;
 
-/// <summary>The search for others to enter a dungeon, a match or a game with, as the server leads it. What is known of it stands in <see cref="RunSearch"/>.</summary>
+/// <summary>
+/// The search for others to enter a dungeon, a match or a game with, as the server leads it. What is known of it stands in <see cref="RunSearch"/>.
+/// </summary>
 public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWindowGuard, IReconnected
 {
     const int STARTED = 23391, ENDED = 21127, TOO_LONG = 21132;
@@ -78,7 +80,8 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
     /// <summary>Enters what the server has opened for the team.</summary>
     public static void SetMatchingGameStart(int zoneMetaId, long zoneChannelId)
     {
-        if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is { Type: AreaType_e.Colosseum } && DataManager.Instance.Access<SystemOption>().ColosseumVibration) NativeManager.PlayVibration();
+        if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is { Type: AreaType_e.Colosseum } && DataManager.Instance.Access<SystemOption>().ColosseumVibration)
+            NativeManager.PlayVibration();
         RunEntry.Enter(zoneMetaId, zoneChannelId);
     }
 

@@ -29,7 +29,8 @@ public sealed partial class MiniGameManager
         if (dungeons is not { Count: > 0 } && games is not { Count: > 0 }) return;
         m_listActiveInfo =
         [
-            .. (dungeons ?? []).Concat(games ?? []).DistinctBy(info => (info.Event_zone_meta_id, info.Open_time, info.Close_time)).OrderBy(info => info.Open_time),
+            .. (dungeons ?? []).Concat(games ?? []).DistinctBy(info => (info.Event_zone_meta_id, info.Open_time, info.Close_time))
+                .OrderBy(info => info.Open_time),
         ];
     }
 
@@ -44,5 +45,7 @@ public sealed partial class MiniGameManager
         MetaTable.Instance.All<minigame_data>().Where(row => IsOpen(GetActiveInfo(row.Zone_meta_id))).MinBy(row => GetActiveInfo(row.Zone_meta_id)!.Close_time);
 
     public dungeon_data? GetFirstActiveDungeon() => MetaTable.Instance.All<dungeon_data>()
-        .FirstOrDefault(row => row.Step_meta_ids?.Exists(step => MetaTable.Instance.Get<dungeon_step_data>(step) is { } found && IsOpen(GetActiveInfo(found.Zone_meta_id))) == true);
+        .FirstOrDefault(row =>
+            row.Step_meta_ids?.Exists(step => MetaTable.Instance.Get<dungeon_step_data>(step) is { } found && IsOpen(GetActiveInfo(found.Zone_meta_id)))
+            == true);
 }

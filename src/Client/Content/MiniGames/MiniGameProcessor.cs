@@ -96,7 +96,8 @@ public abstract class MiniGameProcessor : RunProcessor
         (m_coUpdatePlayTime, PlayTimeEnd, m_bPaused) = (null, false, false);
     }
 
-    static void ChangeStep(sn_minigame_state state) => MessageSender.Instance.MiniGameChangeStep((ardo_define.Event_Zone_Step_e)state.State, state.Play_time_ms);
+    static void ChangeStep(sn_minigame_state state) =>
+        MessageSender.Instance.MiniGameChangeStep((ardo_define.Event_Zone_Step_e)state.State, state.Play_time_ms);
 
     IEnumerator coUpdatePlayTime(int playTimeMs)
     {

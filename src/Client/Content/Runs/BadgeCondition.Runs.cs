@@ -23,7 +23,8 @@ public sealed partial class BadgeCondition
             if (dungeon.Type is DungeonType_e.Abyss or DungeonType_e.SpecialDungeon && HasVisit(dungeon, counts))
                 Badges.AddBadgeData(dungeon.Type == DungeonType_e.Abyss ? eBadgeType.DungeonAbyssItem : eBadgeType.DungeonSpecialItem, dungeon.Meta_id);
             if (!ArdoEx.IsNestDungeon(dungeon.Type)) continue;
-            foreach (dungeon_step_data step in (dungeon.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>().Where(HasKey))
+            foreach (dungeon_step_data step in (dungeon.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>)
+                .OfType<dungeon_step_data>().Where(HasKey))
                 Badges.AddBadgeData(dungeon.Type == DungeonType_e.Nest ? eBadgeType.DungeonNestItem : eBadgeType.DungeonNestHellItem, step.Meta_id);
         }
     }
@@ -31,11 +32,14 @@ public sealed partial class BadgeCondition
     static void ColosseumItem(object? packet) => Set(eBadgeType.ColosseumItem, 1, gone: !MetaTable.Instance.All<guildwar_data>().Any(HasEnergy));
 
     static bool HasEnergy(guildwar_data match) =>
-        match.Guild_war_type is GuildWarType_e.TeamDeathmatch or GuildWarType_e.Dualmatch or GuildWarType_e.ColosseumFreeForAll && DataManager.Instance.Player?[SyncVar.PC_ENERGY] >= match.NeedEnergyPoint;
+        match.Guild_war_type is GuildWarType_e.TeamDeathmatch or GuildWarType_e.Dualmatch or GuildWarType_e.ColosseumFreeForAll
+        && DataManager.Instance.Player?[SyncVar.PC_ENERGY] >= match.NeedEnergyPoint;
 
     static bool HasVisit(dungeon_data dungeon, List<DungeonCountInfo> counts) =>
-        counts.Exists(count => count.Meta_id == dungeon.Meta_id && count.Use_count < count.Max_count) && (dungeon.Quest_meta_condition <= 0 || QuestManager.IsComplete(dungeon.Quest_meta_condition))
+        counts.Exists(count => count.Meta_id == dungeon.Meta_id && count.Use_count < count.Max_count)
+        && (dungeon.Quest_meta_condition <= 0 || QuestManager.IsComplete(dungeon.Quest_meta_condition))
         && DungeonManager.GetStep(dungeon) is not null;
 
-    static bool HasKey(dungeon_step_data step) => DataManager.Instance.Player?.Level >= step.LimitLevel && ItemManager.GetItemTotalCount(step.Need_item_meta_id) >= step.Need_item_count;
+    static bool HasKey(dungeon_step_data step) =>
+        DataManager.Instance.Player?.Level >= step.LimitLevel && ItemManager.GetItemTotalCount(step.Need_item_meta_id) >= step.Need_item_count;
 }

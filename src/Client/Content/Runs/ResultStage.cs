@@ -104,7 +104,8 @@ public sealed class ResultStage : IDisposable
     /// <summary>Shows the player at the left as he is seen now: as himself, or as what he has turned into, in his own size.</summary>
     public void ShowPlayer(bool cheers)
     {
-        Node? figure = UnitManager.Instance?.PC?.p_UnitData is { IsTransform: true } data ? PutBody(data.DisplayMetaData) : Put(1, look: null, cheers ? CHEER : IDLE, IDLE)?.Node;
+        Node? figure = UnitManager.Instance?.PC?.p_UnitData is { IsTransform: true } data
+            ? PutBody(data.DisplayMetaData) : Put(1, look: null, cheers ? CHEER : IDLE, IDLE)?.Node;
         Show();
         ShowAside(Camera, figure);
     }
@@ -123,7 +124,8 @@ public sealed class ResultStage : IDisposable
 
     Node? PutBody(unit_data row)
     {
-        if (Place(1) is not { } place || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body) return null;
+        if (Place(1) is not { } place || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body)
+            return null;
         body.SetParent(place, keepWorld: false);
         // A heap is broader than it is high.
         Vector3 size = body.GetBelow<SkinnedRenderer>(inactive: true)?.Mesh?.Bounds.Size ?? default;

@@ -25,7 +25,8 @@ public static class RunDoor
             IPlayerUnit? player = DataManager.Instance.Player;
             World.UnitData? unit = World.UnitManager.Instance?.PC?.p_UnitData;
             return new(
-                player?.Level ?? 0, player?[SyncVar.PC_ENERGY] ?? 0, QuestManager.IsComplete, item => ItemManager.GetItemTotalCount(item), unit is { PetDbId: > 0 }, unit is { VehicleDbId: > 0 });
+                player?.Level ?? 0, player?[SyncVar.PC_ENERGY] ?? 0, QuestManager.IsComplete, item => ItemManager.GetItemTotalCount(item),
+                unit is { PetDbId: > 0 }, unit is { VehicleDbId: > 0 });
         }
     }
 
@@ -47,7 +48,8 @@ public static class RunDoor
 
     static Door? Of(zone_data zone) => zone.Type switch
     {
-        AreaType_e.Dungeon when Row<dungeon_data>(zone) is { } dungeon && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step => DungeonManager.DoorOf(dungeon, step),
+        AreaType_e.Dungeon when Row<dungeon_data>(zone) is { } dungeon && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step =>
+            DungeonManager.DoorOf(dungeon, step),
         AreaType_e.MiniGame when Row<minigame_data>(zone) is { } game => Door.Of(game),
         AreaType_e.Colosseum when Row<guildwar_data>(zone) is { } match => Door.Of(match),
         _ => null,

@@ -77,7 +77,8 @@ public static class RunEntry
 
     static bool MayChoose(int zoneMetaId)
     {
-        string why = Party.Search is { Step: not eStep.Chosen } other ? LocalizeText.Translation(SEARCH_RUNS, MetaTable.Instance.Get<zone_data>(other.ZoneMetaId)?.ZoneName ?? "")
+        string why = Party.Search is { Step: not eStep.Chosen } other
+            ? LocalizeText.Translation(SEARCH_RUNS, MetaTable.Instance.Get<zone_data>(other.ZoneMetaId)?.ZoneName ?? "")
             : MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone ? RunDoor.WhyNot(zone) : "";
         if (why != "") InGameNoticeUI.ShowFeedbackMessage(why);
         return why == "";

@@ -57,7 +57,9 @@ public abstract class RunProcessor : Component
         Node.Remove(this);
     }
 
-    /// <summary>A button of the controller, or its key; held, the attack comes again and again. True when it means something else here than in the fields.</summary>
+    /// <summary>
+    /// A button of the controller, or its key; held, the attack comes again and again. True when it means something else here than in the fields.
+    /// </summary>
     public virtual bool OnKey(int button) => false;
 
     /// <summary>Darkens the screen and leaves then; a second press changes nothing.</summary>

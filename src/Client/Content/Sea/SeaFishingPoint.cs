@@ -27,7 +27,8 @@ public sealed class SeaFishingPoint : Component
         MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list is [var first, ..]
         && MetaTable.Instance.Get<rewardgroup_data>(first.Value)?.Rewardgroup_list is [var match, ..]
             ? (MetaTable.Instance.Get<rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items ?? [])
-                .Select(thing => (Fish: MetaTable.Instance.Get<item_data>(thing.Item_meta_id)!, thing.Weight_rate)).Where(thing => thing.Fish?.Item_type == ItemType_e.Fish)
+                .Select(thing => (Fish: MetaTable.Instance.Get<item_data>(thing.Item_meta_id)!, thing.Weight_rate))
+                .Where(thing => thing.Fish?.Item_type == ItemType_e.Fish)
             : [];
 
     public void Initialize(seafishing_data? row, Action<seafishing_data> onClick)

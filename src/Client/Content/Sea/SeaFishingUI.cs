@@ -37,7 +37,8 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public override eUI_TYPE GetUIType() => eUI_TYPE.SeaFishing;
 
     /// <summary>A time as people say it: its greatest part.</summary>
-    public static string TimeOf(int seconds) => seconds >= HOUR ? LocalizeText.Translation(HOURS, seconds / HOUR) : LocalizeText.Translation(MINUTES, seconds / MINUTE);
+    public static string TimeOf(int seconds) =>
+        seconds >= HOUR ? LocalizeText.Translation(HOURS, seconds / HOUR) : LocalizeText.Translation(MINUTES, seconds / MINUTE);
 
     public override void Initialize()
     {
@@ -64,7 +65,8 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     /// <summary>The catch, with a mark on the first fish of each kind that lives in one place only.</summary>
     RewardItem.IRewardData[] Marked(IEnumerable<ardo_define.ItemInfo> things)
     {
-        HashSet<int> special = [.. m_FishingPoints.Select(place => place.Row).OfType<seafishing_data>().Select(SeaFishingPoint.SpecialtyOf).OfType<item_data>().Select(fish => fish.Meta_id)];
+        HashSet<int> special = [.. m_FishingPoints.Select(place => place.Row).OfType<seafishing_data>().Select(SeaFishingPoint.SpecialtyOf).OfType<item_data>()
+            .Select(fish => fish.Meta_id)];
         return [.. things.Select(thing => RewardItem.RewardItemData.GetRewardItemData(thing) with { bSpecial = special.Remove(thing.Item_meta_id) })];
     }
 
@@ -124,7 +126,8 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
             return;
         }
         int price = Making.GetRemainTimeCost(TimeLeft);
-        string words = $"{LocalizeText.Translation(WORDS)}\n{m_point?.Name}\n{LocalizeText.Translation(LEFT, TimeOf(Math.Max(MINUTE, (int)TimeLeft.TotalSeconds)))}";
+        string words =
+            $"{LocalizeText.Translation(WORDS)}\n{m_point?.Name}\n{LocalizeText.Translation(LEFT, TimeOf(Math.Max(MINUTE, (int)TimeLeft.TotalSeconds)))}";
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(AT_ONCE), words, () =>
         {
             if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Fetch(just: true);

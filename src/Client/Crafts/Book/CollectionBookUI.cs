@@ -27,7 +27,8 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     static CollectionBook Book => DataManager.Instance.Access<CollectionBook>();
 
     /// <summary>What has a page: some things can't be collected yet.</summary>
-    public static IEnumerable<bookcategory_e> Categories => Enum.GetValues<bookcategory_e>().Where(type => Book.GetItemDataByType(type, 0) is { itemList.Count: > 0 });
+    public static IEnumerable<bookcategory_e> Categories =>
+        Enum.GetValues<bookcategory_e>().Where(type => Book.GetItemDataByType(type, 0) is { itemList.Count: > 0 });
 
     /// <summary>The last of a category's tabs has its sets.</summary>
     static int SetTab(bookcategory_e type) => type switch { bookcategory_e.Equipment => 5, bookcategory_e.Plate => 2, _ => 1 };
@@ -37,7 +38,8 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     /// <summary>How many things of a category are in the book, of how many.</summary>
     public static (int Added, int All) Count(bookcategory_e type)
     {
-        IEnumerable<CollectionBook.ItemData> pages = Enumerable.Range(0, SetTab(type)).Select(page => Book.GetItemDataByType(type, page)).OfType<CollectionBook.ItemData>();
+        IEnumerable<CollectionBook.ItemData> pages = Enumerable.Range(0, SetTab(type)).Select(page => Book.GetItemDataByType(type, page))
+            .OfType<CollectionBook.ItemData>();
         return (pages.Sum(page => page.itemList.Count(item => item.bAdded)), pages.Sum(page => page.itemList.Count));
     }
 

@@ -65,7 +65,8 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryUI.FarmInv
         m_lbDescription.Text = item.Meta.Description;
         bool seed = item.Meta.Item_type == ItemType_e.Seed;
         m_lbTime.Text = !seed ? LocalizeText.Translation(SAVES, item.Meta.Extra_value)
-            : LocalizeText.Translation(TAKES, MakingUI.GetStringTime(MetaTable.Instance.Get<recipe_data>(item.Meta.Extra_value)?.Making_time ?? 0, bViewUnderMinute: true));
+            : LocalizeText.Translation(TAKES, MakingUI.GetStringTime(MetaTable.Instance.Get<recipe_data>(item.Meta.Extra_value)?.Making_time ?? 0,
+                bViewUnderMinute: true));
         m_lbAction.Text = LocalizeText.Translation(seed ? SOW : FEED);
         m_btnAction.SetState(item.Usable ? Button.State.Normal : Button.State.Disabled, immediate: true);
     }

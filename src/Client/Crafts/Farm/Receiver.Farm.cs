@@ -18,7 +18,8 @@ public sealed partial class Receiver
         if (answer.Item is not { } item) return;
         Model<Farm>().AddFarmMaking(item);
         MessageSender.Instance.GameUpdateUnitCrop(
-            answer.Crop_instant_id, Making.CheckSuccess(item) ? CropController.ePROGRESS.Complete : CropController.ePROGRESS.Middle, new(item.Complete_time, DateTimeKind.Utc));
+            answer.Crop_instant_id, Making.CheckSuccess(item) ? CropController.ePROGRESS.Complete : CropController.ePROGRESS.Middle,
+            new(item.Complete_time, DateTimeKind.Utc));
         if (MetaTable.Instance.Get<item_data>(answer.Compost_item_meta_id) is { } compost)
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FED, compost.ItemName));
     }

@@ -34,20 +34,24 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingPossible.Making
         JobType_e[] jobs = [.. recipes.Select(recipe => recipe.Job).Distinct()];
         filter_type_e[] kinds = [.. recipes.Select(recipe => recipe.Type2).Distinct()];
         m_listJob.Fill(jobs.Length < 2 ? [] : jobs.Prepend(JobType_e.All).Distinct().Select(job => new FilterChoice(
-            job == JobType_e.All ? LocalizeText.Translation(ALL) : GameDataFunc.GetMainClassName(job), m_filter.m_eJobType == job, () => Change(() => m_filter.m_eJobType = job))));
+            job == JobType_e.All ? LocalizeText.Translation(ALL) : GameDataFunc.GetMainClassName(job), m_filter.m_eJobType == job,
+            () => Change(() => m_filter.m_eJobType = job))));
         m_listKind.Fill(kinds.Length < 2 ? [] : kinds.Prepend(default).Select(kind => new FilterChoice(
             LocalizeText.Translation(kind == 0 ? ALL : KINDS + (int)kind), m_filter.eFilterType == kind, () => Change(() => m_filter.eFilterType = kind))));
         ShowParts([.. recipes.Where(recipe => (m_filter.eFilterType == 0 || recipe.Type2 == m_filter.eFilterType)
-            && (recipe.Job == JobType_e.All || m_filter.m_eJobType is JobType_e.All || recipe.Job == m_filter.m_eJobType) && recipe.Type3 != 0).DistinctBy(recipe => recipe.Type3)]);
+            && (recipe.Job == JobType_e.All || m_filter.m_eJobType is JobType_e.All || recipe.Job == m_filter.m_eJobType) && recipe.Type3 != 0)
+            .DistinctBy(recipe => recipe.Type3)]);
         m_listGrade.Fill(recipes.Select(recipe => recipe.Reward_Grade).Distinct().Order().Select(grade => new FilterChoice(
-            GameDataFunc.GetItemGradeString(grade), (m_filter.m_nGradeBit & (1 << (int)grade)) != 0, () => Change(() => m_filter.m_nGradeBit ^= 1 << (int)grade))));
+            GameDataFunc.GetItemGradeString(grade), (m_filter.m_nGradeBit & (1 << (int)grade)) != 0,
+            () => Change(() => m_filter.m_nGradeBit ^= 1 << (int)grade))));
     }
 
     /// <summary>What is no longer offered isn't wished for any more.</summary>
     void ShowParts(recipe_data[] parts)
     {
         if (!Array.Exists(parts, part => part.Type3 == m_filter.eFilterType2)) m_filter.eFilterType2 = 0;
-        m_listPart.Fill(parts.Length < 2 ? [] : parts.Select(part => new FilterChoice(NameOf(part), m_filter.eFilterType2 == part.Type3, () => Change(() => m_filter.eFilterType2 = part.Type3)))
+        m_listPart.Fill(parts.Length < 2 ? []
+            : parts.Select(part => new FilterChoice(NameOf(part), m_filter.eFilterType2 == part.Type3, () => Change(() => m_filter.eFilterType2 = part.Type3)))
             .Prepend(new(LocalizeText.Translation(ALL), m_filter.eFilterType2 == 0, () => Change(() => m_filter.eFilterType2 = 0))));
     }
 

@@ -26,7 +26,8 @@ public sealed class MakingInTheMake : Component
     public static List<MakeItemInfo> GetMakeItemList()
     {
         int rooms = Making.MaxOpenMakingCount;
-        List<MakeItemInfo> list = [.. Enumerable.Range(0, rooms).Select(room => new MakeItemInfo(room, Making.GetInTheMakeItemIndex(room), State(Making.GetInTheMakeItemIndex(room))))];
+        List<MakeItemInfo> list = [.. Enumerable.Range(0, rooms)
+            .Select(room => new MakeItemInfo(room, Making.GetInTheMakeItemIndex(room), State(Making.GetInTheMakeItemIndex(room))))];
         if (rooms < Making.MakingRoomSize) list.Add(new(rooms, null, eIN_THE_MAKE_STATE.eClose));
         return list;
     }

@@ -27,7 +27,8 @@ public sealed partial class MakingPossible
             recipe => !MakingFilter.m_bMaterialSatisfied || HasAll(recipe),
             recipe => !MakingFilter.m_bOnlyAchieveLevel || level >= recipe.Making_level,
         ];
-        List<recipe_data> recipes = [.. MetaTable.Instance.All<recipe_data>().Where(recipe => recipe.Type == filter.eRecipeType && wishes.All(wish => wish(recipe)))];
+        List<recipe_data> recipes = [.. MetaTable.Instance.All<recipe_data>()
+            .Where(recipe => recipe.Type == filter.eRecipeType && wishes.All(wish => wish(recipe)))];
         SortAscending(MakingFilter.m_bAscending, recipes);
         return recipes;
     }

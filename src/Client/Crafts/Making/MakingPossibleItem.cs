@@ -60,7 +60,8 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     {
         if (item is null || item.Basic_ability_meta_id == 0 && item.Extra_type != Extra_Type_e.AbilityPackage) return [];
         List<ItemManager.Ability> abilities = ItemManager.Instance.GetAbilityList(item, 0);
-        bool mine = item.Item_type == ItemType_e.EquipNormal && (item.JobType == ardo_define.JobType_e.All || item.JobType == DataManager.Instance.Player?.JobType);
+        bool mine = item.Item_type == ItemType_e.EquipNormal
+            && (item.JobType == ardo_define.JobType_e.All || item.JobType == DataManager.Instance.Player?.JobType);
         return !mine ? StatLine.Of(abilities)
             : StatLine.Of(abilities, ItemManager.GetElement(WornFor(item), out Item.Element worn)
                 ? worn.GetAbliityList() : []);
@@ -70,7 +71,8 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     static long WornFor(item_data item)
     {
         Equip worn = DataManager.Instance.Access<Equip>();
-        return MetaTable.Instance.Get<weapon_meta.weapon_data>(item.Extra_value) is { } weapon && worn.GetItem(weapon.Weapon_type) is > 0 and var same ? same : worn.GetItem(item.Equip_type);
+        return MetaTable.Instance.Get<weapon_meta.weapon_data>(item.Extra_value) is { } weapon && worn.GetItem(weapon.Weapon_type) is > 0 and var same
+            ? same : worn.GetItem(item.Equip_type);
     }
 
     void ShowResult(recipe_data recipe, MakingUI.RecipeData data)

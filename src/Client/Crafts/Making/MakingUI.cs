@@ -49,13 +49,16 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.Makin
 
     /// <summary>One recipe, ready to be made.</summary>
     public static void Show(recipe_data recipe) =>
-        UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(eMakingType.eMakingReQuest, (MakingPossible.eTabPage)(recipe.Type - 1)))?.m_PossibleItemInfo.Choose(recipe);
+        UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making,
+            new(eMakingType.eMakingReQuest, (MakingPossible.eTabPage)(recipe.Type - 1)))?.m_PossibleItemInfo.Choose(recipe);
 
     /// <summary>For somebody who wants one of these: what is being made already, or the recipe that he has everything for.</summary>
     public static void ShowOneOf(IReadOnlyCollection<int> recipes)
     {
-        if (Making.ListMaking.Any(item => recipes.Contains(item.Recipe_meta_id))) UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(eMakingType.eMakingCheck, 0));
-        else if (recipes.Select(MetaTable.Instance.Get<recipe_data>).OfType<recipe_data>().OrderByDescending(MakingPossible.HasAll).FirstOrDefault() is { } recipe) Show(recipe);
+        if (Making.ListMaking.Any(item => recipes.Contains(item.Recipe_meta_id)))
+            UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(eMakingType.eMakingCheck, 0));
+        else if (recipes.Select(MetaTable.Instance.Get<recipe_data>).OfType<recipe_data>().OrderByDescending(MakingPossible.HasAll)
+            .FirstOrDefault() is { } recipe) Show(recipe);
         else UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(eMakingType.eMakingReQuest, 0));
     }
 

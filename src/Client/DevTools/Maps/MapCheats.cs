@@ -22,7 +22,8 @@ static class MapCheats
         new(static () => Tool.Objects.Count > 0 ? "Hide objects" : "Show objects", static _ => ShowObjects()) { Tint = s_tool, Closes = true },
         new(static () => Tool.Selected is null ? "Take nearest" : "Put down", static _ => Tool.TakeOrPut()) { Tint = s_tool, Closes = true },
         new("Place units", static values => Place(values), "Unit Id", "Count", "Radius") { Tint = s_tool, Closes = true },
-        new("Change nearest", static values => Tool.Change((int?)Number(values[0]), (float?)Number(values[1]), (int?)Number(values[2])), "Count", "Radius", "Respawn") { Tint = s_tool, Closes = true },
+        new("Change nearest", static values => Tool.Change((int?)Number(values[0]), (float?)Number(values[1]), (int?)Number(values[2])), "Count", "Radius",
+            "Respawn") { Tint = s_tool, Closes = true },
         new("Copy nearest", static _ => Tool.Copy()) { Tint = s_tool, Closes = true },
         new("Remove nearest", static _ => Tool.Remove()) { Tint = s_tool, Closes = true },
         new(static () => $"Save ({Tool.Changes})", static _ => Save()) { Tint = s_tool },
@@ -30,7 +31,8 @@ static class MapCheats
         new("Guides", static _ => ShowAttributes<MapToolGuideParam>()) { Tint = s_view, Closes = true },
         new("Environments", static _ => ShowAttributes<MapToolEnviZoneParam>()) { Tint = s_view, Closes = true },
         new("Bookmark", static values => AddBookmark(values[0]), "Description"),
-        .. Bookmarks.bookmark.OfType<MapBookmarkObject.BookMarkInfo>().Select(mark => new Cheat($"> {mark.desc}", _ => GoTo(mark)) { Closes = true, Picture = mark.shot }),
+        .. Bookmarks.bookmark.OfType<MapBookmarkObject.BookMarkInfo>()
+            .Select(mark => new Cheat($"> {mark.desc}", _ => GoTo(mark)) { Closes = true, Picture = mark.shot }),
     ];
 
     static double? Number(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out double value) ? value : null;
@@ -60,7 +62,8 @@ static class MapCheats
         if (viewer.Points.Count > 0) viewer.RemoveAllWaypoint();
         else viewer.SetWayPoint(MapAttributeHandler.Instance?.p_MapAttributeInfo?.WayIter ?? []);
         // The way that the player would go to the zone's start.
-        Vector3[]? path = viewer.Points.Count > 0 && UnitManager.Instance?.PC?.p_Transform is { } player && DataManager.Instance.Access<Data.World>().ZoneMetaData?.StartPosition is { } start
+        Vector3[]? path = viewer.Points.Count > 0 && UnitManager.Instance?.PC?.p_Transform is { } player
+            && DataManager.Instance.Access<Data.World>().ZoneMetaData?.StartPosition is { } start
             ? NavMeshManager.findPath(player.Position, LogicFunc.toVector3(start)) : null;
         viewer.SetPath(path ?? []);
     }
@@ -76,7 +79,8 @@ static class MapCheats
         if (typeof(T) == typeof(MapToolGuideParam))
             foreach (MapAttributeInfo.GuideInfo info in MapAttributeHandler.Instance?.p_MapAttributeInfo?.GuideIter ?? []) Add<MapToolGuideParam>().Load(info);
         else
-            foreach (MapEnvironmentInfo.Data data in MapAttributeHandler.Instance?.LoadMapEnvironmentInfo()?.GetEnviIter() ?? []) Add<MapToolEnviZoneParam>().Load(data);
+            foreach (MapEnvironmentInfo.Data data in MapAttributeHandler.Instance?.LoadMapEnvironmentInfo()?.GetEnviIter() ?? [])
+                Add<MapToolEnviZoneParam>().Load(data);
         s_shown.ForEach(static shown => shown.DrawGizmos());
 
         static TParam Add<TParam>()

@@ -135,7 +135,8 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
             Spot now = Of(changed);
             bool written = m_written.TryGetValue(changed, out Spot? before)
                 ? Rewrite(folder, "world/places", text => MapToolText.Change(text, m_zone, before, now))
-                    || Rewrite(folder, "tables", text => ChangeRow(text, changed.m_metaId, before, now, MapToolBaseMetaParam.Round(changed.Node.Position.Y)), $"*{Table(changed)}.txt")
+                    || Rewrite(folder, "tables", text => ChangeRow(text, changed.m_metaId, before, now, MapToolBaseMetaParam.Round(changed.Node.Position.Y)),
+                        $"*{Table(changed)}.txt")
                 : changed is MapToolSpawnerMetaParam made ? Rewrite(folder, "world/places", text => Add(text, m_zone, made.m_unitMetaId, now))
                 : m_written.TryGetValue(m_copied[changed], out Spot? like) && Rewrite(folder, "world/places", text => Repeat(text, m_zone, like, now));
             if (!written)
@@ -173,7 +174,8 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         (double x, double z) = (MapToolBaseMetaParam.Round(node.Position.X), MapToolBaseMetaParam.Round(node.Position.Z));
         return shown switch
         {
-            MapToolSpawnerMetaParam units => new(Spot.UNITS, x, z, ("turn", units.m_angle), ("radius", units.m_radius), ("count", units.m_unitCount), ("respawn", units.m_minRespawn)),
+            MapToolSpawnerMetaParam units => new(Spot.UNITS, x, z, ("turn", units.m_angle), ("radius", units.m_radius), ("count", units.m_unitCount),
+                ("respawn", units.m_minRespawn)),
             MapToolTriggerMetaParam trigger => new(Spot.WAYS, x, z, ("turn", trigger.m_angle), ("radius", trigger.m_radius)),
             _ => new(Spot.START, x, z, ("turn", Math.Round(node.Angles.Y))),
         };
@@ -211,7 +213,8 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
     }
 
     MapToolBaseMetaParam? Nearest() => Player is { } player
-        ? m_objects.Where(static shown => shown is not MapToolZoneMetaParam).MinBy(shown => Vector3.DistanceSquared(shown.Node.Position, player.Position)) : null;
+        ? m_objects.Where(static shown => shown is not MapToolZoneMetaParam).MinBy(shown => Vector3.DistanceSquared(shown.Node.Position, player.Position))
+        : null;
 
     void Put(MapToolBaseMetaParam moved)
     {

@@ -44,7 +44,8 @@ public sealed class MapToolEnviZoneParam : MapToolBaseParam
         foreach (Node side in Node.Children.ToArray()) side.Destroy(now: true);
         if (!isShowByMapTool || !isFilterOption) return;
         (Vector2 begin, Vector2 end) = (Place(BeginPosition), Place(EndPosition));
-        Vector2 from = Vector2.Min(begin, end) + new Vector2(ABOVE), to = Vector2.Max(begin, end) - new Vector2(ABOVE), middle = (from + to) / 2, size = to - from;
+        Vector2 from = Vector2.Min(begin, end) + new Vector2(ABOVE), to = Vector2.Max(begin, end) - new Vector2(ABOVE),
+            middle = (from + to) / 2, size = to - from;
         Side(new(middle.X, from.Y), new(size.X, ABOVE));
         Side(new(middle.X, to.Y), new(size.X, ABOVE));
         Side(new(from.X, middle.Y), new(ABOVE, size.Y));

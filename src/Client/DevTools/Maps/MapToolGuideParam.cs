@@ -28,7 +28,8 @@ public sealed class MapToolGuideParam : MapToolBaseParam
 
     public void SetName(string name) => Node.Name = $"{m_eGuideType} :{name}";
 
-    public override void DrawGizmos() => Mark(m_radius, isSelectedByMapTool ? select_color : default_color, isSelectedByMapTool ? select_wire_color : default_wire_color);
+    public override void DrawGizmos() =>
+        Mark(m_radius, isSelectedByMapTool ? select_color : default_color, isSelectedByMapTool ? select_wire_color : default_wire_color);
 
     public bool Save(out MapAttributeInfo.GuideInfo info)
     {

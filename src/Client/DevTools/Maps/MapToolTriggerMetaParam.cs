@@ -28,7 +28,8 @@ public sealed class MapToolTriggerMetaParam : MapToolBaseMetaParam
 
     public bool IsChildQuest(int id) => id == m_questMetaId1 || id == m_questMetaId2 || id == m_questMetaId3;
 
-    public override void DrawGizmos() => Mark(m_radius, isSelectedByMapTool ? select_color : default_color, isSelectedByMapTool ? select_wire_color : default_wire_color);
+    public override void DrawGizmos() =>
+        Mark(m_radius, isSelectedByMapTool ? select_color : default_color, isSelectedByMapTool ? select_wire_color : default_wire_color);
 
     public override bool SaveMeta(Record? row)
     {

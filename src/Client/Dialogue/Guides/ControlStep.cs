@@ -38,7 +38,8 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
     public bool IsPlain => Button >= 0 && !NeedsLuck;
 
     /// <summary>A press does something: what isn't there yet, or is locked, nobody gets to know.</summary>
-    public bool IsAtHand => Menu != 0 ? ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu) : Slot.Length == 0 || Find()?.Get<Button>() is { isEnabled: true };
+    public bool IsAtHand =>
+        Menu != 0 ? ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu) : Slot.Length == 0 || Find()?.Get<Button>() is { isEnabled: true };
 
     /// <summary>By the names under which the server asks for them.</summary>
     public static readonly Dictionary<string, ControlStep> All = new()

@@ -77,7 +77,8 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         }
         if (m_guide.Live() is null)
         {
-            if (step.Length == 0 || UIManager.Instance is not { } windows || RuntimeObjectManager.Instance?.Instantiate<Node>(GUIDE, usePatch: true) is not { } made) return;
+            if (step.Length == 0 || UIManager.Instance is not { } windows
+                || RuntimeObjectManager.Instance?.Instantiate<Node>(GUIDE, usePatch: true) is not { } made) return;
             made.SetParent(windows.UIRepository2D.Node, keepWorld: false);
             m_guide = made.Get<UITutorialInGameGuide>();
         }

@@ -38,7 +38,8 @@ sealed class MomentHolder
         (m_moment, m_until) = (moment, Clock.Time + MOST);
         if (moment == HeldMoment.Lying) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(MOST), bForce: true);
         else pc.p_UnitAnimation.ActionPause();
-        if (moment == HeldMoment.Thrown && BattleSetting.Instance is { } setting) (m_answerTime, setting.m_SpecialSkillActiveTime) = (setting.m_SpecialSkillActiveTime, MOST);
+        if (moment == HeldMoment.Thrown && BattleSetting.Instance is { } setting)
+            (m_answerTime, setting.m_SpecialSkillActiveTime) = (setting.m_SpecialSkillActiveTime, MOST);
         return true;
     }
 
@@ -55,7 +56,8 @@ sealed class MomentHolder
         if (moment == HeldMoment.Thrown && BattleSetting.Instance is { } setting) setting.m_SpecialSkillActiveTime = m_answerTime;
         if (Pc is not { } pc || moment == HeldMoment.None) return;
         if (moment != HeldMoment.Lying) pc.p_UnitAnimation.ActionResume();
-        else if (pc.p_UnitState.IsHitKnockdownLoop()) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(0), bForce: true);
+        else if (pc.p_UnitState.IsHitKnockdownLoop())
+            pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(0), bForce: true);
     }
 
     static bool IsIn(PCController pc, HeldMoment moment) => moment switch

@@ -101,7 +101,8 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         else if (m_objQuit.Active || m_isPaused) return;
         else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);
         // What has a key of its own can be used by it here, too.
-        else if (m_unhook is not null && m_target.Live()?.GetBelow<Combat.HudKey>() is { } key && Input.ButtonPressed(key.m_nButton)) m_target!.Get<Button>()?.OnClick();
+        else if (m_unhook is not null && m_target.Live()?.GetBelow<Combat.HudKey>() is { } key && Input.ButtonPressed(key.m_nButton))
+            m_target!.Get<Button>()?.OnClick();
     }
 
     void NextGuide()
@@ -143,7 +144,8 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         m_writerEffect.Enabled = true;
         m_writerEffect.Restart();
         if (info.Type == GuideInfoType.Item) Hook(m_target!);
-        else if (info.Type == GuideInfoType.Wait && float.TryParse(info.Param1, System.Globalization.CultureInfo.InvariantCulture, out float seconds)) After(seconds, NextGuide);
+        else if (info.Type == GuideInfoType.Wait && float.TryParse(info.Param1, System.Globalization.CultureInfo.InvariantCulture, out float seconds))
+            After(seconds, NextGuide);
     }
 
     static Node? Find(guide_data guide, GuideInfo info)

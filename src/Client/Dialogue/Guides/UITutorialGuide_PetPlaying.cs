@@ -69,7 +69,9 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
     {
         // Nobody calls across a window.
         if (m_page == m_objHello && UIManager.Instance is { } ui) m_objHello.Active = !ui.IsOpenMenu() && !ui.IsOpenPopup();
-        if (!m_bPlays && (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(PetPlayPartner.ID) is not { } partner || Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) > EARSHOT)) SelfClose();
+        if (!m_bPlays
+            && (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(PetPlayPartner.ID) is not { } partner
+                || Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) > EARSHOT)) SelfClose();
     }
 
     void Show(Node? page)

@@ -41,7 +41,8 @@ public sealed class UITutorialInGameGuide : Component
 
     static Vector3 Here => UnitManager.Instance?.PC?.p_Transform.Position ?? default;
 
-    static bool HasFoe => UnitManager.Instance is { PC: { } pc } units && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
+    static bool HasFoe =>
+        UnitManager.Instance is { PC: { } pc } units && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
 
     /// <summary>A draught that was drunk by itself has helped as well, and nobody is told any more that he is hurt.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
@@ -74,7 +75,8 @@ public sealed class UITutorialInGameGuide : Component
             m_objBox.Active = m_objFocus.Node.Active = false;
             return;
         }
-        if ((m_step.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(m_step.Menu)) == true) || (m_step.IsOfAuto && AutoPlayManager.Instance.IsAuto))
+        if ((m_step.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(m_step.Menu)) == true)
+            || (m_step.IsOfAuto && AutoPlayManager.Instance.IsAuto))
         {
             Finish();
             return;
@@ -101,7 +103,9 @@ public sealed class UITutorialInGameGuide : Component
         Release();
     }
 
-    /// <summary>A scene, a talk or a window over it waits for nobody's keys, nobody learns a control that the game uses for him, and nobody reads while being bitten.</summary>
+    /// <summary>
+    /// A scene, a talk or a window over it waits for nobody's keys, nobody learns a control that the game uses for him, and nobody reads while being bitten.
+    /// </summary>
     static bool IsOfUse(ControlStep step) => Shortcut.IsProcess && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
         && (step.Button == FISHING || !AutoPlayManager.Instance.IsAuto) && (!step.InFight || HasFoe)
         && (!step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true);

@@ -37,13 +37,15 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
     }
 
     [Bound]
-    void OnClickAlly() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ALLY), LocalizeText.Translation(ALLY_WITH, Label.Escape(Guild?.Name ?? "")), () =>
+    void OnClickAlly() =>
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ALLY), LocalizeText.Translation(ALLY_WITH, Label.Escape(Guild?.Name ?? "")), () =>
     {
         Guilds.AskForTruce(Data);
         Show(Data);
     });
 
     [Bound]
-    void OnClickBreakAlly() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BREAK), LocalizeText.Translation(BREAK_WITH, Label.Escape(Guild?.Name ?? "")),
+    void OnClickBreakAlly() =>
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BREAK), LocalizeText.Translation(BREAK_WITH, Label.Escape(Guild?.Name ?? "")),
         () => NetworkManager.Instance?.cq_territory_alliance(Data.Team_no, false));
 }

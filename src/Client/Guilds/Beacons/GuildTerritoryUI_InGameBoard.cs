@@ -26,7 +26,8 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
         {
             if (GuildOf(message.teamNumber) is not { } guild) return;
             void Answer(bool agrees) => NetworkManager.Instance?.ca_territory_alliance(message.teamNumber, message.teamID, agrees);
-            RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildTruce(WarHours.TruceSeconds, () => Answer(true), () => Answer(false), guild.Name ?? "", guild.Emblem));
+            RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildTruce(WarHours.TruceSeconds, () => Answer(true), () => Answer(false),
+                guild.Name ?? "", guild.Emblem));
         });
         On<Message.GuildTerritoryAllienceResult>(message =>
         {
@@ -45,5 +46,6 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
 
     /// <summary>The guild of a team; none when nobody fights under that number.</summary>
     static GuildInfoMinimal? GuildOf(int team) =>
-        Guilds.ListTeamInfos.Find(one => one.Team_no == team && !Guilds.IsMyGuild(one.Guild_db_id)) is { } found ? Guilds.GetTerritoryGuildInfoFromDbId(found.Guild_db_id)?.Guild_info : null;
+        Guilds.ListTeamInfos.Find(one => one.Team_no == team && !Guilds.IsMyGuild(one.Guild_db_id)) is { } found
+            ? Guilds.GetTerritoryGuildInfoFromDbId(found.Guild_db_id)?.Guild_info : null;
 }

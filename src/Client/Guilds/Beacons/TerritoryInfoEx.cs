@@ -12,7 +12,8 @@ public sealed record TerritoryInfoEx(territory_info info, territory_data territo
 
     /// <summary>None for a beacon that the tables don't know.</summary>
     public static TerritoryInfoEx? Create(territory_info info) =>
-        MetaTable.Instance.Get<territory_data>(info.Territory_meta_id) is { } row && MetaTable.Instance.Get<zone_data>(row.Zone_meta_id) is { } zone ? new(info, row, zone) : null;
+        MetaTable.Instance.Get<territory_data>(info.Territory_meta_id) is { } row && MetaTable.Instance.Get<zone_data>(row.Zone_meta_id) is { } zone
+            ? new(info, row, zone) : null;
 
     public static string NameOf(int territory) =>
         MetaTable.Instance.Get<zone_data>(MetaTable.Instance.Get<territory_data>(territory)?.Zone_meta_id ?? 0)?.ZoneName ?? "";

@@ -28,5 +28,6 @@ public sealed class TerritoryWarBarracksLayer : Page
 
     /// <summary>Of the chosen guild, or of all.</summary>
     void ShowPeople() => m_memberLayer.Fill(GuildManager.Instance.AllianceMembers
-        .Where(member => m_joinLayer.ChosenData is not { Bid_guild_db_id: not 0 and var guild } || member.Guild_db_id == guild).OrderByDescending(member => member.Cp));
+        .Where(member => m_joinLayer.ChosenData is not { Bid_guild_db_id: not 0 and var guild } || member.Guild_db_id == guild)
+        .OrderByDescending(member => member.Cp));
 }

@@ -8,7 +8,8 @@ namespace Ardo.Guilds;
 /// <summary>Who would like to have a beacon, and for how much; after the bids, who meets there.</summary>
 public sealed class TerritoryWarMapLayer_Bidding : Page
 {
-    const int NO_ALLIANCE = 52000460, BID_STANDS = 52000461, MASTERS_ONLY = 52000462, NOT_NOW = 52000463, OWN_FIRE = 52000464, GUILD_LEVEL = 57179, LEAST = 52000465, TIME_LEFT = 52000498, LEADERS_ONLY = 52000503;
+    const int NO_ALLIANCE = 52000460, BID_STANDS = 52000461, MASTERS_ONLY = 52000462, NOT_NOW = 52000463, OWN_FIRE = 52000464, GUILD_LEVEL = 57179,
+        LEAST = 52000465, TIME_LEFT = 52000498, LEADERS_ONLY = 52000503;
 
     /// <summary>So many fight for it, beside its keeper.</summary>
     const int FIGHTERS = 3;
@@ -50,7 +51,8 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         if (m_beacon is not { info: var info, territoryMeta: var row }) return;
         TerritoryBidItem.BidData[] keeper = info.Owner_guild_db_id == 0 ? [] :
         [
-            new(new() { Guild_db_id = info.Owner_guild_db_id, Guild_name = info.Owner_guild_name, Guild_emblem = info.Owner_guild_emblem, Alliance_db_id = info.Owner_alliance_db_id, Alliance_name = info.Owner_alliance_name }, IsKeeper: true),
+            new(new() { Guild_db_id = info.Owner_guild_db_id, Guild_name = info.Owner_guild_name, Guild_emblem = info.Owner_guild_emblem,
+                Alliance_db_id = info.Owner_alliance_db_id, Alliance_name = info.Owner_alliance_name }, IsKeeper: true),
         ];
         bool open = Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, TimeManager.Instance.GetCurrentTime(false));
         m_listGrid.Fill(keeper.Concat(m_bids.Take(open ? int.MaxValue : FIGHTERS).Select(bid => new TerritoryBidItem.BidData(bid, IsKeeper: false))));
@@ -80,7 +82,8 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
                 : Guilds.IsMyAlliance(beacon.info.Owner_alliance_db_id) ? LocalizeText.Translation(OWN_FIRE)
                 : Own is { } bid && !Guilds.IsMyGuild(bid.Guild_db_id) ? LocalizeText.Translation(BID_STANDS)
                 : !GuildManager.IsMaster(GuildManager.GetMyMemberInfo(guild)?.Grade ?? 0) ? LocalizeText.Translation(MASTERS_ONLY)
-                : Guilds.AllianceMemeberGuild.Find(one => Guilds.IsMyGuild(one.Guild_db_id))?.Grade > Guilds.AllianceInfo?.Territorywar_req_grade ? LocalizeText.Translation(LEADERS_ONLY)
+                : Guilds.AllianceMemeberGuild.Find(one => Guilds.IsMyGuild(one.Guild_db_id))?.Grade > Guilds.AllianceInfo?.Territorywar_req_grade
+                    ? LocalizeText.Translation(LEADERS_ONLY)
                 : "";
         }
     }
@@ -89,6 +92,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
     void OnClickBid()
     {
         if (m_beacon is { } beacon && Problem.Length == 0)
-            UIManager.Instance?.Open<TerritoryWarUI_BiddingPopup, TerritoryWarUI_BiddingPopup.Param>(eUI_TYPE.TerritoryBiddingKeyPad, new(beacon, Own?.Bid_money ?? 0, Guilds.GetGuildMoneyGold()));
+            UIManager.Instance?.Open<TerritoryWarUI_BiddingPopup, TerritoryWarUI_BiddingPopup.Param>(eUI_TYPE.TerritoryBiddingKeyPad,
+                new(beacon, Own?.Bid_money ?? 0, Guilds.GetGuildMoneyGold()));
     }
 }

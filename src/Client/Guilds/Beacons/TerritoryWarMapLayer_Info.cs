@@ -43,7 +43,8 @@ public sealed class TerritoryWarMapLayer_Info : Page
         m_lbAlliance.Text = Label.Escape(info.Owner_alliance_name ?? "");
         if (MetaTable.Instance.Get<buff_data>(beacon.territoryMeta.Buffs?.FirstOrDefault() ?? 0) is { } buff)
             (m_sprBuff.SpriteName, m_lbBuff.Text) = (buff.IconPath ?? "", BuffManager.GetBuffDescription(buff, 1));
-        m_rewardItems.Fill((beacon.territoryMeta.Item_reward_list ?? []).Where(gift => gift.Period == 1 || gift.Period == info.Occupation_cycle + 1).MaxBy(gift => gift.Period) is { } now
+        m_rewardItems.Fill((beacon.territoryMeta.Item_reward_list ?? []).Where(gift => gift.Period == 1 || gift.Period == info.Occupation_cycle + 1)
+            .MaxBy(gift => gift.Period) is { } now
             ? (MetaTable.Instance.Get<reward_data>(now.Meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType) : []);
         ShowWay();
     }

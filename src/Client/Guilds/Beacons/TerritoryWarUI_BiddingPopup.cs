@@ -32,7 +32,8 @@ public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWa
     {
         m_param = param;
         m_lbZone.Text = param.beacon.Name;
-        (m_lbMinimum.Text, m_lbAccumulateCost.Text, m_lbHasCost.Text) = (Least.ToString("n0"), param.lAccumulateCost.ToString("n0"), param.lHasCost.ToString("n0"));
+        (m_lbMinimum.Text, m_lbAccumulateCost.Text, m_lbHasCost.Text) = (Least.ToString("n0"), param.lAccumulateCost.ToString("n0"),
+            param.lHasCost.ToString("n0"));
         UpdateInputCost(Least);
     }
 

@@ -28,7 +28,8 @@ public sealed class TerritoryWarZoneLayer : Page
     {
         On(m_joinLayer.Chosen, beacon =>
         {
-            if (MetaTable.Instance.Get<territory_data>(beacon.Territory_meta_id) is { } row) NetworkManager.Instance?.cq_territory_facility_info(row.Zone_meta_id);
+            if (MetaTable.Instance.Get<territory_data>(beacon.Territory_meta_id) is { } row)
+                NetworkManager.Instance?.cq_territory_facility_info(row.Zone_meta_id);
         });
         On(m_basementListLayer.Chosen, _ => ShowPart());
         On<Message.AllianceLodgmentJoinInfo>(message =>

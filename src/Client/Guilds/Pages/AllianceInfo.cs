@@ -10,7 +10,8 @@ public sealed class AllianceInfo : HouseBase
     const int ALLIANCE = 900984892, MASTER = 52000212, GUILDS = 50256, PEOPLE = 23227;
 
     public Sprite m_sprMark = null!, m_sprGuildMark = null!;
-    public Label m_lbName = null!, m_lbMaster = null!, m_lbGuildName = null!, m_lbPower = null!, m_lbPeople = null!, m_lbGuildCount = null!, m_lbBeacons = null!;
+    public Label m_lbName = null!, m_lbMaster = null!, m_lbGuildName = null!, m_lbPower = null!, m_lbPeople = null!,
+        m_lbGuildCount = null!, m_lbBeacons = null!;
     public Button m_btnAdmin = null!, m_btnMember = null!, m_btnLodgment = null!, m_btnLeave = null!;
 
     ardo_define_guild.AllianceInfo? m_allianceInfo;
@@ -21,7 +22,8 @@ public sealed class AllianceInfo : HouseBase
 
     protected override int WrongWords => 900996619;
 
-    ardo_define_guild.AllianceInfo? Shown => m_allianceInfo is null || Guilds.IsMyAlliance(m_allianceInfo.Db_id) ? Guilds.AllianceInfo ?? m_allianceInfo : m_allianceInfo;
+    ardo_define_guild.AllianceInfo? Shown =>
+        m_allianceInfo is null || Guilds.IsMyAlliance(m_allianceInfo.Db_id) ? Guilds.AllianceInfo ?? m_allianceInfo : m_allianceInfo;
 
     public override void Refresh()
     {

@@ -26,5 +26,6 @@ public sealed class AllianceSearch : GuildSearch
         });
     }
 
-    protected override void OnClickCreateGuild() => UIManager.Instance?.Open<CreateAllianceUI, CreateHouseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateHouseUI.ePOPUP_TYPE.Create));
+    protected override void OnClickCreateGuild() =>
+        UIManager.Instance?.Open<CreateAllianceUI, CreateHouseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateHouseUI.ePOPUP_TYPE.Create));
 }

@@ -20,7 +20,9 @@ public sealed class GuildAcceptInfo : Page
     static GuildManager Guilds => GuildManager.Instance;
 
     /// <summary>Why nobody else can be taken in; "" while there is room.</summary>
-    internal string Full => (m_IsAlliance ? Guilds.AllianceMemeberGuild.Count >= Wire.GuildLimits.MostAllied : Guilds.GuildInfo is { } guild && guild.Members?.Count >= GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member)
+    internal string Full =>
+        (m_IsAlliance ? Guilds.AllianceMemeberGuild.Count >= Wire.GuildLimits.MostAllied
+            : Guilds.GuildInfo is { } guild && guild.Members?.Count >= GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member)
         ? LocalizeText.Translation(m_IsAlliance ? ALLIANCE_FULL : HOUSE_FULL) : "";
 
     protected override void OnShow()
@@ -44,7 +46,8 @@ public sealed class GuildAcceptInfo : Page
     };
 
     /// <summary>A guild has its master's name under its own, and its beacons where people have their level.</summary>
-    static Person OfGuild(alliance_applicant_info applicant) => new(applicant.Guild_db_id, applicant.Name ?? "", applicant.Territoy_count, 0, applicant.Total_cp, IsOnline: true)
+    static Person OfGuild(alliance_applicant_info applicant) =>
+        new(applicant.Guild_db_id, applicant.Name ?? "", applicant.Territoy_count, 0, applicant.Total_cp, IsOnline: true)
     {
         LastSeen = applicant.Apply_date,
         Guild = new(applicant.Guild_db_id, applicant.Master_pc_name ?? "", applicant.Emblem, 0),

@@ -19,10 +19,12 @@ public sealed class GuildInfo : HouseBase
 
     public Label m_lbOtherNotice = null!;
     public Sprite m_sprMark = null!, m_sprAllianceMark = null!, m_sprWarIcon = null!;
-    public Label m_lbGuildName = null!, m_lbGuildRank = null!, m_lbGuildMemberCount = null!, m_lbGuildMasterName = null!, m_lbGuildLevel = null!, m_lbGuildScore = null!;
+    public Label m_lbGuildName = null!, m_lbGuildRank = null!, m_lbGuildMemberCount = null!, m_lbGuildMasterName = null!, m_lbGuildLevel = null!,
+        m_lbGuildScore = null!;
     public Bar m_barGuildExp = null!;
     public Button m_btnJoin = null!, m_btnAdmin = null!, m_btnDonation = null!, m_btnChangeGuildName = null!, m_btnWarShortcut = null!;
-    public Label m_lbJoinText = null!, m_lbAllianceName = null!, m_lbAllianceGuilds = null!, m_lbGold = null!, m_lbKeys = null!, m_lbWarTitle = null!, m_lbWarTime = null!, m_lbWaitTime = null!;
+    public Label m_lbJoinText = null!, m_lbAllianceName = null!, m_lbAllianceGuilds = null!, m_lbGold = null!, m_lbKeys = null!, m_lbWarTitle = null!,
+        m_lbWarTime = null!, m_lbWaitTime = null!;
     /// <summary>Leads from another guild to its alliance.</summary>
     public Button m_btnAlliance = null!;
     public Sprite m_sprOtherAlliance = null!;
@@ -34,7 +36,8 @@ public sealed class GuildInfo : HouseBase
     ardo_define_guild.AllianceInfo? m_allianceInfo;
 
     /// <summary>The next war of the guild that isn't over.</summary>
-    BattleSlotInfo? War => m_listBattleSlots.Where(slot => slot.Battle_slot_state is > BattleSlotState_e.EMPTY and <= BattleSlotState_e.Game).MinBy(slot => slot.Start_time);
+    BattleSlotInfo? War =>
+        m_listBattleSlots.Where(slot => slot.Battle_slot_state is > BattleSlotState_e.EMPTY and <= BattleSlotState_e.Game).MinBy(slot => slot.Start_time);
 
     public override int Title => IsMine ? base.Title : OTHERS;
 
@@ -51,7 +54,8 @@ public sealed class GuildInfo : HouseBase
         GuildManager.SetGuildMark(m_sprMark, guild.Emblem);
         m_lbGuildName.Text = Label.Escape(guild.Name);
         ShowLevel(guild);
-        if (GuildManager.GetMaster(guild) is { } master) m_lbGuildMasterName.Text = $"[f2c85e]{Label.Escape($"[{GuildManager.GetGuildGradeName(master.Grade)}]")}[-] {Label.Escape(master.Name)}";
+        if (GuildManager.GetMaster(guild) is { } master)
+            m_lbGuildMasterName.Text = $"[f2c85e]{Label.Escape($"[{GuildManager.GetGuildGradeName(master.Grade)}]")}[-] {Label.Escape(master.Name)}";
         m_lbGuildRank.Text = guild.Guild_rank == 0 ? LocalizeText.Translation(UNRANKED) : LocalizeText.Translation(RANK, guild.Guild_rank.ToString("n0"));
         m_lbGuildScore.Text = GuildManager.GetGuildWinRateText(guild);
         m_lbGold.Text = guild.Guild_money_gold.ToString("n0");
@@ -92,7 +96,8 @@ public sealed class GuildInfo : HouseBase
         if (!IsMine) return;
         network.cq_guildwar_battleslots(Param.lGuildID);
         network.cq_guild_quest_list();
-        if (GuildManager.IsSemiMaster(GuildManager.GetMyMemberInfo(Guilds.GuildInfo)?.Grade ?? 0)) network.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
+        if (GuildManager.IsSemiMaster(GuildManager.GetMyMemberInfo(Guilds.GuildInfo)?.Grade ?? 0))
+            network.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
     }
 
     protected override void Hang(string notice) => NetworkManager.Instance?.cq_guild_set_notice(notice);
@@ -125,7 +130,8 @@ public sealed class GuildInfo : HouseBase
         m_btnAlliance.Active = alliance is not null;
         if (alliance is null)
         {
-            if (guild.Alliance_db_id != 0 && m_allianceInfo?.Db_id != guild.Alliance_db_id) NetworkManager.Instance?.cq_alliance_info(guild.Alliance_db_id, GuildUI.ePAGE.InfoMain);
+            if (guild.Alliance_db_id != 0 && m_allianceInfo?.Db_id != guild.Alliance_db_id)
+                NetworkManager.Instance?.cq_alliance_info(guild.Alliance_db_id, GuildUI.ePAGE.InfoMain);
             return;
         }
         GuildManager.SetAllianceMark(m_sprAllianceMark, alliance.Emblem);

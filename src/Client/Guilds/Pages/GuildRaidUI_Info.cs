@@ -52,7 +52,8 @@ public sealed class GuildRaidUI_Info : GuildBase
 
     public override void Refresh()
     {
-        m_reuseGrid.Fill(GuildManager.ListRaidDungeonMeta.SelectMany(row => (row.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()
+        m_reuseGrid.Fill(GuildManager.ListRaidDungeonMeta
+            .SelectMany(row => (row.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()
             .Where(step => step.Milestone.IsReached()).Select((step, i) => new GuildRaidUI_InfoStepItem.CellData(row, step, i))));
         if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
         ShowStep();
@@ -71,11 +72,13 @@ public sealed class GuildRaidUI_Info : GuildBase
         m_objRootStepInfo.Active = m_reuseGrid.HasChosen;
         if (!m_reuseGrid.HasChosen) return;
         dungeon_step_data step = Chosen.Step;
-        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>($"bundle/ui/texture/dungeon/{Chosen.Dungeon.Dungeon_image}_{Chosen.Index + 1}");
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(
+            $"bundle/ui/texture/dungeon/{Chosen.Dungeon.Dungeon_image}_{Chosen.Index + 1}");
         (m_lbStepTitle.Text, m_lbStepDesc.Text) = (step.Meta_name ?? "", Chosen.Dungeon.Desc ?? "");
         m_lbRecommededCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
         m_lbCurrentCP.Text = DungeonManager.Power.ToString("n0");
-        m_reuseGridReward.Fill((MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, UseRate: false)));
+        m_reuseGridReward.Fill((MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list
+            ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, UseRate: false)));
         m_isOpen = Chosen.IsOpen;
         string closed = GetReason();
         (m_objEnterDisable.Active, m_lbEnterDisable.Text) = (closed != "", closed);
@@ -86,7 +89,9 @@ public sealed class GuildRaidUI_Info : GuildBase
     }
 
     void ShowState() => m_lbState.Text =
-        m_isOpen ? $"{LocalizeText.Translation(OPEN_FOR, TimeManager.GetDefaultTimeText(Chosen.Left))} {LocalizeText.Translation(INSIDE, Chosen.Room!.Guild_raid_player_count)}"
+        m_isOpen
+            ? $"{LocalizeText.Translation(OPEN_FOR, TimeManager.GetDefaultTimeText(Chosen.Left))} "
+                + $"{LocalizeText.Translation(INSIDE, Chosen.Room!.Guild_raid_player_count)}"
         : LocalizeText.Translation(Chosen.IsCleared ? CLEARED : CLOSED);
 
     /// <summary>A step whose time is over closes by itself.</summary>
@@ -110,7 +115,8 @@ public sealed class GuildRaidUI_Info : GuildBase
         dungeon_step_data step = Chosen.Step;
         if (!GuildManager.CheckWaitAndShowMessage()) return;
         if (!Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(OFFICERS_ONLY));
-        else UIManager.Instance?.Open<GuildRaidUI_EnterPopup, GuildRaidUI_EnterPopup.PopupParam>(eUI_TYPE.GuildRaidEnterPopup, new(step, () => EnterRaid(step)));
+        else
+            UIManager.Instance?.Open<GuildRaidUI_EnterPopup, GuildRaidUI_EnterPopup.PopupParam>(eUI_TYPE.GuildRaidEnterPopup, new(step, () => EnterRaid(step)));
     }
 
     [Bound]

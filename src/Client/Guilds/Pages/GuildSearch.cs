@@ -39,7 +39,8 @@ public class GuildSearch : GuildBase
     protected virtual void Ask(Query query, int start) =>
         NetworkManager.Instance?.cq_guild_list(query.Name, query.AutoJoin, query.LimitLevel, start, GuildManager.SEARCH_GUILD_LIST_COUNT);
 
-    protected virtual void ListenToResult() => On<Message.GuildSearchResult>(message => SearchResult(message.listGuilds.Select(SearchGuildItem.GuildItem.Of), message.totalCount));
+    protected virtual void ListenToResult() =>
+        On<Message.GuildSearchResult>(message => SearchResult(message.listGuilds.Select(SearchGuildItem.GuildItem.Of), message.totalCount));
 
     protected void SearchResult(IEnumerable<SearchGuildItem.GuildItem> found, int totalCount)
     {
@@ -88,5 +89,6 @@ public class GuildSearch : GuildBase
     }
 
     [Bound]
-    protected virtual void OnClickCreateGuild() => UIManager.Instance?.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(CreateHouseUI.ePOPUP_TYPE.Create));
+    protected virtual void OnClickCreateGuild() =>
+        UIManager.Instance?.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(CreateHouseUI.ePOPUP_TYPE.Create));
 }

@@ -68,9 +68,11 @@ public sealed class StoreGuildUI : GuildBase
     void OnClickRefresh()
     {
         if (!GuildManager.CheckWaitAndShowMessage()) return;
-        if (Category == store_category_e.guild_metertial_master && !Guilds.CheckPermission(GuildMemberGrade_e.Master)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MASTER_ONLY));
+        if (Category == store_category_e.guild_metertial_master && !Guilds.CheckPermission(GuildMemberGrade_e.Master))
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MASTER_ONLY));
         else if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Price))
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(NEW_GOODS), LocalizeText.Translation(SURE),
-                () => NetworkManager.Instance?.cq_store_product_list((int)Category, force_refresh: true)) { text1 = Price.ToString("n0"), moneyType = money_type_e.diamond });
+                () => NetworkManager.Instance?.cq_store_product_list((int)Category, force_refresh: true)) { text1 = Price.ToString("n0"),
+                    moneyType = money_type_e.diamond });
     }
 }

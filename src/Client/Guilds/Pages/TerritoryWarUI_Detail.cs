@@ -49,7 +49,8 @@ public sealed class TerritoryWarUI_Detail : GuildBase
         (m_btnPrev.Active, m_btnNext.Active) = (m_curWorldIndex > 0, m_curWorldIndex < Worlds.Count - 1);
         TerritoryInfoEx[] here = [.. m_territoryInfos.Where(beacon => beacon.zoneMeta.World_meta_id == world.Meta_id)];
         if (!here.Contains(Chosen) && here.Length > 0) Choose(here[0]);
-        foreach ((int i, TerritoryWarZoneItem item) in m_zoneItems.Index()) item.Initialize(here.ElementAtOrDefault(i), here.ElementAtOrDefault(i) is { } beacon && beacon == Chosen);
+        foreach ((int i, TerritoryWarZoneItem item) in m_zoneItems.Index())
+            item.Initialize(here.ElementAtOrDefault(i), here.ElementAtOrDefault(i) is { } beacon && beacon == Chosen);
         if (Chosen is not { } chosen) return;
         m_lblZone.Text = chosen.Name;
         m_info.Set(chosen);

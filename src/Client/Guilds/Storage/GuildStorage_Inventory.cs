@@ -44,7 +44,9 @@ public sealed class GuildStorage_Inventory : Page
     static ConfigManager.GuildStorage Config => ConfigManager.Instance.config.guild_storage;
 
     /// <summary>Only a master builds on; for an alliance the one who leads it.</summary>
-    bool CheckAuthority => m_isAlliance ? GuildManager.Instance.IsAllianceMaster(GuildManager.Instance.AllianceInfo) : GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
+    bool CheckAuthority =>
+        m_isAlliance ? GuildManager.Instance.IsAllianceMaster(GuildManager.Instance.AllianceInfo)
+            : GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
 
     /// <summary>The room to show, now or once the page is in sight.</summary>
     public void Show(bool isAlliance)
@@ -91,7 +93,8 @@ public sealed class GuildStorage_Inventory : Page
     /// <summary>What is equal stands by its name.</summary>
     internal static IEnumerable<ItemInfo> Sort(IEnumerable<ItemInfo> items, eSortType type)
     {
-        IEnumerable<(ItemInfo Item, item_data Row)> known = items.Select(item => (item, MetaTable.Instance.Get<item_data>(item.Item_meta_id)!)).Where(item => item.Item2 is not null);
+        IEnumerable<(ItemInfo Item, item_data Row)> known = items.Select(item => (item, MetaTable.Instance.Get<item_data>(item.Item_meta_id)!))
+            .Where(item => item.Item2 is not null);
         IOrderedEnumerable<(ItemInfo Item, item_data Row)> sorted = (int)type % 2 == 0 ? known.OrderBy(KeyOf) : known.OrderByDescending(KeyOf);
         return sorted.ThenBy(item => item.Row.ItemName).ThenBy(item => item.Item.Item_db_id).Select(item => item.Item);
 
@@ -112,12 +115,14 @@ public sealed class GuildStorage_Inventory : Page
     }
 
     [Bound]
-    void OnClickSortPopup() => UIManager.Instance?.Open<GuildUI_StorageFilterPopup, GuildUI_StorageFilterPopup.Param>(eUI_TYPE.GuildStorageFilterPopup, new(m_sortType));
+    void OnClickSortPopup() =>
+        UIManager.Instance?.Open<GuildUI_StorageFilterPopup, GuildUI_StorageFilterPopup.Param>(eUI_TYPE.GuildStorageFilterPopup, new(m_sortType));
 
     [Bound]
     void OnClickExpansion()
     {
-        int own = m_isAlliance ? GuildManager.GetMetaLevelInfo(1)?.Guild_storage ?? 0 : GuildManager.GetMetaLevelInfo(GuildManager.Instance.GuildInfo?.Level ?? 1)?.Guild_storage ?? 0;
+        int own = m_isAlliance ? GuildManager.GetMetaLevelInfo(1)?.Guild_storage ?? 0
+            : GuildManager.GetMetaLevelInfo(GuildManager.Instance.GuildInfo?.Level ?? 1)?.Guild_storage ?? 0;
         int bought = m_maxSize - own;
         if (bought >= Config.expansion_max_size)
         {
@@ -126,9 +131,11 @@ public sealed class GuildStorage_Inventory : Page
         }
         UIManager.Instance?.Open<SlotExtendUI, SlotExtendUI.SlotExtendInfo>(eUI_TYPE.SlotExtend, new()
         {
-            strTitle = LocalizeText.Translation(TITLE), strName = LocalizeText.Translation(PLACES), strCondition = LocalizeText.Translation(MOST, Config.expansion_max_size),
+            strTitle = LocalizeText.Translation(TITLE), strName = LocalizeText.Translation(PLACES),
+            strCondition = LocalizeText.Translation(MOST, Config.expansion_max_size),
             nFixedNumber = own, nExtendNumberPerCost = Config.size_per_expansion, nNowNumber = bought, nMaxNumber = Config.expansion_max_size,
-            nCost = Config.cost_per_expansion, eMoney = money_type_e.diamond, confirmAction = steps => NetworkManager.Instance?.cq_guild_storage_expansion(steps, m_isAlliance),
+            nCost = Config.cost_per_expansion, eMoney = money_type_e.diamond,
+            confirmAction = steps => NetworkManager.Instance?.cq_guild_storage_expansion(steps, m_isAlliance),
         });
     }
 }

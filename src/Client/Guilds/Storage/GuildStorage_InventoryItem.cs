@@ -10,5 +10,6 @@ public sealed class GuildStorage_InventoryItem : Ui.Row<ItemInfo>
 {
     public ItemSlotUI m_itemSlot = null!;
 
-    protected override void Show(ItemInfo item) => m_itemSlot.Set(item.Item_meta_id, MetaTable.Instance.Get<item_data>(item.Item_meta_id)?.Grade ?? 0, 0, item.Item_count);
+    protected override void Show(ItemInfo item) =>
+        m_itemSlot.Set(item.Item_meta_id, MetaTable.Instance.Get<item_data>(item.Item_meta_id)?.Grade ?? 0, 0, item.Item_count);
 }

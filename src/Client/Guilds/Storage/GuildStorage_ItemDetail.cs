@@ -78,9 +78,12 @@ public sealed class GuildStorage_ItemDetail : Component
     void UpdateMembers()
     {
         m_gridReward.Fill(m_isAlliance
-            ? Guilds.AllianceMemeberGuild.Select(guild => new GuildStorage_MemberItem.Member(guild.Guild_db_id, guild.Name ?? "", guild.Contribute, guild.Territory_count, m_chosen.Contains(guild.Guild_db_id)))
+            ? Guilds.AllianceMemeberGuild
+                .Select(guild => new GuildStorage_MemberItem.Member(guild.Guild_db_id, guild.Name ?? "", guild.Contribute, guild.Territory_count,
+                    m_chosen.Contains(guild.Guild_db_id)))
             : Sort((Guilds.GuildInfo?.Members ?? []).Select(member => new GuildStorage_MemberItem.Member(
-                member.Player_db_id, member.Name ?? "", member.This_week_contribution, member.Contribution, m_chosen.Contains(member.Player_db_id))), m_byTotal, m_nowRises, m_totalRises));
+                member.Player_db_id, member.Name ?? "", member.This_week_contribution, member.Contribution, m_chosen.Contains(member.Player_db_id))), m_byTotal,
+                m_nowRises, m_totalRises));
         ShowColumns();
         m_count.Initialzie(Math.Max(1, Most / Math.Max(1, m_chosen.Count)));
         m_lbRemainRewardCount.Text = m_isAlliance ? "" : LocalizeText.Translation(TODAY, Quota);
@@ -88,7 +91,8 @@ public sealed class GuildStorage_ItemDetail : Component
     }
 
     /// <summary>Who is equal in one column stands as in the other.</summary>
-    internal static IEnumerable<GuildStorage_MemberItem.Member> Sort(IEnumerable<GuildStorage_MemberItem.Member> members, bool byTotal, bool nowRises, bool totalRises)
+    internal static IEnumerable<GuildStorage_MemberItem.Member> Sort(IEnumerable<GuildStorage_MemberItem.Member> members, bool byTotal,
+        bool nowRises, bool totalRises)
     {
         return byTotal ? members.OrderBy(Total).ThenBy(Now) : members.OrderBy(Now).ThenBy(Total);
 
@@ -125,7 +129,10 @@ public sealed class GuildStorage_ItemDetail : Component
     void OnClickExecuteReward()
     {
         if (m_itemInfo is not { } item || !GuildManager.CheckWaitAndShowMessage()) return;
-        List<Distribution> wishes = [.. m_chosen.Select(member => new Distribution { Src_item_db_id = item.Item_db_id, Item_count = m_count.GetNowCount(), Dst_member_pc_db_id = member })];
+        List<Distribution> wishes =
+            [
+                .. m_chosen.Select(member => new Distribution { Src_item_db_id = item.Item_db_id, Item_count = m_count.GetNowCount(),
+                    Dst_member_pc_db_id = member })];
         NetworkManager.Instance?.cq_guild_storage_distributions(wishes, m_isAlliance);
         if (!m_isAlliance) NetworkManager.Instance?.cq_guild_info(Guilds.PCGuildDbId, GuildUI.ePAGE.Storage);
     }

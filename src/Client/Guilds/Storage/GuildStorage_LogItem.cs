@@ -12,7 +12,8 @@ public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
 
     static readonly Dictionary<GuildItemSrc_e, int> s_sources = new()
     {
-        [GuildItemSrc_e.GuildQuest] = 520000031, [GuildItemSrc_e.GuildMission] = 520000032, [GuildItemSrc_e.Stronghold] = 520000033, [GuildItemSrc_e.GuildWar] = 520000036,
+        [GuildItemSrc_e.GuildQuest] = 520000031, [GuildItemSrc_e.GuildMission] = 520000032, [GuildItemSrc_e.Stronghold] = 520000033,
+        [GuildItemSrc_e.GuildWar] = 520000036,
         [GuildItemSrc_e.GuildRank] = 900975319, [GuildItemSrc_e.MasterStore] = 900995519,
     };
 
@@ -26,6 +27,7 @@ public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
         m_lbItemName.Text = row?.ItemName ?? "";
         m_lbDate.Text = new DateTime(log.Log_date, DateTimeKind.Utc).ToLocalTime().ToString("yy.MM.dd");
         m_lbTypeDesc.Text = log.Is_input ? s_sources.TryGetValue(log.Src_type, out int source) ? LocalizeText.Translation(source) : ""
-            : LocalizeText.Translation(TO, Label.Escape(GuildManager.GetMemberInfo(GuildManager.Instance.GuildInfo, log.Dst_member_pc_db_id)?.Name ?? LocalizeText.Translation(GONE)));
+            : LocalizeText.Translation(TO,
+                Label.Escape(GuildManager.GetMemberInfo(GuildManager.Instance.GuildInfo, log.Dst_member_pc_db_id)?.Name ?? LocalizeText.Translation(GONE)));
     }
 }

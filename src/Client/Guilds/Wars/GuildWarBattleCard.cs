@@ -10,7 +10,8 @@ namespace Ardo.Guilds;
 /// <summary>A place that the guild has for a war: the one that runs, one that is arranged or over, room for another, or none yet.</summary>
 public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
 {
-    const int FROM_LEVEL = 23311, LEFT = 23313, INSIDE = 52000404, AGAINST = 52000403, ASK = 23292, ASK_TEXT = 23293, ROOM = 52000401, LOOK_IN = 52000402, GATHERS = 52000408, WON = 52000411, LOST = 52000412;
+    const int FROM_LEVEL = 23311, LEFT = 23313, INSIDE = 52000404, AGAINST = 52000403, ASK = 23292, ASK_TEXT = 23293, ROOM = 52000401, LOOK_IN = 52000402,
+        GATHERS = 52000408, WON = 52000411, LOST = 52000412;
 
     static readonly Color COLOR_TEAM_BLUD = new(0x8F / 255f, 0xC8 / 255f, 1), COLOR_TEAM_RED = new(1, 0x9A / 255f, 0x8C / 255f);
 
@@ -78,7 +79,8 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         (int ours, int theirs) = (war.Our_guild_point, war.Other_guild_point);
         bool counts = war.Battle_slot_state is BattleSlotState_e.Game or BattleSlotState_e.End;
         bool shares = war.Guildwar_type == GuildWarType_e.HUNT && ours + theirs > 0;
-        m_lbScore.Text = !counts ? LocalizeText.Translation(AGAINST) : shares ? $"{100 * ours / (ours + theirs)}% : {100 * theirs / (ours + theirs)}%" : $"{ours} : {theirs}";
+        m_lbScore.Text = !counts ? LocalizeText.Translation(AGAINST) : shares ? $"{100 * ours / (ours + theirs)}% : {100 * theirs / (ours + theirs)}%"
+            : $"{ours} : {theirs}";
         m_lbScore.FontSize = counts ? 28 : 16;
         ShowTime();
     }
@@ -88,7 +90,8 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     void OnClickStartBattle()
     {
         if (Data.battleSlot is not { } war || !GuildManager.CheckWaitAndShowMessage()) return;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ASK), LocalizeText.Translation(ASK_TEXT, m_lbTitle.Text, war.Other_guild_info?.Level, Label.Escape(war.Other_guild_info?.Name ?? "")),
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ASK),
+            LocalizeText.Translation(ASK_TEXT, m_lbTitle.Text, war.Other_guild_info?.Level, Label.Escape(war.Other_guild_info?.Name ?? "")),
             () => NetworkManager.Instance?.cq_guildwar_join(war.Battleslotinfo_db_id, false));
     }
 

@@ -28,7 +28,8 @@ public sealed class GuildWarBoardUI : GuildWarBaseBoard
     {
         base.OnOpen();
         m_LeaderView.objRoot.Active = false;
-        GuildManager.ShowWarNotice(LocalizeText.Translation(Guilds.BattleSlotInfo?.Guildwar_step < Event_Zone_Step_e.Started ? GATHERS : GOES_ON), isLoud: true);
+        GuildManager.ShowWarNotice(LocalizeText.Translation(Guilds.BattleSlotInfo?.Guildwar_step < Event_Zone_Step_e.Started ? GATHERS : GOES_ON),
+            isLoud: true);
     }
 
     void ShowLeaders()

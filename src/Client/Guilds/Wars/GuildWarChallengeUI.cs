@@ -60,7 +60,9 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
         m_objNoneInfo.Active = !m_TypeInfoes.HasChosen;
         m_lbDescription.Text = m_TypeInfoes.HasChosen ? GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Description ?? "" : "";
         m_btnApply.Why = !m_TypeInfoes.HasChosen ? LocalizeText.Translation(CHOOSE_FIRST)
-            : GuildWarTypeRow.IsLocked(m_TypeInfoes.ChosenData) ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.GuildWar, GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Meta_id ?? 0))
+            : GuildWarTypeRow.IsLocked(m_TypeInfoes.ChosenData)
+                ? LocalizeText.Translation(FROM_LEVEL,
+                    GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.GuildWar, GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Meta_id ?? 0))
             : "";
     }
 
@@ -69,7 +71,8 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
     {
         GuildWarType_e kind = m_TypeInfoes.ChosenData;
         if (!GuildManager.Instance.CanGuildWar(m_param.DbId, m_param.warEnabled)) return;
-        if (GuildManager.IsOtherGuildWarUnlock(m_param.guildLevel, kind)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_YOUNG, GuildManager.GetWarMeta(kind, 0)?.Title));
+        if (GuildManager.IsOtherGuildWarUnlock(m_param.guildLevel, kind))
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_YOUNG, GuildManager.GetWarMeta(kind, 0)?.Title));
         else NetworkManager.Instance?.cq_guildwar_challenge(m_param.DbId, Array.IndexOf(s_hours, m_TimeButtons.ChosenData) + 1, kind);
     }
 }

@@ -88,7 +88,9 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         && MetaTable.Instance.Get<flag_data>(unit.p_UnitData.UnitMetaData.Unit_ex_meta_id) is { } row
         && Vector3.Distance(unit.p_Transform.Position, player.p_Transform.Position) <= row.Range;
 
-    /// <summary>A flag: its number in the colour of whoever holds it. Where one stands, two gauges show how far each side has drawn it, or how long it still holds.</summary>
+    /// <summary>
+    /// A flag: its number in the colour of whoever holds it. Where one stands, two gauges show how far each side has drawn it, or how long it still holds.
+    /// </summary>
     public sealed class Lodgment
     {
         const float WHOLE = 100;

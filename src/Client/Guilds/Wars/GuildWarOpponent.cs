@@ -23,7 +23,8 @@ public sealed class GuildWarOpponent : Row<GuildInfoMinimal>
         m_lbRank.Text = guild.Guildwar_ranking > 0 ? LocalizeText.Translation(RANK, guild.Guildwar_ranking.ToString("n0")) : LocalizeText.Translation(UNRANKED);
         m_lbPoint.Text = LocalizeText.Translation(POINTS, (fought ? guild.Guildwar_ranking_point : 0).ToString("n0"));
         int won = guild.Hunt_win_count + guild.Free_for_all_win_count + guild.Occupation_win_count;
-        m_lbBattleScore.Text = LocalizeText.Translation(RECORD, guild.Guildwar_total_count, won, fought ? (int)MathF.Round(100f * won / guild.Guildwar_total_count) : 0);
+        m_lbBattleScore.Text = LocalizeText.Translation(RECORD, guild.Guildwar_total_count, won,
+            fought ? (int)MathF.Round(100f * won / guild.Guildwar_total_count) : 0);
     }
 
     [Bound]
@@ -33,6 +34,7 @@ public sealed class GuildWarOpponent : Row<GuildInfoMinimal>
     void OnClickChallenge()
     {
         if (GuildManager.Instance.CanGuildWar(Data.Db_id, Data.Guildwar_enabled))
-            UIManager.Instance?.Open<GuildWarChallengeUI, GuildWarChallengeUI.GuildWarChallengeParam>(eUI_TYPE.GuildWarChallenge, new(Data.Db_id, Data.Name ?? "", Data.Level, Data.Guildwar_enabled));
+            UIManager.Instance?.Open<GuildWarChallengeUI, GuildWarChallengeUI.GuildWarChallengeParam>(eUI_TYPE.GuildWarChallenge,
+                new(Data.Db_id, Data.Name ?? "", Data.Level, Data.Guildwar_enabled));
     }
 }

@@ -7,7 +7,9 @@ using ardo_msg_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>A war of two guilds on the screen: it counts down, calls out who falls, and shows the result. What differs by kind stands in <see cref="MatchKind"/>.</summary>
+/// <summary>
+/// A war of two guilds on the screen: it counts down, calls out who falls, and shows the result. What differs by kind stands in <see cref="MatchKind"/>.
+/// </summary>
 public class GuildWarProcessor : RunProcessor
 {
     const int LEADER_FELL = 23324, THEIR_LEADER_FELL = 23325, STRIKES = 23326;
@@ -43,7 +45,8 @@ public class GuildWarProcessor : RunProcessor
         {
             bool theirs = !Guilds.IsMyGuild(kill.Target_guild_db_id);
             int points = GuildManager.BattleMeta?.Leader_kill_point ?? 0;
-            GuildManager.ShowWarNotice(GuildManager.GetTeamText(blueFell, kill.Target_nickname ?? "") + LocalizeText.Translation(theirs ? THEIR_LEADER_FELL : LEADER_FELL)
+            GuildManager.ShowWarNotice(GuildManager.GetTeamText(blueFell, kill.Target_nickname ?? "")
+                + LocalizeText.Translation(theirs ? THEIR_LEADER_FELL : LEADER_FELL)
                 + (theirs && points > 0 ? $" (+{points})" : ""), isLoud: true);
         }
     }
@@ -55,7 +58,8 @@ public class GuildWarProcessor : RunProcessor
         UIManager.Instance?.Close(eUI_TYPE.DungeonOption);
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
         if (end.Win_guild_db_id != 0 && Guilds.BattleSlotInfo is { Our_guild_entry_count: 0 }) return;
-        GuildInfoMinimal? own = Guilds.IsMyGuild(end.Red_guild_info?.Db_id ?? 0) ? end.Red_guild_info : Guilds.IsMyGuild(end.Blue_guild_info?.Db_id ?? 0) ? end.Blue_guild_info : null;
+        GuildInfoMinimal? own = Guilds.IsMyGuild(end.Red_guild_info?.Db_id ?? 0) ? end.Red_guild_info
+            : Guilds.IsMyGuild(end.Blue_guild_info?.Db_id ?? 0) ? end.Blue_guild_info : null;
         UIManager.Instance?.Open<IWindow, GuildWarResultPopup.Param>(Kind.Result, new(end.Win_guild_db_id, own));
     }
 }

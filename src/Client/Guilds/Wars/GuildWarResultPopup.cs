@@ -39,7 +39,8 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         bool isWon = param.winGuildDbId != 0;
         (m_objWin.Active, m_objLose.Active, m_objNobody.Active) = (won, isWon && !won, !isWon);
         GuildInfoMinimal? other = Guilds.BattleSlotInfo?.Other_guild_info;
-        m_lbAgainst.Text = other is null ? GuildManager.BattleMeta?.Title ?? "" : LocalizeText.Translation(AGAINST, GuildManager.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
+        m_lbAgainst.Text = other is null ? GuildManager.BattleMeta?.Title ?? ""
+            : LocalizeText.Translation(AGAINST, GuildManager.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
         (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = ("0", "0");
         // At a beacon nobody is more likely to win than others.
         float winrate = other is not null && Guilds.GuildInfo is { } own ? GetPredictionWinrate(own.Guildwar_ranking_point, other.Guildwar_ranking_point) : 1;
@@ -75,7 +76,8 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     }
 
     internal static IEnumerable<RewardItem.IRewardData> GetRewards(guildwar_data row, bool won) =>
-        (MetaTable.Instance.Get<reward_data>(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
+        (MetaTable.Instance.Get<reward_data>(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id)?.Reward_type_value_list ?? []).Select(
+            RewardItem.RewardTypeData.GetRewardType);
 
     /// <summary>Beacons count for nobody's rank.</summary>
     void ShowStanding(GuildInfoMinimal? end, int contribution)

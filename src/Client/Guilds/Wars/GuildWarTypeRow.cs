@@ -15,7 +15,8 @@ public sealed class GuildWarTypeRow : Row<GuildWarType_e>
     public Label m_lbName = null!, m_lbEntryMax = null!, m_lbPlayTime = null!, m_lbLockDesc = null!;
     public Node m_objLock = null!;
 
-    public static bool IsLocked(GuildWarType_e kind) => GuildManager.GetWarMeta(kind, 0) is not { } row || GuildManager.Instance.IsLock(GuildUnlockType_e.GuildWar, row.Meta_id);
+    public static bool IsLocked(GuildWarType_e kind) =>
+        GuildManager.GetWarMeta(kind, 0) is not { } row || GuildManager.Instance.IsLock(GuildUnlockType_e.GuildWar, row.Meta_id);
 
     protected override void Show(GuildWarType_e kind)
     {

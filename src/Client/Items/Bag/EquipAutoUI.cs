@@ -85,7 +85,8 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
     int Total(Func<int, int> powerIn) =>
         m_proposed.Except(s_weapons).Sum(powerIn) + m_proposed.Intersect(s_weapons).Select(powerIn).DefaultIfEmpty().Max();
 
-    static int PowerIn(int place) => ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(place), out Item.Element worn) ? worn.GetTotalCombatPower() : 0;
+    static int PowerIn(int place) =>
+        ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(place), out Item.Element worn) ? worn.GetTotalCombatPower() : 0;
 
     void Finish()
     {

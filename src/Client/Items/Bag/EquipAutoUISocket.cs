@@ -14,7 +14,8 @@ sealed class EquipAutoUISocket(List<socketitem_equip_Info> listBox) : IEquipAuto
     public EquipChange? In(int place, bool passOn)
     {
         if (!ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetItem(place), out Item.Element gear)
-            || listBox.Find(wish => wish.Targetitemdbid == gear.DbId) is not { } wish || !ItemManager.GetElement(wish.Socketitemdbid, out Item.Element jewel)) return null;
+            || listBox.Find(wish => wish.Targetitemdbid == gear.DbId) is not { } wish
+            || !ItemManager.GetElement(wish.Socketitemdbid, out Item.Element jewel)) return null;
         return new(gear.DbId, jewel.DbId, gear.GetBaseWithReinforceCombatPower() + jewel.GetTotalCombatPower());
     }
 

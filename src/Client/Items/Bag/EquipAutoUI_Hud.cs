@@ -12,7 +12,8 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
     /// <summary>What is worn now, and what comes in its place.</summary>
     public List<EquipSlotItem> m_EquipSlotItems = [];
 
-    public Label m_labelTitle = null!, m_labelNow = null!, m_labelChange = null!, m_labelOriPower = null!, m_labelPower = null!, m_labelNowCost = null!, m_labelCost = null!;
+    public Label m_labelTitle = null!, m_labelNow = null!, m_labelChange = null!, m_labelOriPower = null!, m_labelPower = null!,
+        m_labelNowCost = null!, m_labelCost = null!;
     public Node m_objBack = null!;
     public Toggle m_checkBox = null!;
     public Button m_btnConfirm = null!;

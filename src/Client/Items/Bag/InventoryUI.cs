@@ -11,7 +11,8 @@ namespace Ardo.Items;
 /// <summary>The bag: what the player wears at the left, what he carries in the middle, and at the right the thing that he has chosen.</summary>
 public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 {
-    const int FULL_SIZE = 22543, MORE_ROOM = 50608, PLACES = 50600, AT_MOST = 54240, NO_MONEY = 22541, SELL_SEVERAL = 50631, STOP_SELLING = 50634, SELL_FIRST = 78095;
+    const int FULL_SIZE = 22543, MORE_ROOM = 50608, PLACES = 50600, AT_MOST = 54240, NO_MONEY = 22541, SELL_SEVERAL = 50631,
+        STOP_SELLING = 50634, SELL_FIRST = 78095;
 
     public UIToggleGroup m_Tab = null!;
 
@@ -71,7 +72,8 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     /// <summary>Nobody opens his bag to look at an empty page of it.</summary>
     public void Set(ePHASE param)
     {
-        if (m_listCount[m_nTab].Text.Length == 0 && m_listCount.FindIndex(count => count.Text.Length > 0) is >= 0 and var first) m_Tab.Check(first, bUseEvent: true);
+        if (m_listCount[m_nTab].Text.Length == 0 && m_listCount.FindIndex(count => count.Text.Length > 0) is >= 0 and var first)
+            m_Tab.Check(first, bUseEvent: true);
         OnRefresh();
     }
 
@@ -199,8 +201,10 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         InventoryManager bag = InventoryManager.Instance;
         m_lbCapacity.Text = $"{bag.InvenCount.Value}/{bag.InvenCapacity.Value}";
         m_objFull.Active = bag.IsInventoryFull();
-        ILookup<Item.eCATEGORY, Item.Element> things = DataManager.Instance.Access<Item>().Elements.Where(item => !item.IsEquipped || item.Meta.Item_type == item_meta.ItemType_e.UsePotion).ToLookup(item => item.Category);
-        for (int i = 0; i < m_listCount.Count; i++) m_listCount[i].Text = s_tabs[i].Sum(category => things[category].Count()) is > 0 and var count ? $"{count}" : "";
+        ILookup<Item.eCATEGORY, Item.Element> things = DataManager.Instance.Access<Item>().Elements
+            .Where(item => !item.IsEquipped || item.Meta.Item_type == item_meta.ItemType_e.UsePotion).ToLookup(item => item.Category);
+        for (int i = 0; i < m_listCount.Count; i++)
+            m_listCount[i].Text = s_tabs[i].Sum(category => things[category].Count()) is > 0 and var count ? $"{count}" : "";
     }
 
     void ShowOrder()

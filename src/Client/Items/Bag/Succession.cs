@@ -19,6 +19,7 @@ static class Succession
     {
         int level = passOn && Helps(worn, wanted) ? Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted)) : wanted.ReinforceLevel;
         Item.Element jewel = Jewels.JewelOf(wanted.LinkDbId != 0 ? wanted : worn);
-        return (wanted with { ReinforceLevel = level }).GetBaseWithReinforceCombatPower() + (jewel.IsValid && Jewels.Fits(jewel, wanted) ? jewel.GetTotalCombatPower() : 0);
+        return (wanted with { ReinforceLevel = level }).GetBaseWithReinforceCombatPower()
+            + (jewel.IsValid && Jewels.Fits(jewel, wanted) ? jewel.GetTotalCombatPower() : 0);
     }
 }

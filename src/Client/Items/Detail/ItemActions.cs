@@ -12,7 +12,8 @@ public static class ItemActions
 {
     const int OPEN_AT_ONCE = 10;
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
-    const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070, FROM = 78079, AUCTION = 82481;
+    const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070,
+        FROM = 78079, AUCTION = 82481;
 
     static readonly HashSet<ItemType_e> s_used =
     [
@@ -27,8 +28,10 @@ public static class ItemActions
         if (item.AbilityMeta.Sellable) actions.Add(new(Text(SELL), () => ItemSellUI.Sell(item.DbId), Enabled: CanSell(item)));
         actions.AddRange(Ways(item));
         if (item.Category is not (Item.eCATEGORY.Vehicle or Item.eCATEGORY.Piece or Item.eCATEGORY.Pet))
-            actions.Add(new(Text(item.Lock ? UNLOCK : LOCK), () => NetworkManager.Instance?.cq_item_lock(item.DbId, !item.Lock), Sign: item.Lock ? "sign_lock" : "sign_unlock"));
-        if (item.Category is Item.eCATEGORY.Etc or Item.eCATEGORY.Seed or Item.eCATEGORY.Consumables || item.AbilityMeta.Item_type == ItemType_e.reinforceMaterial)
+            actions.Add(new(Text(item.Lock ? UNLOCK : LOCK), () => NetworkManager.Instance?.cq_item_lock(item.DbId, !item.Lock),
+                Sign: item.Lock ? "sign_lock" : "sign_unlock"));
+        if (item.Category is Item.eCATEGORY.Etc or Item.eCATEGORY.Seed or Item.eCATEGORY.Consumables
+            || item.AbilityMeta.Item_type == ItemType_e.reinforceMaterial)
             actions.Add(new(Text(FROM), () => ItemDetailInfoUI_Making.Show(item.Meta), Sign: "sign_map"));
         if (item.Category is Item.eCATEGORY.Equipment or Item.eCATEGORY.Socket or Item.eCATEGORY.Plate)
             actions.Add(new(Text(SHOW), () => Show(item), Sign: "sign_show"));
@@ -44,7 +47,8 @@ public static class ItemActions
         bool usable = ItemTexts.CanUse(item.AbilityMeta) && ItemUses.Teaches(item.AbilityMeta);
         ItemType_e type = item.AbilityMeta.Item_type;
         if (type == ItemType_e.EquipNormal)
-            yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true) : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
+            yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true)
+                : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
         else if (type == ItemType_e.Scroll) yield return new(Text(READ), item.Use, usable && !item.IsActive, IsMain: true);
         else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use, usable, IsMain: true);
         else if (type == ItemType_e.RandomBox)
@@ -62,9 +66,11 @@ public static class ItemActions
     {
         ItemType_e type = item.AbilityMeta.Item_type;
         if (type == ItemType_e.UsePotion && item.AbilityMeta.Equip_type is EquipType_e.PotionRecovery)
-            yield return new(Text(item.IsEquipped ? NOT_AT_HAND : AT_HAND), item.IsEquipped ? item.UnEquip : item.Equip, ItemTexts.CanUse(item.AbilityMeta), Sign: "sign_refresh");
+            yield return new(Text(item.IsEquipped ? NOT_AT_HAND : AT_HAND), item.IsEquipped ? item.UnEquip : item.Equip, ItemTexts.CanUse(item.AbilityMeta),
+                Sign: "sign_refresh");
         if (type == ItemType_e.EquipNormal && Leads(eUI_TYPE.Smelting, DisplayUIType_e.Smelting))
-            yield return new(Text(REINFORCE), () => Go(eUI_TYPE.Smelting, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Upgrade, item.DbId)), Sign: "sign_anvil");
+            yield return new(Text(REINFORCE), () => Go(eUI_TYPE.Smelting, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Upgrade, item.DbId)),
+                Sign: "sign_anvil");
         if ((type == ItemType_e.SocketItem || ItemManager.CheckWithSocket(item.Meta)) && Leads(eUI_TYPE.Socket, DisplayUIType_e.Socket))
             yield return new(Text(JEWELS), () => Go(eUI_TYPE.Socket, JewelPage(item)), Sign: "sign_gem");
         if (item.Category == Item.eCATEGORY.Plate && type != ItemType_e.Plate_Material && Leads(eUI_TYPE.Plate, DisplayUIType_e.Slate))

@@ -18,7 +18,8 @@ public static class ItemTexts
     const int MOST_LINES = 6;
 
     /// <summary>How many something takes of those that the player has; too few are red.</summary>
-    public static string Needs(long held, long needed) => held < needed ? $"[E82222]{held:n0}[-]/{needed:n0}" : $"{needed:n0} {LocalizeText.Translation(OF, held.ToString("n0"))}";
+    public static string Needs(long held, long needed) =>
+        held < needed ? $"[E82222]{held:n0}[-]/{needed:n0}" : $"{needed:n0} {LocalizeText.Translation(OF, held.ToString("n0"))}";
 
     /// <summary>With its set's name before it once it was awakened.</summary>
     public static string NameOf(Item.Element item)
@@ -66,7 +67,8 @@ public static class ItemTexts
         if (row.Item_type == ItemType_e.Decoy && Content.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
             lines.Add($"\n{LocalizeText.Translation(TAKERS)}\n{string.Join('\n', fish.Select(one => $"- {one.ItemName}"))}");
         lines.AddRange(ItemUse.LinesOf(row));
-        int buff = row.Extra_type is Extra_Type_e.Buff_meta_id or Extra_Type_e.Bath_item ? row.Extra_value : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2 : 0;
+        int buff = row.Extra_type is Extra_Type_e.Buff_meta_id or Extra_Type_e.Bath_item ? row.Extra_value
+            : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2 : 0;
         if (MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list is [{ } level, ..])
         {
             lines.AddRange(StatLine.Of(ItemManager.GetBuffAbilityList(buff, bSpecial: false)).Select(line => $"{line.Title} {line.Text}"));
@@ -94,7 +96,9 @@ public static class ItemTexts
         if (row.ConsumeCooltime > 0)
             yield return new(LocalizeText.Translation(AGAIN_AFTER), $"{row.ConsumeCooltime / 1000:n0} {LocalizeText.Translation(SECONDS)}");
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
-        yield return new(LocalizeText.Translation(TRADE), LocalizeText.Translation(row.Tradeable || Commerce.AuctionRules.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
-        yield return new(LocalizeText.Translation(SELLS_FOR), row is { Sellable: true, Sell_price: > 0 } ? row.Sell_price.ToString("n0") : LocalizeText.Translation(NOT_SOLD));
+        yield return new(LocalizeText.Translation(TRADE),
+            LocalizeText.Translation(row.Tradeable || Commerce.AuctionRules.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
+        yield return new(LocalizeText.Translation(SELLS_FOR),
+            row is { Sellable: true, Sell_price: > 0 } ? row.Sell_price.ToString("n0") : LocalizeText.Translation(NOT_SOLD));
     }
 }

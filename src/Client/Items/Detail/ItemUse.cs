@@ -28,7 +28,8 @@ public static class ItemUse
         if (row.Item_type == ItemType_e.ExpCapSule && row.Extra_value > 0) yield return Fact(EXPERIENCE, $"+{row.Extra_value:n0}");
         if (row.Extra_type is Extra_Type_e.Pet_AddExp or Extra_Type_e.Vehicle_AddExp) yield return Fact(EXPERIENCE, $"+{row.Extra_value:n0}");
         if (row.Item_type == ItemType_e.Dragonjewel_growstone) yield return Fact(EXPERIENCE, $"+{item.GetAddExp():n0}");
-        if (CraftOf(row.Extra_type) is { } craft) yield return new(LocalizeText.Translation(PRACTICE, GameDataFunc.GetRecipeTypeString(craft)), $"+{row.Extra_value:n0}");
+        if (CraftOf(row.Extra_type) is { } craft)
+            yield return new(LocalizeText.Translation(PRACTICE, GameDataFunc.GetRecipeTypeString(craft)), $"+{row.Extra_value:n0}");
         if (row.Equip_type is >= EquipType_e.PlateSlot1 and <= EquipType_e.PlateSlot6)
             yield return Fact(PLACE, LocalizeText.Translation(FIRST_PLATE + row.Equip_type - EquipType_e.PlateSlot1));
         if (row is { Start_date.Length: > 0, End_date.Length: > 0 })
@@ -63,7 +64,8 @@ public static class ItemUse
         List<item_data> things = [];
         MakingPossible.MakeListItemMetaFromRecipe(recipe, things);
         foreach (item_data thing in things)
-            yield return thing.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate ? $"- {thing.ItemName}  {LocalizeText.Translation(POWER)} {CombatPower.GetBaseCombatPower(thing, 0):n0}" : $"- {thing.ItemName}";
+            yield return thing.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate
+                ? $"- {thing.ItemName}  {LocalizeText.Translation(POWER)} {CombatPower.GetBaseCombatPower(thing, 0):n0}" : $"- {thing.ItemName}";
         string level = LocalizeText.Translation(FROM_LEVEL, GameDataFunc.GetRecipeTypeString(recipe.Type), recipe.Making_level);
         yield return MakingPossible.GetMakingLevel(recipe.Type) >= recipe.Making_level ? level : $"[E82222]{level}[-]";
     }

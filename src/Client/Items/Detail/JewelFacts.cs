@@ -30,7 +30,8 @@ static class JewelFacts
         yield return new(LocalizeText.Translation(JEWEL), Jewels.NameOf(jewel));
         yield return new("", string.Join(", ", StatLine.Of(Jewels.AbilitiesOf(jewel)).Select(Write)));
         if (Jewels.WatchOf(jewel.Awaken) is { } watch)
-            yield return new(LocalizeText.Translation(WATCH), LocalizeText.Translation(KEPT_BY, watch.ItemsetName, Jewels.CountOf(watch.Meta_id), watch.Itemset_buff_ids?.Count ?? 0));
+            yield return new(LocalizeText.Translation(WATCH),
+                LocalizeText.Translation(KEPT_BY, watch.ItemsetName, Jewels.CountOf(watch.Meta_id), watch.Itemset_buff_ids?.Count ?? 0));
     }
 
     /// <summary>The steps that are reached stand out.</summary>

@@ -39,6 +39,7 @@ public sealed partial class InventoryManager
         public bool IsApplied => nPrefixMaxCount > 0 && prefixMeta?.Ability_list?.FirstOrDefault() is { } first && nPrefixMaxCount >= first.Set_Num;
 
         /// <summary>What so many pieces are worth in a fight.</summary>
-        public int PowerOf(int count) => CombatPower.GetAbilityCombatPower(prefixMeta?.Ability_list?.FindLast(step => step.Set_Num <= count)?.Ability_meta_id ?? 0);
+        public int PowerOf(int count) =>
+            CombatPower.GetAbilityCombatPower(prefixMeta?.Ability_list?.FindLast(step => step.Set_Num <= count)?.Ability_meta_id ?? 0);
     }
 }

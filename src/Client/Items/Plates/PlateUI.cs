@@ -134,7 +134,8 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     static int CompareItem(Item.Element left, Item.Element right) => Rank(left).CompareTo(Rank(right));
 
     static (bool, int, int, int, int, long) Rank(Item.Element plate) => (
-        !plate.IsEquipped, (int)plate.AbilityMeta.Equip_type, -(int)plate.AbilityMeta.Item_type, -(int)plate.AbilityMeta.Grade, -plate.AbilityMeta.Level, plate.DbId);
+        !plate.IsEquipped, (int)plate.AbilityMeta.Equip_type, -(int)plate.AbilityMeta.Item_type, -(int)plate.AbilityMeta.Grade,
+        -plate.AbilityMeta.Level, plate.DbId);
 
     bool IsChange() => ItemManager.GetElement(Selected, out Item.Element plate)
         && PlateValues.WornAt(plate.AbilityMeta.Equip_type) is { IsValid: true } worn && worn.DbId != Selected;
@@ -155,7 +156,9 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     [Bound]
     void OnClickAutoAddMaterial()
     {
-        if (!EnhanceRun.IsRunning) m_compose.OnAddMaterialPlate(DataManager.Instance.Access<Item>().Elements.Where(plate => PlateValues.IsPlate(plate.AbilityMeta) && m_compose.Shows(plate)));
+        if (!EnhanceRun.IsRunning)
+            m_compose.OnAddMaterialPlate(DataManager.Instance.Access<Item>().Elements
+                .Where(plate => PlateValues.IsPlate(plate.AbilityMeta) && m_compose.Shows(plate)));
     }
 
     /// <summary>Before a closed page the player is offered that one. Until the realm has told the pages, nothing is.</summary>

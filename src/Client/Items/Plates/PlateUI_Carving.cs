@@ -83,7 +83,8 @@ public sealed class PlateUI_Carving : PlateUI_Form
 
     [Bound]
     void OnClickCarving() =>
-        MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), Text(PlateValues.CarvingAt(m_eSelectSlot) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(m_eSelectSlot)), OnExecuteCarving);
+        MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION),
+            Text(PlateValues.CarvingAt(m_eSelectSlot) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(m_eSelectSlot)), OnExecuteCarving);
 
     void OnExecuteCarving()
     {

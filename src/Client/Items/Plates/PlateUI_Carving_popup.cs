@@ -82,5 +82,6 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
     /// <param name="eEquipPositionType">The place.</param>
     /// <param name="beforeSlotOptionMeta">What was carved there; none for nothing.</param>
     /// <param name="list">What runs by, the new one last.</param>
-    public readonly record struct Param(EnhanceRun run, EquipType_e eEquipPositionType, plateslotoption_data? beforeSlotOptionMeta, List<plateslotoption_data> list);
+    public readonly record struct Param(EnhanceRun run, EquipType_e eEquipPositionType, plateslotoption_data? beforeSlotOptionMeta,
+        List<plateslotoption_data> list);
 }

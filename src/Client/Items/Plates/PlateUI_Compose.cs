@@ -83,7 +83,8 @@ public sealed class PlateUI_Compose : PlateUI_Form
     {
         Clear();
         int place = 0;
-        foreach (Item.Element plate in plates.OrderBy(plate => plate.GetBaseCombatPower()).ThenBy(plate => plate.DbId).Take(m_plates.Length)) m_plates[place++] = plate.DbId;
+        foreach (Item.Element plate in plates.OrderBy(plate => plate.GetBaseCombatPower()).ThenBy(plate => plate.DbId).Take(m_plates.Length))
+            m_plates[place++] = plate.DbId;
         Window.Show();
     }
 
@@ -156,7 +157,8 @@ public sealed class PlateUI_Compose : PlateUI_Form
             return;
         }
         // The realm takes keys from all stacks; any one of them says which kind.
-        List<long> materials = [.. m_plates, .. m_checkBox.Value && Key is { } key ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).Take(1) : []];
+        List<long> materials = [.. m_plates, .. m_checkBox.Value && Key is { } key
+            ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).Take(1) : []];
         EnhanceRun.Begin<Message.PlateComposeResult>(
             Window, Id_e.sa_plate_compose, () => NetworkManager.Instance?.cq_plate_compose(materials), m_plates[0], m_plates, ShowResult, Finish);
     }

@@ -40,7 +40,8 @@ public sealed class PlateUI_Popup_AutoEquip : UIBase2D, IUIParam<PlateUI_Popup_A
         {
             EquipType_e place = Equip.ListPlateEquipPosition[i];
             Item.Element worn = PlateValues.WornAt(place);
-            bool other = ItemManager.GetElement(m_equipInfo.Plate_item_db_ids.GetValueOrDefault(SlotOf(place)), out Item.Element plate) && plate.DbId != worn.DbId;
+            bool other = ItemManager.GetElement(m_equipInfo.Plate_item_db_ids.GetValueOrDefault(SlotOf(place)), out Item.Element plate)
+                && plate.DbId != worn.DbId;
             m_listPlateSlot[i].SetSlot(PlateValues.CarvingAt(place));
             m_listPlateSlot[i].SetItem(other ? plate : default);
             if (!other) continue;

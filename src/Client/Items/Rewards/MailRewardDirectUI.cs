@@ -155,7 +155,8 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         static RewardItem.IRewardData Show(RewardGroupItem line) => line switch
         {
             { ItemMetaId: not 0 } => RewardItem.RewardItemData.GetRewardItemData(line.ItemMetaId, 1, line.Count),
-            { RewardType: RewardType_e.costume_meta_id or RewardType_e.emoticon } => RewardItem.RewardTypeData.GetRewardType(new RewardInfo { Reward_type = line.RewardType, Value = line.Count }),
+            { RewardType: RewardType_e.costume_meta_id or RewardType_e.emoticon } =>
+                RewardItem.RewardTypeData.GetRewardType(new RewardInfo { Reward_type = line.RewardType, Value = line.Count }),
             _ => RewardItem.RewardTypeData.GetRewardType(line.RewardType, line.Count),
         };
     }

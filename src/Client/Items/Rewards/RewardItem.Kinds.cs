@@ -39,7 +39,8 @@ public sealed partial class RewardItem
         RewardGroupMatch? match = rows.Find(row => row.Level_min <= player.Level && player.Level <= row.Level_max
             && (row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id));
         // Whoever is too young for it sees what the next level would bring.
-        match ??= rows.Where(row => row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id).MinBy(row => Math.Abs(row.Level_min - player.Level));
+        match ??= rows.Where(row => row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id)
+            .MinBy(row => Math.Abs(row.Level_min - player.Level));
         // What everybody gets shows as the group's first entry, whichever one fits.
         if (match?.Unit_meta_id == EVERYBODY) match = rows[0];
         var items = MetaTable.Instance.Get<rewarditem_meta.rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items;
@@ -77,7 +78,8 @@ public sealed partial class RewardItem
         GetItemTipbutton().SetReward(value, this);
         ItemGrade_e grade = value.Item_grade;
         if (grade == 0 && value.Type is RewardType_e.item_meta_id or RewardType_e.costume_meta_id)
-            grade = MetaTable.Instance.Get<item_data>(value.Type == RewardType_e.item_meta_id ? value.Value : CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(value.Value)))?.Grade ?? 0;
+            grade = MetaTable.Instance.Get<item_data>(value.Type == RewardType_e.item_meta_id
+                ? value.Value : CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(value.Value)))?.Grade ?? 0;
         int count = value.Type switch
         {
             RewardType_e.rewardgroup_meta_id or RewardType_e.title or RewardType_e.emoticon => 0,

@@ -11,7 +11,8 @@ namespace Ardo.Items;
 /// <summary>Lies beside the bag and collects what is to be sold; a press in the bag adds a thing or takes it back.</summary>
 public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.InventoryUI_Sell_Param>
 {
-    const int SURE = 50627, SELL = 50611, SELL_SO_MANY = 22648, GOOD_ONES = 22544, WITH_JEWEL = 22552, AWAKENED = 22553, REINFORCED = 22554, PRESS_THINGS = 78049;
+    const int SURE = 50627, SELL = 50611, SELL_SO_MANY = 22648, GOOD_ONES = 22544, WITH_JEWEL = 22552, AWAKENED = 22553,
+        REINFORCED = 22554, PRESS_THINGS = 78049;
 
     public SlotList m_list = null!;
     public Label m_labelCost = null!;
@@ -113,7 +114,8 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     void Sell()
     {
         if (m_dicItemInfos.Count > 0)
-            NetworkManager.Instance?.cq_items_sell([.. m_dicItemInfos.Select(chosen => new Material_Item_Info { Itemdbid = chosen.Key, ItemCount = chosen.Value })]);
+            NetworkManager.Instance?.cq_items_sell(
+                [.. m_dicItemInfos.Select(chosen => new Material_Item_Info { Itemdbid = chosen.Key, ItemCount = chosen.Value })]);
     }
 
     [Bound]

@@ -30,7 +30,8 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         m_level.Text = LocalizeText.Translation(REACHED, param.nSetLevel);
         m_power.Text = LocalizeText.Translation(POWER, $"{InventoryManager.GetReinforcePower():n0}");
         m_pieces.Fill(WornGear.All.OrderByDescending(item => item.ReinforceLevel)
-            .Select(item => new ItemFact($"{item.Name} +{item.ReinforceLevel}", WornGear.Rests(item) ? LocalizeText.Translation(RESTS) : $"+{item.GetReinforcePower():n0}")));
+            .Select(item => new ItemFact($"{item.Name} +{item.ReinforceLevel}",
+                WornGear.Rests(item) ? LocalizeText.Translation(RESTS) : $"+{item.GetReinforcePower():n0}")));
         Show(now, NONE_YET, m_labelNow, m_nowInfo);
         Show(next, NO_MORE, m_labelNext, m_nextInfo);
         bool smelting = m_eUIType == eUI_TYPE.Smelting;

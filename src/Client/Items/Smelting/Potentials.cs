@@ -27,7 +27,8 @@ public static class Potentials
             {
                 int level = LevelOf(potential), ability = At(potential, level)?.Ability_meta_id ?? 0;
                 power += CombatPower.GetAbilityCombatPower(ability);
-                string gives = string.Join(", ", Stat.GetDicStatValue(ability).Select(stat => new StatLine(stat.Key, "", stat.Value)).Select(line => $"{line.Title} {line.Text}"));
+                string gives = string.Join(", ", Stat.GetDicStatValue(ability).Select(stat => new StatLine(stat.Key, "", stat.Value))
+                    .Select(line => $"{line.Title} {line.Text}"));
                 lines.Add($"{potential.Meta_name}, {LocalizeText.Translation(LEVEL, level)}{(gives == "" ? "" : $": {gives}")}");
             }
             return string.Join('\n', [.. lines, LocalizeText.Translation(TOGETHER, power.ToString("n0"))]);
@@ -49,7 +50,8 @@ public static class Potentials
 
     /// <summary>Lamp oil feeds every potential, gear that of its own place.</summary>
     public static bool Feeds(Item.Element thing, potential_data potential) => thing.Meta.Item_type == ItemType_e.Reinforcepower
-        || (thing.Meta.Item_type == ItemType_e.EquipNormal && !thing.IsEquipped && thing.LinkDbId == 0 && PlaceOf(thing.Meta.Equip_type) == PlaceOf(potential.Type));
+        || (thing.Meta.Item_type == ItemType_e.EquipNormal && !thing.IsEquipped && thing.LinkDbId == 0
+            && PlaceOf(thing.Meta.Equip_type) == PlaceOf(potential.Type));
 
     /// <summary>All that glitters is one place.</summary>
     static EquipType_e PlaceOf(EquipType_e type) =>

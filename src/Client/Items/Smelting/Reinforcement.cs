@@ -51,11 +51,13 @@ public static class Reinforcement
 
     /// <summary>The plainest stone that is good for a piece.</summary>
     public static item_data? StoneFor(Item.Element gear) => MetaTable.Instance.All<item_data>()
-        .Where(row => row.Item_type == ItemType_e.reinforceMaterial && (row.EquipgroupType == 0 || row.EquipgroupType == gear.AbilityMeta.EquipgroupType)).MinBy(row => row.Grade);
+        .Where(row => row.Item_type == ItemType_e.reinforceMaterial && (row.EquipgroupType == 0 || row.EquipgroupType == gear.AbilityMeta.EquipgroupType))
+        .MinBy(row => row.Grade);
 
     static int FeastRateOf(levelinfo step) =>
         MetaTable.Instance.All<event_data>().Any(row => row.Enhance_bonus >= 1 && TimeManager.IsNow(row.Start_date, row.End_date)) ? step.Event_rate : 0;
 
     static List<levelinfo>? CurveOf(Item.Element gear) =>
-        gear is { IsValid: true, Meta.Item_type: ItemType_e.EquipNormal } ? MetaTable.Instance.Get<reinforce_data>(gear.AbilityMeta.Reinforce_meta_id)?.Levelinfos : null;
+        gear is { IsValid: true, Meta.Item_type: ItemType_e.EquipNormal }
+            ? MetaTable.Instance.Get<reinforce_data>(gear.AbilityMeta.Reinforce_meta_id)?.Levelinfos : null;
 }

@@ -25,12 +25,14 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     protected override (money_type_e Money, int Price)? PriceOf(Item.Element giver) =>
         Transcendence.PlaceOf(giver) is { } place ? (place.SuccessionCost_Type, place.SuccessionCost_Value) : null;
 
-    protected override Item.Element After(Item.Element taker, Item.Element giver) => taker with { Transcend = Transcendence.PlaceOf(giver)?.Succession_Level ?? taker.Transcend };
+    protected override Item.Element After(Item.Element taker, Item.Element giver) =>
+        taker with { Transcend = Transcendence.PlaceOf(giver)?.Succession_Level ?? taker.Transcend };
 
     protected override string StepOf(Item.Element item) => Transcendence.InWords(item.Transcend);
 
     protected override string GoalOf(Item.Element item) => $"{item.Transcend}";
 
     protected override void Send(long taker, long giver) => EnhanceRun.Begin<Message.SmeltingTranscendenceSuccessive>(
-        Window, Id_e.sa_item_transcend_relocate, () => NetworkManager.Instance?.cq_item_transcend_relocate(taker, giver), taker, [giver], run => Show(run, eUI_TYPE.ItemTranscendResult), LetGo);
+        Window, Id_e.sa_item_transcend_relocate, () => NetworkManager.Instance?.cq_item_transcend_relocate(taker, giver), taker, [giver],
+        run => Show(run, eUI_TYPE.ItemTranscendResult), LetGo);
 }

@@ -39,7 +39,8 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         }
         BenchOffer offer = new()
         {
-            Title = Text(WHO_TAKES), Goods = [new(giver, NameOf(giver), 0, 1, Press: LetGo)], Money = money, Price = price, Action = Text(Words.Action), Missing = Text(NO_TAKER),
+            Title = Text(WHO_TAKES), Goods = [new(giver, NameOf(giver), 0, 1, Press: LetGo)], Money = money, Price = price, Action = Text(Words.Action),
+            Missing = Text(NO_TAKER),
         };
         if (!taker.IsValid) return offer;
         Item.Element then = After(taker, giver);

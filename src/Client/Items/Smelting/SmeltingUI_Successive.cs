@@ -35,5 +35,6 @@ public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Succes
     protected override string NameOf(Item.Element giver) => $"{giver.Name} {StepOf(giver)}";
 
     protected override void Send(long taker, long giver) => EnhanceRun.Begin<Message.SmeltingShowRelocateResult>(
-        Window, Id_e.sa_item_relocate, () => NetworkManager.Instance?.cq_item_relocate(taker, giver), taker, [giver], run => Show(run, eUI_TYPE.ItemUpgradeSuccess), LetGo);
+        Window, Id_e.sa_item_relocate, () => NetworkManager.Instance?.cq_item_relocate(taker, giver), taker, [giver],
+        run => Show(run, eUI_TYPE.ItemUpgradeSuccess), LetGo);
 }

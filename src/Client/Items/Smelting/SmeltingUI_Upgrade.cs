@@ -88,7 +88,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             IfNot = chance == 100 ? "" : Text(m_bProtect ? GUARDED : LOST, gear.ReinforceLevel),
             Goods =
             [
-                new(stone, stone.IsValid ? stone.Name : Text(WHICH_STONE), step.Material_count, stones, stone.IsValid ? stone.MetaId : 0, Press: () => OnStone(gear, stone, stones < step.Material_count)),
+                new(stone, stone.IsValid ? stone.Name : Text(WHICH_STONE), step.Material_count, stones, stone.IsValid ? stone.MetaId : 0,
+                    Press: () => OnStone(gear, stone, stones < step.Material_count)),
                 .. step.Protection_item_count > 0 ? [guard with { Used = m_bProtect, Press = () => OnGuard(guard) }] : (BenchGood[])[],
             ],
             Money = step.Money_type,
@@ -97,7 +98,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             Missing = BenchOffer.FirstOf(
                 (!stone.IsValid, Text(NO_STONE)),
                 (stones < step.Material_count, Text(FEW_STONES, step.Material_count - stones)),
-                (!InventoryManager.CheckEnoughPrice(step.Money_type, step.Money_value), InventoryManager.GetShortagePriceMsg(step.Money_type, step.Money_value))),
+                (!InventoryManager.CheckEnoughPrice(step.Money_type, step.Money_value),
+                    InventoryManager.GetShortagePriceMsg(step.Money_type, step.Money_value))),
         };
     }
 
@@ -145,7 +147,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     static void OpenStore(int item)
     {
-        storeproduct_data? product = MetaTable.Instance.All<storeproduct_data>().Where(row => row.Item_meta_id == item && row.Visible && row.Price1_type == money_type_e.gold).MinBy(row => row.Price1_value);
+        storeproduct_data? product = MetaTable.Instance.All<storeproduct_data>()
+            .Where(row => row.Item_meta_id == item && row.Visible && row.Price1_type == money_type_e.gold).MinBy(row => row.Price1_value);
         UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, product?.Store_meta_id ?? 0));
     }
 

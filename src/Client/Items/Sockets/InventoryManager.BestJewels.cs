@@ -20,13 +20,16 @@ public sealed partial class InventoryManager
         else UIManager.Instance?.Open<EquipAutoUI, EquipAutoUI.Param>(eUI_TYPE.EquipAuto, new EquipAutoUI.SocketParam(wishes));
     }
 
-    /// <summary>Loose jewels that are better than those that lie in worn gear, each for the piece with the weakest one. The weapon that rests comes last.</summary>
+    /// <summary>
+    /// Loose jewels that are better than those that lie in worn gear, each for the piece with the weakest one. The weapon that rests comes last.
+    /// </summary>
     static List<socketitem_equip_Info> CollectBestJewels()
     {
         List<socketitem_equip_Info> wishes = [];
         List<Item.Element> gear = WornGear.All;
         HashSet<long> counting = [.. WornGear.ThatCounts.Select(piece => piece.DbId)];
-        IEnumerable<Item.Element> loose = DataManager.Instance.Access<Item>().Elements.Where(item => Jewels.IsJewel(item) && item.LinkDbId == 0 && IsEquipable(item.AbilityMeta));
+        IEnumerable<Item.Element> loose = DataManager.Instance.Access<Item>().Elements
+            .Where(item => Jewels.IsJewel(item) && item.LinkDbId == 0 && IsEquipable(item.AbilityMeta));
         foreach (Item.Element jewel in loose.OrderByDescending(PowerOf).ToArray())
         {
             Item.Element weakest = gear.Where(piece => Jewels.Fits(jewel, piece) && PowerOf(Jewels.JewelOf(piece)) < PowerOf(jewel))

@@ -14,7 +14,8 @@ static class JewelSteps
 
     public static BenchOffer Offer(Item.Element jewel, itemgrowth_data? step, string action)
     {
-        if (step is null || MetaTable.Instance.Get<item_data>(step.Complete_item_meta_id) is not { } next) return new() { Title = Jewels.NameOf(jewel), Thing = jewel, Action = action, Missing = action };
+        if (step is null || MetaTable.Instance.Get<item_data>(step.Complete_item_meta_id) is not { } next)
+            return new() { Title = Jewels.NameOf(jewel), Thing = jewel, Action = action, Missing = action };
         Item.Element then = jewel with { Meta = next };
         then.UpdateUpgrade(null);
         item_data? material = MetaTable.Instance.Get<item_data>(step.Need_material_item_meta_id);
@@ -26,20 +27,23 @@ static class JewelSteps
             Kind = next.ItemName == jewel.Meta.ItemName ? "" : $"→ {next.ItemName}",
             From = $"{jewel.Meta.Level}",
             To = $"{next.Level}",
-            Changes = [new(0, LocalizeText.Translation(78603), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel), .. Places(jewel, then)],
+            Changes = [new(0, LocalizeText.Translation(78603), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel),
+                .. Places(jewel, then)],
             Goods = [new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id)],
             Price = step.Need_gold,
             Action = action,
             Missing = BenchOffer.FirstOf(
                 (held < step.Need_material_item_count, LocalizeText.Translation(SHORT_OF, material?.ItemName ?? "", step.Need_material_item_count - held)),
-                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, step.Need_gold), InventoryManager.GetShortagePriceMsg(money_type_e.gold, step.Need_gold))),
+                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, step.Need_gold),
+                    InventoryManager.GetShortagePriceMsg(money_type_e.gold, step.Need_gold))),
         };
     }
 
     /// <summary>Each finer grade has room for another polished value.</summary>
     static IEnumerable<StatLine> Places(Item.Element now, Item.Element then)
     {
-        if (then.Meta.Grade > now.Meta.Grade) yield return new(0, LocalizeText.Translation(PLACES), then.Meta.Grade - ItemGrade_e.Normal, now.Meta.Grade - ItemGrade_e.Normal);
+        if (then.Meta.Grade > now.Meta.Grade)
+            yield return new(0, LocalizeText.Translation(PLACES), then.Meta.Grade - ItemGrade_e.Normal, now.Meta.Grade - ItemGrade_e.Normal);
     }
 
     /// <summary>The jewel that came out of it.</summary>

@@ -14,7 +14,8 @@ public static class Jewels
     const int ROUNDED = 100;
 
     /// <summary>No jewel gets finer than this.</summary>
-    public static ItemGrade_e FinestGrade => MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.SocketItem).Select(row => row.Grade).DefaultIfEmpty(ItemGrade_e.Magic).Max();
+    public static ItemGrade_e FinestGrade => MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.SocketItem).Select(row => row.Grade)
+        .DefaultIfEmpty(ItemGrade_e.Magic).Max();
 
     public static bool IsJewel(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.SocketItem };
 
@@ -24,7 +25,8 @@ public static class Jewels
 
     public static socketitem_data? KindOf(Item.Element jewel) => IsJewel(jewel) ? MetaTable.Instance.Get<socketitem_data>(jewel.AbilityMeta.Extra_value) : null;
 
-    public static bool Fits(Item.Element jewel, Item.Element gear) => KindOf(jewel)?.Type is not (null or 0) and { } kind && kind == KindFor(gear.AbilityMeta.Equip_type);
+    public static bool Fits(Item.Element jewel, Item.Element gear) =>
+        KindOf(jewel)?.Type is not (null or 0) and { } kind && kind == KindFor(gear.AbilityMeta.Equip_type);
 
     /// <summary>Its name, after that of its watch.</summary>
     public static string NameOf(Item.Element jewel) => WatchOf(jewel.Awaken) is { } watch ? $"{watch.Teg} {jewel.Name}" : jewel.Name;
@@ -32,8 +34,10 @@ public static class Jewels
     /// <summary>Its own values and those that polishing brought; the same kind twice is one sum.</summary>
     public static List<ItemManager.Ability> AbilitiesOf(Item.Element jewel) => !jewel.IsValid ? [] :
     [
-        .. jewel.GetAbliityList().Concat(jewel.RandomOption.Select(option => new ItemManager.Ability(option.Type, option.Value, option.Cp, "", option.Grade, false, false, 0)))
-            .GroupBy(line => line.eStatType).Select(kind => kind.First() with { fValue = kind.Sum(line => line.fValue), nCombatPower = kind.Sum(line => line.nCombatPower) }),
+        .. jewel.GetAbliityList()
+            .Concat(jewel.RandomOption.Select(option => new ItemManager.Ability(option.Type, option.Value, option.Cp, "", option.Grade, false, false, 0)))
+            .GroupBy(line => line.eStatType)
+            .Select(kind => kind.First() with { fValue = kind.Sum(line => line.fValue), nCombatPower = kind.Sum(line => line.nCombatPower) }),
     ];
 
     public static itemset_data? WatchOf(int set) => MetaTable.Instance.Get<itemset_data>(set);
@@ -47,7 +51,8 @@ public static class Jewels
     public static List<ItemManager.Ability> StepOf(itemset_data? watch, int count)
     {
         int buff = count < 1 || watch?.Itemset_buff_ids is not { Count: > 0 } steps ? 0 : steps[Math.Min(count, steps.Count) - 1];
-        return MetaTable.Instance.Get<buff_data>(buff) is null ? [] : [.. ItemManager.GetBuffAbilityList(buff, bSpecial: false).Select(line => line with { strName = "" })];
+        return MetaTable.Instance.Get<buff_data>(buff) is null
+            ? [] : [.. ItemManager.GetBuffAbilityList(buff, bSpecial: false).Select(line => line with { strName = "" })];
     }
 
     /// <summary>It has all the experience that it can hold, and needs something else now.</summary>

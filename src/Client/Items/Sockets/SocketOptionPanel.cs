@@ -23,7 +23,8 @@ public sealed class SocketOptionPanel : Component
         m_objPolishing.Active = !form.IsWaiting;
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
         m_labelPolishingCost.Text = $"{offer.Price:n0}";
-        m_labelPolishingCost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        m_labelPolishingCost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0)
+            ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         // It looks off and still takes touches, to say what is missing.
         m_btnPolishing.SetState(m_strMissing == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
         m_gridNow.Fill(form.Options);

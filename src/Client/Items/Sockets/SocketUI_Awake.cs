@@ -18,7 +18,9 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
 
     /// <summary>What this jewel can be woken with; before one is chosen, what all of them can.</summary>
     public List<awakenitem_material_item> Materials =>
-        [.. ((Held(ref m_lSocket) is { IsValid: true } jewel ? Jewels.KindOf(jewel) : MetaTable.Instance.All<socketitem_data>().FirstOrDefault())?.Awakenitem_material_items ?? [])
+        [
+            .. ((Held(ref m_lSocket) is { IsValid: true } jewel ? Jewels.KindOf(jewel)
+                : MetaTable.Instance.All<socketitem_data>().FirstOrDefault())?.Awakenitem_material_items ?? [])
             .Where(material => material.Milestone.IsReached())];
 
     /// <summary>The one that is chosen.</summary>
@@ -31,7 +33,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     {
         base.Press(item);
         int own = Held(ref m_lSocket).Awaken;
-        if (own != 0) m_nMaterial = Math.Max(0, Materials.FindIndex(material => material.Random_itemset_infos?.Exists(set => set.Itemset_meta_id == own) == true));
+        if (own != 0)
+            m_nMaterial = Math.Max(0, Materials.FindIndex(material => material.Random_itemset_infos?.Exists(set => set.Itemset_meta_id == own) == true));
     }
 
     public override BenchOffer Offer()
@@ -49,7 +52,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             Price = price,
             Action = Text(ACTION),
             Missing = BenchOffer.FirstOf(
-                (held < material.Item_count, Text(SHORT_OF, MetaTable.Instance.Get<item_data>(material.Item_meta_id)?.ItemName ?? "", material.Item_count - held)),
+                (held < material.Item_count, Text(SHORT_OF, MetaTable.Instance.Get<item_data>(material.Item_meta_id)?.ItemName ?? "",
+                    material.Item_count - held)),
                 (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), InventoryManager.GetShortagePriceMsg(money_type_e.gold, price))),
         };
     }
@@ -60,14 +64,16 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         if (Material is not { } material) return;
         long with = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(material.Item_meta_id).FirstOrDefault();
         Ask(Text(jewel.Awaken == 0 ? REALLY : AGAIN), () => EnhanceRun.Begin<Message.SocketShowResult>(
-            Window, Id_e.sa_socketitem_awaken, () => NetworkManager.Instance?.cq_socketitem_awaken(jewel.DbId, [with]), jewel.DbId, [with], ShowResult, Window.Show));
+            Window, Id_e.sa_socketitem_awaken, () => NetworkManager.Instance?.cq_socketitem_awaken(jewel.DbId, [with]), jewel.DbId, [with],
+            ShowResult, Window.Show));
     }
 
     /// <summary>Gear whose jewels keep the same watch as the chosen one stands out too.</summary>
     public override void Mark(SlotCell cell, Item.Element item)
     {
         base.Mark(cell, item);
-        if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && Jewels.JewelOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken) cell.m_slot.SetSelect(true);
+        if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && Jewels.JewelOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken)
+            cell.m_slot.SetSelect(true);
     }
 
     protected override bool Takes(Item.Element jewel) => true;
@@ -87,6 +93,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         Word = Text(AWAKE),
         Name = Jewels.NameOf(run.After),
         Comfort = Jewels.WatchOf(run.After.Awaken)?.Description ?? "",
-        Changes = [.. StatLine.Of(Jewels.StepOf(Jewels.WatchOf(run.After.Awaken), Jewels.CountOf(run.After.Awaken, run.After.DbId) + 1)).Select(line => line with { Against = 0 })],
+        Changes = [.. StatLine.Of(Jewels.StepOf(Jewels.WatchOf(run.After.Awaken), Jewels.CountOf(run.After.Awaken, run.After.DbId) + 1))
+            .Select(line => line with { Against = 0 })],
     });
 }

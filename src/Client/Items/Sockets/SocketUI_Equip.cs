@@ -7,7 +7,8 @@ namespace Ardo.Items;
 /// <summary>Sets jewels into gear, changes them, and takes them out.</summary>
 public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
 {
-    const int WHAT = 50762, WHICH = 50763, FIT = 22531, TAKE_OUT = 50638, CHANGE = 50771, REALLY = 22616, REALLY_CHANGE = 22625, NOTHING = 57170, LIES_IN = 78619, COMES_IN = 78637;
+    const int WHAT = 50762, WHICH = 50763, FIT = 22531, TAKE_OUT = 50638, CHANGE = 50771, REALLY = 22616, REALLY_CHANGE = 22625, NOTHING = 57170,
+        LIES_IN = 78619, COMES_IN = 78637;
 
     public override bool IsBlocked(Item.Element item)
     {

@@ -24,7 +24,8 @@ public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window
     {
         long jewel = m_lSocket;
         Ask(Text(REALLY), () => EnhanceRun.Begin<Message.SocketShowResult>(
-            Window, Id_e.sa_item_fabricating, () => NetworkManager.Instance?.cq_item_fabricating(jewel), jewel, [], run => JewelSteps.Show(run, Text(DONE)), Window.Show));
+            Window, Id_e.sa_item_fabricating, () => NetworkManager.Instance?.cq_item_fabricating(jewel), jewel, [],
+            run => JewelSteps.Show(run, Text(DONE)), Window.Show));
     }
 
     protected override bool Takes(Item.Element jewel) =>

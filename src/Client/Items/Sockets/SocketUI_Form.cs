@@ -44,7 +44,8 @@ public abstract class SocketUI_Form(SocketUI window) : BenchForm
     protected abstract bool Takes(Item.Element jewel);
 
     protected static List<StatLine> Changes(Item.Element now, Item.Element then) =>
-        [new(0, Text(POWER), then.GetTotalCombatPower(), now.IsValid ? now.GetTotalCombatPower() : 0), .. StatLine.Of(Jewels.AbilitiesOf(then), Jewels.AbilitiesOf(now))];
+        [new(0, Text(POWER), then.GetTotalCombatPower(), now.IsValid ? now.GetTotalCombatPower() : 0),
+            .. StatLine.Of(Jewels.AbilitiesOf(then), Jewels.AbilitiesOf(now))];
 
     protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);
 }

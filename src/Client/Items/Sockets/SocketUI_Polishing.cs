@@ -33,7 +33,8 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
             if (!jewel.IsValid) return [];
             (List<RandomOption> now, List<RandomOption> then) = (jewel.RandomOption, jewel.WorkingRandomOption);
             return [.. Enumerable.Range(0, Jewels.FinestGrade - FIRST + 1).Select(place => new JewelOption(
-                FIRST + place, jewel.AbilityMeta.Grade >= FIRST + place, now.ElementAtOrDefault(place), then.ElementAtOrDefault(place), m_held.Contains(FIRST + place)))];
+                FIRST + place, jewel.AbilityMeta.Grade >= FIRST + place, now.ElementAtOrDefault(place), then.ElementAtOrDefault(place),
+                m_held.Contains(FIRST + place)))];
         }
     }
 
@@ -71,14 +72,16 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
             Goods =
             [
                 new(default, NameOf(grind.Need_item_meta_id), grind.Need_item_count, stones, grind.Need_item_meta_id),
-                new(default, NameOf(Rules.grind_lock_item_meta_id), Math.Max(locks, Rules.grind_lock_item_need_count), HeldLocks, Rules.grind_lock_item_meta_id),
+                new(default, NameOf(Rules.grind_lock_item_meta_id), Math.Max(locks, Rules.grind_lock_item_need_count), HeldLocks,
+                    Rules.grind_lock_item_meta_id),
             ],
             Money = grind.Need_money_type,
             Price = grind.Need_money_value,
             Action = Text(ACTION),
             Missing = BenchOffer.FirstOf(
                 (IsWaiting, Text(WAITS)),
-                (!InventoryManager.CheckEnoughPrice(grind.Need_money_type, grind.Need_money_value), InventoryManager.GetShortagePriceMsg(grind.Need_money_type, grind.Need_money_value)),
+                (!InventoryManager.CheckEnoughPrice(grind.Need_money_type, grind.Need_money_value),
+                    InventoryManager.GetShortagePriceMsg(grind.Need_money_type, grind.Need_money_value)),
                 (stones < grind.Need_item_count, Text(SHORT_OF_STONES)),
                 (HeldLocks < locks, Text(SHORT_OF_LOCKS)),
                 (m_held.Count >= jewel.AbilityMeta.Grade - FIRST + 1, Text(ALL_HELD))),

@@ -15,7 +15,8 @@ public sealed class SocketUI_Summary : Component
     /// <summary>Watches first, then the jewels by the places of their gear.</summary>
     public static List<JewelSummary> Collect()
     {
-        List<(Item.Element Jewel, bool Rests)> jewels = [.. WornGear.All.Select(gear => (Jewel: Jewels.JewelOf(gear), WornGear.Rests(gear))).Where(one => one.Jewel.IsValid)];
+        List<(Item.Element Jewel, bool Rests)> jewels =
+            [.. WornGear.All.Select(gear => (Jewel: Jewels.JewelOf(gear), WornGear.Rests(gear))).Where(one => one.Jewel.IsValid)];
         return
         [
             .. jewels.Where(one => one.Jewel.Awaken != 0).GroupBy(one => one.Jewel.Awaken).Select(watch => new JewelSummary(watch.Key, watch.Count(), default)),

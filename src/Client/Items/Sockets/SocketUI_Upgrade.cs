@@ -15,7 +15,8 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     /// <summary>How many kinds of things go in at once.</summary>
     public const int MAX_MATERIALS = 10;
 
-    const int WHAT = 78620, ACTION = 50768, NOTHING = 57171, FOOD = 78621, NO_FOOD = 78622, STEP = 78623, GREW = 78624, GROWN = 78625, REALLY = 22626, REALLY_GOOD = 22633, NONE_LEFT = 57492;
+    const int WHAT = 78620, ACTION = 50768, NOTHING = 57171, FOOD = 78621, NO_FOOD = 78622, STEP = 78623, GREW = 78624, GROWN = 78625, REALLY = 22626,
+        REALLY_GOOD = 22633, NONE_LEFT = 57492;
     const int EVOLVE = 22537, REALLY_EVOLVE = 22612, EVOLVED = 78626;
 
     /// <summary>What goes in; one that comes twice stands for two of a stack.</summary>
@@ -73,7 +74,8 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         List<Item.Element> chosen = [];
         long sum = 0;
         foreach (Item.Element food in DataManager.Instance.Access<Item>().Elements.Where(food => CanFeed(food, jewel) && food.GetAddExp() > 0)
-            .OrderByDescending(food => food.AbilityMeta.Item_type).ThenBy(food => food.AbilityMeta.Grade).ThenBy(food => food.AbilityMeta.Level).ThenByDescending(food => food.DbId))
+            .OrderByDescending(food => food.AbilityMeta.Item_type).ThenBy(food => food.AbilityMeta.Grade).ThenBy(food => food.AbilityMeta.Level)
+            .ThenByDescending(food => food.DbId))
         {
             if (chosen.DistinctBy(one => one.DbId).Count() >= MAX_MATERIALS || Jewels.Grow(jewel, sum).Full) break;
             int count = CountOf(food, jewel, sum);
@@ -124,7 +126,8 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         if (Jewels.IsFull(jewel))
         {
             Ask(Text(REALLY_EVOLVE), () => EnhanceRun.Begin<Message.SocketShowResult>(
-                Window, Id_e.sa_item_growth, () => NetworkManager.Instance?.cq_item_growth(jewel.DbId), jewel.DbId, [], run => JewelSteps.Show(run, Text(EVOLVED)), Window.Show));
+                Window, Id_e.sa_item_growth, () => NetworkManager.Instance?.cq_item_growth(jewel.DbId), jewel.DbId, [],
+                run => JewelSteps.Show(run, Text(EVOLVED)), Window.Show));
             return;
         }
         bool good = m_materials.Append(m_lSocket).Any(id => ItemManager.GetGrade(id) > ItemGrade_e.Rare);

@@ -8,7 +8,8 @@ namespace Ardo.Items;
 /// <summary>Asks what may be melted for a jewel when the game chooses. Each character has its own answer.</summary>
 public sealed class SocketUI_UpgradeFilter : CommonFilter
 {
-    const string m_strCategoryName = "SocketUI_UpgradeFilter_Category", m_strGradeName = "SocketUI_UpgradeFilter_Grade", m_strAwakeName = "SocketUI_UpgradeFilter_Awake";
+    const string m_strCategoryName = "SocketUI_UpgradeFilter_Category", m_strGradeName = "SocketUI_UpgradeFilter_Grade",
+        m_strAwakeName = "SocketUI_UpgradeFilter_Awake";
 
     /// <summary>In the order of their boxes.</summary>
     static readonly ItemType_e[] s_kinds = [ItemType_e.SocketItem, ItemType_e.Dragonjewel_growstone];

@@ -45,13 +45,16 @@ public static class ItemSources
     static IEnumerable<ItemSource> Sold(int item)
     {
         HashSet<(string, string)> told = [];
-        foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>().Where(product => product.Item_meta_id == item && IsOnSale(product)).OrderBy(product => product.Price1_value))
+        foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>().Where(product => product.Item_meta_id == item && IsOnSale(product))
+            .OrderBy(product => product.Price1_value))
         {
             if (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is not [{ Npc_name: { Length: > 0 } keeper }, ..]) continue;
             string money = GameDataFunc.GetMoneyLocalizeName(product.Price1_type, product.Price_item_meta_id);
             if (!told.Add((keeper, money))) continue;
             (int zone, spawner_data? place) = Places(unit => unit.UnitType == UnitType_e.Npc && unit.Meta_name == keeper).FirstOrDefault();
-            yield return new("sign_shop", keeper, LocalizeText.Translation(SHOP, product.Price1_type == money_type_e.item ? $"{money} x {product.Price1_value:n0}" : $"{product.Price1_value:n0} {money.ToLower()}"), place is null ? null : () => GoTo(zone, place));
+            yield return new("sign_shop", keeper,
+                LocalizeText.Translation(SHOP, product.Price1_type == money_type_e.item
+                    ? $"{money} x {product.Price1_value:n0}" : $"{product.Price1_value:n0} {money.ToLower()}"), place is null ? null : () => GoTo(zone, place));
         }
     }
 
@@ -59,7 +62,8 @@ public static class ItemSources
     static bool IsOnSale(storeproduct_data product) => product.Visible && product.Milestone.IsReached()
         && (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Type != store_category_e.event_group1
             || (AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } festival && AccessReward.IsValidEvent(festival)
-                && MetaTable.Instance.Get<reward_data>(festival.Reward_meta_id)?.Reward_type_value_list is [var coin, ..] && coin.Value == product.Price_item_meta_id));
+                && MetaTable.Instance.Get<reward_data>(festival.Reward_meta_id)?.Reward_type_value_list is [var coin, ..]
+                && coin.Value == product.Price_item_meta_id));
 
     /// <summary>Each kind once a zone, and first those who have it most often.</summary>
     static IEnumerable<ItemSource> Found(int item) =>
@@ -70,11 +74,13 @@ public static class ItemSources
         orderby chance descending
         select new ItemSource(
             unit.UnitType == UnitType_e.Gimmick ? "sign_pick" : "sign_skull", unit.Meta_name,
-            chance >= 1 ? ZoneName(place.Zone) : LocalizeText.Translation(OFTEN, ZoneName(place.Zone), $"{chance * 100:0.##}"), () => GoTo(place.Zone, place.Place));
+            chance >= 1 ? ZoneName(place.Zone) : LocalizeText.Translation(OFTEN, ZoneName(place.Zone), $"{chance * 100:0.##}"),
+            () => GoTo(place.Zone, place.Place));
 
     static IEnumerable<(int Zone, spawner_data Place)> Places(Func<unit_data, bool> match) =>
         World.WorldList.SelectMany(world => world.Zone_infos ?? []).Select(zone => zone.Zone_meta_link)
-            .SelectMany(zone => World.GetMapSpawnerList(zone).Where(place => UnitOf(place) is { } unit && match(unit)).DistinctBy(place => place.Unit_meta_id).Select(place => (zone, place)));
+            .SelectMany(zone => World.GetMapSpawnerList(zone).Where(place => UnitOf(place) is { } unit && match(unit)).DistinctBy(place => place.Unit_meta_id)
+                .Select(place => (zone, place)));
 
     static unit_data? UnitOf(spawner_data place) => MetaTable.Instance.Get<unit_data>(place.Unit_meta_id);
 

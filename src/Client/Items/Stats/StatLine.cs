@@ -35,7 +35,8 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
     {
         List<StatLine> lines = [];
         foreach (ItemManager.Ability line in abilities)
-            lines.Add(new(line.eStatType, line.strName, (int)MathF.Round(line.fValue), others is null ? null : (int)MathF.Round(Same(others, line).fValue), line.bSpecial));
+            lines.Add(new(line.eStatType, line.strName, (int)MathF.Round(line.fValue),
+                others is null ? null : (int)MathF.Round(Same(others, line).fValue), line.bSpecial));
         foreach (ItemManager.Ability line in others ?? [])
             if (!Same(abilities, line).IsValid) lines.Add(new(line.eStatType, line.strName, 0, (int)MathF.Round(line.fValue), line.bSpecial));
         return [.. lines.OrderBy(line => line.Special).ThenBy(line => Stats.GetStatOrder(line.Type))];

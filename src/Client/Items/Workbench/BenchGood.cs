@@ -11,7 +11,8 @@ namespace Ardo.Items;
 /// <param name="Sign">Stands there for what isn't a thing.</param>
 /// <param name="Used">For what may be left out: whether it is used.</param>
 /// <param name="Press">The player pressed it; without this it says where such things come from.</param>
-public readonly record struct BenchGood(Item.Element Thing, string Name, int Needed, long Held, int MetaId = 0, string Sign = "", bool? Used = null, Action? Press = null)
+public readonly record struct BenchGood(Item.Element Thing, string Name, int Needed, long Held, int MetaId = 0, string Sign = "",
+    bool? Used = null, Action? Press = null)
 {
     public bool IsEnough => Thing.IsValid && Held >= Needed;
 }

@@ -61,7 +61,8 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
         m_objTranscendFull?.Active = held >= need;
     }
 
-    static characterlevel_data? RowBefore(int level, int steps) => MetaTable.Instance.Get<characterlevel_data>(level - steps - (MetaFunc.IsMaxLevel(level) ? 1 : 0));
+    static characterlevel_data? RowBefore(int level, int steps) =>
+        MetaTable.Instance.Get<characterlevel_data>(level - steps - (MetaFunc.IsMaxLevel(level) ? 1 : 0));
 
     void ShowPictures(character_data? row)
     {

@@ -74,7 +74,8 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
     protected override void OnRefresh()
     {
         if (Viewed.OtherInfo is null) return;
-        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterCostumeSetting, m_characterRankSetting, m_EquipView])
+        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting,
+            m_characterGrowSetting, m_characterCostumeSetting, m_characterRankSetting, m_EquipView])
             part.Initialize();
         m_StatView.SetOther();
         m_btnFriend.Why = CommunityManager.WhyNot(Viewed.GetOtherDbId());
@@ -89,9 +90,11 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
     {
         if (Viewed.OtherInfo is not { } info || MetaTable.Instance.Get<unit_data>(Viewed.GetStat(SyncVar.UNIT_META_ID)) is not { } row) return null;
         List<Equip_Item_Info2> gear = PlayerView.MakeEquipList(info.Equipinfo2 ?? new(), info.Items ?? []);
-        UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(info.Equip_costume, row.Unit_ex_meta_id, gear, info.Default_equip_items, bMyCharacter: true);
+        UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(info.Equip_costume, row.Unit_ex_meta_id, gear,
+            info.Default_equip_items, bMyCharacter: true);
         return PlayerView.Param.Of(
-            row.Unit_ex_meta_id, Viewed.GetStat(SyncVar.PC_HAIR_COLOR_INDEX), Viewed.GetStat(SyncVar.PC_EYE_COLOR_INDEX), Viewed.GetStat(SyncVar.PC_SKIN_COLOR_INDEX),
+            row.Unit_ex_meta_id, Viewed.GetStat(SyncVar.PC_HAIR_COLOR_INDEX), Viewed.GetStat(SyncVar.PC_EYE_COLOR_INDEX),
+            Viewed.GetStat(SyncVar.PC_SKIN_COLOR_INDEX),
             gear, clothes, "", bViewChair: false, bLayerSet: true, bUseSystemCostume: false);
     }
 

@@ -72,7 +72,8 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnRefresh()
     {
         if (Viewed.OtherInfo is null) return;
-        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting, m_characterGrowSetting, m_characterUnionSkillSetting, m_characterRankSetting])
+        foreach (ICharacterUISetting part in (ReadOnlySpan<ICharacterUISetting>)[m_characterInfoSetting, m_title, m_characterGuildSetting,
+            m_characterGrowSetting, m_characterUnionSkillSetting, m_characterRankSetting])
             part.Initialize();
         m_detailInfo.SetMine();
         // What the player has just written stays until the page closes.
@@ -116,7 +117,8 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     void SaveInfo()
     {
         string words = m_customIntroduce.Value.Trim();
-        if (Viewed.OtherInfo is not null && words != Viewed.GetIntroduce() && Check(words) == 0) NetworkManager.Instance?.cq_zone_update_pc_profile("", words, 0, 0, 0, 0, 0);
+        if (Viewed.OtherInfo is not null && words != Viewed.GetIntroduce() && Check(words) == 0)
+            NetworkManager.Instance?.cq_zone_update_pc_profile("", words, 0, 0, 0, 0, 0);
     }
 
     [Bound]

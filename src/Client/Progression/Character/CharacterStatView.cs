@@ -13,11 +13,13 @@ public sealed class CharacterStatView : Component
     static readonly (SyncVar Variable, StatType_e Stat)[] s_stats =
     [
         (SyncVar.UNIT_ATTACKPOWER, StatType_e.AttackPower_Base), (SyncVar.UNIT_DEFENSE, StatType_e.Defense_Base), (SyncVar.UNIT_MAXHP, StatType_e.MaxHp_Base),
-        (SyncVar.UNIT_CRITICAL, StatType_e.Critical_Base), (SyncVar.UNIT_CRITICAL_DAMAGE, StatType_e.CriticalDamage_Base), (SyncVar.UNIT_PENETRATION, StatType_e.Penetration_Base),
+        (SyncVar.UNIT_CRITICAL, StatType_e.Critical_Base), (SyncVar.UNIT_CRITICAL_DAMAGE, StatType_e.CriticalDamage_Base),
+        (SyncVar.UNIT_PENETRATION, StatType_e.Penetration_Base),
         (SyncVar.UNIT_CRITICAL_RESISTANCE, StatType_e.Critical_Resistance_Base),
         (SyncVar.UNIT_MELEE_DAMAGEDOWN, StatType_e.MeleeDamageDown_Base), (SyncVar.UNIT_RANGE_DAMAGEDOWN, StatType_e.RangeDamageDown_Base),
         (SyncVar.UNIT_STUN_RESIST, StatType_e.Stun_Resist_Base), (SyncVar.UNIT_SILENCE_RESIST, StatType_e.Silence_Resist_Base),
-        (SyncVar.UNIT_FREEZING_RESIST, StatType_e.Freezing_Resist_Base), (SyncVar.UNIT_SHOCK_RESIST, StatType_e.Shock_Resist_Base), (SyncVar.UNIT_SLOW_RESIST, StatType_e.Slow_Resist_Base),
+        (SyncVar.UNIT_FREEZING_RESIST, StatType_e.Freezing_Resist_Base), (SyncVar.UNIT_SHOCK_RESIST, StatType_e.Shock_Resist_Base),
+        (SyncVar.UNIT_SLOW_RESIST, StatType_e.Slow_Resist_Base),
     ];
 
     const int ALWAYS = 7;

@@ -32,6 +32,7 @@ public sealed class CharacterGrowInfoUI_ItemSlot : Row<GrowthArea>
     [Bound]
     void OnClickGrowth()
     {
-        if (Data.Row is { } row) UIManager.Instance?.Open<CharacterGrowthPopupUI, CharacterGrowthPopupUI.CharacterGrowthParam>(eUI_TYPE.GrowthPopup, new(row.Meta_id));
+        if (Data.Row is { } row)
+            UIManager.Instance?.Open<CharacterGrowthPopupUI, CharacterGrowthPopupUI.CharacterGrowthParam>(eUI_TYPE.GrowthPopup, new(row.Meta_id));
     }
 }

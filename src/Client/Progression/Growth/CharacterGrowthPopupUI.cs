@@ -26,7 +26,8 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
 
     public void Set(CharacterGrowthParam param)
     {
-        m_growthList = [.. MetaTable.Instance.All<growth_data>().Where(row => row.Growth_list is { Count: > 0 } && GrowthArea.IsOpenMenu(row.Display_ui_type1))];
+        m_growthList = [.. MetaTable.Instance.All<growth_data>()
+            .Where(row => row.Growth_list is { Count: > 0 } && GrowthArea.IsOpenMenu(row.Display_ui_type1))];
         SetList(param.GrowthMetaId);
     }
 
@@ -36,7 +37,8 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         DisplayUIType_e._BEGIN => false,
         DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies or DisplayUIType_e.StoreColosseum or DisplayUIType_e.StoreEvent
             or DisplayUIType_e.Making_Cooking_Pet or DisplayUIType_e.Making_Cooking_Vehicle => true,
-        DisplayUIType_e.Quest_daily => MetaTable.Instance.All<quest_data>().Any(row => row.Type == QuestType_e.DailyRandom && QuestHandler.IsPlayableLevel(row.Meta_id)),
+        DisplayUIType_e.Quest_daily => MetaTable.Instance.All<quest_data>()
+            .Any(row => row.Type == QuestType_e.DailyRandom && QuestHandler.IsPlayableLevel(row.Meta_id)),
         _ => ContentsOpenManager.Instance.IsOpenContentsFromUIType(type),
     };
 
@@ -51,11 +53,13 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         switch (type)
         {
             case DisplayUIType_e.Dungeon: Open(eUI_TYPE.DungeonUI, new DungeonUI.Param(link.Dungeon_type, link.Dungeon_meta_id)); break;
-            case DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies: Open(eUI_TYPE.Store, new StoreUI.StoreParam(SUPPLIES, link.Store_meta_id)); break;
+            case DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies: Open(eUI_TYPE.Store,
+                new StoreUI.StoreParam(SUPPLIES, link.Store_meta_id)); break;
             case DisplayUIType_e.TimeSpaceGarden: Open(eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(dungeonType: link.Dungeon_type)); break;
             case DisplayUIType_e.Making_Cooking_Pet or DisplayUIType_e.Making_Cooking_Vehicle:
                 Open(eUI_TYPE.Making, new MakingUI.MakingParam(0, (MakingPossible.eTabPage)FOOD_TAB));
-                if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) == true) Open(eUI_TYPE.GrowthMakingPopup, new CharacterGrowthMakingPopupUI.CharacterGrowthParam(type));
+                if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) == true)
+                    Open(eUI_TYPE.GrowthMakingPopup, new CharacterGrowthMakingPopupUI.CharacterGrowthParam(type));
                 break;
             default: MenuManager.MenuOpen(type); break;
         }

@@ -5,7 +5,8 @@ static class GradeLetter
 {
     static readonly Dictionary<char, Color> s_colors = new()
     {
-        ['S'] = new(0.97f, 0.77f, 0.32f), ['A'] = new(1, 0.72f, 0.31f), ['B'] = new(0.8f, 0.53f, 1), ['C'] = new(0.41f, 0.72f, 0.99f), ['D'] = new(0.8f, 0.73f, 0.56f),
+        ['S'] = new(0.97f, 0.77f, 0.32f), ['A'] = new(1, 0.72f, 0.31f), ['B'] = new(0.8f, 0.53f, 1), ['C'] = new(0.41f, 0.72f, 0.99f),
+        ['D'] = new(0.8f, 0.73f, 0.56f),
     };
 
     public static void ShowGrade(this Label label, string picture)

@@ -50,7 +50,10 @@ public readonly record struct GrowthArea(CharacterGrowSetting.eGROWTH Area, int 
     {
         characterlevel_data? level = MetaTable.Instance.Get<characterlevel_data>(viewed.GetCharUnitLevel());
         growth_point points = viewed.Growth ?? new();
-        return [.. s_areas.Index().Select(area => new GrowthArea((CharacterGrowSetting.eGROWTH)area.Index, area.Item.Score(points), level is null ? 0 : area.Item.Max(level), myInfo))
+        return [
+            .. s_areas.Index()
+                .Select(area => new GrowthArea((CharacterGrowSetting.eGROWTH)area.Index, area.Item.Score(points),
+                    level is null ? 0 : area.Item.Max(level), myInfo))
             .Where(area => area.IsShown)];
     }
 

@@ -24,7 +24,8 @@ public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>The server has told how the character is.</summary>
     void Show()
     {
-        m_grid.Fill(GrowthArea.Of(DataManager.Instance.Access<CharacterInfo>(), myInfo: true).Where(area => area.Row?.Hurdle_list is { Count: > 0 }).OrderBy(area => area.Ratio));
+        m_grid.Fill(GrowthArea.Of(DataManager.Instance.Access<CharacterInfo>(), myInfo: true).Where(area => area.Row?.Hurdle_list is { Count: > 0 })
+            .OrderBy(area => area.Ratio));
         m_grid.ScrollToStart();
     }
 

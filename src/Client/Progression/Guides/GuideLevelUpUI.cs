@@ -44,7 +44,8 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpUI.GuideLeve
     }
 
     static int Left(zonetype_e kind) => MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == kind && row.Milestone.IsReached())
-        .SelectMany(row => row.Quest_lists ?? []).Count(quest => QuestHandler.IsPlayableLevel(quest.Quest_meta_id) && !DataManager.Instance.Access<Quest>().IsComplete(quest.Quest_meta_id));
+        .SelectMany(row => row.Quest_lists ?? [])
+        .Count(quest => QuestHandler.IsPlayableLevel(quest.Quest_meta_id) && !DataManager.Instance.Access<Quest>().IsComplete(quest.Quest_meta_id));
 
     public readonly record struct GuideLevelUpParam(int nQuestId);
 }

@@ -17,7 +17,8 @@ public sealed class OpenContentsPreviewUI : UIBase2D, IUIParam<UIEmptyParam>
     public void Set(UIEmptyParam param)
     {
         m_chapters.Fill(ContentsPreviewManager.GetChapters());
-        questInfo_data? present = m_chapters.Data.FirstOrDefault(chapter => Of(chapter).Any(preview => !ContentsPreviewManager.IsOpen(preview))) ?? m_chapters.Data.LastOrDefault();
+        questInfo_data? present = m_chapters.Data.FirstOrDefault(chapter => Of(chapter).Any(preview => !ContentsPreviewManager.IsOpen(preview)))
+            ?? m_chapters.Data.LastOrDefault();
         m_chapters.Choose(chapter => chapter == present);
     }
 

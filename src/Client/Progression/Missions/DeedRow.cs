@@ -50,20 +50,23 @@ public sealed class DeedRow : Row<quest_data>
     public static float GetRatio(quest_data row) => GetCount(row) / (float)Math.Max(1, row.Objective_count1);
 
     /// <summary>Another number means that something has changed about these.</summary>
-    public static int GetStand(IEnumerable<quest_data> rows) => rows.Aggregate(0, (stand, row) => HashCode.Combine(stand, row.Meta_id, GetState(row), GetCount(row)));
+    public static int GetStand(IEnumerable<quest_data> rows) =>
+        rows.Aggregate(0, (stand, row) => HashCode.Combine(stand, row.Meta_id, GetState(row), GetCount(row)));
 
     protected override void Show(quest_data row)
     {
         eSTATE state = GetState(row);
         m_sprIcon.SpriteName = GameDataFunc.GetQuestCategoryIcon(row.Objective_type1);
-        reputation_data? town = row.Reputation_zone == 0 ? null : MetaTable.Instance.All<reputation_data>().FirstOrDefault(town => town.Zone_meta_id == row.Reputation_zone);
+        reputation_data? town = row.Reputation_zone == 0
+            ? null : MetaTable.Instance.All<reputation_data>().FirstOrDefault(town => town.Zone_meta_id == row.Reputation_zone);
         m_objTown.Active = town is not null;
         m_sprTown.SpriteName = town?.Reputation_icon ?? "";
         m_lbName.Text = row.Meta_name;
         m_lbDescription.Text = row.Sname;
         m_lbCount.Text = LocalizeText.Translation(COUNT, GetCount(row), row.Objective_count1);
         m_bar.Value = GetRatio(row);
-        m_rewards.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        m_rewards.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(
+            RewardItem.RewardTypeData.GetRewardType));
         m_objDone.Active = state == eSTATE.Complete;
         m_btnShortcut?.Active = state == eSTATE.Progress && QuestManager.GetShortcutType(row.Objective_type1, row.Type) != 0;
         m_btnTake.Active = state != eSTATE.Complete && m_btnShortcut?.Active != true;

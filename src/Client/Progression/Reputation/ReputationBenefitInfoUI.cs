@@ -27,7 +27,8 @@ public sealed class ReputationBenefitInfoUI : UIBase2D, IUIParam<ReputationBenef
     {
         part.m_lbStep.Text = grade;
         part.m_objEmpty.Active = benefit is null;
-        part.m_grid.Fill(benefit is null ? [] : Stat.GetDicStatValue(benefit.Benefit_ability_meta_id).Select(value => new StatLine(value.Key, "", value.Value)));
+        part.m_grid.Fill(benefit is null ? []
+            : Stat.GetDicStatValue(benefit.Benefit_ability_meta_id).Select(value => new StatLine(value.Key, "", value.Value)));
     }
 
     /// <summary>A grade and its values.</summary>

@@ -20,7 +20,8 @@ public sealed class ReputationTownTab : Row<reputation_data>
         Quest quests = DataManager.Instance.Access<Quest>();
         bool open = town.Quest_meta_open == 0 || quests.IsComplete(town.Quest_meta_open);
         m_lbName.Text = MetaTable.Instance.Get<zone_data>(town.Zone_meta_id)?.ZoneName ?? "";
-        m_lbGrade.Text = open ? LocalizeText.Translation(GRADE, ReputationUI.GetStand(town, quests.GetReputationInfo(town.Meta_id)?.ReputeStep ?? 0, 0).Grade + 1) : "";
+        m_lbGrade.Text = open
+            ? LocalizeText.Translation(GRADE, ReputationUI.GetStand(town, quests.GetReputationInfo(town.Meta_id)?.ReputeStep ?? 0, 0).Grade + 1) : "";
         m_objLock.Active = !open;
         Node.Get<TouchArea>()?.Enabled = open;
         m_badge.Set(town.Zone_meta_id);

@@ -38,7 +38,8 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public void Set(UIEmptyParam param)
     {
         // The last town of an episode names it.
-        m_Episodes.Fill(Shown.GroupBy(town => town.Group_num).Select(group => new ReputationEpisode(group.Key, LocalizeText.Translation(group.Last().Group_name_localkey))));
+        m_Episodes.Fill(Shown.GroupBy(town => town.Group_num)
+            .Select(group => new ReputationEpisode(group.Key, LocalizeText.Translation(group.Last().Group_name_localkey))));
         int zone = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         if ((Shown.LastOrDefault(town => town.Zone_meta_id == zone) ?? Shown.FirstOrDefault()) is not { } here) return;
         m_Episodes.Choose(episode => episode.Number == here.Group_num);
@@ -58,8 +59,10 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     /// <summary>What can be taken comes first, then what is nearly done, and last what is.</summary>
     public static IEnumerable<quest_data> Sort(reputation_data town)
     {
-        ILookup<DeedRow.eSTATE, quest_data> quests = (town.Quest_list ?? []).Select(MetaTable.Instance.Get<quest_data>).OfType<quest_data>().ToLookup(DeedRow.GetState);
-        return [.. quests[DeedRow.eSTATE.Rewardable], .. quests[DeedRow.eSTATE.Progress].OrderByDescending(DeedRow.GetRatio).ThenBy(row => row.Meta_id), .. quests[DeedRow.eSTATE.Complete]];
+        ILookup<DeedRow.eSTATE, quest_data> quests = (town.Quest_list ?? []).Select(MetaTable.Instance.Get<quest_data>).OfType<quest_data>()
+            .ToLookup(DeedRow.GetState);
+        return [.. quests[DeedRow.eSTATE.Rewardable], .. quests[DeedRow.eSTATE.Progress].OrderByDescending(DeedRow.GetRatio).ThenBy(row => row.Meta_id),
+            .. quests[DeedRow.eSTATE.Complete]];
     }
 
     protected override void OnOpen()

@@ -19,7 +19,8 @@ static class HelperValues
         ability_data? ability = levels(nLevel), before = nBefore is { } old ? levels(old) : null;
         yield return new(0, LocalizeText.Translation(POWER), ability?.Combat_power ?? 0, nBefore is null ? null : before?.Combat_power ?? 0);
         foreach ((StatType_e type, int value) in ValuesOf(ability ?? levels(nLevel + 1)))
-            yield return new(type, "", ability is null ? 0 : value, nBefore is null ? null : ValuesOf(before).FirstOrDefault(other => other.Type == type).Value);
+            yield return new(type, "", ability is null ? 0 : value,
+                nBefore is null ? null : ValuesOf(before).FirstOrDefault(other => other.Type == type).Value);
     }
 
     static IEnumerable<(StatType_e Type, int Value)> ValuesOf(ability_data? ability) => ability is null ? [] : AbilityValues.Of(ability);

@@ -15,7 +15,8 @@ public sealed class SpecializationAllocateItem : Row<AllocateItemData>
 
     /// <summary>Wires are warm as far as the last path of their row that has points.</summary>
     public static bool IsWarm(int nIndex) =>
-        SpecializationUI.GetPaths().Any(path => path.Index >= nIndex && path.Index / AllocateItemData.IN_A_ROW == nIndex / AllocateItemData.IN_A_ROW && path.level > 1);
+        SpecializationUI.GetPaths()
+            .Any(path => path.Index >= nIndex && path.Index / AllocateItemData.IN_A_ROW == nIndex / AllocateItemData.IN_A_ROW && path.level > 1);
 
     protected override void Show(AllocateItemData path)
     {

@@ -74,7 +74,8 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         Play(m_effectTime, () =>
         {
             ShowPaths(lRemainPoint);
-            UIManager.Instance?.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup, new(SpecializationUI.eTAB.Allocate, before, path));
+            UIManager.Instance?.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup,
+                new(SpecializationUI.eTAB.Allocate, before, path));
         });
     }
 

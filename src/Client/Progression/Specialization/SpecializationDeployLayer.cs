@@ -100,7 +100,8 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
     void OnClick_DelDeploy()
     {
         int slot = m_curSelectSlot;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(REMOVE_TITLE), LocalizeText.Translation(REMOVE), () => NetworkManager.Instance?.cq_specialization_deploy_del(slot));
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(REMOVE_TITLE), LocalizeText.Translation(REMOVE),
+            () => NetworkManager.Instance?.cq_specialization_deploy_del(slot));
     }
 
     [Bound]
@@ -111,6 +112,7 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
     {
         if (Selected is not { isLock: true, specialDeployMeta: { } row } info) return;
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
-            LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN), row.Cost_type, row.Cost, () => NetworkManager.Instance?.cq_specialization_deploy_unlock(info.slotNo)));
+            LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN), row.Cost_type, row.Cost,
+            () => NetworkManager.Instance?.cq_specialization_deploy_unlock(info.slotNo)));
     }
 }

@@ -18,7 +18,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 
     public float m_fEffectTime = 1.6f;
 
-    public Label m_lbl_NowLevel = null!, m_lbl_MinLevel = null!, m_lbl_MaxLevel = null!, m_lbl_GetPoint = null!, m_lbl_btn_lv = null!, m_lbl_RefreshTime = null!;
+    public Label m_lbl_NowLevel = null!, m_lbl_MinLevel = null!, m_lbl_MaxLevel = null!, m_lbl_GetPoint = null!, m_lbl_btn_lv = null!,
+        m_lbl_RefreshTime = null!;
     public Sprite m_sprLight = null!;
     public RowPool<SpecializationMaterialInfo.Need> m_listMaterialInfo = null!;
     public RowPool<StatLine> m_abilities = null!;
@@ -82,7 +83,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         Play(m_fEffectTime, () =>
         {
             if (m_nPrevEnhanceLevel < (Manager?.enhanceLevel ?? 0))
-                UIManager.Instance?.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup, new(SpecializationUI.eTAB.Enhance, -1, null));
+                UIManager.Instance?.Open<SpecializationResultPopup, SpecializationResultPopup.Param>(eUI_TYPE.SpecializationResultPopup,
+                    new(SpecializationUI.eTAB.Enhance, -1, null));
             Manager?.RefreshAllocateBadge(GameDataFunc.GetMoneyValue(money_type_e.specialization_point));
         });
     }
@@ -91,10 +93,12 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     static IEnumerable<StatLine> GetValues()
     {
         Dictionary<StatType_e, int> sums = [];
-        foreach (SpecialAbilityTypes source in (ReadOnlySpan<SpecialAbilityTypes>)[SpecialAbilityTypes.DeployLevel, SpecialAbilityTypes.Allocate, SpecialAbilityTypes.SlotDeploy])
+        foreach (SpecialAbilityTypes source in (ReadOnlySpan<SpecialAbilityTypes>)[SpecialAbilityTypes.DeployLevel, SpecialAbilityTypes.Allocate,
+            SpecialAbilityTypes.SlotDeploy])
             foreach (ability_data ability in Manager?.MakeDeployAbilList(source) ?? [])
                 foreach ((StatType_e type, int value) in AbilityValues.Of(ability)) sums[type] = sums.GetValueOrDefault(type) + value;
-        return SpecializationUI.GetPaths().Select(path => path.statType).Union(sums.Keys).Where(type => sums.GetValueOrDefault(type) != 0).Select(type => new StatLine(type, "", sums[type]));
+        return SpecializationUI.GetPaths().Select(path => path.statType).Union(sums.Keys).Where(type => sums.GetValueOrDefault(type) != 0)
+            .Select(type => new StatLine(type, "", sums[type]));
     }
 
     /// <summary>How far the light could grow at the player's level.</summary>
@@ -139,7 +143,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         m_needCost.Set((money_type_e)row.Money_type, row.Money_value);
         m_needCost.SetCountColor(IsPayable(row) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
         // Whatever is short stands on the grey button, for whoever presses it.
-        m_listEnhanceButton[(int)eBUTTON_TYPE.COST].Why = !IsPayable(row) ? InventoryManager.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
+        m_listEnhanceButton[(int)eBUTTON_TYPE.COST].Why = !IsPayable(row)
+            ? InventoryManager.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
         eBUTTON_TYPE shown = SpecializationManager.IsMaxEnhanceLevel(row.Enhance_level, out string condition) ? eBUTTON_TYPE.LEVEL
             : IsPayable(row) && Manager?.IsSatisfiedMaterialCounts() == true ? eBUTTON_TYPE.ENOUGHT : eBUTTON_TYPE.COST;
         m_lbl_btn_lv.Text = condition;
@@ -155,7 +160,9 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
             TimeManager.Instance.StopFlowTime(this);
             m_btn_ImmRefresh.Node.Active = false;
         }
-        else TimeManager.Instance.PlayFlowTime(TimeTickTypes.Miliseconds, this, Manager.GetEnhancedResetTime().Ticks, OnTick, () => SetEnableFreeEnhance(isOn: true));
+        else
+            TimeManager.Instance.PlayFlowTime(TimeTickTypes.Miliseconds, this, Manager.GetEnhancedResetTime().Ticks, OnTick,
+                () => SetEnableFreeEnhance(isOn: true));
     }
 
     void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = LocalizeText.Translation(FREE_IN, $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}");
@@ -179,7 +186,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         int price = GetNeedRefreshDiamond();
         if (!InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) return;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER), () => NetworkManager.Instance?.cq_specialization_enhance_material_refresh())
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER),
+            () => NetworkManager.Instance?.cq_specialization_enhance_material_refresh())
         {
             text1 = price.ToString("n0"), moneyType = money_type_e.diamond, costCount = price, checkAvailable = true,
         });
@@ -193,7 +201,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
             return;
         }
         m_nPrevEnhanceLevel = Manager.GetNowEnhacneLevel();
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ASK_TITLE), LocalizeText.Translation(ASK), () => NetworkManager.Instance?.cq_specialization_enhance());
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ASK_TITLE), LocalizeText.Translation(ASK),
+            () => NetworkManager.Instance?.cq_specialization_enhance());
     }
 
     void OnClick_Level()

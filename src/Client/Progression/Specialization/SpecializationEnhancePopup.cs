@@ -17,7 +17,8 @@ public sealed class SpecializationEnhancePopup : UIBase2D, IUIParam<UIEmptyParam
         int[] levels = [.. MetaTable.Instance.All<specialdeploy_data>().Select(row => row.Slot_open_level).Where(level => level >= 1)];
         int next = levels.FirstOrDefault(level => level > light);
         m_grid.Fill(levels.Select(level => new SpecializationEnhanceItem.Step(level,
-            level <= light ? SpecializationEnhanceItem.eOBJ_TYPE.CHECK : level == next ? SpecializationEnhanceItem.eOBJ_TYPE.SELECT : SpecializationEnhanceItem.eOBJ_TYPE.DISABLE)));
+            level <= light ? SpecializationEnhanceItem.eOBJ_TYPE.CHECK : level == next ? SpecializationEnhanceItem.eOBJ_TYPE.SELECT
+                : SpecializationEnhanceItem.eOBJ_TYPE.DISABLE)));
         m_grid.Choose(step => step.Kind == SpecializationEnhanceItem.eOBJ_TYPE.SELECT);
     }
 }

@@ -25,7 +25,8 @@ public sealed class SpecializationLevelPopup : UIBase2D, IUIParam<UIEmptyParam>
 
     public void Set(UIEmptyParam param)
     {
-        if (SpecializationManager.Instance is not { } manager || SpecializationManager.getLvDeployMeta is not { Level_set_list: { Count: > 0 } steps } row) return;
+        if (SpecializationManager.Instance is not { } manager || SpecializationManager.getLvDeployMeta is not { Level_set_list: { Count: > 0 } steps } row)
+            return;
         (int level, int rest) = Company.At(row, manager.deployPoint);
         m_prevLev = Company.At(row, manager.prevDeployPoint).Level;
         int most = steps.Max(step => step.Level);

@@ -51,7 +51,8 @@ public sealed partial class SpecializationManager
 
     /// <summary>The strength that all helpers bring at their places, now or before the last days.</summary>
     public int GetDeployCP(bool isCurrent) =>
-        m_SlotsDic.Values.Where(slot => slot.level > 0).Sum(slot => slot.GetAddAbilityMeta(isCurrent ? slot.level : slot.level - slot.levelVariation)?.Combat_power ?? 0);
+        m_SlotsDic.Values.Where(slot => slot.level > 0)
+            .Sum(slot => slot.GetAddAbilityMeta(isCurrent ? slot.level : slot.level - slot.levelVariation)?.Combat_power ?? 0);
 
     /// <summary>The strength that good company brings.</summary>
     public static int GetDeployGradeCP(int point) => GetLevelAbility(Company.At(getLvDeployMeta, point).Level)?.Combat_power ?? 0;

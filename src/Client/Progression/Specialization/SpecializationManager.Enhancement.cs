@@ -62,7 +62,8 @@ public sealed partial class SpecializationManager
     /// <summary>The three things of a set with their counts; 0 is an empty place.</summary>
     public static (int Item, int Count)[] GetMaterials(specializationmaterial_data set) =>
     [
-        (set.Material_item_meta_id_1, set.Material_item_count_1), (set.Material_item_meta_id_2, set.Material_item_count_2), (set.Material_item_meta_id_3, set.Material_item_count_3),
+        (set.Material_item_meta_id_1, set.Material_item_count_1), (set.Material_item_meta_id_2, set.Material_item_count_2),
+        (set.Material_item_meta_id_3, set.Material_item_count_3),
     ];
 
     public static void AddMaterial(Dictionary<int, int>? dicMaterials, int nMetaID, int nCount)

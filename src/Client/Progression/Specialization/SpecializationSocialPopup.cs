@@ -61,7 +61,8 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
             return;
         }
         int price = ConfigManager.Instance.config.specialization.deploy_level_keepcost;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.SpecialDeployButton, LocalizeText.Translation(KEEP_TITLE), LocalizeText.Translation(KEEP, Label.Escape(person.Name)),
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.SpecialDeployButton, LocalizeText.Translation(KEEP_TITLE),
+            LocalizeText.Translation(KEEP, Label.Escape(person.Name)),
             () =>
             {
                 if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Send(person, keepLevel: true);
@@ -98,7 +99,8 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     {
         if (m_eTab != eTab.Alliance) return;
         foreach (alliance_member_mini_info member in page.members)
-            if (page.guilds.Find(guild => guild.Guild_db_id == member.Guild_db_id) is { } guild && guild.Guild_db_id != Guilds.GuildInfo?.Db_id) m_listAllies.Add(Person.Of(member, guild));
+            if (page.guilds.Find(guild => guild.Guild_db_id == member.Guild_db_id) is { } guild && guild.Guild_db_id != Guilds.GuildInfo?.Db_id)
+                m_listAllies.Add(Person.Of(member, guild));
         if (++m_nPage < page.pages) NetworkManager.Instance?.cq_alliance_social_list((short)m_nPage);
         ShowPeople();
     }

@@ -13,7 +13,8 @@ public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     /// <summary>What each tab shows; the first one has no kind.</summary>
     static readonly TitleType_e[] s_kinds =
     [
-        TitleType_e._BEGIN, TitleType_e.Normal, TitleType_e.Manufacture, TitleType_e.Colosseum, TitleType_e.Timespace, TitleType_e.Deadline, TitleType_e.Donation,
+        TitleType_e._BEGIN, TitleType_e.Normal, TitleType_e.Manufacture, TitleType_e.Colosseum, TitleType_e.Timespace,
+        TitleType_e.Deadline, TitleType_e.Donation,
     ];
 
     public UIToggleGroup m_Tab = null!;

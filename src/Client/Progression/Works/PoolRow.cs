@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_area;
 using buff_meta;

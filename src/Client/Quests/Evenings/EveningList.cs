@@ -42,11 +42,13 @@ public sealed class EveningList : Component
     static List<EventQuestUI.QuestInfo> Chains(EventQuestUI.eUIType type)
     {
         List<EventQuestUI.QuestInfo> chains = [];
-        quest_data[] quests = [.. (Group?.Quests ?? []).Where(entry => entry.Day > 0).Select(entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)).OfType<quest_data>()];
+        quest_data[] quests = [.. (Group?.Quests ?? []).Where(entry => entry.Day > 0).Select(entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id))
+            .OfType<quest_data>()];
         foreach (quest_data first in quests.Where(row => !quests.Any(other => other.Quest_meta_next == row.Meta_id)))
         {
             List<int> linked = [];
-            for (quest_data? row = first; row is not null && !linked.Contains(row.Meta_id); row = MetaTable.Instance.Get<quest_data>(row.Quest_meta_next)) linked.Add(row.Meta_id);
+            for (quest_data? row = first; row is not null && !linked.Contains(row.Meta_id); row = MetaTable.Instance.Get<quest_data>(row.Quest_meta_next))
+                linked.Add(row.Meta_id);
             chains.Add(new(chains.Count, first, QuestManager.Instance.GetQuestListData(first.Meta_id), type, linked));
         }
         return chains;

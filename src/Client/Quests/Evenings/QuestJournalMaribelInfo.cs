@@ -104,7 +104,8 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
     void GiveUp()
     {
         int quest = m_nQuestMetaId;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(GIVE_UP_TITLE), LocalizeText.Translation(SURE, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? ""), () =>
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(GIVE_UP_TITLE),
+            LocalizeText.Translation(SURE, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? ""), () =>
         {
             NetworkManager.Instance?.cq_quest_giveup(quest);
             AutoPlayManager.Instance.StopAuto(bSave: false);

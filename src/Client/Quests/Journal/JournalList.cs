@@ -35,11 +35,14 @@ static class JournalList
         foreach (int letter in running.Where(id => !all.ContainsKey(id)))
             if (Entry(new() { Quest_meta_id = letter, Description = MetaTable.Instance.Get<quest_data>(letter)?.Sname }) is { } entry) all[letter] = entry;
         running = [.. running.Where(all.ContainsKey)];
-        if (running.Length > 0) Add(list, Heading(LocalizeText.Translation(GOES_ON), LocalizeText.Translation(DONE_OF, running.Length, Wire.QuestLimits.AtOnce(type))), running.Select(id => all[id]));
+        if (running.Length > 0)
+            Add(list, Heading(LocalizeText.Translation(GOES_ON), LocalizeText.Translation(DONE_OF, running.Length, Wire.QuestLimits.AtOnce(type))),
+                running.Select(id => all[id]));
         string before = "";
         foreach (questInfo_data group in groups)
         {
-            JournalEntry[] quests = [.. (group.Quest_lists ?? []).Select(entry => entry.Quest_meta_id).Where(id => all.ContainsKey(id) && !running.Contains(id)).Select(id => all[id])];
+            JournalEntry[] quests = [.. (group.Quest_lists ?? []).Select(entry => entry.Quest_meta_id).Where(id => all.ContainsKey(id) && !running.Contains(id))
+                .Select(id => all[id])];
             if (quests.Length == 0) continue;
             // A chapter that hasn't begun keeps its secrets.
             bool secret = tab == eTAB.Main && quests.All(quest => quest.State == eQuestState.Disable);
@@ -66,7 +69,8 @@ static class JournalList
     {
         if (QuestManager.IsProgress(row.Meta_id) || QuestManager.IsReward(row.Meta_id)) return eQuestState.InProgress;
         if (QuestManager.IsComplete(row.Meta_id)) return eQuestState.Complete;
-        return !QuestHandler.IsPriorQuest(row.Quest_meta_prior) || Level < row.Min_level || !QuestAcceptTerms.AreMet(row) ? eQuestState.Disable : eQuestState.Acceptable;
+        return !QuestHandler.IsPriorQuest(row.Quest_meta_prior) || Level < row.Min_level || !QuestAcceptTerms.AreMet(row)
+            ? eQuestState.Disable : eQuestState.Acceptable;
     }
 
     static void Add(List<JournalEntry> list, JournalEntry heading, IEnumerable<JournalEntry> quests)
@@ -87,12 +91,14 @@ static class JournalList
         if (row.Type != QuestType_e.Main && state != eQuestState.InProgress && row.Max_level != 0 && Level > row.Max_level) return null;
         string count = state switch
         {
-            eQuestState.InProgress when DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { WaitLevelUp: false, StateCollect: [{ ObjectCount: > 0 } aim, ..] } => $"{aim.Count} / {aim.ObjectCount}",
+            eQuestState.InProgress when DataManager.Instance.Access<Quest>()
+                .GetQuestInfo(row.Meta_id) is { WaitLevelUp: false, StateCollect: [{ ObjectCount: > 0 } aim, ..] } => $"{aim.Count} / {aim.ObjectCount}",
             eQuestState.Disable when days > 0 => LocalizeText.Translation(IN_DAYS, days),
             eQuestState.Disable or eQuestState.InProgress when Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),
             _ => "",
         };
-        return new(row.Meta_id, row.Meta_name ?? "", state, count, entry.Description ?? "", entry.Npc_script ?? "", entry.Npc_image ?? "") { HasReward = QuestManager.IsReward(row.Meta_id) };
+        return new(row.Meta_id, row.Meta_name ?? "", state, count, entry.Description ?? "", entry.Npc_script ?? "",
+            entry.Npc_image ?? "") { HasReward = QuestManager.IsReward(row.Meta_id) };
     }
 
     static JournalEntry Heading(string name, string count) => new(0, name, eQuestState.Acceptable, count);
@@ -102,7 +108,8 @@ static class JournalList
         int done = quests.Count(quest => quest.State == eQuestState.Complete);
         bool begun = quests.Any(quest => quest.State != eQuestState.Disable);
         string name = group.Zone_type == zonetype_e.Main ? QuestRewardBaseView.ChapterTitle(group.Chapter_name) : group.Group_name ?? "";
-        return new(0, name, begun ? eQuestState.Acceptable : eQuestState.Disable, begun ? LocalizeText.Translation(DONE_OF, done, quests.Length) : quests[0].Count)
+        return new(0, name, begun ? eQuestState.Acceptable : eQuestState.Disable,
+            begun ? LocalizeText.Translation(DONE_OF, done, quests.Length) : quests[0].Count)
         {
             HasReward = QuestManager.Instance.GetLocalJournalData(group.Meta_id)?.IsReward() == true,
         };

@@ -9,7 +9,8 @@ public readonly record struct QuestAim(string What, string Count, bool IsDone)
 {
     public static IEnumerable<QuestAim> Of(quest_data row, bool done)
     {
-        IReadOnlyList<Quest.StateInfo> states = DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id)?.StateCollect ?? [.. QuestHandler.GetQuestStateList(row)];
+        IReadOnlyList<Quest.StateInfo> states = DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id)?.StateCollect
+            ?? [.. QuestHandler.GetQuestStateList(row)];
         foreach (Quest.StateInfo state in states.Where(state => state.Category != 0))
         {
             int needs = Math.Max(1, state.ObjectCount), has = done ? needs : Math.Min(state.Count, needs);

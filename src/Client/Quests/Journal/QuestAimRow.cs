@@ -5,7 +5,8 @@ namespace Ardo.Quests;
 /// <summary>A line of what is to be done; a tick stands before what is.</summary>
 public sealed class QuestAimRow : Row<QuestAim>
 {
-    static readonly Color s_Done = new(126 / 255f, 195 / 255f, 6 / 255f), s_Open = new(1, 183 / 255f, 79 / 255f), s_Soft = new(205 / 255f, 186 / 255f, 142 / 255f);
+    static readonly Color s_Done = new(126 / 255f, 195 / 255f, 6 / 255f), s_Open = new(1, 183 / 255f, 79 / 255f), s_Soft = new(205 / 255f,
+        186 / 255f, 142 / 255f);
 
     public Sprite m_sign = null!;
     public Label m_lbWhat = null!, m_lbCount = null!;

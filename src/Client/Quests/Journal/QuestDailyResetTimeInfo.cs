@@ -49,8 +49,10 @@ public sealed class QuestDailyResetTimeInfo : Component
     }
 
     [Bound]
-    void OnClickResetCount() => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(TITLE), LocalizeText.Translation(ASK, Drawn, MAX), () =>
-        NetworkManager.Instance?.cq_refresh_dailyrandom_quest(m_pListResetCount is [var first, ..] ? first.Zone_meta_id : DataManager.Instance.Access<Data.World>().ZoneMetaID))
+    void OnClickResetCount() =>
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(TITLE), LocalizeText.Translation(ASK, Drawn, MAX), () =>
+        NetworkManager.Instance?.cq_refresh_dailyrandom_quest(m_pListResetCount is [var first, ..]
+            ? first.Zone_meta_id : DataManager.Instance.Access<Data.World>().ZoneMetaID))
     {
         text1 = Price.ToString("n0"), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
     });

@@ -17,7 +17,8 @@ namespace Ardo.Quests;
 /// <summary>One quest of the journal as a whole: who asks, for what, where, and what it brings.</summary>
 public sealed class QuestJournalInfo : Component
 {
-    const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594, GIVE_UP_DAILY = 52627, SURE = 21731;
+    const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594,
+        GIVE_UP_DAILY = 52627, SURE = 21731;
     const string FACE_PATH = "bundle/ui/texture/npc_simple/";
 
     /// <summary>The part of a zone's picture that is shown.</summary>
@@ -52,7 +53,8 @@ public sealed class QuestJournalInfo : Component
         m_labelSubName.Text = barred ?? entry.Description;
         m_labelDesc.Text = barred is not null || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
         m_aims.Fill(QuestAim.Of(row, entry.State == eQuestState.Complete || entry.HasReward));
-        m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType));
+        m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(
+            RewardItem.RewardTypeData.GetRewardType));
         m_localReward.SetLocalReward(row.Meta_id);
         ShowGiver();
         ShowPlace(row);
@@ -72,7 +74,8 @@ public sealed class QuestJournalInfo : Component
 
     /// <summary>To errands the story tells only how far it must have come.</summary>
     static string First(quest_data row) => row.Type != QuestType_e.Main && QuestManager.ChapterOf(row.Quest_meta_prior) is { } chapter
-        ? LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(chapter.Chapter_name), QuestManager.Instance.GetQuestIndex(row.Quest_meta_prior))
+        ? LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(chapter.Chapter_name),
+            QuestManager.Instance.GetQuestIndex(row.Quest_meta_prior))
         : LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Meta_name ?? "");
 
     void ShowGiver()
@@ -81,7 +84,8 @@ public sealed class QuestJournalInfo : Component
         m_objNpc.Active = m_objName.Active = m_texNpc.Texture is not null;
         m_objThing.Active = !m_objNpc.Active;
         m_sprThing.SpriteName = GameDataFunc.GetSymbolName(m_row!.Type, m_row.Objective_type1, m_row.Auto_play, m_row.Retry_type);
-        m_labelNpc.Text = MetaTable.Instance.Get<unit_data>(m_row!.Unit_meta_id)?.Meta_name ?? string.Join(' ', m_entry.NpcImage.Split('_').Select(word => word.Length == 0 ? "" : char.ToUpperInvariant(word[0]) + word[1..]));
+        m_labelNpc.Text = MetaTable.Instance.Get<unit_data>(m_row!.Unit_meta_id)?.Meta_name
+            ?? string.Join(' ', m_entry.NpcImage.Split('_').Select(word => word.Length == 0 ? "" : char.ToUpperInvariant(word[0]) + word[1..]));
     }
 
     /// <summary>The map is cut out round the place where the quest goes on.</summary>
@@ -95,13 +99,15 @@ public sealed class QuestJournalInfo : Component
         if (m_sprQuestIcon.Node.Active) share += MapProjection.Of(MetaTable.Instance.Get<zone_data>(zone), 1, 1)!.Value.ToMap(place!.Value);
         Vector2 corner = new(Math.Clamp(share.X - (PART_X / 2), 0, 1 - PART_X), Math.Clamp(share.Y - (PART_Y / 2), 0, 1 - PART_Y));
         m_texMap.UvRect = new(corner.X, corner.Y, PART_X, PART_Y);
-        m_sprQuestIcon.Node.LocalPosition = new(((share.X - corner.X) / PART_X - 0.5f) * m_texMap.Width, ((share.Y - corner.Y) / PART_Y - 0.5f) * m_texMap.Height, 0);
+        m_sprQuestIcon.Node.LocalPosition = new(((share.X - corner.X) / PART_X - 0.5f) * m_texMap.Width,
+            ((share.Y - corner.Y) / PART_Y - 0.5f) * m_texMap.Height, 0);
     }
 
     /// <summary>What hasn't begun yet begins with whoever asks for it, or where it lies.</summary>
     (int Zone, Vector3? Place) PlaceOf(quest_data row)
     {
-        if (m_entry.State == eQuestState.Acceptable && row is { Type: QuestType_e.Npc or QuestType_e.Local, StartZone: not 0 }) return (row.StartZone, new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z));
+        if (m_entry.State == eQuestState.Acceptable && row is { Type: QuestType_e.Npc or QuestType_e.Local, StartZone: not 0 })
+            return (row.StartZone, new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z));
         Vector4 at = QuestHandler.GetQuestPosition(row);
         return (row.Zone_meta_id, at == default ? null : new(at.X, at.Y, at.Z));
     }
@@ -152,7 +158,8 @@ public sealed class QuestJournalInfo : Component
     void OnGiveUp()
     {
         if (m_row is not { } row) return;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(row.Type == QuestType_e.DailyRandom ? GIVE_UP_DAILY : GIVE_UP), LocalizeText.Translation(SURE, row.Meta_name ?? ""), () =>
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(row.Type == QuestType_e.DailyRandom ? GIVE_UP_DAILY : GIVE_UP),
+            LocalizeText.Translation(SURE, row.Meta_name ?? ""), () =>
         {
             NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
             AutoPlayManager.Instance.StopAuto(bSave: false);

@@ -6,7 +6,8 @@ namespace Ardo.Quests;
 /// <summary>A quest hangs on the wire like a lamp: it burns when it is done, and glows while it goes on. A heading has no lamp.</summary>
 public sealed class QuestJournalLocalItem : Row<JournalEntry>
 {
-    static readonly Color s_Warm = new(1, 183 / 255f, 79 / 255f), s_Soft = new(205 / 255f, 186 / 255f, 142 / 255f), s_Dim = new(145 / 255f, 127 / 255f, 83 / 255f);
+    static readonly Color s_Warm = new(1, 183 / 255f, 79 / 255f), s_Soft = new(205 / 255f, 186 / 255f, 142 / 255f), s_Dim = new(145 / 255f,
+        127 / 255f, 83 / 255f);
 
     public Label m_lbHeading = null!, m_lbName = null!, m_lbProgress = null!;
     public Node m_objQuest = null!, m_warm = null!;

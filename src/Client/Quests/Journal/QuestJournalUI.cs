@@ -149,7 +149,8 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
     {
         int wanted = m_nLastSelect[(int)m_eTab];
         m_list.Fill(JournalList.Of(m_eTab));
-        bool found = (wanted != 0 && m_list.Choose(entry => entry.QuestMetaID == wanted)) || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.InProgress })
+        bool found = (wanted != 0 && m_list.Choose(entry => entry.QuestMetaID == wanted))
+            || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.InProgress })
             || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable } && BeginsHere(entry.QuestMetaID))
             || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable }) || m_list.Choose(entry => entry.IsQuest);
         m_questInfo.Node.Active = found;

@@ -18,7 +18,8 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
     {
         if (happened.State != eEVENT.New) return;
         TakePart(happened.Row);
-        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestProcessor), [static () => UIManager.Instance?.IsOpenUI(eUI_TYPE.FadeScreen) != true], () => Say(happened.Row.Begin_dialog_group), bReplace: true);
+        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestProcessor), [static () => UIManager.Instance?.IsOpenUI(eUI_TYPE.FadeScreen) != true],
+            () => Say(happened.Row.Begin_dialog_group), bReplace: true);
     }
 
     /// <summary>Whoever comes back to it takes part as before.</summary>

@@ -28,7 +28,8 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         quest_data? row = MetaTable.Instance.Get<quest_data>(result.Quest_meta_id);
         (m_labelTitle.Text, m_lbEnd.Text) = (row?.Meta_name ?? "", LocalizeText.Translation(m_bSuccess ? DONE : MISSED));
         m_sprIcon.Alpha = m_bSuccess ? 1 : 0.5f;
-        m_gridReward.Fill(new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest, ListGroup: result.Reward_group is { } group ? [group] : []).Rewards());
+        m_gridReward.Fill(new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest,
+            ListGroup: result.Reward_group is { } group ? [group] : []).Rewards());
         m_pRanking.SetData(result.Total_contribute, result.Rankings, result.Mine);
         if (m_bSuccess) DialogueSound("ui_platemade");
         // The talk of the end is followed by the one for those who have missed it.
@@ -40,7 +41,8 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
     protected override void OnClose()
     {
         int talk = m_nTalk;
-        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestRewardUI), [WaitManager.WaitOpenUI, WaitManager.WaitTalk], () => QuestProcessor.Say(talk), bReplace: true);
+        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestRewardUI), [WaitManager.WaitOpenUI, WaitManager.WaitTalk],
+            () => QuestProcessor.Say(talk), bReplace: true);
         base.OnClose();
     }
 

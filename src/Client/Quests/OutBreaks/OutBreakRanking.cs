@@ -18,6 +18,7 @@ public sealed class OutBreakRanking : Component
         Node.Active = shown.Count > 1;
         // Whoever is among the first needs no row of his own.
         if (mine is not null && !shown.Exists(other => other.Ranking == mine.Ranking)) shown = [.. shown, mine];
-        m_listRankingSlot.Fill(shown.Select(who => new OutBreakRanking_Slot.Entry(who, total > 0 ? (int)(100f * who.Contribute / total) : 0, who.Ranking == mine?.Ranking)));
+        m_listRankingSlot.Fill(
+            shown.Select(who => new OutBreakRanking_Slot.Entry(who, total > 0 ? (int)(100f * who.Contribute / total) : 0, who.Ranking == mine?.Ranking)));
     }
 }

@@ -21,14 +21,16 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
     {
         base.OnOpen();
         if (MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId) is { } row)
-            (m_lbQuestTitle.Text, m_lbQuestDesc.Text) = (row.Meta_name ?? "", string.Join('\n', new[] { row.Sname, row.Objective_string1, row.Objective_string2 }.Where(line => !string.IsNullOrEmpty(line))));
+            (m_lbQuestTitle.Text, m_lbQuestDesc.Text) = (row.Meta_name ?? "",
+                string.Join('\n', new[] { row.Sname, row.Objective_string1, row.Objective_string2 }.Where(line => !string.IsNullOrEmpty(line))));
         Repeat(0.5f, ShowTime);
         ShowTime();
     }
 
     void ShowTime()
     {
-        if (QuestManager.IsOutBreakQuset && QuestManager.Instance.OutBreakQuestRemainTime >= 0) m_lbTimer.Text = OutBreakQuestUI.TimeText(QuestManager.Instance.OutBreakQuestRemainTime);
+        if (QuestManager.IsOutBreakQuset && QuestManager.Instance.OutBreakQuestRemainTime >= 0)
+            m_lbTimer.Text = OutBreakQuestUI.TimeText(QuestManager.Instance.OutBreakQuestRemainTime);
         else SelfClose();
     }
 
@@ -38,7 +40,8 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
         // What is over needs nobody to give up anything for it.
         if (QuestManager.IsOutBreakQuset)
         {
-            if (QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { IsAbleQuest: true, MetaData: { Use_phase: true } story }) NetworkManager.Instance?.cq_quest_giveup(story.Meta_id);
+            if (QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { IsAbleQuest: true, MetaData: { Use_phase: true } story })
+                NetworkManager.Instance?.cq_quest_giveup(story.Meta_id);
             UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
             QuestManager.Instance.OutBreakZoneWarp();
             AutoPlayManager.Instance.StopAuto(bSave: false);

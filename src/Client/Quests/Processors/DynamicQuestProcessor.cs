@@ -58,7 +58,8 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     void GoOn()
     {
         (int quest, m_nPreQuest) = (m_nPreQuest, 0);
-        if (quest != 0 && AutoPlayManager.Instance.IsAutoQuest() && QuestManager.IsProgress(quest)) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest));
+        if (quest != 0 && AutoPlayManager.Instance.IsAutoQuest() && QuestManager.IsProgress(quest))
+            AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest));
     }
 
     protected override void OnResult(QuestEvent happened)
@@ -68,7 +69,8 @@ public sealed class DynamicQuestProcessor : QuestProcessor
         if (happened.Success || !happened.ShowResult) return;
         QuestManager.Instance.RemoveProtectedNpcController();
         QuestManager.Instance.SkipQuest(happened.Row.Meta_id);
-        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FAILED, happened.Row.Meta_name ?? "") });
+        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning,
+            Notice1 = LocalizeText.Translation(FAILED, happened.Row.Meta_name ?? "") });
         SoundManager.Instance?.PlayUISound(IS_LOST, VOLUME);
         GoOn();
     }

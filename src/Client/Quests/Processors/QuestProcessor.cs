@@ -29,7 +29,8 @@ public class QuestProcessor : Component
     /// <summary>These have the player's whole attention.</summary>
     static readonly eUI_TYPE[] s_Busy =
     [
-        eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen, eUI_TYPE.TutorialGuide, eUI_TYPE.InGameGesture,
+        eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen,
+        eUI_TYPE.TutorialGuide, eUI_TYPE.InGameGesture,
     ];
 
     readonly Queue<QuestEvent> m_queWaitingEvent = [];
@@ -128,7 +129,8 @@ public class QuestProcessor : Component
     protected static IEnumerator coCutScene(string? path)
     {
         if (string.IsNullOrEmpty(path) || TimelineCutSceneManager.Instance is not { } scenes) yield break;
-        if (path.EndsWith(FILM, StringComparison.Ordinal)) UIManager.Instance?.Open<MovieUI, MovieUI.MovieParam>(eUI_TYPE.Movie, new(path, null, Announced: true));
+        if (path.EndsWith(FILM, StringComparison.Ordinal))
+            UIManager.Instance?.Open<MovieUI, MovieUI.MovieParam>(eUI_TYPE.Movie, new(path, null, Announced: true));
         else scenes.LoadCutScene(path);
         while (scenes.IsPlay() || UIManager.Instance?.IsOpenUI(eUI_TYPE.Movie) == true) yield return null;
     }
@@ -162,7 +164,8 @@ public class QuestProcessor : Component
 
     /// <summary>After a broken line the server says everything again, also what the player is hearing, or what lies before him.</summary>
     bool IsKnown(QuestEvent happened) => m_queWaitingEvent.Append(m_now).Any(other => other.State == happened.State && other.Row == happened.Row)
-        || (happened.State != eEVENT.New && QuestManager.Instance.EndedQuests.Any(shown => shown.chapterInfoData is null && shown.MetaId == happened.Row.Meta_id));
+        || (happened.State != eEVENT.New && QuestManager.Instance.EndedQuests
+            .Any(shown => shown.chapterInfoData is null && shown.MetaId == happened.Row.Meta_id));
 
     internal static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
         // Nobody listens while being bitten, or lying there.
@@ -180,7 +183,8 @@ public class QuestProcessor : Component
             {
                 yield return m_look;
                 // Whoever fights on doesn't know that he keeps somebody waiting.
-                if (next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true } && (fights += LOOK) is > HINT_AFTER and <= HINT_AFTER + LOOK)
+                if (next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
+                    && (fights += LOOK) is > HINT_AFTER and <= HINT_AFTER + LOOK)
                     InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS_WAIT, next.Row.Meta_name));
             }
             if (next.State == eEVENT.New) yield return coUpdateNew(next);

@@ -27,9 +27,12 @@ public sealed class QuestRewardBaseView : Component
     {
         quest_data? row = MetaTable.Instance.Get<quest_data>(ended.MetaId);
         m_labelTitle.Text = ended.chapterInfoData is { } chapter ? ChapterTitle(chapter.Chapter_name) : row is null ? "" : QuestTitles.Of(row);
-        m_labelTitle2?.Text = LocalizeText.Translation(ended.chapterInfoData is not null ? CHAPTER : row is { Type: QuestType_e.Achievement, Ex_type: 0 } ? DEED : DONE);
+        m_labelTitle2?.Text = LocalizeText.Translation(ended.chapterInfoData is not null ? CHAPTER
+            : row is { Type: QuestType_e.Achievement, Ex_type: 0 } ? DEED : DONE);
         m_sprIcon?.SpriteName = row is null ? "quest_icon_main" : GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type);
-        m_labelNote?.Text = ended.chapterInfoData is null ? MetaTable.Instance.All<dialogue_data>().FirstOrDefault(line => line.Type == SpeechType_e.ChapterNote && line.Quest_meta_id == ended.MetaId)?.Meta_name ?? "" : "";
+        m_labelNote?.Text = ended.chapterInfoData is null
+            ? MetaTable.Instance.All<dialogue_data>()
+                .FirstOrDefault(line => line.Type == SpeechType_e.ChapterNote && line.Quest_meta_id == ended.MetaId)?.Meta_name ?? "" : "";
         m_gridReward?.Fill(Rewards(ended));
         m_btnRecv.isEnabled = true;
         StopRoutines();

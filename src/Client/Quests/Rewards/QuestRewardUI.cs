@@ -35,7 +35,8 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
     public static void Tell(QuestRewardParam param)
     {
         if (UIManager.Instance is not { } ui) return;
-        if (GameManager.Instance is not { } game || ui.IsOpenUI(eUI_TYPE.QuestReward) || !ui.IsOpenPopup()) ui.Open<QuestRewardUI, QuestRewardParam>(eUI_TYPE.QuestReward, param);
+        if (GameManager.Instance is not { } game || ui.IsOpenUI(eUI_TYPE.QuestReward) || !ui.IsOpenPopup())
+            ui.Open<QuestRewardUI, QuestRewardParam>(eUI_TYPE.QuestReward, param);
         else
         {
             Waiting.Enqueue(param);
@@ -97,14 +98,16 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
         m_bQuestInfo = true;
         (m_successItem.Node.Active, m_failureItem.Node.Active) = (next.IsSuccess, !next.IsSuccess);
         (next.IsSuccess ? m_successItem : m_failureItem).Set(next);
-        PlaySound(next.chapterInfoData is not null || MetaTable.Instance.Get<quest_data>(next.MetaId)?.Type == QuestType_e.Main ? "ui_quest_clear" : "ui_platemade");
+        PlaySound(next.chapterInfoData is not null || MetaTable.Instance.Get<quest_data>(next.MetaId)?.Type == QuestType_e.Main
+            ? "ui_quest_clear" : "ui_platemade");
         if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Reward)) OnRewardGet();
     }
 
     void OnRewardGet()
     {
         quest_data? row = Confirm();
-        NextInfo(row?.Type == QuestType_e.Local && AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest) && AutoPlayManager.Instance.AutoQuestMetaId == row.Meta_id);
+        NextInfo(row?.Type == QuestType_e.Local && AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)
+            && AutoPlayManager.Instance.AutoQuestMetaId == row.Meta_id);
     }
 
     /// <summary>Takes what is on display. The reward of a chapter has come already.</summary>
@@ -118,7 +121,8 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
             if (seen.IsSuccess) NetworkManager.Instance?.cq_quest_reward(row.Meta_id);
             else if (row.Fail_alert) NetworkManager.Instance?.cn_quest_alert(row.Meta_id);
             if (seen.IsSuccess && MetaTable.Instance.Get<npclike_data>(row.Npclike_meta_id) is { } friend)
-                InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(TRUSTS, friend.Npc_name ?? "") });
+                InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game,
+                    Notice1 = LocalizeText.Translation(TRUSTS, friend.Npc_name ?? "") });
         }
         PlaySound("ui_achievement");
         return row;

@@ -117,8 +117,10 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
                 _ => Person.MembersOf(GuildManager.Instance?.GuildInfo),
             },
         ];
-        m_grid.Fill(people.Select(person => person with { Deeds = [PersonDeed.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
+        m_grid.Fill(
+            people.Select(person => person with { Deeds = [PersonDeed.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
         m_lbFindSearch.Active = people.Length == 0;
-        m_lbFindSearch.Text = LocalizeText.Translation(category == eCATEGORY.Friend ? NO_FRIENDS : category == eCATEGORY.Guild ? ALONE_IN_GUILD : m_strLastSearch.Length > 0 ? NOBODY_FOUND : LOOK_FOR);
+        m_lbFindSearch.Text = LocalizeText.Translation(category == eCATEGORY.Friend ? NO_FRIENDS : category == eCATEGORY.Guild ? ALONE_IN_GUILD
+            : m_strLastSearch.Length > 0 ? NOBODY_FOUND : LOOK_FOR);
     }
 }

@@ -10,7 +10,8 @@ static class ChatLanguage
 
     static readonly (SystemLanguage Language, string Name)[] s_languages =
     [
-        (SystemLanguage.English, "English"), (SystemLanguage.Indonesian, "Indonesia"), (SystemLanguage.Korean, "한국어"), (SystemLanguage.Thai, "ไทย"), (SystemLanguage.Vietnamese, "Tiếng Việt"),
+        (SystemLanguage.English, "English"), (SystemLanguage.Indonesian, "Indonesia"), (SystemLanguage.Korean, "한국어"), (SystemLanguage.Thai, "ไทย"),
+        (SystemLanguage.Vietnamese, "Tiếng Việt"),
     ];
 
     /// <summary>What can be chosen; the first one is everything.</summary>
@@ -28,5 +29,8 @@ static class ChatLanguage
 
     /// <summary>The lines that he wants to read; what is in none of these languages is for everybody.</summary>
     public static IReadOnlyList<Chat.Cache> Filter(IReadOnlyList<Chat.Cache> lines) =>
-        Chosen is not 0 and int chosen ? [.. lines.Where(line => Array.FindIndex(s_languages, language => language.Language == line.languageType) is var own && (own < 0 || own == chosen - 1))] : lines;
+        Chosen is not 0 and int chosen
+            ? [
+                .. lines.Where(line => Array.FindIndex(s_languages, language => language.Language == line.languageType) is var own
+                    && (own < 0 || own == chosen - 1))] : lines;
 }

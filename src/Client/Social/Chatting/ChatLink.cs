@@ -15,7 +15,8 @@ static partial class ChatLink
     /// <summary>Words that are ready to be shown, with their addresses marked.</summary>
     public static string Mark(string escaped) => Address().Replace(escaped, $"{MARK}$0{END}");
 
-    public static void Ask(string address) => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), Label.Escape(address), () => Device.OpenPage(address));
+    public static void Ask(string address) =>
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), Label.Escape(address), () => Device.OpenPage(address));
 
     [GeneratedRegex(@"https?://[^\s\[\]]+", RegexOptions.IgnoreCase)]
     private static partial Regex Address();

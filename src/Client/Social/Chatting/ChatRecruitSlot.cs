@@ -17,7 +17,8 @@ public static class ChatRecruitSlot
     public static string TextOf(Chat.Cache call)
     {
         zone_data? zone = MetaTable.Instance.Get<zone_data>(call.ZoneMetaId);
-        return LocalizeText.Translation(WORDS, zone?.ZoneName, call.MatchingCount, MetaTable.Instance.Get<dungeon_step_data>(zone?.Step_meta_id ?? 0)?.Max_player_count);
+        return LocalizeText.Translation(WORDS, zone?.ZoneName, call.MatchingCount,
+            MetaTable.Instance.Get<dungeon_step_data>(zone?.Step_meta_id ?? 0)?.Max_player_count);
     }
 
     public static void OnClickJoin(Chat.Cache call)

@@ -34,7 +34,8 @@ public sealed partial class ChatUI
 
     void ShowEntry()
     {
-        bool speaks = m_eCategory is not (eCATEGORY.Whole or eCATEGORY.Recruit) && (m_eCategory != eCATEGORY.Whisper || m_pSelectWhisperData is not null), waits = speaks && Waits;
+        bool speaks = m_eCategory is not (eCATEGORY.Whole or eCATEGORY.Recruit)
+            && (m_eCategory != eCATEGORY.Whisper || m_pSelectWhisperData is not null), waits = speaks && Waits;
         m_ChatEntry.Active = speaks;
         m_inputText.Active = !waits;
         m_btnSendInput.isEnabled = m_btnEmoticon.isEnabled = !waits;

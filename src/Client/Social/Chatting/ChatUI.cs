@@ -148,7 +148,10 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         else
         {
             m_chatWhisperList.Close();
-            m_chatNormalList.SetList(ChatLanguage.Filter(m_pSelectWhisperData?.liCacheList ?? (m_eCategory == eCATEGORY.Whole ? Model.GetTotalList() : Model.GetChatList(GetChattingType(m_eCategory)))), m_pSelectWhisperData is not null);
+            m_chatNormalList.SetList(
+                ChatLanguage.Filter(m_pSelectWhisperData?.liCacheList
+                    ?? (m_eCategory == eCATEGORY.Whole ? Model.GetTotalList() : Model.GetChatList(GetChattingType(m_eCategory)))),
+                m_pSelectWhisperData is not null);
         }
         m_whisperNewMark.Active = Model.isWhisperNewMessage();
         ShowEntry();
@@ -176,7 +179,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         eCATEGORY.Party => DataManager.Instance.Access<Party>().PartyMemberCount > 0,
         eCATEGORY.Guild => GuildManager.Instance?.GuildInfo is not null,
-        eCATEGORY.Recruit => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon) && DataManager.Instance.Access<Data.World>().IsFieldOrTown,
+        eCATEGORY.Recruit => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon)
+            && DataManager.Instance.Access<Data.World>().IsFieldOrTown,
         _ => true,
     };
 
@@ -207,10 +211,13 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>A line has come while the window is open.</summary>
     void RefreshCache(Chat.Cache pCache)
     {
-        if (m_pSelectWhisperData is { } partner && pCache.eType == ChattingType_e.Whisper && partner.strTarget == (pCache.isMyChat ? pCache.strTarget : pCache.strAuthor))
+        if (m_pSelectWhisperData is { } partner && pCache.eType == ChattingType_e.Whisper
+            && partner.strTarget == (pCache.isMyChat ? pCache.strTarget : pCache.strAuthor))
             partner.isNewMessage = false;
-        // What stands in another list changes nothing here but the mark of new whispers. The list of all stands still to be read, but for what comes from above.
-        m_bStale |= m_eCategory == eCATEGORY.Whole ? pCache.eType is ChattingType_e.GM or ChattingType_e.GmCommand : GetChattingType(m_eCategory) == pCache.eType;
+        // What stands in another list changes nothing here but the mark of new whispers. The list of all
+        // stands still to be read, but for what comes from above.
+        m_bStale |= m_eCategory == eCATEGORY.Whole ? pCache.eType is ChattingType_e.GM or ChattingType_e.GmCommand
+            : GetChattingType(m_eCategory) == pCache.eType;
         m_whisperNewMark.Active = Model.isWhisperNewMessage();
     }
 }

@@ -13,6 +13,7 @@ public static class Emoticons
 
     /// <summary>Null for words, and for a picture that this game doesn't know.</summary>
     public static emoticon_data? Read(string strMessage) =>
-        strMessage.StartsWith(SIGN, StringComparison.Ordinal) && int.TryParse(strMessage.AsSpan(SIGN.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+        strMessage.StartsWith(SIGN, StringComparison.Ordinal)
+            && int.TryParse(strMessage.AsSpan(SIGN.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
             ? MetaTable.Instance.Get<emoticon_data>(id) : null;
 }

@@ -11,5 +11,6 @@ public sealed class CoupleBenefitRow : Row<propose_reward_data>
     public Label m_lbCoupleBuffsample = null!;
 
     protected override void Show(propose_reward_data benefit) =>
-        m_lbCoupleBuffsample.Text = int.TryParse(benefit.Reward_name_localkey, CultureInfo.InvariantCulture, out int text) ? LocalizeText.Translation(text) : "";
+        m_lbCoupleBuffsample.Text = int.TryParse(benefit.Reward_name_localkey, CultureInfo.InvariantCulture, out int text)
+            ? LocalizeText.Translation(text) : "";
 }

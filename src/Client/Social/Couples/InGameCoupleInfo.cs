@@ -68,7 +68,8 @@ public sealed class InGameCoupleInfo : Component
         if (m_bWaits) NetworkManager.Instance?.cq_social_list(social_relationship._friend, "");
         if (!m_objInfo.Active) return;
         m_person.Set(Person.Of(other));
-        m_lbCoupleDay.Text = LocalizeText.Translation(DAYS, info.Couple_state == propose_state.couple ? (int)TimeSpan.FromTicks(TimeManager.ServerTicks - info.State_change_date).TotalDays : 0);
+        m_lbCoupleDay.Text = LocalizeText.Translation(DAYS,
+            info.Couple_state == propose_state.couple ? (int)TimeSpan.FromTicks(TimeManager.ServerTicks - info.State_change_date).TotalDays : 0);
         m_trBuffParent.Fill(MetaTable.Instance.Get<propose_data>(info.Propose_meta_id)?.Reward_list ?? []);
         m_btnCoupleReward.Why = info.Next_recv_reward_date == 0 || Left(info) < TimeSpan.FromMinutes(1) ? "" : LocalizeText.Translation(TOMORROW);
     }
@@ -91,7 +92,8 @@ public sealed class InGameCoupleInfo : Component
     void OnClickFireWall()
     {
         string name = m_person.Data.Name;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(TITLE), LocalizeText.Translation(PART), () => NetworkManager.Instance?.cq_couple_farewell(name), ePopUpType: MsgBoxUI.ePOPUP_TYPE.CoupleBreak));
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(TITLE), LocalizeText.Translation(PART),
+            () => NetworkManager.Instance?.cq_couple_farewell(name), ePopUpType: MsgBoxUI.ePOPUP_TYPE.CoupleBreak));
     }
 
     [Bound]

@@ -39,7 +39,8 @@ public sealed class ProposeLetterUI : UIBase2D, IUIParam<ProposeLetterUI.LetterI
     {
         long writer = ItemManager.GetElement(m_param.DBID, out Item.Element letter) ? letter.MakerPCDbId : 0;
         m_lbPreSet.Text = ProposePresetString.GetPreset(
-            m_param.PersetiD, DataManager.Instance.Player?.UnitName ?? "", DataManager.Instance.Access<Friend>().GetFriendInfo(social_relationship._friend, writer).strCharName ?? "");
+            m_param.PersetiD, DataManager.Instance.Player?.UnitName ?? "",
+            DataManager.Instance.Access<Friend>().GetFriendInfo(social_relationship._friend, writer).strCharName ?? "");
     }
 
     [Bound]
@@ -51,7 +52,8 @@ public sealed class ProposeLetterUI : UIBase2D, IUIParam<ProposeLetterUI.LetterI
     void Ask(int question, bool yes)
     {
         (int meta, long letter) = (m_param.MetaID, m_param.DBID);
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(question), () => NetworkManager.Instance?.cq_couple_reply_ask_out(yes, meta, letter));
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(question),
+            () => NetworkManager.Instance?.cq_couple_reply_ask_out(yes, meta, letter));
     }
 
     /// <param name="MetaID">What kind of thing the letter is.</param>

@@ -12,5 +12,6 @@ public static class ProposePresetString
     public static string TitleOf(int key) => LocalizeText.Translation(TITLES + key);
 
     /// <summary>Nothing for a letter that this game doesn't know.</summary>
-    public static string GetPreset(int key, string reader, string writer) => key is >= 0 and < COUNT ? LocalizeText.Translation(WORDS + key, Label.Escape(reader), Label.Escape(writer)) : "";
+    public static string GetPreset(int key, string reader, string writer) =>
+        key is >= 0 and < COUNT ? LocalizeText.Translation(WORDS + key, Label.Escape(reader), Label.Escape(writer)) : "";
 }

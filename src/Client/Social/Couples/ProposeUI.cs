@@ -53,7 +53,8 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
     {
         Friend model = DataManager.Instance.Access<Friend>();
         if (strSearch.Length > 0 && model.ListFiltered.Count == 0) return;
-        m_grid.Fill((strSearch.Length > 0 ? model.ListFiltered : model[social_relationship._friend]).OrderByDescending(friend => friend.bContact).Select(Person.Of));
+        m_grid.Fill((strSearch.Length > 0 ? model.ListFiltered : model[social_relationship._friend]).OrderByDescending(friend => friend.bContact)
+            .Select(Person.Of));
         ShowLetter();
     }
 
@@ -61,7 +62,8 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
     {
         const int CHOOSE = 57222;
         m_btnProposeRequst.Why = m_grid.HasChosen ? "" : LocalizeText.Translation(CHOOSE);
-        m_lbPreSet.Text = ProposePresetString.GetPreset(m_proposePresets.ChosenData, m_grid.ChosenData?.Name ?? "…", DataManager.Instance.Player?.UnitName ?? "");
+        m_lbPreSet.Text = ProposePresetString.GetPreset(m_proposePresets.ChosenData, m_grid.ChosenData?.Name ?? "…",
+            DataManager.Instance.Player?.UnitName ?? "");
     }
 
     [Bound]

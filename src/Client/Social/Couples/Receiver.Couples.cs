@@ -21,13 +21,15 @@ public sealed partial class Receiver
     {
         UIManager.Instance?.Close(eUI_TYPE.LoveLetterPopup);
         string name = Label.Escape(Model<Friend>().GetFriendInfo(social_relationship._friend, answer.Target_pc_db_id).strCharName ?? "");
-        if (answer.Is_apply) InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Couple, Notice1 = LocalizeText.Translation(SAID_YES, name) });
+        if (answer.Is_apply)
+            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Couple, Notice1 = LocalizeText.Translation(SAID_YES, name) });
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAID_NO, name));
     }
 
     void sa_couple_reward(sa_couple_reward answer) => BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);
 
-    void sa_couple_farewell(sa_couple_farewell answer) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(HAS_PARTED, Label.Escape(answer.Target_name ?? "")));
+    void sa_couple_farewell(sa_couple_farewell answer) =>
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(HAS_PARTED, Label.Escape(answer.Target_name ?? "")));
 
     void sn_couple_modify(sn_couple_modify notice)
     {

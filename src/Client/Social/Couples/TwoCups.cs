@@ -20,8 +20,10 @@ public static class TwoCups
     {
         if (DataManager.Instance.Access<Item>().Elements.FirstOrDefault(item => IsCups(item.Meta)) is { IsValid: true } cups)
             UIManager.Instance?.Open<ProposeUI, ProposeUI.ProposeItem>(eUI_TYPE.ProposePopup, new(cups.MetaId, cups.DbId, friend.DbId));
-        else if (MetaTable.Instance.All<storeproduct_data>().FirstOrDefault(row => row.Visible && IsCups(MetaTable.Instance.Get<item_data>(row.Item_meta_id))) is { } product)
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(WHAT_IT_TAKES, Label.Escape(friend.Name), Say.Amount(product.Price1_type, product.Price1_value)),
+        else if (MetaTable.Instance.All<storeproduct_data>()
+            .FirstOrDefault(row => row.Visible && IsCups(MetaTable.Instance.Get<item_data>(row.Item_meta_id))) is { } product)
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE),
+                LocalizeText.Translation(WHAT_IT_TAKES, Label.Escape(friend.Name), Say.Amount(product.Price1_type, product.Price1_value)),
                 () => UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, product.Store_meta_id)));
     }
 

@@ -67,7 +67,8 @@ public sealed class LikeGiftInfoPopup : UIBase2D, IUIParam<LikeGiftInfoPopup.Gif
             }
         }
 
-        void Write(string? title, string? subTitle, string? words) => (m_lbTitle.Text, m_lbSubTitle.Text, m_lbDesc.Text) = (title ?? "", subTitle ?? "", words ?? "");
+        void Write(string? title, string? subTitle, string? words) =>
+            (m_lbTitle.Text, m_lbSubTitle.Text, m_lbDesc.Text) = (title ?? "", subTitle ?? "", words ?? "");
 
         void ShowPicture(string? icon)
         {

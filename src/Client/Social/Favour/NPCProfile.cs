@@ -18,7 +18,8 @@ public sealed class NPCProfile : Component
     {
         foreach (like_profile profile in row.Profile_lists ?? [])
         {
-            Label? label = profile.Profile_type == (int)ProfileType_e.Information ? m_lbDesc : m_listProfileValue.ElementAtOrDefault(profile.Profile_type - (int)ProfileType_e.Age);
+            Label? label = profile.Profile_type == (int)ProfileType_e.Information
+                ? m_lbDesc : m_listProfileValue.ElementAtOrDefault(profile.Profile_type - (int)ProfileType_e.Age);
             label?.Text = profile.Profile_note;
         }
         for (int i = 0; i < m_listGiftValue.Count; i++)

@@ -11,7 +11,8 @@ namespace Ardo.Social;
 /// <summary>What can be done with somebody, by the list in which he stands: a no and a yes.</summary>
 public static class FriendItemInfo
 {
-    const int PART = 21000, ACCEPT = 83005, DECLINE = 51155, TAKE_BACK = 50497, PART_TITLE = 83006, PART_FOR_GOOD = 50527, COUPLE_ASKED = 901010593, COUPLE_PARTS = 901010594;
+    const int PART = 21000, ACCEPT = 83005, DECLINE = 51155, TAKE_BACK = 50497, PART_TITLE = 83006, PART_FOR_GOOD = 50527, COUPLE_ASKED = 901010593,
+        COUPLE_PARTS = 901010594;
     const int TWO_CUPS = 83167, ASK_INTO_GUILD = 83123, ASKED = 900992486, IS_AWAY = 900992482;
 
     public static Person Of(Friend.FriendInfo friend, FriendUI.eFRIEND_TYPE type)
@@ -39,9 +40,11 @@ public static class FriendItemInfo
     /// <summary>A guild's master looks for people among his friends, too.</summary>
     static PersonDeed Guild(FriendUI.eFRIEND_TYPE type, Person person) =>
         type == FriendUI.eFRIEND_TYPE.GameFriend && !person.Guild.IsOne
-        && GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0) ? new(ASK_INTO_GUILD, OnClickInvite) : PersonDeed.None;
+        && GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0)
+            ? new(ASK_INTO_GUILD, OnClickInvite) : PersonDeed.None;
 
-    static PersonDeed Cups(FriendUI.eFRIEND_TYPE type) => type == FriendUI.eFRIEND_TYPE.GameFriend && TwoCups.MayAsk ? new(TWO_CUPS, TwoCups.Ask) : PersonDeed.None;
+    static PersonDeed Cups(FriendUI.eFRIEND_TYPE type) =>
+        type == FriendUI.eFRIEND_TYPE.GameFriend && TwoCups.MayAsk ? new(TWO_CUPS, TwoCups.Ask) : PersonDeed.None;
 
     static void OnClickInvite(Person friend)
     {

@@ -17,7 +17,8 @@ public static class FriendList
     /// <summary>Leaves out whose kind this game doesn't know.</summary>
     public static List<Person> MakeList(FriendUI.eFRIEND_TYPE eFriendType, eSort eSortType, IEnumerable<Friend.FriendInfo> friends) =>
     [
-        .. Sort(friends, eSortType).Where(friend => MetaTable.Instance.Get<unit_data>(friend.nMetaId) is not null).Select(friend => FriendItemInfo.Of(friend, eFriendType)),
+        .. Sort(friends, eSortType).Where(friend => MetaTable.Instance.Get<unit_data>(friend.nMetaId) is not null)
+            .Select(friend => FriendItemInfo.Of(friend, eFriendType)),
     ];
 
     static IEnumerable<Friend.FriendInfo> Sort(IEnumerable<Friend.FriendInfo> friends, eSort eSortType) => eSortType switch

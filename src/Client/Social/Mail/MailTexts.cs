@@ -16,7 +16,9 @@ public static class MailTexts
     /// <summary>A form gives the texts, and the mail's own words fill its gap; a mail without one has only these, in several languages.</summary>
     public static string Title(in MailBoxData mail) => Form(mail)?.MailTitle ?? LocalizeText.GetCurLanguage(mail.strSenderName);
 
-    public static string Content(in MailBoxData mail) => Form(mail)?.MailContents.Replace("{0}", LocalizeText.GetCurLanguage(mail.strContent), StringComparison.Ordinal) ?? LocalizeText.GetCurLanguage(mail.strContent);
+    public static string Content(in MailBoxData mail) =>
+        Form(mail)?.MailContents.Replace("{0}", LocalizeText.GetCurLanguage(mail.strContent), StringComparison.Ordinal)
+        ?? LocalizeText.GetCurLanguage(mail.strContent);
 
     /// <summary>Letters show whole; of a notice its first line stands in the list.</summary>
     public static string GetFirstLine(string strMessage, int nLength, mail_box_type_e eMailType)

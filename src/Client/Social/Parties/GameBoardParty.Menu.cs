@@ -58,7 +58,8 @@ public sealed partial class GameBoardParty
     {
         if (MatchingManager.Instance?.IsWating == true) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WAITS));
         else if (PartyManager.RunningPartyQuest is { } quest)
-            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(LEAVE_TITLE), LocalizeText.Translation(LEAVE_QUEST, quest.Meta_name), () => NetworkManager.Instance?.cq_party_leave())
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(LEAVE_TITLE), LocalizeText.Translation(LEAVE_QUEST, quest.Meta_name),
+                () => NetworkManager.Instance?.cq_party_leave())
             {
                 text1 = LocalizeText.Translation(YES), text2 = LocalizeText.Translation(NO),
             });

@@ -6,7 +6,9 @@ using dungeon_meta;
 
 namespace Ardo.Social;
 
-/// <summary>The others of the party beside the game: who needs help, who is where. In a dungeon or a match it shows whoever is on the player's side there.</summary>
+/// <summary>
+/// The others of the party beside the game: who needs help, who is where. In a dungeon or a match it shows whoever is on the player's side there.
+/// </summary>
 public sealed partial class GameBoardParty : Component
 {
     const int TEAM_MAX_PLAYER_COUNT = 8, SMALL = 4;
@@ -72,7 +74,8 @@ public sealed partial class GameBoardParty : Component
     {
         m_objNone.Active = false;
         int[] units = [.. Units()];
-        bool raid = units.Length > TEAM_MAX_PLAYER_COUNT && DataManager.Instance.Access<Dungeon>().DungeonMeta is { Type: DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold_Hardcore };
+        bool raid = units.Length > TEAM_MAX_PLAYER_COUNT
+            && DataManager.Instance.Access<Dungeon>().DungeonMeta is { Type: DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold_Hardcore };
         CheckPartyMember(units.Length, raid);
         foreach (GameBoardPartyItem item in m_arrTmpPartyItem) item.Clear();
         int first = raid ? m_SelectTeamIndex * TEAM_MAX_PLAYER_COUNT : 0;

@@ -21,7 +21,10 @@ public sealed class InGameInfoBuff_Party : InGameInfoBuff_Base
         if (told != m_told)
         {
             BuffInfo buffs = new();
-            m_items = [.. (told ?? []).Where(buff => buff.Duration_time > 0 && MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id)?.Notify_scope == NotifyScope_e.Broadcast).Select(buffs.Add)];
+            m_items =
+                [
+                    .. (told ?? []).Where(buff => buff.Duration_time > 0
+                        && MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id)?.Notify_scope == NotifyScope_e.Broadcast).Select(buffs.Add)];
             m_told = told;
         }
         return m_items.Where(item => item.GetRemainTS() > TimeSpan.Zero).OrderBy(item => item.bDebuff);

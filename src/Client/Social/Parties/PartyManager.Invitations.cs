@@ -39,7 +39,8 @@ public sealed partial class PartyManager
     }
 
     /// <summary>Whoever can't come says no without being asked.</summary>
-    public static void ReceiveInvitation(string strMasterName, int nMasterLevel, int nMasterUnitMetaId, long lPartyId, int zoneMetaId, sbyte difficulty, long roomId, long lMasterPcDbID)
+    public static void ReceiveInvitation(string strMasterName, int nMasterLevel, int nMasterUnitMetaId, long lPartyId, int zoneMetaId, sbyte difficulty,
+        long roomId, long lMasterPcDbID)
     {
         void Answer(bool accept) => NetworkManager.Instance?.cq_party_invite_response(accept, zoneMetaId, difficulty, roomId, lMasterPcDbID, lPartyId);
         bool garden = IsGarden(zoneMetaId);
@@ -50,8 +51,10 @@ public sealed partial class PartyManager
         }
         UIManager.Instance?.Close(eUI_TYPE.Picture);
         RequestBoxUI.OpenRequestWindow(garden
-            ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Answer(true); StopFishing(); }, () => Answer(false))
-            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Instance?.m_bAccepted = true; Answer(true); }, () => Answer(false)));
+            ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Answer(
+                true); StopFishing(); }, () => Answer(false))
+            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Instance?.m_bAccepted =
+                true; Answer(true); }, () => Answer(false)));
     }
 
     public void AddRefuseUser(long lcharacterDbId, int nInstantId, string strName)
@@ -65,13 +68,15 @@ public sealed partial class PartyManager
 
     /// <summary>Parties to join; those whose errand the player could share come first.</summary>
     public static void SetPartyList(IEnumerable<party_info_minimal> listPartyInfo) => MessageSender.Instance.PartySearchRefresh(
-        [.. listPartyInfo.OrderByDescending(party => IsOpen(MetaTable.Instance.Get<quest_data>(party.Party_quest_meta_id))).Select(PartySearchUI_Item.Data.Of)]);
+        [.. listPartyInfo.OrderByDescending(party => IsOpen(MetaTable.Instance.Get<quest_data>(party.Party_quest_meta_id)))
+            .Select(PartySearchUI_Item.Data.Of)]);
 
     public static void SetZonePlayerList(IEnumerable<zone_player_info> listPlayerInfo) =>
         MessageSender.Instance.PartyInviteRefresh(PartyInviteBaseLayer.eCATEGORY.Zone, [.. listPlayerInfo.Select(Person.Of)]);
 
     static bool IsGarden(int zoneMetaId) =>
-        MetaTable.Instance.Get<dungeon_data>(MetaTable.Instance.Get<zone_data>(zoneMetaId) is { Type: AreaType_e.Dungeon } zone ? zone.Zone_ex_meta_id : 0) is { } dungeon && ArdoEx.isTimeSpace(dungeon.Type);
+        MetaTable.Instance.Get<dungeon_data>(MetaTable.Instance.Get<zone_data>(zoneMetaId) is { Type: AreaType_e.Dungeon } zone
+            ? zone.Zone_ex_meta_id : 0) is { } dungeon && ArdoEx.isTimeSpace(dungeon.Type);
 
     static void StopFishing()
     {

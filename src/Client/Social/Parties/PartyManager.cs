@@ -86,10 +86,12 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
     {
         if (party <= 0 || party != Model.PartyId || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
         foreach (party_member_info member in now)
-            if (member.Grade != party_member_grade_e.Invited && Model.GetPartyMemberState(member.Pc_db_id) != Party.eMEMBER_STATE.Joined) Tell(HAS_JOINED, member.Name ?? "");
+            if (member.Grade != party_member_grade_e.Invited && Model.GetPartyMemberState(member.Pc_db_id) != Party.eMEMBER_STATE.Joined)
+                Tell(HAS_JOINED, member.Name ?? "");
         foreach (PartyMember member in Model.Members.Where(member => !now.Exists(other => other.Pc_db_id == member.CharacterDbId)))
             if (member.Grade != party_member_grade_e.Invited) Tell(HAS_LEFT, member.Nickname);
-            else if (GameBoardParty.Own?.IsLeader == true && !m_RefuseCharacters.Exists(refusal => refusal.lCharacterDbId == member.CharacterDbId)) Tell(NO_ANSWER, member.Nickname);
+            else if (GameBoardParty.Own?.IsLeader == true && !m_RefuseCharacters.Exists(refusal => refusal.lCharacterDbId == member.CharacterDbId))
+                Tell(NO_ANSWER, member.Nickname);
     }
 
     static void SayJoined() => Tell(YOU_JOIN, Model.Members.FirstOrDefault(member => member.IsLeader)?.Nickname ?? "");

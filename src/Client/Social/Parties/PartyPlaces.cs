@@ -14,7 +14,8 @@ static class PartyPlaces
 
     static readonly Dictionary<GuildWarType_e, int> s_matches = new()
     {
-        [GuildWarType_e.TeamDeathmatch] = 52188, [GuildWarType_e.Dualmatch] = 52187, [GuildWarType_e.ColosseumFreeForAll] = 52189, [GuildWarType_e.Bot_Dualmatch] = 52187,
+        [GuildWarType_e.TeamDeathmatch] = 52188, [GuildWarType_e.Dualmatch] = 52187, [GuildWarType_e.ColosseumFreeForAll] = 52189,
+        [GuildWarType_e.Bot_Dualmatch] = 52187,
     };
 
     static readonly Dictionary<DungeonType_e, int> s_dungeons = new()

@@ -22,8 +22,10 @@ public sealed partial class Receiver
 
     void sn_party_update(sn_party_update notice)
     {
-        if (!Model<Data.World>().IsFieldOrTown && notice.Info is { } info && info.Party_instance_id == Model<Party>().PartyId) info.Members?.ForEach(TellOfLine);
-        PartyManager.Instance?.UpdatePartyInfo(notice.Info?.Party_instance_id ?? 0, notice.Info?.Members ?? [], notice.Reason, notice.Info?.Party_quest_meta_id ?? 0);
+        if (!Model<Data.World>().IsFieldOrTown && notice.Info is { } info && info.Party_instance_id == Model<Party>().PartyId)
+            info.Members?.ForEach(TellOfLine);
+        PartyManager.Instance?.UpdatePartyInfo(notice.Info?.Party_instance_id ?? 0, notice.Info?.Members ?? [], notice.Reason,
+            notice.Info?.Party_quest_meta_id ?? 0);
         UIManager.Instance?.Refresh(eUI_TYPE.QuestJournal);
     }
 
@@ -58,7 +60,8 @@ public sealed partial class Receiver
     }
 
     void sn_party_invited(sn_party_invited notice) => PartyManager.ReceiveInvitation(
-        notice.Master_name ?? "", notice.Master_level, notice.Master_unit_meta_id, notice.Party_instant_id, notice.Zone_meta_id, notice.Difficulty, notice.Room_id, notice.Master_pc_db_id);
+        notice.Master_name ?? "", notice.Master_level, notice.Master_unit_meta_id, notice.Party_instant_id, notice.Zone_meta_id, notice.Difficulty,
+        notice.Room_id, notice.Master_pc_db_id);
 
     void sa_party_invite_response(sa_party_invite_response answer)
     {

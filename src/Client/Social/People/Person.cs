@@ -20,12 +20,14 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
     /// <summary>Words in the place of the buttons: why there is nothing to do.</summary>
     public string Note { get; init; } = "";
 
-    public static Person Of(Friend.FriendInfo friend) => new(friend.nCharDbId, friend.strCharName, friend.nCharLevel, friend.nMetaId, friend.nCP, friend.bContact)
+    public static Person Of(Friend.FriendInfo friend) =>
+        new(friend.nCharDbId, friend.strCharName, friend.nCharLevel, friend.nMetaId, friend.nCP, friend.bContact)
     {
         LastSeen = friend.nLastLogOut, Guild = new(friend.nGuildDbId, friend.strGuildName, friend.nGuildEmblem, friend.nGuildLevel),
     };
 
-    public static Person Of(GuildMemberInfo member, GuildInfo guild) => new(member.Player_db_id, member.Name ?? "", member.Level, member.Unit_meta_id, member.Cp, member.Online)
+    public static Person Of(GuildMemberInfo member, GuildInfo guild) =>
+        new(member.Player_db_id, member.Name ?? "", member.Level, member.Unit_meta_id, member.Cp, member.Online)
     {
         LastSeen = member.Last_login_date, Guild = new(guild.Db_id, guild.Name ?? "", guild.Emblem, guild.Level),
     };
@@ -46,20 +48,23 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
     };
 
     public static Person Of(SearchCharacterInfo found) =>
-        new(found.Pc_db_id, found.Pc_name ?? "", found.Pc_level, MetaTable.Instance.Get<character_data>(found.Pc_meta_id)?.Unit_meta_id ?? 0, found.Pc_cp, found.Is_online)
+        new(found.Pc_db_id, found.Pc_name ?? "", found.Pc_level, MetaTable.Instance.Get<character_data>(found.Pc_meta_id)?.Unit_meta_id ?? 0,
+            found.Pc_cp, found.Is_online)
         {
             Guild = new(found.Guild_db_id, found.Guild_name ?? "", found.Guild_emblem, 0),
         };
 
     public static Person Of(pkzone_wanted_player_info hunted) =>
-        new(hunted.Pc_db_id, hunted.Name ?? "", hunted.Character_level, MetaTable.Instance.Get<character_data>(hunted.Character_meta_id)?.Unit_meta_id ?? 0, 0, IsOnline: true)
+        new(hunted.Pc_db_id, hunted.Name ?? "", hunted.Character_level,
+            MetaTable.Instance.Get<character_data>(hunted.Character_meta_id)?.Unit_meta_id ?? 0, 0, IsOnline: true)
         {
             Guild = new(hunted.Guild_db_id, hunted.Guild_name ?? "", hunted.Guild_emblem, hunted.Guild_level),
         };
 
     /// <summary>All of a guild but the player, and who is there before the others.</summary>
     public static IEnumerable<Person> MembersOf(GuildInfo? guild) =>
-        (guild?.Members ?? []).Where(member => member.Player_db_id != DataManager.Instance.Access<Data.Account>().CharacterDbID).OrderByDescending(member => member.Online)
+        (guild?.Members ?? []).Where(member => member.Player_db_id != DataManager.Instance.Access<Data.Account>().CharacterDbID)
+            .OrderByDescending(member => member.Online)
             .Select(member => Of(member, guild!));
 
     public bool Equals(Person? other) => DbId == other?.DbId;

@@ -13,7 +13,8 @@ public readonly record struct PersonDeed(int Text, Action<Person>? Do, bool IsOp
     public static PersonDeed None => default;
 
     /// <summary>Only who is there can hear it.</summary>
-    public static PersonDeed Whisper(Person person) => new(WHISPER, who => ChatUI.Whisper(who.Name, 0, who.Level, Faces.OfUnit(MetaTable.Instance.Get<unit_data>(who.UnitMetaId))), person.IsOnline);
+    public static PersonDeed Whisper(Person person) =>
+        new(WHISPER, who => ChatUI.Whisper(who.Name, 0, who.Level, Faces.OfUnit(MetaTable.Instance.Get<unit_data>(who.UnitMetaId))), person.IsOnline);
 
     public static PersonDeed Befriend() => new(ASK, who => CommunityManager.Instance.SendRequestFriend(who.DbId, 0, who.Name));
 }

@@ -12,7 +12,8 @@ namespace Ardo.Social;
 // To ask him into the party, and a guild's master into the guild.
 public sealed partial class UserChoiceMenuUI
 {
-    const int FOUND_FIRST = 83124, LEADER_ASKS = 83125, IS_ALONG = 83126, IS_FULL = 21107, SAID_NO = 83127, HAS_GUILD = 83128, NO_DUEL_HERE = 83129, IS_MATCHING = 901022951;
+    const int FOUND_FIRST = 83124, LEADER_ASKS = 83125, IS_ALONG = 83126, IS_FULL = 21107, SAID_NO = 83127, HAS_GUILD = 83128, NO_DUEL_HERE = 83129,
+        IS_MATCHING = 901022951;
     const int ASKED_INTO_GUILD = 900992486, GONE = 900992484;
     const int ROW = 52, NOT_NOW = 22200;
 
@@ -34,8 +35,10 @@ public sealed partial class UserChoiceMenuUI
         bool master = GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0);
         m_btnGuild.Active = master;
         m_btnGuild.Why = Words(other.GuildDbId == 0 ? 0 : HAS_GUILD, other.UnitName);
-        m_btnDuel.Why = !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel) ? ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Colosseum_Duel)
-            : Words(MatchingManager.Instance?.IsMatching == true ? IS_MATCHING : DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true } ? 0 : NO_DUEL_HERE, "");
+        m_btnDuel.Why = !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel)
+            ? ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Colosseum_Duel)
+            : Words(MatchingManager.Instance?.IsMatching == true ? IS_MATCHING
+                : DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true } ? 0 : NO_DUEL_HERE, "");
         m_widget.Height = m_nHeight + (master ? ROW : 0);
     }
 
@@ -65,7 +68,8 @@ public sealed partial class UserChoiceMenuUI
     {
         if (IsHunt) return;
         SelfClose();
-        if (UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not { } unit || unit.p_UnitState.IsDead() || PvpManager.IsPvpPC()) MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, "", LocalizeText.Translation(NOT_NOW)));
+        if (UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not { } unit || unit.p_UnitState.IsDead() || PvpManager.IsPvpPC())
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, "", LocalizeText.Translation(NOT_NOW)));
         else PvpManager.SetRequest(m_nOtherInstantId);
     }
 
@@ -75,6 +79,7 @@ public sealed partial class UserChoiceMenuUI
         SelfClose();
         bool there = UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not null;
         if (there) NetworkManager.Instance?.cq_guild_join_invite(m_nOtherInstantId, 0);
-        InGameNoticeUI.ShowFeedbackMessage(there ? LocalizeText.Translation(ASKED_INTO_GUILD, Label.Escape(m_strOtherInstantName)) : LocalizeText.Translation(GONE));
+        InGameNoticeUI.ShowFeedbackMessage(there ? LocalizeText.Translation(ASKED_INTO_GUILD, Label.Escape(m_strOtherInstantName))
+            : LocalizeText.Translation(GONE));
     }
 }

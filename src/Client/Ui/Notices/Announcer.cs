@@ -12,7 +12,8 @@ public sealed class Announcer : Singleton<Announcer>
     const float FORGOTTEN = 1;
 
     /// <summary>These have the player's whole attention.</summary>
-    static readonly eUI_TYPE[] s_Attention = [eUI_TYPE.Loading, eUI_TYPE.LoadingDungeon, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.CutSceneSkip];
+    static readonly eUI_TYPE[] s_Attention = [eUI_TYPE.Loading, eUI_TYPE.LoadingDungeon, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog,
+        eUI_TYPE.CutSceneSkip];
 
     readonly Dictionary<Component, Wish> m_dicWaiting = [];
     readonly HashSet<Component> m_listCover = [];

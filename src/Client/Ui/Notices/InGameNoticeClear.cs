@@ -18,7 +18,8 @@ public sealed class InGameNoticeClear : InGameNoticeBase
             { RecipeType: not 0 } or { ItemMetaId: not 0 } => m_objBookIcon,
             _ => null,
         };
-        foreach (Node other in (ReadOnlySpan<Node>)[m_objQuestIcon, m_objNormalMissionIcon, m_objMaribelIcon, m_objBookIcon]) other.Active = other == (sign ?? m_objQuestIcon);
+        foreach (Node other in (ReadOnlySpan<Node>)[m_objQuestIcon, m_objNormalMissionIcon, m_objMaribelIcon, m_objBookIcon])
+            other.Active = other == (sign ?? m_objQuestIcon);
         base.Open(notice);
     }
 }

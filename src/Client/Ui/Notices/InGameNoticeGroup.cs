@@ -101,7 +101,8 @@ public sealed class InGameNoticeGroup : Component
         if (m_fBelow != below)
         {
             // It doesn't glide across a box that has just opened.
-            m_fBelow = Math.Abs(below - m_fBelow) < 1 || below - m_fBelow > BELOW ? below : m_fBelow + ((below - m_fBelow) * Math.Min(1, Clock.RealDelta * MOVES));
+            m_fBelow = Math.Abs(below - m_fBelow) < 1 || below - m_fBelow > BELOW
+                ? below : m_fBelow + ((below - m_fBelow) * Math.Min(1, Clock.RealDelta * MOVES));
             Place();
         }
         m_pCurrentNotcie?.Excute();
@@ -150,7 +151,8 @@ public sealed class InGameNoticeGroup : Component
     }
 
     /// <summary>Nothing is told over a result or while a place loads.</summary>
-    void NextProcess() => WaitManager.Instance.OnRunWaitAction(WaitName, [WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTurn], ShowNext, bReplace: false);
+    void NextProcess() =>
+        WaitManager.Instance.OnRunWaitAction(WaitName, [WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTurn], ShowNext, bReplace: false);
 
     void ShowNext()
     {
@@ -170,5 +172,6 @@ public sealed class InGameNoticeGroup : Component
     }
 
     /// <summary>Under a menu one sees only what is said to be seen there.</summary>
-    void Place() => Node.LocalPosition = m_bUIHide && m_pCurNoticeData?.IgnoreHide != true ? UIManager.HIDE_POS : UIManager.DEFAULT_POS - new Vector3(0, m_fBelow, 0);
+    void Place() =>
+        Node.LocalPosition = m_bUIHide && m_pCurNoticeData?.IgnoreHide != true ? UIManager.HIDE_POS : UIManager.DEFAULT_POS - new Vector3(0, m_fBelow, 0);
 }

@@ -58,10 +58,14 @@ public abstract partial class FollowTarget
 
     float LeastRoom => m_bGreatFoe ? FIGHT_ROOM : ROOM_ENOUGH;
 
-    /// <summary>What covers the player to the chest, such as a desk, is looked over, so much steeper at most, in such steps; and this is where his body counts as seen.</summary>
+    /// <summary>
+    /// What covers the player to the chest, such as a desk, is looked over, so much steeper at most, in such steps; and this is where his body counts as seen.
+    /// </summary>
     const float MOST_OVER = 40, OVER_STEP = 10, HIPS = 0.45f;
 
-    /// <summary>Cellars are made to be seen through from behind, and their walls are everywhere: there the view never looks down on the player for them.</summary>
+    /// <summary>
+    /// Cellars are made to be seen through from behind, and their walls are everywhere: there the view never looks down on the player for them.
+    /// </summary>
     static bool IsInCellar => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon;
 
     public void UpdateTransform() => Settle();

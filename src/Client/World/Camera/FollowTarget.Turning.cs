@@ -95,7 +95,8 @@ public abstract partial class FollowTarget
     {
         if (!AutoPlayManager.Instance.IsAuto || (unit as PCController)?.p_TargetProcessor.p_Target is not { } foe || !m_dicSheer.ContainsKey(foe)) return;
         Vector3 way = (foe.p_Transform.Position - unit.p_Transform.Position) with { Y = 0 };
-        if (way.Length() > m_MinDistanceLockOn) m_Rotation.Y = Towards(Space.Euler(m_Rotation.X, Space.Angles(Space.Look(way)).Y, m_Rotation.Z), m_LockOnRotationDamp).Y;
+        if (way.Length() > m_MinDistanceLockOn)
+            m_Rotation.Y = Towards(Space.Euler(m_Rotation.X, Space.Angles(Space.Look(way)).Y, m_Rotation.Z), m_LockOnRotationDamp).Y;
     }
 
     Vector3 Towards(Quaternion goal, float share) => Space.Angles(Space.Turn(Look(0), goal, InThisFrame(share)));

@@ -150,7 +150,8 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
             while (Pc is null) yield return null;
             Vector2 place = Here;
             // The day goes on, also for who stays.
-            if ((!m_rtCurrent.Contains(place) || ShownWeatherMetaId != m_nWeatherMetaId) && FindArea(m_listInfoSet, place, m_nWeatherMetaId) is >= 0 and var found)
+            if ((!m_rtCurrent.Contains(place) || ShownWeatherMetaId != m_nWeatherMetaId)
+                && FindArea(m_listInfoSet, place, m_nWeatherMetaId) is >= 0 and var found)
             {
                 Enter(found);
                 if (!IsVehicle() && IsRiding) yield return coVehicle();
@@ -163,7 +164,8 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     {
         InfoSet area = m_listInfoSet[index];
         // The first one is simply there.
-        Apply(area, Current ?? area, Current is null ? 0 : m_rtCurrent.Contains(Here) ? Math.Max(DUSK, area.enviInfo.EnvVolumeEnterDuration) : area.enviInfo.EnvVolumeEnterDuration);
+        Apply(area, Current ?? area, Current is null ? 0 : m_rtCurrent.Contains(Here) ? Math.Max(DUSK, area.enviInfo.EnvVolumeEnterDuration)
+            : area.enviInfo.EnvVolumeEnterDuration);
         (m_nCurInfoSetIndex, ShownWeatherMetaId) = (index, m_nWeatherMetaId);
         m_rtCurrent = new(area.rtPos.X - OFFSET, area.rtPos.Y - OFFSET, area.rtPos.Width + 2 * OFFSET, area.rtPos.Height + 2 * OFFSET);
     }

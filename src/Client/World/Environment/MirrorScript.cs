@@ -2,7 +2,9 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>The glass of a mirror, upright, with its face to the front. Whoever comes near sees himself: a camera behind it draws what stands before it.</summary>
+/// <summary>
+/// The glass of a mirror, upright, with its face to the front. Whoever comes near sees himself: a camera behind it draws what stands before it.
+/// </summary>
 public sealed class MirrorScript : Component
 {
     /// <summary>Metres from the eye, which follows the player at some distance, within which the picture appears.</summary>
@@ -22,7 +24,8 @@ public sealed class MirrorScript : Component
     {
         (float x, float y) = (Size.X / 2, Size.Y / 2);
         MeshRenderer glass = Node.Add<MeshRenderer>();
-        (glass.Mesh, glass.Material, glass.CastsShadow) = (new() { Vertices = [new(-x, -y, 0), new(x, -y, 0), new(x, y, 0), new(-x, y, 0)], Triangles = [0, 1, 2, 0, 2, 3] }, m_material, false);
+        (glass.Mesh, glass.Material, glass.CastsShadow) =
+            (new() { Vertices = [new(-x, -y, 0), new(x, -y, 0), new(x, y, 0), new(-x, y, 0)], Triangles = [0, 1, 2, 0, 2, 3] }, m_material, false);
         m_material.Set("_Color", s_silver);
         m_cameraObject = new Node("reflection", Node).Add<Camera>();
         (m_cameraObject.Enabled, m_cameraObject.Clear, m_cameraObject.Far) = (false, ClearMode.Sky, FarClipPlane);
@@ -53,7 +56,8 @@ public sealed class MirrorScript : Component
         if (pass.Target is null) m_material.Set("_MainTex", pass.Target = new((int)(TextureSize * Size.X / Size.Y), TextureSize));
         Vector2 corner = new(1 - to.X, from.Y), size = to - from, middle = (corner * 2) + size - Vector2.One;
         m_material.Set("_Place", new Vector4(corner, size.X, size.Y));
-        pass.Projection = CutAt(pass, front, before) * new Matrix4x4(1 / size.X, 0, 0, 0, 0, 1 / size.Y, 0, 0, 0, 0, 1, 0, -middle.X / size.X, -middle.Y / size.Y, 0, 1);
+        pass.Projection = CutAt(pass, front, before) * new Matrix4x4(1 / size.X, 0, 0, 0, 0, 1 / size.Y, 0, 0, 0, 0, 1, 0, -middle.X / size.X,
+            -middle.Y / size.Y, 0, 1);
         pass.Render();
     }
 
@@ -74,7 +78,8 @@ public sealed class MirrorScript : Component
     Matrix4x4 CutAt(Camera pass, Vector3 front, float behind)
     {
         Matrix4x4 lens = pass.Lens();
-        Vector4 plane = new(Vector3.Dot(front, pass.Node.Right), Vector3.Dot(front, pass.Node.Up), -Vector3.Dot(front, pass.Node.Forward), -behind - ClipPlaneOffset);
+        Vector4 plane = new(Vector3.Dot(front, pass.Node.Right), Vector3.Dot(front, pass.Node.Up), -Vector3.Dot(front, pass.Node.Forward),
+            -behind - ClipPlaneOffset);
         Vector4 corner = new((MathF.Sign(plane.X) + lens.M31) / lens.M11, (MathF.Sign(plane.Y) + lens.M32) / lens.M22, -1, (1 + lens.M33) / lens.M43);
         plane *= 2 / Vector4.Dot(plane, corner);
         (lens.M13, lens.M23, lens.M33, lens.M43) = (plane.X, plane.Y, plane.Z + 1, plane.W);

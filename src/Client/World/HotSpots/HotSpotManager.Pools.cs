@@ -52,11 +52,13 @@ public sealed partial class HotSpotManager
 
     public void LeaveSpaWarning()
     {
-        if (m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.Buff is { } buff) Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(ENDS_OUTSIDE, buff.BuffName));
+        if (m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.Buff is { } buff)
+            Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(ENDS_OUTSIDE, buff.BuffName));
     }
 
     static bool IsHere(spa_trigger state) =>
-        MetaTable.Instance.Get<trigger_meta.trigger_data>(state.Trigger_meta_id) is not { } row || row.Zone_meta_id == DataManager.Instance.Access<Data.World>().ZoneMetaID;
+        MetaTable.Instance.Get<trigger_meta.trigger_data>(state.Trigger_meta_id) is not { } row
+        || row.Zone_meta_id == DataManager.Instance.Access<Data.World>().ZoneMetaID;
 
     void Take(spa_trigger state)
     {

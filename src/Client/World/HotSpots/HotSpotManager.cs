@@ -71,7 +71,8 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     void Begin()
     {
-        m_HotSpotTimeStepInfo = new(HotSpots.BuffOf(m_pHotSpotMetaData, Today, DataManager.Instance.Player?.JobType ?? 0), ConfigManager.Instance.config.hotspot.list);
+        m_HotSpotTimeStepInfo = new(HotSpots.BuffOf(m_pHotSpotMetaData, Today, DataManager.Instance.Player?.JobType ?? 0),
+            ConfigManager.Instance.config.hotspot.list);
         m_pTomorrowDate = Now.AddHours(-ResetHour).Date.AddDays(1).AddHours(ResetHour);
         m_bNoticeNextDay = false;
     }
@@ -83,7 +84,8 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         if (m_HotSpotTimeStepInfo is not { } stay) return;
         if (!m_bNoticeNextDay && Now.AddMinutes(SOON) > m_pTomorrowDate) TellOfTomorrow();
         if (Now >= m_pTomorrowDate) Begin();
-        else if (Rises(stay)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(stay.Step < stay.CurrentBuffLevel ? STRONGER : REACHED + stay.Step - 1));
+        else if (Rises(stay))
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(stay.Step < stay.CurrentBuffLevel ? STRONGER : REACHED + stay.Step - 1));
         PassPools();
     }
 
@@ -103,5 +105,6 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         return true;
     }
 
-    static void Tell(InGameNoticeUI.eNOTICE_TYPE type, string words) => InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = words, UsingBBCode = true });
+    static void Tell(InGameNoticeUI.eNOTICE_TYPE type, string words) =>
+        InGameNoticeUI.ShowNotice(new() { NoticeType = type, Notice1 = words, UsingBBCode = true });
 }

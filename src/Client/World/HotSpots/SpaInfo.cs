@@ -33,7 +33,8 @@ public sealed class SpaInfo
     {
         SpaTriigerInfo = state;
         RemoveBuffEffect();
-        if (Buff?.Trigger_effect_path is not { Length: > 0 } path || RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true) is not { } effect) return;
+        if (Buff?.Trigger_effect_path is not { Length: > 0 } path || RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true) is not { } effect)
+            return;
         (m_effect, effect.Position) = (effect, Position);
     }
 

@@ -22,7 +22,8 @@ public sealed partial class Shortcut : Component
         ? DevTools.TestGameManager.Instance is null or { IsLoaded: true }
         : GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
 
-    static bool IsCovered => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.SleepMode) || ui.IsOpenMenu() || ui.IsOpenPopup());
+    static bool IsCovered =>
+        UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.SleepMode) || ui.IsOpenMenu() || ui.IsOpenPopup());
 
     /// <summary>For developers: what is touched copies the number of its item.</summary>
     public static void ViewItemMetaIDFromItemSlot(Vector2 pos, bool displayMetaID)

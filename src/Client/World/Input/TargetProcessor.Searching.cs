@@ -46,7 +46,8 @@ public sealed partial class TargetProcessor
         InitTargetInfo();
         if (m_Owner is not { } owner) return;
         SetTarget(
-            UnitManager.Instance?.Units.OfType<GimmickController>().Where(unit => unit.IsFishingSpot && Away(unit) <= m_fFishDistance).MinBy(Away), (int)Mark.Fishing);
+            UnitManager.Instance?.Units.OfType<GimmickController>().Where(unit => unit.IsFishingSpot && Away(unit) <= m_fFishDistance).MinBy(Away),
+            (int)Mark.Fishing);
 
         float Away(UnitController unit) => Vector3.Distance(unit.p_Transform.Position, owner.p_Transform.Position);
     }

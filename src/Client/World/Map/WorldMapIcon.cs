@@ -73,7 +73,8 @@ public sealed class WorldMapIcon : Component
     /// <summary>The mark that lies under a point; none a finger's breadth around it.</summary>
     public InGameInfoMinimapIcon? MarkAt(Vector3 point)
     {
-        InGameInfoMinimapIcon? near = Icons.Where(icon => icon.IsUse && icon.m_sprIcon.Active).MinBy(icon => Vector3.DistanceSquared(icon.Node.LocalPosition, point));
+        InGameInfoMinimapIcon? near = Icons.Where(icon => icon.IsUse && icon.m_sprIcon.Active)
+            .MinBy(icon => Vector3.DistanceSquared(icon.Node.LocalPosition, point));
         return near is not null && Vector3.Distance(near.Node.LocalPosition, point) < near.m_sprIcon.Width * near.m_sprIcon.Node.LocalScale.X ? near : null;
     }
 

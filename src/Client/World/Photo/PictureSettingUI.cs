@@ -52,6 +52,7 @@ public sealed class PictureSettingUI : Component
         UnitStatusUI? bars = UIManager.Instance?.Get<UnitStatusUI>(eUI_TYPE.UnitStatus);
         bars?.SetSatusBarOn(on);
         foreach (UnitController unit in UnitManager.Instance?.Units ?? [])
-            if (unit != UnitManager.Instance?.PC && unit.GetControllerType() == UnitController.eControllerType.PLAYER) bars?.GetUnitStatus(unit.p_UnitData.InstantID)?.OnStatusBar(on);
+            if (unit != UnitManager.Instance?.PC && unit.GetControllerType() == UnitController.eControllerType.PLAYER)
+                bars?.GetUnitStatus(unit.p_UnitData.InstantID)?.OnStatusBar(on);
     }
 }

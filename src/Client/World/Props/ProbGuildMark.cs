@@ -15,7 +15,8 @@ public sealed class ProbGuildMark : Component
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (m_GuildMarkTex is not null) return;
         if (world.GuildName.Length > 0) m_GuildMarkTex = GuildManager.GetEmblem(world.GuildEmblem);
-        foreach (MeshRenderer sign in m_Marks.SelectMany(mark => mark.GetAll<MeshRenderer>(below: true, inactive: true)).Where(part => part is not SkinnedRenderer))
+        foreach (MeshRenderer sign in m_Marks.SelectMany(mark => mark.GetAll<MeshRenderer>(below: true, inactive: true))
+            .Where(part => part is not SkinnedRenderer))
         {
             // Nobody's banner is blank.
             sign.Node.Active = m_GuildMarkTex is not null;

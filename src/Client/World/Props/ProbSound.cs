@@ -11,6 +11,7 @@ public abstract class ProbSound : ProbSwitch
     public override void Excute(bool bEnable)
     {
         if (bEnable && m_Owner.Live() is not null && SoundName.Length > 0)
-            SoundManager.Instance?.PlayEffectSound(string.Format(ConfigData.SOUND_COMMON_PATH, SoundName), Node.Position, null, 1, isVoice: false, AniType_e._BEGIN, bHitSound: false);
+            SoundManager.Instance?.PlayEffectSound(string.Format(ConfigData.SOUND_COMMON_PATH, SoundName), Node.Position, null, 1, isVoice: false,
+                AniType_e._BEGIN, bHitSound: false);
     }
 }

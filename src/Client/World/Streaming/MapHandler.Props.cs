@@ -93,7 +93,8 @@ public sealed partial class MapHandler
 
     void FindBetween(Vector3 seen, Vector3 eye)
     {
-        foreach (Hit hit in Physics.CastAll(new(seen, eye - seen), Vector3.Distance(seen, eye), m_alphaLayerMask)) m_collideTransformList.Add(hit.Collider.Node);
+        foreach (Hit hit in Physics.CastAll(new(seen, eye - seen), Vector3.Distance(seen, eye), m_alphaLayerMask))
+            m_collideTransformList.Add(hit.Collider.Node);
     }
 
     void FindObjBetweenPCnCam()

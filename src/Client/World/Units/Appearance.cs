@@ -97,7 +97,7 @@ public static class Appearance
     {
         foreach (Equip_Item_Info2 worn in equipList ?? [])
             if (worn.Index != SECOND_WEAPON_SLOT
-                && Item.item_metaConstants._equip_index_type.TryGetValue(worn.Index, out EquipType_e position))
+                && Item.item_metaConstants.s_equip_index_type.TryGetValue(worn.Index, out EquipType_e position))
                 Fill(items, position, worn.Item_meta_id);
     }
 

@@ -41,7 +41,8 @@ public sealed partial class Receiver
     {
         if (OtherUnit(notice.UnitId) is not { } unit) return;
         unit.LookAt((float)notice.UnitAngle_y);
-        unit.p_UnitAgent.MoveWarp(new((float)notice.DestPosition_x, (float)notice.DestPosition_y, (float)notice.DestPosition_z), checkNearestPoint: true, checkRayCast: false);
+        unit.p_UnitAgent.MoveWarp(new((float)notice.DestPosition_x, (float)notice.DestPosition_y, (float)notice.DestPosition_z),
+            checkNearestPoint: true, checkRayCast: false);
     }
 
     void sn_zone_mod_speed(sn_zone_mod_speed notice) =>
@@ -112,7 +113,8 @@ public sealed partial class Receiver
     /// <summary>The player's own outfit follows from what he wears, so it is shown but not kept.</summary>
     static void Dress(OtherPCController unit, int weapon, int helmet, int armour, int shoes, int wing)
     {
-        UnitData.CostumeEquipInfo outfit = new() { m_equip_weapon = weapon, m_equip_helmet = helmet, m_equip_armour = armour, m_equip_shoes = shoes, m_equip_wing = wing };
+        UnitData.CostumeEquipInfo outfit = new() { m_equip_weapon = weapon, m_equip_helmet = helmet, m_equip_armour = armour, m_equip_shoes = shoes,
+            m_equip_wing = wing };
         if (unit is not PCController) unit.p_UnitData.m_EquipCostume = outfit;
         UnitManager.UpdateParts(unit, outfit);
     }

@@ -23,11 +23,13 @@ public sealed class UIMessageHandler : Component
     const float DEAD_TIME = 2;
 
     const int LEAVE_DUNGEON = 20808, ASK_LEAVE = 76702;
-    const int HERE_ALREADY = 20817, NEEDS_QUEST = 20818, ASK_SAVE = 20816, TITLE = 20820, ASK_TITLE = 20819, NO_STONE = 52264, STAND_UP = 20830, ASK_DECLINE = 52265;
+    const int HERE_ALREADY = 20817, NEEDS_QUEST = 20818, ASK_SAVE = 20816, TITLE = 20820, ASK_TITLE = 20819, NO_STONE = 52264,
+        STAND_UP = 20830, ASK_DECLINE = 52265;
 
     /// <summary>What stands on the screen when a battle is over.</summary>
     static readonly eUI_TYPE[] s_ends =
-        [eUI_TYPE.GuildWarResultPopup, eUI_TYPE.ColosseumWinnerLabel, eUI_TYPE.ColosseumWinnerDual, eUI_TYPE.ColosseumWinnerTeam, eUI_TYPE.ColosseumWinnerFreeForAll, eUI_TYPE.ColosseumResult];
+        [eUI_TYPE.GuildWarResultPopup, eUI_TYPE.ColosseumWinnerLabel, eUI_TYPE.ColosseumWinnerDual, eUI_TYPE.ColosseumWinnerTeam,
+            eUI_TYPE.ColosseumWinnerFreeForAll, eUI_TYPE.ColosseumResult];
 
     readonly List<IDisposable> m_listHandler = [];
 
@@ -79,7 +81,8 @@ public sealed class UIMessageHandler : Component
             UIManager.Instance?.Open<ColosseumUI_Die, ColosseumUI_Die.Param>(eUI_TYPE.ColosseumDie, new(seconds));
             return;
         }
-        UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: false, endCallback: null));
+        UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown,
+            new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: false, endCallback: null));
         MessageSender.Instance.CountdownCount(seconds, withStart: false);
     }
 
@@ -164,13 +167,15 @@ public sealed class UIMessageHandler : Component
 
     /// <summary>Whoever listens, looks on, takes a reward or lets his character play by itself is asked afterwards, if he is still there.</summary>
     static void OnSaveWarppoint(Message.GameSaveWarppoint message) => WaitManager.Instance.OnRunWaitAction(
-        nameof(OnSaveWarppoint), [() => !StandsAt(message.nNextWarppoint) || !(QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest())],
+        nameof(OnSaveWarppoint),
+        [() => !StandsAt(message.nNextWarppoint) || !(QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest())],
         () =>
         {
             if (StandsAt(message.nNextWarppoint)) AskWayHome(message);
         }, bReplace: true);
 
-    static bool StandsAt(int point) => MetaTable.Instance.Get<warppoint_data>(point) is { Position: { } place } row && row.Zone_meta_id == DataManager.Instance.Access<Data.World>().ZoneMetaID
+    static bool StandsAt(int point) =>
+        MetaTable.Instance.Get<warppoint_data>(point) is { Position: { } place } row && row.Zone_meta_id == DataManager.Instance.Access<Data.World>().ZoneMetaID
         && UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, new((float)place.X, (float)place.Y, (float)place.Z)) <= row.Radius;
 
     static void AskWayHome(Message.GameSaveWarppoint message)
@@ -179,10 +184,12 @@ public sealed class UIMessageHandler : Component
         warppoint_data? point = MetaTable.Instance.Get<warppoint_data>(next);
         if (now == next) MsgBoxUI.Show(LocalizeText.Translation(TITLE), LocalizeText.Translation(HERE_ALREADY));
         else if (point?.Prior_quest_id is > 0 and var quest && !DataManager.Instance.Access<Quest>().IsComplete(quest))
-            MsgBoxUI.Show(LocalizeText.Translation(TITLE), LocalizeText.Translation(NEEDS_QUEST, MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Meta_name));
+            MsgBoxUI.Show(LocalizeText.Translation(TITLE),
+                LocalizeText.Translation(NEEDS_QUEST, MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Meta_name));
         else
             MsgBoxUI.ShowTwoButtonMessage(
-                LocalizeText.Translation(ASK_TITLE), LocalizeText.Translation(ASK_SAVE, MetaTable.Instance.Get<warppoint_data>(now)?.WarpPoint_Name, point?.WarpPoint_Name),
+                LocalizeText.Translation(ASK_TITLE),
+                LocalizeText.Translation(ASK_SAVE, MetaTable.Instance.Get<warppoint_data>(now)?.WarpPoint_Name, point?.WarpPoint_Name),
                 () => NetworkManager.Instance?.cq_save_warppoint(next));
     }
 }

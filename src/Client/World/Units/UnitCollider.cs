@@ -23,7 +23,8 @@ public sealed partial class UnitCollider : UnitComponet
         List<HitInfo> hits = [];
         foreach (UnitController unit in Others())
             if (pc.p_UnitState.canAttacked(unit, blow.Target_type) && HitShapes.Meets(blow, pc.p_Transform, unit))
-                Hit(pc, unit, skill, blow, HitShapes.PointOn(unit, pc.p_Transform.Position), bProjectile: false, bPost: false, blow.Hit_attribute_type, blow.Target_type, hits);
+                Hit(pc, unit, skill, blow, HitShapes.PointOn(unit, pc.p_Transform.Position), bProjectile: false, bPost: false, blow.Hit_attribute_type,
+                    blow.Target_type, hits);
         if (hits.Count > 0) increaseSpiritAndCombo(pc, skill, blow.Target_type, blow.Damage_rate != 0);
         else if (blow.Attacked_state != BeAttacked_e.NONE) return false;
         pc.TellHitSkill(skill.Meta_id, nTimeLineIndex, hits, hits.Count > 0, blow.Hit_attribute_type);
@@ -32,16 +33,19 @@ public sealed partial class UnitCollider : UnitComponet
 
     /// <summary>A projectile, or what it leaves behind, meets whoever is near.</summary>
     public List<HitInfo> OnRemoteHit(
-        float fRadius, Vector3 vPos, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType, bool bPost, Projectile? projectile) =>
+        float fRadius, Vector3 vPos, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType, bool bPost,
+        Projectile? projectile) =>
         Report(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost, Others().Where(unit =>
-            m_Owner!.p_UnitState.canAttacked(unit, targetType) && HitShapes.Near(unit, vPos, fRadius) && projectile?.checkHitUnit(unit.p_UnitData.InstantID) != false), vPos);
+            m_Owner!.p_UnitState.canAttacked(unit, targetType) && HitShapes.Near(unit, vPos, fRadius)
+            && projectile?.checkHitUnit(unit.p_UnitData.InstantID) != false), vPos);
 
     /// <summary>A projectile that follows a unit has reached it.</summary>
     public List<HitInfo> OnTargetHit(UnitController target, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType) =>
         m_Owner?.p_UnitState.canAttacked(target, targetType) == true ? OnTargetHits([target], nSkillMetaID, nTimelineIndex, atrributeType, targetType) : [];
 
     /// <summary>These units are met, wherever they are.</summary>
-    public List<HitInfo> OnTargetHits(IEnumerable<UnitController> listTarget, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType) =>
+    public List<HitInfo> OnTargetHits(IEnumerable<UnitController> listTarget, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType,
+        TargetType_e targetType) =>
         Report(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost: false, listTarget, m_Owner?.p_Transform.Position ?? default);
 
     /// <summary>How a unit answers a blow that wants to move it.</summary>
@@ -80,7 +84,8 @@ public sealed partial class UnitCollider : UnitComponet
     static bool IsHitState(UnitController defender, SkillType_e attack)
     {
         if (defender is not MonsterController || defender.p_UnitState.IsAlwaysHited()) return true;
-        if (defender.GetControllerType() != UnitController.eControllerType.PLAYER && !Staggering.Moves(attack, defender.p_UnitData.UnitMetaData.Scale)) return false;
+        if (defender.GetControllerType() != UnitController.eControllerType.PLAYER
+            && !Staggering.Moves(attack, defender.p_UnitData.UnitMetaData.Scale)) return false;
         return Staggering.Breaks(attack, defender.p_UnitSkill.GetSkillType());
     }
 
@@ -91,12 +96,14 @@ public sealed partial class UnitCollider : UnitComponet
         if (bCombo) pc.IncreaseCombo(1);
     }
 
-    List<HitInfo> Report(int skillId, int index, HitAttributeType_e attribute, TargetType_e targetType, bool bPost, IEnumerable<UnitController> units, Vector3 from)
+    List<HitInfo> Report(int skillId, int index, HitAttributeType_e attribute, TargetType_e targetType, bool bPost,
+        IEnumerable<UnitController> units, Vector3 from)
     {
         List<HitInfo> hits = [];
         if (Pc is not { } pc || Data.MetaTable.Instance.Get<skill_data>(skillId) is not { } skill) return hits;
         if (pc.p_UnitSkill.getAttackEvent(skill, index) is not { } blow) return hits;
-        foreach (UnitController unit in units.ToArray()) Hit(pc, unit, skill, blow, HitShapes.PointOn(unit, from), bProjectile: true, bPost, attribute, targetType, hits);
+        foreach (UnitController unit in units.ToArray())
+            Hit(pc, unit, skill, blow, HitShapes.PointOn(unit, from), bProjectile: true, bPost, attribute, targetType, hits);
         if (hits.Count == 0) return hits;
         increaseSpiritAndCombo(pc, skill, targetType, bCombo: true);
         pc.TellHitSkill(skillId, index, hits, bHitSound: true, attribute);
@@ -105,7 +112,8 @@ public sealed partial class UnitCollider : UnitComponet
 
     /// <summary>One unit is met: it reacts at once, and the server will say what it cost.</summary>
     void Hit(
-        PCController pc, UnitController defender, skill_data skill, timeline_event blow, Vector3 point, bool bProjectile, bool bPost, HitAttributeType_e attribute, TargetType_e targetType, List<HitInfo> hits)
+        PCController pc, UnitController defender, skill_data skill, timeline_event blow, Vector3 point, bool bProjectile, bool bPost,
+        HitAttributeType_e attribute, TargetType_e targetType, List<HitInfo> hits)
     {
         if (targetType == TargetType_e.Self) return;
         Push push = Push.Of(blow, bPost);
@@ -113,7 +121,8 @@ public sealed partial class UnitCollider : UnitComponet
         if (targetType != TargetType_e.Ally) defender.p_UnitState.OnHitEffect(point, pc, attribute, reaction, bShow: true);
         if (!push.Post) pc.p_UnitAnimation.AttackerPause((float)blow.Hit_pause_time * 0.001f);
         bool away = bProjectile || blow.Hitter_direction_type == HitterDirectionType_e.CrashPos;
-        Vector3 here = defender.p_Transform.Position, way = Space.Unit((here - (away && !Space.Same(point, here) ? point : pc.p_Transform.Position)) with { Y = 0 });
+        Vector3 here = defender.p_Transform.Position, way = Space.Unit(
+            (here - (away && !Space.Same(point, here) ? point : pc.p_Transform.Position)) with { Y = 0 });
         HitInfo hit = new()
         {
             DefenderInstantId = defender.p_UnitData.InstantID, CurrentHp = (int)defender.p_UnitData.Health,
@@ -125,7 +134,8 @@ public sealed partial class UnitCollider : UnitComponet
         {
             hit.HitAnimation = reaction;
             (hit.HitDirection_x, hit.HitDirection_z) = (-way.X, -way.Z);
-            if (reaction is BeAttacked_e.AIRBORNE or BeAttacked_e.KNOCKDOWN) hit.Knockdown_time = push.Time * (1 + pc.p_UnitData[SyncVar.UNIT_KNOCKDOWNTIMEINCREASE_RATE] * 0.0001f);
+            if (reaction is BeAttacked_e.AIRBORNE or BeAttacked_e.KNOCKDOWN)
+                hit.Knockdown_time = push.Time * (1 + pc.p_UnitData[SyncVar.UNIT_KNOCKDOWNTIMEINCREASE_RATE] * 0.0001f);
             if (defender.p_UnitState.IsHitAirState()) pc.AirBoneBonus = AIR_BONUS;
             LogicManager.OnHit(pc, defender, dest, -way, (float)hit.Knockdown_time, reaction);
             (defender as OtherPCController)?.SetBattleMode(true);

@@ -33,7 +33,8 @@ public sealed partial class UnitData
     public bool IsParalyse() => IsFreezing || IsStun;
 
     /// <summary>Some skills help who is frozen, stunned or silenced.</summary>
-    public bool IsPossibleSkillOnLock(skill_data? skill) => skill?.Crowd_controler == true || !(IsParalyse() || (IsSilence && skill is not null and not { SkillType: SkillType_e.Normal }));
+    public bool IsPossibleSkillOnLock(skill_data? skill) =>
+        skill?.Crowd_controler == true || !(IsParalyse() || (IsSilence && skill is not null and not { SkillType: SkillType_e.Normal }));
 
     public bool IsEnemy(UnitData other) => IsEnemy(other.TeamId, other.UnitMetaData.UnitType);
 

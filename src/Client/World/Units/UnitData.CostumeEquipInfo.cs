@@ -18,7 +18,8 @@ public sealed partial class UnitData
         public bool GetEmptyCostume() => (m_equip_weapon | m_equip_weapon2 | m_equip_helmet | m_equip_armour | m_equip_shoes | m_equip_wing) == 0;
 
         public static CostumeEquipInfo GetCostumeEquipInfo(
-            costume_equip_Info? costumeInfo, int SelectCharacterMetaID, List<Equip_Item_Info2>? EquipItemInfoList, List<int>? DefaultEquipList, bool bMyCharacter)
+            costume_equip_Info? costumeInfo, int SelectCharacterMetaID, List<Equip_Item_Info2>? EquipItemInfoList,
+            List<int>? DefaultEquipList, bool bMyCharacter)
         {
             bool bare = costumeInfo?.Disabled_helmet == true;
             CostumeEquipInfo info = GetDefaultEquipItems(SelectCharacterMetaID, EquipItemInfoList, DefaultEquipList, bare, bMyCharacter);
@@ -27,7 +28,8 @@ public sealed partial class UnitData
             foreach ((int index, int costume) in costumeInfo.Costume_equips ?? [])
                 if (costume != 0 && !(bare && index == (int)costume_equip_index_e.COSTUME_HELMET_INDEX)) info.Wear(costume, (costume_equip_index_e)index);
             info.Uncover();
-            info.m_equip_System = CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costumeInfo.System_costume_meta_id), EquipType_e.Armour);
+            info.m_equip_System = CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costumeInfo.System_costume_meta_id),
+                EquipType_e.Armour);
             info.SystemCostume = info.m_equip_System != 0;
             return info;
         }
@@ -42,7 +44,8 @@ public sealed partial class UnitData
             if (bMyCharacter)
             {
                 foreach (Equip_Item_Info2 worn in EquipItemInfoList ?? [])
-                    if (!DisableHead || MetaTable.Instance.Get<item_data>(worn.Item_meta_id)?.Equip_type != EquipType_e.Helmet) info.Wear(worn.Item_meta_id, worn.Index != MAIN_WEAPON);
+                    if (!DisableHead || MetaTable.Instance.Get<item_data>(worn.Item_meta_id)?.Equip_type != EquipType_e.Helmet)
+                        info.Wear(worn.Item_meta_id, worn.Index != MAIN_WEAPON);
             }
             info.Uncover();
             return info;

@@ -50,5 +50,6 @@ public sealed partial class UnitData
     }
 
     void RefreshOutfit() =>
-        m_EquipCostume = CostumeEquipInfo.GetCostumeEquipInfo(m_costumeInfo, CharacterMetaData?.Meta_id ?? 0, EquipItemInfoList2, DefaultEquipItems, bMyCharacter: true);
+        m_EquipCostume = CostumeEquipInfo.GetCostumeEquipInfo(m_costumeInfo, CharacterMetaData?.Meta_id ?? 0, EquipItemInfoList2,
+            DefaultEquipItems, bMyCharacter: true);
 }

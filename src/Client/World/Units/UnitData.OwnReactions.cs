@@ -86,7 +86,8 @@ public sealed partial class UnitData
         EventLogManager.Send_Char_LevelUp(before, pc.p_UnitData.Experience);
         ContentsOpenManager.Instance.OpenContentsFromPlayer(level);
         List<LevelContentsPreviewData> opened =
-            [.. Enumerable.Range(Math.Max(0, before) + 1, (int)Math.Min((long)level - before, MOST_LEVELS)).SelectMany(ContentsPreviewManager.Instance.GetContentsOpenDatasFromLevelUP)];
+            [.. Enumerable.Range(Math.Max(0, before) + 1, (int)Math.Min((long)level - before, MOST_LEVELS))
+                .SelectMany(ContentsPreviewManager.Instance.GetContentsOpenDatasFromLevelUP)];
         UIManager.Instance?.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(opened));
         QuestManager.Instance.GetQuestHandler.CheckLevelUp();
         SkillManager.Instance.AutoEquipSkill();

@@ -10,7 +10,9 @@ namespace Ardo.World;
 // What changes on any unit when the server changes a variable.
 public sealed partial class UnitData
 {
-    /// <summary>By the kind of unit, since the higher numbers mean another thing for each; <see cref="Kind.NONE"/> stands for all. Each gets the value before.</summary>
+    /// <summary>
+    /// By the kind of unit, since the higher numbers mean another thing for each; <see cref="Kind.NONE"/> stands for all. Each gets the value before.
+    /// </summary>
     static readonly FrozenDictionary<(Kind, SyncVar), Action<UnitData, int>> s_ChangeStats = new Dictionary<(Kind, SyncVar), Action<UnitData, int>>
     {
         [(Kind.NONE, SyncVar.UNIT_HP)] = (data, before) => data.OnGauge(SyncVar.UNIT_HP, before),
@@ -20,11 +22,13 @@ public sealed partial class UnitData
         [(Kind.NONE, SyncVar.UNIT_GUILD_EMBLEM)] = (data, _) => MessageSender.Instance.GameUpdateUnitStatusGuild(data.InstantID),
         [(Kind.NONE, SyncVar.UNIT_ALLIANCE_EMBLEM)] = (data, _) => MessageSender.Instance.GameUpdateUnitStatusGuild(data.InstantID),
         [(Kind.PLAYER, SyncVar.UNIT_BIT_FLAG)] = (data, _) => data.OnFlags(),
-        [(Kind.PLAYER, SyncVar.PC_FIGHTING_SPIRIT_STATUS)] = (data, _) => data.UpdateFightingSpiritStatus((FightingSpiritStatusType_e)data[SyncVar.PC_FIGHTING_SPIRIT_STATUS]),
+        [(Kind.PLAYER, SyncVar.PC_FIGHTING_SPIRIT_STATUS)] = (data, _) =>
+            data.UpdateFightingSpiritStatus((FightingSpiritStatusType_e)data[SyncVar.PC_FIGHTING_SPIRIT_STATUS]),
         [(Kind.PLAYER, SyncVar.PC_RACING_BOOST_STATUS)] = (_, _) => UpdateRacingGameBooster(),
         [(Kind.PLAYER, SyncVar.PC_PET_META_ID)] = (data, _) => data.OnPet(),
         [(Kind.CREATURE, SyncVar.CREATURE_SHIELD_GAUGE)] = (data, before) => data.OnShield(before),
-        [(Kind.GIMMICK, SyncVar.GIMMICK_OBJECT_STATE)] = (data, _) => (data.m_Owner as GimmickController)?.ChangeState((ObjectStateType_e)data[SyncVar.GIMMICK_OBJECT_STATE]),
+        [(Kind.GIMMICK, SyncVar.GIMMICK_OBJECT_STATE)] = (data, _) =>
+            (data.m_Owner as GimmickController)?.ChangeState((ObjectStateType_e)data[SyncVar.GIMMICK_OBJECT_STATE]),
         [(Kind.CROP, SyncVar.CROPS_COMPLETE_TIME2)] = (data, _) => (data.m_Owner as CropController)?.UpdateState(),
         [(Kind.CROP, SyncVar.CROPS_SLOT_OPEN)] = (data, _) => (data.m_Owner as CropController)?.UpdateState(),
     }.ToFrozenDictionary();
@@ -36,14 +40,16 @@ public sealed partial class UnitData
         foreach ((SyncVar variable, int value) in values) this[variable] = value;
         if (m_Owner is not { } unit) return;
         foreach ((SyncVar variable, int before) in changes)
-            (s_ChangeStats.GetValueOrDefault((unit.GetControllerType(), variable)) ?? s_ChangeStats.GetValueOrDefault((Kind.NONE, variable)))?.Invoke(this, before);
+            (s_ChangeStats.GetValueOrDefault((unit.GetControllerType(), variable)) ?? s_ChangeStats.GetValueOrDefault((Kind.NONE, variable)))?.Invoke(this,
+                before);
         if (unit is PCController pc) ExcuteChangeStatsPC(pc, changes);
     }
 
     /// <summary>The fury of a full gauge begins or ends.</summary>
     public void UpdateFightingSpiritStatus(FightingSpiritStatusType_e eStatusType)
     {
-        if (eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ing) m_Owner?.p_UnitRender.OnAttachBerserkerEffect(this[SyncVar.PC_EQUIP_SOULSKILL_META_ID]);
+        if (eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ing)
+            m_Owner?.p_UnitRender.OnAttachBerserkerEffect(this[SyncVar.PC_EQUIP_SOULSKILL_META_ID]);
         else m_Owner?.p_UnitRender.OnDetachBerserkerEffect();
         (m_Owner as PCController)?.SetSpiritStatus(eStatusType);
     }

@@ -131,7 +131,8 @@ public sealed partial class UnitData : IPlayerUnit
     {
         (UnitName, GuildName, TeamId, p_MoveSpeed) = (info.Name ?? "", info.Guild_name ?? "", new(info.Team_id), (float)info.Move_speed);
         Array.Clear(m_values);
-        foreach ((SyncVar variable, int value) in BitMask.BitMaskOptimized(info.Sync_var_size, info.Sync_var_mask, info.Sync_var_values)) this[variable] = value;
+        foreach ((SyncVar variable, int value) in BitMask.BitMaskOptimized(info.Sync_var_size, info.Sync_var_mask, info.Sync_var_values))
+            this[variable] = value;
         p_BuffInfo.Clear();
         foreach (ardo_msg_buff.buff_info2 buff in info.Buff_infos ?? []) p_BuffInfo.Add(buff);
     }

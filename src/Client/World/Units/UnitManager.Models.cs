@@ -22,7 +22,8 @@ public sealed partial class UnitManager
         UnitData data = unit.p_UnitData;
         if (unit.p_UnitParts is not { } parts || data.CharacterMetaData is null || data.IsTransform) return;
         GameDataFunc.GetCharacterColors(
-            data[SyncVar.PC_HAIR_COLOR_INDEX], data[SyncVar.PC_EYE_COLOR_INDEX], data[SyncVar.PC_SKIN_COLOR_INDEX], out Color hair, out Color eye, out Color skin);
+            data[SyncVar.PC_HAIR_COLOR_INDEX], data[SyncVar.PC_EYE_COLOR_INDEX], data[SyncVar.PC_SKIN_COLOR_INDEX], out Color hair,
+            out Color eye, out Color skin);
         parts.SetHairColor(hair);
         parts.SetEyeColor(eye);
         parts.SetSkinColor(skin);
@@ -33,7 +34,8 @@ public sealed partial class UnitManager
     public static Node? CreateModelEtc(int nItemMetaId, Node parent)
     {
         item_data? row = MetaTable.Instance.Get<item_data>(nItemMetaId);
-        if (ItemManager.GetResPath(row, sex_e.male) is not { Length: > 0 } path || NewBelow(ConfigData.BundleRootPath + path, parent) is not { } model) return null;
+        if (ItemManager.GetResPath(row, sex_e.male) is not { Length: > 0 } path
+            || NewBelow(ConfigData.BundleRootPath + path, parent) is not { } model) return null;
         bool pet = row!.Item_type is ItemType_e.PetDog or ItemType_e.PetCat;
         if (!pet && row.Item_type != ItemType_e.Vehicle) return model;
         NonUnitController animal = pet ? model.GetOrAddComponent<PetController>() : model.GetOrAddComponent<VehicleController>();

@@ -28,7 +28,8 @@ public sealed partial class UnitManager
             if (other == unit || other.p_UnitState.IsDead() || !Stops(other, unit)) continue;
             Vector3 foot = other.p_Transform.Position, away = (dest - foot) with { Y = 0 };
             float reach = Width(other) + Width(unit);
-            if (away.LengthSquared() >= reach * reach || dest.Y > foot.Y + other.p_UnitData.UnitMetaData.Height || dest.Y + unit.p_UnitData.UnitMetaData.Height < foot.Y) continue;
+            if (away.LengthSquared() >= reach * reach || dest.Y > foot.Y + other.p_UnitData.UnitMetaData.Height
+                || dest.Y + unit.p_UnitData.UnitMetaData.Height < foot.Y) continue;
             isCollide = true;
             away = Space.Unit(away);
             dest = (foot + ((away == Vector3.Zero ? Vector3.UnitZ : away) * reach)) with { Y = dest.Y };
@@ -38,7 +39,8 @@ public sealed partial class UnitManager
 
     /// <summary>How far from a place a walk there ends: a step before somebody who stands on it.</summary>
     public float RoomAt(Vector3 place) =>
-        m_listObstacle.Exists(other => other is NPCController and not MonsterController && LogicFunc.GetTargetDistance(other.p_Transform.Position, place) < Width(other)) ? STEP_BEFORE : 0;
+        m_listObstacle.Exists(other => other is NPCController and not MonsterController
+            && LogicFunc.GetTargetDistance(other.p_Transform.Position, place) < Width(other)) ? STEP_BEFORE : 0;
 
     static float Width(UnitController unit) => unit.p_UnitData.UnitMetaData.Radius > 0 ? (float)unit.p_UnitData.UnitMetaData.Radius : THIN;
 
@@ -47,7 +49,8 @@ public sealed partial class UnitManager
         other is MonsterController ? unit is PCController && !FindsItsOwnWay(unit) : other is not (GimmickController or NPCController) || !FindsItsOwnWay(unit);
 
     /// <summary>Ways know nothing of small things, so who follows one by itself would hang on them.</summary>
-    static bool FindsItsOwnWay(UnitController unit) => unit is PCController && AutoPlayManager.Instance is { IsAuto: true, IsPause: false } && !unit.p_UnitState.IsSkill();
+    static bool FindsItsOwnWay(UnitController unit) =>
+        unit is PCController && AutoPlayManager.Instance is { IsAuto: true, IsPause: false } && !unit.p_UnitState.IsSkill();
 
     /// <summary>Moves everybody out of what has closed in on him, and tells the server where that led the player.</summary>
     void UpdateObstacles()

@@ -17,7 +17,8 @@ public sealed partial class UnitManager
 
     /// <summary>The nearest living one of this kind that passes.</summary>
     public UnitController? GetUnitByConditionUnitMetaId(int nMetaId, Func<UnitController, bool> predicate, Vector3 pos) =>
-        Units.Where(unit => unit.p_UnitData.UnitMetaData.Meta_id == nMetaId && !unit.p_UnitState.IsDead() && predicate(unit)).MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, pos));
+        Units.Where(unit => unit.p_UnitData.UnitMetaData.Meta_id == nMetaId && !unit.p_UnitState.IsDead() && predicate(unit))
+            .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, pos));
 
     public List<UnitController> GetUnitByTeamId(long teamId) => [.. Units.Where(unit => unit.p_UnitData.TeamId.Value == teamId)];
 
@@ -27,13 +28,15 @@ public sealed partial class UnitManager
     public List<UnitController> GetAroundUnitList(UnitController around, float radius) =>
         [.. Units.Where(unit => unit != PC && Vector3.DistanceSquared(unit.p_Transform.Position, around.p_Transform.Position) < radius * radius)];
 
-    public List<int> GetEngineInstanceID(UnitController.eControllerType type) => [.. Units.Where(unit => unit.GetControllerType() == type).Select(unit => unit.p_UnitData.InstantID)];
+    public List<int> GetEngineInstanceID(UnitController.eControllerType type) =>
+        [.. Units.Where(unit => unit.GetControllerType() == type).Select(unit => unit.p_UnitData.InstantID)];
 
     /// <summary>
     /// The best target: near, within the limit of the squared distance, and within the angle when there is a direction.
     /// Who is wide counts as nearer.
     /// </summary>
-    public UnitController? GetNearestTargetUnit(UnitController origin, Vector3 dir, float fDistance, float fAngle, int metaId = 0, IReadOnlyCollection<int>? listIds = null, bool bMonster = false)
+    public UnitController? GetNearestTargetUnit(UnitController origin, Vector3 dir, float fDistance, float fAngle, int metaId = 0,
+        IReadOnlyCollection<int>? listIds = null, bool bMonster = false)
     {
         UnitController? best = null;
         float lowest = fDistance;
@@ -65,16 +68,20 @@ public sealed partial class UnitManager
 
     /// <summary>The first enemy around a place.</summary>
     public UnitController? GetTargetUnitFromPosition(Vector3 pos, float radius) => Units.FirstOrDefault(unit =>
-        unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Gimmick } row && PC?.p_UnitState.canAttackTarget(unit, bTarget: true) == true
+        unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Gimmick } row
+        && PC?.p_UnitState.canAttackTarget(unit, bTarget: true) == true
         && Vector3.DistanceSquared(unit.p_Transform.Position, pos) - row.Radius * 0.5 <= radius);
 
     public UnitController? GetNearGimmick(UnitController origin, float distance, float angle, Vector3 dir) => Units
-        .Where(unit => unit != origin && unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Gimmick && !unit.p_UnitState.IsDead() && IsInCone(origin, dir, angle, unit))
-        .Select(unit => (Unit: unit, Distance: Vector3.Distance(unit.p_Transform.Position, origin.p_Transform.Position) - unit.p_UnitData.UnitMetaData.Radius * 0.5))
+        .Where(unit => unit != origin && unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Gimmick && !unit.p_UnitState.IsDead()
+            && IsInCone(origin, dir, angle, unit))
+        .Select(unit =>
+            (Unit: unit, Distance: Vector3.Distance(unit.p_Transform.Position, origin.p_Transform.Position) - unit.p_UnitData.UnitMetaData.Radius * 0.5))
         .Where(near => near.Distance <= distance).OrderBy(near => near.Distance).FirstOrDefault().Unit;
 
     /// <summary>Everybody but the player within two distances of a point and two angles from where the pivot looks, each with where he is met.</summary>
-    public List<(UnitController Unit, Vector3 Point)> GetUnitsInSector(UnitController pivot, float fMin, float fMax, int nStartAngle, int nEndAngle, Vector3 origin) =>
+    public List<(UnitController Unit, Vector3 Point)> GetUnitsInSector(UnitController pivot, float fMin, float fMax, int nStartAngle,
+        int nEndAngle, Vector3 origin) =>
     [
         .. Units.Where(unit =>
         {
@@ -93,7 +100,8 @@ public sealed partial class UnitManager
     public void SendMinimapUpdateUnit(int nInstantId, InGameInfoMinimapUnit.eSTATE state, int nMetaId)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
-        if (!IsPc(nInstantId) && (world.IsGuildWar || world.ZoneMetaData is zone_data { Prologue: true })) MessageSender.Instance.GameUpdateMinimapUnit(nInstantId, state, nMetaId);
+        if (!IsPc(nInstantId) && (world.IsGuildWar || world.ZoneMetaData is zone_data { Prologue: true }))
+            MessageSender.Instance.GameUpdateMinimapUnit(nInstantId, state, nMetaId);
     }
 
     /// <summary>Great foes show their gauge as soon as they could be aimed at; one that is shown keeps its place.</summary>
@@ -104,5 +112,7 @@ public sealed partial class UnitManager
     }
 
     static bool IsInCone(UnitController origin, Vector3 dir, float angle, UnitController unit) =>
-        dir == Vector3.Zero || Vector3.Dot(Space.Unit(dir with { Y = 0 }), LogicFunc.GetTargetDir(unit.p_Transform.Position, origin.p_Transform.Position)) >= MathF.Cos(float.DegreesToRadians(Math.Min(angle, 360) / 2));
+        dir == Vector3.Zero
+        || Vector3.Dot(Space.Unit(dir with { Y = 0 }), LogicFunc.GetTargetDir(unit.p_Transform.Position, origin.p_Transform.Position))
+            >= MathF.Cos(float.DegreesToRadians(Math.Min(angle, 360) / 2));
 }

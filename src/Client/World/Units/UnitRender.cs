@@ -20,7 +20,8 @@ public sealed partial class UnitRender : UnitComponet
     public List<Renderer> p_Renderers { get; } = [];
 
     /// <summary>What it holds in its hands.</summary>
-    public IEnumerable<SkinnedRenderer> Blades => m_dicPartsRenderer.GetValueOrDefault(EquipType_e.Weapon)?.OfType<SkinnedRenderer>().Where(blade => blade.Live() is not null) ?? [];
+    public IEnumerable<SkinnedRenderer> Blades =>
+        m_dicPartsRenderer.GetValueOrDefault(EquipType_e.Weapon)?.OfType<SkinnedRenderer>().Where(blade => blade.Live() is not null) ?? [];
 
     public Renderer? p_ModelRenderer => m_MonsterRenderList.FirstOrDefault();
 

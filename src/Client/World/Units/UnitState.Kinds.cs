@@ -49,10 +49,12 @@ public sealed partial class UnitState
     public sealed record RevivalParam(float fDelay) : IParam;
 
     public sealed record SkillParam(
-        skill_data skillMetaData, UnitSkill.E_PROCESS eProcess, Vector3 vAttackDir, UnitController? shotTarget = null, item_meta.item_data? usedItemMetaData = null, int Projectile_hi = 0) : IParam;
+        skill_data skillMetaData, UnitSkill.E_PROCESS eProcess, Vector3 vAttackDir, UnitController? shotTarget = null,
+        item_meta.item_data? usedItemMetaData = null, int Projectile_hi = 0) : IParam;
 
     public sealed record FishingParam(
-        skill_data skillMetaData, UnitSkill.E_PROCESS eProcess, Vector3 vAttackDir, UnitController? shotTarget, item_meta.item_data? usedItemMetaData = null) : IParam;
+        skill_data skillMetaData, UnitSkill.E_PROCESS eProcess, Vector3 vAttackDir, UnitController? shotTarget,
+        item_meta.item_data? usedItemMetaData = null) : IParam;
 
     /// <summary>A blow: where it drives the unit, and for how many seconds it lies or flies.</summary>
     public sealed record HitParam(Vector3 vHitDir, Vector3 vHitDestPos, float fKnockdownOrAirborne, UnitController? attacker, BeAttacked_e eHitType) : IParam;

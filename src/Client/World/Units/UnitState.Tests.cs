@@ -75,7 +75,8 @@ public sealed partial class UnitState
 
     /// <summary>Whether the unit fights another one; a target must let itself be chosen too.</summary>
     public bool canAttackTarget(UnitController? unit, bool bTarget) =>
-        unit is not null && m_Owner is { } own && unit != own && !unit.p_UnitState.IsDead() && !(bTarget && unit.p_UnitData.UnitMetaData.Not_selectable) && own.p_UnitData.IsEnemy(unit.p_UnitData);
+        unit is not null && m_Owner is { } own && unit != own && !unit.p_UnitState.IsDead() && !(bTarget && unit.p_UnitData.UnitMetaData.Not_selectable)
+        && own.p_UnitData.IsEnemy(unit.p_UnitData);
 
     /// <summary>Whether a blow that is meant for some counts for this one.</summary>
     public bool canAttacked(UnitController defender, TargetType_e targetType)
@@ -107,7 +108,8 @@ public sealed partial class UnitState
     {
         if (m_Owner is not { } unit) return;
         if (bShow) unit.p_UnitRender.OnHit(vPos, attacker, atrributeType);
-        if (attacker is PCController pc && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD) && unit.GetControllerType() == UnitController.eControllerType.CREATURE
+        if (attacker is PCController pc && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD)
+            && unit.GetControllerType() == UnitController.eControllerType.CREATURE
             && unit.p_UnitData.UnitMetaData.Scale > UnitScaleType_e.Small && !IsHitedState(bGuard: false))
         {
             unit.p_UnitRender.PlayAt(ConfigData.EFFECT_SUPER_ARMOR_BREAK, vPos);

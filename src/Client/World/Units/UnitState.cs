@@ -57,7 +57,8 @@ public sealed partial class UnitState : UnitComponet
     }
 
     /// <summary>Bends over something for a while.</summary>
-    public void GatherMode(gimmick_meta.GimmickType_e eGimmickType, float fTime, Vector3 vDir) => ChangeState(eSTATE.Gather, new GatherParam(fTime, vDir, eGimmickType));
+    public void GatherMode(gimmick_meta.GimmickType_e eGimmickType, float fTime, Vector3 vDir) =>
+        ChangeState(eSTATE.Gather, new GatherParam(fTime, vDir, eGimmickType));
 
     /// <summary>Who is stunned stands and sways, and stops swaying when it is over.</summary>
     public void OnStun()

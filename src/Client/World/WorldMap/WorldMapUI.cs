@@ -14,7 +14,8 @@ namespace Ardo.World;
 /// <summary>The map of the world and of the place where the player is; one travels and walks from it.</summary>
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
-    const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, SPOILS = 71152, SPOILS_OF_CALLER = 71157, WORLD_PAGE = 0, AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
+    const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, SPOILS = 71152, SPOILS_OF_CALLER = 71157, WORLD_PAGE = 0,
+        AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
 
     const int MOST_SPOILS = 4;
 
@@ -150,36 +151,43 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
                 yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(QuestHandler.IsPriorQuest(warp.Prior_quest_id)
                     ? InGameInfoMinimapIcon.eICON_TYPE.WarpPoint : InGameInfoMinimapIcon.eICON_TYPE.WarpPointDisable), id,
                     new((float)at.X, (float)at.Y, (float)at.Z), IsWarpPoint: true);
-        foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id)).Where(MapMarks.IsVisible)
+        foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id))
+            .Where(MapMarks.IsVisible)
             .Concat(MapMarks.QuestFolk(zone.Meta_id)).DistinctBy(spawner => spawner.Meta_id)) yield return Row(spawner);
     }
 
     /// <summary>Which part of the story opens a travel point; nothing when it is open.</summary>
     static string LockOf(int point) => MetaTable.Instance.Get<warppoint_data>(point) is not { } warp || QuestHandler.IsPriorQuest(warp.Prior_quest_id) ? ""
-        : LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(QuestManager.ChapterOf(warp.Prior_quest_id)?.Chapter_name), QuestManager.Instance.GetQuestIndex(warp.Prior_quest_id));
+        : LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(QuestManager.ChapterOf(warp.Prior_quest_id)?.Chapter_name),
+            QuestManager.Instance.GetQuestIndex(warp.Prior_quest_id));
 
     /// <summary>What is known of a great foe: its kind, how strong one should be, and what it leaves behind.</summary>
     static string About(unit_data boss)
     {
-        int kind = boss.ExceptionType switch { UnitExceptionType_e.FieldBoss => FIELD_BOSS, UnitExceptionType_e.EliteUnit => ELITE, UnitExceptionType_e.SummonBoss => CALLED, _ => 0 };
+        int kind = boss.ExceptionType switch { UnitExceptionType_e.FieldBoss => FIELD_BOSS, UnitExceptionType_e.EliteUnit => ELITE,
+            UnitExceptionType_e.SummonBoss => CALLED, _ => 0 };
         return string.Join('\n', new[]
         {
             kind == 0 ? "" : LocalizeText.Translation(kind),
-            boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, boss.Combat_power.ToString("n0"), (UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0).ToString("n0")) : "",
+            boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, boss.Combat_power.ToString("n0"),
+                (UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0).ToString("n0")) : "",
             Spoils(SPOILS, boss.Reward_meta_id), Spoils(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
         }.Where(line => line.Length > 0));
     }
 
     /// <summary>The best of what a reward can bring.</summary>
-    static string Spoils(int text, int reward) => Data.World.ItemsOf(reward).Select(item => MetaTable.Instance.Get<item_meta.item_data>(item)).OfType<item_meta.item_data>()
-        .OrderByDescending(item => item.Grade).Select(item => item.ItemName).Distinct().Take(MOST_SPOILS).ToArray() is { Length: > 0 } names ? LocalizeText.Translation(text, string.Join(", ", names)) : "";
+    static string Spoils(int text, int reward) =>
+        Data.World.ItemsOf(reward).Select(item => MetaTable.Instance.Get<item_meta.item_data>(item)).OfType<item_meta.item_data>()
+        .OrderByDescending(item => item.Grade).Select(item => item.ItemName).Distinct().Take(MOST_SPOILS).ToArray() is { Length: > 0 } names
+            ? LocalizeText.Translation(text, string.Join(", ", names)) : "";
 
     /// <summary>One who has fallen tells when he is back, the others how strong they are.</summary>
     static string BossDetail(spawner_data spawner, unit_data boss) =>
         World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv. {boss.Level}";
 
     static IconInfo Row(spawner_data spawner) =>
-        new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "", spawner.Map_icon_path is { Length: > 0 } icon ? icon : BEAST,
+        new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "",
+            spawner.Map_icon_path is { Length: > 0 } icon ? icon : BEAST,
             spawner.Meta_id, MapPoint(spawner)) { IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner };
 
     /// <summary>Where the map shows it, which need not be where it stands.</summary>
@@ -197,7 +205,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     /// <summary>The next area of the same world that the player may know; past the last one comes the first.</summary>
     void OnChangeArea(int nStep)
     {
-        int[] areas = [.. (World.GetWorldInfo(m_nCurrentArea)?.Zone_infos ?? []).Where(info => WorldMapUI_Episode.IsShown(info)).Select(info => info.Zone_meta_link)];
+        int[] areas = [.. (World.GetWorldInfo(m_nCurrentArea)?.Zone_infos ?? []).Where(info => WorldMapUI_Episode.IsShown(info))
+            .Select(info => info.Zone_meta_link)];
         if (areas.Length > 1) SetZoneData(areas[(Array.IndexOf(areas, m_nCurrentArea) + nStep + areas.Length) % areas.Length]);
     }
 

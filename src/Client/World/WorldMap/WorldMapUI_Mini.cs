@@ -76,7 +76,9 @@ public sealed class WorldMapUI_Mini : Component
         zone_data? zone = MetaTable.Instance.Get<zone_data>(nZoneMetaId);
         m_map = MapProjection.Of(zone, m_texMap.Width, m_texMap.Height);
         m_objDrops.Active = zone?.Dropitem_list is { Count: > 0 };
-        m_bossDropItem.Fill((zone?.Dropitem_list ?? []).Select(item => RewardItem.RewardTypeData.GetRewardType(new reward_meta.reward_type_value { Type = RewardType_e.item_meta_id, Value = item, Count = 1 })));
+        m_bossDropItem.Fill(
+            (zone?.Dropitem_list ?? []).Select(item =>
+                RewardItem.RewardTypeData.GetRewardType(new reward_meta.reward_type_value { Type = RewardType_e.item_meta_id, Value = item, Count = 1 })));
         LoadMapScaleInfo();
     }
 
@@ -130,7 +132,8 @@ public sealed class WorldMapUI_Mini : Component
     {
         InGameInfoMinimapIcon? mark = UiCamera.Scheme == ControlScheme.Mouse && UiCamera.Hovered == m_btnMap.Node && UIManager.Instance?.p_UICamera is { } eye
             ? m_mgrIcon.MarkAt(m_mgrIcon.Node.ToLocal(eye.RayAt(Input.MousePosition).Origin) with { Z = 0 }) : null;
-        string name = mark is null ? "" : m_rows.FirstOrDefault(row => row.MetaId == mark.InstacneId)?.Name ?? MetaTable.Instance.Get<quest_meta.quest_data>(mark.InstacneId)?.Meta_name ?? "";
+        string name = mark is null ? "" : m_rows.FirstOrDefault(row => row.MetaId == mark.InstacneId)?.Name
+            ?? MetaTable.Instance.Get<quest_meta.quest_data>(mark.InstacneId)?.Meta_name ?? "";
         m_sprName.Active = name.Length > 0;
         if (mark is null || name.Length == 0) return;
         m_lbName.Text = Label.Escape(name);

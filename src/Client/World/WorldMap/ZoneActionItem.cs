@@ -46,7 +46,8 @@ public sealed class ZoneActionItem : Component
 
     /// <summary>The character is on its way there.</summary>
     public static bool IsGoal(IconInfo row) => row.Spawner is { } place
-        && (AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.SpawnerMove) ?? AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.RepeatBattle)) is { } goal && goal.Meta_id == place.Meta_id;
+        && (AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.SpawnerMove) ?? AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.RepeatBattle)) is { } goal
+        && goal.Meta_id == place.Meta_id;
 
     void ShowWalk(bool moving) => (m_bMoving, m_btnMoveCancle.Node.Active, m_lbDetail.Node.Active) = (moving, moving, !moving);
 

@@ -10,9 +10,10 @@ namespace Ardo.Realm.Commerce;
 public sealed class AttendanceBoards(GameServer server) : IFeature
 {
     /// <summary>Boards that come and go.</summary>
-    private static readonly AttendanceType_e[] s_events = [AttendanceType_e.AttendanceEvent, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceJumpingCharacterEvent];
+    static readonly AttendanceType_e[] s_events = [AttendanceType_e.AttendanceEvent, AttendanceType_e.AttendanceReturnEvent,
+        AttendanceType_e.AttendanceJumpingCharacterEvent];
 
-    private Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Get<QuestBook>().Calendar;
 
     public void Register(Handlers handlers)
     {
@@ -47,7 +48,7 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     }
 
     /// <summary>Pays all days that wait.</summary>
-    private void Take<T>(Player player, AttendanceType_e type, Func<short, T> make) where T : Schema.Record, new()
+    void Take<T>(Player player, AttendanceType_e type, Func<short, T> make) where T : Schema.Record, new()
     {
         Character character = player.Session!.Character!;
         Come(character);
@@ -65,7 +66,7 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     }
 
     /// <summary>Counts today, once for each board. One begins anew when its month or event is over, its row is broken or its last day was yesterday.</summary>
-    private void Come(Character character)
+    void Come(Character character)
     {
         AttendanceBook book = character.Of<AttendanceBook>();
         DateTime today = Calendar.Today;
@@ -91,14 +92,14 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
         Earn(character, AttendanceType_e.AttendanceConsecutively);
     }
 
-    private void Earn(Character character, AttendanceType_e type)
+    void Earn(Character character, AttendanceType_e type)
     {
         AttendanceCard card = CardOf(character, type);
         card.Earned = Math.Min(card.Earned + 1, Days(type).Length);
     }
 
     /// <summary>What a board of an event counts for: another number is another board, and 0 none.</summary>
-    private int RoundOf(Character character, AttendanceType_e type) => type switch
+    int RoundOf(Character character, AttendanceType_e type) => type switch
     {
         AttendanceType_e.AttendanceEvent => server.Get<Festivals>().Running(eventType_e.Attendance)?.Meta_id ?? 0,
         AttendanceType_e.AttendanceReturnEvent => server.Get<Comebacks>().RoundOf(character),
@@ -106,7 +107,7 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     };
 
     /// <summary>What was earned and not taken comes by mail.</summary>
-    private void Renew(Character character, AttendanceType_e type)
+    void Renew(Character character, AttendanceType_e type)
     {
         foreach (attendance_data[] days in Left(type, CardOf(character, type)).Chunk(Letter.MaxItems))
         {
@@ -114,29 +115,32 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
             server.Mail.Send(character, new Letter
             {
                 FormId = days[0].MailFormId,
-                Items = [.. presents.Where(IsThing).Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Value, Count = Math.Max(1, thing.Count) })],
+                Items =
+                    [
+                        .. presents.Where(IsThing)
+                            .Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Value, Count = Math.Max(1, thing.Count) })],
                 Rewards = [.. presents.Where(present => !IsThing(present)).Select(present => new LetterReward(present.Type, present.Value))],
             });
         }
         character.Of<AttendanceBook>().Cards[type] = new();
     }
 
-    private attendance_data[] Left(AttendanceType_e type, AttendanceCard card) => [.. Days(type).Take(card.Earned).Skip(card.Taken)];
+    attendance_data[] Left(AttendanceType_e type, AttendanceCard card) => [.. Days(type).Take(card.Earned).Skip(card.Taken)];
 
-    private attendance_data[] Days(AttendanceType_e type) => [.. server.Data.Rows<attendance_data>().Values.Where(row => row.AttendanceType == (int)type)];
+    attendance_data[] Days(AttendanceType_e type) => [.. server.Data.Rows<attendance_data>().Values.Where(row => row.AttendanceType == (int)type)];
 
-    private (int Year, int Month) MonthOf(DateTime day) => (Local(day).Year, Local(day).Month);
+    (int Year, int Month) MonthOf(DateTime day) => (Local(day).Year, Local(day).Month);
 
-    private DateTime Local(DateTime time) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), server.Settings.Clock.LocalTimeZone);
+    DateTime Local(DateTime time) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), server.Settings.Clock.LocalTimeZone);
 
-    private static AttendanceCard CardOf(Character character, AttendanceType_e type)
+    static AttendanceCard CardOf(Character character, AttendanceType_e type)
     {
         Dictionary<AttendanceType_e, AttendanceCard> cards = character.Of<AttendanceBook>().Cards;
         return cards.TryGetValue(type, out AttendanceCard? card) ? card : cards[type] = new();
     }
 
     // The game takes any number for something that waits.
-    private static short Waiting(AttendanceCard card) => (short)(card.Earned > card.Taken ? card.Earned : 0);
+    static short Waiting(AttendanceCard card) => (short)(card.Earned > card.Taken ? card.Earned : 0);
 
-    private static bool IsThing(reward_type_value present) => present.Type == RewardType_e.item_meta_id;
+    static bool IsThing(reward_type_value present) => present.Type == RewardType_e.item_meta_id;
 }

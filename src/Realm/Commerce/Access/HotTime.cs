@@ -10,4 +10,5 @@ namespace Ardo.Realm.Commerce;
 /// <param name="Reward">How many times as much, in hundredths.</param>
 public sealed record HotTime(
     [property: JsonPropertyName("zone_meta_id")] int Zone, [property: JsonPropertyName("days")] DayOfWeek[] Days,
-    [property: JsonPropertyName("from")] int From, [property: JsonPropertyName("hours")] int Hours, [property: JsonPropertyName("reward_loop_count")] int Reward);
+    [property: JsonPropertyName("from")] int From, [property: JsonPropertyName("hours")] int Hours,
+    [property: JsonPropertyName("reward_loop_count")] int Reward);

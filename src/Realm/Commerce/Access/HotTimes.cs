@@ -8,7 +8,7 @@ namespace Ardo.Realm.Commerce;
 /// <summary>At certain hours of the week, whoever falls in a zone leaves its reward more than once. The configuration says where and when.</summary>
 public sealed class HotTimes(GameServer server) : IFeature
 {
-    private const int Week = 7, Once = 100;
+    const int Week = 7, Once = 100;
 
     public void Register(Handlers handlers)
     {
@@ -21,7 +21,7 @@ public sealed class HotTimes(GameServer server) : IFeature
     }
 
     /// <summary>All of the week that begins now, with what runs already.</summary>
-    private IEnumerable<zone_event> Events()
+    IEnumerable<zone_event> Events()
     {
         DateTime today = TimeZoneInfo.ConvertTimeFromUtc(server.Now, Zone).Date;
         foreach ((int i, HotTime hot) in server.Data.Limits.HotTimes.Index())
@@ -43,7 +43,7 @@ public sealed class HotTimes(GameServer server) : IFeature
     }
 
     /// <summary>One and a half times as much is the same again for every second one.</summary>
-    private void GiveMore(Avatar avatar, int unit)
+    void GiveMore(Avatar avatar, int unit)
     {
         zone_event? now = Events().FirstOrDefault(hot => hot.Zone_meta_id == avatar.Zone.Row.Meta_id && hot.Start_time <= server.Now.Ticks);
         if (now is null || server.Data.Find<unit_data>(unit) is not { } fallen)
@@ -55,8 +55,8 @@ public sealed class HotTimes(GameServer server) : IFeature
         }
     }
 
-    private TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
+    TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
 
     // An hour that the clocks skip is the next one.
-    private DateTime Utc(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(local) ? local.AddHours(1) : local, Zone);
+    DateTime Utc(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(local) ? local.AddHours(1) : local, Zone);
 }

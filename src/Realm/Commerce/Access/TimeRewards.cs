@@ -9,10 +9,10 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Presents for the time that a character plays each day, and experience for the time away.</summary>
 public sealed class TimeRewards(GameServer server) : IFeature
 {
-    private const int LateForm = 2601;
+    const int LateForm = 2601;
 
     /// <summary>A game asks each minute. Who isn't heard of for longer is away.</summary>
-    private static readonly TimeSpan s_pause = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan s_pause = TimeSpan.FromMinutes(3);
 
     public void Register(Handlers handlers)
     {
@@ -32,7 +32,7 @@ public sealed class TimeRewards(GameServer server) : IFeature
     }
 
     /// <summary>Adds the time since the last call to what it was: play or sleep.</summary>
-    private TimeSpent Count(Character character)
+    TimeSpent Count(Character character)
     {
         TimeSpent spent = character.Of<TimeSpent>();
         TimeSpan passed = spent.Seen == default || spent.Seen > server.Now ? TimeSpan.Zero : server.Now - spent.Seen;
@@ -51,7 +51,7 @@ public sealed class TimeRewards(GameServer server) : IFeature
     }
 
     /// <summary>What somebody has played for on a day that is over, and not taken, comes by mail.</summary>
-    private void SendLate(Character character, TimeSpent spent)
+    void SendLate(Character character, TimeSpent spent)
     {
         int[] rewards = [.. Due(spent).Select(step => step.Reward_meta_id)];
         if (rewards.Length == 0)
@@ -59,19 +59,20 @@ public sealed class TimeRewards(GameServer server) : IFeature
         Prize prize = Prize.Roll(character, server.Data, rewards);
         server.Mail.Send(character, new()
         {
-            FormId = LateForm, Rewards = prize.Assets, Items = [.. prize.Things.Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Item, Count = thing.Count })],
+            FormId = LateForm, Rewards = prize.Assets,
+            Items = [.. prize.Things.Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Item, Count = thing.Count })],
         });
     }
 
     /// <summary>The steps that were played for and aren't paid.</summary>
-    private timeContactKeep_data[] Due(TimeSpent spent)
+    timeContactKeep_data[] Due(TimeSpent spent)
     {
         int last = server.Data.Find<timeContactKeep_data>(spent.Step)?.Time ?? 0;
         return [.. server.Data.Rows<timeContactKeep_data>().Values.Where(step => step.Time > last && step.Time <= Minutes(spent)).OrderBy(step => step.Time)];
     }
 
     /// <summary>The row of the first level that isn't below the character's says what an hour brings, and where it ends.</summary>
-    private void Sleep(Character character, TimeSpent spent, TimeSpan passed)
+    void Sleep(Character character, TimeSpent spent, TimeSpan passed)
     {
         spent.HasRested = true;
         if (server.Data.Rows<timeContactBreakTime_data>().Values.FirstOrDefault(row => row.Level >= character.Level) is { } row)
@@ -79,7 +80,7 @@ public sealed class TimeRewards(GameServer server) : IFeature
     }
 
     /// <summary>Pays all steps that were played for.</summary>
-    private void TakeSteps(Player player)
+    void TakeSteps(Player player)
     {
         TimeSpent spent = Count(player.Session!.Character!);
         timeContactKeep_data[] steps = Due(spent);
@@ -94,7 +95,7 @@ public sealed class TimeRewards(GameServer server) : IFeature
         player.Send(new sa_play_time_reward_receive { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
     }
 
-    private void TakeRest(Player player)
+    void TakeRest(Player player)
     {
         TimeSpent spent = Count(player.Session!.Character!);
         if (player.Avatar is null || spent.Rest <= 0)
@@ -108,5 +109,5 @@ public sealed class TimeRewards(GameServer server) : IFeature
         player.Send(new sa_not_connected_time_reward_receive());
     }
 
-    private static int Minutes(TimeSpent spent) => (int)spent.Played.TotalMinutes;
+    static int Minutes(TimeSpent spent) => (int)spent.Played.TotalMinutes;
 }

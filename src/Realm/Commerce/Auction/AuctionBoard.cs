@@ -7,9 +7,9 @@ namespace Ardo.Realm.Commerce.Auction;
 /// <summary>Shows what is on offer, what that costs, and how everybody's own trades stand.</summary>
 public sealed class AuctionBoard(GameServer server) : IFeature
 {
-    private const int MaxShown = 50, OfMoney = -1;
+    const int MaxShown = 50, OfMoney = -1;
 
-    private SaleBook Book => server.Get<AuctionHouse>().Book;
+    SaleBook Book => server.Get<AuctionHouse>().Book;
 
     public void Register(Handlers handlers)
     {
@@ -31,7 +31,8 @@ public sealed class AuctionBoard(GameServer server) : IFeature
             return new() { Total_count = groups.Count, Entries = [], Groups = groups[Math.Min(start, groups.Count)..Math.Min(start + count, groups.Count)] };
         }
         money_type_e money = request.Money_type_diamond ? money_type_e.auction_diamond : money_type_e.gold;
-        List<Sale> sales = request.Item_meta_id == OfMoney ? [.. Book.Of(0, server.Now).Where(sale => sale.Money == money)] : [.. Book.Of(request.Item_meta_id, server.Now)];
+        List<Sale> sales = request.Item_meta_id == OfMoney ? [.. Book.Of(0, server.Now).Where(sale => sale.Money == money)]
+            : [.. Book.Of(request.Item_meta_id, server.Now)];
         (int least, int most) = sales.Count == 0 ? (0, 0) : (sales.Min(Round), sales.Max(Round));
         return new()
         {
@@ -41,7 +42,7 @@ public sealed class AuctionBoard(GameServer server) : IFeature
     }
 
     /// <summary>All offers of a kind in one line; a part of 0 stands for the whole category.</summary>
-    private IEnumerable<AuctionGroup> Groups(int category, int part)
+    IEnumerable<AuctionGroup> Groups(int category, int part)
     {
         foreach (int kind in Book.Kinds)
         {
@@ -51,12 +52,13 @@ public sealed class AuctionBoard(GameServer server) : IFeature
             foreach (Sale sale in Book.Of(kind, server.Now))
                 (count, least, most) = (count + 1, Math.Min(least, sale.UnitPrice), Math.Max(most, sale.UnitPrice));
             if (count > 0)
-                yield return new() { Item_meta_id = kind, Item_count = count, Min_price = Round(least), Max_price = Round(most), Grade = row.Grade, Item_name = "" };
+                yield return new() { Item_meta_id = kind, Item_count = count, Min_price = Round(least), Max_price = Round(most),
+                    Grade = row.Grade, Item_name = "" };
         }
     }
 
     /// <summary>Names are the business of each player's language, so the level from which a thing is of use stands in for them.</summary>
-    private IEnumerable<AuctionGroup> Sort(IEnumerable<AuctionGroup> groups, cq_auction_list request) => request.Sort_type switch
+    IEnumerable<AuctionGroup> Sort(IEnumerable<AuctionGroup> groups, cq_auction_list request) => request.Sort_type switch
     {
         SortType_e.Grade => Order(groups, group => (int)group.Grade, request.Sort_grade),
         SortType_e.Price => Order(groups, group => group.Min_price, request.Sort_price),
@@ -64,12 +66,12 @@ public sealed class AuctionBoard(GameServer server) : IFeature
         _ => Order(groups, group => server.Data.Find<item_data>(group.Item_meta_id)!.Use_limit_level, request.Sort_name),
     };
 
-    private static IEnumerable<Sale> Sort(IEnumerable<Sale> sales, cq_auction_list request) => request.Sort_type == SortType_e.Count
+    static IEnumerable<Sale> Sort(IEnumerable<Sale> sales, cq_auction_list request) => request.Sort_type == SortType_e.Count
         ? Order(sales, sale => sale.Item?.Count ?? sale.Left, request.Sort_count) : Order(sales, sale => sale.UnitPrice, request.Sort_price);
 
-    private static IEnumerable<T> Order<T, TKey>(IEnumerable<T> all, Func<T, TKey> key, bool falls) => falls ? all.OrderByDescending(key) : all.OrderBy(key);
+    static IEnumerable<T> Order<T, TKey>(IEnumerable<T> all, Func<T, TKey> key, bool falls) => falls ? all.OrderByDescending(key) : all.OrderBy(key);
 
-    private AuctionSelling Info(Sale sale)
+    AuctionSelling Info(Sale sale)
     {
         SellingState_e state = sale.StateAt(server.Now);
         return new()
@@ -83,9 +85,9 @@ public sealed class AuctionBoard(GameServer server) : IFeature
         };
     }
 
-    private AuctionBuying Info(Bought bought) => new() { Selling = Info(bought.Sale), Money = bought.Money, State = BuyingState_e.Success };
+    AuctionBuying Info(Bought bought) => new() { Selling = Info(bought.Sale), Money = bought.Money, State = BuyingState_e.Success };
 
-    private void TellPrice(Player player, cq_auction_item_price request)
+    void TellPrice(Player player, cq_auction_item_price request)
     {
         List<Sale> sales = request.Item_meta_id <= 0 ? [] : [.. Book.Of(request.Item_meta_id, server.Now)];
         player.Send(new sa_auction_item_price
@@ -99,7 +101,7 @@ public sealed class AuctionBoard(GameServer server) : IFeature
         });
     }
 
-    private void TellMoneyPrices(Player player, cq_auction_money_price request)
+    void TellMoneyPrices(Player player, cq_auction_money_price request)
     {
         ILookup<money_type_e, Sale> sales = Book.Of(0, server.Now).ToLookup(sale => sale.Money);
         (List<Sale> gold, List<Sale> diamonds) = ([.. sales[money_type_e.gold]], [.. sales[money_type_e.auction_diamond]]);
@@ -114,8 +116,8 @@ public sealed class AuctionBoard(GameServer server) : IFeature
         });
     }
 
-    private static int Round(Sale sale) => Round(sale.UnitPrice);
+    static int Round(Sale sale) => Round(sale.UnitPrice);
 
     /// <summary>Nothing is shown as if it were free.</summary>
-    private static int Round(double price) => price <= 0 ? 0 : (int)Math.Clamp(Math.Round(price), 1, int.MaxValue);
+    static int Round(double price) => price <= 0 ? 0 : (int)Math.Clamp(Math.Round(price), 1, int.MaxValue);
 }

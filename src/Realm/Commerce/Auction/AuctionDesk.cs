@@ -5,7 +5,7 @@ namespace Ardo.Realm.Commerce.Auction;
 /// <summary>Takes what players want of the auction house, and tells them what came of it.</summary>
 public sealed class AuctionDesk(GameServer server) : IFeature
 {
-    private AuctionHouse House => server.Get<AuctionHouse>();
+    AuctionHouse House => server.Get<AuctionHouse>();
 
     public void Register(Handlers handlers)
     {
@@ -19,22 +19,23 @@ public sealed class AuctionDesk(GameServer server) : IFeature
         handlers.On<cq_auction_expansion>(Expand);
     }
 
-    private static Character Of(Player player) => player.Session!.Character!;
+    static Character Of(Player player) => player.Session!.Character!;
 
-    private static void Answer<T>(Player player, ResultCode_e? problem, T answer) where T : Schema.Record, new()
+    static void Answer<T>(Player player, ResultCode_e? problem, T answer) where T : Schema.Record, new()
     {
         if (!player.Refuse<T>(problem))
             player.Send(answer);
     }
 
-    private void Sell(Player player, cq_auction_sell request)
+    void Sell(Player player, cq_auction_sell request)
     {
         ResultCode_e? problem = player.Avatar is null ? ResultCode_e.AUCTION_NOT_AVAILABLE : House.Offer(Of(player), request);
         List<Sale> all = Of(player).Of<AuctionStall>().Sales;
-        Answer(player, problem, new sa_auction_sell { Sell_item_count = (sbyte)all.Count(sale => sale.Item is not null), Sell_asset_count = (sbyte)all.Count(sale => sale.Item is null) });
+        Answer(player, problem, new sa_auction_sell { Sell_item_count = (sbyte)all.Count(sale => sale.Item is not null),
+            Sell_asset_count = (sbyte)all.Count(sale => sale.Item is null) });
     }
 
-    private void Buy(Player player, cq_auction_buy request)
+    void Buy(Player player, cq_auction_buy request)
     {
         sa_auction_buy answer = new() { Auction_db_id = request.Auction_db_id };
         // The game looks for the offer in a refusal too.
@@ -44,7 +45,7 @@ public sealed class AuctionDesk(GameServer server) : IFeature
             player.Send(answer);
     }
 
-    private void Expand(Player player, cq_auction_expansion request)
+    void Expand(Player player, cq_auction_expansion request)
     {
         ResultCode_e? problem = House.Expand(Of(player), request.Expansion_for_moeny);
         if (problem is null)

@@ -12,11 +12,11 @@ namespace Ardo.Realm.Commerce.Auction;
 public sealed class AuctionHouse : IFeature
 {
     /// <summary>From this level on whatever a character has is earned.</summary>
-    private const int SettledLevel = 10;
+    const int SettledLevel = 10;
 
     internal static readonly TimeSpan Duration = TimeSpan.FromHours(48);
 
-    private readonly GameServer m_server;
+    readonly GameServer m_server;
 
     public AuctionHouse(GameServer server)
     {
@@ -72,7 +72,7 @@ public sealed class AuctionHouse : IFeature
     }
 
     /// <summary>Takes a thing out of the bag for an offer, unless something speaks against it.</summary>
-    private ResultCode_e? Take(Character seller, cq_auction_sell request, ref Sale sale)
+    ResultCode_e? Take(Character seller, cq_auction_sell request, ref Sale sale)
     {
         Item? item = seller.Items.Find(request.Item_db_id);
         if (item is null || request.Count < 1 || request.Count > item.Count)
@@ -88,7 +88,7 @@ public sealed class AuctionHouse : IFeature
     }
 
     /// <summary>Takes money out of the purse for an offer, unless something speaks against it.</summary>
-    private ResultCode_e? Take(Character seller, int gold, int diamonds, ref Sale sale)
+    ResultCode_e? Take(Character seller, int gold, int diamonds, ref Sale sale)
     {
         int amount = Math.Max(gold, diamonds);
         if (Math.Min(gold, diamonds) != 0 || amount < AuctionSums.MoneyStep || amount % AuctionSums.MoneyStep != 0)
@@ -104,8 +104,9 @@ public sealed class AuctionHouse : IFeature
         return m_server.Purse.Pay(seller, new Price(sale.Money, amount)) ? null : ResultCode_e.NOT_ENOUGH_MONEY;
     }
 
-    private static bool IsInUse(Character owner, Item item) =>
-        owner.Equips.ContainsValue(item.Id) || item.IsLocked || item.LinkId != 0 || item.IsActivated || item.ExploreId != 0 || item.ExpireDate != 0 || item.GuildId != 0 || item.Id == owner.PetId;
+    static bool IsInUse(Character owner, Item item) =>
+        owner.Equips.ContainsValue(item.Id) || item.IsLocked || item.LinkId != 0 || item.IsActivated || item.ExploreId != 0 || item.ExpireDate != 0
+        || item.GuildId != 0 || item.Id == owner.PetId;
 
     internal ResultCode_e? Cancel(Character seller, long id)
     {
@@ -145,7 +146,8 @@ public sealed class AuctionHouse : IFeature
     /// <summary>Writes down what was sold of an offer, and tells who offered it.</summary>
     internal void HandOver(Holder seller, Sale sale, int part, int price)
     {
-        Sale left = sale with { Sold = sale.Sold + part, Earned = sale.Earned + price, State = sale.Left == part ? SellingState_e.Sold : SellingState_e.Selling };
+        Sale left = sale with { Sold = sale.Sold + part, Earned = sale.Earned + price,
+            State = sale.Left == part ? SellingState_e.Sold : SellingState_e.Selling };
         // Townspeople keep no books.
         Keep(seller, sale.Id, left.State == SellingState_e.Sold && sale.Seller == 0 ? null : left);
         if (seller is Character character)
@@ -158,7 +160,7 @@ public sealed class AuctionHouse : IFeature
     }
 
     /// <summary>What was bought lies in the house until the buyer takes it; more of the same money lies with the rest.</summary>
-    private static void LayBy(Character buyer, Sale sale, int part)
+    static void LayBy(Character buyer, Sale sale, int part)
     {
         List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
         int known = purchases.FindIndex(bought => bought.Sale.Id == sale.Id);
@@ -170,17 +172,18 @@ public sealed class AuctionHouse : IFeature
 
     internal static bool IsPart(Sale sale, int part) => AuctionSums.IsPart(part, sale.Left, sale.Amount, sale.Price, gold: sale.Money == money_type_e.gold);
 
-    private bool HasPlace(Character buyer, Sale sale)
+    bool HasPlace(Character buyer, Sale sale)
     {
         List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
-        return purchases.Exists(bought => bought.Sale.Id == sale.Id) || purchases.Count(bought => bought.Money == 0 == sale.Item is not null) < m_server.Data.Limits.auction_register_max_size;
+        return purchases.Exists(bought => bought.Sale.Id == sale.Id)
+            || purchases.Count(bought => bought.Money == 0 == sale.Item is not null) < m_server.Data.Limits.auction_register_max_size;
     }
 
     /// <summary>Hands out what an offer or a purchase has left. What that is stands in the books, whatever amounts the game names.</summary>
     internal ResultCode_e? Receive(Character character, bool selling, long id) =>
         selling ? Settle(character, id) ? null : ResultCode_e.AUCTION_RECEIVE_STATE : TakeHome(character, id) ? null : ResultCode_e.AUCTION_BUYING_NOT_FOUND;
 
-    private bool Settle(Character seller, long id)
+    bool Settle(Character seller, long id)
     {
         Sale? sale = seller.Of<AuctionStall>().Sales.Find(known => known.Id == id);
         if (sale is null || sale.StateAt(m_server.Now) == SellingState_e.Selling)
@@ -195,7 +198,7 @@ public sealed class AuctionHouse : IFeature
         return true;
     }
 
-    private bool TakeHome(Character buyer, long id)
+    bool TakeHome(Character buyer, long id)
     {
         List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
         Bought? bought = purchases.Find(known => known.Sale.Id == id);
@@ -216,7 +219,7 @@ public sealed class AuctionHouse : IFeature
     }
 
     /// <summary>Pays out what is left after the fee, which the house keeps.</summary>
-    private void Pay(Character to, money_type_e currency, int gross, bool money)
+    void Pay(Character to, money_type_e currency, int gross, bool money)
     {
         int net = Commission.Net(to, gross, money, m_server.Data, m_server.Now);
         m_server.Purse.Earn(to, currency, net);
@@ -236,7 +239,8 @@ public sealed class AuctionHouse : IFeature
         return null;
     }
 
-    private int Places(Character character, bool money) => m_server.Data.Limits.auction_register_default_size + (money ? character.Of<AuctionStall>().MoreMoney : character.Of<AuctionStall>().MoreThings);
+    int Places(Character character, bool money) =>
+        m_server.Data.Limits.auction_register_default_size + (money ? character.Of<AuctionStall>().MoreMoney : character.Of<AuctionStall>().MoreThings);
 
     internal (SyncVar Variable, int Value)[] Places(Character character) =>
         [(SyncVar.PC_MAX_AUCTION_ITEM, Places(character, money: false)), (SyncVar.PC_MAX_AUCTION_MONEY, Places(character, money: true))];

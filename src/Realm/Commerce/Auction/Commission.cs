@@ -6,12 +6,13 @@ using premiumticket_meta;
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>What the house keeps for itself, and what a ticket gives back of that.</summary>
-internal static class Commission
+static class Commission
 {
     /// <summary>What is left for the character.</summary>
-    public static int Net(Character character, int gross, bool money, GameData data, DateTime now) => AuctionSums.Net(gross, money, Discount(character, data, now));
+    public static int Net(Character character, int gross, bool money, GameData data, DateTime now) =>
+        AuctionSums.Net(gross, money, Discount(character, data, now));
 
-    private static int Discount(Character character, GameData data, DateTime now) =>
+    static int Discount(Character character, GameData data, DateTime now) =>
         (data.Find<premiumticket_data>(character.Of<PremiumTicket>().At(now))?.Premium_Reward_list ?? [])
             .Select(gift => data.Find<ability_data>(gift.Premium_reward_value))
             .FirstOrDefault(ability => ability?.AbilityType01 == StatType_e.Auction_Commission_Discount_Rate)?.Value01 is { } value ? (int)value : 0;

@@ -5,7 +5,7 @@ using transcend_meta;
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>What a thing may cost: near what it usually does, and no more than its row allows.</summary>
-internal static class PriceBounds
+static class PriceBounds
 {
     /// <param name="usual">What one of its kind goes for; 0 while there is none.</param>
     public static ResultCode_e? Check(double unitPrice, double usual, Item item, item_data row, GameData data)
@@ -13,7 +13,8 @@ internal static class PriceBounds
         if (unitPrice < usual * data.Limits.auction_price_threshold_min_percent)
             return ResultCode_e.AUCTION_PRICE_MIN;
         int most = MostOf(item, row, data);
-        return (usual > 0 && unitPrice > Math.Max(1, usual * data.Limits.auction_price_threshold_max_percent)) || (most > 0 && unitPrice > most) ? ResultCode_e.AUCTION_PRICE_MAX : null;
+        return (usual > 0 && unitPrice > Math.Max(1, usual * data.Limits.auction_price_threshold_max_percent)) || (most > 0 && unitPrice > most)
+            ? ResultCode_e.AUCTION_PRICE_MAX : null;
     }
 
     /// <summary>The highest price of one; 0 when its row has none. What it has become may cost more.</summary>
@@ -25,7 +26,8 @@ internal static class PriceBounds
         if (data.Find<transcend_data>(item.Transcend) is { } step)
             most = most * step.Tradable_max_price_rate / 10_000;
         if (item.ReinforceLevel > 0)
-            most += data.Find<reinforce_data>(row.Reinforce_meta_id)?.Levelinfos?.Find(level => level.Level == item.ReinforceLevel)?.Tradable_max_price_add ?? 0;
+            most += data.Find<reinforce_data>(row.Reinforce_meta_id)?.Levelinfos?.Find(level => level.Level == item.ReinforceLevel)?.Tradable_max_price_add
+                ?? 0;
         return (int)Math.Min(int.MaxValue, most);
     }
 }

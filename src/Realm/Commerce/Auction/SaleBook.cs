@@ -3,10 +3,10 @@ using ardo_msg_auction;
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>All open offers by what they offer, to be looked through quickly.</summary>
-internal sealed class SaleBook
+sealed class SaleBook
 {
-    private readonly Dictionary<long, Sale> m_all = [];
-    private readonly Dictionary<int, Dictionary<long, Sale>> m_kinds = [];
+    readonly Dictionary<long, Sale> m_all = [];
+    readonly Dictionary<int, Dictionary<long, Sale>> m_kinds = [];
 
     /// <summary>The rows of the things that are on offer; 0 among them stands for money.</summary>
     public IEnumerable<int> Kinds => m_kinds.Keys;

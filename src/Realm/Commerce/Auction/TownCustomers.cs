@@ -10,11 +10,11 @@ namespace Ardo.Realm.Commerce.Auction;
 public sealed class TownCustomers(GameServer server) : IFeature
 {
     /// <summary>What they buy of one player in a day, in minutes of play.</summary>
-    private const double Minutes = 30;
+    const double Minutes = 30;
 
-    private static readonly TimeSpan s_interval = TimeSpan.FromSeconds(20), s_day = TimeSpan.FromDays(1);
+    static readonly TimeSpan s_interval = TimeSpan.FromSeconds(20), s_day = TimeSpan.FromDays(1);
 
-    private AuctionHouse House => server.Get<AuctionHouse>();
+    AuctionHouse House => server.Get<AuctionHouse>();
 
     public void Register(Handlers handlers)
     {
@@ -23,7 +23,7 @@ public sealed class TownCustomers(GameServer server) : IFeature
         server.Timetable.Every(s_interval, Come);
     }
 
-    private void Come()
+    void Come()
     {
         foreach ((Sale sale, DateTime comes) in House.Book.All.Where(sale => sale.Seller != 0).Select(sale => (Sale: sale, Comes: ComesAt(sale)))
             .Where(visit => visit.Comes <= server.Now).OrderBy(visit => visit.Comes).ToList())
@@ -41,7 +41,7 @@ public sealed class TownCustomers(GameServer server) : IFeature
         return sale.Ends - AuctionHouse.Duration + TimeSpan.FromHours(luck * hours);
     }
 
-    private void Buy(Sale sale, DateTime comes)
+    void Buy(Sale sale, DateTime comes)
     {
         if (House.OwnerOf(sale.Seller) is not Character seller)
             return;
@@ -69,5 +69,5 @@ public sealed class TownCustomers(GameServer server) : IFeature
             till.Kept[sale.Money] = till.Kept.GetValueOrDefault(sale.Money) + part;
     }
 
-    private static double GoldPerMinute(int level) => 7 * (1 + (3.0 * level));
+    static double GoldPerMinute(int level) => 7 * (1 + (3.0 * level));
 }

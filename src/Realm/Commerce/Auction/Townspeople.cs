@@ -6,21 +6,21 @@ namespace Ardo.Realm.Commerce.Auction;
 /// <summary>Who lives in town sells there too, so that the house is never empty: some of all kinds, and trade diamonds for gold.</summary>
 public sealed class Townspeople(GameServer server) : IFeature
 {
-    private const int Most = 160, Heap = 20, Hundreds = 5;
+    const int Most = 160, Heap = 20, Hundreds = 5;
 
-    private static readonly TimeSpan s_interval = TimeSpan.FromHours(6);
+    static readonly TimeSpan s_interval = TimeSpan.FromHours(6);
 
-    private readonly List<item_data> m_goods =
+    readonly List<item_data> m_goods =
     [
         .. server.Data.Rows<item_data>().Values.Where(row =>
             row is { Tradable_count: not 0, Auction_category: > 0, Sell_price: > 0, Grade: < ItemGrade_e.Unique, Milestone: < Milestone.M999 }),
     ];
 
-    private DateTime m_next;
+    DateTime m_next;
 
     public void Register(Handlers handlers) => server.Ticked += Bring;
 
-    private void Bring()
+    void Bring()
     {
         if (m_goods.Count == 0 || server.Now < m_next)
             return;
@@ -33,7 +33,7 @@ public sealed class Townspeople(GameServer server) : IFeature
         m_next = stall.Restock;
     }
 
-    private void Restock(AuctionStall stall, Random random)
+    void Restock(AuctionStall stall, Random random)
     {
         foreach (Sale old in stall.Sales.Where(sale => sale.Ends <= server.Now).ToList())
             server.Get<AuctionHouse>().Keep(server.Accounts.Realm, old.Id, null);
@@ -43,15 +43,16 @@ public sealed class Townspeople(GameServer server) : IFeature
             Offer(random, new() { Money = money_type_e.auction_diamond, Amount = 100 * random.Next(1, 10) });
     }
 
-    private Sale Thing(item_data row, Random random)
+    Sale Thing(item_data row, Random random)
     {
         int count = row.StackCount > 1 ? random.Next(Math.Min((int)row.StackCount, Heap)) + 1 : 1;
         return new() { Item = new() { Id = server.Accounts.NextId(), MetaId = row.Meta_id, Count = count } };
     }
 
-    private void Offer(Random random, Sale sale)
+    void Offer(Random random, Sale sale)
     {
         long id = server.Accounts.NextId();
-        server.Get<AuctionHouse>().Keep(server.Accounts.Realm, id, sale with { Id = id, Price = Worth.Asked(sale, server.Data, random), Ends = server.Now + TimeSpan.FromMinutes(random.Next(6 * 60, 48 * 60)) });
+        server.Get<AuctionHouse>().Keep(server.Accounts.Realm, id,
+            sale with { Id = id, Price = Worth.Asked(sale, server.Data, random), Ends = server.Now + TimeSpan.FromMinutes(random.Next(6 * 60, 48 * 60)) });
     }
 }

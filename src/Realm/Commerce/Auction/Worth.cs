@@ -8,10 +8,10 @@ namespace Ardo.Realm.Commerce.Auction;
 /// What the people in town think that things are worth. They ask no less and pay little more, so that nobody grows rich by carrying things
 /// from one of them to the next: the fee of the house is always the greater part.
 /// </summary>
-internal static class Worth
+static class Worth
 {
     /// <summary>How much more than money is worth somebody asks, and pays, at most.</summary>
-    private const double MoreForMoney = 0.05;
+    const double MoreForMoney = 0.05;
 
     /// <summary>Of all that is on offer, in the money that it is paid in; 0 for what nobody in town has a use for.</summary>
     public static double Of(Sale sale, GameData data) => sale switch
@@ -29,5 +29,5 @@ internal static class Worth
 
     public static double InGold(money_type_e money, int amount) => money == money_type_e.gold ? amount : (double)amount * AuctionSums.GoldPerDiamond;
 
-    private static double More(Sale sale) => sale.Item is null ? MoreForMoney : AuctionSums.MoreForThings;
+    static double More(Sale sale) => sale.Item is null ? MoreForMoney : AuctionSums.MoreForThings;
 }

@@ -3,9 +3,9 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Whoever was away for long finds presents for the first character that he comes back with.</summary>
 public sealed class Comebacks(GameServer server) : IFeature
 {
-    private TimeSpan Long => TimeSpan.FromDays(server.Data.Limits.ReturnDay);
+    TimeSpan Long => TimeSpan.FromDays(server.Data.Limits.ReturnDay);
 
-    private bool IsOn => server.Data.Limits.ReturnDay > 0 && server.Get<Festivals>().Running(eventType_e.Attendance_Return) is not null;
+    bool IsOn => server.Data.Limits.ReturnDay > 0 && server.Get<Festivals>().Running(eventType_e.Attendance_Return) is not null;
 
     public void Register(Handlers handlers) => server.Arrived += avatar =>
     {
@@ -28,7 +28,8 @@ public sealed class Comebacks(GameServer server) : IFeature
 
     /// <summary>Which return a character is being thanked for; 0 for none.</summary>
     internal int RoundOf(Character character) =>
-        IsOn && character.Account?.Of<Comeback>() is { } comeback && comeback.Character == character.Id && IsFresh(comeback) ? (int)(comeback.At.Ticks / TimeSpan.TicksPerDay) : 0;
+        IsOn && character.Account?.Of<Comeback>() is { } comeback && comeback.Character == character.Id && IsFresh(comeback)
+            ? (int)(comeback.At.Ticks / TimeSpan.TicksPerDay) : 0;
 
-    private bool IsFresh(Comeback comeback) => comeback.At != default && server.Now - comeback.At < Long;
+    bool IsFresh(Comeback comeback) => comeback.At != default && server.Now - comeback.At < Long;
 }

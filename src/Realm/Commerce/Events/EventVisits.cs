@@ -12,7 +12,8 @@ public sealed class EventVisits(GameServer server) : IFeature
     /// <summary>Gives what there is for the first talk of a day. False when there is nothing, or no more.</summary>
     internal bool Greet(Avatar avatar, Creature person)
     {
-        if (server.Get<Festivals>().AllRunning.LastOrDefault(row => row.Npc_unit_meta_id == person.Row.Meta_id && (row.Reward_meta_id != 0 || row.Buff_meta_id != 0)) is not { } row)
+        if (server.Get<Festivals>().AllRunning
+            .LastOrDefault(row => row.Npc_unit_meta_id == person.Row.Meta_id && (row.Reward_meta_id != 0 || row.Buff_meta_id != 0)) is not { } row)
             return false;
         Dictionary<int, DateTime> visits = avatar.Character.Of<VisitsPaid>().Days;
         DateTime today = server.Get<QuestBook>().Calendar.Today;

@@ -9,10 +9,10 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Knows which events run, gives their quests while they do, and lets foes leave what their stalls ask for.</summary>
 public sealed class Festivals(GameServer server) : IFeature
 {
-    private const int Percent = 100;
+    const int Percent = 100;
 
     /// <summary>Which event a quest belongs to.</summary>
-    private static readonly Dictionary<ExType_e, eventType_e> s_quests = new()
+    static readonly Dictionary<ExType_e, eventType_e> s_quests = new()
     {
         [ExType_e.Quest_Nest] = eventType_e.DarkNest,
         [ExType_e.Quest_Colloseum] = eventType_e.Colosseum,
@@ -22,7 +22,7 @@ public sealed class Festivals(GameServer server) : IFeature
         [ExType_e.Quest_Jumping] = eventType_e.Mission_Jumping,
     };
 
-    private readonly ILookup<eventType_e, (DateTime Start, DateTime End, event_data Row)> m_events =
+    readonly ILookup<eventType_e, (DateTime Start, DateTime End, event_data Row)> m_events =
         server.Data.Rows<event_data>().Values.ToLookup(row => (eventType_e)row.Event_type, row => (Date(row.Start_date), Date(row.End_date), row));
 
     public void Register(Handlers handlers)
@@ -36,13 +36,14 @@ public sealed class Festivals(GameServer server) : IFeature
     }
 
     /// <summary>What the stall of the event that runs takes for money; 0 while there is none.</summary>
-    internal int TradeItem => server.Data.Find<reward_data>(Running(eventType_e.LOMARA_Event1)?.Reward_meta_id ?? 0)?.Reward_type_value_list is [var first, ..] ? first.Value : 0;
+    internal int TradeItem =>
+        server.Data.Find<reward_data>(Running(eventType_e.LOMARA_Event1)?.Reward_meta_id ?? 0)?.Reward_type_value_list is [var first, ..] ? first.Value : 0;
 
-    private DateTime Now => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(server.Now, Zone), DateTimeKind.Unspecified);
+    DateTime Now => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(server.Now, Zone), DateTimeKind.Unspecified);
 
-    private TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
+    TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
 
-    private QuestBook Book => server.Get<QuestBook>();
+    QuestBook Book => server.Get<QuestBook>();
 
     /// <summary>The event of a kind that runs now.</summary>
     internal event_data? Running(eventType_e kind) => Find(kind).Row;
@@ -63,7 +64,7 @@ public sealed class Festivals(GameServer server) : IFeature
     }
 
     /// <summary>What was earned in an event that is over has no page any more where it could be taken.</summary>
-    private void PayLeftovers(Avatar avatar)
+    void PayLeftovers(Avatar avatar)
     {
         QuestLog log = Book.LogOf(avatar.Character);
         foreach (QuestRecord record in log.Running.Where(record => record.Rewardable && record.Began < BeganFor(record.Id)).ToArray())
@@ -73,7 +74,7 @@ public sealed class Festivals(GameServer server) : IFeature
         }
     }
 
-    private DateTime BeganFor(int quest)
+    DateTime BeganFor(int quest)
     {
         if (Book.RowOf(quest) is not { } row || !s_quests.TryGetValue(row.Ex_type, out eventType_e kind))
             return DateTime.MinValue;
@@ -81,11 +82,11 @@ public sealed class Festivals(GameServer server) : IFeature
         return running is null ? DateTime.MaxValue : TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(start) ? start.AddHours(1) : start, Zone);
     }
 
-    private (DateTime Start, DateTime End, event_data? Row) Find(eventType_e kind) => m_events[kind].FirstOrDefault(IsOn);
+    (DateTime Start, DateTime End, event_data? Row) Find(eventType_e kind) => m_events[kind].FirstOrDefault(IsOn);
 
-    private bool IsOn((DateTime Start, DateTime End, event_data Row) one) => one.Start <= Now && Now <= one.End;
+    bool IsOn((DateTime Start, DateTime End, event_data Row) one) => one.Start <= Now && Now <= one.End;
 
     // An end that can't be read has long been.
-    private static DateTime Date(string? text) =>
+    static DateTime Date(string? text) =>
         DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : DateTime.MinValue;
 }

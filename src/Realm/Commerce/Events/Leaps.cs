@@ -15,7 +15,7 @@ public sealed class Leaps(GameServer server) : IFeature
 
     internal static bool IsUsed(Account account) => account.Of<Leapt>().Character != 0;
 
-    private void Leap(Player player)
+    void Leap(Player player)
     {
         jumping_data? offer = server.Data.Find<jumping_data>(server.Get<Festivals>().Running(eventType_e.Jumping)?.Jumping_meta_id ?? 0);
         if (player.Avatar is not { IsDead: false } avatar || offer is null || IsUsed(player.Account!)

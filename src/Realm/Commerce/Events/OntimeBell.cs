@@ -7,9 +7,9 @@ namespace Ardo.Realm.Commerce;
 /// <summary>At certain hours of an event there is something for everybody who is here.</summary>
 public sealed class OntimeBell(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(20);
 
-    private readonly quest_data[] m_hours = [.. server.Data.Rows<quest_data>().Values.Where(row => row.Ex_type == ExType_e.Ontime)];
+    readonly quest_data[] m_hours = [.. server.Data.Rows<quest_data>().Values.Where(row => row.Ex_type == ExType_e.Ontime)];
 
     public void Register(Handlers handlers)
     {
@@ -19,13 +19,14 @@ public sealed class OntimeBell(GameServer server) : IFeature
     }
 
     /// <summary>Both hours belong to the time: from 12 to 13 ends at two.</summary>
-    private void Ring(Player player)
+    void Ring(Player player)
     {
         if (player.Avatar is not { IsReady: true } avatar)
             return;
         int hour = TimeZoneInfo.ConvertTimeFromUtc(server.Now, server.Settings.Clock.LocalTimeZone).Hour;
         QuestLog log = server.Get<QuestBook>().LogOf(avatar.Character);
-        foreach (quest_data row in m_hours.Where(row => row.Clear_time_start <= hour && hour <= row.Clear_time_end && log.Find(row.Meta_id) is { Rewardable: false }))
+        foreach (quest_data row in m_hours.Where(row =>
+            row.Clear_time_start <= hour && hour <= row.Clear_time_end && log.Find(row.Meta_id) is { Rewardable: false }))
             server.Achieve(avatar, QuestCategory_e.OntimeEvent, row.Meta_id, 1);
     }
 }

@@ -3,13 +3,14 @@ using Ardo.Realm.Dungeons;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>A guild's way through a step of its cellar: whoever comes later helps as well, until the room's time is over.</summary>
-internal sealed class CellarRun(GameServer server, DungeonPlace place, long guild, CellarRoom room, Character first, IEnumerable<Character> company) : DungeonRun(server, place, [first], company)
+sealed class CellarRun(GameServer server, DungeonPlace place, long guild, CellarRoom room, Character first, IEnumerable<Character> company)
+    : DungeonRun(server, place, [first], company)
 {
-    private const int Most = 16;
+    const int Most = 16;
 
-    private static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
 
-    private readonly TimeSpan m_time = room.Until - server.Now;
+    readonly TimeSpan m_time = room.Until - server.Now;
 
     internal bool IsFull => People.Count >= Most;
 

@@ -12,11 +12,11 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class GuildCellars(GameServer server) : IFeature
 {
-    private readonly Dictionary<(long Guild, int Zone), CellarRun> m_runs = [];
+    readonly Dictionary<(long Guild, int Zone), CellarRun> m_runs = [];
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
-    private IEnumerable<dungeon_data> Rows(DungeonType_e type) => server.Data.Rows<dungeon_data>().Values.Where(row => row.Type == type);
+    IEnumerable<dungeon_data> Rows(DungeonType_e type) => server.Data.Rows<dungeon_data>().Values.Where(row => row.Type == type);
 
     public void Register(Handlers handlers)
     {
@@ -24,57 +24,64 @@ public sealed class GuildCellars(GameServer server) : IFeature
         handlers.On<cq_guild_raid_enter>(Enter);
         handlers.On<cq_territory_dungeon_list>((player, _) => player.Send(new sa_territory_dungeon_list
         {
-            Infos = [.. Rows(DungeonType_e.GuildDungeon).Select(row => new territory_dungeon_info { Dungeon_meta_id = row.Meta_id, Occupation_cycle = (short)WeeksOf(player.Session!.Character!, row) })],
+            Infos = [.. Rows(DungeonType_e.GuildDungeon)
+                .Select(row => new territory_dungeon_info { Dungeon_meta_id = row.Meta_id,
+                    Occupation_cycle = (short)WeeksOf(player.Session!.Character!, row) })],
         }));
     }
 
     /// <summary>What the guild's side says to somebody who wants to go into one of these; nothing for all others.</summary>
     internal ResultCode_e? Problem(Character character, DungeonPlace place) => place.Dungeon.Type switch
     {
-        DungeonType_e.GuildDungeonRaid => Book.Of(character) is { } guild && Find(guild, place)?.IsOpen(server.Now) == true ? null : ResultCode_e.GUILD_RAID_INVALID_STATE,
-        DungeonType_e.GuildDungeon => WeeksOf(character, place.Dungeon) >= place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) ? null : ResultCode_e.TERRITORY_CANT_USE,
+        DungeonType_e.GuildDungeonRaid => Book.Of(character) is { } guild && Find(guild, place)?.IsOpen(server.Now) == true
+            ? null : ResultCode_e.GUILD_RAID_INVALID_STATE,
+        DungeonType_e.GuildDungeon => WeeksOf(character, place.Dungeon) >= place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id)
+            ? null : ResultCode_e.TERRITORY_CANT_USE,
         _ => null,
     };
 
     /// <summary>For how many weeks somebody's guild has held the beacon above a dungeon; less than 0 if it doesn't.</summary>
-    private int WeeksOf(Character character, dungeon_data dungeon)
+    int WeeksOf(Character character, dungeon_data dungeon)
     {
         Beacons beacons = server.Get<Beacons>();
-        return Book.Of(character) is { } guild && beacons.Rows.FirstOrDefault(row => row.Dungeons?.Contains(dungeon.Meta_id) == true) is { } row && beacons.Of(row.Meta_id) is { } beacon && beacon.Holder == guild.Id
+        return Book.Of(character) is { } guild && beacons.Rows.FirstOrDefault(row => row.Dungeons?.Contains(dungeon.Meta_id) == true) is { } row
+            && beacons.Of(row.Meta_id) is { } beacon && beacon.Holder == guild.Id
             ? (server.Now - beacon.Since).Days / 7 : -1;
     }
 
     /// <summary>Whether everybody may go into one of its rooms now.</summary>
     internal bool IsOpen(Guild guild) => Book.Of<GuildCellar>(guild).Rooms.Values.Any(room => room.IsOpen(server.Now));
 
-    private CellarRoom? Find(Guild guild, DungeonPlace place) => Book.Of<GuildCellar>(guild).Rooms.GetValueOrDefault(place.Zone.Meta_id);
+    CellarRoom? Find(Guild guild, DungeonPlace place) => Book.Of<GuildCellar>(guild).Rooms.GetValueOrDefault(place.Zone.Meta_id);
 
-    private sa_guild_raid_list List(Guild? guild)
+    sa_guild_raid_list List(Guild? guild)
     {
         GuildCellar cellar = guild is null ? new() : Book.Of<GuildCellar>(guild);
         return new() { Raid_clear_infos = new(cellar.Cleared), Raid_room_infos = [.. cellar.Rooms.Select(room => Info(guild!, room.Key, room.Value))] };
     }
 
-    private guild_raid_room_info Info(Guild guild, int zone, CellarRoom room)
+    guild_raid_room_info Info(Guild guild, int zone, CellarRoom room)
     {
         CellarRun? run = m_runs.GetValueOrDefault((guild.Id, zone));
         return new()
         {
-            Zone_meta_id = zone, Zonechannel_id = run?.Zone.Channel ?? 0, Guild_raid_player_count = run?.People.Count ?? 0, Start_time = room.Since.Ticks, Play_count = room.Times,
+            Zone_meta_id = zone, Zonechannel_id = run?.Zone.Channel ?? 0, Guild_raid_player_count = run?.People.Count ?? 0, Start_time = room.Since.Ticks,
+            Play_count = room.Times,
             Guild_raid_state = room.IsCleared ? guild_raid_state_e.CLEAR : room.IsOpen(server.Now) ? guild_raid_state_e.OPEN : guild_raid_state_e.CLOSE,
         };
     }
 
-    private void Tell(Guild guild, int zone, CellarRoom room) => Book.Tell(guild, new sn_guild_raid_update { Raid_room_info = Info(guild, zone, room) });
+    void Tell(Guild guild, int zone, CellarRoom room) => Book.Tell(guild, new sn_guild_raid_update { Raid_room_info = Info(guild, zone, room) });
 
-    private void Enter(Player player, cq_guild_raid_enter request)
+    void Enter(Player player, cq_guild_raid_enter request)
     {
         Character character = player.Session!.Character!;
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
-            : place?.Dungeon.Type != DungeonType_e.GuildDungeonRaid || place.Step.Meta_id != request.Dungeon_step_meta_id || !Dungeons.Dungeons.IsFree(player) ? ResultCode_e.NOT_DUNGEON
+            : place?.Dungeon.Type != DungeonType_e.GuildDungeonRaid || place.Step.Meta_id != request.Dungeon_step_meta_id || !Dungeons.Dungeons.IsFree(player)
+                ? ResultCode_e.NOT_DUNGEON
             : character.Level < place.Step.LimitLevel ? ResultCode_e.LEVEL_ERROR
             : Find(guild!, place)?.IsOpen(server.Now) == true ? null
             : Open(guild!, self, place);
@@ -96,20 +103,22 @@ public sealed class GuildCellars(GameServer server) : IFeature
             : null;
         if (problem is not null)
             return problem;
-        CellarRoom room = new() { Since = server.Now, Until = server.Now.AddMilliseconds(place.Dungeon.Time_play), Times = (Find(guild, place)?.Times ?? 0) + 1 };
+        CellarRoom room = new() { Since = server.Now, Until = server.Now.AddMilliseconds(place.Dungeon.Time_play),
+            Times = (Find(guild, place)?.Times ?? 0) + 1 };
         cellar.Rooms[place.Zone.Meta_id] = room;
         Tell(guild, place.Zone.Meta_id, room);
         return null;
     }
 
     /// <summary>Takes him along to the others, or begins once more; false when they are enough.</summary>
-    private bool Join(Character character, Guild guild, DungeonPlace place)
+    bool Join(Character character, Guild guild, DungeonPlace place)
     {
         (long, int) key = (guild.Id, place.Zone.Meta_id);
         if (m_runs.GetValueOrDefault(key) is { Step: not Event_Zone_Step_e.Ended, People.Count: > 0 } run)
             return run.People.Contains(character) || (!run.IsFull && run.Take(character));
         // The guild's own guests come first.
-        IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(place.Step.LimitLevel, [character]).OrderByDescending(who => guild.Find(who.Id) is not null);
+        IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(place.Step.LimitLevel, [character])
+            .OrderByDescending(who => guild.Find(who.Id) is not null);
         m_runs[key] = new(server, place, guild.Id, Find(guild, place)!, character, company);
         return true;
     }

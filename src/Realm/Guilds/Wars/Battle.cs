@@ -9,15 +9,15 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>A ground on which guilds fight, each on a side of its own. The people of the coast stand in for whoever doesn't come.</summary>
-internal abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List<long> guilds) : Run(server, zone, [])
+abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List<long> guilds) : Run(server, zone, [])
 {
-    private static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
 
     // For whom everybody fights who has ever come.
-    private readonly Dictionary<long, long> m_guilds = [];
-    private Func<Avatar, Record?>? m_ending;
+    readonly Dictionary<long, long> m_guilds = [];
+    Func<Avatar, Record?>? m_ending;
 
-    private bool m_hasCompany;
+    bool m_hasCompany;
 
     protected guildwar_data Row { get; } = row;
 
@@ -33,7 +33,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
 
     protected long GuildOf(Avatar avatar) => GuildOf(avatar.Character);
 
-    private long GuildOf(Character character) => m_guilds.GetValueOrDefault(character.Id);
+    long GuildOf(Character character) => m_guilds.GetValueOrDefault(character.Id);
 
     internal int CountOf(long guild) => Zone.Avatars.Count(avatar => GuildOf(avatar) == guild);
 
@@ -46,7 +46,8 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
             return false;
         // Somebody of the coast makes room.
         Mates.Mates mates = Server.Get<Mates.Mates>();
-        if (CountOf(guild) >= Row.Match_max_player_count && Zone.Avatars.FirstOrDefault(avatar => avatar.Player.IsNobody && GuildOf(avatar) == guild) is { } stand && mates.Of(stand) is { } mate)
+        if (CountOf(guild) >= Row.Match_max_player_count
+            && Zone.Avatars.FirstOrDefault(avatar => avatar.Player.IsNobody && GuildOf(avatar) == guild) is { } stand && mates.Of(stand) is { } mate)
             mates.Leave(mate);
         m_guilds[character.Id] = guild;
         Admit(character);
@@ -71,7 +72,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
 
     protected override Place StartOf(Character character) => StartOf(NumberOf(GuildOf(character)));
 
-    private Place StartOf(int side)
+    Place StartOf(int side)
     {
         if (Row.Team_position_infos?.ElementAtOrDefault(side - 1) is not { } place)
             return FirstPlace.Of(Zone.Row);
@@ -96,7 +97,8 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
         foreach (long id in Guilds.Where(guild => guild != 0))
         {
             Guild? guild = Server.Get<GuildBook>().Find(id);
-            List<Character> company = [.. mates.WhoComes(level, Zone.Avatars.Select(avatar => avatar.Character)).OrderByDescending(who => guild?.Find(who.Id) is not null)];
+            List<Character> company = [.. mates.WhoComes(level, Zone.Avatars.Select(avatar => avatar.Character))
+                .OrderByDescending(who => guild?.Find(who.Id) is not null)];
             foreach (Character who in company.Take(Math.Max(0, Row.Match_max_player_count - CountOf(id))))
             {
                 m_guilds[who.Id] = id;
@@ -134,7 +136,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
             TellEnding(avatar);
     }
 
-    private void TellEnding(Avatar avatar)
+    void TellEnding(Avatar avatar)
     {
         if (m_ending?.Invoke(avatar) is { } ending)
             avatar.Player.Send(ending);
@@ -145,7 +147,7 @@ internal abstract class Battle(GameServer server, guildwar_data row, zone_data z
     /// <summary>The fallen come back by themselves.</summary>
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
 
-    private void Return(Avatar avatar)
+    void Return(Avatar avatar)
     {
         Place place = StartOf(avatar.Character);
         avatar.Hp = avatar.MaxHp;

@@ -12,22 +12,24 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Tells how the beacons stand, takes bids for them and makes them stronger.</summary>
 public sealed class BeaconDesk(GameServer server) : IFeature
 {
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
-    private AllianceBook Alliances => server.Get<AllianceBook>();
+    AllianceBook Alliances => server.Get<AllianceBook>();
 
-    private Beacons Beacons => server.Get<Beacons>();
+    Beacons Beacons => server.Get<Beacons>();
 
     public void Register(Handlers handlers)
     {
         handlers.On<cq_territory_world_info>((player, _) => player.Send(Map(player)));
         handlers.On<cq_territory_zone_info>((player, request) => player.Send(new sa_territory_zone_info
         {
-            Infos = [.. Beacons.Rows.Where(row => server.Data.Find<zone_data>(row.Zone_meta_id)?.World_meta_id == request.World_meta_id).Select(row => Info(player, row))],
+            Infos = [.. Beacons.Rows.Where(row => server.Data.Find<zone_data>(row.Zone_meta_id)?.World_meta_id == request.World_meta_id)
+                .Select(row => Info(player, row))],
         }));
         handlers.On<cq_alliance_territory_info>((player, request) => player.Send(new sa_alliance_territory_info
         {
-            Infos = [.. Beacons.Rows.Where(row => request.Alliance_db_id != 0 && Book.Find(Beacons.Of(row.Meta_id).Holder)?.Alliance == request.Alliance_db_id).Select(row => Info(player, row))],
+            Infos = [.. Beacons.Rows.Where(row => request.Alliance_db_id != 0 && Book.Find(Beacons.Of(row.Meta_id).Holder)?.Alliance == request.Alliance_db_id)
+                .Select(row => Info(player, row))],
         }));
         handlers.On<cq_territory_joinable_info>((player, _) => player.Send(new sa_territory_joinable_info { Infos = Joinable(player) }));
         handlers.On<cq_territory_bid_info>(ListBids);
@@ -59,7 +61,8 @@ public sealed class BeaconDesk(GameServer server) : IFeature
 
     /// <summary>The fights for beacons in which a guild takes part.</summary>
     internal List<TerritoryBattleSlotInfo> SlotsOf(Guild guild) =>
-        [.. Beacons.Rows.Select(row => (Row: row, Beacon: Beacons.Of(row.Meta_id))).Where(one => one.Beacon.War != 0 && Beacons.SidesOf(one.Beacon).Contains(guild.Id)).Select(one => Info(one.Row, one.Beacon))];
+        [.. Beacons.Rows.Select(row => (Row: row, Beacon: Beacons.Of(row.Meta_id)))
+            .Where(one => one.Beacon.War != 0 && Beacons.SidesOf(one.Beacon).Contains(guild.Id)).Select(one => Info(one.Row, one.Beacon))];
 
     internal TerritoryBattleSlotInfo Info(territory_data row, Beacon beacon)
     {
@@ -70,7 +73,8 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         {
             Battleslotinfo_db_id = beacon.War, Start_time = hours.Begins.Ticks, End_time = hours.Ends.Ticks, Zone_meta_id = row.Zone_meta_id,
             Defend_guild_info = Side(sides[0], beacon, run), Attack_guild_infos = [.. sides.Skip(1).Select(guild => Side(guild, beacon, run))],
-            Battle_slot_state = beacon.IsOver ? BattleSlotState_e.End : run is null ? BattleSlotState_e.Wait : run.Step < Event_Zone_Step_e.Started ? BattleSlotState_e.Load : BattleSlotState_e.Game,
+            Battle_slot_state = beacon.IsOver ? BattleSlotState_e.End : run is null ? BattleSlotState_e.Wait
+                : run.Step < Event_Zone_Step_e.Started ? BattleSlotState_e.Load : BattleSlotState_e.Game,
             Guildwar_step = beacon.IsOver ? Event_Zone_Step_e.Ended : run?.Step ?? 0, Winner_guild_db_id = beacon.IsOver ? beacon.Holder : 0,
         };
     }
@@ -84,17 +88,20 @@ public sealed class BeaconDesk(GameServer server) : IFeature
             Win_guild_db_id = outcome.Winner,
             Battleslot = new()
             {
-                Battleslotinfo_db_id = outcome.War, Guildwar_type = GuildWarType_e.TerritoryWar, Zone_meta_id = row.Zone_meta_id, Start_time = outcome.Began.Ticks, Is_win = wins,
+                Battleslotinfo_db_id = outcome.War, Guildwar_type = GuildWarType_e.TerritoryWar, Zone_meta_id = row.Zone_meta_id,
+                Start_time = outcome.Began.Ticks, Is_win = wins,
                 Other_guild_info = Book.Known.GetValueOrDefault(outcome.Other) ?? new(), Other_is_blue_team = wins != outcome.IsKept,
                 Battle_slot_state = BattleSlotState_e.End, Guildwar_step = Event_Zone_Step_e.Ended,
             },
         };
     }
 
-    private battle_slot_guild_info Side(long guild, Beacon beacon, BeaconRun? run) => new()
+    battle_slot_guild_info Side(long guild, Beacon beacon, BeaconRun? run) => new()
     {
-        Guild_info = Book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? Book.Ranked(known) : new(), Entry_count = run?.CountOf(guild) ?? 0, Point = beacon.Points.GetValueOrDefault(guild),
-        Stat = beacon.IsOver ? beacon.Holder == guild ? battle_team_stat_e.win : battle_team_stat_e.lose : run is null ? battle_team_stat_e.wait : battle_team_stat_e.game,
+        Guild_info = Book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? Book.Ranked(known) : new(), Entry_count = run?.CountOf(guild) ?? 0,
+        Point = beacon.Points.GetValueOrDefault(guild),
+        Stat = beacon.IsOver ? beacon.Holder == guild ? battle_team_stat_e.win : battle_team_stat_e.lose : run is null ? battle_team_stat_e.wait
+            : battle_team_stat_e.game,
     };
 
     /// <summary>The fight by its number, for whoever enters it by that.</summary>
@@ -114,14 +121,15 @@ public sealed class BeaconDesk(GameServer server) : IFeature
             : ResultCode_e.MAKE_GUILDWAR_ZONE;
     }
 
-    private territorywar_schedule_info Schedule()
+    territorywar_schedule_info Schedule()
     {
         BeaconHours hours = Beacons.Hours;
         // Nothing lies between the bids and the gathering.
-        return new() { Bid_begin = hours.Bids.Ticks, Bid_end = hours.BidsEnd.Ticks, War_ready = hours.BidsEnd.Ticks, War_begin = hours.Begins.Ticks, War_end = hours.Ends.Ticks };
+        return new() { Bid_begin = hours.Bids.Ticks, Bid_end = hours.BidsEnd.Ticks, War_ready = hours.BidsEnd.Ticks, War_begin = hours.Begins.Ticks,
+            War_end = hours.Ends.Ticks };
     }
 
-    private territory_info Info(Player player, territory_data row)
+    territory_info Info(Player player, territory_data row)
     {
         Beacon beacon = Beacons.Of(row.Meta_id);
         Guild? holder = Book.Find(beacon.Holder);
@@ -131,25 +139,32 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         long all = beacon.Bids.Sum(bid => bid.Money);
         return new()
         {
-            Territory_meta_id = row.Meta_id, Owner_guild_db_id = holder?.Id ?? 0, Owner_guild_name = holder?.Name ?? "", Owner_guild_emblem = holder?.Emblem ?? 0, Owner_guild_level = (short)(holder?.Level ?? 0),
+            Territory_meta_id = row.Meta_id, Owner_guild_db_id = holder?.Id ?? 0, Owner_guild_name = holder?.Name ?? "",
+            Owner_guild_emblem = holder?.Emblem ?? 0, Owner_guild_level = (short)(holder?.Level ?? 0),
             Owner_alliance_db_id = alliance?.Id ?? 0, Owner_alliance_name = alliance?.Name ?? "", Owner_alliance_emblem = alliance?.Emblem ?? 0,
-            Occupation_cycle = (short)(holder is null ? 0 : (server.Now - beacon.Since).Days / 7), Is_alliance_bidding = rank >= 0, Alliance_bid_rank = (short)(rank + 1),
+            Occupation_cycle = (short)(holder is null ? 0 : (server.Now - beacon.Since).Days / 7), Is_alliance_bidding = rank >= 0,
+            Alliance_bid_rank = (short)(rank + 1),
             Bid_select_rate = rank < 0 || all == 0 ? 0 : 100.0 * beacon.Bids[rank].Money / all,
         };
     }
 
-    private List<territory_bid_info> Joinable(Player player)
+    List<territory_bid_info> Joinable(Player player)
     {
         long own = Book.Of(player.Session!.Character!)?.Alliance ?? 0;
-        return own == 0 ? [] : [.. Beacons.Rows.SelectMany(row => Beacons.SidesOf(Beacons.Of(row.Meta_id)).Select(id => (Row: row, Guild: Book.Find(id)))).Where(one => one.Guild?.Alliance == own)
+        return own == 0
+            ? []
+            : [.. Beacons.Rows.SelectMany(row => Beacons.SidesOf(Beacons.Of(row.Meta_id)).Select(id => (Row: row, Guild: Book.Find(id))))
+                .Where(one => one.Guild?.Alliance == own)
             .Select(one => new territory_bid_info
             {
-                Territory_meta_id = one.Row.Meta_id, Bid_guild_db_id = one.Guild!.Id, Bid_guild_name = one.Guild.Name, Bid_guild_level = (short)one.Guild.Level, Bid_guild_emblem = one.Guild.Emblem,
-                Bid_guild_master_name = one.Guild.Master?.Name ?? "", Deployment = (short)one.Guild.Members.Count, Total_cp = one.Guild.Members.Sum(member => (long)member.Power),
+                Territory_meta_id = one.Row.Meta_id, Bid_guild_db_id = one.Guild!.Id, Bid_guild_name = one.Guild.Name, Bid_guild_level = (short)one.Guild.Level,
+                Bid_guild_emblem = one.Guild.Emblem,
+                Bid_guild_master_name = one.Guild.Master?.Name ?? "", Deployment = (short)one.Guild.Members.Count,
+                Total_cp = one.Guild.Members.Sum(member => (long)member.Power),
             })];
     }
 
-    private void ListBids(Player player, cq_territory_bid_info request)
+    void ListBids(Player player, cq_territory_bid_info request)
     {
         if (Beacons.RowAt(request.Zone_meta_id) is { } row)
             player.Send(BidsFor(row));
@@ -163,16 +178,18 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         return new()
         {
             Territory_meta_id = row.Meta_id, Total_bid_money = bids.Sum(bid => bid.Money),
-            Infos = [.. bids.Select((bid, i) => (Bid: bid, Rank: i + 1, Guild: Book.Find(bid.Guild))).Where(one => one.Guild is not null).Select(one => new bid_guild_info
+            Infos = [.. bids.Select((bid, i) => (Bid: bid, Rank: i + 1, Guild: Book.Find(bid.Guild))).Where(one => one.Guild is not null)
+                .Select(one => new bid_guild_info
             {
                 Guild_db_id = one.Guild!.Id, Guild_name = one.Guild.Name, Guild_emblem = one.Guild.Emblem, Alliance_db_id = one.Guild.Alliance,
-                Alliance_name = Alliances.Of(one.Guild)?.Name ?? "", Alliance_emblem = Alliances.Of(one.Guild)?.Emblem ?? 0, Ranking = (short)one.Rank, Bid_money = one.Bid.Money,
+                Alliance_name = Alliances.Of(one.Guild)?.Name ?? "", Alliance_emblem = Alliances.Of(one.Guild)?.Emblem ?? 0, Ranking = (short)one.Rank,
+                Bid_money = one.Bid.Money,
             })],
         };
     }
 
     /// <summary>A new bid takes the place of the guild's old one, whose gold comes back first.</summary>
-    private void Bid(Player player, cq_territory_bid request)
+    void Bid(Player player, cq_territory_bid request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         Alliance? alliance = guild is null ? null : Alliances.Of(guild);
@@ -180,13 +197,15 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         Beacon? beacon = row is null ? null : Beacons.Of(row.Meta_id);
         BeaconBid? old = beacon?.Bids.Find(bid => bid.Guild == guild?.Id);
         ResultCode_e? problem = self is null || alliance is null ? ResultCode_e.TERRITORY_BID_GUILDINFOS
-            : !GuildGrades.IsMaster(self.Grade) || alliance.Find(guild!.Id)!.Grade > alliance.WarGrade || !Book.Has(guild, GuildUnlockType_e.LordWar, 1) ? ResultCode_e.GUILD_PERMISSION
+            : !GuildGrades.IsMaster(self.Grade) || alliance.Find(guild!.Id)!.Grade > alliance.WarGrade || !Book.Has(guild, GuildUnlockType_e.LordWar, 1)
+                ? ResultCode_e.GUILD_PERMISSION
             : row is null ? ResultCode_e.TERRITORY_NOT_FIND
             : Beacons.Plan.Phase != BeaconPhase.Bidding || server.Now >= new BeaconHours(Beacons.Plan.Round).BidsEnd ? ResultCode_e.TERRITORY_BID_NOT_PROGRESING
             : Book.Find(beacon!.Holder)?.Alliance == alliance.Id ? ResultCode_e.TERRITORY_BID_OWN_ALLIANCE
             : beacon.Bids.Exists(bid => bid.Guild != guild.Id && Book.Find(bid.Guild)?.Alliance == alliance.Id) ? ResultCode_e.TERRITORY_BID_SAME_ALLIANCE
             // Nobody can be in two places.
-            : Beacons.Rows.Any(other => other != row && Beacons.Of(other.Meta_id).Bids.Exists(bid => bid.Guild == guild.Id)) ? ResultCode_e.TERRITORY_BID_ALREADY
+            : Beacons.Rows.Any(other => other != row && Beacons.Of(other.Meta_id).Bids.Exists(bid => bid.Guild == guild.Id))
+                ? ResultCode_e.TERRITORY_BID_ALREADY
             : request.Money < row.Min_bid_money || request.Money <= (old?.Money ?? 0) ? ResultCode_e.TERRITORY_BID_LOW_MONEY
             : guild.Gold + (old?.Money ?? 0) < request.Money ? ResultCode_e.TERRITORY_BID_NO_MONEY
             : null;
@@ -200,17 +219,18 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         Beacons.ShowMap(row);
     }
 
-    private List<facility_info> Parts(territory_data row)
+    List<facility_info> Parts(territory_data row)
     {
         Beacon beacon = Beacons.Of(row.Meta_id);
         return [.. (row.M_facilities ?? []).Select(part => part.Type).Distinct().Select(type => new facility_info
         {
-            Guild_db_id = beacon.Holder, Alliance_db_id = Book.Find(beacon.Holder)?.Alliance ?? 0, Zone_meta_id = row.Zone_meta_id, Facility_type = type, Level = (short)beacon.Levels.GetValueOrDefault(type, 1),
+            Guild_db_id = beacon.Holder, Alliance_db_id = Book.Find(beacon.Holder)?.Alliance ?? 0, Zone_meta_id = row.Zone_meta_id, Facility_type = type,
+            Level = (short)beacon.Levels.GetValueOrDefault(type, 1),
         })];
     }
 
     /// <summary>Masters of the holder's alliance pay for a better gate with what their own guild has.</summary>
-    private void Strengthen(Player player, cq_territory_facility_enhance request)
+    void Strengthen(Player player, cq_territory_facility_enhance request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         territory_data? row = Beacons.RowAt(request.Zone_meta_id);
@@ -218,7 +238,8 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         int level = beacon?.Levels.GetValueOrDefault(request.Facility_type, 1) ?? 1;
         Facility? now = row?.M_facilities?.Find(part => part.Type == request.Facility_type && part.Level == level);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
-            : !GuildGrades.IsMaster(self.Grade) || guild!.Alliance == 0 || Book.Find(beacon?.Holder ?? 0)?.Alliance != guild.Alliance ? ResultCode_e.GUILD_PERMISSION
+            : !GuildGrades.IsMaster(self.Grade) || guild!.Alliance == 0 || Book.Find(beacon?.Holder ?? 0)?.Alliance != guild.Alliance
+                ? ResultCode_e.GUILD_PERMISSION
             : now is null || !row!.M_facilities!.Exists(part => part.Type == request.Facility_type && part.Level == level + 1) ? ResultCode_e.TERRITORY_CANT_USE
             : Beacons.RunOf(row.Meta_id) is not null ? ResultCode_e.TERRITORY_WAR_PROGRESSING
             : now.Cost_type != money_type_e.territory_war_token || guild.Stamps < now.Cost_value ? ResultCode_e.GUILD_NOT_ENOUGH_MONEY

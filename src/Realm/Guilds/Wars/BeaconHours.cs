@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Guilds;
 
 /// <summary>When guilds bid for beacons and fight for them: in every even hour, where the realm stands.</summary>
-internal readonly record struct BeaconHours(DateTime Bids)
+readonly record struct BeaconHours(DateTime Bids)
 {
-    private static readonly TimeSpan s_round = TimeSpan.FromHours(2);
+    static readonly TimeSpan s_round = TimeSpan.FromHours(2);
 
     public DateTime BidsEnd => Bids.AddMinutes(40);
 

@@ -9,30 +9,33 @@ using Facility = territory_meta.Facility;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>The fight for a beacon: first the gates, then the lamp. Whoever brings that down lights it anew, and keeps it.</summary>
-internal sealed class BeaconRun : Battle
+sealed class BeaconRun : Battle
 {
-    private const int Keeper = 1, GatePoints = 10;
+    const int Keeper = 1, GatePoints = 10;
 
     // Whoever fights together has the same number. The keeper's is the lowest, so his gates are safe from his allies.
-    private readonly int[] m_teams = [1, 2, 3, 4];
+    readonly int[] m_teams = [1, 2, 3, 4];
 
-    private readonly territory_data m_place;
-    private readonly List<Creature> m_gates;
-    private readonly Creature? m_lamp;
-    private DateTime m_next;
+    readonly territory_data m_place;
+    readonly List<Creature> m_gates;
+    readonly Creature? m_lamp;
+    DateTime m_next;
 
     public BeaconRun(GameServer server, territory_data place, guildwar_data row, zone_data zone, List<long> sides) : base(server, row, zone, sides)
     {
         m_place = place;
         Beacon beacon = Beacon;
-        Dictionary<int, Facility> parts = (place.M_facilities ?? []).Where(part => part.Level == 1).DistinctBy(part => part.Unit_meta_id).ToDictionary(part => part.Unit_meta_id);
+        Dictionary<int, Facility> parts = (place.M_facilities ?? []).Where(part => part.Level == 1).DistinctBy(part => part.Unit_meta_id)
+            .ToDictionary(part => part.Unit_meta_id);
         m_gates = [];
         foreach (Creature creature in Zone.Creatures.Where(creature => parts.ContainsKey(creature.Row.Meta_id)))
         {
             FacilityType type = parts[creature.Row.Meta_id].Type;
             // A better one stands longer.
-            int level = beacon.Levels.GetValueOrDefault(type, 1), unit = (place.M_facilities ?? []).Find(part => part.Type == type && part.Level == level)?.Unit_meta_id ?? 0;
-            creature.MaxHp = creature.Hp = Math.Max(creature.MaxHp, server.Data.Find<abilitygroup_meta.abilitygroup_data>(server.Data.Find<unit_meta.unit_data>(unit)?.Abilitygroup_meta_id ?? 0)?.Maxhp ?? 0);
+            int level = beacon.Levels.GetValueOrDefault(type, 1), unit =
+                (place.M_facilities ?? []).Find(part => part.Type == type && part.Level == level)?.Unit_meta_id ?? 0;
+            creature.MaxHp = creature.Hp = Math.Max(creature.MaxHp,
+                server.Data.Find<abilitygroup_meta.abilitygroup_data>(server.Data.Find<unit_meta.unit_data>(unit)?.Abilitygroup_meta_id ?? 0)?.Maxhp ?? 0);
             if (type == FacilityType.Tower)
             {
                 m_lamp = creature;
@@ -45,14 +48,16 @@ internal sealed class BeaconRun : Battle
         }
     }
 
-    private Beacon Beacon => Server.Get<Beacons>().Of(m_place.Meta_id);
+    Beacon Beacon => Server.Get<Beacons>().Of(m_place.Meta_id);
 
     internal int TeamOf(long guild) => NumberOf(guild) is > 0 and var number ? m_teams[number - 1] : 0;
 
     protected override long SideOf(long guild) => SideAt(TeamOf(guild));
 
     internal Avatar? LeaderOf(long guild) => Present.Where(avatar => GuildOf(avatar) == guild)
-        .OrderBy(avatar => avatar.Player.IsNobody).ThenBy(avatar => Server.Get<GuildBook>().Find(guild)?.Find(avatar.Character.Id)?.Grade ?? ardo_define_guild.GuildMemberGrade_e.Normal).FirstOrDefault();
+        .OrderBy(avatar => avatar.Player.IsNobody)
+        .ThenBy(avatar => Server.Get<GuildBook>().Find(guild)?.Find(avatar.Character.Id)?.Grade ?? ardo_define_guild.GuildMemberGrade_e.Normal)
+        .FirstOrDefault();
 
     /// <summary>The guild that somebody leads here; 0 for none.</summary>
     internal long GuildLedBy(Avatar avatar) => Step == Event_Zone_Step_e.Started && GuildOf(avatar) is var guild && LeaderOf(guild) == avatar ? guild : 0;
@@ -68,7 +73,8 @@ internal sealed class BeaconRun : Battle
     internal List<long> GuildsOf(int team) => Guilds.FindAll(guild => guild != 0 && TeamOf(guild) == team);
 
     /// <summary>Two at most stand together, and somebody has to be left to fight.</summary>
-    internal bool MayAlly(long guild, long other) => Guilds.Count(one => one != 0) > 2 && GuildsOf(TeamOf(guild)).Count == 1 && GuildsOf(TeamOf(other)).Count == 1;
+    internal bool MayAlly(long guild, long other) =>
+        Guilds.Count(one => one != 0) > 2 && GuildsOf(TeamOf(guild)).Count == 1 && GuildsOf(TeamOf(other)).Count == 1;
 
     internal bool Keeps(long guild) => Guilds[0] == guild;
 
@@ -77,7 +83,7 @@ internal sealed class BeaconRun : Battle
     /// <summary>Each fights for itself again.</summary>
     internal void Part(long guild, long other) => Take(guild, other, 0);
 
-    private void Take(long guild, long other, int team)
+    void Take(long guild, long other, int team)
     {
         foreach (long one in new[] { guild, other })
         {
@@ -144,7 +150,8 @@ internal sealed class BeaconRun : Battle
             if (m_lamp is not null && m_gates.TrueForAll(gate => gate.IsDead))
             {
                 m_lamp.Side = SideAt(Keeper);
-                Zone.Tell(m_lamp, new ardo_msg_area.sn_zone_update_unit { Unit_instant_id = m_lamp.Id, Team_id = m_lamp.TeamId, Sync_var_size = Wire.SyncVars.Size, Sync_var_mask = [], Sync_var_values = [] });
+                Zone.Tell(m_lamp, new ardo_msg_area.sn_zone_update_unit { Unit_instant_id = m_lamp.Id, Team_id = m_lamp.TeamId,
+                    Sync_var_size = Wire.SyncVars.Size, Sync_var_mask = [], Sync_var_values = [] });
             }
         }
     }
@@ -156,8 +163,10 @@ internal sealed class BeaconRun : Battle
     {
         GuildBook book = Server.Get<GuildBook>();
         // Each is shown his own guild.
-        Conclude(QuestCategory_e.TerritoryWar, m_place.Meta_id, winner != 0, avatar => book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own)
-            ? new sn_guildwar_freeforall_gameend { Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(own), Red_guild_info = new() }
+        Conclude(QuestCategory_e.TerritoryWar, m_place.Meta_id, winner != 0,
+            avatar => book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own)
+            ? new sn_guildwar_freeforall_gameend { Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(own),
+                Red_guild_info = new() }
             : null);
     }
 
@@ -165,12 +174,14 @@ internal sealed class BeaconRun : Battle
     {
         sn_territory_gameinfo_update state = new()
         {
-            Step = Step, Door_unit_ids = [.. m_gates.Where(gate => !gate.IsDead).Select(gate => (long)gate.Id)], Tower_unit_ids = m_lamp is { IsDead: false } ? [m_lamp.Id] : [], Camp_unit_ids = [],
+            Step = Step, Door_unit_ids = [.. m_gates.Where(gate => !gate.IsDead).Select(gate => (long)gate.Id)],
+            Tower_unit_ids = m_lamp is { IsDead: false } ? [m_lamp.Id] : [], Camp_unit_ids = [],
             Team_infos =
             [
                 .. Guilds.Where(guild => guild != 0).Select(guild => (Guild: guild, Master: LeaderOf(guild))).Select(team => new alliance_team_info
                 {
-                    Guild_db_id = team.Guild, Team_no = TeamOf(team.Guild), Team_id = team.Master?.TeamId ?? SideOf(team.Guild), Team_master_unit_id = team.Master?.Id ?? 0,
+                    Guild_db_id = team.Guild, Team_no = TeamOf(team.Guild), Team_id = team.Master?.TeamId ?? SideOf(team.Guild),
+                    Team_master_unit_id = team.Master?.Id ?? 0,
                 }),
             ],
         };

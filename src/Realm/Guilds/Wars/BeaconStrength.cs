@@ -4,7 +4,7 @@ using territory_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>What the beacons do for the people of the guild that keeps their fire.</summary>
-internal sealed class BeaconStrength : IStrengthSource
+sealed class BeaconStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

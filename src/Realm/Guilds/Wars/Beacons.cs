@@ -16,15 +16,15 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class Beacons(GameServer server) : IFeature
 {
-    private const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT, Stamps = 10;
+    const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT, Stamps = 10;
 
-    private static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
-    private readonly Dictionary<int, BeaconRun> m_open = [];
+    readonly Dictionary<int, BeaconRun> m_open = [];
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
-    private AllianceBook Alliances => server.Get<AllianceBook>();
+    AllianceBook Alliances => server.Get<AllianceBook>();
 
     internal BeaconPlan Plan => server.Accounts.Realm.Of<BeaconPlan>();
 
@@ -61,10 +61,12 @@ public sealed class Beacons(GameServer server) : IFeature
     internal IEnumerable<territory_data> KeptBy(long guild) => Rows.Where(row => Plan.Beacons.GetValueOrDefault(row.Meta_id)?.Holder == guild);
 
     /// <summary>The guilds that fight for a beacon, or would now, its holder first; 0 stands for nobody.</summary>
-    internal static List<long> SidesOf(Beacon beacon) => beacon.Sides.Count > 0 ? beacon.Sides : [beacon.Holder, .. beacon.Bids.Select(bid => bid.Guild).Where(guild => guild != beacon.Holder)];
+    internal static List<long> SidesOf(Beacon beacon) =>
+        beacon.Sides.Count > 0 ? beacon.Sides : [beacon.Holder, .. beacon.Bids.Select(bid => bid.Guild).Where(guild => guild != beacon.Holder)];
 
     /// <summary>Somebody has fought already for a beacon that the guild holds or would like to have.</summary>
-    internal bool IsFighting(Guild guild) => Rows.Select(row => Of(row.Meta_id)).Any(beacon => beacon is { War: not 0, IsFought: true, IsOver: false } && SidesOf(beacon).Contains(guild.Id));
+    internal bool IsFighting(Guild guild) =>
+        Rows.Select(row => Of(row.Meta_id)).Any(beacon => beacon is { War: not 0, IsFought: true, IsOver: false } && SidesOf(beacon).Contains(guild.Id));
 
     /// <summary>A guild ends: its fires go out, and others may bid in its place.</summary>
     internal void Forsake(Guild guild)
@@ -82,7 +84,7 @@ public sealed class Beacons(GameServer server) : IFeature
         }
     }
 
-    private void GoOn()
+    void GoOn()
     {
         BeaconPlan plan = Plan;
         BeaconHours hours = new(plan.Round);
@@ -97,7 +99,7 @@ public sealed class Beacons(GameServer server) : IFeature
     }
 
     /// <summary>The next round: what was decided in the last one is known by now.</summary>
-    private void Begin(BeaconPlan plan, BeaconHours hours)
+    void Begin(BeaconPlan plan, BeaconHours hours)
     {
         foreach (territory_data row in Rows)
         {
@@ -109,10 +111,10 @@ public sealed class Beacons(GameServer server) : IFeature
         ShowMap();
     }
 
-    private int Wait => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == GuildWarType_e.TerritoryWar)?.Time_wait ?? 0;
+    int Wait => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == GuildWarType_e.TerritoryWar)?.Time_wait ?? 0;
 
     /// <summary>The highest bids stay, the others go home with their gold.</summary>
-    private void Choose(BeaconPlan plan)
+    void Choose(BeaconPlan plan)
     {
         plan.Phase = BeaconPhase.Ready;
         foreach (territory_data row in Rows)
@@ -132,7 +134,7 @@ public sealed class Beacons(GameServer server) : IFeature
     }
 
     /// <summary>Alliances of the coast are after whatever somebody else is after, so that nobody fights alone.</summary>
-    private void BidForCoast(territory_data row, Beacon beacon)
+    void BidForCoast(territory_data row, Beacon beacon)
     {
         if (!SidesOf(beacon).Exists(HasPlayers))
             return;
@@ -159,7 +161,7 @@ public sealed class Beacons(GameServer server) : IFeature
             server.Get<GuildChest>().Earn(guild, bid.Money);
     }
 
-    private void Open(BeaconPlan plan, BeaconHours hours)
+    void Open(BeaconPlan plan, BeaconHours hours)
     {
         plan.Phase = BeaconPhase.War;
         // The realm was away for all of it.
@@ -169,7 +171,8 @@ public sealed class Beacons(GameServer server) : IFeature
         foreach (territory_data row in Rows)
         {
             Beacon beacon = Of(row.Meta_id);
-            if (beacon is { War: not 0, IsOver: false } && SidesOf(beacon).Exists(HasPlayers) && FightOf(row) is { } fight && server.Data.Find<zone_data>(row.Zone_meta_id) is { } zone)
+            if (beacon is { War: not 0, IsOver: false } && SidesOf(beacon).Exists(HasPlayers) && FightOf(row) is { } fight
+                && server.Data.Find<zone_data>(row.Zone_meta_id) is { } zone)
             {
                 m_open[row.Meta_id] = new(server, row, fight, zone, [.. SidesOf(beacon)]);
                 server.OnUndo(() => m_open.Remove(row.Meta_id));
@@ -179,12 +182,13 @@ public sealed class Beacons(GameServer server) : IFeature
         ShowMap();
     }
 
-    private bool HasPlayers(long id) => Book.Find(id) is { } guild && guild.Members.Exists(member => server.Get<Neighbours>().All.All(one => one.Id != member.Id));
+    bool HasPlayers(long id) => Book.Find(id) is { } guild && guild.Members.Exists(member => server.Get<Neighbours>().All.All(one => one.Id != member.Id));
 
-    internal guildwar_data? FightOf(territory_data row) => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(fight => fight.Zone_meta_id == row.Zone_meta_id);
+    internal guildwar_data? FightOf(territory_data row) =>
+        server.Data.Rows<guildwar_data>().Values.FirstOrDefault(fight => fight.Zone_meta_id == row.Zone_meta_id);
 
     /// <summary>What the realm has slept through ends as it stood then.</summary>
-    private void End(BeaconPlan plan)
+    void End(BeaconPlan plan)
     {
         plan.Phase = BeaconPhase.Over;
         foreach (territory_data row in Rows)
@@ -243,14 +247,14 @@ public sealed class Beacons(GameServer server) : IFeature
     }
 
     /// <summary>Keeps it for those who aren't there to hear it.</summary>
-    private void Note(territory_data row, Guild guild, BeaconOutcome outcome)
+    void Note(territory_data row, Guild guild, BeaconOutcome outcome)
     {
         HashSet<long> there = [.. Book.Listeners(guild).Select(player => player.Session!.Character!.Id), .. server.Get<Neighbours>().All.Select(one => one.Id)];
         outcome.Unheard = [.. guild.Members.Select(member => member.Id).Where(member => !there.Contains(member))];
         Book.Of<BeaconNews>(guild).Last[row.Meta_id] = outcome;
     }
 
-    private void TellNews(Avatar avatar)
+    void TellNews(Avatar avatar)
     {
         if (Book.Of(avatar.Character) is not { } guild)
             return;
@@ -289,7 +293,7 @@ public sealed class Beacons(GameServer server) : IFeature
     }
 
     /// <summary>Each morning those who keep a fire find something on the doorstep.</summary>
-    private void PayKeepers()
+    void PayKeepers()
     {
         BeaconPlan plan = Plan;
         DateTime today = server.Get<QuestBook>().Calendar.Today;
@@ -301,7 +305,8 @@ public sealed class Beacons(GameServer server) : IFeature
         {
             Beacon beacon = Of(row.Meta_id);
             short weeks = (short)((server.Now - beacon.Since).Days / Calendar.CycleDays);
-            foreach (Character keeper in Book.Find(beacon.Holder)?.Members.Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>().Where(keeper => !Neighbours.Is(keeper)) ?? [])
+            foreach (Character keeper in Book.Find(beacon.Holder)?.Members.Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>()
+                .Where(keeper => !Neighbours.Is(keeper)) ?? [])
             {
                 foreach (period_reward gift in Of(row.Item_reward_list, weeks))
                     Rankings.Prizes.Send(server, keeper, gift.Meta_id, gift.Mail_form_meta_id);
@@ -312,12 +317,14 @@ public sealed class Beacons(GameServer server) : IFeature
     }
 
     /// <summary>What there is after so many weeks; the last of it stays.</summary>
-    private static IEnumerable<period_reward> Of(List<period_reward>? all, int weeks) => (all ?? []).Where(gift => gift.Period == Math.Min(weeks + 1, all!.Max(last => last.Period)));
+    static IEnumerable<period_reward> Of(List<period_reward>? all, int weeks) =>
+        (all ?? []).Where(gift => gift.Period == Math.Min(weeks + 1, all!.Max(last => last.Period)));
 
     /// <summary>Those who bid together have something of it, too.</summary>
-    private void Stock(Alliance alliance, IEnumerable<period_reward> gifts)
+    void Stock(Alliance alliance, IEnumerable<period_reward> gifts)
     {
-        foreach (reward_type_value gift in gifts.SelectMany(gift => server.Data.Find<reward_data>(gift.Meta_id)?.Reward_type_value_list ?? []).Where(gift => gift.Type == RewardType_e.item_meta_id))
+        foreach (reward_type_value gift in gifts.SelectMany(gift => server.Data.Find<reward_data>(gift.Meta_id)?.Reward_type_value_list ?? [])
+            .Where(gift => gift.Type == RewardType_e.item_meta_id))
             server.Get<GuildStorage>().Put(alliance, gift.Value, Math.Max(1, gift.Count));
     }
 }

@@ -12,15 +12,16 @@ namespace Ardo.Realm.Guilds;
 /// The war for the islets. A free flag is taken by whoever stands at it with more people; one that is held has to be struck down first. Each
 /// counts as long as it flies.
 /// </summary>
-internal sealed class FlagRun : WarRun
+sealed class FlagRun : WarRun
 {
-    private const int Paid = 5, Strength = 4, MostPull = 3;
+    const int Paid = 5, Strength = 4, MostPull = 3;
 
-    private readonly List<Flag> m_flags;
+    readonly List<Flag> m_flags;
 
     public FlagRun(GameServer server, War war, guildwar_data row, zone_data zone) : base(server, war, row, zone)
     {
-        m_flags = [.. Zone.Creatures.Where(creature => creature.Row.UnitType == UnitType_e.Flag).OrderBy(creature => creature.Id).Select(creature => new Flag(creature))];
+        m_flags = [.. Zone.Creatures.Where(creature => creature.Row.UnitType == UnitType_e.Flag).OrderBy(creature => creature.Id)
+            .Select(creature => new Flag(creature))];
         // None of them is ever felled, also by blows that come too late.
         foreach (Flag flag in m_flags)
             flag.Unit.Yields = () => Free(flag);
@@ -28,7 +29,8 @@ internal sealed class FlagRun : WarRun
 
     protected override List<guildwar_flag_info> Flags => [.. m_flags.Select(Info)];
 
-    protected override Place? Goal(Avatar avatar) => m_flags.Where(flag => flag.Side != avatar.Side).MinBy(flag => flag.Unit.Place.DistanceTo(avatar.Place))?.Unit.Place;
+    protected override Place? Goal(Avatar avatar) =>
+        m_flags.Where(flag => flag.Side != avatar.Side).MinBy(flag => flag.Unit.Place.DistanceTo(avatar.Place))?.Unit.Place;
 
     protected override void Second()
     {
@@ -42,7 +44,7 @@ internal sealed class FlagRun : WarRun
     }
 
     /// <summary>Nobody takes it while both are as many.</summary>
-    private void Pull(Flag flag)
+    void Pull(Flag flag)
     {
         flag_data? row = Server.Data.Find<flag_data>(flag.Unit.Row.Unit_ex_meta_id);
         Avatar[] near = [.. Present.Where(avatar => !avatar.IsDead && avatar.Place.DistanceTo(flag.Unit.Place) <= (row?.Range ?? 0))];
@@ -59,30 +61,33 @@ internal sealed class FlagRun : WarRun
             avatar.Player.Send(new sn_guildwar_update_flag_info { Info = Info(flag) });
     }
 
-    private void Fly(Flag flag, Avatar by)
+    void Fly(Flag flag, Avatar by)
     {
         (flag.Side, flag.Team) = (by.Side, by.TeamId);
         flag.Unit.MaxHp = flag.Unit.Hp = (int)Present.Average(avatar => avatar.MaxHp) * Strength;
         Show(flag, by.Side);
     }
 
-    private void Free(Flag flag)
+    void Free(Flag flag)
     {
         (flag.Side, flag.Team, flag.Blue, flag.Red) = (0, 0, 0, 0);
         flag.Unit.Hp = flag.Unit.MaxHp;
         Show(flag, 0);
     }
 
-    private void Show(Flag flag, long side)
+    void Show(Flag flag, long side)
     {
         flag.Unit.Side = side;
-        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_HP] = flag.Unit.Hp, [SyncVar.UNIT_MAXHP] = flag.Unit.MaxHp });
-        Zone.Tell(flag.Unit, new sn_zone_update_unit { Unit_instant_id = flag.Unit.Id, Team_id = flag.Team, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values });
+        (byte[] mask, byte[] values) = SyncVars.Encode(
+            new Dictionary<SyncVar, int> { [SyncVar.UNIT_HP] = flag.Unit.Hp, [SyncVar.UNIT_MAXHP] = flag.Unit.MaxHp });
+        Zone.Tell(flag.Unit, new sn_zone_update_unit { Unit_instant_id = flag.Unit.Id, Team_id = flag.Team, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
+            Sync_var_values = values });
     }
 
-    private static guildwar_flag_info Info(Flag flag) => new() { Flag_unit_id = flag.Unit.Id, Blue_team_gauge_value = flag.Blue, Red_team_gauge_value = flag.Red, Team_id = flag.Team };
+    static guildwar_flag_info Info(Flag flag) =>
+        new() { Flag_unit_id = flag.Unit.Id, Blue_team_gauge_value = flag.Blue, Red_team_gauge_value = flag.Red, Team_id = flag.Team };
 
-    private sealed class Flag(Creature unit)
+    sealed class Flag(Creature unit)
     {
         public Creature Unit { get; } = unit;
 

@@ -5,9 +5,9 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>The hunt by night: what each side brings down counts, the larger the more.</summary>
-internal sealed class HuntRun(GameServer server, War war, guildwar_data row, zone_data zone) : WarRun(server, war, row, zone)
+sealed class HuntRun(GameServer server, War war, guildwar_data row, zone_data zone) : WarRun(server, war, row, zone)
 {
-    private const int Small = 1, Large = 3, Great = 20;
+    const int Small = 1, Large = 3, Great = 20;
 
     protected override int Quarry => Zone.Creatures.FirstOrDefault(creature => creature is { IsDead: false, Row.UnitType: UnitType_e.Boss })?.Id ?? 0;
 
@@ -18,5 +18,6 @@ internal sealed class HuntRun(GameServer server, War war, guildwar_data row, zon
             Score(hunter.Side, creature.Row.UnitType == UnitType_e.Boss ? Great : creature.Row.Scale > UnitScaleType_e.Small ? Large : Small);
     }
 
-    protected override Place? Goal(Avatar avatar) => Zone.Creatures.Where(creature => creature is { Roams: true, IsDead: false }).MinBy(creature => creature.Place.DistanceTo(avatar.Place))?.Place;
+    protected override Place? Goal(Avatar avatar) =>
+        Zone.Creatures.Where(creature => creature is { Roams: true, IsDead: false }).MinBy(creature => creature.Place.DistanceTo(avatar.Place))?.Place;
 }

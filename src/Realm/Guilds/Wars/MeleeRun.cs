@@ -4,9 +4,10 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>The war in the quarry: whoever is felled counts for the others, and a leader more.</summary>
-internal sealed class MeleeRun(GameServer server, War war, guildwar_data row, zone_data zone) : WarRun(server, war, row, zone)
+sealed class MeleeRun(GameServer server, War war, guildwar_data row, zone_data zone) : WarRun(server, war, row, zone)
 {
     protected override void Defeat(Avatar fallen, Avatar by, bool wasLeader) => Score(by.Side, 1 + (wasLeader ? Row.Leader_kill_point : 0));
 
-    protected override Place? Goal(Avatar avatar) => Present.Where(other => !other.IsDead && other.Side != avatar.Side).MinBy(other => other.Place.DistanceTo(avatar.Place))?.Place;
+    protected override Place? Goal(Avatar avatar) =>
+        Present.Where(other => !other.IsDead && other.Side != avatar.Side).MinBy(other => other.Place.DistanceTo(avatar.Place))?.Place;
 }

@@ -3,18 +3,19 @@ using Ardo.Realm.Mates;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>Fights whoever is near, and else goes by the ways of the place to where his side needs him.</summary>
-internal sealed class Soldier(GameServer server, Func<Avatar, Place?> goal) : IMind
+sealed class Soldier(GameServer server, Func<Avatar, Place?> goal) : IMind
 {
-    private const double Near = 14, There = 2;
+    const double Near = 14, There = 2;
 
-    private static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(400);
+    static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(400);
 
-    private readonly Fighter m_fighter = new(server);
+    readonly Fighter m_fighter = new(server);
 
     public TimeSpan Think(Mate mate)
     {
         Avatar avatar = mate.Avatar;
-        if (avatar.IsDead || avatar.IsHeld || avatar.Zone.Near(avatar.Place, Near).Any(unit => !unit.IsDead && avatar.IsEnemy(unit) && avatar.Zone.Ground?.IsClear(avatar.Place, unit.Place) != false))
+        if (avatar.IsDead || avatar.IsHeld || avatar.Zone.Near(avatar.Place, Near)
+            .Any(unit => !unit.IsDead && avatar.IsEnemy(unit) && avatar.Zone.Ground?.IsClear(avatar.Place, unit.Place) != false))
             return m_fighter.Think(mate);
         if (goal(avatar) is { } place && place.DistanceTo(avatar.Place) > There)
             mate.WalkTo(avatar.Zone.Ground is { } ground ? WayMap.Of(ground).Next(avatar.Place, place) : place);

@@ -6,22 +6,23 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Whoever leads his guild at a beacon asks another one to fight at its side, and may go back on it at any time.</summary>
 public sealed class Truces(GameServer server) : IFeature
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(WarHours.TruceSeconds), s_thought = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(WarHours.TruceSeconds), s_thought = TimeSpan.FromSeconds(2);
 
     // Each guild asks one other at a time.
-    private readonly Dictionary<long, (Avatar Asked, Question<bool> Question)> m_open = [];
+    readonly Dictionary<long, (Avatar Asked, Question<bool> Question)> m_open = [];
 
     public void Register(Handlers handlers)
     {
         handlers.On<cq_territory_alliance>(Ask);
         handlers.On<ca_territory_alliance>((player, answer) =>
         {
-            if (player.Avatar is { Zone.Run: BeaconRun run } avatar && run.GuildsOf(answer.Team_no) is [var asker] && m_open.TryGetValue(asker, out var open) && open.Asked == avatar)
+            if (player.Avatar is { Zone.Run: BeaconRun run } avatar && run.GuildsOf(answer.Team_no) is [var asker] && m_open.TryGetValue(asker, out var open)
+                && open.Asked == avatar)
                 open.Question.Answer(avatar.Character, answer.Yes_no);
         });
     }
 
-    private void Ask(Player player, cq_territory_alliance request)
+    void Ask(Player player, cq_territory_alliance request)
     {
         BeaconRun? run = player.Avatar?.Zone.Run as BeaconRun;
         long own = run?.GuildLedBy(player.Avatar!) ?? 0, other = run?.GuildsOf(request.Team_no).Find(guild => guild != own) ?? 0;
@@ -42,12 +43,13 @@ public sealed class Truces(GameServer server) : IFeature
         }
     }
 
-    private void Propose(Player player, BeaconRun run, long own, long other)
+    void Propose(Player player, BeaconRun run, long own, long other)
     {
         if (m_open.ContainsKey(own))
             return;
         Avatar asked = run.LeaderOf(other)!;
-        Question<bool> question = server.Timetable.Ask<bool>([asked.Character], s_patience, answers => Decide(player, run, own, other, answers.GetValueOrDefault(asked.Character.Id)));
+        Question<bool> question = server.Timetable.Ask<bool>([asked.Character], s_patience,
+            answers => Decide(player, run, own, other, answers.GetValueOrDefault(asked.Character.Id)));
         m_open[own] = (asked, question);
         server.OnUndo(() => m_open.Remove(own));
         asked.Player.Send(new sq_territory_alliance { Team_no = run.TeamOf(own), Team_id = player.Avatar!.TeamId });
@@ -57,7 +59,7 @@ public sealed class Truces(GameServer server) : IFeature
     }
 
     /// <summary>All may have changed since they were asked.</summary>
-    private void Decide(Player player, BeaconRun run, long own, long other, bool agrees)
+    void Decide(Player player, BeaconRun run, long own, long other, bool agrees)
     {
         m_open.Remove(own);
         agrees &= run.Step == Event_Zone_Step_e.Started && run.MayAlly(own, other);

@@ -7,11 +7,11 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Says which wars a guild has before it, takes challenges, and lets fighters onto the ground.</summary>
 public sealed class WarDesk(GameServer server) : IFeature
 {
-    private const int MostAtOnce = 10, DaysAhead = 3, FirstHour = 20, LastHour = 23;
+    const int MostAtOnce = 10, DaysAhead = 3, FirstHour = 20, LastHour = 23;
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
-    private Wars Wars => server.Get<Wars>();
+    Wars Wars => server.Get<Wars>();
 
     public void Register(Handlers handlers)
     {
@@ -31,32 +31,36 @@ public sealed class WarDesk(GameServer server) : IFeature
         {
             Battleslotinfo_db_id = war.Id, Guildwar_type = war.Kind, Start_time = war.Start.Ticks, Zone_meta_id = row?.Zone_meta_id ?? 0,
             End_time = war.Start.AddMilliseconds((row?.Time_countdown + row?.Time_play) ?? 0).Ticks,
-            Other_guild_info = Book.Known.TryGetValue(war.OtherOf(own.Id), out GuildInfoMinimal? other) ? Book.Ranked(other) : new(), Other_is_blue_team = !isBlue,
+            Other_guild_info = Book.Known.TryGetValue(war.OtherOf(own.Id), out GuildInfoMinimal? other) ? Book.Ranked(other) : new(),
+            Other_is_blue_team = !isBlue,
             Our_guild_point = isBlue ? war.BluePoints : war.RedPoints, Other_guild_point = isBlue ? war.RedPoints : war.BluePoints,
-            Our_guild_entry_count = run?.CountOf(own.Id) ?? own.Members.Count(member => war.Fighters.Contains(member.Id)), Other_guild_entry_count = run?.CountOf(war.OtherOf(own.Id)) ?? 0,
-            Battle_slot_state = war.IsOver ? BattleSlotState_e.End : run is null ? BattleSlotState_e.Wait : run.Step < Event_Zone_Step_e.Started ? BattleSlotState_e.Load : BattleSlotState_e.Game,
+            Our_guild_entry_count = run?.CountOf(own.Id) ?? own.Members.Count(member => war.Fighters.Contains(member.Id)),
+            Other_guild_entry_count = run?.CountOf(war.OtherOf(own.Id)) ?? 0,
+            Battle_slot_state = war.IsOver ? BattleSlotState_e.End : run is null ? BattleSlotState_e.Wait
+                : run.Step < Event_Zone_Step_e.Started ? BattleSlotState_e.Load : BattleSlotState_e.Game,
             Guildwar_step = war.IsOver ? Event_Zone_Step_e.Ended : run?.Step ?? 0, Is_win = war.Winner == own.Id,
         };
     }
 
-    private void List(Player player, cq_guildwar_battleslots request) => player.Send(new sa_guildwar_battleslots
+    void List(Player player, cq_guildwar_battleslots request) => player.Send(new sa_guildwar_battleslots
     {
         Guild_db_id = request.Guild_db_id, Battleslots = Book.Find(request.Guild_db_id) is { } guild ? [.. Wars.Of(guild).Select(war => Info(war, guild))] : [],
         Territory_battle_slots = Book.Find(request.Guild_db_id) is { } fighter ? server.Get<BeaconDesk>().SlotsOf(fighter) : [],
     });
 
     /// <summary>Those who fight about as well.</summary>
-    private void Recommend(Player player, cq_guildwar_recommand_guilds request)
+    void Recommend(Player player, cq_guildwar_recommand_guilds request)
     {
         Guild? own = Book.Of(player.Session!.Character!);
         player.Send(new sa_guildwar_recommand_guilds
         {
             Recommand_guilds = own is null ? [] : [.. Book.Known.Values.Where(other => other.Db_id != own.Id && other.Guildwar_enabled)
-                .OrderBy(other => Math.Abs(other.Guildwar_ranking_point - own.Wars.Rating)).ThenBy(other => other.Db_id).Take(Math.Clamp(request.Count, 0, MostAtOnce)).Select(Book.Ranked)],
+                .OrderBy(other => Math.Abs(other.Guildwar_ranking_point - own.Wars.Rating)).ThenBy(other => other.Db_id)
+                .Take(Math.Clamp(request.Count, 0, MostAtOnce)).Select(Book.Ranked)],
         });
     }
 
-    private void Challenge(Player player, cq_guildwar_challenge request)
+    void Challenge(Player player, cq_guildwar_challenge request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         Guild? other = Book.Find(request.Other_guild_db_id);
@@ -67,9 +71,11 @@ public sealed class WarDesk(GameServer server) : IFeature
             : !GuildGrades.IsAtLeast(self.Grade, guild!.WarGrade) ? ResultCode_e.GUILD_PERMISSION
             : server.Get<GuildDoor>().Waits(player.Session!.Character!) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : other is null || other == guild ? ResultCode_e.GUILD_GUILD_NOT_FOUND
-            : row is null || start == default || !guild.Fights || !other.Fights || Wars.FreeSlots(guild) < 1 || Wars.FreeSlots(other) < 1 ? ResultCode_e.GUILDWAR_CHALLENGE
+            : row is null || start == default || !guild.Fights || !other.Fights || Wars.FreeSlots(guild) < 1 || Wars.FreeSlots(other) < 1
+                ? ResultCode_e.GUILDWAR_CHALLENGE
             : !Wars.Knows(guild, row) || !Wars.Knows(other, row) ? ResultCode_e.GUILDWAR_MINIMUP_LEVEL
-            : Wars.Of(guild).Concat(Wars.Of(other)).Any(war => !war.IsOver && war.Start == start) || Wars.Of(guild).Any(war => Wars.TakesPlace(war) && war.Has(other.Id)) ? ResultCode_e.GUILDWAR_OVERLAP_CHALLENGER
+            : Wars.Of(guild).Concat(Wars.Of(other)).Any(war => !war.IsOver && war.Start == start)
+                || Wars.Of(guild).Any(war => Wars.TakesPlace(war) && war.Has(other.Id)) ? ResultCode_e.GUILDWAR_OVERLAP_CHALLENGER
             : null;
         if (player.Refuse<sa_guildwar_challenge>(problem))
             return;
@@ -77,20 +83,21 @@ public sealed class WarDesk(GameServer server) : IFeature
     }
 
     /// <summary>That hour in three days, where the realm stands.</summary>
-    private DateTime At(int hour)
+    DateTime At(int hour)
     {
         TimeZoneInfo zone = server.Settings.Clock.LocalTimeZone;
         DateTime day = DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(server.Now, zone).Date.AddDays(DaysAhead).AddHours(hour), DateTimeKind.Unspecified);
         return TimeZoneInfo.ConvertTimeToUtc(zone.IsInvalidTime(day) ? day.AddHours(1) : day, zone);
     }
 
-    private void Join(Player player, cq_guildwar_join request)
+    void Join(Player player, cq_guildwar_join request)
     {
         if (request.Is_territorywar)
         {
             BeaconDesk beacons = server.Get<BeaconDesk>();
             if (!player.Refuse<sa_guildwar_join>(beacons.Enter(player, beacons.RowOfWar(request.Battleslot_db_id), out BeaconRun? fight)))
-                player.Send(new sa_guildwar_join { Is_territorywar = true, Battleslot_db_id = request.Battleslot_db_id, Zone_meta_id = fight!.Zone.Row.Meta_id, Zonechannel_id = fight.Zone.Channel });
+                player.Send(new sa_guildwar_join { Is_territorywar = true, Battleslot_db_id = request.Battleslot_db_id, Zone_meta_id = fight!.Zone.Row.Meta_id,
+                    Zonechannel_id = fight.Zone.Channel });
             return;
         }
         Character character = player.Session!.Character!;
@@ -104,6 +111,7 @@ public sealed class WarDesk(GameServer server) : IFeature
             : ResultCode_e.MAKE_GUILDWAR_ZONE;
         if (player.Refuse<sa_guildwar_join>(problem))
             return;
-        player.Send(new sa_guildwar_join { Is_territorywar = false, Battleslot_db_id = war!.Id, Zone_meta_id = run!.Zone.Row.Meta_id, Zonechannel_id = run.Zone.Channel });
+        player.Send(new sa_guildwar_join { Is_territorywar = false, Battleslot_db_id = war!.Id, Zone_meta_id = run!.Zone.Row.Meta_id,
+            Zonechannel_id = run.Zone.Channel });
     }
 }

@@ -5,17 +5,17 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>The ground of a war between two guilds, one in blue and one in red.</summary>
-internal abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data zone) : Battle(server, row, zone, [war.Blue, war.Red])
+abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data zone) : Battle(server, row, zone, [war.Blue, war.Red])
 {
-    private static readonly TimeSpan s_second = TimeSpan.FromSeconds(1), s_overtime = TimeSpan.FromMinutes(2), s_news = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_second = TimeSpan.FromSeconds(1), s_overtime = TimeSpan.FromMinutes(2), s_news = TimeSpan.FromSeconds(5);
 
-    private readonly long m_war = war.Id;
+    readonly long m_war = war.Id;
 
     // What was fought before the realm's last end counts.
-    private readonly TimeSpan m_before = war.Fought;
-    private DateTime m_next, m_nextNews;
-    private (int, int, int, int) m_told;
-    private Avatar? m_blueLeader, m_redLeader;
+    readonly TimeSpan m_before = war.Fought;
+    DateTime m_next, m_nextNews;
+    (int, int, int, int) m_told;
+    Avatar? m_blueLeader, m_redLeader;
 
     protected static long Blue => SideAt(1);
 
@@ -81,7 +81,7 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
     }
 
     /// <summary>Whoever watches from home sees it a little later.</summary>
-    private void TellHome()
+    void TellHome()
     {
         War war = War;
         (int, int, int, int) now = (war.BluePoints, war.RedPoints, CountOf(Guilds[0]), CountOf(Guilds[1]));
@@ -116,7 +116,8 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
         {
             avatar.Player.Send(new sn_guildwar_player_kill
             {
-                Attacker_guild_db_id = GuildOf(winner), Attacker_nickname = winner.Name, Target_guild_db_id = GuildOf(fallen), Target_nickname = fallen.Name, Isleader = leads,
+                Attacker_guild_db_id = GuildOf(winner), Attacker_nickname = winner.Name, Target_guild_db_id = GuildOf(fallen),
+                Target_nickname = fallen.Name, Isleader = leads,
                 Kill_position_x = fallen.Place.X, Kill_position_y = fallen.Place.Y, Kill_position_z = fallen.Place.Z,
             });
         }
@@ -127,7 +128,7 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
     protected virtual void Defeat(Avatar fallen, Avatar by, bool wasLeader) { }
 
     /// <summary>The strongest of each side leads it as long as he is there, players before others.</summary>
-    private void Lead()
+    void Lead()
     {
         (Avatar? blue, Avatar? red) = (LeaderOf(Blue, m_blueLeader), LeaderOf(Red, m_redLeader));
         if (blue == m_blueLeader && red == m_redLeader)
@@ -137,10 +138,11 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
             avatar.Player.Send(Leaders());
     }
 
-    private Avatar? LeaderOf(long side, Avatar? now) => now is not null && now.Player.Avatar == now ? now
-        : Present.Where(avatar => avatar.Side == side).OrderBy(avatar => avatar.Player.IsNobody).ThenByDescending(avatar => avatar.Variables.GetValueOrDefault(Wire.SyncVar.PC_COMBAT_POWER)).FirstOrDefault();
+    Avatar? LeaderOf(long side, Avatar? now) => now is not null && now.Player.Avatar == now ? now
+        : Present.Where(avatar => avatar.Side == side).OrderBy(avatar => avatar.Player.IsNobody)
+            .ThenByDescending(avatar => avatar.Variables.GetValueOrDefault(Wire.SyncVar.PC_COMBAT_POWER)).FirstOrDefault();
 
-    private sn_guildwar_leader_info Leaders() => new()
+    sn_guildwar_leader_info Leaders() => new()
     {
         Blue_team_leader_nickname = m_blueLeader?.Name ?? "", Blue_team_leader_unit_id = m_blueLeader?.Id ?? 0,
         Red_team_leader_nickname = m_redLeader?.Name ?? "", Red_team_leader_unit_id = m_redLeader?.Id ?? 0, Step = Step,
@@ -151,7 +153,8 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
         War war = War;
         sn_guildwar_freeforall_update state = new()
         {
-            Blue_guild_point = war.BluePoints, Red_guild_point = war.RedPoints, Blue_guild_entry_count = CountOf(Guilds[0]), Red_guild_entry_count = CountOf(Guilds[1]), Step = Step,
+            Blue_guild_point = war.BluePoints, Red_guild_point = war.RedPoints, Blue_guild_entry_count = CountOf(Guilds[0]),
+            Red_guild_entry_count = CountOf(Guilds[1]), Step = Step,
             Play_time = (int)(Passed + (Step == Event_Zone_Step_e.Started ? m_before : TimeSpan.Zero)).TotalMilliseconds, Boss_instant_id = Quarry,
         };
         if (Flags is { } flags)
@@ -166,9 +169,11 @@ internal abstract class WarRun(GameServer server, War war, guildwar_data row, zo
     internal void Proclaim(War war)
     {
         GuildBook book = Server.Get<GuildBook>();
-        sn_guildwar_freeforall_gameend ending = new() { Win_guild_db_id = war.Winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = Ranked(war.Blue), Red_guild_info = Ranked(war.Red) };
+        sn_guildwar_freeforall_gameend ending = new() { Win_guild_db_id = war.Winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = Ranked(war.Blue),
+            Red_guild_info = Ranked(war.Red) };
         Conclude(QuestCategory_e.GuildWar, Row.Meta_id, war.Winner != 0, _ => ending);
 
-        ardo_define_guild.GuildInfoMinimal Ranked(long guild) => book.Known.TryGetValue(guild, out ardo_define_guild.GuildInfoMinimal? known) ? book.Ranked(known) : new();
+        ardo_define_guild.GuildInfoMinimal Ranked(long guild) =>
+            book.Known.TryGetValue(guild, out ardo_define_guild.GuildInfoMinimal? known) ? book.Ranked(known) : new();
     }
 }

@@ -15,16 +15,17 @@ namespace Ardo.Realm.Guilds;
 public sealed class Wars(GameServer server) : IFeature
 {
     // The people of the coast come at half past, and say so some minutes before.
-    private static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_notice = TimeSpan.FromMinutes(3), s_remembered = TimeSpan.FromHours(3), s_minute = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_notice = TimeSpan.FromMinutes(3), s_remembered = TimeSpan.FromHours(3),
+        s_minute = TimeSpan.FromMinutes(1);
 
-    private const double Stakes = 32;
-    private const int WinnersStamps = 10, LosersStamps = 4;
+    const double Stakes = 32;
+    const int WinnersStamps = 10, LosersStamps = 4;
 
-    private readonly Dictionary<long, WarRun> m_open = [];
+    readonly Dictionary<long, WarRun> m_open = [];
 
-    private GuildBook Book => server.Get<GuildBook>();
+    GuildBook Book => server.Get<GuildBook>();
 
-    private List<War> All => server.Accounts.Realm.Of<WarPlan>().Wars;
+    List<War> All => server.Accounts.Realm.Of<WarPlan>().Wars;
 
     public void Register(Handlers handlers)
     {
@@ -70,13 +71,13 @@ public sealed class Wars(GameServer server) : IFeature
         return war;
     }
 
-    private void Expect(War war)
+    void Expect(War war)
     {
         if (RowOf(war.Kind) is { } row)
             server.Timetable.At(war.Start.AddMilliseconds(-row.Time_wait), () => Open(war.Id));
     }
 
-    private void Open(long id)
+    void Open(long id)
     {
         if (Find(id) is not { IsOver: false } war || RowOf(war.Kind) is not { } row || m_open.ContainsKey(id))
             return;
@@ -99,31 +100,36 @@ public sealed class Wars(GameServer server) : IFeature
     }
 
     /// <summary>Each guild with somebody who plays and nobody to fight is challenged by one of the coast.</summary>
-    private void Challenge()
+    void Challenge()
     {
         DateTime start = NextHalf(server.Now + s_notice);
-        foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character && !server.Get<GuildDoor>().Waits(character) ? Book.Of(character) : null).OfType<Guild>().Distinct().ToList())
+        foreach (Guild guild in server.Players
+            .Select(player => player.Session?.Character is { } character && !server.Get<GuildDoor>().Waits(character) ? Book.Of(character) : null)
+            .OfType<Guild>().Distinct().ToList())
         {
-            List<guildwar_data> known = [.. server.Data.Rows<guildwar_data>().Values.Where(row => row.Guild_war_type < GuildWarType_e.TerritoryWar && Knows(guild, row)).OrderBy(row => row.Meta_id)];
+            List<guildwar_data> known = [.. server.Data.Rows<guildwar_data>().Values
+                .Where(row => row.Guild_war_type < GuildWarType_e.TerritoryWar && Knows(guild, row)).OrderBy(row => row.Meta_id)];
             if (!guild.Fights || known.Count == 0 || Of(guild).Any(war => !war.IsOver && war.Start - start < s_hour))
                 continue;
             // Each hour another kind.
             guildwar_data row = known[(int)(start.Ticks / TimeSpan.TicksPerHour % known.Count)];
-            if (server.Get<NeighbourGuilds>().All.Where(other => other.Id != guild.Id).MinBy(other => Math.Abs(other.Wars.Rating - guild.Wars.Rating)) is { } foe)
+            if (server.Get<NeighbourGuilds>().All.Where(other => other.Id != guild.Id)
+                .MinBy(other => Math.Abs(other.Wars.Rating - guild.Wars.Rating)) is { } foe)
                 Add(row.Guild_war_type, start, foe, guild);
         }
     }
 
     /// <summary>Half past by the clocks here.</summary>
-    private DateTime NextHalf(DateTime time)
+    DateTime NextHalf(DateTime time)
     {
         TimeSpan offset = server.Settings.Clock.LocalTimeZone.GetUtcOffset(time);
-        DateTime half = new DateTime((time + offset).Ticks / TimeSpan.TicksPerHour * TimeSpan.TicksPerHour, DateTimeKind.Utc).AddMinutes(WarHours.GuestsMinute) - offset;
+        DateTime half = new DateTime((time + offset).Ticks / TimeSpan.TicksPerHour * TimeSpan.TicksPerHour,
+            DateTimeKind.Utc).AddMinutes(WarHours.GuestsMinute) - offset;
         return half > time ? half : half + s_hour;
     }
 
     /// <summary>It won't be, or nobody has won it; the step tells which. Both guilds hear of it.</summary>
-    private void CallOff(War war, Event_Zone_Step_e step)
+    void CallOff(War war, Event_Zone_Step_e step)
     {
         All.Remove(war);
         foreach (Guild guild in SidesOf(war))
@@ -168,7 +174,7 @@ public sealed class Wars(GameServer server) : IFeature
         Tell(war);
     }
 
-    private void Pay(War war, guildwar_data row, Guild guild, bool wins, double chance)
+    void Pay(War war, guildwar_data row, Guild guild, bool wins, double chance)
     {
         Wire.GameConstants.guildwar rules = server.Data.Limits.guildwar;
         int points = WarGains.Of(wins ? row.Winner_guild_point_base : row.Loser_guild_point_base, rules.guild_point_acc, chance);
@@ -183,7 +189,7 @@ public sealed class Wars(GameServer server) : IFeature
         guild.Wars.Count(war.Kind, wins);
     }
 
-    private IEnumerable<Guild> SidesOf(War war) => new[] { Book.Find(war.Blue), Book.Find(war.Red) }.OfType<Guild>();
+    IEnumerable<Guild> SidesOf(War war) => new[] { Book.Find(war.Blue), Book.Find(war.Red) }.OfType<Guild>();
 
     /// <summary>Shows a war to the people of both guilds as it is now.</summary>
     internal void Tell(War war)

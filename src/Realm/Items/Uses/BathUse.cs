@@ -3,7 +3,7 @@ using item_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>Salts and herbs for the water in which somebody sits.</summary>
-internal sealed class BathUse(GameServer server) : IItemUse
+sealed class BathUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.UseBath;
 

@@ -5,7 +5,7 @@ using money_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>Draughts that give energy for work.</summary>
-internal sealed class EnergyUse(GameServer server) : IItemUse
+sealed class EnergyUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.EnergyChargePotion;
 

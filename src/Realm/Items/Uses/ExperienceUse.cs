@@ -5,7 +5,7 @@ using item_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>Things that hold experience.</summary>
-internal sealed class ExperienceUse(GameServer server) : IItemUse
+sealed class ExperienceUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.ExpCapSule;
 
@@ -21,5 +21,5 @@ internal sealed class ExperienceUse(GameServer server) : IItemUse
     }
 
     /// <summary>A jar that holds no experience but the calm for another try at the anvil.</summary>
-    private bool IsCalm(item_data row) => row.Meta_id == server.Data.Limits.transcend.transcendequip_equip_exp_item_meta_id;
+    bool IsCalm(item_data row) => row.Meta_id == server.Data.Limits.transcend.transcendequip_equip_exp_item_meta_id;
 }

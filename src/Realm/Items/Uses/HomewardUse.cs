@@ -4,7 +4,7 @@ using zone_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>Things that take somebody to another place, unless something is after him.</summary>
-internal sealed class HomewardUse(GameServer server) : IItemUse
+sealed class HomewardUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.UseEtc;
 

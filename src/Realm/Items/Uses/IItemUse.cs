@@ -6,7 +6,7 @@ namespace Ardo.Realm.Items;
 /// What comes of using things of one kind. Whatever implements this is found by itself, and made with the <see cref="Net.GameServer"/>. All of it
 /// belongs to one step: who may use a thing loses one of it.
 /// </summary>
-internal interface IItemUse
+interface IItemUse
 {
     ItemType_e Kind { get; }
 

@@ -5,9 +5,9 @@ using recipe_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>Books that teach a craft.</summary>
-internal sealed class PracticeUse(GameServer server) : IItemUse
+sealed class PracticeUse(GameServer server) : IItemUse
 {
-    private static readonly Dictionary<Extra_Type_e, recipe_type_e> s_crafts = new()
+    static readonly Dictionary<Extra_Type_e, recipe_type_e> s_crafts = new()
     {
         [Extra_Type_e.CraftExpEquip] = recipe_type_e.equip,
         [Extra_Type_e.CraftExpAccessory] = recipe_type_e.accessory,

@@ -5,7 +5,7 @@ using premiumticket_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>Tickets that do somebody good for some days. One counts at a time.</summary>
-internal sealed class PremiumUse(GameServer server) : IItemUse
+sealed class PremiumUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.Premiumticket;
 

@@ -6,7 +6,7 @@ using recipe_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>A recipe that is read is known.</summary>
-internal sealed class RecipeUse(GameServer server) : IItemUse
+sealed class RecipeUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.recipe;
 

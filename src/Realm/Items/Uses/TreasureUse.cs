@@ -4,7 +4,7 @@ using spawner_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>Maps that lead to a treasure while they are unfolded.</summary>
-internal sealed class TreasureUse(GameServer server) : IItemUse
+sealed class TreasureUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.Find;
 

@@ -3,7 +3,7 @@ using mission_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>What all steps that were taken give.</summary>
-internal sealed class MissionStrength : IStrengthSource
+sealed class MissionStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Progression;
 /// <summary>Missions: deeds are counted from step to step, and each step that is taken makes stronger for good.</summary>
 public sealed class Missions(GameServer server) : IFeature
 {
-    private readonly mission_data[] m_all = [.. server.Data.Rows<mission_data>().Values.Where(row => row.Steps is { Count: > 0 }).OrderBy(row => row.Meta_id)];
+    readonly mission_data[] m_all = [.. server.Data.Rows<mission_data>().Values.Where(row => row.Steps is { Count: > 0 }).OrderBy(row => row.Meta_id)];
 
     public void Register(Handlers handlers)
     {
@@ -19,17 +19,17 @@ public sealed class Missions(GameServer server) : IFeature
         handlers.On<cq_mission_reward>(Reward);
     }
 
-    private static OwnMission Of(Character character, mission_data row)
+    static OwnMission Of(Character character, mission_data row)
     {
         Dictionary<int, OwnMission> all = character.Of<OwnMissions>().All;
         return all.TryGetValue(row.Meta_id, out OwnMission? own) ? own : all[row.Meta_id] = new();
     }
 
     /// <summary>Whether the present step is done and the character far enough for it.</summary>
-    private static bool IsDone(Character character, mission_data row, OwnMission own) =>
+    static bool IsDone(Character character, mission_data row, OwnMission own) =>
         row.Steps.ElementAtOrDefault(own.Step) is { } step && own.Count >= step.Condition_count && character.Level >= step.Limited_level;
 
-    private static QuestStepInfo Info(Character character, mission_data row)
+    static QuestStepInfo Info(Character character, mission_data row)
     {
         OwnMission own = Of(character, row);
         return new()
@@ -39,7 +39,7 @@ public sealed class Missions(GameServer server) : IFeature
         };
     }
 
-    private void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
+    void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
         foreach (mission_data row in m_all)
         {
@@ -51,7 +51,7 @@ public sealed class Missions(GameServer server) : IFeature
         }
     }
 
-    private static void Tell(Avatar avatar, mission_data row, OwnMission own)
+    static void Tell(Avatar avatar, mission_data row, OwnMission own)
     {
         if (own.Told || !IsDone(avatar.Character, row, own))
             return;
@@ -59,7 +59,7 @@ public sealed class Missions(GameServer server) : IFeature
         avatar.Player.Send(new sn_mission_rewardable { Meta_id = row.Meta_id, Step = own.Step });
     }
 
-    private void Reward(Player player, cq_mission_reward request)
+    void Reward(Player player, cq_mission_reward request)
     {
         if (player.Avatar is not { } avatar || Array.Find(m_all, row => row.Meta_id == request.Meta_id) is not { } row
             || Of(avatar.Character, row) is var own && !IsDone(avatar.Character, row, own))

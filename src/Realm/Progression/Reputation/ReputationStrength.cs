@@ -3,7 +3,7 @@ using reputation_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>What each town does for those whom it knows: the ability of the present grade. The first grade has none.</summary>
-internal sealed class ReputationStrength : IStrengthSource
+sealed class ReputationStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

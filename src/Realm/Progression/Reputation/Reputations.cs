@@ -19,7 +19,7 @@ public sealed class Reputations(GameServer server) : IFeature
     internal static int GradeOf(reputation_data town, int points) =>
         town.Benefit_list is { Count: > 0 } grades ? Math.Min(grades.Count(grade => points >= grade.Repute_max), grades.Count - 1) : 0;
 
-    private static ReputationInfo Info(Character character, reputation_data town)
+    static ReputationInfo Info(Character character, reputation_data town)
     {
         int points = character.Of<OwnReputation>().Points.GetValueOrDefault(town.Meta_id), grade = GradeOf(town, points);
         return new()
@@ -29,7 +29,7 @@ public sealed class Reputations(GameServer server) : IFeature
         };
     }
 
-    private void Rise(Character character, int points, int id)
+    void Rise(Character character, int points, int id)
     {
         if (server.Data.Find<reputation_data>(id) is not { Benefit_list.Count: > 0 } town)
             return;

@@ -4,7 +4,7 @@ using specialdeploy_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>What helpers bring, each at his place and all of them together.</summary>
-internal sealed class HelperStrength : IStrengthSource
+sealed class HelperStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

@@ -7,13 +7,14 @@ using specialdeploy_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>
-/// Friends, and whoever is in the player's guild or in an allied one, help out at up to eight places. Each day on which one was about raises his level, a week away begins to lower it, and every day brings
+/// Friends, and whoever is in the player's guild or in an allied one, help out at up to eight places. Each day on which one
+/// was about raises his level, a week away begins to lower it, and every day brings
 /// as many points as their levels are together.
 /// </summary>
 public sealed class Helpers(GameServer server) : IFeature
 {
     /// <summary>So many days are counted at most when somebody comes back, and as long a helper may be away.</summary>
-    private const int Week = 7;
+    const int Week = 7;
 
     public void Register(Handlers handlers)
     {
@@ -25,26 +26,28 @@ public sealed class Helpers(GameServer server) : IFeature
     }
 
     /// <summary>The row of a place; none for anything else.</summary>
-    private specialdeploy_data? RowOf(int place) =>
-        place > 0 && server.Data.Find<specialdeploy_data>(server.Data.Limits.specialization.specialization_level_metaid + place) is { } row && row.Slot_num == place ? row : null;
+    specialdeploy_data? RowOf(int place) =>
+        place > 0 && server.Data.Find<specialdeploy_data>(server.Data.Limits.specialization.specialization_level_metaid + place) is { } row
+            && row.Slot_num == place ? row : null;
 
-    private IEnumerable<int> Places => server.Data.Rows<specialdeploy_data>().Values.Select(row => row.Slot_num).Where(place => RowOf(place) is not null);
+    IEnumerable<int> Places => server.Data.Rows<specialdeploy_data>().Values.Select(row => row.Slot_num).Where(place => RowOf(place) is not null);
 
-    private void Report(Player player)
+    void Report(Player player)
     {
         Character character = player.Session!.Character!;
         OwnHelpers own = character.Of<OwnHelpers>();
         bool changed = CountDays(character, own);
         player.Send(new sa_specialization_deploy_list
         {
-            Deploy_lists = Places.ToDictionary(place => place, place => InfoOf(own.Places.GetValueOrDefault(place))), Deploy_point = own.Points, Before_deploy_point = own.Before,
+            Deploy_lists = Places.ToDictionary(place => place, place => InfoOf(own.Places.GetValueOrDefault(place))), Deploy_point = own.Points,
+            Before_deploy_point = own.Before,
         });
         if (changed)
             Renew(player);
     }
 
     /// <summary>False when no day has begun since the last time.</summary>
-    private bool CountDays(Character character, OwnHelpers own)
+    bool CountDays(Character character, OwnHelpers own)
     {
         DateTime today = new Calendar(server).Today;
         int days = own.Counted == default ? 0 : (int)Math.Round((today - own.Counted).TotalDays);
@@ -68,7 +71,7 @@ public sealed class Helpers(GameServer server) : IFeature
     }
 
     /// <summary>Some days with a friend, of which the last was yesterday: what they bring.</summary>
-    private int Spend(Helper helper, Character friend, DateTime today, int days, int most)
+    int Spend(Helper helper, Character friend, DateTime today, int days, int most)
     {
         int points = 0;
         DateTime seen = new(server.Get<People>().About(friend).Last_login_date, DateTimeKind.Utc);
@@ -84,17 +87,17 @@ public sealed class Helpers(GameServer server) : IFeature
     }
 
     /// <summary>Somebody who may help: a friend or one of the guild and its allies, and not another character of the same player.</summary>
-    private Character? CompanionOf(Character character, long id) =>
+    Character? CompanionOf(Character character, long id) =>
         server.Accounts.FindCharacter(id) is { } other && other.Account != character.Account
             && (Friends.AreFriends(character, id) || server.Get<Guilds.AllianceBook>().AreTogether(character, other)) ? other : null;
 
-    private ardo_msg_define.deploy_info InfoOf(Helper? helper) => new()
+    ardo_msg_define.deploy_info InfoOf(Helper? helper) => new()
     {
         Pc_db_id = helper?.Id ?? -1, Deploy_level = helper?.Level ?? 0, Level_variation = (short)(helper?.Change ?? 0),
         Unit_meta_id = helper is { Id: not 0 } && server.Accounts.FindCharacter(helper.Id) is { } character ? server.Get<People>().UnitOf(character) : 0,
     };
 
-    private void Open(Player player, cq_specialization_deploy_unlock request)
+    void Open(Player player, cq_specialization_deploy_unlock request)
     {
         Character character = player.Session!.Character!;
         OwnHelpers own = character.Of<OwnHelpers>();
@@ -113,7 +116,7 @@ public sealed class Helpers(GameServer server) : IFeature
     }
 
     /// <summary>Whoever takes over for another one can go on at his level, for diamonds.</summary>
-    private void Invite(Player player, cq_specialization_deploy_add request)
+    void Invite(Player player, cq_specialization_deploy_add request)
     {
         Character character = player.Session!.Character!;
         OwnHelpers own = character.Of<OwnHelpers>();
@@ -134,7 +137,7 @@ public sealed class Helpers(GameServer server) : IFeature
         Renew(player);
     }
 
-    private void Dismiss(Player player, cq_specialization_deploy_del request)
+    void Dismiss(Player player, cq_specialization_deploy_del request)
     {
         Character character = player.Session!.Character!;
         if (character.Of<OwnHelpers>().Places.GetValueOrDefault(request.Slotno) is { Id: not 0 } helper)
@@ -150,7 +153,7 @@ public sealed class Helpers(GameServer server) : IFeature
             Leave(character, helper);
     }
 
-    private void Leave(Character character, long helper)
+    void Leave(Character character, long helper)
     {
         OwnHelpers own = character.Of<OwnHelpers>();
         foreach (int place in own.Places.Where(known => known.Value.Id == helper).Select(known => known.Key).ToList())
@@ -163,7 +166,7 @@ public sealed class Helpers(GameServer server) : IFeature
         }
     }
 
-    private void Describe(Player player, cq_specialization_deploy_simpleinfo request)
+    void Describe(Player player, cq_specialization_deploy_simpleinfo request)
     {
         long id = player.Session!.Character!.Of<OwnHelpers>().Places.GetValueOrDefault(request.Slotno)?.Id ?? 0;
         if (id == 0 || server.Accounts.FindCharacter(id) is not { } helper)
@@ -178,7 +181,7 @@ public sealed class Helpers(GameServer server) : IFeature
         });
     }
 
-    private void Renew(Player player)
+    void Renew(Player player)
     {
         if (player.Avatar is { } avatar)
             Stats.Renew(avatar, server.Data);

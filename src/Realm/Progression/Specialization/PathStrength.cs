@@ -3,7 +3,7 @@ using specializationallocate_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>What the points on the paths have become.</summary>
-internal sealed class PathStrength : IStrengthSource
+sealed class PathStrength : IStrengthSource
 {
     public void AddTo(Strength strength, Character character, GameData data)
     {

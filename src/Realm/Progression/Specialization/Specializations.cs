@@ -11,15 +11,16 @@ namespace Ardo.Realm.Progression;
 public sealed class Specializations(GameServer server) : IFeature
 {
     /// <summary>Seconds by which a game's clock may be ahead; nobody shall pay for what his window calls free.</summary>
-    private const long Grace = 5;
+    const long Grace = 5;
 
-    private Wire.GameConstants.specialization Rules => server.Data.Limits.specialization;
+    Wire.GameConstants.specialization Rules => server.Data.Limits.specialization;
 
-    private long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
+    long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
 
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_specialization_enhance_info>((player, _) => player.Send(new sa_specialization_enhance_info { Info = InfoOf(player.Session!.Character!) }));
+        handlers.On<cq_specialization_enhance_info>((player, _) =>
+            player.Send(new sa_specialization_enhance_info { Info = InfoOf(player.Session!.Character!) }));
         handlers.On<cq_specialization_enhance>((player, _) => Brighten(player));
         handlers.On<cq_specialization_enhance_material_refresh>((player, _) => AskForOthers(player));
         handlers.On<cq_specialization_allocate_list>((player, _) => List(player));
@@ -27,7 +28,7 @@ public sealed class Specializations(GameServer server) : IFeature
         handlers.On<cq_specialization_allocate_reset>(TakeBack);
     }
 
-    private static Price[] PriceOf(specializationmaterial_data things) =>
+    static Price[] PriceOf(specializationmaterial_data things) =>
     [
         .. new[]
         {
@@ -36,9 +37,9 @@ public sealed class Specializations(GameServer server) : IFeature
         }.Where(price => price.Item != 0),
     ];
 
-    private specializationenhance_data? RowOf(int light) => server.Data.Rows<specializationenhance_data>().Values.FirstOrDefault(row => row.Enhance_level == light);
+    specializationenhance_data? RowOf(int light) => server.Data.Rows<specializationenhance_data>().Values.FirstOrDefault(row => row.Enhance_level == light);
 
-    private SpecializationEnhanceInfo InfoOf(Character character)
+    SpecializationEnhanceInfo InfoOf(Character character)
     {
         OwnPaths own = character.Of<OwnPaths>();
         if (server.Data.Find<specializationmaterial_data>(own.Things) is null)
@@ -51,14 +52,14 @@ public sealed class Specializations(GameServer server) : IFeature
     }
 
     /// <summary>Never the same things twice in a row, where there are others.</summary>
-    private void Draw(OwnPaths own)
+    void Draw(OwnPaths own)
     {
         int[] all = [.. RowOf(own.Light)?.Material_data_list ?? []], others = [.. all.Where(things => things != own.Things)];
         if (others.Length > 0)
             own.Things = others[Random.Shared.Next(others.Length)];
     }
 
-    private void Brighten(Player player)
+    void Brighten(Player player)
     {
         Character character = player.Session!.Character!;
         OwnPaths own = character.Of<OwnPaths>();
@@ -83,7 +84,7 @@ public sealed class Specializations(GameServer server) : IFeature
             server.Achieve(avatar, QuestCategory_e.SpecializationEnhance, row.Meta_id, 1);
     }
 
-    private void AskForOthers(Player player)
+    void AskForOthers(Player player)
     {
         Character character = player.Session!.Character!;
         OwnPaths own = character.Of<OwnPaths>();
@@ -93,7 +94,8 @@ public sealed class Specializations(GameServer server) : IFeature
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        if (!free && !server.Purse.Pay(character, Price.Diamond(Math.Min(own.Paid + 1, Rules.enhance_material_reset_count_max) * Rules.enhance_material_reset_diamond)))
+        if (!free && !server.Purse.Pay(character,
+            Price.Diamond(Math.Min(own.Paid + 1, Rules.enhance_material_reset_count_max) * Rules.enhance_material_reset_diamond)))
         {
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
@@ -103,7 +105,7 @@ public sealed class Specializations(GameServer server) : IFeature
         player.Send(new sa_specialization_enhance_material_refresh { Info = InfoOf(character) });
     }
 
-    private void List(Player player) => player.Send(new sa_specialization_allocate_list
+    void List(Player player) => player.Send(new sa_specialization_allocate_list
     {
         Info = [.. player.Session!.Character!.Of<OwnPaths>().Levels.Select(path => new allocate_info
         {
@@ -112,7 +114,7 @@ public sealed class Specializations(GameServer server) : IFeature
         })],
     });
 
-    private void Raise(Player player, cq_specialization_allocate request)
+    void Raise(Player player, cq_specialization_allocate request)
     {
         Character character = player.Session!.Character!;
         Dictionary<int, int> levels = character.Of<OwnPaths>().Levels;
@@ -142,7 +144,7 @@ public sealed class Specializations(GameServer server) : IFeature
     }
 
     /// <summary>All paths at once; none can be taken back alone.</summary>
-    private void TakeBack(Player player, cq_specialization_allocate_reset request)
+    void TakeBack(Player player, cq_specialization_allocate_reset request)
     {
         Character character = player.Session!.Character!;
         Dictionary<int, int> levels = character.Of<OwnPaths>().Levels;
@@ -163,9 +165,9 @@ public sealed class Specializations(GameServer server) : IFeature
         Renew(player);
     }
 
-    private static int Spent(specializationallocate_data? path, int level) => level < 2 ? 0 : PathStrength.StepOf(path, level)?.Acc_point ?? 0;
+    static int Spent(specializationallocate_data? path, int level) => level < 2 ? 0 : PathStrength.StepOf(path, level)?.Acc_point ?? 0;
 
-    private void Renew(Player player)
+    void Renew(Player player)
     {
         if (player.Avatar is { } avatar)
             Stats.Renew(avatar, server.Data);

@@ -3,7 +3,7 @@ using rank_meta;
 namespace Ardo.Realm.Rankings;
 
 /// <summary>Who has given the most lamp oil in a season.</summary>
-internal sealed class DonationBoard : IRankBoard
+sealed class DonationBoard : IRankBoard
 {
     public rank_type_e Type => rank_type_e.donation;
 

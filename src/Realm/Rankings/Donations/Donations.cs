@@ -9,10 +9,10 @@ namespace Ardo.Realm.Rankings;
 public sealed class Donations(GameServer server) : IFeature
 {
     /// <summary>Players must have come so far.</summary>
-    private const int Level = 18;
+    const int Level = 18;
 
     // One neighbour in so many gives something on a day, and so much at most.
-    private const int Givers = 4, Most = 3;
+    const int Givers = 4, Most = 3;
 
     public void Register(Handlers handlers)
     {
@@ -20,7 +20,7 @@ public sealed class Donations(GameServer server) : IFeature
         server.Ticked += LetNeighboursGive;
     }
 
-    private void Take(Player player, cq_donation_npc request)
+    void Take(Player player, cq_donation_npc request)
     {
         Character character = player.Session!.Character!;
         int amount = request.Donation_money;
@@ -41,7 +41,7 @@ public sealed class Donations(GameServer server) : IFeature
         Count(character, amount);
     }
 
-    private void Count(Character character, int amount)
+    void Count(Character character, int amount)
     {
         Rankings rankings = server.Get<Rankings>();
         rankings.Settle();
@@ -52,14 +52,15 @@ public sealed class Donations(GameServer server) : IFeature
     }
 
     /// <summary>They live here, too.</summary>
-    private void LetNeighboursGive()
+    void LetNeighboursGive()
     {
         GivingDay day = server.Accounts.Realm.Of<GivingDay>();
         int today = Season.DayAt(server.Now);
         if (day.Last >= today)
             return;
         day.Last = today;
-        foreach (Character neighbour in server.Get<Neighbours>().All.Where(neighbour => neighbour.Level >= Level && (neighbour.Id + today) % Givers == 0).ToArray())
+        foreach (Character neighbour in server.Get<Neighbours>().All.Where(neighbour => neighbour.Level >= Level && (neighbour.Id + today) % Givers == 0)
+            .ToArray())
             Count(neighbour, 1 + (int)((neighbour.Id + (today / Givers)) % Most));
     }
 }

@@ -7,9 +7,9 @@ namespace Ardo.Realm.Social;
 /// <summary>Who is whose friend. Both sides of it change in one step.</summary>
 public sealed class Friends(GameServer server) : IFeature
 {
-    private People People => server.Get<People>();
+    People People => server.Get<People>();
 
-    private Helpers Helpers => server.Get<Helpers>();
+    Helpers Helpers => server.Get<Helpers>();
 
     public void Register(Handlers handlers)
     {
@@ -42,7 +42,7 @@ public sealed class Friends(GameServer server) : IFeature
         return null;
     }
 
-    private void List(Player player, cq_social_list request)
+    void List(Player player, cq_social_list request)
     {
         Character character = player.Session!.Character!;
         string name = request.Search_name?.Trim() ?? "";
@@ -63,7 +63,7 @@ public sealed class Friends(GameServer server) : IFeature
         });
     }
 
-    private void Ask(Player player, cq_add_social request)
+    void Ask(Player player, cq_add_social request)
     {
         Character character = player.Session!.Character!;
         Character? other = request.Target_pc_instant_id != 0
@@ -99,7 +99,7 @@ public sealed class Friends(GameServer server) : IFeature
         return null;
     }
 
-    private void Accept(Player player, cq_accept_social request)
+    void Accept(Player player, cq_accept_social request)
     {
         Character character = player.Session!.Character!;
         Character? other = character.Of<FriendBook>().Asked.Contains(request.Target_pc_db_id) ? server.Accounts.FindCharacter(request.Target_pc_db_id) : null;
@@ -110,7 +110,7 @@ public sealed class Friends(GameServer server) : IFeature
     }
 
     /// <summary>Ends a friendship, declines a wish or takes one back.</summary>
-    private void Remove(Player player, cq_remove_social request)
+    void Remove(Player player, cq_remove_social request)
     {
         Character character = player.Session!.Character!;
         if (player.Refuse<sa_remove_social>(server.Get<Couples>().MayPart(character, request.Target_pc_db_id)))
@@ -128,7 +128,7 @@ public sealed class Friends(GameServer server) : IFeature
     }
 
     /// <summary>Whoever is deleted makes room for others in everybody's book.</summary>
-    private void Leave(Character gone)
+    void Leave(Character gone)
     {
         FriendBook book = gone.Of<FriendBook>();
         foreach (Character other in book.Friends.Concat(book.Asked).Concat(book.Waiting).Select(server.Accounts.FindCharacter).OfType<Character>().ToList())
@@ -136,7 +136,7 @@ public sealed class Friends(GameServer server) : IFeature
     }
 
     /// <summary>Takes somebody out of a character's book, and from where he helped.</summary>
-    private void Part(Character character, Character other)
+    void Part(Character character, Character other)
     {
         character.Of<FriendBook>().Forget(other.Id);
         Tell(character, other, isWish: false);
@@ -144,7 +144,7 @@ public sealed class Friends(GameServer server) : IFeature
     }
 
     /// <summary>Characters that are gone leave the book of whoever looks for them.</summary>
-    private List<Character> Find(List<long> ids)
+    List<Character> Find(List<long> ids)
     {
         List<Character> found = [.. ids.Select(server.Accounts.FindCharacter).OfType<Character>()];
         if (found.Count < ids.Count)
@@ -153,7 +153,7 @@ public sealed class Friends(GameServer server) : IFeature
     }
 
     /// <summary>A wish lights a lamp in the other's game; that there is none any more puts it out. An open list asks anew either way.</summary>
-    private void Tell(Character character, Character about, bool isWish) =>
+    void Tell(Character character, Character about, bool isWish) =>
         server.PlayerOf(character)?.Send(new sn_notify_add_social
         {
             Target_pc_db_id = about.Id, Target_name = about.Name, Is_cancel = !isWish, Target_level = (short)about.Level, Unit_meta_id = People.UnitOf(about),

@@ -16,17 +16,17 @@ namespace Ardo.Realm.Social;
 public sealed partial class Neighbours(GameServer server) : IFeature
 {
     // A stay and its pause; out of five of them somebody is there in three.
-    private static readonly TimeSpan s_stay = TimeSpan.FromMinutes(20), s_thought = TimeSpan.FromSeconds(20), s_breath = TimeSpan.FromSeconds(3);
-    private const int Stays = 5, Present = 3;
+    static readonly TimeSpan s_stay = TimeSpan.FromMinutes(20), s_thought = TimeSpan.FromSeconds(20), s_breath = TimeSpan.FromSeconds(3);
+    const int Stays = 5, Present = 3;
 
     // Clothes stand under the first numbers of the choices, hair under those from 11 on, and what everybody has under 21.
-    private const int Clothes = 4, Hair = 10, Common = 21;
+    const int Clothes = 4, Hair = 10, Common = 21;
 
     /// <summary>Longer than the name of any login, so that nobody comes in by it.</summary>
-    private static readonly string s_household = "neighbours".PadRight(ardo_defineConstants.USER_ID_MAX_COUNT + 1, '.');
+    static readonly string s_household = "neighbours".PadRight(ardo_defineConstants.USER_ID_MAX_COUNT + 1, '.');
 
-    private readonly PriorityQueue<Action, DateTime> m_plans = new();
-    private bool m_isAwake;
+    readonly PriorityQueue<Action, DateTime> m_plans = new();
+    bool m_isAwake;
 
     /// <summary>They come when somebody looks for them.</summary>
     public IReadOnlyList<Character> All => (server.Accounts.Find(s_household) ?? MoveIn()).Characters;
@@ -69,18 +69,18 @@ public sealed partial class Neighbours(GameServer server) : IFeature
         return other;
     }
 
-    private static Neighbour? WhoIs(Character character) => Array.Find(s_who, who => who.Name == character.Name);
+    static Neighbour? WhoIs(Character character) => Array.Find(s_who, who => who.Name == character.Name);
 
-    private static long StayAt(DateTime time) => time.Ticks / s_stay.Ticks;
+    static long StayAt(DateTime time) => time.Ticks / s_stay.Ticks;
 
     // The same in every run, without a word about it in the store.
-    private static bool IsUp(Character character, long stay) => new Random(HashOf(character.Id, stay)).Next(Stays) < Present;
+    static bool IsUp(Character character, long stay) => new Random(HashOf(character.Id, stay)).Next(Stays) < Present;
 
-    private static int HashOf(long one, long other) => (int)((one * 7919) ^ (other * 104729));
+    static int HashOf(long one, long other) => (int)((one * 7919) ^ (other * 104729));
 
-    private void Plan(TimeSpan wait, Action action) => m_plans.Enqueue(action, server.Now + (wait * (1 + Random.Shared.NextDouble())));
+    void Plan(TimeSpan wait, Action action) => m_plans.Enqueue(action, server.Now + (wait * (1 + Random.Shared.NextDouble())));
 
-    private void Live()
+    void Live()
     {
         if (!m_isAwake)
         {
@@ -96,14 +96,15 @@ public sealed partial class Neighbours(GameServer server) : IFeature
     /// <summary>He says yes after a little while, and drops in for it if he has to.</summary>
     internal void Consider(Character neighbour, long other) => Plan(s_thought, () =>
     {
-        if (!neighbour.Of<FriendBook>().Asked.Contains(other) || server.Accounts.FindCharacter(other) is not { } friend || server.Get<Friends>().Join(neighbour, friend) is not null)
+        if (!neighbour.Of<FriendBook>().Asked.Contains(other) || server.Accounts.FindCharacter(other) is not { } friend
+            || server.Get<Friends>().Join(neighbour, friend) is not null)
             return;
         neighbour.Of<NeighbourVisit>().Until = server.Now + s_stay;
         if (WhoIs(neighbour) is { } who)
             Whisper(neighbour, other, who.Hello, SystemLanguage.Unknown);
     });
 
-    private void Whisper(Character neighbour, long to, string text, SystemLanguage language)
+    void Whisper(Character neighbour, long to, string text, SystemLanguage language)
     {
         if (server.Accounts.FindCharacter(to) is not { } listener || server.PlayerOf(listener) is not { } player)
             return;
@@ -114,27 +115,30 @@ public sealed partial class Neighbours(GameServer server) : IFeature
         });
     }
 
-    private Account MoveIn()
+    Account MoveIn()
     {
         // A hash that nothing leads to: there is no password.
         Account household = server.Accounts.Add(s_household, new() { Hash = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)), Iterations = 1 });
         foreach (Neighbour who in s_who)
         {
             // Somebody may be called so already.
-            if (!server.Accounts.IsNameTaken(who.Name) && server.Data.Rows<character_data>().Values.FirstOrDefault(kind => kind.Open && kind.JobType == who.Job && kind.Sex == who.Sex) is { } kind)
+            if (!server.Accounts.IsNameTaken(who.Name)
+                && server.Data.Rows<character_data>().Values.FirstOrDefault(kind => kind.Open && kind.JobType == who.Job && kind.Sex == who.Sex) is { } kind)
                 server.Accounts.Add(household, Make(who, kind, who.Level));
         }
         return household;
     }
 
-    private Character Make(Neighbour who, character_data kind, int level)
+    Character Make(Neighbour who, character_data kind, int level)
     {
         (int clothes, int hair) = (1 + (who.Level % Clothes), Hair + 1 + (who.Name.Length % Clothes));
         Character character = new()
         {
             Name = who.Name, MetaId = kind.Meta_id, Level = level, Exp = server.Data.Find<characterlevel_data>(level - 1)?.MaxExp ?? 0,
             HairColor = (short)kind.HairColor, EyeColor = (short)kind.EyeColor, SkinColor = (short)kind.SkinColor,
-            DefaultEquips = [.. (kind.Select_equips ?? []).Where(choice => choice.Group_num == clothes || choice.Group_num == hair || choice.Group_num == Common).Select(choice => choice.Item_meta_id)],
+            DefaultEquips =
+                [.. (kind.Select_equips ?? []).Where(choice => choice.Group_num == clothes || choice.Group_num == hair || choice.Group_num == Common)
+                .Select(choice => choice.Item_meta_id)],
         };
         character.Of<Progression.OwnProfile>().Introduction = who.About;
         FirstPlace.Put(character, server.Data);
@@ -146,10 +150,11 @@ public sealed partial class Neighbours(GameServer server) : IFeature
     }
 
     /// <summary>Skills grow with their owner, as far as his points go; the smallest steps come first.</summary>
-    private void Learn(Character character)
+    void Learn(Character character)
     {
         int points = SkillPoints.ForWeapons * (character.Level - 1);
-        while (character.Skills.Select(skill => (Skill: skill, Price: NextStep(skill, character.Level))).Where(step => step.Price > 0).OrderBy(step => step.Price).FirstOrDefault() is { Skill: { } next, Price: var price } && price <= points)
+        while (character.Skills.Select(skill => (Skill: skill, Price: NextStep(skill, character.Level))).Where(step => step.Price > 0)
+            .OrderBy(step => step.Price).FirstOrDefault() is { Skill: { } next, Price: var price } && price <= points)
         {
             points -= price;
             next.Level++;
@@ -157,18 +162,21 @@ public sealed partial class Neighbours(GameServer server) : IFeature
     }
 
     /// <summary>What a skill's next step costs; 0 when there is none yet.</summary>
-    private int NextStep(Skill skill, int level) =>
-        server.Data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Active or SkillType_e.Special, SkillLevels: { } steps } row && skill.Level < steps.Count && steps[skill.Level].RequireLevel <= level
+    int NextStep(Skill skill, int level) =>
+        server.Data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Active or SkillType_e.Special, SkillLevels: { } steps } row
+            && skill.Level < steps.Count && steps[skill.Level].RequireLevel <= level
             ? (int)SkillCosts.Of(row, skill.Level, skill.Level + 1).Amount : 0;
 
     /// <summary>What somebody who has come so far usually wears.</summary>
-    private void Dress(Character character, character_data kind)
+    void Dress(Character character, character_data kind)
     {
         foreach (int slot in EquipSlots.Gear)
         {
             item_data? best = server.Data.Rows<item_data>().Values
-                .Where(row => EquipSlots.Fits(slot, row) && row.Use_limit_level <= character.Level && row.Grade <= ItemGrade_e.Rare && (row.JobType == kind.JobType || row.JobType == JobType_e.All)
-                    && (row.Equip_type != EquipType_e.Weapon || Weapons.KindOf(row.Meta_id, server.Data) == (slot == (int)EquipSlot_e.Weapon2 ? kind.Weapon_type2 : kind.Weapon_type1)))
+                .Where(row => EquipSlots.Fits(slot, row) && row.Use_limit_level <= character.Level && row.Grade <= ItemGrade_e.Rare
+                    && (row.JobType == kind.JobType || row.JobType == JobType_e.All)
+                    && (row.Equip_type != EquipType_e.Weapon
+                        || Weapons.KindOf(row.Meta_id, server.Data) == (slot == (int)EquipSlot_e.Weapon2 ? kind.Weapon_type2 : kind.Weapon_type1)))
                 .MaxBy(row => row.Use_limit_level);
             if (best is null)
                 continue;

@@ -7,10 +7,10 @@ namespace Ardo.Realm.Social;
 /// <summary>What characters learn of each other from afar, and how they find one another.</summary>
 public sealed class People(GameServer server) : IFeature
 {
-    private const int MostFound = 100, MostNear = 20, MostAtOnce = 20;
+    const int MostFound = 100, MostNear = 20, MostAtOnce = 20;
 
     // What a sleeping character wears changes nothing, and reading its bag takes time.
-    private readonly Dictionary<long, int> m_power = [];
+    readonly Dictionary<long, int> m_power = [];
 
     public void Register(Handlers handlers)
     {
@@ -67,7 +67,7 @@ public sealed class People(GameServer server) : IFeature
         return left == default ? server.Now : left > heard ? left : heard;
     }
 
-    private void Search(Player player, cq_search_character request)
+    void Search(Player player, cq_search_character request)
     {
         string name = request.Search_character_name?.Trim() ?? "";
         IReadOnlyList<long> found = name.Length == 0 ? [] : [.. server.Accounts.FindNames(name, MostFound).Where(id => id != player.Session!.Character!.Id)];
@@ -82,7 +82,7 @@ public sealed class People(GameServer server) : IFeature
         });
     }
 
-    private SearchCharacterInfo Found(Character character)
+    SearchCharacterInfo Found(Character character)
     {
         Guilds.GuildSign guild = server.Get<Guilds.GuildSigns>().Of(character);
         return new()

@@ -78,7 +78,8 @@ public sealed partial class Tailor
         mesh.Kept = true;
         var lining = Color(r, "lining", "2F9C94") * .8f;
         BothLimbs(true, [(1.99f, .112f), (1.6f, .084f), (1.15f, .048f)], [lining, lining * .7f, lining * .45f], 70, false, 10, inside: true);
-        BothLimbs(true, [(1.1f, .036f), (1.5f, .038f), (2, .033f)], [Color(r, "arm", "skin") * .6f, Color(r, "arm", "skin") * .8f, Color(r, "arm", "skin") * .95f], 70, false, 7, 0);
+        BothLimbs(true, [(1.1f, .036f), (1.5f, .038f), (2, .033f)],
+            [Color(r, "arm", "skin") * .6f, Color(r, "arm", "skin") * .8f, Color(r, "arm", "skin") * .95f], 70, false, 7, 0);
         mesh.Kept = false;
     }
 
@@ -95,7 +96,8 @@ public sealed partial class Tailor
     }
 
     /// <summary>Sleeves or trouser legs; ring places run from 0 to 1 on the upper part of the limb and to 2 on the lower.</summary>
-    void BothLimbs(bool arms, (float Along, float Radius)[] rings, Vector3[] colors, float crease, bool cap = false, int points = 9, float skinFrom = 9, bool inside = false)
+    void BothLimbs(bool arms, (float Along, float Radius)[] rings, Vector3[] colors, float crease, bool cap = false, int points = 9,
+        float skinFrom = 9, bool inside = false)
     {
         int part = mesh.Here;
         foreach (int side in MeshBuilder.Signs)

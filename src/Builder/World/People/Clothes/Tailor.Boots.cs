@@ -24,7 +24,8 @@ public sealed partial class Tailor
         var (ankle, knee) = (Skeleton.Rest(foot), Skeleton.Rest(calf));
         int part = mesh.Here;
         Vector3[] Round(float y, float radius, float height) =>
-            Ring(Vector3.Lerp(new(ankle.X, 0, -.008f), new(knee.X, 0, knee.Z), Clamp01((y - .085f) / (knee.Y - .085f))) + new Vector3(0, height, 0), radius * size, radius * size * 1.06f, 9);
+            Ring(Vector3.Lerp(new(ankle.X, 0, -.008f), new(knee.X, 0, knee.Z), Clamp01((y - .085f) / (knee.Y - .085f))) + new Vector3(0, height, 0),
+                radius * size, radius * size * 1.06f, 9);
 
         (float Y, float Radius, Vector3 Color)[] shaft =
         [

@@ -39,7 +39,8 @@ public sealed partial class Tailor
             for (int row = 0; row < Rows; row++)
             {
                 for (int i = 0; i < columns; i++)
-                    mesh.Quad(At(i, row, lift), At(i, row + 1, lift), At(i + 1, row + 1, lift), At(i + 1, row, lift), paint(i, row), paint(i, row + 1), paint(i, row + 1), paint(i, row));
+                    mesh.Quad(At(i, row, lift), At(i, row + 1, lift), At(i + 1, row + 1, lift), At(i + 1, row, lift), paint(i, row), paint(i, row + 1),
+                        paint(i, row + 1), paint(i, row));
             }
             mesh.Face(part, p => new Vector3(p.X, 0, p.Z) * facing);
             mesh.Smooth(part, 60);
@@ -108,9 +109,11 @@ public sealed partial class Tailor
                 case 3: // a letter
                     int letter = mesh.Here;
                     var across = Vector3.Cross(Vector3.UnitY, d) * .030f;
-                    mesh.Quad(root - across, root + across, root + across * 1.1f + new Vector3(0, .055f, 0), root - across * .8f + new Vector3(0, .065f, 0), Ivory);
+                    mesh.Quad(root - across, root + across, root + across * 1.1f + new Vector3(0, .055f, 0),
+                        root - across * .8f + new Vector3(0, .065f, 0), Ivory);
                     mesh.Face(letter, d);
-                    mesh.Quad(root - across, root + across, root + across * 1.1f + new Vector3(0, .055f, 0), root - across * .8f + new Vector3(0, .065f, 0), Ivory * .8f);
+                    mesh.Quad(root - across, root + across, root + across * 1.1f + new Vector3(0, .055f, 0),
+                        root - across * .8f + new Vector3(0, .065f, 0), Ivory * .8f);
                     mesh.Face(letter + 6, -d);
                     break;
             }
@@ -128,7 +131,8 @@ public sealed partial class Tailor
         var (a, b) = (Color(r), Color(r, "other"));
         float thick = r.Number("thick", 1.04f);
         (float Along, float Radius)[] rings =
-            [(-.05f, .060f), (.16f, .080f), (.34f, .083f), (.52f, .083f), (.70f, .079f), (.86f, .075f), (1.02f, .073f), (1.18f, .072f), (1.34f, .072f), (1.50f, .073f), (1.66f, .076f)];
+            [(-.05f, .060f), (.16f, .080f), (.34f, .083f), (.52f, .083f), (.70f, .079f), (.86f, .075f), (1.02f, .073f), (1.18f, .072f), (1.34f, .072f),
+                (1.50f, .073f), (1.66f, .076f)];
         mesh.Crisp = true;
         BothLimbs(false, [.. rings.Select(q => (q.Along, q.Radius * thick))], [.. rings.Select((_, i) => i % 2 == 0 ? a : b)], 70);
         mesh.Crisp = false;
@@ -148,7 +152,8 @@ public sealed partial class Tailor
                 var root = Vector3.Lerp(Skeleton.Rest(upper), Skeleton.Rest(upper + 1), along % 1) + new Vector3(side * .012f, 0, -.030f);
                 var way = new Vector3(side * (.16f - .02f * i), -.55f, -1) * (.13f + .022f * i);
                 mesh.Bind = Bind.To(upper);
-                Lock.Add(mesh, [root, root + way * .35f, root + way * .75f, root + way + new Vector3(0, -.03f, 0)], .042f, .010f, color * (i % 2 == 0 ? 1 : .92f), tip, new(side * 4, 0, 0));
+                Lock.Add(mesh, [root, root + way * .35f, root + way * .75f, root + way + new Vector3(0, -.03f, 0)], .042f, .010f,
+                    color * (i % 2 == 0 ? 1 : .92f), tip, new(side * 4, 0, 0));
             }
         }
     }
@@ -173,7 +178,8 @@ public sealed partial class Tailor
                 Turned(6, (.003f, .062f, Teal * .8f), (.035f, .030f, Teal), (.075f, .008f, trim));
                 break;
             case "pin":
-                mesh.Tube([p + new Vector3(0, .03f, .13f), p + new Vector3(0, .02f, .075f), p + new Vector3(0, .02f, .074f), p + new Vector3(0, -.03f, -.10f), p + new Vector3(0, -.03f, -.101f), p + new Vector3(0, -.045f, -.155f)],
+                mesh.Tube([p + new Vector3(0, .03f, .13f), p + new Vector3(0, .02f, .075f), p + new Vector3(0, .02f, .074f), p + new Vector3(0, -.03f, -.10f),
+                    p + new Vector3(0, -.03f, -.101f), p + new Vector3(0, -.045f, -.155f)],
                     [.012f, .014f, .034f, .034f, .014f, .012f], 7, [trim, trim, color, color * .95f, trim, trim]);
                 break;
             default: throw r.Fault("unknown thing");
@@ -255,7 +261,8 @@ public sealed partial class Tailor
         Foot(ankle.X, size, color);
         if (kind == "clogs")
         {
-            mesh.Tube([new(ankle.X, .040f * size, .135f * size), new(ankle.X, .062f * size, .185f * size), new(ankle.X, .098f * size, .205f * size)], [.046f, .034f, .004f], 7, [color, color * 1.06f, color * 1.15f]);
+            mesh.Tube([new(ankle.X, .040f * size, .135f * size), new(ankle.X, .062f * size, .185f * size), new(ankle.X, .098f * size, .205f * size)],
+                [.046f, .034f, .004f], 7, [color, color * 1.06f, color * 1.15f]);
             mesh.Smooth(part, 58);
             mesh.Gem(new(ankle.X, .098f * size, .085f * size), new(.022f, .012f, .030f), Coral, CoralLight, Coral);
         }

@@ -80,7 +80,8 @@ public sealed partial class Tailor
         var (top, bottom) = (r.Number("top"), r.Number("bottom"));
         float wide = r.Has("hang") ? 1 : body.Shoulders;
         int part = mesh.Here;
-        LeafRow(top, bottom, new(inner[0] * wide, inner[1]), new(outer[0] * wide, outer[1]), (int)r.Number("count"), r.Number("shift", 0), Color(r), Color(r, "tip"));
+        LeafRow(top, bottom, new(inner[0] * wide, inner[1]), new(outer[0] * wide, outer[1]), (int)r.Number("count"), r.Number("shift", 0),
+            Color(r), Color(r, "tip"));
         if (!r.Has("hang"))
         {
             mesh.Each(part, (ref Vertex v) => v.Bind = new(
@@ -93,7 +94,8 @@ public sealed partial class Tailor
         {
             var middle = Average([.. mesh.Vertices.GetRange(i, Corners).Select(v => v.Position)]);
             for (int k = i; k < i + Corners; k++)
-                mesh.Vertices[k] = mesh.Vertices[k] with { Bind = Hang(middle.Y < .4f ? mesh.Vertices[k].Position : middle with { Y = mesh.Vertices[k].Position.Y }, skirtTop, hem) };
+                mesh.Vertices[k] = mesh.Vertices[k] with {
+                    Bind = Hang(middle.Y < .4f ? mesh.Vertices[k].Position : middle with { Y = mesh.Vertices[k].Position.Y }, skirtTop, hem) };
         }
     }
 
@@ -176,7 +178,8 @@ public sealed partial class Tailor
             Vector3[] path = [.. Enumerable.Range(0, 4).Select(i => On(a * (1 - .02f * i), .925f + i * .085f, .022f))];
             mesh.Tube(path, [.015f, .016f, .016f, .013f], 4, [color, color * 1.1f, color * 1.1f, color], false, false);
         }
-        mesh.Tube([On(0, .915f, .026f), On(0, 1.0f, .030f), On(0, 1.10f, .032f), On(0, 1.185f, .034f)], [.018f, .022f, .022f, .016f], 4, [trim * .9f, trim, trim, trim * 1.1f]);
+        mesh.Tube([On(0, .915f, .026f), On(0, 1.0f, .030f), On(0, 1.10f, .032f), On(0, 1.185f, .034f)], [.018f, .022f, .022f, .016f], 4,
+            [trim * .9f, trim, trim, trim * 1.1f]);
         mesh.Smooth(part, 40);
         mesh.Each(part, (ref Vertex v) => v.Bind = Bend(v.Position.Y));
     }
@@ -192,7 +195,8 @@ public sealed partial class Tailor
         int part = mesh.Here;
         mesh.Crisp = true;
         mesh.Tube(
-            [At(-.085f, .095f), At(-.055f, .085f), At(-.010f, .060f), At(.020f, .010f), At(.042f, -.060f), At(.056f, -.120f), At(.060f, -.135f), At(.050f, -.09f)],
+            [At(-.085f, .095f), At(-.055f, .085f), At(-.010f, .060f), At(.020f, .010f), At(.042f, -.060f), At(.056f, -.120f),
+                At(.060f, -.135f), At(.050f, -.09f)],
             [.020f, .070f, .116f, .132f, .124f, .112f, .098f, .070f], 10,
             [color * .8f, color * .9f, color, color * 1.1f, Mix(color, belly, .55f), belly, fin * .5f, fin * .3f], true, false, Vector3.UnitZ);
         mesh.Crisp = false;
@@ -250,8 +254,10 @@ public sealed partial class Tailor
         for (int i = 0; i <= Steps; i++)
         {
             int j = (i + 1) % (Steps + 1);
-            mesh.Quad(Arch(i, 1.28f, z - .020f), Arch(j, 1.28f, z - .020f), Arch(j, 1.12f, z + .016f), Arch(i, 1.12f, z + .016f), trim * .85f, trim * .85f, trim * 1.1f, trim * 1.1f);
-            mesh.Quad(Arch(i, 1.12f, z + .016f), Arch(j, 1.12f, z + .016f), Arch(j, .9f, z + .004f), Arch(i, .9f, z + .004f), trim * 1.1f, trim * 1.1f, trim * .6f, trim * .6f);
+            mesh.Quad(Arch(i, 1.28f, z - .020f), Arch(j, 1.28f, z - .020f), Arch(j, 1.12f, z + .016f), Arch(i, 1.12f, z + .016f), trim * .85f, trim * .85f,
+                trim * 1.1f, trim * 1.1f);
+            mesh.Quad(Arch(i, 1.12f, z + .016f), Arch(j, 1.12f, z + .016f), Arch(j, .9f, z + .004f), Arch(i, .9f, z + .004f), trim * 1.1f, trim * 1.1f,
+                trim * .6f, trim * .6f);
         }
         mesh.Glow = 1;
         for (int i = 0; i <= Steps; i++)
@@ -299,7 +305,8 @@ public sealed partial class Tailor
                 float t = i / 4f;
                 var root = new Vector3(side * Lerp(.085f, .185f, t) * body.Shoulders, Lerp(1.19f, 1.14f, t), -.085f);
                 var way = Unit(new(side * Lerp(.45f, 1.25f, t), Lerp(1, .10f, t), -.42f)) * Lerp(.27f, .22f, MathF.Abs(t - .4f) * 1.6f);
-                Lock.Add(mesh, [root, root + way * .4f, root + way * .75f, root + way + new Vector3(0, .012f, -.01f)], .026f, .009f, color, tip, -Vector3.UnitZ * 3);
+                Lock.Add(mesh, [root, root + way * .4f, root + way * .75f, root + way + new Vector3(0, .012f, -.01f)], .026f, .009f, color,
+                    tip, -Vector3.UnitZ * 3);
             }
         }
     }
@@ -331,7 +338,8 @@ public sealed partial class Tailor
         var light = Mix(color, Vector3.One, .5f);
         mesh.Bind = new(arm, Skeleton.Chest, .6f);
         mesh.Glow = .5f;
-        foreach (var (x, z, lean, high) in new[] { (.03f, .01f, 24f, .125f), (.065f, -.035f, 48f, .085f), (.005f, -.045f, 4f, .075f), (.07f, .045f, 52f, .070f) })
+        foreach (var (x, z, lean, high) in new[] { (.03f, .01f, 24f, .125f), (.065f, -.035f, 48f, .085f), (.005f, -.045f, 4f, .075f),
+            (.07f, .045f, 52f, .070f) })
         {
             mesh.Push(Matrix4x4.CreateRotationX(z * -6) * Matrix4x4.CreateRotationZ(-side * lean * Degree)
                 * Matrix4x4.CreateTranslation(Skeleton.Rest(arm) + new Vector3(side * x, .045f - x * .3f, z)));

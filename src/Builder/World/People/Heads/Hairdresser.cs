@@ -192,7 +192,8 @@ public sealed class Hairdresser
             for (int row = from; row < Rows; row++)
             {
                 for (int i = 0; i < Columns; i++)
-                    mesh.Quad(At(i, row, size), At(i + 1, row, size), At(i + 1, row + 1, size), At(i, row + 1, size), paint(row), paint(row), paint(row + 1), paint(row + 1));
+                    mesh.Quad(At(i, row, size), At(i + 1, row, size), At(i + 1, row + 1, size), At(i, row + 1, size), paint(row), paint(row),
+                        paint(row + 1), paint(row + 1));
             }
             mesh.Face(side, p => new Vector3(p.X, 0, p.Z) * facing);
         }

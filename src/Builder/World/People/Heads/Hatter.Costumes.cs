@@ -6,13 +6,17 @@ public sealed partial class Hatter
     /// <summary>A baker's hat that isn't awake yet.</summary>
     void BakerHat()
     {
-        Turned(50, (1.505f, -.008f, .206f, .212f, A * .8f), (1.500f, -.008f, .218f, .225f, A * .95f), (1.565f, -.008f, .216f, .223f, A), (1.572f, -.008f, .200f, .207f, B * .8f));
+        Turned(50, (1.505f, -.008f, .206f, .212f, A * .8f), (1.500f, -.008f, .218f, .225f, A * .95f), (1.565f, -.008f, .216f, .223f, A),
+            (1.572f, -.008f, .200f, .207f, B * .8f));
         int part = mesh.Here;
         const int Folds = 18;
         Vector3[] Puff(float y, float x, float radius) =>
-            [.. Ring(new(x, y, -.02f), radius, radius * 1.02f, Folds).Select((p, i) => new Vector3(x, p.Y, -.02f) + (p - new Vector3(x, p.Y, -.02f)) * (i % 2 == 0 ? 1.05f : .92f) + new Vector3(0, -(p.X - x) * .32f, 0))];
+            [.. Ring(new(x, y, -.02f), radius, radius * 1.02f, Folds)
+                .Select((p, i) =>
+                    new Vector3(x, p.Y, -.02f) + (p - new Vector3(x, p.Y, -.02f)) * (i % 2 == 0 ? 1.05f : .92f) + new Vector3(0, -(p.X - x) * .32f, 0))];
         mesh.Loft(
-            [Puff(1.566f, 0, .190f), Puff(1.615f, .020f, .262f), Puff(1.685f, .050f, .302f), Puff(1.760f, .085f, .282f), Puff(1.805f, .105f, .190f), Puff(1.815f, .115f, .070f)],
+            [Puff(1.566f, 0, .190f), Puff(1.615f, .020f, .262f), Puff(1.685f, .050f, .302f), Puff(1.760f, .085f, .282f), Puff(1.805f, .105f, .190f),
+                Puff(1.815f, .115f, .070f)],
             [A * .84f, A * .96f, A, A * 1.03f, A * 1.05f, A * 1.05f], false);
         mesh.Smooth(part, 75);
         int bun = mesh.Here; // put aside for later
@@ -24,7 +28,8 @@ public sealed partial class Hatter
     void LampHat()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.08f) * Matrix4x4.CreateTranslation(0, 1.560f, -.010f));
-        Turned(50, (.002f, 0, .206f, .211f, A * .5f), (-.006f, 0, .290f, .300f, A * .8f), (.010f, 0, .294f, .304f, A * 1.25f), (.018f, 0, .206f, .211f, C), (.068f, 0, .200f, .205f, A), (.18f, -.004f, .184f, .188f, A * 1.06f),
+        Turned(50, (.002f, 0, .206f, .211f, A * .5f), (-.006f, 0, .290f, .300f, A * .8f), (.010f, 0, .294f, .304f, A * 1.25f), (.018f, 0, .206f, .211f, C),
+            (.068f, 0, .200f, .205f, A), (.18f, -.004f, .184f, .188f, A * 1.06f),
             (.31f, -.014f, .200f, .204f, A * 1.2f), (.322f, -.014f, .188f, .192f, A * 1.3f), (.318f, -.014f, .06f, .06f, A * 1.3f));
         int part = mesh.Here;
         mesh.Tube([new(0, .050f, .195f), new(0, .120f, .262f), new(0, .205f, .262f)], [.012f, .012f, .010f], 5, [Gold * .8f, Gold, Gold]);
@@ -48,7 +53,8 @@ public sealed partial class Hatter
     {
         Dome(C, row => row < 2 ? A * .95f : A * (1 + .04f * row), .165f);
         int part = mesh.Here;
-        Vector3[] neck = [new(0, 1.660f, -.060f), new(0, 1.740f, -.115f), new(0, 1.840f, -.085f), new(0, 1.920f, .000f), new(0, 2.010f, .020f), new(0, 2.075f, -.015f)];
+        Vector3[] neck = [new(0, 1.660f, -.060f), new(0, 1.740f, -.115f), new(0, 1.840f, -.085f), new(0, 1.920f, .000f), new(0, 2.010f, .020f),
+            new(0, 2.075f, -.015f)];
         mesh.Tube(neck, [.078f, .052f, .040f, .034f, .032f, .034f], 8, [A, A, B, B, B, Ivory]);
         mesh.Blob(1, d => new Vector3(d.X * (.048f - .010f * d.Z), 2.092f + d.Y * .046f, .020f + d.Z * .088f), d => d.Y > .3f ? Hex(0x2E3448) : Ivory);
         mesh.Tube([new(0, 2.088f, .080f), new(0, 2.084f, .180f), new(0, 2.060f, .345f)], [.026f, .016f, .001f], 5, [Gold * .95f, Gold, Gold * 1.12f]);
@@ -56,11 +62,14 @@ public sealed partial class Hatter
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Ball(new(side * .042f, 2.100f, .050f), new(.010f, .013f, .013f), 0, Hex(0xF4C840));
-            Lock.Add(mesh, [new(side * .020f, 2.118f, -.02f), new(side * .035f, 2.125f, -.11f), new(side * .050f, 2.085f, -.22f), new(side * .060f, 1.990f, -.30f)], .020f, .009f, Hex(0x2E3448), Hex(0x5A6A8C), Vector3.UnitY);
+            Lock.Add(mesh, [new(side * .020f, 2.118f, -.02f), new(side * .035f, 2.125f, -.11f), new(side * .050f, 2.085f, -.22f),
+                new(side * .060f, 1.990f, -.30f)], .020f, .009f, Hex(0x2E3448), Hex(0x5A6A8C), Vector3.UnitY);
             for (int i = 0; i < 3; i++) // folded wings over the ears
             {
                 var root = new Vector3(side * (.175f + .012f * i), 1.625f - .030f * i, .085f - .03f * i);
-                Lock.Add(mesh, [root, root + new Vector3(side * .030f, .004f, -.10f), root + new Vector3(side * .026f, -.020f, -.22f), root + new Vector3(side * .005f, -.055f, -.33f)], .050f, .012f, i == 2 ? C : A * (1.05f - .1f * i), i == 2 ? C * 1.2f : B, new(side * 4, 0, 0));
+                Lock.Add(mesh, [root, root + new Vector3(side * .030f, .004f, -.10f), root + new Vector3(side * .026f, -.020f, -.22f),
+                    root + new Vector3(side * .005f, -.055f, -.33f)], .050f, .012f, i == 2 ? C : A * (1.05f - .1f * i),
+                    i == 2 ? C * 1.2f : B, new(side * 4, 0, 0));
             }
         }
     }
@@ -86,7 +95,8 @@ public sealed partial class Hatter
             mesh.Face(face, p => p with { Y = 0 } + new Vector3(0, 0, z * .2f));
             int fold = mesh.Here; // the turned-up edge
             foreach (var (a, b) in new[] { (brimLeft, brimMid), (brimMid, brim) })
-                mesh.Quad(a + new Vector3(0, -.028f, z * .006f), b + new Vector3(0, -.028f, z * .006f), b + new Vector3(0, .004f, z * .006f), a + new Vector3(0, .004f, z * .006f), line);
+                mesh.Quad(a + new Vector3(0, -.028f, z * .006f), b + new Vector3(0, -.028f, z * .006f), b + new Vector3(0, .004f, z * .006f),
+                    a + new Vector3(0, .004f, z * .006f), line);
             mesh.Face(fold, new Vector3(0, 0, z));
             int peak = mesh.Here;
             mesh.Triangle(new(-.215f, .088f, z * .185f), new(.215f, .088f, z * .185f), new(0, .350f, 0), paper * .86f, paper * .86f, paper * 1.05f);
@@ -113,13 +123,17 @@ public sealed partial class Hatter
     void Teapot()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.06f) * Matrix4x4.CreateRotationZ(-.05f) * Matrix4x4.CreateTranslation(0, 1.510f, -.010f));
-        Turned(50, (.004f, 0, .205f, .210f, A * .7f), (-.004f, 0, .222f, .228f, C), (.014f, 0, .226f, .232f, C * 1.1f), (.020f, 0, .240f, .246f, A * .94f), (.070f, 0, .264f, .270f, A), (.105f, 0, .268f, .274f, B),
-            (.135f, 0, .262f, .268f, A * 1.04f), (.190f, 0, .222f, .228f, A * 1.08f), (.228f, 0, .150f, .154f, C), (.240f, 0, .142f, .146f, A * 1.1f), (.266f, 0, .070f, .072f, C), (.276f, 0, .026f, .026f, C * .9f),
+        Turned(50, (.004f, 0, .205f, .210f, A * .7f), (-.004f, 0, .222f, .228f, C), (.014f, 0, .226f, .232f, C * 1.1f), (.020f, 0, .240f, .246f, A * .94f),
+            (.070f, 0, .264f, .270f, A), (.105f, 0, .268f, .274f, B),
+            (.135f, 0, .262f, .268f, A * 1.04f), (.190f, 0, .222f, .228f, A * 1.08f), (.228f, 0, .150f, .154f, C), (.240f, 0, .142f, .146f, A * 1.1f),
+            (.266f, 0, .070f, .072f, C), (.276f, 0, .026f, .026f, C * .9f),
             (.300f, 0, .040f, .040f, C * 1.1f), (.325f, 0, .022f, .022f, C * 1.15f));
         int part = mesh.Here;
-        mesh.Tube([new(.230f, .060f, 0), new(.315f, .085f, 0), new(.365f, .160f, 0), new(.420f, .225f, 0)], [.058f, .044f, .032f, .030f], 8, [A * .95f, A, A * 1.05f, C], false);
+        mesh.Tube([new(.230f, .060f, 0), new(.315f, .085f, 0), new(.365f, .160f, 0), new(.420f, .225f, 0)], [.058f, .044f, .032f, .030f], 8,
+            [A * .95f, A, A * 1.05f, C], false);
         float[] turns = [.. Enumerable.Range(0, 9).Select(i => Lerp(62, 298, i / 8f) * Degree)];
-        mesh.Tube([.. turns.Select(a => new Vector3(-.262f + MathF.Cos(a) * .105f, .110f + MathF.Sin(a) * .085f, 0))], [.. turns.Select(_ => .018f)], 6, [.. turns.Select(_ => C)]);
+        mesh.Tube([.. turns.Select(a => new Vector3(-.262f + MathF.Cos(a) * .105f, .110f + MathF.Sin(a) * .085f, 0))], [.. turns.Select(_ => .018f)], 6,
+            [.. turns.Select(_ => C)]);
         foreach (var (x, y, size) in new[] { (.440f, .285f, .030f), (.462f, .345f, .038f), (.440f, .410f, .026f) })
             mesh.Ball(new(x, y, .01f), new(size, size * .9f, size), 1, Mix(Hex(0xE4E6F0), Ivory, .4f));
         mesh.Smooth(part, 70);
@@ -134,11 +148,14 @@ public sealed partial class Hatter
     /// <summary>A striped cap whose end falls over the shoulder.</summary>
     void Nightcap()
     {
-        Turned(50, (1.496f, -.008f, .206f, .212f, B * .8f), (1.488f, -.008f, .228f, .236f, B), (1.535f, -.008f, .232f, .240f, B * 1.03f), (1.545f, -.008f, .212f, .219f, A));
-        Vector3[] path = [new(0, 1.540f, -.010f), new(.010f, 1.615f, -.015f), new(.035f, 1.690f, -.025f), new(.095f, 1.755f, -.040f), new(.175f, 1.770f, -.060f), new(.248f, 1.720f, -.080f), new(.292f, 1.620f, -.092f), new(.306f, 1.510f, -.098f), new(.306f, 1.420f, -.100f)];
+        Turned(50, (1.496f, -.008f, .206f, .212f, B * .8f), (1.488f, -.008f, .228f, .236f, B), (1.535f, -.008f, .232f, .240f, B * 1.03f),
+            (1.545f, -.008f, .212f, .219f, A));
+        Vector3[] path = [new(0, 1.540f, -.010f), new(.010f, 1.615f, -.015f), new(.035f, 1.690f, -.025f), new(.095f, 1.755f, -.040f),
+            new(.175f, 1.770f, -.060f), new(.248f, 1.720f, -.080f), new(.292f, 1.620f, -.092f), new(.306f, 1.510f, -.098f), new(.306f, 1.420f, -.100f)];
         int part = mesh.Here;
         mesh.Crisp = true;
-        mesh.Tube(path, [.212f, .214f, .190f, .138f, .092f, .072f, .058f, .046f, .034f], 12, [.. path.Select((_, i) => i % 2 == 0 ? A : B)], false, true, Vector3.UnitZ);
+        mesh.Tube(path, [.212f, .214f, .190f, .138f, .092f, .072f, .058f, .046f, .034f], 12, [.. path.Select((_, i) => i % 2 == 0 ? A : B)],
+            false, true, Vector3.UnitZ);
         mesh.Crisp = false;
         mesh.Smooth(part, 60);
         int ball = mesh.Here;
@@ -153,11 +170,13 @@ public sealed partial class Hatter
         // its foot is the bonnet
         mesh.Crisp = true;
         mesh.Loft(
-            [.. new[] { (1.500f, .206f, .212f), (1.488f, .226f, .236f), (1.520f, .232f, .244f), (1.585f, .214f, .230f), (1.640f, .166f, .186f), (1.672f, .090f, .110f) }
+            [.. new[] { (1.500f, .206f, .212f), (1.488f, .226f, .236f), (1.520f, .232f, .244f), (1.585f, .214f, .230f), (1.640f, .166f, .186f),
+                (1.672f, .090f, .110f) }
                 .Select(q => Ring(new(0, q.Item1, -.008f), q.Item2, q.Item3, Points))],
             [A * .7f, A * .85f, A, A * 1.06f, A * 1.1f, A * 1.1f], false);
         mesh.Crisp = false;
-        mesh.Tube([new(0, 1.640f, .100f), new(0, 1.650f, .205f), new(0, 1.700f, .262f), new(0, 1.745f, .280f)], [.086f, .076f, .060f, .044f], 9, [A, A * 1.05f, A * 1.08f, A * 1.1f]);
+        mesh.Tube([new(0, 1.640f, .100f), new(0, 1.650f, .205f), new(0, 1.700f, .262f), new(0, 1.745f, .280f)], [.086f, .076f, .060f, .044f], 9,
+            [A, A * 1.05f, A * 1.08f, A * 1.1f]);
         mesh.Smooth(part, 60);
         foreach (int side in MeshBuilder.Signs)
         {
@@ -177,7 +196,8 @@ public sealed partial class Hatter
             float r = Lerp(.150f, .012f, MathF.Pow(t, .80f));
             return new Vector3(.075f * t, MathF.Sin(a) * r, MathF.Cos(a) * r);
         })];
-        mesh.Tube(path, [.. path.Select((_, i) => Lerp(.098f, .024f, MathF.Pow(i / (Steps - 1f), .75f)))], 8, [.. path.Select((_, i) => i % 4 < 2 ? B : C)], true, true, Vector3.UnitX);
+        mesh.Tube(path, [.. path.Select((_, i) => Lerp(.098f, .024f, MathF.Pow(i / (Steps - 1f), .75f)))], 8, [.. path.Select((_, i) => i % 4 < 2 ? B : C)],
+            true, true, Vector3.UnitX);
         mesh.Ball(new(-.004f, 0, 0), new(.066f, .086f, .086f), 1, B * .9f);
         mesh.Smooth(shell, 70);
         mesh.Pop();
@@ -187,7 +207,8 @@ public sealed partial class Hatter
     void HatWithAView()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.08f) * Matrix4x4.CreateTranslation(0, 1.57f, -.01f));
-        Turned(50, (.006f, 0, .200f, .205f, Hex(0x8A6A40)), (-.014f, 0, .40f, .40f, Hex(0x9A7A48)), (.004f, 0, .405f, .405f, Hex(0xE2C07A)), (.030f, 0, .205f, .210f, A), (.062f, 0, .198f, .202f, Hex(0x5E9E45)),
+        Turned(50, (.006f, 0, .200f, .205f, Hex(0x8A6A40)), (-.014f, 0, .40f, .40f, Hex(0x9A7A48)), (.004f, 0, .405f, .405f, Hex(0xE2C07A)),
+            (.030f, 0, .205f, .210f, A), (.062f, 0, .198f, .202f, Hex(0x5E9E45)),
             (.115f, .01f, .160f, .165f, Hex(0x7EB850)), (.160f, .02f, .085f, .09f, Hex(0xA8CC58)));
         // a house on the hill
         var house = new Vector3(.020f, .155f, .020f);
@@ -195,8 +216,10 @@ public sealed partial class Hatter
         int roof = mesh.Here;
         foreach (int side in MeshBuilder.Signs)
         {
-            mesh.Quad(house + new Vector3(side * .058f, .068f, -.048f), house + new Vector3(side * .058f, .068f, .048f), house + new Vector3(0, .140f, .052f), house + new Vector3(0, .140f, -.052f), Teal * .9f, Teal * .9f, Teal * 1.2f, Teal * 1.2f);
-            mesh.Triangle(house + new Vector3(.050f, .070f, side * .036f), house + new Vector3(-.050f, .070f, side * .036f), house + new Vector3(0, .132f, side * .038f), Plaster * .95f);
+            mesh.Quad(house + new Vector3(side * .058f, .068f, -.048f), house + new Vector3(side * .058f, .068f, .048f), house + new Vector3(0, .140f, .052f),
+                house + new Vector3(0, .140f, -.052f), Teal * .9f, Teal * .9f, Teal * 1.2f, Teal * 1.2f);
+            mesh.Triangle(house + new Vector3(.050f, .070f, side * .036f), house + new Vector3(-.050f, .070f, side * .036f),
+                house + new Vector3(0, .132f, side * .038f), Plaster * .95f);
         }
         mesh.Face(roof, p => p - Vector3.Transform(house, mesh.Place));
         mesh.Gem(house + new Vector3(0, .034f, .036f), new(.012f, .018f, .004f), Coral, Coral, Coral);
@@ -205,7 +228,8 @@ public sealed partial class Hatter
         {
             int tree = mesh.Here;
             var foot = new Vector3(x, .105f, z);
-            mesh.Tube([foot, foot + new Vector3(0, high * .35f, 0), foot + new Vector3(0, high * .36f, 0), foot + new Vector3(0, high, 0)], [.040f, .018f, .032f, .002f], 6, [Hex(0x2C6B58), Hex(0x3E8A58), Hex(0x2C6B58), Hex(0x9CC25A)]);
+            mesh.Tube([foot, foot + new Vector3(0, high * .35f, 0), foot + new Vector3(0, high * .36f, 0), foot + new Vector3(0, high, 0)],
+                [.040f, .018f, .032f, .002f], 6, [Hex(0x2C6B58), Hex(0x3E8A58), Hex(0x2C6B58), Hex(0x9CC25A)]);
             mesh.Smooth(tree, 40);
         }
         // a path to the brim, where somebody has put up a bench

@@ -52,7 +52,8 @@ public sealed partial class Hatter
     void Dome(Vector3 rim, Func<int, Vector3> paint, float high = .175f)
     {
         const int Rows = 5;
-        var rings = new List<(float, float, float, float, Vector3)> { (1.490f, -.010f, .213f, .221f, rim * .8f), (1.500f, -.010f, .220f, .228f, rim), (1.525f, -.010f, .214f, .222f, rim * .9f) };
+        var rings = new List<(float, float, float, float, Vector3)> { (1.490f, -.010f, .213f, .221f, rim * .8f), (1.500f, -.010f, .220f, .228f, rim),
+            (1.525f, -.010f, .214f, .222f, rim * .9f) };
         for (int row = 0; row <= Rows; row++)
         {
             var (sin, cos) = MathF.SinCos(row / (float)Rows * MathF.PI / 2);
@@ -111,7 +112,8 @@ public sealed partial class Hatter
     {
         Hood((column, row) => column is 0 or 13 ? B : C * ((column + row) % 2 == 0 ? 1.10f : .86f));
         int part = mesh.Here;
-        mesh.Blob(1, d => new Vector3(d.X * (.080f - .020f * d.Z), 1.690f + d.Y * (.068f - .014f * d.Z), .015f + d.Z * .160f), d => d.Y > .15f ? A * 1.12f : Ivory * .96f);
+        mesh.Blob(1, d => new Vector3(d.X * (.080f - .020f * d.Z), 1.690f + d.Y * (.068f - .014f * d.Z), .015f + d.Z * .160f),
+            d => d.Y > .15f ? A * 1.12f : Ivory * .96f);
         mesh.Smooth(part, 80);
         int bill = mesh.Here;
         mesh.Tube([new(0, 1.688f, .130f), new(0, 1.694f, .260f), new(0, 1.676f, .500f)], [.038f, .024f, .002f], 6, [Gold * .92f, Gold, Gold * 1.12f]);
@@ -123,7 +125,8 @@ public sealed partial class Hatter
             mesh.Ball(new(side * .073f, 1.713f, .098f), new(.009f, .011f, .011f), 0, Hex(0x22202C));
             mesh.Smooth(eye, 80);
             Lock.Add( // the black stripe runs out into a plume
-                mesh, [new(side * .070f, 1.735f, .060f), new(side * .082f, 1.745f, -.080f), new(side * .078f, 1.760f, -.240f), new(side * .060f, 1.700f, -.430f - .05f * side)],
+                mesh, [new(side * .070f, 1.735f, .060f), new(side * .082f, 1.745f, -.080f), new(side * .078f, 1.760f, -.240f),
+                    new(side * .060f, 1.700f, -.430f - .05f * side)],
                 .030f, .014f, Hex(0x2E3448), Hex(0x4C5A78), new(side, 1, 0));
         }
     }
@@ -147,10 +150,12 @@ public sealed partial class Hatter
         int part = mesh.Here;
         mesh.Crisp = true;
         mesh.Loft(
-            [Ring(new(0, .004f, 0), .206f, .211f, Points), Pad(-.012f, .350f), Pad(.004f, .376f), Pad(.022f, .370f), Pad(.006f, .335f), Ring(new(0, .034f, 0), .207f, .212f, Points)],
+            [Ring(new(0, .004f, 0), .206f, .211f, Points), Pad(-.012f, .350f), Pad(.004f, .376f), Pad(.022f, .370f), Pad(.006f, .335f),
+                Ring(new(0, .034f, 0), .207f, .212f, Points)],
             [leaf * .55f, rim * .7f, rim, rim * 1.05f, leaf * 1.05f, leaf], false, false);
         mesh.Loft(
-            [.. new[] { (.030f, 0f, .207f), (.085f, 0, .188f), (.17f, -.012f, .150f), (.27f, -.035f, .108f), (.36f, -.080f, .064f), (.43f, -.145f, .026f), (.455f, -.195f, .004f) }
+            [.. new[] { (.030f, 0f, .207f), (.085f, 0, .188f), (.17f, -.012f, .150f), (.27f, -.035f, .108f), (.36f, -.080f, .064f), (.43f, -.145f, .026f),
+                (.455f, -.195f, .004f) }
                 .Select(q => Ring(new(0, q.Item1, q.Item2), q.Item3, q.Item3, 12))],
             [Gold, A * .95f, A * 1.02f, Mix(A, B, .4f), Mix(A, B, .75f), B, B], false);
         mesh.Crisp = false;
@@ -160,7 +165,8 @@ public sealed partial class Hatter
             float a = (i + .5f) * MathF.Tau / 7;
             var d = new Vector3(MathF.Sin(a), 0, MathF.Cos(a));
             Lock.Add(
-                mesh, [d * .190f + new Vector3(0, .030f, 0), d * .232f + new Vector3(0, .105f, 0), d * .258f + new Vector3(0, .175f, 0), d * .300f + new Vector3(0, .225f, 0)],
+                mesh, [d * .190f + new Vector3(0, .030f, 0), d * .232f + new Vector3(0, .105f, 0), d * .258f + new Vector3(0, .175f, 0),
+                    d * .300f + new Vector3(0, .225f, 0)],
                 .070f, .016f, M * .92f, B * 1.02f, d * 9);
         }
         mesh.Glow = 1;
@@ -184,7 +190,8 @@ public sealed partial class Hatter
         Tuft(B);
         foreach (int side in MeshBuilder.Signs)
         {
-            Vector3[] stem = [new(side * .045f, 1.672f, .060f), new(side * .085f, 1.790f, .105f), new(side * .165f, 1.880f, .100f), new(side * .265f, 1.905f, .060f)];
+            Vector3[] stem = [new(side * .045f, 1.672f, .060f), new(side * .085f, 1.790f, .105f), new(side * .165f, 1.880f, .100f),
+                new(side * .265f, 1.905f, .060f)];
             int part = mesh.Here;
             mesh.Tube(stem, [.014f, .011f, .008f, .004f], 5, [C * .7f, C, B, B]);
             mesh.Smooth(part, 60);
@@ -249,7 +256,8 @@ public sealed partial class Hatter
     void PanHelmet()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.10f) * Matrix4x4.CreateTranslation(0, 1.500f, -.010f));
-        Turned(45, (.000f, 0, .212f, .218f, M * .6f), (-.004f, 0, .240f, .246f, M), (.016f, 0, .242f, .248f, M * 1.12f), (.020f, 0, .226f, .232f, A * .96f), (.090f, 0, .224f, .230f, A * 1.05f),
+        Turned(45, (.000f, 0, .212f, .218f, M * .6f), (-.004f, 0, .240f, .246f, M), (.016f, 0, .242f, .248f, M * 1.12f), (.020f, 0, .226f, .232f, A * .96f),
+            (.090f, 0, .224f, .230f, A * 1.05f),
             (.150f, 0, .214f, .220f, M), (.168f, 0, .206f, .212f, M * 1.1f), (.196f, 0, .172f, .178f, M * .9f), (.204f, 0, .070f, .074f, M * .8f));
         int part = mesh.Here;
         Vector3[] path = [new(.05f, .062f, -.215f), new(.075f, .085f, -.33f), new(.105f, .130f, -.47f), new(.130f, .180f, -.60f)];
@@ -258,7 +266,8 @@ public sealed partial class Hatter
         mesh.Smooth(part, 40);
         int ring = mesh.Here;
         float[] turns = [.. Enumerable.Range(0, 9).Select(i => i * MathF.Tau / 8)];
-        mesh.Tube([.. turns.Select(a => new Vector3(.137f + MathF.Cos(a) * .028f, .193f + MathF.Sin(a) * .010f, -.630f + MathF.Sin(a) * .030f))], [.. turns.Select(_ => .008f)], 5, [.. turns.Select(_ => M)], false, false);
+        mesh.Tube([.. turns.Select(a => new Vector3(.137f + MathF.Cos(a) * .028f, .193f + MathF.Sin(a) * .010f, -.630f + MathF.Sin(a) * .030f))],
+            [.. turns.Select(_ => .008f)], 5, [.. turns.Select(_ => M)], false, false);
         foreach (float x in (ReadOnlySpan<float>)[.025f, .075f])
             mesh.Ball(new(x, .070f, -.230f), new(.014f), 0, M * 1.15f);
         mesh.Smooth(ring, 70);
@@ -280,7 +289,8 @@ public sealed partial class Hatter
         foreach (var (rise, length) in new[] { (1f, 1f), (.70f, .86f), (.40f, .70f) }) // copper pens, nibs up
         {
             Vector3 At(float t) => new(
-                .190f + .050f * t, 1.535f + .030f * rise + (.20f + .24f * rise) * length * t, .040f * rise - .02f - (.34f + .16f * (1 - rise)) * length * t * (.55f + .45f * t));
+                .190f + .050f * t, 1.535f + .030f * rise + (.20f + .24f * rise) * length * t,
+                .040f * rise - .02f - (.34f + .16f * (1 - rise)) * length * t * (.55f + .45f * t));
             Lock.Add(mesh, [At(0), At(.35f), At(.72f), At(1)], .040f, .011f, M * .8f, M * 1.22f, Vector3.UnitX * 3);
         }
         int clasp = mesh.Here;
@@ -293,13 +303,16 @@ public sealed partial class Hatter
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.16f) * Matrix4x4.CreateRotationZ(.07f) * Matrix4x4.CreateTranslation(0, 1.566f, -.014f));
         static Vector3[] Brim(float y, float radius) =>
-            [.. Ring(new(0, y, 0), radius, radius, Points).Select(p => p + new Vector3(0, .050f * MathF.Sin(MathF.Atan2(p.Z, p.X) * 2 + .8f) * radius / .36f, 0))];
+            [.. Ring(new(0, y, 0), radius, radius, Points)
+                .Select(p => p + new Vector3(0, .050f * MathF.Sin(MathF.Atan2(p.Z, p.X) * 2 + .8f) * radius / .36f, 0))];
         int part = mesh.Here;
         mesh.Crisp = true;
         mesh.Loft(
-            [Ring(new(0, .004f, 0), .206f, .211f, Points), Brim(-.020f, .335f), Brim(-.022f, .372f), Brim(-.002f, .374f), Brim(.012f, .340f), Ring(new(0, .036f, 0), .207f, .212f, Points)],
+            [Ring(new(0, .004f, 0), .206f, .211f, Points), Brim(-.020f, .335f), Brim(-.022f, .372f), Brim(-.002f, .374f), Brim(.012f, .340f),
+                Ring(new(0, .036f, 0), .207f, .212f, Points)],
             [C * .6f, M * .9f, M * 1.05f, M, C * 1.2f, C], false, false);
-        (float Y, float Z, float R)[] rows = [(.034f, 0, .208f), (.095f, 0, .184f), (.155f, -.006f, .158f), (.215f, -.016f, .134f), (.275f, -.032f, .112f), (.330f, -.056f, .094f), (.385f, -.086f, .080f)];
+        (float Y, float Z, float R)[] rows = [(.034f, 0, .208f), (.095f, 0, .184f), (.155f, -.006f, .158f), (.215f, -.016f, .134f), (.275f, -.032f, .112f),
+            (.330f, -.056f, .094f), (.385f, -.086f, .080f)];
         for (int i = 0; i + 1 < rows.Length; i++)
         {
             // the bricks of every second row lie between those of the others
@@ -317,10 +330,12 @@ public sealed partial class Hatter
         }
         mesh.Crisp = false;
         mesh.Smooth(part, 40);
-        Turned(45, (.380f, -.084f, .084f, .084f, M), (.392f, -.092f, .104f, .102f, M * 1.1f), (.416f, -.104f, .104f, .102f, M * .9f), (.420f, -.106f, .084f, .082f, Hex(0x3A2A2C)), (.396f, -.096f, .060f, .060f, Hex(0xFFA040)));
+        Turned(45, (.380f, -.084f, .084f, .084f, M), (.392f, -.092f, .104f, .102f, M * 1.1f), (.416f, -.104f, .104f, .102f, M * .9f),
+            (.420f, -.106f, .084f, .082f, Hex(0x3A2A2C)), (.396f, -.096f, .060f, .060f, Hex(0xFFA040)));
         int smoke = mesh.Here;
         foreach (var (y, z, size) in new[] { (.462f, -.135f, .052f), (.535f, -.205f, .068f), (.600f, -.310f, .058f), (.650f, -.410f, .038f) })
-            mesh.Blob(1, d => new Vector3(.015f * MathF.Sin(y * 30), y, z) + d * new Vector3(size, size * .88f, size), d => Mix(Hex(0x8E849C), Hex(0xE8E0E4), Clamp01(.5f + .6f * d.Y)));
+            mesh.Blob(1, d => new Vector3(.015f * MathF.Sin(y * 30), y, z) + d * new Vector3(size, size * .88f, size),
+                d => Mix(Hex(0x8E849C), Hex(0xE8E0E4), Clamp01(.5f + .6f * d.Y)));
         mesh.Smooth(smoke, 80);
         mesh.Pop();
     }
@@ -337,7 +352,8 @@ public sealed partial class Hatter
         {
             mesh.Push(Matrix4x4.CreateRotationY(side * 19 * Degree) * Matrix4x4.CreateTranslation(side * .072f, 1.580f, .205f));
             int lens = mesh.Here;
-            Vector3[] Round(float z, float radius) => [.. Enumerable.Range(0, 10).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 10) * radius, MathF.Sin(i * MathF.Tau / 10) * radius, z))];
+            Vector3[] Round(float z, float radius) =>
+                [.. Enumerable.Range(0, 10).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 10) * radius, MathF.Sin(i * MathF.Tau / 10) * radius, z))];
             mesh.Crisp = true;
             mesh.Loft([Round(-.02f, .054f), Round(.030f, .058f), Round(.034f, .044f), Round(.026f, .042f)], [M * .75f, M * 1.15f, M * .6f, A * 1.1f], false);
             mesh.Crisp = false;
@@ -352,11 +368,14 @@ public sealed partial class Hatter
     void BellHelmet()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.12f) * Matrix4x4.CreateTranslation(0, 1.505f, -.012f));
-        Turned(38, (.002f, 0, .214f, .220f, M * .45f), (-.012f, 0, .286f, .292f, M * .9f), (.006f, 0, .292f, .298f, M * 1.12f), (.030f, 0, .258f, .264f, A * .95f), (.066f, 0, .232f, .238f, M),
-            (.082f, 0, .228f, .234f, A), (.150f, 0, .212f, .218f, A * 1.08f), (.205f, 0, .178f, .184f, M), (.218f, 0, .170f, .176f, A * 1.1f), (.252f, 0, .106f, .110f, A * 1.16f), (.264f, 0, .040f, .042f, M));
+        Turned(38, (.002f, 0, .214f, .220f, M * .45f), (-.012f, 0, .286f, .292f, M * .9f), (.006f, 0, .292f, .298f, M * 1.12f),
+            (.030f, 0, .258f, .264f, A * .95f), (.066f, 0, .232f, .238f, M),
+            (.082f, 0, .228f, .234f, A), (.150f, 0, .212f, .218f, A * 1.08f), (.205f, 0, .178f, .184f, M), (.218f, 0, .170f, .176f, A * 1.1f),
+            (.252f, 0, .106f, .110f, A * 1.16f), (.264f, 0, .040f, .042f, M));
         int part = mesh.Here;
         float[] turns = [.. Enumerable.Range(0, 9).Select(i => Lerp(-35, 215, i / 8f) * Degree)];
-        mesh.Tube([.. turns.Select(a => new Vector3(MathF.Cos(a) * .062f, .305f + MathF.Sin(a) * .056f, 0))], [.. turns.Select(_ => .019f)], 6, [.. turns.Select((_, i) => M * (1 + .02f * i))]);
+        mesh.Tube([.. turns.Select(a => new Vector3(MathF.Cos(a) * .062f, .305f + MathF.Sin(a) * .056f, 0))], [.. turns.Select(_ => .019f)], 6,
+            [.. turns.Select((_, i) => M * (1 + .02f * i))]);
         mesh.Smooth(part, 60);
         for (int i = 0; i < 10; i++) // a row of diamonds, as on every bell here
         {

@@ -35,7 +35,8 @@ public sealed partial class Hatter
     /// <summary>One that is tucked in stays under the hair behind.</summary>
     void Band(float low, float high, Vector3 color, float tucked = 0)
     {
-        mesh.Loft([Ring(new(0, low, tucked - .004f), .198f, .202f - tucked, Points), Ring(new(0, high, tucked - .004f), .197f, .201f - tucked, Points)], [color * .9f, color * 1.07f], false, false);
+        mesh.Loft([Ring(new(0, low, tucked - .004f), .198f, .202f - tucked, Points), Ring(new(0, high, tucked - .004f), .197f, .201f - tucked, Points)],
+            [color * .9f, color * 1.07f], false, false);
         mesh.Smooth(0, 60);
     }
 
@@ -72,7 +73,8 @@ public sealed partial class Hatter
         var cloth = A * .86f;
         mesh.Push(Matrix4x4.CreateRotationX(-.16f) * Matrix4x4.CreateRotationZ(.07f) * Matrix4x4.CreateTranslation(0, 1.566f, -.014f));
         static Vector3[] Brim(float y, float radius) =>
-            [.. Ring(new(0, y, 0), radius, radius, Points).Select(p => p + new Vector3(0, .055f * MathF.Sin(MathF.Atan2(p.Z, p.X) * 2 + .8f) * radius / .36f, 0))];
+            [.. Ring(new(0, y, 0), radius, radius, Points)
+                .Select(p => p + new Vector3(0, .055f * MathF.Sin(MathF.Atan2(p.Z, p.X) * 2 + .8f) * radius / .36f, 0))];
         static Vector3[] Cone(float y, float z, float x, float depth) => Ring(new(0, y, z), x, depth, Points);
         mesh.Crisp = true;
         mesh.Loft(

@@ -7,8 +7,10 @@ namespace Ardo.Assets;
 /// <summary>A small game for the time in which files arrive. The best score stays on the device, and the first character gets it as gold.</summary>
 public sealed class PatchMinigameUI : UIBase2D
 {
-    const string SCORE = "PM_SCORE", DUCK = "minigame/sound/crazydug_quak_sound", COIN = "minigame/sound/crazydug_gold_sound", BOOM = "minigame/sound/crazydug_boom_sound";
-    const int ONCE_MORE = 3006, AGAIN = 3008, CATCH = 3009, EXPLAINS = 3010, START = 3014, LATE = 3015, NO_DUCK = 3016, WARNING_TIME = 10, USUAL = 10, GOLDEN = 50;
+    const string SCORE = "PM_SCORE", DUCK = "minigame/sound/crazydug_quak_sound", COIN = "minigame/sound/crazydug_gold_sound",
+        BOOM = "minigame/sound/crazydug_boom_sound";
+    const int ONCE_MORE = 3006, AGAIN = 3008, CATCH = 3009, EXPLAINS = 3010, START = 3014, LATE = 3015, NO_DUCK = 3016, WARNING_TIME = 10,
+        USUAL = 10, GOLDEN = 50;
     const float LIMIT_PLAY_TIME = 60, COUNT = 3, BANNER = 0.8f, VOLUME = 0.6f;
 
     static readonly Color s_Late = new(0xE9 / 255f, 0x5E / 255f, 0x5F / 255f);
@@ -139,7 +141,8 @@ public sealed class PatchMinigameUI : UIBase2D
         m_lblCount.Text = "";
         // Who came here by the files' arrival has an answer to give already.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.PatchMinigameMsgBox) == true) return;
-        PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ONCE_MORE), SavedTotalScore, LocalizeText.SystemTranslation(AGAIN), () => SetStartState(initStartBtn: false), OnClick_Close));
+        PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ONCE_MORE), SavedTotalScore, LocalizeText.SystemTranslation(AGAIN),
+            () => SetStartState(initStartBtn: false), OnClick_Close));
     }
 
     void ShowScore() => m_lblTotalScore.Text = $"{SavedTotalScore:n0}";

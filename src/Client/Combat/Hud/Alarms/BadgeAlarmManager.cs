@@ -18,7 +18,8 @@ public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyab
 
     /// <summary>While a dot or the menu above it is closed, nothing is new there.</summary>
     public static int GetCount(notice_data row) =>
-        BadgeManager.Instance.GetBadgeNode((eBadgeType)(row.Key / MENU * MENU)) is { IsLock.Value: false } ? BadgeManager.Instance.GetBagdeCount((eBadgeType)row.Key, 0) : 0;
+        BadgeManager.Instance.GetBadgeNode((eBadgeType)(row.Key / MENU * MENU)) is { IsLock.Value: false }
+            ? BadgeManager.Instance.GetBagdeCount((eBadgeType)row.Key, 0) : 0;
 
     public void Destroy() => m_dicHidden.Clear();
 

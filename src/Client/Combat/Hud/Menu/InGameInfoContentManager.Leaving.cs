@@ -28,7 +28,8 @@ public sealed partial class InGameInfoContentManager
         {
             int text = match.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch ? LEAVE_DUEL_TEXT : LEAVE_MATCH_TEXT;
             UIManager.Instance?.Open<IWindow, MsgBoxUI_ExitColosseum.Param>(
-                eUI_TYPE.ExitColosseum, new(LocalizeText.Translation(LEAVE_MATCH, match.Title ?? ""), LocalizeText.Translation(text), match.Leave_reward_meta_id));
+                eUI_TYPE.ExitColosseum, new(LocalizeText.Translation(LEAVE_MATCH, match.Title ?? ""), LocalizeText.Translation(text),
+                    match.Leave_reward_meta_id));
             return;
         }
         int name = zone.Type != AreaType_e.GuildWar ? 0 : match?.Guild_war_type switch
@@ -42,7 +43,8 @@ public sealed partial class InGameInfoContentManager
             ? (LocalizeText.Translation(LEAVE), LocalizeText.Translation(LEAVE_TEXT))
             : (LocalizeText.Translation(LEAVE_WAR), LocalizeText.Translation(LEAVE_WAR_TEXT, LocalizeText.Translation(name)));
         if (zone.Type == AreaType_e.MiniGame)
-            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, LocalizeText.Translation(LEAVE_GAME_TEXT), MiniGameManager.Instance.LeaveMiniGame) { text1 = LocalizeText.Translation(LEAVE_GAME) });
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, LocalizeText.Translation(LEAVE_GAME_TEXT),
+                MiniGameManager.Instance.LeaveMiniGame) { text1 = LocalizeText.Translation(LEAVE_GAME) });
         else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, words, DungeonManager.Instance.LeaveDungeon));
     }
 

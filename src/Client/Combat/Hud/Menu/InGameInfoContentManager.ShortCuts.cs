@@ -19,8 +19,10 @@ public sealed partial class InGameInfoContentManager
         [E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT] = (static () => Attempt is not null, OnExitQuest),
         [E_SHORTCUT_BUTTON_TYPE.E_DUNGEON_EXIT] = (static () => IsInstance, OnDungeonStop),
         [E_SHORTCUT_BUTTON_TYPE.E_DUNGEON_OPTION] = (static () => IsInstance, OnOpenDungeonOption),
-        [E_SHORTCUT_BUTTON_TYPE.E_GUILD_RAID] = (static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown && GuildManager.Instance.IsRaidOpen, static () => OpenGuild(GuildUI.ePAGE.RaidMain)),
-        [E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR] = (static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown && GuildManager.Instance.IsBattleOpen, OnOpenWar),
+        [E_SHORTCUT_BUTTON_TYPE.E_GUILD_RAID] = (static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown && GuildManager.Instance.IsRaidOpen,
+            static () => OpenGuild(GuildUI.ePAGE.RaidMain)),
+        [E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR] = (static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown && GuildManager.Instance.IsBattleOpen,
+            OnOpenWar),
         [E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST] = (static () => UIManager.Instance?.HasWindow(eUI_TYPE.QuestEventPopup) == true, OnClickMaribel),
     };
 
@@ -77,7 +79,8 @@ public sealed partial class InGameInfoContentManager
     /// <summary>To whichever of the guild's battles is open.</summary>
     static void OnOpenWar() => OpenGuild(GuildManager.Instance.IsWarOpen ? GuildUI.ePAGE.GuildWar : GuildUI.ePAGE.GuildTerritory);
 
-    static void OpenGuild(GuildUI.ePAGE page) => UIManager.Instance?.Open<IWindow, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(page, GuildManager.Instance.PCGuildDbId));
+    static void OpenGuild(GuildUI.ePAGE page) =>
+        UIManager.Instance?.Open<IWindow, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(page, GuildManager.Instance.PCGuildDbId));
 
     static void OnClickMaribel() =>
         UIManager.Instance?.Open<IWindow, EventQuestUI.eUIType>(eUI_TYPE.QuestEventPopup, EventQuestUI.eUIType.Popup);

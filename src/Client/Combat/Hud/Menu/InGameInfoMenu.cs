@@ -47,7 +47,8 @@ public sealed class InGameInfoMenu : Component
         foreach (QuickMenuItem item in m_listItem) item.m_Button.Clicked.Add(() => OnOffToggle());
         m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
         m_MenuTween.Finished.Add(MenuTweenReversActive);
-        Watch(() => m_listItem.Exists(item => item.HasNews && !m_listShort.Exists(other => other.m_Type == item.m_Type)), hasNews => m_objBadge.Active = hasNews);
+        Watch(() => m_listItem.Exists(item => item.HasNews && !m_listShort.Exists(other => other.m_Type == item.m_Type)),
+            hasNews => m_objBadge.Active = hasNews);
         // Pets come back by themselves; nobody sends word of it.
         Watch(() => DataManager.Instance.Access<PetInvestigate>().Finished, _ => DataManager.Instance.Access<PetInvestigate>().RefreshBadge());
         LayOut();

@@ -26,7 +26,8 @@ public sealed class QuickMenuItem : Component, IHinted
     const float PULSE = 0.5f, PULSE_SIZE = 0.3f;
 
     /// <summary>A bag that is full, and one that soon will be.</summary>
-    static readonly Color s_full = new(1, 0x3B / 255f, 0x2A / 255f), s_nearly = new(0xDB / 255f, 0x78 / 255f, 0x40 / 255f), s_soon = new(1, 0xB7 / 255f, 0x4F / 255f);
+    static readonly Color s_full = new(1, 0x3B / 255f, 0x2A / 255f), s_nearly = new(0xDB / 255f, 0x78 / 255f, 0x40 / 255f), s_soon = new(1,
+        0xB7 / 255f, 0x4F / 255f);
 
     Color m_color;
     bool m_bExists;
@@ -53,7 +54,9 @@ public sealed class QuickMenuItem : Component, IHinted
         m_OpenCheck.SetMenuType(m_Type);
         SetActive(true);
         m_eBadge = entry.Badge != 0 ? entry.Badge : BadgeHierarchy.GetBadgeType(m_Type);
-        if (m_Type == DisplayUIType_e.Inventory) Watch(() => InventoryManager.Instance.Fullness, full => m_sprSign.Color = full switch { >= 1 => s_full, >= 0.9f => s_nearly, >= 0.8f => s_soon, _ => m_color });
+        if (m_Type == DisplayUIType_e.Inventory)
+            Watch(() => InventoryManager.Instance.Fullness,
+                full => m_sprSign.Color = full switch { >= 1 => s_full, >= 0.9f => s_nearly, >= 0.8f => s_soon, _ => m_color });
         Watch(() => HasNews, isNew => m_objBadge.Active = isNew);
     }
 

@@ -76,7 +76,9 @@ public sealed class UnitDamageFontItem : Component
             Show($"−{Say.Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
         else if (eResult == eHitResult.Critical) Show(Say.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
         else Show(Say.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
-        Vector2 name = UnitManager.Instance?.PC is { } pc ? OnScreen(pc.p_Transform.Position + (Vector3.UnitY * ((float)pc.p_UnitData.UnitMetaData.Height + OVER_HEAD)), camera) - m_vSeen : new(float.MaxValue);
+        Vector2 name = UnitManager.Instance?.PC is { } pc
+            ? OnScreen(pc.p_Transform.Position + (Vector3.UnitY * ((float)pc.p_UnitData.UnitMetaData.Height + OVER_HEAD)), camera) - m_vSeen
+            : new(float.MaxValue);
         Place = Enumerable.Range(0, s_places.Length)
             .FirstOrDefault(place => IsClear(name - s_places[place]) && others.All(other => IsClear(s_places[place], other)), others.Count % s_places.Length);
         Node.Active = true;

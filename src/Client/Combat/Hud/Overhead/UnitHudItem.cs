@@ -148,7 +148,8 @@ public abstract class UnitHudItem : UIBaseItem3D
         Vector3 place = m_transUnit!.Position + (Vector3.UnitY * m_fUnitHeight), way = place - camera.Position;
         Vector3 view = m_view.ToViewport(place);
         Seen = new(view.X * Canvas.Width, view.Y * Canvas.Height, view.Z);
-        WantsRoom = !IsHidden && !GivesWay && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view) && !IsCovered(camera.Position, way - (Vector3.UnitY * FACE));
+        WantsRoom = !IsHidden && !GivesWay && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view)
+            && !IsCovered(camera.Position, way - (Vector3.UnitY * FACE));
         Node.Active = WantsRoom && !IsCrowdedOut;
         if (!Node.Active) return;
         m_fLift = Space.Lerp(m_fLift, Lift, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));
@@ -162,11 +163,14 @@ public abstract class UnitHudItem : UIBaseItem3D
         return m_bCovered = Physics.Cast(new(eye, way), way.Length(), s_hiding, out _);
     }
 
-    /// <summary>Where the player's own card, a boss's gauge, the map with the quests below it, and the row of skills stand, a name would only blur them.</summary>
+    /// <summary>
+    /// Where the player's own card, a boss's gauge, the map with the quests below it, and the row of skills stand, a name would only blur them.
+    /// </summary>
     static bool IsUnderHud(Vector3 view)
     {
         float left = view.X * Canvas.Width, right = Canvas.Width - left, top = (1 - view.Y) * Canvas.Height;
-        return (left < 390 && top < 165) || (right < 240 && top < 225) || (right < 310 && top is > 190 and < 320) || (MathF.Abs(left - right) < 620 && (top < 100 || top > 640))
+        return (left < 390 && top < 165) || (right < 240 && top < 225) || (right < 310 && top is > 190 and < 320)
+            || (MathF.Abs(left - right) < 620 && (top < 100 || top > 640))
             || (top is > 80 and < 300 && IsUnderNews(left, right));
     }
 

@@ -111,7 +111,9 @@ public sealed class UnitHudItemSet<T>
             if (item.Node.Active) item.UpdateDepth((100 - (int)Vector3.DistanceSquared(vCamera, item.Node.Position)) * 10);
     }
 
-    /// <summary>None lies over another: whom the player aims at has the first choice, then the nearest. The others step up, or wait until there is room.</summary>
+    /// <summary>
+    /// None lies over another: whom the player aims at has the first choice, then the nearest. The others step up, or wait until there is room.
+    /// </summary>
     public void MakeRoom()
     {
         UnitController? target = UnitManager.Instance?.PC?.p_TargetProcessor.p_Target;

@@ -68,7 +68,8 @@ public sealed partial class UnitStatusBarItem
         m_objGuild.Active = data is { GuildDbId: not 0 };
         if (!m_objGuild.Active) return;
         // Only the player's own alliance is known by its name; all others stay with their guild's.
-        ardo_define_guild.AllianceInfo? alliance = DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0 ? GuildManager.Instance.AllianceOf(data!.GuildDbId) : null;
+        ardo_define_guild.AllianceInfo? alliance = DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0
+            ? GuildManager.Instance.AllianceOf(data!.GuildDbId) : null;
         if (alliance is not null) GuildManager.SetAllianceMark(m_sprGuild, alliance.Emblem);
         else GuildManager.SetGuildMark(m_sprGuild, data![SyncVar.UNIT_GUILD_EMBLEM]);
         m_lbGuildName.Text = Label.Escape(alliance is null ? data!.GuildName : alliance.Name);

@@ -32,10 +32,12 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     public override (float Wide, float Below, float Above) Room => (
         Math.Max(m_lbName.Active && m_lbName.Enabled ? m_lbName.TextSize.X : 0, GAUGE) + GAP,
         m_progressHpBar.Active ? GAUGE_LOW : 0,
-        m_sprIcon.Active ? m_sprIcon.Node.LocalPosition.Y + (m_sprIcon.Height / 2f) : m_objTitle.Active ? m_sprTitle.Node.LocalPosition.Y + GAP : m_objGuild.Active ? GUILD_HIGH : NAME_HIGH);
+        m_sprIcon.Active ? m_sprIcon.Node.LocalPosition.Y + (m_sprIcon.Height / 2f) : m_objTitle.Active ? m_sprTitle.Node.LocalPosition.Y + GAP
+            : m_objGuild.Active ? GUILD_HIGH : NAME_HIGH);
 
     /// <summary>Whoever fights a great foe doesn't pick flowers.</summary>
-    protected override bool GivesWay => m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossWatch.IsFighting;
+    protected override bool GivesWay =>
+        m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossWatch.IsFighting;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
@@ -88,7 +90,8 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     public void NotifyBuffInfo(string buffName, BuffResultType eType)
     {
         // In a warm place a notice tells of each step, just where this would rise.
-        if (eType is BuffResultType._BEGIN or BuffResultType._END || (HotSpotManager.Instance.IsEnterHotspot && UnitManager.Instance?.IsPc(UnitInstantId) == true)) return;
+        if (eType is BuffResultType._BEGIN or BuffResultType._END
+            || (HotSpotManager.Instance.IsEnterHotspot && UnitManager.Instance?.IsPc(UnitInstantId) == true)) return;
         ClearBuffNotify();
         if (eType is BuffResultType.Buff or BuffResultType.Buff_Unique) ShowBuffNotify(m_buffNotifyObject, buffName);
         else if (eType is BuffResultType.Debuff or BuffResultType.Debuff_Unique) ShowBuffNotify(m_debuffNotifyObject, buffName);

@@ -29,9 +29,11 @@ public sealed class FieldPVP_QuickButton : Component
         m_messages.On<Message.FieldPVPAreaList>(_ => OnFieldPVPAreaList());
         OnFieldPVPAreaList();
         // Each load asks; this is for what opens in play.
-        Watch(() => DataManager.Instance.Access<Data.World>().IsFieldOrTown && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp), open =>
+        Watch(() => DataManager.Instance.Access<Data.World>().IsFieldOrTown && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp),
+            open =>
         {
-            if (open && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } && PvpManager.Instance?.IsExistFieldPvpEvent() != true) NetworkManager.Instance?.cq_pkzone_info();
+            if (open && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } && PvpManager.Instance?.IsExistFieldPvpEvent() != true)
+                NetworkManager.Instance?.cq_pkzone_info();
         });
     }
 

@@ -49,7 +49,8 @@ public sealed class DungeonUI_DarkLairInfo : Component
     void ShowPrices(dungeon_step_data step)
     {
         if (DungeonManager.Instance.GetReset(DungeonType_e.DarkLair) is { } reset)
-            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.Why) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used), reset.Price.ToString("n0"), DungeonManager.Instance.WhyNotReset(DungeonType_e.DarkLair));
+            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.Why) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used), reset.Price.ToString("n0"),
+                DungeonManager.Instance.WhyNotReset(DungeonType_e.DarkLair));
         int held = InventoryManager.GetInventoryItemCount(step.Need_item_meta_id);
         int floor = step.Mission_data?.Step ?? 0, next = DungeonManager.Instance.getCurDarklairStep;
         m_btnStart.Why = floor < next ? LocalizeText.Translation(BEEN_THERE) : floor > next ? LocalizeText.Translation(FLOORS_BELOW, next)

@@ -91,7 +91,9 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
         m_btnClose.Active = m_btnAgain.Active = m_btnShow.Active = false;
         int[] shuffled = [.. Info.Reward_meta_ids ?? []];
         Random.Shared.Shuffle(shuffled);
-        m_grpRewardBox.Fill(shuffled.Select((reward, index) => new DarklairRewardBoxController.Box(index, reward, DarklairRewardBoxController.eBox.Shown, m_FloorData.IsBossFloor)));
+        m_grpRewardBox.Fill(
+            shuffled.Select((reward, index) => new DarklairRewardBoxController.Box(index, reward, DarklairRewardBoxController.eBox.Shown,
+                m_FloorData.IsBossFloor)));
         yield return Wait.Seconds(LOOK);
         Fill(DarklairRewardBoxController.eBox.Closed);
         Row<DarklairRewardBoxController.Box>[] boxes = [.. m_grpRewardBox.Rows.OrderBy(row => row.Data.Index)];
@@ -101,7 +103,8 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
         {
             float share = passed / SHUFFLE;
             for (int i = 0; i < boxes.Length; i++)
-                boxes[i].Node.LocalPosition = Vector3.Lerp(places[(int)(i + (share * 3)) % boxes.Length], places[(int)(i + (share * 3) + 1) % boxes.Length], share * 3 % 1);
+                boxes[i].Node.LocalPosition = Vector3.Lerp(places[(int)(i + (share * 3)) % boxes.Length],
+                    places[(int)(i + (share * 3) + 1) % boxes.Length], share * 3 % 1);
             yield return null;
         }
         for (int i = 0; i < boxes.Length; i++) boxes[i].Node.LocalPosition = places[i];
@@ -129,11 +132,14 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
         m_btnClose.Active = m_btnAgain.Active = m_btnShow.Active = true;
         m_btnClose.isEnabled = !m_bUseMagicStick;
         int glass = m_FloorData.dungeonStep.Reward_show_item_meta_id, pin = m_FloorData.dungeonStep.Magicstick_item_meta_id;
-        (m_texMagnifiers.mainTexture, m_texMagicstics.mainTexture) = (ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(glass)), ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(pin)));
+        (m_texMagnifiers.mainTexture, m_texMagicstics.mainTexture) = (ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(glass)),
+            ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(pin)));
         (int glasses, int pins) = (ItemManager.GetItemTotalCount(glass), ItemManager.GetItemTotalCount(pin));
         (m_lblMagnifiers.Text, m_lblMagicstics.Text) = ($"{glasses}/{m_needMagnifierCnt}", $"{pins}/{m_needMagicstickCnt}");
-        m_btnShow.Why = Info.Show_rewards || m_FloorData.GetRemainRewardCount < 1 ? LocalizeText.Translation(SEEN) : glasses < m_needMagnifierCnt ? Lacks(glass) : "";
-        m_btnAgain.Why = m_bUseMagicStick || m_FloorData.GetRemainRewardCount != 1 ? LocalizeText.Translation(ONE_MORE) : pins < m_needMagicstickCnt ? Lacks(pin) : "";
+        m_btnShow.Why = Info.Show_rewards || m_FloorData.GetRemainRewardCount < 1 ? LocalizeText.Translation(SEEN)
+            : glasses < m_needMagnifierCnt ? Lacks(glass) : "";
+        m_btnAgain.Why = m_bUseMagicStick || m_FloorData.GetRemainRewardCount != 1 ? LocalizeText.Translation(ONE_MORE)
+            : pins < m_needMagicstickCnt ? Lacks(pin) : "";
     }
 
     public readonly record struct Param(DarkLairFloorData floorData);

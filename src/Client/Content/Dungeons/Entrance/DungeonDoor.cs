@@ -25,13 +25,15 @@ public readonly record struct DungeonDoor(dungeongroup_data Group, DungeonDoor.e
 
     public static DungeonDoor Of(dungeongroup_data group)
     {
-        if (DataManager.Instance.Player?.Level < group.Restraint_level) return new(group, eState.Locked, LocalizeText.Translation(LEVEL, group.Restraint_level));
+        if (DataManager.Instance.Player?.Level < group.Restraint_level)
+            return new(group, eState.Locked, LocalizeText.Translation(LEVEL, group.Restraint_level));
         if (group.Type == DungeonType_e.SpecialWyrmhold) return Games(group);
         if (group.Type == DungeonType_e.DarkLair) return new(group, eState.Open, LocalizeText.Translation(FLOOR, DungeonManager.Instance.getCurDarklairStep));
         if (ArdoEx.IsNestDungeon(group.Type)) return new(group, eState.Open, LocalizeText.Translation(KEYS, KeysFor(group)));
         DungeonCountInfo[] counts = [.. (group.Dugeon_meta_ids ?? []).Select(DungeonManager.Instance.GetDungeonCountInfo).OfType<DungeonCountInfo>()];
         int left = counts.Sum(count => count.Max_count - count.Use_count);
-        return counts.Length > 0 && left <= 0 ? new(group, eState.Done, LocalizeText.Translation(DONE)) : new(group, eState.Open, LocalizeText.Translation(LEFT, left));
+        return counts.Length > 0 && left <= 0 ? new(group, eState.Done, LocalizeText.Translation(DONE))
+            : new(group, eState.Open, LocalizeText.Translation(LEFT, left));
     }
 
     /// <summary>Some game is always on; who has no manners yet isn't asked to any.</summary>

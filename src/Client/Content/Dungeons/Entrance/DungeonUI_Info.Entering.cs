@@ -27,7 +27,8 @@ public sealed partial class DungeonUI_Info
     {
         if (m_dungeonMeta?.Meta_id != dungeonMetaId) return;
         m_rewardProgress.SetTakeReward(rewardStep, bPlayTween: true);
-        if (MetaTable.Instance.Get<rewardstep_data>(m_dungeonMeta.Rewardstep_meta_id)?.Step_list is not { } steps || rewardStep < 1 || rewardStep > steps.Count) return;
+        if (MetaTable.Instance.Get<rewardstep_data>(m_dungeonMeta.Rewardstep_meta_id)?.Step_list is not { } steps || rewardStep < 1
+            || rewardStep > steps.Count) return;
         reward_type_value[] taken =
         [
             .. steps.Skip(m_curRewardStep).Take(rewardStep - m_curRewardStep)
@@ -67,13 +68,15 @@ public sealed partial class DungeonUI_Info
     {
         if (m_dungeonMeta is not { } dungeon || NetworkManager.Instance is not { } network) return;
         network.WaitFor(Id_e.sa_conduct_reward);
-        network.cq_conduct_reward(dungeon.Meta_id, Dungeons.GetFullPartyRewardStep(dungeon.Meta_id) + NEXT_REWARD, 0, ConductReward_e.DungeonList, default, default);
+        network.cq_conduct_reward(dungeon.Meta_id, Dungeons.GetFullPartyRewardStep(dungeon.Meta_id) + NEXT_REWARD, 0,
+            ConductReward_e.DungeonList, default, default);
     }
 
     /// <summary>The last nest again, by itself.</summary>
     void GoOnWithNest()
     {
-        if (!IsNest || !Dungeons.bNestAutoPlay || Dungeons.prevDungeonMetaId != m_dungeonMeta!.Meta_id || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
+        if (!IsNest || !Dungeons.bNestAutoPlay || Dungeons.prevDungeonMetaId != m_dungeonMeta!.Meta_id
+            || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
         if (Dungeons.prevDungeonUseTicket && !m_useTicket) OnClickUseTicket();
         OnClickMatching();
     }
@@ -91,7 +94,8 @@ public sealed partial class DungeonUI_Info
         UIManager.Instance?.Open<DungeonResultUI_Simple, DungeonResultUI_Simple.Param>(eUI_TYPE.DungeonResult_Simple, new(groups));
     }
 
-    void OnShowMsgNotEnoughTicket() => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(NO_KEYS), LocalizeText.Translation(BUY_KEYS), OnMoveTicketStore)
+    void OnShowMsgNotEnoughTicket() =>
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(NO_KEYS), LocalizeText.Translation(BUY_KEYS), OnMoveTicketStore)
     {
         text1 = LocalizeText.Translation(TO_THE_SHOP),
     });

@@ -52,7 +52,8 @@ public sealed partial class DungeonUI_Info : Component
     static DungeonManager Dungeons => DungeonManager.Instance;
 
     /// <summary>A key can end a run of this dungeon at once.</summary>
-    bool IsImmediate => m_dungeonMeta?.Type == DungeonType_e.Abyss && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon_Abyss_Immediate);
+    bool IsImmediate =>
+        m_dungeonMeta?.Type == DungeonType_e.Abyss && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon_Abyss_Immediate);
 
     int m_curTicketMetaId => (IsImmediate ? m_dungeonStepMeta?.Instant_complete_key_item_meta_id : m_dungeonStepMeta?.Ticket_item_meta_id) ?? 0;
 
@@ -207,7 +208,8 @@ public sealed partial class DungeonUI_Info : Component
     {
         m_btnStepDown.isEnabled = m_dungeonStepIndex >= 1;
         m_btnStepUp.isEnabled = m_dungeonMeta?.Step_meta_ids?.ElementAtOrDefault(m_dungeonStepIndex + 1) is > 0 and var next
-            && MetaTable.Instance.Get<dungeon_step_data>(next) is { } step && step.Milestone.IsReached() && step.LimitLevel <= ConfigManager.Instance?.config.characterlevel_max;
+            && MetaTable.Instance.Get<dungeon_step_data>(next) is { } step && step.Milestone.IsReached()
+            && step.LimitLevel <= ConfigManager.Instance?.config.characterlevel_max;
     }
 
     void SetTicketInfo()
@@ -225,7 +227,8 @@ public sealed partial class DungeonUI_Info : Component
     {
         bool useRate = m_useTicket && !IsImmediate;
         int? reward = useRate ? m_dungeonStepMeta?.Ticket_reward_meta_id : m_dungeonStepMeta?.Reward_meta_id;
-        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(reward ?? 0)?.Reward_type_value_list ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, useRate)));
+        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(reward ?? 0)?.Reward_type_value_list
+            ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, useRate)));
     }
 
     void SetResetInfo(DungeonType_e type)

@@ -16,7 +16,8 @@ public sealed class DungeonUI_InfoRewardItem : Row<DungeonUI_InfoRewardItem.Chan
     protected override void Show(Chance chance)
     {
         rewardItem.Set(RewardItem.RewardTypeData.GetRewardType(chance.Value));
-        rewardgroup_data? group = chance is { UseRate: true, Value.Type: RewardType_e.rewardgroup_meta_id } ? MetaTable.Instance.Get<rewardgroup_data>(chance.Value.Value) : null;
+        rewardgroup_data? group = chance is { UseRate: true, Value.Type: RewardType_e.rewardgroup_meta_id }
+            ? MetaTable.Instance.Get<rewardgroup_data>(chance.Value.Value) : null;
         m_lbRate.Text = group is null ? "" : $"{group.Make_rate * 0.01f:0.##}%";
     }
 

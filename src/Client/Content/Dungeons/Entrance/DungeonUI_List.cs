@@ -49,7 +49,8 @@ public sealed class DungeonUI_List : Component
 
     /// <summary>Those outside the list are raids with hours of their own.</summary>
     static IEnumerable<dungeon_data> GetDungeonMetaList(DungeonType_e type) => MetaTable.Instance.All<dungeon_data>()
-        .Where(row => row.Type == type && type != DungeonType_e.SpecialWyrmhold && ArdoEx.CheckMilestone(row, bChkStep: false)).OrderBy(row => row.Dungeon_list_index);
+        .Where(row => row.Type == type && type != DungeonType_e.SpecialWyrmhold && ArdoEx.CheckMilestone(row, bChkStep: false))
+        .OrderBy(row => row.Dungeon_list_index);
 
     /// <summary>The chosen row tells of the step that is looked at, all others of the one for the player.</summary>
     void OnDungeonInfoChangeDifficulty(int dungeonStepMetaId)

@@ -30,7 +30,8 @@ public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
         m_lbLimitLevel.Text = reason;
         m_lbLimitLevel.Active = m_objLock.Active = reason != "";
         m_lbCP.Active = m_objCP.Active = reason == "";
-        m_objDone.Active = DungeonManager.Instance.GetDungeonCountInfo(cell.dungeonMeta.Meta_id) is { Max_count: > 0 } count && count.Use_count >= count.Max_count;
+        m_objDone.Active = DungeonManager.Instance.GetDungeonCountInfo(cell.dungeonMeta.Meta_id) is { Max_count: > 0 } count
+            && count.Use_count >= count.Max_count;
     }
 
     protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : m_objLock.Active ? "card_off" : "card";

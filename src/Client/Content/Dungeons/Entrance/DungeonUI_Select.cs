@@ -9,7 +9,8 @@ namespace Ardo.Content;
 public sealed class DungeonUI_Select : Component
 {
     /// <summary>In the order of the doors.</summary>
-    static readonly DungeonType_e[] s_doors = [DungeonType_e.Abyss, DungeonType_e.SpecialDungeon, DungeonType_e.Nest, DungeonType_e.Hell, DungeonType_e.DarkLair, DungeonType_e.SpecialWyrmhold];
+    static readonly DungeonType_e[] s_doors = [DungeonType_e.Abyss, DungeonType_e.SpecialDungeon, DungeonType_e.Nest, DungeonType_e.Hell,
+        DungeonType_e.DarkLair, DungeonType_e.SpecialWyrmhold];
 
     public RowPool<DungeonDoor> m_listItems = null!;
 

@@ -33,7 +33,8 @@ public sealed class DungeonDarklairUI : DungeonBaseUI
         On<Message.DungeonStopTime>(_ => began = null);
         Repeat(1, () =>
         {
-            if (began is { } since) SetMissionCount(Mission.Objective_string_local_key, (int)Math.Clamp(Clock.RealTime - since, 0, Mission.Value), Mission.Value);
+            if (began is { } since)
+                SetMissionCount(Mission.Objective_string_local_key, (int)Math.Clamp(Clock.RealTime - since, 0, Mission.Value), Mission.Value);
         });
     }
 

@@ -38,5 +38,6 @@ public sealed class DungeonNestRewardItem : Component
     [Bound]
     void OnClickTip() => ItemTipUI.ShowTooltipWithHide(LocalizeText.Translation(NAME), LocalizeText.Translation(NOTE), "");
 
-    static int AmountOf(middle_reward step) => (MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []).Sum(value => value.Value);
+    static int AmountOf(middle_reward step) =>
+        (MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []).Sum(value => value.Value);
 }

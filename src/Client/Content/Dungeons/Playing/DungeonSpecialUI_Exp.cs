@@ -47,7 +47,8 @@ public sealed class DungeonSpecialUI_Exp : DungeonSpecialUI_Score
 
     static void Say(string words) => InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = words, UsingBBCode = true });
 
-    static IEnumerable<unit_data> FeverBosses() => (MetaTable.Instance.Get<zone_data>(dungeonData.DungeonStepMeta?.Zone_meta_id ?? 0)?.SpawnerList_meta_ids ?? [])
+    static IEnumerable<unit_data> FeverBosses() =>
+        (MetaTable.Instance.Get<zone_data>(dungeonData.DungeonStepMeta?.Zone_meta_id ?? 0)?.SpawnerList_meta_ids ?? [])
         .SelectMany(list => MetaTable.Instance.Get<spawnerList_meta.spawnerList_data>(list)?.Spawners ?? [])
         .Select(info => MetaTable.Instance.Get<spawner_data>(info.Spawner_meta_id)).Where(spawner => spawner?.Spawner_type == SpawnerType_e.Fever)
         .Select(spawner => MetaTable.Instance.Get<unit_data>(spawner!.Unit_meta_id)).OfType<unit_data>().Where(unit => unit.UnitType == UnitType_e.Boss);

@@ -173,5 +173,6 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
 
     /// <param name="playerView">The player on the stage, unseen as yet.</param>
     /// <param name="camera">The stage's own.</param>
-    public sealed record Param(bool isSuccess, int playTimeMs, PlayerView? playerView, Camera? camera, sa_dungeon_complete? dungeonComplete, sn_dungeon_vote_info? voteInfo);
+    public sealed record Param(bool isSuccess, int playTimeMs, PlayerView? playerView, Camera? camera, sa_dungeon_complete? dungeonComplete,
+        sn_dungeon_vote_info? voteInfo);
 }

@@ -49,11 +49,13 @@ public sealed class DungeonResultUI_Success : Component
         if (!Node.Active || dungeonComplete is not { } done) return;
         m_lbDungeonName.Text = Run.DungeonMeta?.Title ?? "";
         m_lbClearTime.Text = TimeSpan.FromMilliseconds(playTimeMs).ToString(@"mm\:ss");
-        List<dungeon_local_rank_info> deeds = [.. (done.Local_rank_infos ?? []).Where(info => info.Type is not (Dungeon_rank_point_type_e.total or Dungeon_rank_point_type_e.vote))];
+        List<dungeon_local_rank_info> deeds =
+            [.. (done.Local_rank_infos ?? []).Where(info => info.Type is not (Dungeon_rank_point_type_e.total or Dungeon_rank_point_type_e.vote))];
         m_rootRankCard.Fill(deeds.Select(info => new DungeonResultUI_RankItem.Deed(info, RuleOf(info.Type), m_lbClearTime.Text, DungeonManager.IsSolo())));
         m_rootRewardItem.Fill(RewardsOf(done.Reward));
         int firsts = deeds.Count(info => info.Rank == 1);
-        m_lbFirst.Text = firsts == 0 || DungeonManager.IsSolo() ? "" : LocalizeText.Translation(FIRSTS, $"{firsts:n0} (+{firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0):n0})");
+        m_lbFirst.Text = firsts == 0 || DungeonManager.IsSolo() ? ""
+            : LocalizeText.Translation(FIRSTS, $"{firsts:n0} (+{firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0):n0})");
         m_btnRankPopup.Active = UIManager.Instance?.HasWindow(eUI_TYPE.RankingMain) == true && SecondBoard != 0 && Board != rank_type_e.wyrmhold;
         ShowPoints(rankPoint, voteCount, votePoint);
         StartRoutine(coAppear());

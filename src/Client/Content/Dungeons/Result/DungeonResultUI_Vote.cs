@@ -21,7 +21,9 @@ public sealed class DungeonResultUI_Vote : Component
     {
         Node.Active = true;
         int? own = UnitManager.Instance?.PC?.p_UnitData.InstantID;
-        m_grid.Fill((voteInfo.Dungeon_vote_infos ?? []).Where(info => info.Instantid != own && DungeonManager.Instance.GetDungeonMemberInfo(info.Instantid) is not null));
+        m_grid.Fill(
+            (voteInfo.Dungeon_vote_infos ?? []).Where(info =>
+                info.Instantid != own && DungeonManager.Instance.GetDungeonMemberInfo(info.Instantid) is not null));
         for (float passed = 0; Node.Active && m_grid.Data.Count > 0 && passed < VOTE_LIMIT_TIME; passed += Clock.Delta)
         {
             m_lbTime.Text = LocalizeText.Translation(SECONDS, (int)Math.Ceiling(VOTE_LIMIT_TIME - passed));

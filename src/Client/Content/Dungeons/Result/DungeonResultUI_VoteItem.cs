@@ -11,7 +11,8 @@ public sealed partial class DungeonResultUI_VoteItem : Row<dungeon_vote_info>
 {
     const int THANK = 86132;
 
-    public Label m_lbGuild = null!, m_lbName = null!, m_lbRankName = null!, m_lbRankPoint = null!, m_lbRankInfo = null!, m_lbVoteCount = null!, m_lbThank = null!;
+    public Label m_lbGuild = null!, m_lbName = null!, m_lbRankName = null!, m_lbRankPoint = null!, m_lbRankInfo = null!,
+        m_lbVoteCount = null!, m_lbThank = null!;
     public Sprite m_sprGuild = null!;
     public Node m_objVoteMark = null!;
     public FigureStage m_transPlayer = null!;

@@ -22,12 +22,17 @@ public sealed class DungeonUI_SchedulePopup : UIBase2D
 
     void SetDayInfo()
     {
-        (active_info Info, DateTime Opens)[] openings = [.. (MiniGameManager.Instance.m_listActiveInfo ?? []).Where(IsSometimes).Select(info => (info, TimeManager.ToLocal(new(info.Open_time))))];
+        (active_info Info, DateTime Opens)[] openings =
+            [.. (MiniGameManager.Instance.m_listActiveInfo ?? []).Where(IsSometimes).Select(info => (info, TimeManager.ToLocal(new(info.Open_time))))];
         TimeSpan[] times = [.. openings.Select(opening => Minute(opening.Opens)).Distinct().Order()];
         DateTime today = TimeManager.ToLocal(new(TimeManager.ServerTicks)).Date;
         m_horizonGrid.Fill(times.Select(time => $"{time.Hours} : {time.Minutes:00}"));
-        m_gridWeek.Fill(Enumerable.Range(0, days).Select(day => today.AddDays(day)).Where(date => date == today || openings.Any(opening => opening.Opens.Date == date))
-            .Select(date => new DungeonUI_ScheduleDayItem.Day(date, [.. times.Select(time => openings.Where(opening => opening.Opens.Date == date && Minute(opening.Opens) == time).Select(opening => opening.Info).ToArray())])));
+        m_gridWeek.Fill(Enumerable.Range(0, days).Select(day => today.AddDays(day))
+            .Where(date => date == today || openings.Any(opening => opening.Opens.Date == date))
+            .Select(date => new DungeonUI_ScheduleDayItem.Day(date,
+                [
+                    .. times.Select(time => openings.Where(opening => opening.Opens.Date == date && Minute(opening.Opens) == time)
+                        .Select(opening => opening.Info).ToArray())])));
     }
 
     /// <summary>What is always on has no place among the hours.</summary>

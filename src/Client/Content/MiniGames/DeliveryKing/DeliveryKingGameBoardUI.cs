@@ -57,7 +57,8 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
 
     void OnChangeStep(Event_Zone_Step_e step)
     {
-        if (step == Event_Zone_Step_e.Started && MiniGameManager.Playing<DeliveryKingGameProcessor>() is { } game) game.PlayTime(game.m_nPlayTime, m_lbRemainTime);
+        if (step == Event_Zone_Step_e.Started && MiniGameManager.Playing<DeliveryKingGameProcessor>() is { } game)
+            game.PlayTime(game.m_nPlayTime, m_lbRemainTime);
     }
 
     void OnDeliveryKingDeliveryCount(int cakeId, int count)

@@ -39,7 +39,8 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
     {
         List<DeliveryKingUserData> before = m_userList;
         int own = UnitManager.Instance?.PC?.p_UnitData.InstantID ?? 0;
-        m_userList = [.. (infos.Member_infos ?? []).Select(member => member.Unit_id).Where(id => id != own).Prepend(own).Select(id => before.Find(user => user.nInstanceId == id) ?? new(id))];
+        m_userList = [.. (infos.Member_infos ?? []).Select(member => member.Unit_id).Where(id => id != own).Prepend(own)
+            .Select(id => before.Find(user => user.nInstanceId == id) ?? new(id))];
         Look();
     }
 
@@ -52,7 +53,8 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
             (user.nScore, user.nRank) = (info.Point, info.Rank);
             total += info.Point;
         }
-        if (infos.Rank_infos?.Find(info => UnitManager.Instance?.IsPc(info.Unit_id) == true) is { } own) MessageSender.Instance.DeliveryKingUpdateData(total, own.Point);
+        if (infos.Rank_infos?.Find(info => UnitManager.Instance?.IsPc(info.Unit_id) == true) is { } own)
+            MessageSender.Instance.DeliveryKingUpdateData(total, own.Point);
     }
 
     public override void Started(sn_minigame_state state)

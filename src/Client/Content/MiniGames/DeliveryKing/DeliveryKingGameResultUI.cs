@@ -69,7 +69,8 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
             nInstanceId = user.nInstanceId;
             userName.Text = Label.Escape(user.Name);
             userScore.Text = $"{user.nScore:n0}";
-            string? icon = MetaTable.Instance.Get<itempath_data>(MetaTable.Instance.Get<item_data>(user.nPetItemMetaId)?.Itempath_meta_id ?? 0)?.Path_infos?.FirstOrDefault()?.Icon_path;
+            string? icon = MetaTable.Instance.Get<itempath_data>(MetaTable.Instance.Get<item_data>(user.nPetItemMetaId)?.Itempath_meta_id
+                ?? 0)?.Path_infos?.FirstOrDefault()?.Icon_path;
             texIcon.Active = !string.IsNullOrEmpty(icon);
             if (texIcon.Active) texIcon.Texture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_ITEM_PATH + icon, bErrorLog: true);
         }

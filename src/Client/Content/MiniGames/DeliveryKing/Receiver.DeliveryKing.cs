@@ -10,7 +10,8 @@ public sealed partial class Receiver
 {
     const int ARMS_FULL = 23528, SOMEBODY_DOWN = 57198;
 
-    void sn_minigame_delivery_count(sn_minigame_delivery_count notice) => MessageSender.Instance.DeliveryKingDeliveryCount(notice.Gimmick_meta_id, notice.Count);
+    void sn_minigame_delivery_count(sn_minigame_delivery_count notice) =>
+        MessageSender.Instance.DeliveryKingDeliveryCount(notice.Gimmick_meta_id, notice.Count);
 
     void sn_minigame_delivery_notice(sn_minigame_delivery_notice notice)
     {

@@ -36,6 +36,7 @@ public sealed class CrazyDuckGameBoardUI : UIBase2D
 
     void OnChangeStep(Message.MiniGameChangeStep message)
     {
-        if (message.Step == Event_Zone_Step_e.Started && MiniGameManager.Playing<CrazyDuckGameProcessor>() is { } game) game.PlayTime(game.PlayedTime, m_lbRemainTime);
+        if (message.Step == Event_Zone_Step_e.Started && MiniGameManager.Playing<CrazyDuckGameProcessor>() is { } game)
+            game.PlayTime(game.PlayedTime, m_lbRemainTime);
     }
 }

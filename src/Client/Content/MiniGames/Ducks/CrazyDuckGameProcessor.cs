@@ -58,7 +58,8 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
     /// <summary>Somebody has come or gone; the others keep what they have.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)
     {
-        m_listUserData = [.. (infos.Member_infos ?? []).Select((member, i) => Dressed(GetUserData(member.Unit_id) ?? new(member.Unit_id) { Rank = i + 1 })).OrderBy(user => user.Rank)];
+        m_listUserData = [.. (infos.Member_infos ?? []).Select((member, i) => Dressed(GetUserData(member.Unit_id) ?? new(member.Unit_id) { Rank = i + 1 }))
+            .OrderBy(user => user.Rank)];
         TellUsers();
     }
 
@@ -148,7 +149,8 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
     {
         if (nChange == 0 || UnitManager.Instance?.PC is not { } pc) return;
         MessageSender.Instance.GameDamageFont(
-            pc.UnitHeadPosition, isAttack: nChange > 0, nChange, nChange > 0 ? UnitDamageFontItem.eHitResult.HideSeekAttack : UnitDamageFontItem.eHitResult.HideSeekHit);
+            pc.UnitHeadPosition, isAttack: nChange > 0, nChange,
+            nChange > 0 ? UnitDamageFontItem.eHitResult.HideSeekAttack : UnitDamageFontItem.eHitResult.HideSeekHit);
     }
 
     void TellUsers() => MessageSender.Instance.CrazyDuckUpdateData(m_nCurrentRemainGimmick, m_listUserData);

@@ -47,6 +47,7 @@ public sealed class HUDCrazyDuckSkillSlot : HUDMiniGameSkillSlot
     protected override skill_data? GetSkillMeta()
     {
         unit_data? duck = MetaTable.Instance.Get<unit_data>(Pc?.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] ?? 0);
-        return MetaTable.Instance.Get<mobileunit_data>(duck?.Mobileunit_meta_id ?? 0)?.AiBossSkillGroups is [var first, ..] ? MetaTable.Instance.Get<skill_data>(first.Skill_meta_id01) : null;
+        return MetaTable.Instance.Get<mobileunit_data>(duck?.Mobileunit_meta_id ?? 0)?.AiBossSkillGroups is [var first, ..]
+            ? MetaTable.Instance.Get<skill_data>(first.Skill_meta_id01) : null;
     }
 }

@@ -71,7 +71,8 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
         m_ScoreState = !IsWithin(m_objGoodTimimingStart, m_objGoodTimimingEnd) ? MiniPointType_e.bad
             : IsWithin(m_objTimimingStart, m_objTimimingEnd) ? MiniPointType_e.great : MiniPointType_e.good;
         m_btnTiming.Enabled = false;
-        SoundManager.Instance?.PlayShot(ConfigManager.Instance.config.minigame.funkyfunky.funky_timing_bar_sound, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+        SoundManager.Instance?.PlayShot(ConfigManager.Instance.config.minigame.funkyfunky.funky_timing_bar_sound, 1,
+            OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
         EndNote();
     }
 

@@ -24,7 +24,9 @@ public sealed partial class FunkyFunkyGameProcessor
         List<FunkyFunkyUser> before = m_listUser;
         m_listUser = [.. (infos.Member_infos ?? []).Select(member => before.Find(user => user.UnitId == member.Unit_id) ?? new(member.Unit_id))];
         foreach (FunkyFunkyUser user in m_listUser) LoadAnimation(user);
-        SetMemberRankInfo(new() { Rank_infos = [.. m_listUser.Select(user => new minigame_player_rank_info { Unit_id = user.UnitId, Rank = user.Rank, Point = user.Score })] });
+        SetMemberRankInfo(
+            new() {
+                Rank_infos = [.. m_listUser.Select(user => new minigame_player_rank_info { Unit_id = user.UnitId, Rank = user.Rank, Point = user.Score })] });
     }
 
     public override void SetMemberRankInfo(sn_minigame_rank_infos infos)
@@ -33,14 +35,16 @@ public sealed partial class FunkyFunkyGameProcessor
         {
             if (infos.Rank_infos?.Find(info => info.Unit_id == user.UnitId) is not { } info) continue;
             user.Take(info, DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Points);
-            if (m_nowNoteGroup is not null && UnitManager.Instance?.IsPc(user.UnitId) != true) m_floor.Live()?.Show(user.NotePos, user.Point != MiniPointType_e.bad);
+            if (m_nowNoteGroup is not null && UnitManager.Instance?.IsPc(user.UnitId) != true)
+                m_floor.Live()?.Show(user.NotePos, user.Point != MiniPointType_e.bad);
         }
         ShowRanks();
     }
 
     void ShowRanks()
     {
-        List<minigame_player_rank_info> ranked = FunkyFunkyRules.Rank(m_listUser.Select(user => user.minigame_Player_Rank_Info).OfType<minigame_player_rank_info>());
+        List<minigame_player_rank_info> ranked = FunkyFunkyRules.Rank(
+            m_listUser.Select(user => user.minigame_Player_Rank_Info).OfType<minigame_player_rank_info>());
         foreach (FunkyFunkyUser user in m_listUser)
             if (user.minigame_Player_Rank_Info is { } info) user.Rank = info.Rank;
         MessageSender.Instance.FunkyFunkyRankUpdate(new() { Rank_infos = ranked });

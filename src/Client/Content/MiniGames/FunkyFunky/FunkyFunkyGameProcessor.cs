@@ -103,7 +103,8 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     {
         if (m_funckyMeta is not { } dance || m_funkyInfo is null)
         {
-            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneBigButton, LocalizeText.Translation(NOT_READY), LocalizeText.Translation(NOT_READY_TEXT), MiniGameManager.Instance.LeaveMiniGame));
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneBigButton, LocalizeText.Translation(NOT_READY), LocalizeText.Translation(NOT_READY_TEXT),
+                MiniGameManager.Instance.LeaveMiniGame));
             return;
         }
         base.Started(state);

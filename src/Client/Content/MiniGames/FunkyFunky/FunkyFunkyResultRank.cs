@@ -12,7 +12,8 @@ public sealed class FunkyFunkyResultRank : FunkyFunkyGameBoardRank
 
     /// <summary>The first entry belongs to the first place, and so on.</summary>
     public static reward_data? GetRewardMeta(int rank) =>
-        DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards?.ElementAtOrDefault(rank - 1) is { } reward ? MetaTable.Instance.Get<reward_data>(reward.Reward_meta_id) : null;
+        DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards?.ElementAtOrDefault(rank - 1) is { } reward
+            ? MetaTable.Instance.Get<reward_data>(reward.Reward_meta_id) : null;
 
     protected override void Show(minigame_player_rank_info info)
     {

@@ -13,7 +13,8 @@ public sealed class FunkyFunkyTimeline(IReadOnlyList<noteGroup> groups)
     public int Rounds => groups.Take(m_nNext).Count(group => group.State == state_e.Note);
 
     /// <summary>When the next step begins, in milliseconds of the song.</summary>
-    float NextStart => Math.Max(1, m_nNext) < groups.Count ? groups[Math.Max(1, m_nNext)].Bgm_time : groups.Count == 0 ? 0 : groups[^1].Bgm_time + groups[^1].Wait_time;
+    float NextStart =>
+        Math.Max(1, m_nNext) < groups.Count ? groups[Math.Max(1, m_nNext)].Bgm_time : groups.Count == 0 ? 0 : groups[^1].Bgm_time + groups[^1].Wait_time;
 
     /// <summary>The step that begins now, if one does; one at a time.</summary>
     public noteGroup? Enter(float time)

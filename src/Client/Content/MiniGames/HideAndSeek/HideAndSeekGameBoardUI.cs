@@ -49,7 +49,8 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
     {
         if (UnitManager.Instance?.GetUnit(nInstanceId) is not { } unit) return;
         Vector3 place = unit.p_Transform.Position;
-        RuntimeObjectManager.Instance?.New<Node>(EFFECT_PATH, place, Quaternion.Identity, eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.GetOrAddComponent<FxClear>();
+        RuntimeObjectManager.Instance?.New<Node>(EFFECT_PATH, place, Quaternion.Identity, eOBJECT_TYPE.Effect,
+            alwayPlayEffect: false)?.GetOrAddComponent<FxClear>();
         SoundManager.Instance?.PlayEffectSound(Config.hide_seek_transfer_sound_progress, place, unit, VOLUME, isVoice: false, type: default, bHitSound: false);
     }
 

@@ -61,13 +61,17 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
     public HideAndSeekUserData? GetUser(int nInstanceId) => m_userList.Find(user => user.InstanceId == nInstanceId);
 
     public static bool IsTaggerMetaId(int nTransformMetaId) =>
-        Row?.Transformations?.Exists(row => row.Transformation_type == MiniTransformationType_e.tagger && row.Transformation_unit_meta_id == nTransformMetaId) == true;
+        Row?.Transformations?.Exists(row => row.Transformation_type == MiniTransformationType_e.tagger && row.Transformation_unit_meta_id == nTransformMetaId)
+        == true;
 
     /// <summary>Somebody has come or gone; the others keep what they have.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)
     {
         if (m_bEnd) return;
-        m_userList = [.. (infos.Member_infos ?? []).Select(member => GetUser(member.Unit_id) ?? new(member.Unit_id) { IsTagger = m_taggerList.Contains(member.Unit_id) })];
+        m_userList =
+            [
+                .. (infos.Member_infos ?? []).Select(member =>
+                    GetUser(member.Unit_id) ?? new(member.Unit_id) { IsTagger = m_taggerList.Contains(member.Unit_id) })];
         Sort();
         foreach (HideAndSeekUserData user in m_userList.ToArray()) Look(user.InstanceId);
         TellUsers();
@@ -123,7 +127,8 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
 
     public void RemoveGimmick(int nUnitInstantId)
     {
-        if (GimmickDictionary.Remove(nUnitInstantId)) MessageSender.Instance.HideAndSeekScan(nUnitInstantId, UnitController.eControllerType.GIMMICK, bShow: false);
+        if (GimmickDictionary.Remove(nUnitInstantId))
+            MessageSender.Instance.HideAndSeekScan(nUnitInstantId, UnitController.eControllerType.GIMMICK, bShow: false);
     }
 
     public override void Started(sn_minigame_state state)
@@ -156,8 +161,10 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
     /// <summary>Whoever arrives, or comes into sight, as a seeker doesn't change into one any more.</summary>
     void Look(int nInstanceId)
     {
-        if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData is not { IsTransform: true } data || !IsTaggerMetaId(data[SyncVar.UNIT_META_ID_DISPLAY])) return;
-        if (GetUser(nInstanceId) is not { IsTagger: true } || (!IsTagger && UnitManager.Instance.IsPc(nInstanceId))) SetTransform(nInstanceId, data[SyncVar.UNIT_META_ID_DISPLAY]);
+        if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData is not { IsTransform: true } data
+            || !IsTaggerMetaId(data[SyncVar.UNIT_META_ID_DISPLAY])) return;
+        if (GetUser(nInstanceId) is not { IsTagger: true } || (!IsTagger && UnitManager.Instance.IsPc(nInstanceId)))
+            SetTransform(nInstanceId, data[SyncVar.UNIT_META_ID_DISPLAY]);
     }
 
     static HideAndSeekGameBoardUI? Board => UIManager.Instance?.Get<HideAndSeekGameBoardUI>(eUI_TYPE.HideAndSeekGameBoard);
@@ -167,7 +174,8 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         MiniGameManager.Instance.IsActiveGimmickIcon = false;
         foreach (int id in GimmickDictionary.Keys.ToArray()) RemoveGimmick(id);
         if (Row?.Hideandseek_fogs is [var fog, ..])
-            EnvironmentManager.Instance?.ChangeFogHidAndSeek(new(fog.Fog_color_r, fog.Fog_color_g, fog.Fog_color_b, fog.Fog_color_a, fog.Fog_near, fog.Fog_far));
+            EnvironmentManager.Instance?.ChangeFogHidAndSeek(
+                new(fog.Fog_color_r, fog.Fog_color_g, fog.Fog_color_b, fog.Fog_color_a, fog.Fog_near, fog.Fog_far));
         MyTransformMetaId = nTransformMetaId;
         MessageSender.Instance.HideAndSeekUpdateSkill();
         MessageSender.Instance.HideAndSeekScan(0, UnitController.eControllerType.GIMMICK, bShow: false);

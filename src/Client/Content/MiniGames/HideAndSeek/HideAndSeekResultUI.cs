@@ -62,5 +62,6 @@ public sealed class HideAndSeekResultUI : UIBase2D, IUIParam<HideAndSeekResultUI
 
     /// <summary>The last row whose upper end is just that many points.</summary>
     static reward_data? GetRewardMeta(int nScore) =>
-        MetaTable.Instance.Get<reward_data>(DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards?.FindLast(reward => reward.Max_value == nScore)?.Reward_meta_id ?? 0);
+        MetaTable.Instance.Get<reward_data>(
+            DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards?.FindLast(reward => reward.Max_value == nScore)?.Reward_meta_id ?? 0);
 }

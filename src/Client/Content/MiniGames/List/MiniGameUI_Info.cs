@@ -34,7 +34,8 @@ public sealed class MiniGameUI_Info : MiniGameUI_Opening
         m_textureGame.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MINIGAME_PATH + game.Description_image);
         m_lbPlayerCount.Text = LocalizeText.Translation(PLAYERS, game.Match_player_count);
         m_lbPlayTime.Text = LocalizeText.Translation(MINUTES, (int)MathF.Round(game.Time_play / 60_000f));
-        reward_type_value? best = (game.Rewards ?? []).Select(reward => MetaTable.Instance.Get<reward_data>(reward.Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()).MaxBy(value => value?.Value ?? 0);
+        reward_type_value? best = (game.Rewards ?? []).Select(reward =>
+            MetaTable.Instance.Get<reward_data>(reward.Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()).MaxBy(value => value?.Value ?? 0);
         m_rewardItem.Node.Active = best is not null;
         if (best is not null) m_rewardItem.Set(RewardItem.RewardTypeData.GetRewardType(best));
         ShowOpening();
@@ -44,6 +45,7 @@ public sealed class MiniGameUI_Info : MiniGameUI_Opening
     protected override void Update()
     {
         base.Update();
-        if (Input.KeyPressed("P") && !Input.Writing && m_btnStart.Active && Node.GetAbove<UIBase2D>() is { IsHide: false } && UIManager.Instance?.IsOpenPopup() == false) OnClickStart();
+        if (Input.KeyPressed("P") && !Input.Writing && m_btnStart.Active && Node.GetAbove<UIBase2D>() is { IsHide: false }
+            && UIManager.Instance?.IsOpenPopup() == false) OnClickStart();
     }
 }

@@ -75,6 +75,7 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
     void SetRewardItems()
     {
         int reward = m_useTicket ? m_dungeonStepMeta!.Ticket_reward_meta_id : m_dungeonStepMeta!.Reward_meta_id;
-        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, m_useTicket)));
+        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list
+            ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, m_useTicket)));
     }
 }

@@ -23,8 +23,11 @@ public sealed class MiniGameUI_List : Component
     {
         m_reuseGrid.Fill(
         [
-            .. MetaTable.Instance.All<minigame_data>().Where(row => row.Type != default).OrderBy(row => row.Meta_id).Select(row => new MiniGameUI_ListItem.CellData(MiniGameManager.eUIType.MiniGame, row.Meta_id)),
-            .. MetaTable.Instance.All<dungeon_data>().Where(row => row.Type == DungeonType_e.SpecialWyrmhold && MiniGameManager.Instance.GetActiveInfo(MiniGameUI_ListItem.StepOf(row)?.Zone_meta_id ?? 0) is not null)
+            .. MetaTable.Instance.All<minigame_data>().Where(row => row.Type != default).OrderBy(row => row.Meta_id)
+                .Select(row => new MiniGameUI_ListItem.CellData(MiniGameManager.eUIType.MiniGame, row.Meta_id)),
+            .. MetaTable.Instance.All<dungeon_data>()
+                .Where(row => row.Type == DungeonType_e.SpecialWyrmhold
+                    && MiniGameManager.Instance.GetActiveInfo(MiniGameUI_ListItem.StepOf(row)?.Zone_meta_id ?? 0) is not null)
                 .Select(row => new MiniGameUI_ListItem.CellData(MiniGameManager.eUIType.Dungeon, row.Meta_id)),
         ]);
         SelectMiniGame(MiniGameManager.eUIType.MiniGame, MiniGameManager.Instance.GetFirstActiveMinigame()?.Meta_id ?? 0);

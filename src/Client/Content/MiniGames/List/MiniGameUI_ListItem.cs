@@ -54,7 +54,8 @@ public sealed class MiniGameUI_ListItem : Row<MiniGameUI_ListItem.CellData>
             : MetaTable.Instance.Get<dungeon_data>(Data.metaId) is { } row ? StepOf(row)?.Zone_meta_id ?? 0 : 0;
         active_info? info = MiniGameManager.Instance.GetActiveInfo(zone);
         m_lbOpen.Active = !m_lbLevel.Active && info is not null;
-        m_lbOpen.Text = MiniGameManager.IsOpen(info) ? LocalizeText.Translation(NOW) : LocalizeText.Translation(AT, TimeManager.ToLocal(new(info?.Open_time ?? 0)).ToString("H:mm"));
+        m_lbOpen.Text = MiniGameManager.IsOpen(info) ? LocalizeText.Translation(NOW)
+            : LocalizeText.Translation(AT, TimeManager.ToLocal(new(info?.Open_time ?? 0)).ToString("H:mm"));
     }
 
     public readonly record struct CellData(MiniGameManager.eUIType type, int metaId);

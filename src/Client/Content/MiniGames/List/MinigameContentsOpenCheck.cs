@@ -26,7 +26,8 @@ public sealed class MinigameContentsOpenCheck : Component
 
     void OnMinigameOpenCheck()
     {
-        if (!DataManager.Instance.Access<Data.World>().IsFieldOrTown || !QuestManager.IsComplete(ConfigManager.Instance.config.minigame.Main_lock_Quest)) return;
+        if (!DataManager.Instance.Access<Data.World>().IsFieldOrTown
+            || !QuestManager.IsComplete(ConfigManager.Instance.config.minigame.Main_lock_Quest)) return;
         int level = MetaTable.Instance.All<minigame_meta.minigame_data>().Select(row => row.LimitLevel).DefaultIfEmpty().Min();
         m_btnOpen.Active = MiniGameManager.Instance.CheckActiveMinigame() && DataManager.Instance.Player?.Level >= level;
     }

@@ -18,7 +18,8 @@ public sealed class RacingGameBoardUI_Dir : Component
 
     void UpdateAutoNav()
     {
-        if (MiniGameManager.Playing<RacingGameProcessor>() is not { WayAhead: { } goal } race || UnitManager.Instance?.PC is not { } pc || CameraHandler.Instance is not { } view)
+        if (MiniGameManager.Playing<RacingGameProcessor>() is not { WayAhead: { } goal } race || UnitManager.Instance?.PC is not { } pc
+            || CameraHandler.Instance is not { } view)
         {
             m_objRoot.Active = false;
             return;

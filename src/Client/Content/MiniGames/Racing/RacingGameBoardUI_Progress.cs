@@ -12,7 +12,8 @@ public sealed class RacingGameBoardUI_Progress : Component
     public RacingGameBoardUI_Player m_mePlayer = null!;
 
     public static float PositionOf(RacingUserData racer, float total) =>
-        total <= 0 ? START_POSITION : Math.Clamp((FINISH_POSITION - START_POSITION) * (total - racer.RemainDistance) / total + START_POSITION, START_POSITION, FINISH_POSITION);
+        total <= 0 ? START_POSITION : Math.Clamp((FINISH_POSITION - START_POSITION) * (total - racer.RemainDistance) / total + START_POSITION,
+            START_POSITION, FINISH_POSITION);
 
     public void SetData(List<RacingUserData> racers)
     {

@@ -88,7 +88,8 @@ public sealed partial class RacingGameProcessor
             string icon = GetIconPath(m_nItemMetaId);
             string words = item.Extra_type switch
             {
-                Extra_Type_e.Race_missile => Find(target) is { } other ? LocalizeText.Translation(THROWN, other.UnitName) : LocalizeText.Translation(NOBODY_AHEAD),
+                Extra_Type_e.Race_missile => Find(target) is { } other ? LocalizeText.Translation(THROWN, other.UnitName)
+                    : LocalizeText.Translation(NOBODY_AHEAD),
                 Extra_Type_e.Race_shield => LocalizeText.Translation(SHIELD, (int)RacingUserData.DurationOf(item.Extra_value)),
                 Extra_Type_e.Race_boostCharge => LocalizeText.Translation(CHARGED, m_pBoostGauge.FullChargeBoos(item.Extra_value)),
                 _ => "",
@@ -104,7 +105,9 @@ public sealed partial class RacingGameProcessor
     {
         if (MetaTable.Instance.Get<item_data>(notice.Item_meta_id) is not { } item || Find(notice.User_instant_id) is not { } user) return;
         bool isOwn = UnitManager.Instance?.IsPc(notice.User_instant_id) == true;
-        bool isMeant = !m_bFinish && (item.Extra_type == Extra_Type_e.Race_blind ? !isOwn : item.Extra_type == Extra_Type_e.Race_missile && UnitManager.Instance?.IsPc(notice.Target_instant_id) == true);
+        bool isMeant = !m_bFinish
+            && (item.Extra_type == Extra_Type_e.Race_blind
+                ? !isOwn : item.Extra_type == Extra_Type_e.Race_missile && UnitManager.Instance?.IsPc(notice.Target_instant_id) == true);
         if (isMeant)
         {
             Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Warning, LocalizeText.Translation(LOOK_OUT, user.UnitName), GetIconPath(item.Meta_id));
@@ -133,19 +136,23 @@ public sealed partial class RacingGameProcessor
     public void snUseItemResult(sn_minigame_racing_use_item_result notice)
     {
         bool isFlour = MetaTable.Instance.Get<item_data>(notice.Item_meta_id)?.Extra_type == Extra_Type_e.Race_blind;
-        foreach (RacingUserData user in m_listUserData.Where(user => isFlour ? user.GetInstancID != notice.Attack_instant_id : user.GetInstancID == notice.Target_instant_id))
+        foreach (RacingUserData user in m_listUserData.Where(user =>
+            isFlour ? user.GetInstancID != notice.Attack_instant_id : user.GetInstancID == notice.Target_instant_id))
             user.MissionResult(notice.Is_success, () => { if (user == m_pMyUserData) Play(Config.missile_hit); });
         if (isFlour || Find(notice.Target_instant_id) is not { } target || UnitManager.Instance?.IsPc(notice.Attack_instant_id) != true) return;
         NetworkManager.Instance?.cq_emoticon(notice.Is_success ? GLAD : SORRY);
-        Tell(notice.Is_success ? InGameNoticeUI.eNOTICE_TYPE.Racing_Default : InGameNoticeUI.eNOTICE_TYPE.Racing_Fail, LocalizeText.Translation(notice.Is_success ? HIT : MISSED, target.UnitName), "");
+        Tell(notice.Is_success ? InGameNoticeUI.eNOTICE_TYPE.Racing_Default : InGameNoticeUI.eNOTICE_TYPE.Racing_Fail,
+            LocalizeText.Translation(notice.Is_success ? HIT : MISSED, target.UnitName), "");
     }
 
     /// <summary>The faster, the wider one sees.</summary>
     public void ChangeCameraFov()
     {
-        if (UnitManager.Instance?.PC?.p_UnitState.p_VehicleController is not { AniType: AniType_e.Run } || CameraHandler.Instance is not { } eye || BattleSetting.Instance is not { } feel) return;
+        if (UnitManager.Instance?.PC?.p_UnitState.p_VehicleController is not { AniType: AniType_e.Run } || CameraHandler.Instance is not { } eye
+            || BattleSetting.Instance is not { } feel) return;
         Tween.Stop(this, FOV);
-        Tween.Run(this, eye.FOV, feel.m_VehicleRideFov, feel.m_VehicleRideFovAniTimeStart, fov => CameraHandler.Instance?.FOV = fov, ease: EaseType.linear, delay: feel.m_VehicleRideFovDelayTime, name: FOV);
+        Tween.Run(this, eye.FOV, feel.m_VehicleRideFov, feel.m_VehicleRideFovAniTimeStart, fov => CameraHandler.Instance?.FOV = fov, ease: EaseType.linear,
+            delay: feel.m_VehicleRideFovDelayTime, name: FOV);
     }
 
     static void Tell(InGameNoticeUI.eNOTICE_TYPE type, string words, string icon) => MessageSender.Instance.RacingNotice(type, words, icon);

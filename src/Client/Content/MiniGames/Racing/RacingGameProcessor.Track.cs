@@ -67,7 +67,8 @@ public sealed partial class RacingGameProcessor
             if (isParcel && m_nItemMetaId != 0)
             {
                 // Who has just taken one rides through its neighbour, too.
-                if (m_nCheckItemHaveMessage == 0) Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, LocalizeText.Translation(HANDS_FULL), GetIconPath(m_nItemMetaId));
+                if (m_nCheckItemHaveMessage == 0)
+                    Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, LocalizeText.Translation(HANDS_FULL), GetIconPath(m_nItemMetaId));
             }
             else if (trigger.Ask()) NetworkManager.Instance?.cq_minigame_racing_enter_trigger(id, here, m_pMyUserData?.Rank ?? 0);
         }

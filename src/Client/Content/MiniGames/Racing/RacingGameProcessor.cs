@@ -126,7 +126,8 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     /// <summary>The first one is in: so long the others still have.</summary>
     public static void LastCall(int milliseconds)
     {
-        UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown, new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: false, endCallback: null));
+        UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown,
+            new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: false, endCallback: null));
         MessageSender.Instance.CountdownCount(milliseconds * 0.001f, withStart: false);
     }
 

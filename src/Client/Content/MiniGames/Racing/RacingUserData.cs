@@ -12,7 +12,8 @@ public sealed class RacingUserData(int instanceId)
     /// <summary>Stands for no place at all.</summary>
     public const int NO_RANK = 9;
 
-    const string UP = ConfigData.RACING_MINIGAME_MISSILE_UP_PATH, DOWN = ConfigData.RACING_MINIGAME_MISSILE_DOWN_PATH, HIT = ConfigData.RACING_MINIGAME_MISSILE_HIT_PATH;
+    const string UP = ConfigData.RACING_MINIGAME_MISSILE_UP_PATH, DOWN = ConfigData.RACING_MINIGAME_MISSILE_DOWN_PATH,
+        HIT = ConfigData.RACING_MINIGAME_MISSILE_HIT_PATH;
     const float SHIELD = 5, WARNING = 3, FALL = 0.4f;
 
     double m_shieldEnd, m_warningEnd;
@@ -102,6 +103,8 @@ public sealed class RacingUserData(int instanceId)
 
     void Attach(string path)
     {
-        if (GetUnit is { } unit) EffectManager.Instance.PlayEffect(new(path, EffectPlayTypes.Oneshot, unit.p_Transform, default, default, default, instanceId, bAttached: true, bUIEffect: false), busePatch: true, alwaysPlay: false);
+        if (GetUnit is { } unit)
+            EffectManager.Instance.PlayEffect(new(path, EffectPlayTypes.Oneshot, unit.p_Transform, default, default, default, instanceId, bAttached: true,
+                bUIEffect: false), busePatch: true, alwaysPlay: false);
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class Receiver
         else Race?.AcquireItem(answer.Item_meta_id, answer.Gaugeup);
     }
 
-    void sn_minigame_racing_trigger_cooltime(sn_minigame_racing_trigger_cooltime notice) => Race?.UseTrigger(notice.Trigger_meta_id, notice.Cooltime, notice.Usable);
+    void sn_minigame_racing_trigger_cooltime(sn_minigame_racing_trigger_cooltime notice) =>
+        Race?.UseTrigger(notice.Trigger_meta_id, notice.Cooltime, notice.Usable);
 
     void sa_minigame_racing_use_boost(sa_minigame_racing_use_boost answer) => RacingGameProcessor.saUseBoost();
 

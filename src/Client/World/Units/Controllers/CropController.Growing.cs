@@ -36,7 +36,8 @@ public sealed partial class CropController
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
             LocalizeText.Translation(TITLE), LocalizeText.Translation(OFFER), money_type_e.diamond, price, () =>
             {
-                if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) NetworkManager.Instance?.cq_making_room(making_type_e.farm, p_UnitData.InstantID);
+                if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price))
+                    NetworkManager.Instance?.cq_making_room(making_type_e.farm, p_UnitData.InstantID);
             }));
     }
 

@@ -42,7 +42,9 @@ public sealed class FlagController : PropController
     void LightGround()
     {
         RestoreActionEffects();
-        if (m_colour != FREE) EffectManager.Instance.PlayEffect(new(LIGHT + m_colour, EffectPlayTypes.Loop, p_Transform, default, default, default, Node.InstanceId, bAttached: false, bUIEffect: false), busePatch: true, alwaysPlay: false);
+        if (m_colour != FREE)
+            EffectManager.Instance.PlayEffect(new(LIGHT + m_colour, EffectPlayTypes.Loop, p_Transform, default, default, default, Node.InstanceId,
+                bAttached: false, bUIEffect: false), busePatch: true, alwaysPlay: false);
     }
 
     static string ColourOf(long team) => team == 0 ? FREE : GuildManager.Instance.IsBlueHolder(team) ? BLUE : RED;

@@ -68,7 +68,8 @@ public sealed class GimmickController : PropController
     public bool IsActiveGimmick()
     {
         if (p_UnitState.IsDead() || p_GimmickMetaData is not { Casting_time: >= 1 } row) return false;
-        if (row is { Item_meta_condition: not 0, Popup_type: not GimmickPopupType_e.SummonBoss } && ItemManager.GetItemTotalCount(row.Item_meta_condition) < 1) return false;
+        if (row is { Item_meta_condition: not 0, Popup_type: not GimmickPopupType_e.SummonBoss }
+            && ItemManager.GetItemTotalCount(row.Item_meta_condition) < 1) return false;
         if (QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count >= step.ObjectCount) return false;
         return row.Quest_meta_condition == 0 || DataManager.Instance.Access<Quest>().GetQuestInfo(row.Quest_meta_condition) is { StartQuest: true };
     }
@@ -107,6 +108,7 @@ public sealed class GimmickController : PropController
     {
         if (ingame.Live() is not { } model) return;
         foreach (Node part in model.Children)
-            if (part.Name is nameof(ObjectStateType_e.Open) or nameof(ObjectStateType_e.Close)) part.Active = used == (part.Name == nameof(ObjectStateType_e.Open));
+            if (part.Name is nameof(ObjectStateType_e.Open) or nameof(ObjectStateType_e.Close))
+                part.Active = used == (part.Name == nameof(ObjectStateType_e.Open));
     }
 }

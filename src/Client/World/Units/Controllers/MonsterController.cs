@@ -39,7 +39,8 @@ public class MonsterController : NPCController
     /// <summary>In a dungeon time itself stops at the death of the boss.</summary>
     public override void OnDead()
     {
-        if (p_UnitData.UnitMetaData is { UnitType: UnitType_e.Boss, ExceptionType: 0 } && DataManager.Instance.Access<Data.World>().IsDungeon) StartRoutine(coSlowMotion());
+        if (p_UnitData.UnitMetaData is { UnitType: UnitType_e.Boss, ExceptionType: 0 } && DataManager.Instance.Access<Data.World>().IsDungeon)
+            StartRoutine(coSlowMotion());
     }
 
     bool IsBossOfStep() =>

@@ -64,7 +64,8 @@ public class OtherPCController : MonsterController
         else if (p_UnitData[SyncVar.PC_COSTUME_CHAIR_META_ID] is not 0 and var chair) p_UnitState.ChangeChair(chair);
         if (p_UnitData.IsFishingState) UpdateFishingRod();
         // The fury may have begun before anybody could see it.
-        if (p_UnitData[SyncVar.PC_FIGHTING_SPIRIT_STATUS] == (int)skill_meta.FightingSpiritStatusType_e.FightingSpiritStatus_Ing) p_UnitRender.OnAttachBerserkerEffect(p_UnitData[SyncVar.PC_EQUIP_SOULSKILL_META_ID]);
+        if (p_UnitData[SyncVar.PC_FIGHTING_SPIRIT_STATUS] == (int)skill_meta.FightingSpiritStatusType_e.FightingSpiritStatus_Ing)
+            p_UnitRender.OnAttachBerserkerEffect(p_UnitData[SyncVar.PC_EQUIP_SOULSKILL_META_ID]);
         PetManager.Instance.Create(this, p_UnitData[SyncVar.PC_PET_META_ID]);
         checkShadowOption();
         if (this is not PCController) MessageSender.Instance.LoadCompleteOtherPC(p_UnitData.InstantID);

@@ -19,7 +19,8 @@ public sealed partial class PCController
     public void CommandUseItem(int index)
     {
         int potion = DataManager.Instance.Access<QuickSlot>().GetItem(index).MetaId;
-        if (potion == 0 || !p_UnitState.IsPossibleUseQuickItem() || DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, index) > 0) return;
+        if (potion == 0 || !p_UnitState.IsPossibleUseQuickItem() || DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, index) > 0)
+            return;
         Item.Element element = DataManager.Instance.Access<Item>().Elements.FirstOrDefault(item => item.MetaId == potion);
         if (!element.IsValid || Clock.Time < m_dicAsked.GetValueOrDefault(index)) return;
         m_dicAsked[index] = Clock.Time + POTION_ANSWER;

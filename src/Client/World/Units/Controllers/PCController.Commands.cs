@@ -48,11 +48,13 @@ public sealed partial class PCController
     public void CommandDodge(Vector3 dir) => Evade(SkillType_e.Dodge, dir);
 
     /// <summary>Gets out from under a blow; whoever hasn't learned that gets out of the way as always.</summary>
-    public void CommandSpecailDodge(Vector3 dir) => Evade(SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialDodge) is null ? SkillType_e.Dodge : SkillType_e.SpecialDodge, dir);
+    public void CommandSpecailDodge(Vector3 dir) =>
+        Evade(SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialDodge) is null ? SkillType_e.Dodge : SkillType_e.SpecialDodge, dir);
 
     /// <summary>One of the skills at hand; false when it can't be used now.</summary>
     public bool CommandActiveSkill(int index) =>
-        SkillManager.Instance.GetActiveSkill(getRelateActiveSkillOnSpirit(index) ? 1 : 0, index) is { } skill && WantSkill(skill, pc => pc.canActiveSkillShotFrame());
+        SkillManager.Instance.GetActiveSkill(getRelateActiveSkillOnSpirit(index) ? 1 : 0, index) is { } skill
+        && WantSkill(skill, pc => pc.canActiveSkillShotFrame());
 
     public void CommandSpecialSkill() => WantSkill(SkillManager.Instance.GetSpecialSkill(), pc => pc.canActiveSkillShotFrame());
 
@@ -72,7 +74,8 @@ public sealed partial class PCController
     /// <summary>Shows a gesture; who rides, fishes or sits is told why not.</summary>
     public void CommandGestureSkill(int nSkillMetaId)
     {
-        int refusal = p_UnitData.IsVehicle() ? NOT_RIDING : p_UnitState.IsFishing() ? NOT_FISHING : p_UnitState.IsSit() || p_UnitState.IsChairSit() ? NOT_SEATED : 0;
+        int refusal = p_UnitData.IsVehicle() ? NOT_RIDING : p_UnitState.IsFishing() ? NOT_FISHING
+            : p_UnitState.IsSit() || p_UnitState.IsChairSit() ? NOT_SEATED : 0;
         if (refusal != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(refusal));
         else WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
     }
@@ -105,7 +108,8 @@ public sealed partial class PCController
     /// <summary>No skill runs, or its next one may follow already.</summary>
     public bool canActiveSkillShotFrame() => !p_UnitState.IsSkill() || p_UnitSkill.IsSkillLink();
 
-    static bool IsAimed(skill_data skill) => skill.SkillType is not (SkillType_e.Dodge or SkillType_e.SpecialDodge or SkillType_e.Swap or SkillType_e.ItemSkill);
+    static bool IsAimed(skill_data skill) =>
+        skill.SkillType is not (SkillType_e.Dodge or SkillType_e.SpecialDodge or SkillType_e.Swap or SkillType_e.ItemSkill);
 
     skill_data? NextBlow()
     {
@@ -117,10 +121,12 @@ public sealed partial class PCController
     {
         Vector3 way = dir == Vector3.Zero ? -Ahead : CameraHandler.Instance?.TurnByCamera(dir) ?? dir;
         // Who must get away waits for no blow of his own.
-        if (IsReady(SkillManager.Instance.GetExtraSkill(type))) Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), Space.Unit(way));
+        if (IsReady(SkillManager.Instance.GetExtraSkill(type)))
+            Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), Space.Unit(way));
     }
 
-    void WantExtra(SkillType_e type, Func<PCController, bool> mayFollow, Action? begun = null) => WantSkill(SkillManager.Instance.GetExtraSkill(type), mayFollow, begun);
+    void WantExtra(SkillType_e type, Func<PCController, bool> mayFollow, Action? begun = null) =>
+        WantSkill(SkillManager.Instance.GetExtraSkill(type), mayFollow, begun);
 
     bool WantSkill(skill_data? skill, Func<PCController, bool> mayFollow, Action? begun = null)
     {
@@ -136,7 +142,8 @@ public sealed partial class PCController
         (m_Wish, m_fWishTime) = (new(skill, mayFollow, direction, begun), PATIENCE);
     }
 
-    bool IsReady(skill_data? skill) => skill is not null && skill.LevelLimit <= p_UnitData.Level && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;
+    bool IsReady(skill_data? skill) => skill is not null && skill.LevelLimit <= p_UnitData.Level
+        && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;
 
     /// <summary>Does what the player asked for as soon as it can be done.</summary>
     void UpdateWish()
@@ -154,12 +161,14 @@ public sealed partial class PCController
     void Begin(skill_data skill, Vector3 direction, bool bForce)
     {
         UnitController? target = IsAimed(skill) ? FindTarget((float)skill.AttackDistance + LOOKS_FURTHER) : null;
-        Vector3 way = direction != Vector3.Zero ? direction : target is null ? GetAttackDir() : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
+        Vector3 way = direction != Vector3.Zero ? direction : target is null ? GetAttackDir()
+            : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
         Rest(skill);
         if (p_UnitAgent.p_IsMove) TellStop();
         SetBattleMode(skill.SkillType != SkillType_e.Gesture);
         if (skill.SkillType is SkillType_e.RelateActive or SkillType_e.Special) BeUnbeatable();
-        UnitSkill.E_PROCESS process = skill.Cast_start > 0 ? UnitSkill.E_PROCESS.CastToFinish : skill.Shot_start > 0 ? UnitSkill.E_PROCESS.ShotToFinish : UnitSkill.E_PROCESS.Finish;
+        UnitSkill.E_PROCESS process = skill.Cast_start > 0 ? UnitSkill.E_PROCESS.CastToFinish : skill.Shot_start > 0 ? UnitSkill.E_PROCESS.ShotToFinish
+            : UnitSkill.E_PROCESS.Finish;
         p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, process, way == Vector3.Zero ? Ahead : way, target), bForce);
         if (skill.SkillType is SkillType_e.Active or SkillType_e.RelateActive) BringLinked(skill);
     }
@@ -173,7 +182,8 @@ public sealed partial class PCController
         for (short i = 0; i < LINKED_SLOTS; i++)
         {
             int link = getRelateActiveSkillOnSpirit(i) ? 1 : 0;
-            if (SkillManager.Instance.GetActiveSkill(link, i) != skill || SkillManager.Instance.GetActiveSkill(1 - link, i) is null || !IsOpen(1 - link, i)) continue;
+            if (SkillManager.Instance.GetActiveSkill(link, i) != skill || SkillManager.Instance.GetActiveSkill(1 - link, i) is null
+                || !IsOpen(1 - link, i)) continue;
             setRelateActiveSkillOnSpirit(i, link == 0);
             MessageSender.Instance.GameChangeSkillActive(0, i, bCheckCoolTime: true);
         }
@@ -186,7 +196,9 @@ public sealed partial class PCController
     }
 
     /// <summary>Whom the character turns to: the chosen target, else the nearest enemy in reach, one before it first.</summary>
-    UnitController? FindTarget(float reach) => p_TargetProcessor.p_Target is { } chosen && p_UnitState.canAttackTarget(chosen, bTarget: true) && Gap(chosen) < reach ? chosen : UnitManager.Instance?.Units
+    UnitController? FindTarget(float reach) =>
+        p_TargetProcessor.p_Target is { } chosen && p_UnitState.canAttackTarget(chosen, bTarget: true) && Gap(chosen) < reach
+            ? chosen : UnitManager.Instance?.Units
         .Where(unit => p_UnitState.canAttackTarget(unit, bTarget: true) && Gap(unit) < reach)
         .MinBy(unit => Gap(unit) * (Vector3.Dot(LogicFunc.GetTargetDir(unit.p_Transform.Position, p_Transform.Position), p_Transform.Forward) > 0.3f ? 1 : 2));
 

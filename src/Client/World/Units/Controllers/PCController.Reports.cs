@@ -38,7 +38,8 @@ public sealed partial class PCController
     {
         if (nNow - nBefore < 1) return;
         CoolTime times = DataManager.Instance.Access<CoolTime>();
-        if (bAll ? times.SetCooldownAllSkill(nNow - nBefore) : times.SetCooldownSkill(nSkillMetaId, nNow - nBefore)) MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
+        if (bAll ? times.SetCooldownAllSkill(nNow - nBefore) : times.SetCooldownSkill(nSkillMetaId, nNow - nBefore))
+            MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
     }
 
     long getCoolTime(skill_data skill) => CoolTimes.Of(skill, getSkillCoolTimeRate(skill));

@@ -19,7 +19,8 @@ public sealed partial class PCController
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (!p_UnitState.IsVehicleChangePossible() || (!p_UnitData.IsVehicle() && !world.isVehicleCoolTime())) return;
-        if (!p_UnitData.IsVehicle() && (world.ZoneMetaData is { Vehicle: false } || EnvironmentManager.Instance?.IsVehicle() == false)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_HERE));
+        if (!p_UnitData.IsVehicle() && (world.ZoneMetaData is { Vehicle: false } || EnvironmentManager.Instance?.IsVehicle() == false))
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_HERE));
         else SendVehicle();
     }
 

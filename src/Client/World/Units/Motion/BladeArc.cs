@@ -58,7 +58,8 @@ public sealed class BladeArc : Component
             (colors[2 * i], colors[(2 * i) + 1]) = ((s_color with { A = 0 }).ToRgba(), (s_color with { A = alpha }).ToRgba());
         }
         (strip.Mesh.Vertices, strip.Mesh.Rgba) = (corners, colors);
-        strip.Mesh.Triangles = [.. Enumerable.Range(0, count - 1).SelectMany(static i => new[] { 2 * i, (2 * i) + 1, (2 * i) + 2, (2 * i) + 2, (2 * i) + 1, (2 * i) + 3 })];
+        strip.Mesh.Triangles = [.. Enumerable.Range(0, count - 1)
+            .SelectMany(static i => new[] { 2 * i, (2 * i) + 1, (2 * i) + 2, (2 * i) + 2, (2 * i) + 1, (2 * i) + 3 })];
     }
 
     /// <summary>A place between two others: the blade turns from one to the next.</summary>

@@ -16,7 +16,8 @@ public sealed partial class Projectile
     static readonly Dictionary<string, (int Count, Action<Projectile, PCController, string, float[]> Play)> s_Endings = new()
     {
         ["NormalHit"] = (5, (on, pc, path, n) => LogicManager.Instance?.PostNormalHit(
-            pc, on.m_nSkillMetaId, on.m_nTimelineIndex, path, n[0], n[1], on.Node.Position, on.Node.Rotation, pc.p_UnitCollider, (int)n[2], n[3], on.m_eHitAttribute, TargetType_e.Enemy)),
+            pc, on.m_nSkillMetaId, on.m_nTimelineIndex, path, n[0], n[1], on.Node.Position, on.Node.Rotation, pc.p_UnitCollider, (int)n[2], n[3],
+            on.m_eHitAttribute, TargetType_e.Enemy)),
         ["Pull"] = (8, (on, pc, path, n) => on.PullAround(pc, path, n)),
         ["WideMultiShot"] = (4, (on, pc, path, n) => on.Fan(pc, path, n)),
         ["TargetCrash"] = (6, (on, pc, path, n) => on.CrashAround(pc, path, n)),
@@ -30,8 +31,10 @@ public sealed partial class Projectile
 
     void End(PCController pc)
     {
-        if (!s_Endings.TryGetValue(m_strEnding, out (int Count, Action<Projectile, PCController, string, float[]> Play) ending) || m_listEndingParam.Count != ending.Count) return;
-        ending.Play(this, pc, m_listEndingParam[0], [.. m_listEndingParam.Skip(1).Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0)]);
+        if (!s_Endings.TryGetValue(m_strEnding, out (int Count, Action<Projectile, PCController, string, float[]> Play) ending)
+            || m_listEndingParam.Count != ending.Count) return;
+        ending.Play(this, pc, m_listEndingParam[0],
+            [.. m_listEndingParam.Skip(1).Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0)]);
     }
 
     /// <summary>Enemies within a distance and an angle to both sides of the flight, the nearest first.</summary>
@@ -39,7 +42,8 @@ public sealed partial class Projectile
     [
         .. (UnitManager.Instance?.Units ?? []).Where(unit => pc.p_UnitState.canAttacked(unit, TargetType_e.Enemy)
             && LogicFunc.GetTargetDistance(unit.p_Transform.Position, Node.Position) <= distance
-            && (angle <= 0 || Vector3.Dot(LogicFunc.GetTargetDir(unit.p_Transform.Position, Node.Position), Node.Forward) >= MathF.Cos(float.DegreesToRadians(angle / 2))))
+            && (angle <= 0
+                || Vector3.Dot(LogicFunc.GetTargetDir(unit.p_Transform.Position, Node.Position), Node.Forward) >= MathF.Cos(float.DegreesToRadians(angle / 2))))
             .OrderBy(unit => LogicFunc.GetTargetDistance(unit.p_Transform.Position, Node.Position)),
     ];
 
@@ -52,7 +56,8 @@ public sealed partial class Projectile
             if (UnitCollider.canHitEvent(unit, skill, m_eAttackedState, TargetType_e.Enemy) is BeAttacked_e._BEGIN or BeAttacked_e.NONE) continue;
             Vector3 here = unit.p_Transform.Position, way = LogicFunc.GetTargetDir(here, Node.Position);
             Vector3 dest = Node.Position + Vector3.Transform(new(n[4], n[5], n[6]), Space.Look(way));
-            RuntimeObjectManager.Instance?.New<Node>(hook, dest, Space.Look(way), eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.GetOrAddComponent<Options.FxClear>();
+            RuntimeObjectManager.Instance?.New<Node>(hook, dest, Space.Look(way), eOBJECT_TYPE.Effect,
+                alwayPlayEffect: false)?.GetOrAddComponent<Options.FxClear>();
             dest = NavMeshManager.GetReachablePoint(here, dest);
             pulled.Add(new() { DefenderInstantId = unit.p_UnitData.InstantID, Dest_x = dest.X, Dest_y = dest.Y, Dest_z = dest.Z });
         }
@@ -62,15 +67,18 @@ public sealed partial class Projectile
 
     void Fan(PCController pc, string path, float[] n)
     {
-        NetworkManager.Instance?.cn_skill_hitted_wide_multishot(pc.p_UnitData.InstantID, m_nSkillMetaId, Node.Position, Node.Forward, Vector3.Zero, path, n[0], (int)n[1], n[2]);
-        LogicManager.Instance?.MultiProjectile(pc, m_nSkillMetaId, m_nTimelineIndex, Node.Position, Node.Forward, Vector3.Zero, path, n[0], (int)n[1], n[2], m_eAttackedState);
+        NetworkManager.Instance?.cn_skill_hitted_wide_multishot(pc.p_UnitData.InstantID, m_nSkillMetaId, Node.Position, Node.Forward, Vector3.Zero, path,
+            n[0], (int)n[1], n[2]);
+        LogicManager.Instance?.MultiProjectile(pc, m_nSkillMetaId, m_nTimelineIndex, Node.Position, Node.Forward, Vector3.Zero, path, n[0], (int)n[1],
+            n[2], m_eAttackedState);
     }
 
     void CrashAround(PCController pc, string effect, float[] n)
     {
         List<UnitController> targets = Around(pc, n[0], n[1]);
         NetworkManager.Instance?.cn_skill_target_crash(pc.p_UnitData.InstantID, effect, n[3], [.. targets.Select(unit => unit.p_UnitData.InstantID)]);
-        LogicManager.Instance?.RemoteTargetHit(targets, effect, n[3], pc.p_UnitCollider, m_nSkillMetaId, m_nTimelineIndex, n[4], m_eHitAttribute, TargetType_e.Enemy);
+        LogicManager.Instance?.RemoteTargetHit(targets, effect, n[3], pc.p_UnitCollider, m_nSkillMetaId, m_nTimelineIndex, n[4],
+            m_eHitAttribute, TargetType_e.Enemy);
     }
 
     void Chain(PCController pc, string path, float[] n)

@@ -43,18 +43,22 @@ public sealed partial class Projectile : Component
 
     /// <summary>A new one of its kind; paths come with and without their first part.</summary>
     public static Projectile? Launch(string? path, Vector3 place, Quaternion rotation) =>
-        string.IsNullOrEmpty(path) ? null : RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + path.Replace(ConfigData.BundleRootPath, ""), place, rotation, eOBJECT_TYPE.Projectile)?.Get<Projectile>();
+        string.IsNullOrEmpty(path) ? null : RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + path.Replace(ConfigData.BundleRootPath, ""),
+            place, rotation, eOBJECT_TYPE.Projectile)?.Get<Projectile>();
 
     /// <param name="ownerCheck">It vanishes with its owner.</param>
     public void Initialize(
-        UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId, bool ownerCheck = true)
+        UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId,
+        bool ownerCheck = true)
     {
-        (m_Owner, m_nSkillMetaId, m_nTimelineIndex, m_Target, m_eAttackedState, p_ProjectileId) = (owner, nSkillMetaId, nTimelineIndex, target, eAttackedState, projectileId);
+        (m_Owner, m_nSkillMetaId, m_nTimelineIndex, m_Target, m_eAttackedState, p_ProjectileId) = (owner, nSkillMetaId, nTimelineIndex, target,
+            eAttackedState, projectileId);
         (m_fTime, m_bOwnerCheck) = (0, ownerCheck);
         m_fHeight = Node.Position.Y - GroundAt(Node.Position);
         m_dicHits.Clear();
         if (m_strFlightEffect.Length > 0)
-            RuntimeObjectManager.Instance?.New<Node>(m_strFlightEffect, Node.Position, Node.Rotation * Space.Euler(90, 0, 0), eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.SetParent(Node);
+            RuntimeObjectManager.Instance?.New<Node>(m_strFlightEffect, Node.Position, Node.Rotation * Space.Euler(90, 0, 0), eOBJECT_TYPE.Effect,
+                alwayPlayEffect: false)?.SetParent(Node);
         Node.Active = true;
         if (projectileId != 0) AIProjectileManager.Add(this);
     }
@@ -66,7 +70,9 @@ public sealed partial class Projectile : Component
     public void Finish()
     {
         if (!Node.Active) return;
-        if (m_strHitEffect.Length > 0) RuntimeObjectManager.Instance?.New<Node>(m_strHitEffect, Node.Position, Node.Rotation, eOBJECT_TYPE.Effect, alwayPlayEffect: false)?.GetOrAddComponent<Options.FxClear>();
+        if (m_strHitEffect.Length > 0)
+            RuntimeObjectManager.Instance?.New<Node>(m_strHitEffect, Node.Position, Node.Rotation, eOBJECT_TYPE.Effect,
+                alwayPlayEffect: false)?.GetOrAddComponent<Options.FxClear>();
         if (m_Owner.Live() is PCController pc) End(pc);
         AIProjectileManager.Remove(p_ProjectileId);
         Node.Active = false;
@@ -116,7 +122,8 @@ public sealed partial class Projectile : Component
 
     bool Strike(PCController pc)
     {
-        foreach (ardo_msg_skill.HitInfo hit in pc.p_UnitCollider.OnRemoteHit(m_fRadius, Node.Position, m_nSkillMetaId, m_nTimelineIndex, m_eHitAttribute, TargetType_e.Enemy, bPost: false, this))
+        foreach (ardo_msg_skill.HitInfo hit in pc.p_UnitCollider.OnRemoteHit(m_fRadius, Node.Position, m_nSkillMetaId, m_nTimelineIndex, m_eHitAttribute,
+            TargetType_e.Enemy, bPost: false, this))
             m_dicHits[hit.DefenderInstantId] = m_dicHits.GetValueOrDefault(hit.DefenderInstantId) + 1;
         return m_dicHits.Count >= m_nThrough;
     }
