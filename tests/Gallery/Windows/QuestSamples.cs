@@ -145,6 +145,10 @@ static class QuestSamples
         {
             Quest_meta_id = OUTBREAK, Is_complete = true, Total_contribute = 100, Rankings = Ranking().Rankings, Mine = Ranking().Mine, Reward_group = Earned(),
         })),
+        ("QuestOutBreakReward.Failed", (ui, _) => ui.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, new()
+        {
+            Quest_meta_id = OUTBREAK, Total_contribute = 100, Rankings = Ranking().Rankings, Mine = Ranking().Mine,
+        })),
         ("Dialog.Story", (ui, _) => Talk(ui, 1008101, 1008102)),
         ("Dialog.Choice", (ui, _) => Answer(ui, 1008104, 1008105)),
     ];

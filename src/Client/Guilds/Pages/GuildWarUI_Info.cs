@@ -26,7 +26,8 @@ public sealed class GuildWarUI_Info : GuildBase
         GuildManager.SortBattleSlots(wars);
         int places = GuildManager.GetBattleSlotCount(guild.Level), most = GuildManager.GetBattleSlotCount(int.MaxValue);
         int taken = wars.Count(GuildManager.TakesPlace), first = Math.Min(taken, places), end = places < most ? places + 1 : places;
-        m_reuseGrid.Fill([.. wars.Select((war, i) => new GuildWarBattleCard.CellData(i, war)),
+        int open = wars.FindIndex(GuildWarBattleCard.CanEnter);
+        m_reuseGrid.Fill([.. wars.Select((war, i) => new GuildWarBattleCard.CellData(i, war, i == open)),
             .. Enumerable.Range(first, end - first).Select(place => new GuildWarBattleCard.CellData(place, null))]);
         m_lbRank.Text = guild.Guildwar_ranking == 0 ? LocalizeText.Translation(UNRANKED)
             : LocalizeText.Translation(RANK, guild.Guildwar_ranking.ToString("n0"));

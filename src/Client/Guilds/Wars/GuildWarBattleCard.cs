@@ -27,9 +27,12 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     public Button m_btnStart = null!;
 
     /// <summary>The war, or for an empty one its place among the guild's, from 0.</summary>
-    public readonly record struct CellData(int Index, BattleSlotInfo? battleSlot);
+    public readonly record struct CellData(int Index, BattleSlotInfo? battleSlot, bool IsFirstOpen = false);
 
-    bool IsOpen => Data.battleSlot is { Battle_slot_state: BattleSlotState_e.Load or BattleSlotState_e.Game, Guildwar_step: < Event_Zone_Step_e.Ended };
+    bool IsOpen => CanEnter(Data.battleSlot);
+
+    public static bool CanEnter(BattleSlotInfo? war) =>
+        war is { Battle_slot_state: BattleSlotState_e.Load or BattleSlotState_e.Game, Guildwar_step: < Event_Zone_Step_e.Ended };
 
     /// <summary>Each second, for those that have a time.</summary>
     public void ShowTime()
@@ -57,6 +60,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         BattleSlotInfo? war = cell.battleSlot is { Battle_slot_state: not BattleSlotState_e.EMPTY } ? cell.battleSlot : null;
         m_ground.SpriteName = IsOpen ? "card_on" : war is null ? "card_off" : "card";
         (m_objContentRoot.Active, m_objEmpty.Active, m_btnStart.Active, m_objLight.Active) = (war is not null, war is null, IsOpen, IsOpen);
+        m_btnStart.normalSprite = cell.IsFirstOpen ? "yes" : "no";
         if (war is null) ShowEmpty(cell.Index + 1);
         else ShowWar(war);
     }

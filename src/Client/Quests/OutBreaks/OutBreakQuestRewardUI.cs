@@ -11,6 +11,9 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
 {
     const float STAYS = 5;
     const int DONE = 77201, MISSED = 77202;
+    const string CROSS = "sign_close";
+
+    static readonly Color s_ash = new(0xCD / 255f, 0xBA / 255f, 0x8E / 255f);
 
     public Label m_labelTitle = null!, m_lbEnd = null!;
     public RowPool<RewardItem.IRewardData> m_gridReward = null!;
@@ -27,7 +30,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         m_bSuccess = result.Is_complete;
         quest_data? row = MetaTable.Instance.Get<quest_data>(result.Quest_meta_id);
         (m_labelTitle.Text, m_lbEnd.Text) = (row?.Meta_name ?? "", LocalizeText.Translation(m_bSuccess ? DONE : MISSED));
-        m_sprIcon.Alpha = m_bSuccess ? 1 : 0.5f;
+        if (!m_bSuccess) (m_sprIcon.SpriteName, m_sprIcon.Color, m_lbEnd.Color) = (CROSS, s_ash, s_ash);
         m_gridReward.Fill(new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest,
             ListGroup: result.Reward_group is { } group ? [group] : []).Rewards());
         m_pRanking.SetData(result.Total_contribute, result.Rankings, result.Mine);
