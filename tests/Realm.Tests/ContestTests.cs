@@ -415,6 +415,17 @@ public sealed class ContestTests : IDisposable
         Assert.True(other.IsDead);
         Assert.Equal((5, 5), anna.Expect<sn_pkzone_update_player_info>() is var told ? (told.Recv_reward_point, told.Wanted_reward_point) : default);
         Assert.Equal(5, Purse.AmountOf(one.Character, money_type_e.honor_coin));
+
+        // Two friends who fell each other again and again make no buttons.
+        Game.Do(() =>
+        {
+            Revival.Raise(other, other.Place);
+            other.Hp = 1;
+        });
+        m_journey.Pass(5);
+        Journey.Strike(anna, RealmHost.Blow, other.Id);
+        m_journey.Pass(1);
+        Assert.Equal((true, 5L), (other.IsDead, Purse.AmountOf(one.Character, money_type_e.honor_coin)));
     }
 
     [Fact]

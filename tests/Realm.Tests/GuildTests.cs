@@ -424,6 +424,35 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(Guild(moths).Members.Skip(1).Sum(guest => guest.WeekContribution), Guild(moths).SeasonPoints);
         Assert.Equal(0, Guild(bees).SeasonPoints);
         Assert.Equal([2, 0], new[] { "Anna", "Boris" }.Select(name => Find(name).Of<LetterBox>().Letters.Count));
+
+        // A clock that is set back pays nobody twice, and takes nobody's points.
+        Game.Do(() => Game.Get<GuildChest>().Contribute(Game.Get<GuildBook>().Find(moths)!, Game.Get<GuildBook>().Find(moths)!.Members[0], 500));
+        m_anna.Dispose();
+        foreach (int days in new[] { -28, 28 })
+        {
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(days));
+            m_journey.Host.Restart();
+            m_journey.Pass(2);
+            Assert.Equal((2, true), (Find("Anna").Of<LetterBox>().Letters.Count, Guild(moths).SeasonPoints >= 500));
+        }
+    }
+
+    [Fact]
+    public void Nobody_is_buried_in_letters_of_his_guild()
+    {
+        long guild = Found("Anna", "Moths");
+        Play("Boris").Dispose();
+        m_journey.AwaitPlayers(1);
+        Join("Boris", guild);
+        for (int i = 0; i < 20; i++)
+        {
+            m_journey.Pass(1);
+            m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade
+            {
+                Player_db_id = Find("Boris").Id, Grade = i % 2 == 0 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal,
+            });
+        }
+        Assert.Equal([GuildPost.TakenIn, GuildPost.Raised, GuildPost.Lowered], Find("Boris").Of<LetterBox>().Letters.Select(letter => letter.FormId));
     }
 
     [Fact]

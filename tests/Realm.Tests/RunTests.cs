@@ -1,6 +1,7 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Mates;
 using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Wire;
@@ -89,9 +90,22 @@ public sealed class RunTests : IDisposable
         using TestClient anna = m_journey.Play("Anna").Client;
         Hunt run = Start("Anna");
         Journey.EnterZone(anna, 0);
+        Game.Do(() =>
+        {
+            Price price = Price.Gold(20);
+            Assert.True(Game.Purse.Pay(run.People[0], price));
+            Game.Get<Runs>().Note(run.People[0], price);
+        });
         run.Fails = true;
         m_journey.Pass(8);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
+        // Nobody pays for what the realm has lost.
+        Assert.Equal(30, m_journey.Find("Anna").Gold);
+        for (int i = 0; i < 2; i++)
+        {
+            Journey.EnterZone(anna, 0);
+            Assert.Equal(50, m_journey.Find("Anna").Gold);
+        }
     }
 
     [Fact]

@@ -205,7 +205,11 @@ public sealed class WarTests : IDisposable
             Pass(TimeSpan.FromSeconds(5));
             Assert.Equal(BattleSlotState_e.Game, Slots(anna, moths).Single(slot => slot.Battleslotinfo_db_id == war.Battleslotinfo_db_id).Battle_slot_state);
             if (fights)
+            {
                 Game.Do(() => Strike("Boris"));
+                // His guild would end with him, and the war with it.
+                Assert.Equal(ResultCode_e.GUILD_CANT_DISBAND_BATTLE, boris.Refused<sa_guild_command_result>(new cq_guild_leave()));
+            }
             Pass(TimeSpan.FromMinutes(5));
             Assert.Equal(fights, Slots(boris, bees).Exists(slot => slot.Battleslotinfo_db_id == war.Battleslotinfo_db_id));
             Assert.Equal((fights ? 1 : 0, fights), (Guild(moths).Wars.All, Points("Anna") > 0 && Points("Boris") > 0));
@@ -265,6 +269,24 @@ public sealed class WarTests : IDisposable
             Game.Do(() => now = Game.Get<Beacons>().Of(Beacon).Holder);
             Assert.Equal((holder, 10L * fights.Count, 0L), (now, Guild(moths).Gold, Points("Anna")));
         }
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_pays_no_keeper_twice()
+    {
+        Play("Anna").Dispose();
+        long moths = Found("Anna", "Moths");
+        Game.Data.Find<territory_meta.territory_data>(Beacon)!.Item_reward_list = [new() { Period = 1, Meta_id = 9741 }];
+        Game.Do(() => (Game.Get<Beacons>().Of(Beacon).Holder, Game.Get<Beacons>().Of(Beacon).Since) = (moths, Game.Now));
+        int[] letters = new int[4];
+        foreach ((int i, int days) in new[] { 0, 1, -1, 1 }.Index())
+        {
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(days));
+            m_journey.Host.Restart();
+            m_journey.Pass(2);
+            letters[i] = m_journey.Find("Anna").Of<Ardo.Realm.Social.LetterBox>().Letters.Count;
+        }
+        Assert.Equal([0, 1, 1, 1], letters);
     }
 
     [Fact]

@@ -14,7 +14,10 @@ public sealed class GuildPost(GameServer server) : IFeature
 
     internal void Write(Character to, int form, Guild guild)
     {
-        if (server.PlayerOf(to) is null && !Social.Neighbours.Is(to))
-            server.Mail.Send(to, new() { FormId = form, Content = guild.Name });
+        if (server.PlayerOf(to) is not null || Social.Neighbours.Is(to))
+            return;
+        // Whoever is raised and lowered all night finds one letter of each, not thousands.
+        to.Of<Social.LetterBox>().Letters.RemoveAll(old => old.FormId == form && old.Content == guild.Name);
+        server.Mail.Send(to, new() { FormId = form, Content = guild.Name });
     }
 }

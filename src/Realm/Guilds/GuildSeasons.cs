@@ -67,6 +67,9 @@ public sealed class GuildSeasons(GameServer server) : IFeature
     {
         GuildSeason last = server.Accounts.Realm.Of<GuildSeason>();
         GuildClock now = new(server);
+        // What has been paid stays so when somebody sets the machine's clock back.
+        if (now.Season < last.Season || now.Week < last.Week)
+            return;
         if (last.Season != 0 && last.Week != now.Week)
             Pay(last.Week, grade => grade.Week_reward_meta_id);
         if (last.Season != 0 && last.Season != now.Season)

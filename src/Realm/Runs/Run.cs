@@ -35,6 +35,9 @@ public abstract class Run
 
     public Event_Zone_Step_e Step { get; private set; } = Event_Zone_Step_e.Wait;
 
+    /// <summary>It failed and was closed: whoever paid for it gets that back.</summary>
+    internal bool IsLost { get; private set; }
+
     /// <summary>How long its present step has gone on.</summary>
     public TimeSpan Passed => Server.Now - m_since;
 
@@ -198,6 +201,7 @@ public abstract class Run
         if (m_isBroken)
         {
             GameServer.Log($"a run in zone {Zone.Row.Meta_id} failed and was closed");
+            IsLost = true;
             Close();
             return;
         }

@@ -14,7 +14,7 @@ public sealed class Runs(GameServer server) : IFeature
     public event Action<Character>? Admitted;
 
     /// <summary>
-    /// The realm has ended before the run for which this character had paid: whatever else it had taken is given back here. The zone is that of the run.
+    /// The realm has lost the run for which this character had paid before it ended: whatever else it took is given back here. The zone is that of the run.
     /// </summary>
     public event Action<Character, int>? Lost;
 
@@ -31,7 +31,7 @@ public sealed class Runs(GameServer server) : IFeature
     /// <summary>The run that somebody has been admitted to, whether he is in it already or has lost his line.</summary>
     public Run? Of(Character character) => m_runs.GetValueOrDefault(character.Id);
 
-    /// <summary>Notes what somebody has paid for the run in which he is. If the realm ends before the run does, he gets it back.</summary>
+    /// <summary>Notes what somebody has paid for the run in which he is. If the realm loses that before its end, he gets it back.</summary>
     public void Note(Character character, params IEnumerable<Price> prices)
     {
         if (Of(character) is not { } run)
@@ -81,7 +81,8 @@ public sealed class Runs(GameServer server) : IFeature
         if (Of(character) != run)
             return;
         m_runs.Remove(character.Id);
-        Settle(character);
+        if (!run.IsLost)
+            Settle(character);
     }
 
     /// <summary>What a character has paid for a run that hasn't ended yet.</summary>

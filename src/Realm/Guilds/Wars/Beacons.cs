@@ -297,7 +297,8 @@ public sealed class Beacons(GameServer server) : IFeature
     {
         BeaconPlan plan = Plan;
         DateTime today = server.Get<QuestBook>().Calendar.Today;
-        if (plan.Paid == today)
+        // What has been paid stays so when somebody sets the machine's clock back.
+        if (plan.Paid >= today)
             return;
         bool isFirst = plan.Paid == default;
         plan.Paid = today;
