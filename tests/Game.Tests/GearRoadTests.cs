@@ -39,7 +39,8 @@ public sealed class GearRoadTests : GamePlayer
         PressMenu("the anvil", DisplayUIType_e.Smelting);
         Await("the workbench", () => Ui.IsOpenUI(eUI_TYPE.Smelting));
 
-        Turn(SmeltingUI.ePHASE.Upgrade);
+        // It opens on the way that costs no gear.
+        Assert.True(Window.m_objSet.Active);
         Press("the sword", () => Row(Sword.Id));
         Press("a stone", () => Window.List == 1 ? Window.m_things.m_slots.Rows.FirstOrDefault() : null);
         Dare(eUI_TYPE.ItemUpgradeSuccess);

@@ -31,9 +31,10 @@ public sealed class RankingRoadTests : GamePlayer
         Press("levels", () => Boards.m_tgType.Rows.FirstOrDefault(row => row.Data == rank_meta.rank_type_e.level)?.Node.Get<Toggle>());
         Await("her place", () => Boards.m_RankInfo.m_mine is { Node.ActiveInTree: true, Data.Rank_point_64: 11 });
         long before = Purse.AmountOf(Brenna, money_type_e.diamond);
-        Press("the first reward", () => Boards.m_RankInfo.m_reward.m_btnReward);
+        Press("the rewards of both steps", () => Boards.m_RankInfo.m_reward.m_btnReward);
         Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
-        Await("three diamonds", () => Purse.AmountOf(Brenna, money_type_e.diamond) == before + 3);
+        Press("thanks again", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
+        Await("three diamonds for each", () => Purse.AmountOf(Brenna, money_type_e.diamond) == before + 6);
         Look("levels");
 
         Press("the first one", () => Boards.m_RankInfo.m_scrollTarget.Rows.FirstOrDefault(row => row.Data.Rank == 1)?.Node.Get<Button>());

@@ -62,7 +62,9 @@ public sealed partial class Receiver
         Talk(answer.Unit_instant_id, () =>
         {
             if (Data.AccessReward.NoteVisit(person) is { } visited && (visited.Reward_meta_id != 0 || visited.Buff_meta_id != 0))
-                Ui.InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(visited.Reward_meta_id != 0 ? VISIT_GIFT : VISIT_BLESSING));
+                // Whoever has taken an errand hears of that next; this is told again afterwards.
+                Ui.InGameNoticeUI.ShowNotice(new() { NoticeType = Ui.InGameNoticeUI.eNOTICE_TYPE.Game,
+                    Notice1 = Data.LocalizeText.Translation(visited.Reward_meta_id != 0 ? VISIT_GIFT : VISIT_BLESSING) });
         });
     }
 }

@@ -59,7 +59,7 @@ public static class MenuManager
             case Menu.Making_complete: Open(eType, new MakingUI.MakingParam(MakingUI.eMakingType.eMakingCheck, Recipes.eEnd)); break;
             case Menu.Slate: Open(eType, new PlateUI.PlateParam(PlateUI.ePHASE.Equipment)); break;
             case Menu.SlateCarving: Open(eType, new PlateUI.PlateParam(PlateUI.ePHASE.Carving)); break;
-            case Menu.Smelting_equipupgrade: Open(eType, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Upgrade)); break;
+            case Menu.Smelting or Menu.Smelting_equipupgrade: Open(eType, new SmeltingUI.SmeltingParam(SmeltingUI.ePHASE.Upgrade)); break;
             case Menu.socket_growth: Open(eType, new SocketUI.SocketParam(SocketUI.ePHASE.SocketUpgrade)); break;
             case Menu.Vehicle: Open(eType, new VehicleUI.VehicleParam(VehicleUI.eMENU.Info)); break;
 

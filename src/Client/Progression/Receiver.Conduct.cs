@@ -63,6 +63,9 @@ public sealed partial class Receiver
         Ranks.UpdateRankingIndex(answer.Rank_type, answer.Rank_second_type, answer.Step);
         MessageSender.Instance.RankingRewardRefresh();
         MessageSender.Instance.DungeonRankRewardRefresh();
+        // One press takes all that is earned.
+        if (answer.Step < steps.Count && Ranks.GetRank(answer.Rank_type, answer.Rank_second_type)?.Point_64 >= steps[answer.Step].Point)
+            RankingManager.ReqRankReward(answer.Rank_type, answer.Rank_second_type);
     }
 
     /// <summary>The dot stays only while the next step is earned too.</summary>

@@ -74,6 +74,13 @@ static class QuestFunc
         {
             int[] recipes = category == QuestCategory_e.ItemMake ? Wanted(quest.MetaId) : [];
             if (recipes.Length > 0) Crafts.MakingUI.ShowOneOf(recipes);
+            else if (window == DisplayUIType_e.Smelting)
+                UIManager.Instance?.Open<IWindow, Items.SmeltingUI.SmeltingParam>(eUI_TYPE.Smelting, new(category switch
+                {
+                    QuestCategory_e.PotentialEnhance => Items.SmeltingUI.ePHASE.Pontential,
+                    QuestCategory_e.Transcend => Items.SmeltingUI.ePHASE.Transcend,
+                    _ => Items.SmeltingUI.ePHASE.Upgrade,
+                }));
             else MenuManager.MenuOpen(window);
         }
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED));

@@ -5,7 +5,9 @@ using Ardo.Schema;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_msg_area;
 using dialogue_meta;
+using event_meta;
 using item_meta;
 using npc_meta;
 using unit_meta;
@@ -139,6 +141,29 @@ public class TalkTests : PlayerHost
         InGameNoticeUI.ShowFeedbackMessage("not now");
         Pass(0.5f);
         Assert.True(Answers());
+    }
+
+    /// <summary>Somebody gives a present and an errand: the errand's talk begins at once.</summary>
+    [Fact]
+    public void APresentIsToldOfAfterTheNextTalk()
+    {
+        bool Told() => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice) is { } notices
+            && notices.Node.GetAll<InGameNoticeBase>(below: true).Exists(notice => notice.m_bStart);
+        new Node("Main").Add<Main>().Enabled = false;
+        MetaTable.Instance.Visit(new Dictionary<int, event_data>
+        {
+            [1] = new() { Meta_id = 1, Npc_unit_meta_id = FOLK, Reward_meta_id = 1, Start_date = "2000-01-01 00:00", End_date = "2100-01-01 00:00" },
+        });
+        LocalText.Translate = id => id < s_Texts.Length ? s_Texts[id] : "A present!";
+        Answers.Take(new sa_talk_npc_event { Unit_instant_id = FOLK_ID });
+        Pass(2);
+        Talks.SetDialog([OTHERS], 0, null, 0, 0);
+        Window!.OnClickSkip();
+        Until(() => Said == "To everybody.");
+        Pass(0.5f);
+        Assert.False(Told());
+        Window!.OnClickSkip();
+        Until(Told);
     }
 
     [Fact]
