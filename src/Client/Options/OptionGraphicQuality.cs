@@ -102,9 +102,12 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     {
         if (!on) return;
         // The page that opens lights the present level, and changes nothing.
-        if (index > 0 && LevelOf(Model.Option) != index) Model.ChangePresetOption(QualityOptions[index - 1]);
+        if (index > 0 && LevelOf(Model.Option) != index) Choose(index);
         ShowQuality();
     }
+
+    /// <summary>What turns clear before the character goes on doing so: a level says how much is drawn, not what may hide somebody.</summary>
+    void Choose(int level) => Model.ChangePresetOption(QualityOptions[level - 1] | (Model.Option & WORLD_PROP_ALPHA_BLEND_ENABLE));
 
     void OnSliderChanged(int type)
     {
@@ -117,7 +120,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     [Bound]
     void OnClickResetGraphics()
     {
-        Model.ChangePresetOption(QualityOptions[GraphicOption.DefaultGraphicQa - 1]);
+        Choose(GraphicOption.DefaultGraphicQa);
         ShowQuality();
     }
 }
