@@ -30,6 +30,9 @@ public sealed partial class Receiver
             case Id_e.cq_guild_accept:
                 NetworkManager.Instance?.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
                 break;
+            case Id_e.cq_guild_join_invite:
+                Guilds.TellInvited();
+                break;
             case Id_e.cq_guild_manage:
                 UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
                 Guilds.SetGuildInfo(answer.Guild_info);

@@ -38,8 +38,11 @@ public sealed class GuildInvitations(GameServer server) : IFeature
             : other is null || !server.Get<People>().IsOnline(other) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : !Manners.Allows(other, player.Session!.Character!, manners => manners.Guild) ? ResultCode_e.GUILD_JOIN_INVITE_OPTION_AUTO_CANCEL
             : server.Get<GuildDoor>().Problem(guild!, other);
+        if (player.Refuse<sa_guild_join_invite>(problem))
+            return;
+        GuildOffice.Answer(player, Id_e.cq_guild_join_invite);
         // Asking twice at once is asking once.
-        if (player.Refuse<sa_guild_join_invite>(problem) || Find(guild!.Id, other!) is not null)
+        if (Find(guild!.Id, other!) is not null)
             return;
         Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id),
             answers => Decide(guild.Id, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
