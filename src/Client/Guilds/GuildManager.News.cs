@@ -14,25 +14,13 @@ namespace Ardo.Guilds;
 public sealed partial class GuildManager
 {
     const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, YOU_ARE_OUT = 900977429,
-        YOU_ARE_IN = 52000321, LEVEL_UP = 52000322, INVITED = 900992486,
+        YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
         SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327;
-
-    string m_strInvited = "";
 
     /// <summary>The guild that the player asked last, and whether it takes in whoever asks.</summary>
     public long ApplyGuildId { get; private set; }
 
     public bool ApplyGuildAutoJoin { get; private set; }
-
-    /// <summary>Asks somebody to join the player's guild: a unit in sight, or else a friend by his number in the store.</summary>
-    public void Invite(int unit, long friend, string name)
-    {
-        m_strInvited = name;
-        NetworkManager.Instance?.cq_guild_join_invite(unit, friend);
-    }
-
-    /// <summary>The server has passed it on.</summary>
-    public void TellInvited() => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(INVITED, Label.Escape(m_strInvited)));
 
     /// <summary>Asks a guild to take the player in; whoever has asked another one must say that he means it.</summary>
     public void ReqGuildApplyNot(long db_id, bool isAutoJoin, bool bConfirm)

@@ -40,11 +40,11 @@ public sealed class GuildInvitations(GameServer server) : IFeature
             : server.Get<GuildDoor>().Problem(guild!, other);
         if (player.Refuse<sa_guild_join_invite>(problem))
             return;
-        GuildOffice.Answer(player, Id_e.cq_guild_join_invite);
+        player.Send(new sa_guild_command_result { MsgId = (short)ardo_msg.Id_e.cq_guild_join_invite, Str = other!.Name });
         // Asking twice at once is asking once.
-        if (Find(guild!.Id, other!) is not null)
+        if (Find(guild!.Id, other) is not null)
             return;
-        Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id),
+        Question<bool> question = m_open[(guild.Id, other.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id),
             answers => Decide(guild.Id, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
         if (Neighbours.Is(other))
             server.Timetable.After(s_thought,

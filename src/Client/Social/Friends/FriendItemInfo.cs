@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -47,7 +48,7 @@ public static class FriendItemInfo
 
     static void OnClickInvite(Person friend)
     {
-        if (friend.IsOnline) GuildManager.Instance.Invite(0, friend.DbId, friend.Name);
+        if (friend.IsOnline) NetworkManager.Instance?.cq_guild_join_invite(0, friend.DbId);
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_AWAY, Label.Escape(friend.Name)));
     }
 

@@ -1,6 +1,7 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
@@ -76,7 +77,7 @@ public sealed partial class UserChoiceMenuUI
     void OnClcikGuild()
     {
         SelfClose();
-        if (UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not null) GuildManager.Instance.Invite(m_nOtherInstantId, 0, m_strOtherInstantName);
+        if (UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not null) NetworkManager.Instance?.cq_guild_join_invite(m_nOtherInstantId, 0);
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GONE));
     }
 }
