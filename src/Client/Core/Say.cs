@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ardo.Data;
 using money_meta;
 
 namespace Ardo.Core;
@@ -7,6 +8,7 @@ namespace Ardo.Core;
 public static class Say
 {
     const string LACKS = "[EC4A4AFF]";
+    const int HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
 
     /// <summary>"12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
@@ -35,4 +37,14 @@ public static class Say
 
     /// <summary>"2 h 05 min": a time that is left, in its two greatest units.</summary>
     public static string Span(TimeSpan left) => TimeManager.GetDefaultTimeText(left < TimeSpan.Zero ? TimeSpan.Zero : left);
+
+    /// <summary>"30 min": how long something lasts, which nobody counts down.</summary>
+    public static string Length(TimeSpan whole) => whole switch
+    {
+        { TotalDays: >= 1 } => Span(whole),
+        { Hours: > 0, Minutes: 0 } => LocalizeText.Translation(HOURS, whole.Hours),
+        { Hours: 0, Minutes: > 0, Seconds: 0 } => LocalizeText.Translation(MINUTES, whole.Minutes),
+        { TotalMinutes: < 1 } => LocalizeText.Translation(SECONDS, whole.Seconds),
+        _ => Span(whole),
+    };
 }
