@@ -8,7 +8,7 @@ namespace Ardo.Core;
 public static class Say
 {
     const string LACKS = "[EC4A4AFF]";
-    const int HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
+    const int HAVE = 78096, HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
 
     /// <summary>"12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
@@ -16,8 +16,12 @@ public static class Say
     /// <summary>"8/20": how many there are, of how many it takes or holds.</summary>
     public static string Of(long has, long needs) => $"{Number(has)}/{Number(needs)}";
 
-    /// <summary>The same for a price; what the player has is red while it is too little.</summary>
-    public static string Price(long has, long needs) => has < needs ? $"{LACKS}{Number(has)}[-]/{Number(needs)}" : Of(has, needs);
+    /// <summary>"4 · have 11": how many things something takes, and how many there are; too few are red.</summary>
+    public static string Price(long has, long needs)
+    {
+        string have = LocalizeText.Translation(HAVE, Number(has));
+        return $"{Number(needs)} · {(has < needs ? $"{LACKS}{have}[-]" : have)}";
+    }
 
     /// <summary>"400 Gold".</summary>
     public static string Amount(money_type_e money, long count, int value = 0) => $"{Number(count)} {GameDataFunc.GetMoneyLocalizeName(money, value)}";

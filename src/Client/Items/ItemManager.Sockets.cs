@@ -1,4 +1,3 @@
-using statdefine_meta;
 using Ardo.Data;
 using ardo_define;
 using item_meta;

@@ -10,19 +10,12 @@ namespace Ardo.Items;
 /// <summary>What windows say of a thing.</summary>
 public static class ItemTexts
 {
-    const int HAVE = 78096, KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
+    const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, LASTS = 99043, INSIDE = 78027,
         REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091;
 
     /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
     const int MOST_LINES = 6;
-
-    /// <summary>"4 · have 11": how many something takes, and how many there are; too few are red.</summary>
-    public static string Needs(long held, long needed)
-    {
-        string have = LocalizeText.Translation(HAVE, held.ToString("n0"));
-        return $"{needed:n0} · {(held < needed ? $"[E82222]{have}[-]" : have)}";
-    }
 
     /// <summary>With its set's name before it once it was awakened.</summary>
     public static string NameOf(Item.Element item)
