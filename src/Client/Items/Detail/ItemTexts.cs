@@ -10,16 +10,16 @@ namespace Ardo.Items;
 /// <summary>What windows say of a thing.</summary>
 public static class ItemTexts
 {
-    const int OF = 85620, KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
+    const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
         REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091;
 
     /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
     const int MOST_LINES = 6;
 
-    /// <summary>How many something takes of those that the player has; too few are red.</summary>
+    /// <summary>How many the player has, and how many it takes; too few are red.</summary>
     public static string Needs(long held, long needed) =>
-        held < needed ? $"[E82222]{held:n0}[-]/{needed:n0}" : $"{needed:n0} {LocalizeText.Translation(OF, held.ToString("n0"))}";
+        held < needed ? $"[E82222]{held:n0}[-]/{needed:n0}" : Say.Of(held, needed);
 
     /// <summary>With its set's name before it once it was awakened.</summary>
     public static string NameOf(Item.Element item)

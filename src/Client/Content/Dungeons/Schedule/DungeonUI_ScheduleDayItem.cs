@@ -11,7 +11,7 @@ public sealed class DungeonUI_ScheduleDayItem : Row<DungeonUI_ScheduleDayItem.Da
 
     protected override void Show(Day day)
     {
-        m_lbDay.Text = $"{day.Date:MM.dd} ({TimeManager.GetLocalizeDay(day.Date.DayOfWeek)})";
+        m_lbDay.Text = $"{TimeManager.GetLocalizeDay(day.Date.DayOfWeek)}\n{Say.Day(day.Date)}";
         m_grid.Fill(day.Openings);
     }
 
