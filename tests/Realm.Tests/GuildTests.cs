@@ -40,7 +40,7 @@ public sealed class GuildTests : IDisposable
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true });
         foreach ((TestClient whom, long id, bool yes) in new[] { (boris, boriss, false), (boris, boriss, true) })
         {
-            m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = id });
+            Assert.Equal("Boris", m_anna.Ask<sa_guild_command_result>(new cq_guild_join_invite { Friend_pc_db_id = id }).Str);
             Assert.Equal("Lamplighters", whom.Expect<sq_guild_join_invite>().Guild_name);
             // The realm lets go of guilds that nobody looks at, and reads them anew.
             GC.Collect();
