@@ -39,7 +39,7 @@ static class Rewards
         foreach (Avatar avatar in company.Earners(creature, zone))
         {
             Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.WorthOf(avatar));
-            // Who has called it has paid for that.
+            // Whoever has called it has paid for that.
             if (creature.Caller == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
                 Give(avatar, creature.Row.Summon_reward_meta_id, server);
             server.Achieve(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);

@@ -217,7 +217,7 @@ public sealed class AuctionSellPage : Component
             LocalizeText.Translation(SELL_THIS, m_nAmount.ToString("n0"), m_lbName.Text) + TownsWord(), PaidIn, Total, Register));
     }
 
-    /// <summary>Who asks more than anybody in town pays hears it before he waits for two days.</summary>
+    /// <summary>Whoever asks more than anybody in town pays hears it before he waits for two days.</summary>
     string TownsWord()
     {
         if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item)

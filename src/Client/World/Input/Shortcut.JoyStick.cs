@@ -52,9 +52,6 @@ public sealed partial class Shortcut
         (null, "Shield_Joystick_Right_Horizontal", "Shield_Joystick_Right_Vertical"),
     ];
 
-    /// <summary>A small game may have another use for the keys.</summary>
-    static RunProcessor? Game => MiniGameManager.Instance.pMiniGameProcessor;
-
     VirtualPad? m_MoveStick;
     float m_fNextAttack;
 
@@ -80,7 +77,7 @@ public sealed partial class Shortcut
         {
             if (!Input.ButtonPressed(button) || (m_bSpent && button == ATTACK)) continue;
             GuideManager.Instance.OnCommand(button);
-            if (Game?.OnKey(button) != true) action(input);
+            if (RunProcessor.Present?.OnKey(button) != true) action(input);
             pressed = true;
         }
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
@@ -120,7 +117,7 @@ public sealed partial class Shortcut
         if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || m_bSpent) m_fNextAttack = Every();
         else if (m_fNextAttack <= 0)
         {
-            if (Game?.OnKey(ATTACK) != true) input.InputNormalAttack();
+            if (RunProcessor.Present?.OnKey(ATTACK) != true) input.InputNormalAttack();
             m_fNextAttack = Every();
         }
         return Input.ButtonHeld(ATTACK);

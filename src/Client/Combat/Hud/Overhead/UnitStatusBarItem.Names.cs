@@ -62,7 +62,7 @@ public sealed partial class UnitStatusBarItem
         UpdateUnitNameColor();
     }
 
-    /// <summary>Who belongs to an alliance may prefer to see alliances.</summary>
+    /// <summary>Whoever belongs to an alliance may prefer to see alliances.</summary>
     public void SetGuild(UnitData? data)
     {
         m_objGuild.Active = data is { GuildDbId: not 0 };
