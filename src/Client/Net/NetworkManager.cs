@@ -58,7 +58,8 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     internal TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(14);
 
     /// <summary>The keys that packets travel under.</summary>
-    public ChiperManager Chiper { get; private set; } = null!;
+    /// <summary>Made with the first connection: a first start finds the servers, and so their key, only then.</summary>
+    public ChiperManager Chiper => field ??= new(Settings.PacketKey);
 
     internal Receiver? Receiver => m_Receiver;
 
@@ -128,7 +129,6 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Chiper = new ChiperManager(Settings.PacketKey);
         m_Receiver = new Receiver();
         Logger = Main.IsDevelopment ? new() : null;
     }

@@ -33,6 +33,22 @@ public sealed class PatchDownloadUI : UIBase2D
     protected override void OnOpen()
     {
         base.OnOpen();
+        if (Settings.Found.IsCompleted) Begin();
+        else StartRoutine(AwaitWorld());
+    }
+
+    /// <summary>What follows needs the servers, and they the whole content.</summary>
+    IEnumerator AwaitWorld()
+    {
+        m_BtnMinigame?.Active = true;
+        for (; !Settings.Found.IsCompleted; m_PatchView.ShowPainting(Painting.Part)) yield return Wait.Seconds(.25f);
+        BuiltIn.Renew();
+        if (Settings.Found.Result) Begin();
+        else App.Quit();
+    }
+
+    void Begin()
+    {
         ServiceProvider provider = ServiceManager.Instance.GetServiceProvider();
         if (provider.IsInit) m_PatchView.StepPatchStart();
         else
