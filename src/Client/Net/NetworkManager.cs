@@ -57,8 +57,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     /// <summary>The server asks for the time every ten seconds. A line on which nothing comes for longer than this is broken.</summary>
     internal TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(14);
 
-    /// <summary>The keys that packets travel under.</summary>
-    /// <summary>Made with the first connection: a first start finds the servers, and so their key, only then.</summary>
+    /// <summary>The keys that packets travel under; made with the first connection, since a first start finds the servers only then.</summary>
     public ChiperManager Chiper => field ??= new(Settings.PacketKey);
 
     internal Receiver? Receiver => m_Receiver;
