@@ -11,5 +11,8 @@ public sealed class PaintingProgress(string output, int steps) : IDisposable
         lock (m_lock) File.WriteAllText(m_file, $"{done} {steps}");
     }
 
-    public void Dispose() => File.Delete(m_file);
+    public void Dispose()
+    {
+        if (File.Exists(m_file)) File.Delete(m_file);
+    }
 }
