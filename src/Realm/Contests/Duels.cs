@@ -32,7 +32,7 @@ public sealed class Duels(GameServer server) : IFeature
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
             return;
-        // Who asks has heard enough.
+        // Whoever asks has heard enough.
         asker!.ListensAt = null;
         Duel duel = new(asker, asked!);
         duel.Question = server.Timetable.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
