@@ -74,6 +74,8 @@ public sealed class ComingBackRoadTests : GamePlayer
         long held = Goods.CountOf(Brenna, 30000001);
         Press("take it", () => Gifts.m_btnReward);
         Await("five draughts, once", () => Goods.CountOf(Brenna, 30000001) == held + 5 && !Gifts.m_attendanceLayer.IsReward());
+        Await("what waits elsewhere, with the same press",
+            () => Brenna.Of<AttendanceBook>().Cards.Values.All(card => card.Taken == card.Earned) && !Gifts.m_contrinuationLayer.IsReward());
         Press("the way out", () => Gifts.m_btnClose);
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.AccessReward));
     }

@@ -33,8 +33,7 @@ public sealed class RankingRoadTests : GamePlayer
         long before = Purse.AmountOf(Brenna, money_type_e.diamond);
         Press("the rewards of both steps", () => Boards.m_RankInfo.m_reward.m_btnReward);
         Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
-        Press("thanks again", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
-        Await("three diamonds for each", () => Purse.AmountOf(Brenna, money_type_e.diamond) == before + 6);
+        Await("three diamonds for each", () => Purse.AmountOf(Brenna, money_type_e.diamond) == before + 6 && !Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
         Look("levels");
 
         Press("the first one", () => Boards.m_RankInfo.m_scrollTarget.Rows.FirstOrDefault(row => row.Data.Rank == 1)?.Node.Get<Button>());

@@ -6,6 +6,7 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
+using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -93,6 +94,10 @@ public sealed class WarRoadTests : FighterPlayer
         Look("beacon open");
         Press("in", () => map.m_info.m_btnEnter);
         Gather(AreaType_e.TerritoryWar, "beacon");
+        StartAnew();
+        Await("the same fight, with its clock and all names", () => IsIn(AreaType_e.TerritoryWar) && GuildManager.Instance.StepLeft > TimeSpan.FromMinutes(5)
+            && Sides.ToArray() is { Length: > 1 } sides && Array.TrueForAll(sides, row => row.m_lbTeamName.Text.Length > 0));
+        Look("beacon again");
         Press("some company", () => Side(row => row.m_btnAlly)?.m_btnAlly);
         Yes();
         Await("they stand with us", () => Side(row => row.m_btnBreakAlly) is not null);
@@ -198,10 +203,24 @@ public sealed class WarRoadTests : FighterPlayer
 
     void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
-    /// <summary>The first guild at the beacon that offers this.</summary>
-    static GuildTerritoryTeamItem? Side(Func<GuildTerritoryTeamItem, Button> deed) =>
-        Shown<GuildTerritoryUI_InGameBoard>(eUI_TYPE.GuildTerritoryInGameBoard)?.m_otherTeams.Rows.Cast<GuildTerritoryTeamItem>()
-            .FirstOrDefault(row => deed(row).Node.ActiveInTree);
+    /// <summary>Her game ends in the middle of it all, and she starts it anew.</summary>
+    void StartAnew()
+    {
+        using (TestClient other = new(Realm)) other.Login("anna");
+        AwaitText(LocalizeText.Translation(20026));
+        Confirm();
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
+        Press("the start", () => Selection.m_BtnStart);
+    }
+
+    /// <summary>The guilds at the beacon.</summary>
+    static IEnumerable<GuildTerritoryTeamItem> Sides =>
+        Shown<GuildTerritoryUI_InGameBoard>(eUI_TYPE.GuildTerritoryInGameBoard)?.m_otherTeams.Rows.Cast<GuildTerritoryTeamItem>() ?? [];
+
+    /// <summary>The first of them that offers this.</summary>
+    static GuildTerritoryTeamItem? Side(Func<GuildTerritoryTeamItem, Button> deed) => Sides.FirstOrDefault(row => deed(row).Node.ActiveInTree);
 
     static T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
 

@@ -54,11 +54,8 @@ public sealed class CoupleTests : IDisposable
         // Nobody ends a friendship behind an open question.
         Assert.Equal(ResultCode_e.COUPLE_NOT_DELETE_ASKOUT, anna.Refused<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id }));
 
-        mail_info mail = boris.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list.Single();
-        boris.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = mail.Mail_id }] });
-        Item letter = other.Items.Find(item => item.MetaId == Letter)!;
+        Item letter = SayYes(boris, other);
         Assert.Equal((one.Id, 2), (letter.MakerId, letter.LetterStyle));
-        boris.Send(new cq_couple_reply_ask_out { Is_apply = true, Itemdbid = letter.Id, Itemmetaid = Letter });
         Assert.Equal((other.Id, one.Id), (anna.Expect<sa_couple_reply_ask_out>().Target_pc_db_id, boris.Expect<sa_couple_reply_ask_out>().Target_pc_db_id));
 
         // Something each day, and something once.
@@ -107,6 +104,38 @@ public sealed class CoupleTests : IDisposable
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
         Assert.Equal(ResultCode_e.DB_COUPLE_FAREWELL_PENALTY, anna.Refused<sa_couple_ask_out>(Question(one, other)));
+    }
+
+    [Fact]
+    public void Nobody_has_two_presents_a_day_by_parting_and_asking_again()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
+        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        Game.Do(() => Game.Get<Friends>().Join(one, other));
+        long gold = one.Gold;
+        for (int i = 0; i < 2; i++)
+        {
+            GiveCups(one);
+            anna.Ask<sa_couple_ask_out>(Question(one, other));
+            SayYes(boris, other);
+            anna.Expect<sa_couple_reply_ask_out>();
+            if (i == 0) anna.Ask<sa_couple_reward>(new cq_couple_reward());
+            else Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.Refused<sa_couple_reward>(new cq_couple_reward()));
+            Assert.Equal(gold + 2000, one.Gold);
+            if (i == 0) boris.Ask<sa_couple_farewell>(new cq_couple_farewell());
+        }
+        m_journey.Host.Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
+        anna.Ask<sa_couple_reward>(new cq_couple_reward());
+        Assert.Equal(gold + 3000, one.Gold);
+    }
+
+    static Item SayYes(TestClient client, Character character)
+    {
+        mail_info mail = client.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list.Single();
+        client.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = mail.Mail_id }] });
+        Item letter = character.Items.Find(item => item.MetaId == Letter)!;
+        client.Send(new cq_couple_reply_ask_out { Is_apply = true, Itemdbid = letter.Id, Itemmetaid = Letter });
+        return letter;
     }
 
     DateTime Tomorrow()

@@ -60,6 +60,17 @@ public sealed class GuildCellarTests : IDisposable
     }
 
     [Fact]
+    public void Everybody_sees_when_the_time_of_a_room_is_over()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Found("Anna", "Boris");
+        anna.Ask<sa_guild_raid_enter>(Into(First));
+        Assert.Equal(guild_raid_state_e.OPEN, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
+        m_journey.Host.Clock.Advance(TimeSpan.FromHours(1));
+        Assert.Equal(guild_raid_state_e.CLOSE, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
+    }
+
+    [Fact]
     public void Only_who_holds_the_beacon_goes_below_it()
     {
         using TestClient anna = Play("Anna");

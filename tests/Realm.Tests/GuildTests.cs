@@ -40,7 +40,7 @@ public sealed class GuildTests : IDisposable
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true });
         foreach ((TestClient whom, long id, bool yes) in new[] { (boris, boriss, false), (boris, boriss, true) })
         {
-            m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = id });
+            Assert.Equal("Boris", m_anna.Ask<sa_guild_command_result>(new cq_guild_join_invite { Friend_pc_db_id = id }).Str);
             Assert.Equal("Lamplighters", whom.Expect<sq_guild_join_invite>().Guild_name);
             // The realm lets go of guilds that nobody looks at, and reads them anew.
             GC.Collect();
@@ -91,7 +91,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_GOLD, m_anna.Refused<sa_guild_command_result>(wish));
         Enrich("Anna");
         foreach ((string name, int sign, ResultCode_e code) in new[] { ("L", 0, ResultCode_e.GUILD_NAME_LENGTH),
-            ("Two words", 0, ResultCode_e.GUILD_NAME_INVALID), ("Lamplighters", 16, ResultCode_e.GUILD_BAD_REQUEST) })
+            ("Two  gaps", 0, ResultCode_e.GUILD_NAME_INVALID), ("Lamplighters", 16, ResultCode_e.GUILD_BAD_REQUEST) })
             Assert.Equal(code,
                 m_anna.Refused<sa_guild_command_result>(new cq_guild_create { Name = name, Emblem = sign, Guildwar_req_grade = GuildMemberGrade_e.Master }));
         GuildInfo guild = m_anna.Ask<sa_guild_command_result>(wish).Guild_info;
@@ -146,17 +146,18 @@ public sealed class GuildTests : IDisposable
     {
         using TestClient boris = Play("Boris");
         long guild = Found("Anna", "Moths");
+        Game.Do(() => Game.Get<AllianceOffice>().Enter(Game.Get<AllianceBook>().Add("Insects"), Game.Get<GuildBook>().Find(guild)!, GuildGrade_e.Master));
         m_journey.Pass(1);
         boris.Forget();
         Join("Boris", guild);
         sn_zone_update_unit change = m_anna.Expect<sn_zone_update_unit>();
         while (change.Guild_name is null || change.Unit_instant_id == Journey.Variables(Info(m_anna))[SyncVar.UNIT_INSTANT_ID])
             change = m_anna.Expect<sn_zone_update_unit>();
-        Assert.Equal("Moths", change.Guild_name);
+        Assert.Equal(("Moths", "Insects"), (change.Guild_name, change.Alliance_name));
         using TestClient carla = Play("Carla");
         m_journey.Pass(1);
         fade_in_info seen = Journey.See(carla, 100000);
-        Assert.Equal(("Moths", (int)guild), (seen.Guild_name, Journey.Variables(seen)[SyncVar.UNIT_GUILD_DB_ID2]));
+        Assert.Equal(("Moths", "Insects", (int)guild), (seen.Guild_name, seen.Alliance_name, Journey.Variables(seen)[SyncVar.UNIT_GUILD_DB_ID2]));
         Assert.Equal("Moths",
             Assert.Single(
                 carla.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Guild_name);
@@ -196,6 +197,22 @@ public sealed class GuildTests : IDisposable
         m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
         m_journey.Pass(2);
         Assert.Equal(before, Health("Anna"));
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_lets_nobody_begin_anew()
+    {
+        Found("Anna", "Moths");
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
+        Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        m_anna.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand });
+        m_journey.Host.Clock.Advance(TimeSpan.FromDays(-8));
+        m_journey.Host.Restart();
+        using TestClient again = m_journey.Play("Anna", Find("Anna").Id).Client;
+        Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER,
+            again.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
+        Assert.Equal(QuestStates_e.Complete,
+            again.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Single(task => task.Meta_id == GuildWorld.Errand).States);
     }
 
     [Fact]
@@ -374,6 +391,7 @@ public sealed class GuildTests : IDisposable
         m_journey.Pass(10);
         GuildInfoMinimal coast = m_anna.Ask<sa_guild_list>(new cq_guild_list { Name = "", Count = 10 }).Guilds[0];
         m_anna.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = coast.Db_id });
+        Assert.False(m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = coast.Db_id }).Guild_info.Is_last_player);
         Game.Do(() =>
         {
             Guild guild = Game.Get<GuildBook>().Find(coast.Db_id)!;
@@ -418,8 +436,12 @@ public sealed class GuildTests : IDisposable
         sa_rank_list people = m_anna.Ask<sa_rank_list>(
             new cq_rank_list { Type = rank_type_e.level, Second_type = rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
         Assert.Equal((moths, "Moths"), people.Rank_infos.Find(one => one.Name == "Anna") is { } anna ? (anna.Guild_db_id, anna.Guild_name) : default);
-        m_journey.Pass(1);
-        m_journey.Host.Clock.Advance(TimeSpan.FromDays(28));
+        // She has done nothing in the second half, and has her part of the season all the same.
+        for (int half = 0; half < 2; half++)
+        {
+            m_journey.Pass(1);
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(14));
+        }
         // Guests of the coast may have given something again since.
         Assert.Equal(Guild(moths).Members.Skip(1).Sum(guest => guest.WeekContribution), Guild(moths).SeasonPoints);
         Assert.Equal(0, Guild(bees).SeasonPoints);

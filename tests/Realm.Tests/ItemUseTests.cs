@@ -17,7 +17,7 @@ namespace Ardo.Tests;
 /// <summary>What comes of the things that characters read, drink and follow.</summary>
 public sealed class ItemUseTests : AnnaTests
 {
-    const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Chest = 710, Cross = 711;
+    const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Chest = 710, Cross = 711, Hoard = 712;
 
     public ItemUseTests() : base(World())
     {
@@ -38,7 +38,13 @@ public sealed class ItemUseTests : AnnaTests
                 [Letter] = Thing(Letter, ItemType_e.Scroll, Extra_Type_e.Scroll_quest, 9),
                 [Map] = new() { Meta_id = Map, Item_type = ItemType_e.Find, Extra_value = Cross, Extra_value2 = RealmHost.Field, StackCount = 1 },
                 [Crown] = new() { Meta_id = Crown, Item_type = ItemType_e.EquipNormal, Grade = ItemGrade_e.Legend, StackCount = 1 },
+                [Hoard] = Thing(Hoard, ItemType_e.RandomBox, Extra_Type_e.Reward_meta_id, Hoard),
             },
+        });
+        data.Add(new reward_meta.container
+        {
+            Infos = new() { [Hoard] = new() { Meta_id = Hoard, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id,
+                Value = Crown, Count = 1 }] } },
         });
         data.Add(new recipe_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Type = recipe_type_e.food, Unlock = false } } });
         data.Add(new makinglevel_meta.container {
@@ -163,6 +169,9 @@ public sealed class ItemUseTests : AnnaTests
         Give(Crown, 1);
         sn_notify_get_special_item news = berta.Expect<sn_notify_get_special_item>();
         Assert.Equal(("Anna", Crown), (news.Character_name, news.Item_meta_id));
+        m_anna.Ask<sa_randombox_item_open>(new cq_randombox_item_open { Item_db_id = Give(Hoard, 1), Open_count = 1 });
+        news = berta.Expect<sn_notify_get_special_item>();
+        Assert.Equal((ardo_msg_define.GetItemPlace_e.GetItemPlace_Randombox, Hoard), (news.Place_type, news.Place_meta_id));
     }
 
     [Fact]

@@ -135,13 +135,16 @@ public sealed class QuestKindTests : IDisposable
         }
     }
 
-    [Fact]
-    public void What_is_told_at_a_place_begins_there_again_until_it_was_heard()
+    /// <summary>The line may break in the middle of a talk, or another game of the same player take over.</summary>
+    [Theory]
+    [InlineData(RealmHost.Field)]
+    [InlineData(0)]
+    public void A_part_of_the_story_is_told_again_until_it_was_heard(int place)
     {
         quest_data far = new()
         {
             Meta_id = Far, Type = QuestType_e.Main, Order = -1, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 1,
-            Zone_meta_id = RealmHost.Field, StartZone = RealmHost.Field, Begin_dialog_group = Far,
+            Zone_meta_id = RealmHost.Field, StartZone = place, Begin_dialog_group = Far,
         };
         m_journey.Host.Settings.Data!.Add(new container { Infos = new() { [Far] = far } });
         m_journey.Host.Restart();

@@ -136,7 +136,7 @@ public sealed class WarTests : IDisposable
                 anna.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = other, Type = kind, Start_time_index = hour }));
         long war = anna.Ask<sa_guildwar_challenge>(wish).Battleslotinfo_db_id;
         // Each guild has one place at this level, and both see the same war from their own side.
-        Assert.Equal(ResultCode_e.GUILDWAR_CHALLENGE,
+        Assert.Equal(ResultCode_e.GUILDWAR_BATTLESLOTS,
             boris.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = moths, Type = GuildWarType_e.HUNT, Start_time_index = 1 }));
         (BattleSlotInfo annas, BattleSlotInfo boriss) = (Assert.Single(Slots(anna, moths)), Assert.Single(Slots(boris, bees)));
         Assert.Equal((war, "Bees", "Moths", true),

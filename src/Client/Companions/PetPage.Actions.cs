@@ -26,12 +26,14 @@ public sealed partial class PetPage
         OUT = 901021894, STAYS = 57157;
     const int IS_OUT = 901020211, IS_WITH_YOU = 901020212, TOO_YOUNG = 901020213, NAMELESS = 901020214, FULL = 54075, LEVEL = 900975768;
     const int TAKE_ALONG = 81006, ALONG = 81005, GIVE_NAME = 81007, RENAME = 81008, ON_THE_WAY = 81028, BACK = 81029, FULL_GROWN = 81054, PICKS = 81062,
-        DIGS = 81063, NO_TRICKS = 81065;
+        DIGS = 81063, NO_TRICKS = 81065, NO_MAP = 81066;
     const float DIM = 0.45f;
 
     static readonly AniType_e[] s_gestures = [AniType_e.Pet_Idle_02, AniType_e.Pet_Mating, AniType_e.Pet_Idle_03];
 
     static NetworkManager? Net => NetworkManager.Instance;
+
+    static Data.World Places => DataManager.Instance.Access<Data.World>();
 
     /// <summary>The server has let another pet go along.</summary>
     public void ChangePetEquip(long lPetDbId)
@@ -158,7 +160,8 @@ public sealed partial class PetPage
         PetManager.isInvestigate(pet.DbId) ? IS_OUT
         : pet.DbId == EquipPetDbID ? IS_WITH_YOU
         : pet.Level < PetManager.GetInvestigateMinLev(PetManager.RowOf(pet.Meta)) ? TOO_YOUNG
-        : string.IsNullOrEmpty(pet.ItemSubName) ? NAMELESS : 0;
+        : string.IsNullOrEmpty(pet.ItemSubName) ? NAMELESS
+        : !Places.IsDisplayWorldMap(Places.ZoneMetaID) ? NO_MAP : 0;
 
     [Bound]
     void OnClickInvestigate()
@@ -169,10 +172,8 @@ public sealed partial class PetPage
             Tell(reason);
             return;
         }
-        // From a place that no map shows nobody finds the way.
-        if (!DataManager.Instance.Access<Data.World>().IsDisplayWorldMap(DataManager.Instance.Access<Data.World>().ZoneMetaID)) return;
         PetManager.Instance.SetPetInvestigateInfo(m_lSelectPetDbID);
-        UIManager.Instance?.Open<WorldMapUI, WorldMapUI.InvestigateParam>(eUI_TYPE.WorldMap, new(DataManager.Instance.Access<Data.World>().ZoneMetaID));
+        UIManager.Instance?.Open<WorldMapUI, WorldMapUI.InvestigateParam>(eUI_TYPE.WorldMap, new(Places.ZoneMetaID));
     }
 
     /// <summary>Feeds at once, or asks how much it shall be.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ardo.Data;
 using money_meta;
 
 namespace Ardo.Core;
@@ -7,6 +8,7 @@ namespace Ardo.Core;
 public static class Say
 {
     const string LACKS = "[EC4A4AFF]";
+    const int HAVE = 78096, HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
 
     /// <summary>"12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
@@ -14,8 +16,12 @@ public static class Say
     /// <summary>"8/20": how many there are, of how many it takes or holds.</summary>
     public static string Of(long has, long needs) => $"{Number(has)}/{Number(needs)}";
 
-    /// <summary>The same for a price; what the player has is red while it is too little.</summary>
-    public static string Price(long has, long needs) => has < needs ? $"{LACKS}{Number(has)}[-]/{Number(needs)}" : Of(has, needs);
+    /// <summary>"4 · have 11": how many things something takes, and how many there are; too few are red.</summary>
+    public static string Price(long has, long needs)
+    {
+        string have = LocalizeText.Translation(HAVE, Number(has));
+        return $"{Number(needs)} · {(has < needs ? $"{LACKS}{have}[-]" : have)}";
+    }
 
     /// <summary>"400 Gold".</summary>
     public static string Amount(money_type_e money, long count, int value = 0) => $"{Number(count)} {GameDataFunc.GetMoneyLocalizeName(money, value)}";
@@ -35,4 +41,14 @@ public static class Say
 
     /// <summary>"2 h 05 min": a time that is left, in its two greatest units.</summary>
     public static string Span(TimeSpan left) => TimeManager.GetDefaultTimeText(left < TimeSpan.Zero ? TimeSpan.Zero : left);
+
+    /// <summary>"30 min": how long something lasts, which nobody counts down.</summary>
+    public static string Length(TimeSpan whole) => whole switch
+    {
+        { TotalDays: >= 1 } => Span(whole),
+        { Hours: > 0, Minutes: 0 } => LocalizeText.Translation(HOURS, whole.Hours),
+        { Hours: 0, Minutes: > 0, Seconds: 0 } => LocalizeText.Translation(MINUTES, whole.Minutes),
+        { TotalMinutes: < 1 } => LocalizeText.Translation(SECONDS, whole.Seconds),
+        _ => Span(whole),
+    };
 }

@@ -30,6 +30,10 @@ public static class UtilStream
     public static int isVaildName(string nickName, int minLength) =>
         isWhiteSpace(nickName) ? 1 : Check(nickName, minLength, isVaildLetterNumber, isNick: true);
 
+    /// <summary>The same for what people found together: its name may have several words, with one blank between two of them.</summary>
+    public static int isVaildHouseName(string name, int minLength) =>
+        name.Split(' ').Contains("") ? 1 : Check(name, minLength, isVaildLetterNumber, isNick: true);
+
     /// <inheritdoc cref="isVaildID"/>
     public static int isVaildChat(string chat, int minLength) => Check(chat, minLength, isVaildInputKeyBorad, isNick: false);
 

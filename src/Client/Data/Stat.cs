@@ -25,9 +25,13 @@ public sealed class Stat : IData
     /// <summary>The line in which the value is shown; -1 for none.</summary>
     public int GetStatOrder(StatType_e eType) => m_dicStatOrder.GetValueOrDefault(eType, -1);
 
-    /// <summary>Shares are kept in hundredths of a percent.</summary>
-    public static string GetStatValueString(Add_Sign_e eNotation, int nValue) =>
-        eNotation == Add_Sign_e.Percent ? $"{nValue * 0.01f:F2}%" : $"{nValue:n0}";
+    /// <summary>Most shares are kept in hundredths of a percent.</summary>
+    public static string GetStatValueString(Add_Sign_e eNotation, long nValue) => eNotation switch
+    {
+        Add_Sign_e.Percent => $"{nValue * 0.01f:F2}%",
+        Add_Sign_e.WholePercent => $"{nValue:n0}%",
+        _ => $"{nValue:n0}",
+    };
 
     /// <summary>Adds the value to a text of names and a text of values, each on a line of its own.</summary>
     public void SetStatStringAppendLine(StatType_e eType, int nValue, StringBuilder sbName, StringBuilder sbValue)
@@ -75,9 +79,8 @@ public sealed class Stat : IData
     }
 
     /// <summary>The difference; the room before the bracket is for the arrow.</summary>
-    public string MakeStatCompareFormat(StatType_e eType, int nBase, int nValue) => GetStatNotationType(eType) == Add_Sign_e.Percent
-        ? $"({Math.Abs((nBase * 0.01f) - (nValue * 0.01f)):F2}%    )"
-        : $"({Math.Abs((long)nBase - nValue):n0}    )";
+    public string MakeStatCompareFormat(StatType_e eType, int nBase, int nValue) =>
+        $"({GetStatValueString(GetStatNotationType(eType), Math.Abs((long)nBase - nValue))}    )";
 
     /// <summary>Green for a gain, red for a loss.</summary>
     public static void SetStatCompareLabel(int nState, string strCompare, Label? lbCompare, Sprite? spCompare)

@@ -126,7 +126,7 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
         string name = m_inputNameCreate.Value.Trim();
         if (DataManager.Instance.Player?.Level < Row?.Create_level) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOW_LEVEL, Row.Create_level));
         else if (!CheckMoney()) return;
-        else if (UtilStream.isVaildName(name, ConfigManager.Instance.config.guild_name_length_min) != 0)
+        else if (UtilStream.isVaildHouseName(name, ConfigManager.Instance.config.guild_name_length_min) != 0)
             MsgBoxUI.Show("", LocalizeText.Translation(WRONG_NAME));
         else if (CheckWords(Chosen.Introduce)) Found(name, Chosen);
     }

@@ -51,9 +51,6 @@ public sealed partial class GuildManager
         NetworkManager.Instance?.cq_alliance_apply(strAllianceName, false);
     }
 
-    /// <summary>The own alliance, if a guild belongs to it.</summary>
-    public AllianceInfo? AllianceOf(long guild) => IsMyGuild(guild) || AllianceMemeberGuild.Exists(one => one.Guild_db_id == guild) ? AllianceInfo : null;
-
     public bool IsMyAlliance(long allianceDbId) => allianceDbId != 0 && allianceDbId == PCAllianceDbId;
 
     public static string GetAllianceGradeName(GuildGrade_e eGrade) => s_allianceGrades.TryGetValue(eGrade, out int text) ? LocalizeText.Translation(text) : "-";

@@ -17,7 +17,8 @@ public sealed partial class GuildManager
     const int BATTLE_PRESTART_MINUTES = 1;
     const int GATHERS = 23266, BEGINS = 23267, HAS_WON = 23269, BEACON_GATHERS = 23270, BEACON_BEGINS = 23271, HAS_KEPT = 23273, HAS_LIT = 23274,
         TAKES_NO_WARS = 51279, QUARREL_STANDS = 51278;
-    const int THEY_DECLARE = 52000504, YOU_DECLARE = 52000505, IS_OFF = 52000506, UNFOUGHT = 52000507, BEACON_AHEAD = 52000508, BEACON_UNFOUGHT = 52000509;
+    const int THEY_DECLARE = 52000504, YOU_DECLARE = 52000505, IS_OFF = 52000506, UNFOUGHT = 52000507, BEACON_AHEAD = 52000508, BEACON_UNFOUGHT = 52000509,
+        OUTBID = 52000516;
 
     // What has come before the guild itself was known.
     readonly List<(long Winner, BattleSlotInfo Slot)> m_early = [];
@@ -150,6 +151,7 @@ public sealed partial class GuildManager
         Event_Zone_Step_e.Wait => LocalizeText.Translation(BEACON_GATHERS, GetZoneName(slot.Zone_meta_id)),
         Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait =>
             LocalizeText.Translation(BEACON_AHEAD, GetZoneName(slot.Zone_meta_id), GetHour(slot.Start_time)),
+        Event_Zone_Step_e.Ended when slot.Battle_slot_state == BattleSlotState_e.EMPTY => LocalizeText.Translation(OUTBID, GetZoneName(slot.Zone_meta_id)),
         _ => "",
     };
 

@@ -31,5 +31,16 @@ public sealed partial class GuildManager
         return emblem;
     }
 
+    /// <summary>
+    /// Whose people somebody belongs to: his guild, or for a player who has an alliance and prefers to see those, the alliance as far as there is one.
+    /// </summary>
+    public static void ShowHouse(Sprite mark, Label name, (string Name, int Emblem) guild, (string Name, int Emblem) alliance)
+    {
+        bool isAlliance = alliance.Name.Length > 0 && Instance.PCAllianceDbId != 0 && DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0;
+        name.Text = Label.Escape(isAlliance ? alliance.Name : guild.Name);
+        if (isAlliance) SetAllianceMark(mark, alliance.Emblem);
+        else SetGuildMark(mark, guild.Emblem);
+    }
+
     public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = SignOf(AllianceMetaData, emblem)?.Path ?? "";
 }

@@ -58,7 +58,7 @@ public sealed partial class GuildManager
         if (opens && MetaTable.Instance.Get<zone_data>(room.Zone_meta_id) is { } zone) AddChatMessage($"{zone.ZoneName} {LocalizeText.Translation(IS_OPEN)}");
     }
 
-    /// <summary>Nobody says when the time of a step is over.</summary>
+    /// <summary>Looks again by itself: the time of a step may run out while the line is broken.</summary>
     void CheckAndSendGuildRaidMenu()
     {
         m_coRaidMenu?.Stop();

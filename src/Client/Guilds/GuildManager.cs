@@ -7,7 +7,7 @@ using guild_meta;
 namespace Ardo.Guilds;
 
 /// <summary>Knows the player's guild and the battle that it fights. Another character begins with a new one.</summary>
-public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
+public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IReconnected
 {
     public const int GUILD_META_ID = 52000001, SEARCH_GUILD_LIST_COUNT = 10, JOIN_REQUEST_COUNT = 30;
 
@@ -57,6 +57,9 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>
             network.cq_guild_raid_list();
         });
     }
+
+    /// <summary>What the guild has done while the line was broken.</summary>
+    void IReconnected.OnReconnectComplete() => ReqGuildBaseInfos();
 
     /// <summary>The sign of this number; one beyond the ends counts as the nearest.</summary>
     public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => SignOf(GuildMetaData, nEmblem);

@@ -10,7 +10,7 @@ namespace Ardo.Net;
 // What the server says about guilds.
 public sealed partial class Receiver
 {
-    const int GUILD_ASKED = 23277, NOT_TAKEN = 23241, WONT_JOIN = 900992487, WILL_JOIN = 900992488;
+    const int GUILD_ASKED = 23277, NOT_TAKEN = 23241, WONT_JOIN = 900992487, WILL_JOIN = 900992488, GUILD_INVITED = 900992486;
     const float SECONDS_TO_DECIDE = 30;
 
     static GuildManager Guilds => GuildManager.Instance;
@@ -40,6 +40,9 @@ public sealed partial class Receiver
             case Id_e.cq_guild_donation:
                 Guilds.SetGuildInfo(answer.Guild_info);
                 MessageSender.Instance.GuildDonationResult();
+                break;
+            case Id_e.cq_guild_join_invite:
+                InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GUILD_INVITED, Label.Escape(answer.Str ?? "")));
                 break;
             case Id_e.cq_guild_refresh_donation_count:
                 Guilds.DonationCountRefresh();

@@ -1,4 +1,3 @@
-using statdefine_meta;
 using Ardo.Data;
 using ardo_define;
 using item_meta;
@@ -25,9 +24,7 @@ public sealed partial class ItemManager
             return;
         }
         Stat stats = DataManager.Instance.Access<Stat>();
-        string value = stats.GetStatNotationType(randomOption.Type) == Add_Sign_e.Percent
-            ? $"{randomOption.Value * 0.01:F2}%" : $"{randomOption.Value:n0}";
-        strOption = $"{stats.GetStatName(randomOption.Type)} {value}";
+        strOption = $"{stats.GetStatName(randomOption.Type)} {Stat.GetStatValueString(stats.GetStatNotationType(randomOption.Type), randomOption.Value)}";
     }
 
     public static void ShowSocketRandomOption(IEnumerable<RandomOption> iterRandomOption, ItemGrade_e eItemGrade)

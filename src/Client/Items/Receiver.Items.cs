@@ -116,6 +116,12 @@ public sealed partial class Receiver
         Bag.OnUpdateInventory();
         long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
         Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
+        // What is worn lies behind no tab of the bag, so nobody would find what is new there.
+        foreach (long id in changed)
+        {
+            BadgeManager.Instance.RemoveBadge(eBadgeType.BagEquipmentItem, id);
+            BadgeManager.Instance.RemoveBadge(eBadgeType.BagPlateItem, id);
+        }
         if (changed.Length > 0) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemEquip);
         foreach (eBadgeType better in (ReadOnlySpan<eBadgeType>)[eBadgeType.PlateItem, eBadgeType.SocketItem, eBadgeType.SmeltUpgradeItem])
             BadgeManager.Instance.UpdateBadge(better);

@@ -59,8 +59,8 @@ public sealed partial class Receiver
         MyAccount.SaveLocalServerCharCount(list.Count);
         if (made is not null)
         {
+            MyAccount.SaveLocalServerSelectCharIndex(lobby.GetSelectCharacterIndex(made.Db_id));
             lobby.ChangeState(LobbyManager.eSTATE.Select, bUseFade: true);
-            lobby.OnSelectCharacterInfo(made.Db_id);
         }
         else UIManager.Instance?.Refresh(eUI_TYPE.Lobby);
         if (lobby.p_eCurrentState != LobbyManager.eSTATE._BEGIN) return;

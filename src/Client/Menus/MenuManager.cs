@@ -36,12 +36,13 @@ public static class MenuManager
     /// <param name="TabValue">The kind of recipes, for the workshop.</param>
     public static void MenuOpen(Menu eType, int TabValue = 0)
     {
-        BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(eType), (long)eType);
         if (RestrictonContents(eType))
         {
             OfferInventory();
             return;
         }
+        // Whoever is led to a page has seen that its menu is open.
+        BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(ContentsOpenManager.GetMenuTypeFromDisplayUIType(eType)), 0);
         switch (eType)
         {
             case Menu.Inventory: Open(eType, InventoryUI.ePHASE.Item); break;

@@ -11,7 +11,7 @@ namespace Ardo.Mounts;
 /// <summary>Turns pieces that fit everybody into pieces of one mount.</summary>
 public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceChangePopUp.VehiclePieceChangeParam>
 {
-    const int ENOUGH = 50861;
+    const int ENOUGH = 50861, CHOOSE = 80107;
 
     public Button m_btnCancle = null!, m_btnApply = null!, m_btnPlus = null!, m_btnMinus = null!, m_btnMax = null!;
 
@@ -68,14 +68,14 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
         m_changePieceCount = Math.Clamp(nCount, 0, m_maxChangeCount);
         m_inputPieceCount.Value = $"{m_changePieceCount}";
         m_lbUniversalPieceCount.Text = $"{m_universalPieceCount - m_changePieceCount}";
+        m_btnApply.Why = m_changePieceCount > 0 ? "" : LocalizeText.Translation(CHOOSE);
     }
 
     [Bound]
     void OnApply()
     {
-        if (m_changePieceCount > 0)
-            NetworkManager.Instance?.cq_vehicle_universal_piece_use(m_mount.IsSummoned ? m_mount.Mount.DbId : m_mount.PieceDbId,
-                m_changePieceCount, m_mount.MetaId);
+        NetworkManager.Instance?.cq_vehicle_universal_piece_use(m_mount.IsSummoned ? m_mount.Mount.DbId : m_mount.PieceDbId, m_changePieceCount,
+            m_mount.MetaId);
         SelfClose();
     }
 

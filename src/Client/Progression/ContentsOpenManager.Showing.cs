@@ -13,6 +13,9 @@ public sealed partial class ContentsOpenManager
 {
     const int QUEST = 52572, QUEST_FROM_LEVEL = 52573, LEVEL = 52574;
 
+    /// <summary>What somebody in town does for everybody before the menu knows it, and who.</summary>
+    static readonly Dictionary<DisplayUIType_e, int> s_inTown = new() { [DisplayUIType_e.Making] = 52576, [DisplayUIType_e.Farm] = 52577 };
+
     /// <summary>A new level, or what it opens, is being celebrated.</summary>
     public bool IsContentsOpenActionPlaying() =>
         UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.LevelUp) || ui.IsOpenUI(eUI_TYPE.ContentsOpen));
@@ -21,7 +24,8 @@ public sealed partial class ContentsOpenManager
     public string GetNotContentsOpenMessage(DisplayUIType_e type) => GetContentsMilestoneData(type).Row switch
     {
         { Open_type: open_type_e.quest } row when MetaTable.Instance.Get<quest_data>(row.Open_value) is { } quest =>
-            LocalizeText.Translation(quest.Min_level > DataManager.Instance.Player?.Level ? QUEST_FROM_LEVEL : QUEST, quest.Meta_name ?? "", quest.Min_level),
+            LocalizeText.Translation(quest.Min_level > DataManager.Instance.Player?.Level ? QUEST_FROM_LEVEL : QUEST, quest.Meta_name ?? "", quest.Min_level)
+            + (s_inTown.TryGetValue(type, out int text) ? " " + LocalizeText.Translation(text) : ""),
         { Open_type: open_type_e.character_level } row => LocalizeText.Translation(LEVEL, row.Open_value),
         _ => "",
     };

@@ -7,8 +7,10 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Rankings;
+using Ardo.Wire;
 using collectionbook_meta;
 using rank_meta;
+using reward_meta;
 
 namespace Ardo.Net;
 
@@ -16,6 +18,9 @@ namespace Ardo.Net;
 // The models take them over here, so that they are right whichever window is open.
 public sealed partial class Receiver
 {
+    /// <summary>Of the steps of a board that one press takes, until the last has come.</summary>
+    readonly List<reward_type_value> m_rankRewards = [];
+
     void sn_conduct_list(sn_conduct_list notice)
     {
         Dungeons.SetFullPartyRewardSteps(notice.Conduct_rewards ?? []);
@@ -51,21 +56,33 @@ public sealed partial class Receiver
             case >= ConductReward_e.Fish and <= ConductReward_e.Treasuremap:
                 TakeCollectionStep(id, step);
                 break;
-            case ConductReward_e.Rank: TakeRankStep(answer); break;
+            case ConductReward_e.Rank:
+                TakeRankStep(answer, RankingManager.GetPointInfoList(answer.Rank_type, answer.Rank_second_type));
+                break;
             case ConductReward_e.DungeonList: Dungeons.UpdateFullPartyReward(id, step); break;
         }
     }
 
-    static void TakeRankStep(sa_conduct_reward answer)
+    /// <summary>What came before stays the player's.</summary>
+    void sa_conduct_reward_refused(ArdoPacket packet) => ShowRankRewards();
+
+    void TakeRankStep(sa_conduct_reward answer, List<rank_point_info> steps)
     {
-        List<rank_point_info> steps = RankingManager.GetPointInfoList(answer.Rank_type, answer.Rank_second_type);
-        if (steps.Count > 0) MailRewardDirectUI.ShowRow(steps[Math.Clamp(answer.Step, 1, steps.Count) - 1].Reward_meta_id);
+        if (steps.ElementAtOrDefault(Math.Clamp(answer.Step, 1, Math.Max(1, steps.Count)) - 1) is { } step)
+            m_rankRewards.AddRange(MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []);
         Ranks.UpdateRankingIndex(answer.Rank_type, answer.Rank_second_type, answer.Step);
         MessageSender.Instance.RankingRewardRefresh();
         MessageSender.Instance.DungeonRankRewardRefresh();
         // One press takes all that is earned.
         if (answer.Step < steps.Count && Ranks.GetRank(answer.Rank_type, answer.Rank_second_type)?.Point_64 >= steps[answer.Step].Point)
             RankingManager.ReqRankReward(answer.Rank_type, answer.Rank_second_type);
+        else ShowRankRewards();
+    }
+
+    void ShowRankRewards()
+    {
+        if (m_rankRewards.Count > 0) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Etc, ListRewardType: [.. m_rankRewards]));
+        m_rankRewards.Clear();
     }
 
     /// <summary>The dot stays only while the next step is earned too.</summary>

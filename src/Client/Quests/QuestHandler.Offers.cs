@@ -73,7 +73,10 @@ public sealed partial class QuestHandler
     public void SetMaribelGroup(int nGroupId, long lResetDate)
     {
         m_maribelQuestGroupID = nGroupId;
-        m_maribelQuestResetDate = new(Math.Clamp(lResetDate, 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc);
+        DateTime ends = new(Math.Clamp(lResetDate, 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc);
+        // Other evenings have begun while the player was there: their greater rewards are closed, and none of them is taken.
+        if (m_maribelQuestResetDate != default && ends > m_maribelQuestResetDate) QuestData.SetPremiumRewardData(false, []);
+        m_maribelQuestResetDate = ends;
         m_listQuestID.Clear();
         if (MetaTable.Instance.Get<questgroup_data>(nGroupId)?.Quests is not { } quests) return;
         for (int day = 1; day <= DAYS; day++) m_listQuestID.Add([.. quests.Where(entry => entry.Day == day).Select(entry => entry.Quest_meta_id)]);

@@ -6,8 +6,11 @@ public static class Input
     /// <summary>The axis of the mouse wheel, in notches.</summary>
     public const string WheelAxis = "Mouse ScrollWheel";
 
-    /// <summary>The last one, for fishing, is the cross's lower arm again, which also lets one sit.</summary>
-    static readonly string?[] s_marks = ["A", "B", "X", "Y", "LB", "RB", "Back", "Start", "LS", "RS", "RT", "LT", null, "⬇", null, "⬅", "⬆", "➡", "⬇"];
+    /// <summary>
+    /// The other draughts take a long pull at the same trigger; the last one, for fishing, is the cross's lower arm again, which also lets one sit.
+    /// </summary>
+    static readonly string?[] s_marks =
+        ["A", "B", "X", "Y", "LB", "RB", "Back", "Start", "LS", "RS", "RT", "LT", "LT…", "⬇", null, "⬅", "⬆", "➡", "⬇"];
 
     public static Vector2 MousePosition => Device.MousePosition;
 

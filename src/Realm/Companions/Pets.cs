@@ -66,7 +66,7 @@ public sealed class Pets(GameServer server) : IFeature
             return;
         // A good mood belongs to the pet that has brought it.
         PetCheers cheers = server.Get<PetCheers>();
-        if (player.Avatar!.Character.PetId != pet!.Id && cheers.Of(player.Avatar.Character) != 0)
+        if (PetGrowth.PresentOf(player.Avatar!.Character, server.Data) != pet && cheers.Of(player.Avatar.Character) != 0)
             cheers.End(player.Avatar);
         GoAlong(player.Avatar!, pet!);
         player.Send(new sa_pet_equip { Pet_item_db_id = pet!.Id });

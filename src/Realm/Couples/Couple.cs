@@ -19,7 +19,7 @@ public sealed class Couple
 
     public DateTime NextReward { get; set; }
 
-    /// <summary>They have had what comes only once.</summary>
+    /// <summary>He has had what comes only once, also from somebody before.</summary>
     public bool HasBegun { get; set; }
 
     /// <summary>He has written the letter that is still open.</summary>

@@ -20,8 +20,12 @@ public sealed class Couples(GameServer server) : IFeature
         handlers.On<cq_couple_farewell>(Farewell);
         server.Arrived += avatar =>
         {
-            if (Of(avatar.Character).State != propose_state.none)
+            Couple couple = Of(avatar.Character);
+            if (couple.State != propose_state.none)
                 Tell(avatar.Character);
+            // The realm may have ended while somebody of the coast thought it over.
+            if (couple is { State: propose_state.askout, HasAsked: true } && server.Accounts.FindCharacter(couple.Partner) is { } other && Neighbours.Is(other))
+                server.Timetable.After(s_thought, () => Consider(other, avatar.Character));
         };
         server.Accounts.Removing += character => End(character);
         server.Timetable.Every(s_look, Look);
@@ -89,8 +93,8 @@ public sealed class Couples(GameServer server) : IFeature
         foreach ((Character one, Character other) in new[] { (from, to), (to, from) })
         {
             Couple couple = one.Of<Couple>();
-            (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasBegun, couple.HasAsked) = (propose_state.askout, other.Id,
-                promise.Meta_id, server.Now, until, false, one == from);
+            (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasAsked) = (propose_state.askout, other.Id, promise.Meta_id,
+                server.Now, until, one == from);
         }
     }
 
@@ -121,7 +125,8 @@ public sealed class Couples(GameServer server) : IFeature
         foreach ((Character one, Character other) in new[] { (asked, asker), (asker, asked) })
         {
             Couple couple = one.Of<Couple>();
-            (couple.State, couple.Since, couple.NextReward) = (yes ? propose_state.couple : propose_state.none, server.Now, default);
+            // Today's present is had once, with whomever.
+            (couple.State, couple.Since) = (yes ? propose_state.couple : propose_state.none, server.Now);
             Hear(one, other.Id, yes ? CoupleNews.Yes : CoupleNews.No);
             Tell(one);
         }

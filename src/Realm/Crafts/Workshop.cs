@@ -35,6 +35,9 @@ public sealed class Workshop(GameServer server) : IFeature
         [recipe_type_e.food] = SyncVar.UNIT_CRAFT_FOOD_TIME_REDUCE_RATE,
     };
 
+    /// <summary>What was done by then, games know of.</summary>
+    DateTime m_looked = server.Now;
+
     Wire.GameConstants.Making Rules => server.Data.Limits.making;
 
     public void Register(Handlers handlers)
@@ -71,9 +74,10 @@ public sealed class Workshop(GameServer server) : IFeature
     /// <summary>Games work out what can be fetched when they hear how things stand.</summary>
     void TellWhoseWorkIsDone()
     {
+        (long since, m_looked) = (m_looked.Ticks, server.Now);
         foreach (Player player in server.Players.Where(player => player.Avatar is not null))
         {
-            if (BenchOf(player).Orders.Exists(order => order.End <= server.Now.Ticks && order.End > (server.Now - s_looksAgain).Ticks))
+            if (BenchOf(player).Orders.Exists(order => order.End > since && order.End <= m_looked.Ticks))
                 Tell(player);
         }
     }

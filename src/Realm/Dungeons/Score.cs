@@ -50,10 +50,16 @@ sealed class Score
         {
             dungeon_local_rank_info? best = Kinds.Where(kind => kind.Type != Dungeon_rank_point_type_e.time).Select(kind => Of(member, kind))
                 .MaxBy(info => info.Point);
+            if (best is null)
+                return new dungeon_vote_info { Instantid = member.UnitId };
+            // Points end somewhere; what is told beside them is a share of the deeds themselves.
+            best.Point = Whole(best.Value);
             return new dungeon_vote_info { Instantid = member.UnitId, Rank_info = best,
-                Type_total_player_rank_point = best is null ? 0 : m_run.Members.Sum(other => PointsOf(other, Kinds.Find(kind => kind.Type == best.Type)!)) };
+                Type_total_player_rank_point = Whole(m_run.Members.Sum(other => ValueOf(other, best.Type))) };
         })],
     };
+
+    static int Whole(long value) => (int)Math.Min(int.MaxValue, value);
 
     dungeon_local_rank_info Of(Member member, rank_point_info kind)
     {

@@ -136,17 +136,26 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             return;
         }
         alliance.Applicants.Add(new() { Id = guild!.Id, Since = server.Now });
-        foreach (Player master in MastersOf(alliance))
-        {
-            master.Send(News(GuildEvent_e.ALLIANCE_APPLIED, Guilds.Of(master.Session!.Character!)!, guild, alliance));
-            ListApplicants(master, new() { Count = MostApplicants });
-        }
+        LeaderOf(alliance)?.Send(News(GuildEvent_e.ALLIANCE_APPLIED, Guilds.Find(alliance.Master)!, guild, alliance));
+        ShowApplicants(alliance);
     }
 
-    /// <summary>Those who decide whom the alliance takes in, as far as they play.</summary>
-    List<Player> MastersOf(Alliance alliance) =>
-        [.. new[] { alliance.Master, alliance.Deputy }.Select(Guilds.Find).OfType<Guild>()
-            .SelectMany(guild => Guilds.Listeners(guild).Where(player => guild.Master?.Id == player.Session!.Character!.Id))];
+    /// <summary>Whoever decides whom the alliance takes in, if he plays.</summary>
+    Player? LeaderOf(Alliance alliance) => Guilds.Find(alliance.Master) is not { } guild ? null
+        : Guilds.Listeners(guild).FirstOrDefault(player => guild.Master?.Id == player.Session!.Character!.Id);
+
+    void ShowApplicants(Alliance alliance)
+    {
+        if (LeaderOf(alliance) is { } leader)
+            ListApplicants(leader, new() { Count = MostApplicants });
+    }
+
+    /// <summary>A guild waits for no alliance any more.</summary>
+    internal void Withdraw(Guild guild)
+    {
+        foreach (Alliance alliance in Book.All.Where(alliance => alliance.Applicants.RemoveAll(one => one.Id == guild.Id) > 0).ToList())
+            ShowApplicants(alliance);
+    }
 
     ResultCode_e? Problem(Alliance alliance, Guild guild) =>
         guild.Alliance != 0 ? ResultCode_e.GUILD_ALREADY_IN_ALLIANCE
@@ -157,7 +166,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
 
     void ListApplicants(Player player, cq_alliance_applicants request)
     {
-        Alliance? alliance = HelpedBy(player, out _);
+        Alliance? alliance = LedBy(player, out _);
         player.Send(new sa_alliance_applicants
         {
             Total_count = alliance?.Applicants.Count ?? 0, Alliance_member_count = (short)(alliance?.Guilds.Count ?? 0),
@@ -172,7 +181,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
 
     void Decide(Player player, cq_alliance_accept request)
     {
-        Alliance? alliance = HelpedBy(player, out ResultCode_e? problem);
+        Alliance? alliance = LedBy(player, out ResultCode_e? problem);
         Guild? guild = alliance?.Applicants.Select(one => Guilds.Find(one.Id)).FirstOrDefault(guild => guild?.Name == request.Guild_name);
         problem ??= guild is null ? ResultCode_e.GUILD_TARGET_GUILD_CHANGED : request.Accept ? Problem(alliance!, guild) : null;
         if (player.Refuse<sa_alliance_accept>(problem))
@@ -188,8 +197,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             alliance!.Applicants.RemoveAll(one => one.Id == guild!.Id);
             Guilds.Tell(guild!, News(GuildEvent_e.ALLIANCE_REJECTED, guild!, guild!, alliance));
         }
-        foreach (Player other in MastersOf(alliance!).Where(other => other != player))
-            ListApplicants(other, new() { Count = MostApplicants });
+        Write(guild!, request.Accept ? GuildPost.Allied : GuildPost.NotAllied, alliance!);
     }
 
     void Expel(Player player, cq_alliance_remove request)
@@ -201,7 +209,10 @@ public sealed class AllianceOffice(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_alliance_remove>(problem))
             return;
-        Part(alliance!, other!.Id, GuildEvent_e.ALLIANCE_REMOVED);
+        Guild? gone = Guilds.Find(other!.Id);
+        Part(alliance!, other.Id, GuildEvent_e.ALLIANCE_REMOVED);
+        if (gone is not null)
+            Write(gone, GuildPost.Alone, alliance!);
         player.Send(new sa_alliance_remove());
     }
 
@@ -219,9 +230,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
 
     internal void Enter(Alliance alliance, Guild guild, GuildGrade_e grade)
     {
-        // It waits for nobody else any more.
-        foreach (Alliance other in Book.All)
-            other.Applicants.RemoveAll(one => one.Id == guild.Id);
+        Withdraw(guild);
         alliance.Guilds.Add(new() { Id = guild.Id, Grade = grade, Since = server.Now });
         guild.Alliance = alliance.Id;
         server.Get<GuildSigns>().Show(guild);
@@ -251,6 +260,13 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         }
         if (guild is not null)
             server.Get<GuildSigns>().Show(guild);
+    }
+
+    /// <summary>A master who is away finds a letter.</summary>
+    void Write(Guild guild, int form, Alliance alliance)
+    {
+        if (server.Accounts.FindCharacter(guild.Master?.Id ?? 0) is { } master)
+            server.Get<GuildPost>().Write(master, form, alliance.Name);
     }
 
     /// <summary>The guild for which the player speaks; without one, why he doesn't.</summary>

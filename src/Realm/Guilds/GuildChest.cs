@@ -56,7 +56,7 @@ public sealed class GuildChest(GameServer server) : IFeature
     internal void Contribute(Guild guild, GuildMember member, int contribution)
     {
         int week = new GuildClock(server).Week;
-        if (member.Week != week)
+        if (member.Week < week)
             (member.Week, member.WeekContribution) = (week, 0);
         member.Contribution += contribution;
         member.WeekContribution += contribution;
@@ -93,7 +93,9 @@ public sealed class GuildChest(GameServer server) : IFeature
     void Take(Guild guild, GuildMember from, Character character, GuildDonation row, int count)
     {
         DateTime today = new GuildClock(server).Today;
-        (from.Donations, from.DonationDay) = ((from.DonationDay == today ? from.Donations : 0) + count, today);
+        if (from.DonationDay < today)
+            (from.Donations, from.DonationDay) = (0, today);
+        from.Donations += count;
         GiftsOf(character).Count += count;
         Contribute(guild, from, row.Reward_pc_contribution * count);
         Earn(guild, (long)row.Reward_guild_gold * count);
@@ -106,7 +108,7 @@ public sealed class GuildChest(GameServer server) : IFeature
         // The people of the coast share one household.
         GuildGifts gifts = Neighbours.Is(character) ? character.Of<GuildGifts>() : character.Account!.Of<GuildGifts>();
         DateTime today = new GuildClock(server).Today;
-        if (gifts.Day != today)
+        if (gifts.Day < today)
             (gifts.Day, gifts.Count, gifts.Renewals) = (today, 0, 0);
         return gifts;
     }
@@ -137,7 +139,7 @@ public sealed class GuildChest(GameServer server) : IFeature
             give(guild);
     }
 
-    void Tell(Guild guild) =>
+    internal void Tell(Guild guild) =>
         Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_MONEY, Guild_money_gold = guild.Gold,
             Guild_money_key = guild.Keys });
 }

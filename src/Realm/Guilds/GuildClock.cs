@@ -2,7 +2,9 @@ using Ardo.Realm.Quests;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The periods after which guilds count anew.</summary>
+/// <summary>
+/// The periods after which guilds count anew. What was counted in a later one counts in this one, too: somebody has set the machine's clock back.
+/// </summary>
 readonly struct GuildClock(GameServer server)
 {
     public DateTime Today => server.Get<QuestBook>().Calendar.Today;

@@ -209,6 +209,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
         server.Get<GuildStorage>().Clear(guild);
         if (server.Get<AllianceBook>().Of(guild) is { } alliance)
             server.Get<AllianceOffice>().Part(alliance, guild.Id, GuildEvent_e.ALLIANCE_LEFT);
+        server.Get<AllianceOffice>().Withdraw(guild);
         foreach (Player player in Book.Listeners(guild))
             player.Send(Event(guild, GuildEvent_e.DISBANDED, player.Session!.Character!.Id, player.Session.Character.Name));
         foreach (GuildMember applicant in guild.Applicants.ToList())

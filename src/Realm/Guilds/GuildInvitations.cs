@@ -38,10 +38,13 @@ public sealed class GuildInvitations(GameServer server) : IFeature
             : other is null || !server.Get<People>().IsOnline(other) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : !Manners.Allows(other, player.Session!.Character!, manners => manners.Guild) ? ResultCode_e.GUILD_JOIN_INVITE_OPTION_AUTO_CANCEL
             : server.Get<GuildDoor>().Problem(guild!, other);
-        // Asking twice at once is asking once.
-        if (player.Refuse<sa_guild_join_invite>(problem) || Find(guild!.Id, other!) is not null)
+        if (player.Refuse<sa_guild_join_invite>(problem))
             return;
-        Question<bool> question = m_open[(guild.Id, other!.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id),
+        player.Send(new sa_guild_command_result { MsgId = (short)ardo_msg.Id_e.cq_guild_join_invite, Str = other!.Name });
+        // Asking twice at once is asking once.
+        if (Find(guild!.Id, other) is not null)
+            return;
+        Question<bool> question = m_open[(guild.Id, other.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id),
             answers => Decide(guild.Id, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
         if (Neighbours.Is(other))
             server.Timetable.After(s_thought,

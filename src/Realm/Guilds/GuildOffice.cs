@@ -33,11 +33,11 @@ public sealed class GuildOffice(GameServer server) : IFeature
         player.Send(result);
     }
 
-    /// <summary>What is wrong with a name that a guild or an alliance would like; null for a good one that is free.</summary>
+    /// <summary>What is wrong with a name that a guild or an alliance would like; null for a good one that is free. It may have several words.</summary>
     internal ResultCode_e? CheckName(string name, bool isTaken, ResultCode_e taken) =>
         isTaken ? taken
         : name.Length < server.Data.Limits.guild_name_length_min || name.Length > server.Data.Limits.guild_name_length_max ? ResultCode_e.GUILD_NAME_LENGTH
-        : Names.IsGood(name, server.Data.Limits.guild_name_length_min, server.Data.Limits.guild_name_length_max) ? null
+        : Array.TrueForAll(name.Split(' '), word => Names.IsGood(word, 1, word.Length)) ? null
         : ResultCode_e.GUILD_NAME_INVALID;
 
     /// <summary>Text without what can't be shown.</summary>

@@ -38,7 +38,9 @@ sealed class GuildRecords(GameServer server)
             Hunt_win_count = guild.Wars.HuntsWon, Hunt_lose_count = guild.Wars.HuntsLost,
             Free_for_all_win_count = guild.Wars.MeleesWon, Free_for_all_lose_count = guild.Wars.MeleesLost,
             Occupation_win_count = guild.Wars.FlagsWon, Occupation_lose_count = guild.Wars.FlagsLost,
-            Is_last_player = guild.Members.Count(member => !server.Get<GuildDoor>().IsGuest(member)) == 1,
+            // A guild of the coast's people goes on without him.
+            Is_last_player = guild.Master is { } master && !server.Get<GuildDoor>().IsGuest(master)
+                && guild.Members.Count(member => !server.Get<GuildDoor>().IsGuest(member)) == 1,
             Alliance_db_id = guild.Alliance, Total_cp = (int)Math.Min(int.MaxValue, guild.Members.Sum(member => (long)member.Power)),
             Members = [.. guild.Members.Select(member => Info(member, awake.GetValueOrDefault(member.Id)))],
         };
@@ -68,8 +70,8 @@ sealed class GuildRecords(GameServer server)
             Join_date = member.Since.Ticks, Last_login_date = member.Seen.Ticks, Online = awake is not null && server.Get<People>().IsOnline(awake),
             Point = awake is null ? 0 : (int)Rules.Purse.AmountOf(awake, money_meta.money_type_e.guild_point),
             Contribution = member.Contribution, Contribution_week_number = member.Week,
-            This_week_contribution = member.Week == clock.Week ? member.WeekContribution : 0,
-            Donation_count = (short)(gifts?.Count ?? (member.DonationDay == clock.Today ? member.Donations : 0)),
+            This_week_contribution = member.Week >= clock.Week ? member.WeekContribution : 0,
+            Donation_count = (short)(gifts?.Count ?? (member.DonationDay >= clock.Today ? member.Donations : 0)),
             Donation_reset_count = (short)(gifts?.Renewals ?? 0),
         };
     }

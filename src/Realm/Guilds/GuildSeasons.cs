@@ -71,17 +71,20 @@ public sealed class GuildSeasons(GameServer server) : IFeature
         if (now.Season < last.Season || now.Week < last.Week)
             return;
         if (last.Season != 0 && last.Week != now.Week)
-            Pay(last.Week, grade => grade.Week_reward_meta_id);
+            Pay(member => member.Week == last.Week, grade => grade.Week_reward_meta_id);
         if (last.Season != 0 && last.Season != now.Season)
         {
-            Pay(last.Week, grade => grade.Season_reward_meta_id);
+            int first = Season.WeekAt(new Season(last.Season).Begins);
+            Pay(member => member.Week >= first, grade => grade.Season_reward_meta_id);
             foreach (GuildInfoMinimal guild in Places())
                 Book.Find(guild.Db_id)!.SeasonPoints = 0;
         }
         (last.Season, last.Week) = (now.Season, now.Week);
     }
 
-    void Pay(int week, Func<rank_grade_info, int> prize)
+    /// <param name="hasHelped">Whoever has contributed something in that time.</param>
+    /// <param name="prize">What it brings.</param>
+    void Pay(Func<GuildMember, bool> hasHelped, Func<rank_grade_info, int> prize)
     {
         if (server.Get<Rankings.Rankings>().RowOf(rank_type_e.guild, rank_second_type_e.RANK_POINT) is not { Grade_infos: { } grades } row)
             return;
@@ -89,7 +92,7 @@ public sealed class GuildSeasons(GameServer server) : IFeature
         {
             if (grades.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is not { } grade)
                 continue;
-            foreach (GuildMember member in Book.Find(place.Db_id)!.Members.Where(member => member.Week == week && member.WeekContribution > 0))
+            foreach (GuildMember member in Book.Find(place.Db_id)!.Members.Where(member => hasHelped(member) && member.WeekContribution > 0))
             {
                 if (server.Accounts.FindCharacter(member.Id) is { } character && !Neighbours.Is(character))
                     Prizes.Send(server, character, prize(grade), row.Mailform_meta_id);

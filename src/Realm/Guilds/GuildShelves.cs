@@ -47,7 +47,7 @@ public sealed class GuildShelves(GameServer server) : IFeature
         GuildShelfWeek week = category == store_category_e.guild_metertial_master && book.Of(character) is { } guild
             ? book.Of<GuildShelfWeek>(guild) : character.Of<GuildShelfWeek>();
         DateTime now = Calendar.Begin(QuestPeriod.Week, new());
-        if (week.Began != now)
+        if (week.Began < now)
             (week.Began, week.Renewals) = (now, 0);
         return week;
     }

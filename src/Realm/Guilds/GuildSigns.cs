@@ -29,7 +29,7 @@ public sealed class GuildSigns(GameServer server) : IFeature
     internal void Prepare(Avatar avatar, long guild)
     {
         GuildSign sign = Of(guild);
-        avatar.GuildName = sign.Name;
+        (avatar.GuildName, avatar.AllianceName) = (sign.Name, AllianceOf(sign)?.Name ?? "");
         foreach ((SyncVar variable, int value) in Variables(avatar.Character, sign))
             avatar.Variables[variable] = value;
     }
@@ -44,7 +44,8 @@ public sealed class GuildSigns(GameServer server) : IFeature
         (byte[] mask, byte[] values) = SyncVars.Encode(Variables(character, Of(character)));
         avatar.Zone.Tell(avatar, new sn_zone_update_unit
         {
-            Unit_instant_id = avatar.Id, Guild_name = avatar.GuildName, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+            Unit_instant_id = avatar.Id, Guild_name = avatar.GuildName, Alliance_name = avatar.AllianceName,
+            Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
         }, true);
     }
 
@@ -55,11 +56,13 @@ public sealed class GuildSigns(GameServer server) : IFeature
             Show(player.Session!.Character!);
     }
 
+    Alliance? AllianceOf(GuildSign sign) => Book.Find(sign.Id) is { } guild ? server.Get<AllianceBook>().Of(guild) : null;
+
     Dictionary<SyncVar, int> Variables(Character character, GuildSign sign) => new()
     {
         [SyncVar.UNIT_GUILD_DB_ID1] = (int)(sign.Id >> 32), [SyncVar.UNIT_GUILD_DB_ID2] = (int)sign.Id,
         [SyncVar.UNIT_GUILD_EMBLEM] = sign.Emblem, [SyncVar.UNIT_GUILD_LEVEL] = sign.Level,
-        [SyncVar.UNIT_ALLIANCE_EMBLEM] = Book.Of(character) is { } guild ? server.Get<AllianceBook>().Of(guild)?.Emblem ?? 0 : 0,
+        [SyncVar.UNIT_ALLIANCE_EMBLEM] = AllianceOf(sign)?.Emblem ?? 0,
         [SyncVar.UNIT_GUILDMEMBER_GRADE] = (int)(Book.Of(character)?.Find(character.Id)?.Grade ?? GuildMemberGrade_e._BEGIN),
     };
 }

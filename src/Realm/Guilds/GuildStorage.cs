@@ -48,7 +48,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
     /// <summary>How many things a guild may still hand out today.</summary>
     internal int LeftToHandOut(Guild guild) => Book.LevelOf(guild).Reward_count - HandedOut(guild);
 
-    internal int HandedOut(Guild guild) => Book.Of<GuildStore>(guild) is { } store && store.Day == new GuildClock(server).Today ? store.HandedOut : 0;
+    internal int HandedOut(Guild guild) => Book.Of<GuildStore>(guild) is { } store && store.Day >= new GuildClock(server).Today ? store.HandedOut : 0;
 
     internal int PlacesOf(Guild guild) => Book.LevelOf(guild).Guild_storage + Book.Of<GuildStore>(guild).Bought;
 
@@ -127,11 +127,15 @@ public sealed class GuildStorage(GameServer server) : IFeature
 
     void HandOut(Guild guild, GuildStore store, List<Distribution> wishes, bool ofAlliance)
     {
-        int before = HandedOut(guild);
+        DateTime today = new GuildClock(server).Today;
+        if (store.Day < today)
+            (store.Day, store.HandedOut) = (today, 0);
         foreach (Distribution wish in wishes)
         {
             int kind = store.Items.Find(item => item.Id == wish.Src_item_db_id)!.MetaId;
             Give(store, store.Items.Find(item => item.Id == wish.Src_item_db_id)!, wish, ofAlliance);
+            if (!ofAlliance)
+                server.Get<GuildPost>().Write(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, GuildPost.Gift, guild);
             // Who has got what is for all to hear.
             foreach (Guild listener in ofAlliance ? [.. server.Get<AllianceBook>().GuildsOf(server.Get<AllianceBook>().Of(guild)!)] : new List<Guild> { guild })
             {
@@ -144,7 +148,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
             }
         }
         if (!ofAlliance)
-            (store.Day, store.HandedOut, store.LastHandedOut) = (new GuildClock(server).Today, before + wishes.Sum(wish => wish.Item_count), server.Now);
+            (store.HandedOut, store.LastHandedOut) = (store.HandedOut + wishes.Sum(wish => wish.Item_count), server.Now);
     }
 
     /// <summary>A master of the coast hands out what may be handed out today, in turn, and whoever has done most for the guild comes first.</summary>

@@ -19,6 +19,10 @@ public sealed class GuildTasks(GameServer server) : IFeature
     readonly ILookup<QuestCategory_e, guildQuest_data> m_byDeed = server.Data.Rows<guildQuest_data>().Values
         .SelectMany(row => (row.Steps ?? []).Select(step => (step.Condition_type, Row: row))).Distinct().ToLookup(aim => aim.Condition_type, aim => aim.Row);
 
+    static readonly TimeSpan s_look = TimeSpan.FromMinutes(1);
+
+    DateTime m_day;
+
     GuildBook Book => server.Get<GuildBook>();
 
     IEnumerable<guildQuest_data> Rows => server.Data.Rows<guildQuest_data>().Values;
@@ -42,9 +46,8 @@ public sealed class GuildTasks(GameServer server) : IFeature
                 player.Refuse<sa_guild_mission_reward>(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND);
         });
         server.Achieved += Count;
-        // Weeks begin with a day.
         server.Timetable.After(TimeSpan.Zero, Turn);
-        server.Timetable.Every(TimeSpan.FromDays(1), Turn);
+        server.Timetable.Every(s_look, Turn);
     }
 
     /// <summary>Shows a master what there is to do, when he asks whoever hands it out; false for everybody else.</summary>
@@ -91,7 +94,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
 
     /// <summary>What the guild is at in this day or week; missions begin when somebody looks.</summary>
     GuildTask? Find(Guild guild, guildQuest_data row) =>
-        Book.Of<GuildTaskBook>(guild).Tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began == PeriodOf(row) ? task
+        Book.Of<GuildTaskBook>(guild).Tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began >= PeriodOf(row) ? task
         : row.Type == QuestType_e.GuildMission ? Begin(guild, row)
         : null;
 
@@ -111,10 +114,21 @@ public sealed class GuildTasks(GameServer server) : IFeature
         }
     }
 
+    /// <summary>Once a day, with which weeks begin as well. Whoever plays on sees what there is to do now, and that he may give again.</summary>
     void Turn()
     {
+        DateTime today = server.Get<QuestBook>().Calendar.Today;
+        if (m_day == today)
+            return;
         foreach (Guild guild in server.Accounts.HoldersOf<GuildTaskBook>().Select(Book.Find).OfType<Guild>().ToList())
+        {
             Close(guild);
+            foreach (Player player in Book.Listeners(guild).ToList())
+                List(player, new());
+            // Whoever hears of its money asks for all of it anew.
+            server.Get<GuildChest>().Tell(guild);
+        }
+        m_day = today;
     }
 
     /// <summary>Ends what belonged to a day or a week that is over. What its people had earned there and not taken comes by mail.</summary>
@@ -122,7 +136,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
     {
         Dictionary<int, GuildTask> tasks = Book.Of<GuildTaskBook>(guild).Tasks;
         List<(guildQuest_data Row, GuildTask Task)> over =
-            [.. Rows.Where(row => tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began != PeriodOf(row)).Select(row => (row, tasks[row.Meta_id]))];
+            [.. Rows.Where(row => tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began < PeriodOf(row)).Select(row => (row, tasks[row.Meta_id]))];
         if (over.Count == 0)
             return;
         foreach (GuildMember member in guild.Members.Where(member => !server.Get<GuildDoor>().IsGuest(member)))

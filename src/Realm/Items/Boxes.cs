@@ -1,3 +1,4 @@
+using ardo_msg_define;
 using ardo_msg_inventory;
 using item_meta;
 
@@ -36,6 +37,7 @@ public sealed class Boxes(GameServer server) : IFeature
             Reward_items = prize.ItemInfos,
         });
         server.Goods.Take(character, box, request.Open_count);
-        prize.Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Randombox);
+        server.Get<RareFinds>().From(GetItemPlace_e.GetItemPlace_Randombox, row.Meta_id,
+            () => prize.Give(player.Avatar!, server, GetItemPlace_e.GetItemPlace_Randombox));
     }
 }

@@ -7,6 +7,22 @@ namespace Ardo.Realm.Items;
 /// <summary>Who comes by something that hardly anybody has is talked about in the whole realm.</summary>
 public sealed class RareFinds(GameServer server) : IFeature
 {
+    (GetItemPlace_e Place, int Id) m_from;
+
+    /// <summary>What is handed out meanwhile was won from this foe, or lay in this box.</summary>
+    public void From(GetItemPlace_e place, int id, Action give)
+    {
+        m_from = (place, id);
+        try
+        {
+            give();
+        }
+        finally
+        {
+            m_from = default;
+        }
+    }
+
     public void Register(Handlers handlers) => server.Achieved += (avatar, deed, id, _) =>
     {
         if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id) is { } row
@@ -17,14 +33,14 @@ public sealed class RareFinds(GameServer server) : IFeature
     void Tell(Avatar avatar, int item)
     {
         bool made = avatar.Character.Items.LastOrDefault(thing => thing.MetaId == item)?.MakerId == avatar.Character.Id;
-        int dungeon = made || avatar.Zone.Run is not Dungeons.DungeonRun
-            ? 0 : Dungeons.DungeonPlace.Of(avatar.Zone.Row.Meta_id, server.Data)?.Dungeon.Meta_id ?? 0;
+        (GetItemPlace_e place, int id) = made ? (GetItemPlace_e.GetItemPlace_Making, 0) : m_from.Id != 0 ? m_from
+            : avatar.Zone.Run is Dungeons.DungeonRun && Dungeons.DungeonPlace.Of(avatar.Zone.Row.Meta_id, server.Data) is { } run
+            ? (GetItemPlace_e.GetItemPlace_Dungeon, run.Dungeon.Meta_id) : default;
         foreach (Player player in server.Players.Where(player => player.Avatar is not null))
         {
             player.Send(new sn_notify_get_special_item
             {
-                Place_type = made ? GetItemPlace_e.GetItemPlace_Making : dungeon != 0 ? GetItemPlace_e.GetItemPlace_Dungeon : 0, Place_meta_id = dungeon,
-                Item_meta_id = item, Character_name = avatar.Character.Name,
+                Place_type = place, Place_meta_id = id, Item_meta_id = item, Character_name = avatar.Character.Name,
             });
         }
     }

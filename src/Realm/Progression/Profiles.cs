@@ -86,6 +86,8 @@ public sealed class Profiles(GameServer server) : IFeature
         {
             server.Accounts.Rename(character, name);
             ShowAnew(player.Avatar);
+            if (server.Get<Social.Parties>() is var parties && parties.ShownTo(character) is { } party)
+                parties.Tell(party);
         }
         player.Send(new sa_change_name { Type = kind, Step_type = step, Name = name });
     }

@@ -195,8 +195,10 @@ public sealed partial class QuestBook : IFeature
             record.Unheard = false;
     }
 
+    /// <summary>Most parts of the story are told wherever one hears of them, though not in the middle of something else.</summary>
     static bool IsToldHere(Avatar avatar, QuestLog log, quest_data row) =>
-        row.StartZone == avatar.Zone.Row.Meta_id && IsOfLevel(avatar.Character, row) && log.Find(row.Meta_id) is { Unheard: true };
+        (row.StartZone == avatar.Zone.Row.Meta_id || (row.StartZone == 0 && avatar.Zone.Run is null && !avatar.Zone.Row.Prologue))
+        && IsOfLevel(avatar.Character, row) && log.Find(row.Meta_id) is { Unheard: true };
 
     /// <summary>Tells what has come again and what is over. Talks and rewards that the player has before him go on.</summary>
     internal void Refresh(Avatar avatar)
@@ -221,7 +223,7 @@ public sealed partial class QuestBook : IFeature
         QuestRecord record = new()
         {
             Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)],
-            Unheard = asks || row is { Type: QuestType_e.Main, StartZone: not 0 }, Failed = asks,
+            Unheard = asks || row is { Type: QuestType_e.Main, Begin_dialog_group: not 0 }, Failed = asks,
         };
         log.Running.Add(record);
         return record;

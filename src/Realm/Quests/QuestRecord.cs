@@ -22,6 +22,6 @@ public sealed class QuestRecord
     /// <summary>Everything is done, and the reward waits to be taken.</summary>
     public bool Rewardable { get; set; }
 
-    /// <summary>How it begins is told at one place, and the player hasn't heard it there yet.</summary>
+    /// <summary>The player hasn't heard yet, to the end, how it begins.</summary>
     public bool Unheard { get; set; }
 }

@@ -1,5 +1,7 @@
+using Ardo.Realm.Items;
 using Ardo.Realm.Social;
 using Ardo.Wire;
+using ardo_msg_define;
 using characterlevel_meta;
 using money_meta;
 using reward_meta;
@@ -38,10 +40,7 @@ static class Rewards
         GoodCompany company = server.Get<GoodCompany>();
         foreach (Avatar avatar in company.Earners(creature, zone))
         {
-            Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.WorthOf(avatar));
-            // Who has called it has paid for that.
-            if (creature.Caller == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
-                Give(avatar, creature.Row.Summon_reward_meta_id, server);
+            server.Get<RareFinds>().From(GetItemPlace_e.GetItemPlace_Monster, creature.Row.Meta_id, () => Pay(avatar, creature, company, server));
             server.Achieve(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);
         }
     }
@@ -99,6 +98,14 @@ static class Rewards
         Stats.Set(avatar, data);
         avatar.Hp = avatar.IsDead ? 0 : avatar.MaxHp;
         TellExperience(avatar);
+    }
+
+    static void Pay(Avatar avatar, Creature creature, GoodCompany company, GameServer server)
+    {
+        Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.WorthOf(avatar));
+        // Who has called it has paid for that.
+        if (creature.Caller == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
+            Give(avatar, creature.Row.Summon_reward_meta_id, server);
     }
 
     static void TellExperience(Avatar avatar)

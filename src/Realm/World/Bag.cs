@@ -1,3 +1,4 @@
+using Ardo.Realm.Companions;
 using Ardo.Realm.Items;
 using Ardo.Wire;
 using ardo_msg_inventory;
@@ -96,7 +97,7 @@ public sealed class Bag(GameServer server) : IFeature
         {
             Item? item = character.Items.Find(wish.Itemdbid);
             if (item is null || wish.ItemCount < 1 || wish.ItemCount > item.Count || character.Equips.ContainsValue(item.Id) || item.IsLocked
-                || item.ExploreId != 0 || item.Id == character.PetId
+                || item.ExploreId != 0 || item == PetGrowth.PresentOf(character, server.Data)
                 || server.Data.Find<item_data>(item.MetaId) is not { Sellable: true } row)
             {
                 player.Refuse<sa_items_sell>(ResultCode_e.ITEM_NOT_SELL);

@@ -21,6 +21,13 @@ public sealed class Tempo
     /// <summary>How far its game has lately been ahead of where it can have walked, and when.</summary>
     public (double Way, DateTime At) Leapt { get; set; }
 
+    /// <summary>Skills that weren't ready before still aren't, unless a journey has ended their time.</summary>
+    public void GoOnWaiting(int zone, IReadOnlyDictionary<int, DateTime> waits)
+    {
+        foreach ((int skill, DateTime ready) in waits.Where(wait => zone == m_zone && wait.Value > Ready.GetValueOrDefault(wait.Key)))
+            Ready[skill] = ready;
+    }
+
     /// <summary>It comes to a zone, or enters the one where it is again.</summary>
     public void Arrive(int zone, DateTime now)
     {

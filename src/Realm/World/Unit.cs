@@ -40,6 +40,7 @@ public abstract class Unit(int id, unit_data row, Place place)
 
     /// <summary>The guild to which it belongs, as others read it over its head.</summary>
     public string GuildName { get; set; } = "";
+    public string AllianceName { get; set; } = "";
 
     /// <summary>Whose side it is on beside that, see <see cref="Wire.TeamId"/>; 0 for nobody's.</summary>
     public long Side { get; set; }
@@ -97,6 +98,7 @@ public abstract class Unit(int id, unit_data row, Place place)
             Move_speed = Speed * Pace,
             Name = Name,
             Guild_name = GuildName,
+            Alliance_name = AllianceName,
             Buff_infos = [.. Effects.Select(effect => effect.Info(now))],
             Team_id = TeamId,
             With_unit_id = 0,

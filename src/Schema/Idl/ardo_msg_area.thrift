@@ -117,6 +117,7 @@ struct sn_zone_update_unit {
   4: optional string profile_introduce
   5: optional string guild_name
   6: optional i64 team_id
+  7: optional string alliance_name
   100: optional i16 sync_var_size
   101: optional binary sync_var_mask
   102: optional binary sync_var_values
@@ -233,6 +234,7 @@ struct fade_in_info {
   11: optional double dest_x
   12: optional double dest_y
   13: optional double dest_z
+  14: optional string alliance_name
   100: optional i16 sync_var_size
   101: optional binary sync_var_mask
   102: optional binary sync_var_values

@@ -5,7 +5,8 @@ include "ardo_define.thrift"
 enum Add_Sign_e {
   _BEGIN = 0
   Percent = 1
-  _END = 2
+  WholePercent = 2
+  _END = 3
 }
 
 struct statdefine_data {

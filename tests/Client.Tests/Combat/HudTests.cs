@@ -314,6 +314,22 @@ public class HudTests : PlayerHost
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox_Patch));
     }
 
+    [Fact]
+    public void ALongPullAtTheTriggerUnfoldsTheOtherDraughts()
+    {
+        const uint TRIGGER = 1 << 11, LEAVE = 1 << 1;
+        HUDItemEquip others = m_ui.m_bottomInfo.m_ItemSet.m_listHudItemEquip[1];
+        foreach ((uint button, float seconds, bool open) in ((uint, float, bool)[])[(TRIGGER, 0.2f, false), (TRIGGER, 0.6f, true), (LEAVE, 0.1f, false)])
+        {
+            foreach (uint held in (uint[])[button, 0])
+            {
+                App.System<DeviceInput>().Controller(0, "Pad", [0, 0, 0, 0], held);
+                Pass(seconds);
+            }
+            Assert.Equal(open, others.Node.Active);
+        }
+    }
+
     [Theory]
     [InlineData("One", "1")]
     [InlineData("LeftShift", "Shift")]

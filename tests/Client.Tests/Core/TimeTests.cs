@@ -53,6 +53,19 @@ public class TimeTests : GameHost
     }
 
     [Theory]
+    [InlineData(86_400, "1 d")]
+    [InlineData(7200, "2 h")]
+    [InlineData(5400, "1 h 30")]
+    [InlineData(1800, "30 min")]
+    [InlineData(90, "01 m 30")]
+    [InlineData(5, "5 s")]
+    public void AWholeTimeLeavesOutWhatSaysNothing(int seconds, string text)
+    {
+        TestBundles.Texts("23531\t{0} s\t23532\t{0} m {1}\t23533\t{0} h {1}\t23534\t{0} d\t20103\t{0} h\t23519\t{0} min\t");
+        Assert.Equal(text, Say.Length(TimeSpan.FromSeconds(seconds)));
+    }
+
+    [Theory]
     [InlineData(0.99, "now")]
     [InlineData(59.9, "59 m")]
     [InlineData(1439.9, "23 h")]

@@ -33,6 +33,7 @@ public class ModelTests : GameHost
     [Theory]
     [InlineData(Add_Sign_e.Percent, 5, "0.05%")]
     [InlineData(Add_Sign_e.Percent, 1550, "15.50%")]
+    [InlineData(Add_Sign_e.WholePercent, 6, "6%")]
     [InlineData(Add_Sign_e._BEGIN, 1234567, "1,234,567")]
     public void ValuesAreWrittenByTheirKind(Add_Sign_e sign, int value, string text) =>
         Assert.Equal(text, Stat.GetStatValueString(sign, value));

@@ -50,7 +50,7 @@ static class GuildSamples
                 [
                     .. s_names.Skip(4)
                         .Select((name, i) => new GuildApplicantInfo { Player_db_id = 600 + i, Name = name, Level = (short)(19 + i), Unit_meta_id = Unit(i),
-                            Cp = 2100 + (i * 340) })]);
+                            Cp = 2100 + (i * 340), Apply_date = TimeManager.ServerTicks - (i * TimeSpan.TicksPerDay) })]);
         }),
         ("Guild.Skills", (ui, _) =>
         {

@@ -13,7 +13,6 @@ namespace Ardo.Combat;
 public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffParam>
 {
     const int TITLE = 20106, ASK_RELEASE = 23396, LEVEL = 50022, LASTING = 57647, KINSHIP = 900986371;
-    const int DAYS = 23554, HOURS = 23555, MINUTES = 23556, SECONDS = 23557;
     const int SHORT_NAME = 15, EDGE = 10;
 
     /// <summary>What is moved to the touch; its origin is the middle of its lower edge.</summary>
@@ -87,12 +86,6 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
 
     public void SetSelectedBuff(int nMetaId) => m_itemList.ForEach(slot => slot.SetSelect(slot.MetaId == nMetaId));
 
-    public static string GetTimeText(TimeSpan left) =>
-        left.TotalDays > 1 ? LocalizeText.Translation(DAYS, left.Days, left.Hours, left.Minutes, left.Seconds)
-        : left.TotalHours > 1 ? LocalizeText.Translation(HOURS, (int)left.TotalHours, left.Minutes, left.Seconds)
-        : left.TotalMinutes > 1 ? LocalizeText.Translation(MINUTES, (int)left.TotalMinutes, left.Seconds)
-        : LocalizeText.Translation(SECONDS, (int)left.TotalSeconds);
-
     void ShowBuff(buff_data row, int nLevel, UnionSkillBuffItem entry)
     {
         string name = row.BuffName ?? "";
@@ -129,7 +122,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
         (m_objClock.Active, m_lbTime.Text) = (!entry.bPassive, LocalizeText.Translation(LASTING));
         while (!entry.bPassive)
         {
-            m_lbTime.Text = GetTimeText(entry.GetRemainTS() is { Ticks: > 0 } left ? left : default);
+            m_lbTime.Text = Say.Span(entry.GetRemainTS());
             yield return Wait.Seconds(1);
         }
     }

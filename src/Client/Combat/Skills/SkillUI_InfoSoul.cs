@@ -72,7 +72,9 @@ public sealed class SkillUI_InfoSoul : Component
             m_texIcon.Texture = ItemManager.GetIconTexture(item);
             if (item is not null) m_sprBg.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item.Grade);
             else if (money != 0) m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
-            m_lbCount.Text = Say.Price(have, need);
+            // The purse stands above.
+            m_lbCount.Text = item is null ? Say.Number(need) : Say.Price(have, need);
+            m_lbCount.Color = item is null && have < need ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.PRICE_ABLE;
         }
 
         /// <summary>What it is, and where it comes from.</summary>

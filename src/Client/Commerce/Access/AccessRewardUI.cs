@@ -19,10 +19,15 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     public AccessEventCbtLayer m_eventCbtLayer = null!;
     public Button m_btnReward = null!, m_btnClose = null!;
 
+    /// <summary>Where something was asked for since the player has pressed the button; what was refused isn't asked for again.</summary>
+    readonly HashSet<AccessBaseLayer> m_asked = [];
+
     AccessBaseLayer? m_currentLayer;
 
-    /// <summary>The player has taken what waits here; what waits elsewhere comes next.</summary>
+    /// <summary>The player has pressed the button, and something may wait on another tab.</summary>
     bool m_bTakes;
+
+    Routine? m_coNext;
 
     /// <summary>The tabs in their order.</summary>
     public enum eTAB
@@ -80,7 +85,8 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     public void OnClickReward()
     {
         m_bTakes = true;
-        m_currentLayer?.RewardGet();
+        m_asked.Clear();
+        Take();
     }
 
     public AccessBaseLayer? GetEventLayer(eTAB eTab) => eTab switch
@@ -96,6 +102,7 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
+        m_bTakes = false;
         m_tabGroup.SetActiveToggle((int)eTAB.EventCbt, AccessEventCbtLayer.HasEvents);
         m_tabGroup.ForceCheck(m_tabGroup.GetFirstActiveTabIndex());
     }
@@ -115,21 +122,40 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         change();
         UpdateRewardButton();
-        if (!m_bTakes || m_currentLayer?.IsReward() == true) return;
-        m_bTakes = false;
-        After(STAMP, ShowNext, realTime: true);
+        if (m_bTakes) Take();
     }
 
-    /// <summary>So one button takes everything, one after the other.</summary>
+    /// <summary>What waits here, and then what waits elsewhere: one press is enough for everything.</summary>
+    void Take()
+    {
+        if (m_currentLayer is not { IsUpdateInfo: true } layer) return;
+        bool isNew = m_asked.Add(layer);
+        if (!layer.IsReward())
+        {
+            m_coNext?.Stop();
+            m_coNext = After(STAMP, ShowNext, realTime: true);
+        }
+        else if (isNew) layer.RewardGet();
+    }
+
     void ShowNext()
     {
+        eTAB[] waiting = [.. Waiting().Where(tab => !m_asked.Contains(GetEventLayer(tab)!))];
+        // The events come last, and their pages show by themselves what was taken.
+        m_bTakes = waiting.Length > 0 && waiting[0] != eTAB.EventCbt;
+        if (waiting.Length == 0) return;
+        m_tabGroup.Check((int)waiting[0]);
+        Take();
+    }
+
+    IEnumerable<eTAB> Waiting()
+    {
         AccessReward rewards = DataManager.Instance.Access<AccessReward>();
-        eTAB next = rewards.IsAttendListRewardAble() ? eTAB.Attendance
-            : rewards.IsContineAttendRewardAble() ? eTAB.Continuation
-            : rewards.IsPlayTimeRewardAble() ? eTAB.Time
-            : rewards.IsNotConnectedTimeRewardAble() ? eTAB.Rest
-            : eTAB.EventCbt;
-        if (next != eTAB.EventCbt && m_currentLayer?.IsReward() != true) m_tabGroup.Check((int)next);
+        if (rewards.IsAttendListRewardAble()) yield return eTAB.Attendance;
+        if (rewards.IsContineAttendRewardAble()) yield return eTAB.Continuation;
+        if (rewards.IsPlayTimeRewardAble()) yield return eTAB.Time;
+        if (rewards.IsNotConnectedTimeRewardAble()) yield return eTAB.Rest;
+        if (m_eventCbtLayer.IsReward()) yield return eTAB.EventCbt;
     }
 
     void UpdateRewardButton() => m_btnReward.Why = m_currentLayer?.IsReward() == true ? "" : LocalizeText.Translation(NOTHING_YET);

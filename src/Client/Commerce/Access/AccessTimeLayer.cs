@@ -38,7 +38,7 @@ public sealed class AccessTimeLayer : AccessBaseLayer
             slot.SetSelect(taken < slot.Time && slot.Time <= nAccessTime);
             slot.SetComplete(slot.Time <= taken, knew && before < slot.Time && slot.Time <= taken);
         }
-        m_lbAccessTime.Text = $"{nAccessTime}{LocalizeText.Translation(AccessTimeSlot.MINUTES)}";
+        m_lbAccessTime.Text = Say.Length(TimeSpan.FromMinutes(nAccessTime));
     }
 
     public override void Refresh() => Set(m_nReceiveMetaId, m_nAccessTime);

@@ -104,7 +104,8 @@ public sealed class AuctionSellPage : Component
         m_total.Set(PaidIn, total.ToString("n0"));
         m_fee.Set(PaidIn, (total - net).ToString("n0"));
         m_net.Set(PaidIn, net.ToString("n0"));
-        m_btnSell.Why = m_nAmount > 0 && m_nAmount <= Held && total > 0 ? "" : LocalizeText.Translation(NOTHING);
+        m_btnSell.Why = m_nAmount <= 0 || m_nAmount > Held || total <= 0 ? LocalizeText.Translation(NOTHING)
+            : IsTooSmall ? LocalizeText.Translation(TOO_SMALL) : "";
     }
 
     protected override void OnCreated()
@@ -217,13 +218,14 @@ public sealed class AuctionSellPage : Component
             LocalizeText.Translation(SELL_THIS, m_nAmount.ToString("n0"), m_lbName.Text) + TownsWord(), PaidIn, Total, Register));
     }
 
+    /// <summary>Nothing costs less than a diamond, and traders take what isn't worth one.</summary>
+    bool IsTooSmall => !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item) && item.Meta.Sell_price > 0
+        && Wire.AuctionSums.MostFor(item.Meta, 1) == 0;
+
     /// <summary>Who asks more than anybody in town pays hears it before he waits for two days.</summary>
-    string TownsWord()
-    {
-        if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item)
-            || Wire.AuctionSums.MostFor(item.Meta, m_nAmount) is var most && Total <= most) return "";
-        return "\n" + (most > 0 ? LocalizeText.Translation(NOT_IN_TOWN, most.ToString("n0")) : LocalizeText.Translation(TOO_SMALL));
-    }
+    string TownsWord() =>
+        IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionSums.MostFor(item.Meta, m_nAmount) is var most && Total <= most
+            ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, most.ToString("n0"));
 
     /// <summary>Money has bounds of its own; things go by what their kind usually goes for, and some have a highest price.</summary>
     (string TooCheap, string TooDear) Bounds()

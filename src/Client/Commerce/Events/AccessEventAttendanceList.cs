@@ -32,17 +32,18 @@ public sealed class AccessEventAttendanceList : Component
             m_dayList.Choose(static _ => false);
             if (day.Receivable) NetworkManager.Instance?.cq_event_attendance_receive_reward(m_eType);
         });
-        Watch(GetCounts, counts => Fill(counts.Received, counts.Receivable));
+        Watch(() => GetCounts(m_eType), counts => Fill(counts.Received, counts.Receivable));
     }
 
     public void SetData(eventType_e eTabType)
     {
         m_eType = KindOf(eTabType);
-        (int received, int receivable) = GetCounts();
+        (int received, int receivable) = GetCounts(m_eType);
         Fill(received, receivable);
     }
 
-    (int Received, int Receivable) GetCounts() => m_eType switch
+    /// <summary>How many days of such a board were taken, and how many have been earned while some of them wait.</summary>
+    public static (int Received, int Receivable) GetCounts(AttendanceType_e type) => type switch
     {
         AttendanceType_e.AttendanceReturnEvent => (Rewards.ReceiveReturnCount, Rewards.ReceivableReturnCount),
         AttendanceType_e.AttendanceJumpingCharacterEvent => (Rewards.ReceiveJumpingCount, Rewards.ReceivableJumpingCount),

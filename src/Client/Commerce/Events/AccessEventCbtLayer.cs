@@ -1,4 +1,6 @@
 using Ardo.Data;
+using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using attendance_meta;
@@ -35,6 +37,14 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
 
     static IEnumerable<event_data> Running =>
         MetaTable.Instance.All<event_data>().Where(row => AccessReward.IsValidEvent(row) && IsForPlayer((eventType_e)row.Event_type)).OrderBy(row => row.Order);
+
+    /// <summary>The boards of these events on which days wait.</summary>
+    static IEnumerable<AttendanceType_e> WaitingDays => Running.Select(row => AccessEventAttendanceList.KindOf((eventType_e)row.Event_type))
+        .Where(type => type != 0 && AccessEventAttendanceList.GetCounts(type).Receivable > 0);
+
+    /// <summary>Their missions and hours that wait to be paid for.</summary>
+    static IEnumerable<int> WaitingMissions => Running.Where(row => AccessEventAttendanceList.KindOf((eventType_e)row.Event_type) == 0)
+        .SelectMany(GetEntries).Select(entry => entry.nMetaID).Where(DataManager.Instance.Access<Data.Quest>().IsReward);
 
     static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
 
@@ -76,6 +86,14 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
         Refresh();
     }
 
+    public override bool IsReward() => WaitingDays.Any() || WaitingMissions.Any();
+
+    public override void RewardGet()
+    {
+        foreach (AttendanceType_e type in WaitingDays) NetworkManager.Instance?.cq_event_attendance_receive_reward(type);
+        QuestHandler.RewardGetAll(WaitingMissions);
+    }
+
     /// <summary>Some events are only for those who came back, or have leapt ahead.</summary>
     static bool IsForPlayer(eventType_e type) => type switch
     {
@@ -84,6 +102,9 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
         eventType_e.Attendance_Jumping or eventType_e.Mission_Jumping => MyAccount.IsJumpingCharacter(MyAccount.CharacterDbID),
         _ => true,
     };
+
+    static IEnumerable<EventData> GetEntries(event_data row) =>
+        s_entries.TryGetValue((eventType_e)row.Event_type, out Func<IEnumerable<EventData>>? find) ? find() : [];
 
     static IEnumerable<EventData> GetDays(AttendanceType_e type) =>
         MetaTable.Instance.All<attendance_data>().Where(row => row.AttendanceType == (int)type).Select(row => new EventData(row.Meta_id, row.Day));
@@ -103,7 +124,7 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
         foreach ((int index, CbtEventList page) in m_pages) page.Node.Active = index == row.Page_index;
         if (!m_pages.TryGetValue(row.Page_index, out CbtEventList? shown)) return;
         shown.SetBanner(row);
-        EventData[] entries = s_entries.TryGetValue((eventType_e)row.Event_type, out Func<IEnumerable<EventData>>? find) ? [.. find()] : [];
+        EventData[] entries = [.. GetEntries(row)];
         shown.SetData(entries.Length > 0 ? entries : [new(row.Meta_id, row.Order)], (eventType_e)row.Event_type);
     }
 

@@ -11,7 +11,7 @@ namespace Ardo.Commerce;
 /// <summary>An hour of an event: what it brings, and the button that takes it.</summary>
 public sealed class AccessEventOnTimeItem : Row<quest_data>
 {
-    const int HOURS = 82720;
+    const int HOURS = 82720, NOT_NOW = 82626;
 
     public Label m_lbTime = null!, m_lbName = null!;
     public RowPool<RewardItem.IRewardData> m_rewards = null!;
@@ -27,7 +27,8 @@ public sealed class AccessEventOnTimeItem : Row<quest_data>
             RewardItem.RewardTypeData.GetRewardType));
         m_objDone.Active = state == DeedRow.eSTATE.Complete;
         m_btnTake.Active = state != DeedRow.eSTATE.Complete;
-        m_objNow.Active = m_btnTake.isEnabled = state == DeedRow.eSTATE.Rewardable;
+        m_objNow.Active = state == DeedRow.eSTATE.Rewardable;
+        m_btnTake.Why = m_objNow.Active ? "" : LocalizeText.Translation(NOT_NOW);
     }
 
     [Bound]

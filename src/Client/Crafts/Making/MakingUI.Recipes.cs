@@ -26,9 +26,9 @@ public sealed partial class MakingUI
     {
         TimeSpan time = TimeSpan.FromSeconds(Math.Max(0, Math.Floor(fTotalSecond)));
         (int Count, int Unit)[] parts = [((int)time.TotalDays, DAYS), (time.Hours, HOURS), (time.Minutes, MINUTES)];
-        string text = string.Join(' ', parts.Where(part => part.Count > 0).Select(part => $"{part.Count}{LocalizeText.Translation(part.Unit)}"));
+        string text = string.Join(' ', parts.Where(part => part.Count > 0).Select(part => $"{part.Count} {LocalizeText.Translation(part.Unit)}"));
         if (text != "") return text;
-        return bViewUnderMinute ? $"{time.Seconds}{LocalizeText.Translation(SECONDS)}" : LocalizeText.Translation(LESS_THAN_A_MINUTE);
+        return bViewUnderMinute ? $"{time.Seconds} {LocalizeText.Translation(SECONDS)}" : LocalizeText.Translation(LESS_THAN_A_MINUTE);
     }
 
     public readonly record struct RecipeData(string StrName, string StrDescription, ItemGrade_e eGrade, Texture? Picture, int nLimitLevel);

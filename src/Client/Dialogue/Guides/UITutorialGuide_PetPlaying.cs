@@ -67,8 +67,8 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 
     protected override void Update()
     {
-        // Nobody calls across a window.
-        if (m_page == m_objHello && UIManager.Instance is { } ui) m_objHello.Active = !ui.IsOpenMenu() && !ui.IsOpenPopup();
+        // Nobody calls across a window or the menu.
+        if (m_page == m_objHello) m_objHello.Active = !Announcer.Instance.IsHeld(eVOICE.Speech);
         if (!m_bPlays
             && (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(PetPlayPartner.ID) is not { } partner
                 || Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) > EARSHOT)) SelfClose();

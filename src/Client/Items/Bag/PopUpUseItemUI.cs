@@ -27,7 +27,7 @@ public sealed class PopUpUseItemUI : UIBase2D, IUIParam<PopUpUseItemUI.Param>
     {
         m_param = param;
         (m_labelTitle.Text, m_labelMessage.Text) = (param.strTitle, param.strMessage);
-        m_labelCount.Text = $"{param.nNowCount}/{param.nNeedCount}";
+        m_labelCount.Text = Say.Price(param.nNowCount, param.nNeedCount);
         m_textureItem.mainTexture = ItemManager.GetIconTexture(param.itemMeta);
         m_btnOk.Why = param.nNowCount >= param.nNeedCount ? "" : LocalizeText.Translation(MORE, param.nNeedCount - param.nNowCount);
         m_checkBox.Node.Active = param.strPrefName != "";

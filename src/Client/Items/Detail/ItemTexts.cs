@@ -10,16 +10,12 @@ namespace Ardo.Items;
 /// <summary>What windows say of a thing.</summary>
 public static class ItemTexts
 {
-    const int OF = 85620, KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
-        NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, SECONDS = 20137, MINUTES = 20138, LASTS = 99043, INSIDE = 78027,
+    const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
+        NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, LASTS = 99043, INSIDE = 78027,
         REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091;
 
     /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
     const int MOST_LINES = 6;
-
-    /// <summary>How many something takes of those that the player has; too few are red.</summary>
-    public static string Needs(long held, long needed) =>
-        held < needed ? $"[E82222]{held:n0}[-]/{needed:n0}" : $"{needed:n0} {LocalizeText.Translation(OF, held.ToString("n0"))}";
 
     /// <summary>With its set's name before it once it was awakened.</summary>
     public static string NameOf(Item.Element item)
@@ -72,7 +68,7 @@ public static class ItemTexts
         if (MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list is [{ } level, ..])
         {
             lines.AddRange(StatLine.Of(ItemManager.GetBuffAbilityList(buff, bSpecial: false)).Select(line => $"{line.Title} {line.Text}"));
-            lines.Add($"{LocalizeText.Translation(LASTS)} {level.Duration_time / 60_000:n0} {LocalizeText.Translation(MINUTES)}");
+            lines.Add($"{LocalizeText.Translation(LASTS)} {Say.Length(TimeSpan.FromMilliseconds(level.Duration_time))}");
         }
         return string.Join('\n', lines);
     }
@@ -94,7 +90,7 @@ public static class ItemTexts
             yield return new(LocalizeText.Translation(SET), set.ItemsetName);
         foreach (ItemFact fact in ItemUse.FactsOf(item)) yield return fact;
         if (row.ConsumeCooltime > 0)
-            yield return new(LocalizeText.Translation(AGAIN_AFTER), $"{row.ConsumeCooltime / 1000:n0} {LocalizeText.Translation(SECONDS)}");
+            yield return new(LocalizeText.Translation(AGAIN_AFTER), Say.Length(TimeSpan.FromMilliseconds(row.ConsumeCooltime)));
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
         yield return new(LocalizeText.Translation(TRADE),
             LocalizeText.Translation(row.Tradeable || Commerce.AuctionRules.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));

@@ -120,7 +120,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         else m_keyItemIcon.Set(row, row.Grade, 0, 0);
         m_lbKeyItem.Text = row is null ? Text(NO_KEY) : ItemManager.GetItemNameWithColor(row.Meta_id);
         (int held, int needed) = (HeldKeys(), Key?.Key_Item_Value ?? 0);
-        m_lbKeyCount.Text = row is null ? "" : ItemTexts.Needs(held, needed);
+        m_lbKeyCount.Text = row is null ? "" : Say.Price(held, needed);
         if (row is null || held < needed) m_checkBox.Set(false, notify: false);
     }
 

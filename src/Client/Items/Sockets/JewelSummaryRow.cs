@@ -7,7 +7,7 @@ namespace Ardo.Items;
 /// <summary>The line of a watch or a jewel, with all that it gives.</summary>
 public sealed class JewelSummaryRow : Row<JewelSummary>
 {
-    const int WORN = 78605, RESTS = 78090;
+    const int WORN = 78605, RESTS = 78090, POWER = 78080;
 
     public Sprite m_sign = null!;
     public ItemSlotUI m_slot = null!;
@@ -25,6 +25,6 @@ public sealed class JewelSummaryRow : Row<JewelSummary>
         m_name.Text = watch is null ? Jewels.NameOf(row.Jewel) : LocalizeText.Translation(WORN, watch.ItemsetName, row.Count, watch.Itemset_buff_ids.Count);
         m_name.Color = watch is null ? GameDataFunc.GetItemGradeColor((ItemGrade_e)row.Jewel.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
         m_values.Text = string.Join("   ", StatLine.Of(row.Abilities).Select(line => $"{line.Title} {line.Text}"));
-        m_power.Text = row.Rests ? LocalizeText.Translation(RESTS) : row.Power.ToString("n0");
+        m_power.Text = row.Rests ? LocalizeText.Translation(RESTS) : LocalizeText.Translation(POWER, row.Power.ToString("n0"));
     }
 }

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 using item_meta;
 
@@ -6,6 +7,8 @@ namespace Ardo.Items;
 /// <summary>One of the things that a work may become.</summary>
 public sealed class ItemResultRow : Row<item_data>
 {
+    const int POWER = 78080;
+
     public ItemIcon m_ItemIcon = null!;
     public Label m_labelName = null!, m_labelCombatPower = null!;
 
@@ -15,6 +18,6 @@ public sealed class ItemResultRow : Row<item_data>
         m_labelName.Text = item.ItemName.Replace("%n", " ");
         m_labelName.Color = GameDataFunc.GetItemGradeColor(item.Grade);
         int power = CombatPower.GetBaseCombatPower(item, 0);
-        m_labelCombatPower.Text = power > 0 ? power.ToString("n0") : "";
+        m_labelCombatPower.Text = power > 0 ? LocalizeText.Translation(POWER, power.ToString("n0")) : "";
     }
 }

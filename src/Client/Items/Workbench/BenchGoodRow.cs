@@ -28,7 +28,7 @@ public sealed class BenchGoodRow : Row<BenchGood>
         m_sign.SpriteName = good.Sign;
         m_sign.Active = good.Sign != "";
         m_name.Text = good.Name;
-        m_count.Text = good.Needed == 0 ? "" : ItemTexts.Needs(good.Held, good.Needed);
+        m_count.Text = good.Needed == 0 ? "" : Say.Price(good.Held, good.Needed);
         m_use.Active = good.Used is not null;
         m_use.Set(good.Used == true, notify: false);
     }

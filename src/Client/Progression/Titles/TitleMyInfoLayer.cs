@@ -72,11 +72,9 @@ public sealed class TitleMyInfoLayer : Component
     void SetGuild(UnitData? unit)
     {
         m_objPreviewGuild.Active = unit is { GuildDbId: not 0 };
-        if (unit is not { GuildDbId: not 0 }) return;
-        bool alliance = DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0 && GuildManager.Instance.PCAllianceDbId != 0;
-        m_lbPreviewGuild.Text = Label.Escape(alliance ? unit.AllianceName : unit.GuildName);
-        if (alliance) GuildManager.SetAllianceMark(m_sprPreviewGuild, unit[SyncVar.UNIT_ALLIANCE_EMBLEM]);
-        else GuildManager.SetGuildMark(m_sprPreviewGuild, unit[SyncVar.UNIT_GUILD_EMBLEM]);
+        if (unit is { GuildDbId: not 0 })
+            GuildManager.ShowHouse(m_sprPreviewGuild, m_lbPreviewGuild, (unit.GuildName, unit[SyncVar.UNIT_GUILD_EMBLEM]),
+                (unit.AllianceName, unit[SyncVar.UNIT_ALLIANCE_EMBLEM]));
     }
 
     void SetCPInfo()

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
@@ -10,6 +11,8 @@ namespace Ardo.Progression;
 /// <summary>What takes its time, wherever the player is: the works of the workshop, what grows in the beds, and what is in the pools.</summary>
 public sealed class LifeConditionUI : UIBase2D
 {
+    const int BENCHES = 85075, BEDS = 85076;
+
     static readonly making_type_e[] s_Pages = [making_type_e.making, making_type_e.farm];
 
     public UIToggleGroup m_tabs = null!;
@@ -64,6 +67,6 @@ public sealed class LifeConditionUI : UIBase2D
     {
         if (ShowsPools || info.eType != Page) return;
         m_list.Fill([.. info.makingItems.OrderBy(work => work.Complete_time)]);
-        m_lbCount.Text = info.eType == making_type_e.making ? $"{info.makingItems.Count}/{info.nRoomCount}" : $"{info.makingItems.Count}";
+        m_lbCount.Text = LocalizeText.Translation(info.eType == making_type_e.making ? BENCHES : BEDS, info.makingItems.Count, info.nRoomCount);
     }
 }

@@ -2,6 +2,7 @@ using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using quest_meta;
 
@@ -10,6 +11,8 @@ namespace Ardo.Quests;
 /// <summary>Asks whether to go where something has broken out, as long as it lasts.</summary>
 public sealed class OutBreakWarpPopupUI : UIBase2D
 {
+    const int GET_UP = 53304;
+
     public Label m_lbTimer = null!, m_lbQuestTitle = null!, m_lbQuestDesc = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakWarpPopup;
@@ -37,6 +40,12 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
     [Bound]
     void OnConfirm()
     {
+        // Nobody is taken there while he lies on the ground; the question stays.
+        if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));
+            return;
+        }
         // What is over needs nobody to give up anything for it.
         if (QuestManager.IsOutBreakQuset)
         {

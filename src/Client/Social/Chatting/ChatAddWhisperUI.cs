@@ -56,6 +56,8 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
+        // Who is there changes while nobody looks.
+        m_bFriendInfoLoad = m_bGuildInfoLoad = false;
         m_Categories.SetEnableToggle((int)eCATEGORY.Guild, GuildManager.Instance?.GuildInfo is not null, bUseCollider: true);
         m_Categories.Check((int)eCATEGORY.Search, bUseEvent: false);
         ChangeTab(eCATEGORY.Search);

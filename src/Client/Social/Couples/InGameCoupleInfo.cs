@@ -28,17 +28,19 @@ public sealed class InGameCoupleInfo : Component
     /// <summary>Until the next present.</summary>
     Routine? m_coPresent;
 
-    /// <summary>The player has pressed the sign, and the list of friends is on its way. Other windows ask for it too.</summary>
-    bool m_bWaits;
+    /// <summary>The player has opened it: what comes about friends is shown. Other windows ask for that too.</summary>
+    bool m_bOpen;
 
     static TimeSpan Left(couple_info info) => TimeSpan.FromTicks(info.Next_recv_reward_date - TimeManager.ServerTicks);
+
+    static bool HasPresent(couple_info info) => info.Next_recv_reward_date == 0 || Left(info) <= TimeSpan.Zero;
 
     protected override void OnCreated()
     {
         m_btnCouple.Active = m_objInfo.Active = false;
         m_messages.On<Message.CommunityCoupleModify>(message => Set(message.info)).On<Message.CommunityCoupleFriendRefresh>(_ =>
         {
-            if (m_bWaits) Show(asks: false);
+            if (m_bOpen) Show(asks: false);
         });
         if (UnitManager.Instance?.PC?.p_UnitData.CoupleInfo is { } info) Set(info);
     }
@@ -50,8 +52,8 @@ public sealed class InGameCoupleInfo : Component
         m_CoupleInfo = info;
         UnitManager.Instance?.PC?.p_UnitData.CoupleInfo = info;
         m_btnCouple.Active = info.Couple_state > propose_state.askout;
-        if (!m_btnCouple.Active) m_objInfo.Active = false;
-        bool waits = info.Next_recv_reward_date == 0 || Left(info) <= TimeSpan.Zero;
+        if (!m_btnCouple.Active) OnClickClose();
+        bool waits = HasPresent(info);
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);
         if (m_btnCouple.Active && waits) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuCoupleReward, info.Couple_db_id);
         m_btnCoupleReward.Why = waits ? "" : LocalizeText.Translation(TOMORROW);
@@ -63,15 +65,16 @@ public sealed class InGameCoupleInfo : Component
     {
         if (m_CoupleInfo is not { Couple_state: not propose_state.none } info) return;
         Friend.FriendInfo other = DataManager.Instance.Access<Friend>().GetFriendInfo(social_relationship._friend, info.Couple_pc_db_id);
-        m_bWaits = asks && other.nCharDbId == 0;
         m_objInfo.Active = other.nCharDbId != 0;
-        if (m_bWaits) NetworkManager.Instance?.cq_social_list(social_relationship._friend, "");
+        // Friends come and go while nobody looks at their list.
+        m_bOpen = asks || m_objInfo.Active;
+        if (asks) NetworkManager.Instance?.cq_social_list(social_relationship._friend, "");
         if (!m_objInfo.Active) return;
         m_person.Set(Person.Of(other));
         m_lbCoupleDay.Text = LocalizeText.Translation(DAYS,
             info.Couple_state == propose_state.couple ? (int)TimeSpan.FromTicks(TimeManager.ServerTicks - info.State_change_date).TotalDays : 0);
         m_trBuffParent.Fill(MetaTable.Instance.Get<propose_data>(info.Propose_meta_id)?.Reward_list ?? []);
-        m_btnCoupleReward.Why = info.Next_recv_reward_date == 0 || Left(info) < TimeSpan.FromMinutes(1) ? "" : LocalizeText.Translation(TOMORROW);
+        m_btnCoupleReward.Why = HasPresent(info) ? "" : LocalizeText.Translation(TOMORROW);
     }
 
     [Bound]
@@ -82,11 +85,7 @@ public sealed class InGameCoupleInfo : Component
     }
 
     [Bound]
-    void OnClickReward()
-    {
-        m_btnCoupleReward.isEnabled = false;
-        NetworkManager.Instance?.cq_couple_reward();
-    }
+    void OnClickReward() => NetworkManager.Instance?.cq_couple_reward();
 
     [Bound]
     void OnClickFireWall()
@@ -97,5 +96,5 @@ public sealed class InGameCoupleInfo : Component
     }
 
     [Bound]
-    void OnClickClose() => m_objInfo.Active = false;
+    void OnClickClose() => m_bOpen = m_objInfo.Active = false;
 }

@@ -13,7 +13,7 @@ public static class FriendItemInfo
 {
     const int PART = 21000, ACCEPT = 83005, DECLINE = 51155, TAKE_BACK = 50497, PART_TITLE = 83006, PART_FOR_GOOD = 50527, COUPLE_ASKED = 901010593,
         COUPLE_PARTS = 901010594;
-    const int TWO_CUPS = 83167, ASK_INTO_GUILD = 83123, ASKED = 900992486, IS_AWAY = 900992482;
+    const int TWO_CUPS = 83167, ASK_INTO_GUILD = 83123, IS_AWAY = 900992482;
 
     public static Person Of(Friend.FriendInfo friend, FriendUI.eFRIEND_TYPE type)
     {
@@ -49,7 +49,7 @@ public static class FriendItemInfo
     static void OnClickInvite(Person friend)
     {
         if (friend.IsOnline) NetworkManager.Instance?.cq_guild_join_invite(0, friend.DbId);
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(friend.IsOnline ? ASKED : IS_AWAY, Label.Escape(friend.Name)));
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_AWAY, Label.Escape(friend.Name)));
     }
 
     /// <summary>Nobody loses his other half by a slip of the finger.</summary>

@@ -73,7 +73,7 @@ public sealed class MailItemInfo : Row<MailBoxData>
     }
 
     void CqMailReward() =>
-        NetworkManager.Instance?.cq_mail_reward(mail_box_type_e.mail, [new() { Mail_id = Data.nMailId, Mail_type_code = Data.eMailType }]);
+        MailBoxManager.Instance.Take(mail_box_type_e.mail, [new() { Mail_id = Data.nMailId, Mail_type_code = Data.eMailType }]);
 
     (string Count, Texture? Picture, string Ground) FirstThing()
     {

@@ -61,7 +61,7 @@ public sealed class NoticeMailPopUpUI : UIBase2D, IUIParam<NoticeMailPopUpUI.Not
     }
 
     [Bound]
-    void OnClickSendNoticeReward() => NetworkManager.Instance?.cq_mail_reward(
+    void OnClickSendNoticeReward() => MailBoxManager.Instance.Take(
         mail_box_type_e.notice, [new() { Mail_id = m_mail.nMailId, Mail_type_code = m_mail.eMailType }]);
 
     [Bound]

@@ -10,15 +10,13 @@ namespace Ardo.Social;
 // What the player does about his party, and with one of its people.
 public sealed partial class GameBoardParty
 {
-    const int WAITS = 900981354, LEAVE_TITLE = 21134, LEAVE_QUEST = 21135, YES = 57104, NO = 56030;
+    const int WAITS = 900981354, LEAVE_TITLE = 21134, LEAVE_QUEST = 21135, YES = 57104, NO = 56030, SHAPE = 84747;
 
     public Node m_objMenu = null!;
     public Button m_btnApplyFriend = null!, m_btnDelegate = null!, m_btnKickMember = null!;
     public Grid m_buttonGrid = null!;
 
     long m_lSelectedMemberDbId;
-
-    static bool IsTransformed => UnitManager.Instance?.PC?.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] > 0;
 
     /// <param name="lCharcterDbId">0 closes it.</param>
     public void SetMenu(long lCharcterDbId)
@@ -43,13 +41,13 @@ public sealed partial class GameBoardParty
     [Bound]
     void OnCreate()
     {
-        if (!IsTransformed) NetworkManager.Instance?.cq_party_create();
+        if (IsInShape()) NetworkManager.Instance?.cq_party_create();
     }
 
     [Bound]
     void OnSearch()
     {
-        if (!IsTransformed) UIManager.Instance?.Open<PartySearchUI, UIEmptyParam>(eUI_TYPE.PartySearch, default);
+        if (IsInShape()) UIManager.Instance?.Open<PartySearchUI, UIEmptyParam>(eUI_TYPE.PartySearch, default);
     }
 
     /// <summary>An errand that was begun together ends with it.</summary>
@@ -80,6 +78,14 @@ public sealed partial class GameBoardParty
 
     [Bound]
     void OnKickMember() => Do(PartyManager.KickMember);
+
+    /// <summary>Whoever looks like something else is told that he can't.</summary>
+    static bool IsInShape()
+    {
+        bool can = !(UnitManager.Instance?.PC?.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] > 0);
+        if (!can) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SHAPE));
+        return can;
+    }
 
     void Do(Action<long> deed)
     {

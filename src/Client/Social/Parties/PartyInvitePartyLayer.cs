@@ -7,7 +7,7 @@ namespace Ardo.Social;
 /// <summary>Below the people to ask: how many the party is, and what that gives.</summary>
 public sealed class PartyInvitePartyLayer : Component
 {
-    const int LEADER_PARTS = 83146, IS_FULL = 21107;
+    const int LEADER_PARTS = 83146, IS_FULL = 83136;
 
     public Button m_btnDisband = null!;
     public Label m_lbPartyMemberCount = null!, m_lbPartyEffect = null!;

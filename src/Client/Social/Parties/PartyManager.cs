@@ -54,6 +54,9 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         }
     }
 
+    /// <summary>What the player wanted of a party was refused: the next one that comes is another matter.</summary>
+    public void ForgetWish() => m_bAccepted = m_bCreate = false;
+
     public void UpdatePartyInfo(long lPartyId, List<party_member_info> listMember, party_remove_member_reason eReason, int nPartyQuestMetaId)
     {
         TellNews(lPartyId, listMember);

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Social;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_party;
@@ -15,6 +16,8 @@ public sealed partial class Receiver
     const int YOU_LEAD = 21117, OTHER_ROLE = 21118, LOST_LINE = 21140, IS_BACK = 21141;
 
     void sa_party_command_result(sa_party_command_result answer) => PartyManager.Instance?.ProcessCommand((Id_e)(ushort)answer.MsgId, ResultCode_e.SUCCESS);
+
+    void sa_party_command_result_refused(ArdoPacket packet) => PartyManager.Instance?.ForgetWish();
 
     void sa_party_list(sa_party_list answer) => PartyManager.SetPartyList(answer.Party_list ?? []);
 

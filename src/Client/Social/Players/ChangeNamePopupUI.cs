@@ -87,7 +87,8 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
     {
         ConfigManager.Config config = ConfigManager.Instance.config;
         string name = m_input.Value = m_input.Value.Trim();
-        if (UtilStream.isVaildName(name, config.pc_name_length_min) != 0)
+        if ((Kind == ChangeNameType.GUILD ? UtilStream.isVaildHouseName(name, config.guild_name_length_min)
+            : UtilStream.isVaildName(name, config.pc_name_length_min)) != 0)
             InGameNoticeUI.ShowFeedbackMessage(
                 LocalizeText.Translation(WRONG_LENGTH, NameOf(Kind), config.pc_name_length_min, config.pc_name_length_max));
         else NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.check, name, 0);

@@ -14,7 +14,7 @@ public sealed partial class UserChoiceMenuUI
 {
     const int FOUND_FIRST = 83124, LEADER_ASKS = 83125, IS_ALONG = 83126, IS_FULL = 21107, SAID_NO = 83127, HAS_GUILD = 83128, NO_DUEL_HERE = 83129,
         IS_MATCHING = 901022951;
-    const int ASKED_INTO_GUILD = 900992486, GONE = 900992484;
+    const int GONE = 900992484;
     const int ROW = 52, NOT_NOW = 22200;
 
     public Button m_btnParty = null!, m_btnGuild = null!, m_btnDuel = null!;
@@ -77,9 +77,7 @@ public sealed partial class UserChoiceMenuUI
     void OnClcikGuild()
     {
         SelfClose();
-        bool there = UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not null;
-        if (there) NetworkManager.Instance?.cq_guild_join_invite(m_nOtherInstantId, 0);
-        InGameNoticeUI.ShowFeedbackMessage(there ? LocalizeText.Translation(ASKED_INTO_GUILD, Label.Escape(m_strOtherInstantName))
-            : LocalizeText.Translation(GONE));
+        if (UnitManager.Instance?.GetUnit(m_nOtherInstantId) is not null) NetworkManager.Instance?.cq_guild_join_invite(m_nOtherInstantId, 0);
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GONE));
     }
 }

@@ -13,8 +13,8 @@ public sealed partial class Shortcut
     const string XBOX_JOYSTICKS_NAME2 = "Controller (XBOX 360 For Windows)";
     const string EXMAIR_JOYSTICKS_NAME3 = "EX M AIR       ";
 
-    const int ATTACK = 0;
-    const float AFTER_TALK = 0.8f;
+    const int ATTACK = 0, DRAUGHT = 11, OTHER_DRAUGHTS = 1;
+    const float AFTER_TALK = 0.8f, LONG_PULL = 0.4f;
 
     /// <summary>What the buttons of a controller do; the keyboard has keys for them, and for a few more.</summary>
     static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
@@ -30,8 +30,8 @@ public sealed partial class Shortcut
         (8, _ => Combat.HUDVehiclesSlot.Vehicle()),
         (6, _ => MenuManager.OpenByKey(DisplayUIType_e.Inventory)),
         (10, input => input.InputSpecialSkill()),
-        (11, input => input.InputItemSlot(0)),
-        (12, _ => Combat.InGameInfoUI.Current?.m_bottomInfo.m_ItemSet.OnKey(1)),
+        (DRAUGHT, input => input.InputItemSlot(0)),
+        (12, _ => Belt?.OnKey(OTHER_DRAUGHTS)),
         (13, SitOrFish),
         (14, _ => MenuManager.OpenByKey(DisplayUIType_e.Skill)),
         (15, input => input.InputRoleSkill(0)),
@@ -55,7 +55,12 @@ public sealed partial class Shortcut
     /// <summary>A small game may have another use for the keys.</summary>
     static RunProcessor? Game => MiniGameManager.Instance.pMiniGameProcessor;
 
+    static Combat.HUDItemSet? Belt => Combat.InGameInfoUI.Current?.m_bottomInfo.m_ItemSet;
+
     VirtualPad? m_MoveStick;
+
+    /// <summary>Since when the trigger for draughts is pulled.</summary>
+    float? m_fPulled;
     float m_fNextAttack;
 
     /// <summary>The pad that shows the stick's direction, instead of the one of the open screen.</summary>
@@ -76,12 +81,16 @@ public sealed partial class Shortcut
             view.UpdateRotateX(turn.Y);
         }
         bool pressed = GoOnAttacking(input);
+        GoOnPulling(input);
         foreach ((int button, Action<InputManager> action) in s_Buttons)
         {
             if (!Input.ButtonPressed(button) || (m_bSpent && button == ATTACK)) continue;
-            GuideManager.Instance.OnCommand(button);
-            if (Game?.OnKey(button) != true) action(input);
             pressed = true;
+            if (Input.ByController && Belt?.OnPad(button) == true) continue;
+            GuideManager.Instance.OnCommand(button);
+            if (Game?.OnKey(button) == true) continue;
+            if (button == DRAUGHT && Input.ByController) m_fPulled = Clock.Time;
+            else action(input);
         }
         return pressed || dir != Vector3.Zero || turn != Vector2.Zero;
     }
@@ -126,6 +135,17 @@ public sealed partial class Shortcut
         return Input.ButtonHeld(ATTACK);
 
         static float Every() => Combat.BattleSetting.Instance?.LockNormalAttackTime ?? TheGlobal.LOCK_SKILL_TIME;
+    }
+
+    /// <summary>A controller has one trigger for both places of the belt: a short pull drinks, a long one unfolds the other draughts.</summary>
+    void GoOnPulling(InputManager input)
+    {
+        if (m_fPulled is not { } since) return;
+        bool isLong = Clock.Time - since >= LONG_PULL;
+        if (!isLong && Input.ButtonHeld(DRAUGHT)) return;
+        m_fPulled = null;
+        if (isLong) Belt?.OnKey(OTHER_DRAUGHTS);
+        else input.InputItemSlot(0);
     }
 
     static Vector2 RightStick()

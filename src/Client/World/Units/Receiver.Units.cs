@@ -59,6 +59,7 @@ public sealed partial class Receiver
         if (ExpectedUnit(notice.Unit_instant_id, "[sn_zone_update_unit]{0} is null!!") is not { } unit) return;
         UnitData data = unit.p_UnitData;
         data.ExcuteChangeStats(BitMask.BitMaskOptimized(notice.Sync_var_size, notice.Sync_var_mask, notice.Sync_var_values));
+        if (notice.__isset.alliance_name) data.AllianceName = notice.Alliance_name ?? "";
         if (notice.__isset.guild_name)
         {
             data.GuildName = notice.Guild_name ?? "";

@@ -129,7 +129,8 @@ public sealed partial class UnitData : IPlayerUnit
     /// <summary>Takes what the record tells, without any reaction; a variable that it doesn't carry is 0.</summary>
     public void Initialize(fade_in_info info)
     {
-        (UnitName, GuildName, TeamId, p_MoveSpeed) = (info.Name ?? "", info.Guild_name ?? "", new(info.Team_id), (float)info.Move_speed);
+        (UnitName, GuildName, AllianceName) = (info.Name ?? "", info.Guild_name ?? "", info.Alliance_name ?? "");
+        (TeamId, p_MoveSpeed) = (new(info.Team_id), (float)info.Move_speed);
         Array.Clear(m_values);
         foreach ((SyncVar variable, int value) in BitMask.BitMaskOptimized(info.Sync_var_size, info.Sync_var_mask, info.Sync_var_values))
             this[variable] = value;

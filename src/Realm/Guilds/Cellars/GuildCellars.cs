@@ -22,6 +22,14 @@ public sealed class GuildCellars(GameServer server) : IFeature
     {
         handlers.On<cq_guild_raid_list>((player, _) => player.Send(List(Book.Of(player.Session!.Character!))));
         handlers.On<cq_guild_raid_enter>(Enter);
+        server.Timetable.After(TimeSpan.Zero, () =>
+        {
+            foreach (long guild in server.Accounts.HoldersOf<GuildCellar>())
+            {
+                foreach ((int zone, CellarRoom room) in server.Accounts.Holder(guild).Of<GuildCellar>().Rooms.Where(room => room.Value.IsOpen(server.Now)))
+                    Expect(guild, zone, room.Until);
+            }
+        });
         handlers.On<cq_territory_dungeon_list>((player, _) => player.Send(new sa_territory_dungeon_list
         {
             Infos = [.. Rows(DungeonType_e.GuildDungeon)
@@ -71,6 +79,13 @@ public sealed class GuildCellars(GameServer server) : IFeature
         };
     }
 
+    /// <summary>When the time of a room is over, its guild sees that it is closed.</summary>
+    void Expect(long id, int zone, DateTime end) => server.Timetable.At(end, () =>
+    {
+        if (Book.Find(id) is { } guild && Book.Of<GuildCellar>(guild).Rooms.GetValueOrDefault(zone) is { IsCleared: false } room && room.Until == end)
+            Tell(guild, zone, room);
+    });
+
     void Tell(Guild guild, int zone, CellarRoom room) => Book.Tell(guild, new sn_guild_raid_update { Raid_room_info = Info(guild, zone, room) });
 
     void Enter(Player player, cq_guild_raid_enter request)
@@ -106,6 +121,7 @@ public sealed class GuildCellars(GameServer server) : IFeature
         CellarRoom room = new() { Since = server.Now, Until = server.Now.AddMilliseconds(place.Dungeon.Time_play),
             Times = (Find(guild, place)?.Times ?? 0) + 1 };
         cellar.Rooms[place.Zone.Meta_id] = room;
+        Expect(guild.Id, place.Zone.Meta_id, room.Until);
         Tell(guild, place.Zone.Meta_id, room);
         return null;
     }

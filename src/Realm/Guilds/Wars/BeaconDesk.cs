@@ -114,7 +114,7 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         Guild? guild = Book.Of(character);
         run = row is null ? null : Beacons.RunOf(row.Meta_id);
         return row is null ? ResultCode_e.TERRITORY_NOT_FIND
-            : guild is null || !Beacons.SidesOf(Beacons.Of(row.Meta_id)).Contains(guild.Id) ? ResultCode_e.TERRITORY_CANT_USE
+            : guild is null || !Beacons.SidesOf(Beacons.Of(row.Meta_id)).Contains(guild.Id) ? ResultCode_e.JOIN_GUILDWAR
             : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : run is null || run.Step == Event_Zone_Step_e.Ended || player.Avatar is null ? ResultCode_e.TERRITORY_INVALID_STATE
             : run.Take(character, guild.Id) ? null

@@ -122,15 +122,25 @@ public sealed class Beacons(GameServer server) : IFeature
             Beacon beacon = Of(row.Meta_id);
             beacon.Bids.RemoveAll(bid => Book.Find(bid.Guild) is null);
             BidForCoast(row, beacon);
-            foreach (BeaconBid lost in beacon.Bids.Skip(MostBidders).ToList())
-                GiveBack(beacon, lost);
+            List<BeaconBid> low = [.. beacon.Bids.Skip(MostBidders)];
+            low.ForEach(bid => GiveBack(beacon, bid));
             beacon.Sides = [];
             (beacon.War, beacon.Sides, beacon.IsOver, beacon.IsFought) = (beacon.Bids.Count == 0 ? 0 : server.Accounts.NextId(), SidesOf(beacon), false, false);
             beacon.Points.Clear();
             beacon.Fighters.Clear();
             Tell(row, beacon);
+            TellOutbid(row, beacon, low);
         }
         ShowMap(Rows);
+    }
+
+    /// <summary>Whoever has bid too little has no part in the fight, and hears why.</summary>
+    void TellOutbid(territory_data row, Beacon beacon, List<BeaconBid> low)
+    {
+        TerritoryBattleSlotInfo none = server.Get<BeaconDesk>().Info(row, beacon);
+        (none.Battle_slot_state, none.Guildwar_step) = (BattleSlotState_e.EMPTY, Event_Zone_Step_e.Ended);
+        foreach (Guild guild in low.Select(bid => Book.Find(bid.Guild)).OfType<Guild>())
+            Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = none });
     }
 
     /// <summary>Alliances of the coast are after whatever somebody else is after, so that nobody fights alone.</summary>

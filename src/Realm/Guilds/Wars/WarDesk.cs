@@ -71,8 +71,8 @@ public sealed class WarDesk(GameServer server) : IFeature
             : !GuildGrades.IsAtLeast(self.Grade, guild!.WarGrade) ? ResultCode_e.GUILD_PERMISSION
             : server.Get<GuildDoor>().Waits(player.Session!.Character!) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : other is null || other == guild ? ResultCode_e.GUILD_GUILD_NOT_FOUND
-            : row is null || start == default || !guild.Fights || !other.Fights || Wars.FreeSlots(guild) < 1 || Wars.FreeSlots(other) < 1
-                ? ResultCode_e.GUILDWAR_CHALLENGE
+            : row is null || start == default || !guild.Fights || !other.Fights ? ResultCode_e.GUILDWAR_CHALLENGE
+            : Wars.FreeSlots(guild) < 1 || Wars.FreeSlots(other) < 1 ? ResultCode_e.GUILDWAR_BATTLESLOTS
             : !Wars.Knows(guild, row) || !Wars.Knows(other, row) ? ResultCode_e.GUILDWAR_MINIMUP_LEVEL
             : Wars.Of(guild).Concat(Wars.Of(other)).Any(war => !war.IsOver && war.Start == start)
                 || Wars.Of(guild).Any(war => Wars.TakesPlace(war) && war.Has(other.Id)) ? ResultCode_e.GUILDWAR_OVERLAP_CHALLENGER

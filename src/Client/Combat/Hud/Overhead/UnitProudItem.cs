@@ -8,14 +8,14 @@ namespace Ardo.Combat;
 /// <summary>The name of a thing that one player shows off; a tap asks for its details.</summary>
 public sealed class UnitProudItem : UnitHudItem
 {
-    const float SHOW_TIME = 10;
+    const float SHOW_TIME = 10, LATEST = 15;
 
     public Label m_lbItemName = null!;
     public WorldButton m_btnProudInfo = null!, m_btnClose = null!;
 
     bool IsMine => UnitManager.Instance?.IsPc(UnitInstantId) == true;
 
-    /// <summary>The player's own ends after a while, those of others when the server says so.</summary>
+    /// <summary>The player's own ends after a while, those of others when the server says so, or when nobody has for too long.</summary>
     public void Set(int nUnitInstantId, int nItemMetaId)
     {
         if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } row || !InitUnit(nUnitInstantId))
@@ -24,11 +24,15 @@ public sealed class UnitProudItem : UnitHudItem
             return;
         }
         m_btnClose.Node.Active = IsMine;
-        SetLifeTime(IsMine ? SHOW_TIME : 0);
+        SetLifeTime(IsMine ? SHOW_TIME : LATEST);
         m_lbItemName.Text = row.ItemName ?? "";
     }
 
-    protected override void OnTimeOver() => OnClickClose();
+    protected override void OnTimeOver()
+    {
+        if (IsMine) OnClickClose();
+        else base.OnTimeOver();
+    }
 
     [Bound]
     void OnClickProudInfo() => NetworkManager.Instance?.cq_proud_item_info(UnitInstantId);

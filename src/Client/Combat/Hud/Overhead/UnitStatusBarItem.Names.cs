@@ -62,17 +62,12 @@ public sealed partial class UnitStatusBarItem
         UpdateUnitNameColor();
     }
 
-    /// <summary>Who belongs to an alliance may prefer to see alliances.</summary>
     public void SetGuild(UnitData? data)
     {
         m_objGuild.Active = data is { GuildDbId: not 0 };
         if (!m_objGuild.Active) return;
-        // Only the player's own alliance is known by its name; all others stay with their guild's.
-        ardo_define_guild.AllianceInfo? alliance = DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0
-            ? GuildManager.Instance.AllianceOf(data!.GuildDbId) : null;
-        if (alliance is not null) GuildManager.SetAllianceMark(m_sprGuild, alliance.Emblem);
-        else GuildManager.SetGuildMark(m_sprGuild, data![SyncVar.UNIT_GUILD_EMBLEM]);
-        m_lbGuildName.Text = Label.Escape(alliance is null ? data!.GuildName : alliance.Name);
+        GuildManager.ShowHouse(m_sprGuild, m_lbGuildName, (data!.GuildName, data[SyncVar.UNIT_GUILD_EMBLEM]),
+            (data.AllianceName, data[SyncVar.UNIT_ALLIANCE_EMBLEM]));
         m_sprGuild.Active = m_lbGuildName.Text.Length > 0;
         // Mark and name stand in the middle together.
         m_sprGuild.Node.LocalPosition = new(-(m_lbGuildName.TextSize.X + MARK_GAP) / 2, 0, 0);

@@ -20,6 +20,9 @@ public abstract class HUDItemEquip : Component
 
     IReadOnlyList<EquipType_e> m_listEquipPosition = [];
 
+    /// <summary>The place that a controller has reached; -1 for none.</summary>
+    int m_nReached;
+
     protected Action? CloseView { get; private set; }
 
     public virtual void Initialize(Action onClose)
@@ -30,12 +33,24 @@ public abstract class HUDItemEquip : Component
 
     public void Open(IReadOnlyList<EquipType_e> listEquipPosition)
     {
-        m_listEquipPosition = listEquipPosition;
+        (m_listEquipPosition, m_nReached) = (listEquipPosition, Input.ByController ? 0 : -1);
         Node.Active = true;
         UpdateSlot();
     }
 
     public void Close() => Node.Active = false;
+
+    /// <summary>The next place to a side.</summary>
+    public void Reach(int step)
+    {
+        m_nReached = Math.Clamp(m_nReached + step, 0, Math.Max(0, m_listSlotParent.Count(cell => cell.Node.Active) - 1));
+        ShowReached();
+    }
+
+    public void TakeReached()
+    {
+        if (m_listSlotParent.ElementAtOrDefault(m_nReached) is { Node.Active: true } cell) cell.m_btnItem.Clicked.Invoke();
+    }
 
     protected abstract void SetNoneLabel(Label label);
 
@@ -66,6 +81,12 @@ public abstract class HUDItemEquip : Component
         }
         m_UIGrid.Reposition();
         m_scrollView.ResetPosition();
+        ShowReached();
+    }
+
+    void ShowReached()
+    {
+        for (int i = 0; i < m_listSlotParent.Count; i++) m_listSlotParent[i].m_objReached.Active = i == m_nReached;
     }
 
     void OnClickObject(long lDbId)

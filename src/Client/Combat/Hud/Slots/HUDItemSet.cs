@@ -9,6 +9,9 @@ public sealed class HUDItemSet : Component
 {
     static readonly EquipType_e[][] m_dicListEquip = [[EquipType_e.PotionRecovery], [EquipType_e.PotionStatus, EquipType_e.PotionEtc]];
 
+    /// <summary>Buttons of controllers.</summary>
+    const int TAKE = 0, LEAVE = 1, LEFT = 15, RIGHT = 17;
+
     public List<HUDItemSlot> m_listSlot = [];
     public List<HUDItemEquip> m_listHudItemEquip = [];
 
@@ -50,6 +53,21 @@ public sealed class HUDItemSet : Component
         if (DataManager.Instance.Access<QuickSlot>().GetItem(nIndex).IsValid) InputManager.Instance?.InputItemSlot(nIndex);
         else if (m_listHudItemEquip[nIndex].Node.Active) OnCloseView();
         else OnDetailView(nIndex);
+    }
+
+    /// <summary>While a panel is open, a controller's cross goes through it, and its lower buttons take something or leave. False for all others.</summary>
+    public bool OnPad(int button)
+    {
+        if (m_listHudItemEquip.Find(panel => panel.Node.Active) is not { } open) return false;
+        switch (button)
+        {
+            case TAKE: open.TakeReached(); break;
+            case LEAVE: OnCloseView(); break;
+            case LEFT: open.Reach(-1); break;
+            case RIGHT: open.Reach(1); break;
+            default: return false;
+        }
+        return true;
     }
 
     /// <summary>Whether a panel was open.</summary>

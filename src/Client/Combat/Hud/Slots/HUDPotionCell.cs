@@ -14,6 +14,9 @@ public sealed class HUDPotionCell : Component
     /// <summary>Marks the one that lies in the slot.</summary>
     public Sprite m_sprUsed = null!;
 
+    /// <summary>Marks the one that a controller has reached.</summary>
+    public Node m_objReached = null!;
+
     long m_lDbId;
 
     public void Initialize(Action<long> onClick) => m_btnItem.Clicked.Add(() => onClick(m_lDbId));

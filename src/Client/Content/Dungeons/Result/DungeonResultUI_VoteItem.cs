@@ -43,11 +43,8 @@ public sealed partial class DungeonResultUI_VoteItem : Row<dungeon_vote_info>
     {
         m_sprGuild.Active = member.guildDbId >= 1;
         m_lbGuild.Text = "";
-        if (!m_sprGuild.Active) return;
-        bool alliance = DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0 && GuildManager.Instance.PCAllianceDbId != 0;
-        m_lbGuild.Text = Label.Escape(alliance ? member.allianceName : member.guildName);
-        if (alliance) GuildManager.SetAllianceMark(m_sprGuild, member.allianceEmblem);
-        else GuildManager.SetGuildMark(m_sprGuild, member.guildEmblem);
+        if (m_sprGuild.Active)
+            GuildManager.ShowHouse(m_sprGuild, m_lbGuild, (member.guildName, member.guildEmblem), (member.allianceName, member.allianceEmblem));
     }
 
     [Bound]
