@@ -34,6 +34,9 @@ public sealed partial class MsgBoxItem
                 m_objTip?.Active = info.ePopUpType == ePOPUP_TYPE.GuildWarStart;
                 m_btnNotShow?.Active = info is { ePopUpType: ePOPUP_TYPE.ChkNotShow, onNotShow: not null };
                 break;
+            case ePOPUP_TYPE.OneItemSlot when info.things.Count > 1:
+                m_PopUpSlot.SetRewards(info.description, "", [.. info.things]);
+                break;
             case ePOPUP_TYPE.OneItemSlot:
                 m_PopUpSlot.Set(info.description, info.texItemImgName, info.text4, info.text1);
                 break;

@@ -134,9 +134,11 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
             handler.EnableDepthTextureModeDof(WantsDof(), lens, isCutScene: false);
         if (GetTarget() is not { } unit) return;
         m_bGreatFoe = UnitManager.Instance?.GreatFoeBy(unit, GREAT_FOE) is not null;
-        if (!m_bLock && !RunsAtCamera(unit))
+        // Whoever runs round a great foe, or back from him, still looks at him.
+        bool watches = m_bGreatFoe && WatchedFoe is not null;
+        if (!m_bLock && (watches || !RunsAtCamera(unit)))
         {
-            FollowTurn(unit);
+            if (!watches) FollowTurn(unit);
             LockOnTurn(unit);
             StepBehind(unit);
         }
