@@ -27,7 +27,7 @@ sealed class Travel(GameServer server)
             if (candidate.Holds(avatar.Place))
                 exit = candidate;
         }
-        // Who arrives on an exit has to step off it first.
+        // Whoever arrives on an exit has to step off it first.
         if (exit is null)
             avatar.MayExit = true;
         else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target && MayEnter(avatar, target))

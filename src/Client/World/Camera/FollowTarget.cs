@@ -38,7 +38,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     /// <summary>Share of a turn that a frame makes up for, for a unit of 3 metres a second.</summary>
     public float m_FollowTurnRate = 0.01f;
 
-    /// <summary>Who runs towards the camera, within this angle, doesn't turn it.</summary>
+    /// <summary>Whoever runs towards the camera, within this angle, doesn't turn it.</summary>
     public float m_TurnExceptAngle = 60;
 
     /// <summary>A foe nearer than this no longer turns the view.</summary>
