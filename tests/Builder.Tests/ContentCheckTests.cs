@@ -162,10 +162,11 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuMail", null)]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7); Badges.RemoveBadge(eBadgeType.MenuMail, 0);", "MenuMail", null)]
     [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuPets", "MenuPets is shown, but nothing lights it")]
-    [InlineData("Badges.AddBadgeData(eBadgeType.Other, 7);", "Other", null)]
-    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "NewLetter", null)]
+    [InlineData("Badges.AddBadgeData(eBadgeType.Other, 7); Badges.RemoveBadge(eBadgeType.Other, 0);", "Other", null)]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7); Badges.RemoveBadge(eBadgeType.MenuMail, 0);", "NewLetter", null)]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuMail", "NewLetter is lit, but nothing puts it out")]
     [InlineData("Badges.RemoveBadge(eBadgeType.NewLetter, 7);", "MenuMail", "MenuMail is shown, but nothing lights it")]
     [InlineData("Badges.AddBadgeData(eBadgeType.MenuPets, 7);", "", "MenuPets is lit, but neither it nor any dot above it is shown")]
     public void Each_red_dot_has_a_light_and_a_place(string code, string shown, string? fault)

@@ -98,13 +98,19 @@ public sealed class ContestTests : IDisposable
         Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(1);
         Assert.Equal(other.MaxHp, other.Hp);
+        // Skills are ready while they fight, and nobody has them back for it.
+        const int Used = 7;
+        DateTime rested = Game.Now.AddMinutes(1);
+        Game.Do(() => one.Ready[Used] = rested);
         m_journey.Pass(5);
         anna.Expect<sa_field_pvp_start>();
+        Assert.DoesNotContain(Used, one.Ready);
         Game.Do(() => other.Hp = 1);
         Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(1);
         Assert.Equal(one.Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Assert.Equal((other.MaxHp, 0L, false), (other.Hp, other.Side, Game.Get<Duels>().IsBusy(one)));
+        Assert.Equal(rested, one.Ready[Used]);
     }
 
     [Fact]

@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// Makes nothing: refuses a red dot that is shown although nothing lights it, and one that is lit although nothing shows it, nor any dot above it.
+/// Makes nothing: refuses a red dot that is shown although nothing lights it, one that is lit although nothing shows it, nor any dot above it, and one
+/// that nothing puts out.
 /// </summary>
 /// <param name="code">Files that light dots, from the content's folder.</param>
 public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", string names = "../src/Client/Badges/eBadgeType.cs",
@@ -11,6 +12,9 @@ public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", stri
 {
     /// <summary>The workshop keeps one for each recipe, and the way home is no window.</summary>
     static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];
+
+    /// <summary>Who takes the reward of a mission finds its dot by the mission.</summary>
+    static readonly string[] s_found = ["WeeklyHighMissionItem"];
 
     public override string Name => "dots";
     public override IReadOnlyList<string> Sources => [code, names, lookups, "bundle", "tables"];
@@ -24,10 +28,14 @@ public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", stri
         Dictionary<int, string> numbers = dots.GroupBy(dot => dot.Value.Number).ToDictionary(same => same.Key, same => same.First().Key);
 
         HashSet<string> lit = [.. StepFiles.Expand(files.Source(lookups)).SelectMany(file => Word().Matches(File.ReadAllText(file))).Select(word => word.Value)
-            .Where(dots.ContainsKey)], shown = [.. s_kept];
+            .Where(dots.ContainsKey)], shown = [.. s_kept], added = [], ended = [.. s_found];
         foreach (string file in StepFiles.Expand(files.Source(code)).Where(file => Path.GetFileName(file) != Path.GetFileName(list)))
             foreach (Match use in Use().Matches(File.ReadAllText(file)))
-                (use.Groups[1].Value is "GetBagdeCount" ? shown : use.Groups[1].Value is "RemoveBadge" or "UpdateBadge" ? [] : lit).Add(use.Groups[2].Value);
+            {
+                (string by, string dot) = (use.Groups[1].Value, use.Groups[2].Value);
+                (by is "GetBagdeCount" ? shown : by is "RemoveBadge" or "UpdateBadge" ? [] : lit).Add(dot);
+                (by is "AddBadgeData" ? added : by is "RemoveBadge" or "Set" or "Replace" ? ended : []).Add(dot);
+            }
         foreach (string file in files.In("", ".ui"))
             foreach (Match setting in Setting().Matches(File.ReadAllText(file))) shown.Add(setting.Groups[1].Value);
         foreach (string row in File.ReadLines(files.Source("tables/notice.txt")))
@@ -39,6 +47,8 @@ public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", stri
         // What stands alone is asked for by code, or only makes others be worked out anew.
         foreach (string dot in lit.Where(dot => dot != "_END" && dots.TryGetValue(dot, out Dot known) && known is { Number: > 1, Mark: not "Alone" }
             && !Way(dot).Any(shown.Contains))) Report(dot, "is lit, but neither it nor any dot above it is shown");
+
+        foreach (string dot in added.Where(dot => !Way(dot).Any(ended.Contains))) Report(dot, "is lit, but nothing puts it out");
 
         void Report(string dot, string fault) => files.Report(new ContentError(Path.GetFullPath(list), 1, $"{dot} {fault}"));
 

@@ -59,6 +59,20 @@ public sealed partial class CoolTime : IData
         else m_dicSkillCoolTime.Clear();
     }
 
+    /// <summary>All skills are ready for a while; gives what <see cref="GoOnWithSkill"/> needs afterwards.</summary>
+    public IReadOnlyDictionary<int, long> PauseSkill()
+    {
+        Dictionary<int, long> before = new(m_dicSkillCoolTime);
+        ResetSkill(exceptSpecial: false);
+        return before;
+    }
+
+    /// <summary>What wasn't ready before still takes its time, and so does what was used since then.</summary>
+    public void GoOnWithSkill(IReadOnlyDictionary<int, long> before)
+    {
+        foreach ((int skill, long end) in before) m_dicSkillCoolTime[skill] = Math.Max(end, m_dicSkillCoolTime.GetValueOrDefault(skill));
+    }
+
     public void ResetActiveSkill() => End(type => type == SkillType_e.Active);
 
     public void ResetVehicleCoolTime() => m_dicVehicleCoolTime.Clear();

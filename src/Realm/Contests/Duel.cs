@@ -11,6 +11,9 @@ sealed class Duel(Avatar challenger, Avatar defender)
     /// <summary>How healthy both were before, which they are again afterwards.</summary>
     public (int Challenger, int Defender) Health { get; set; }
 
+    /// <summary>What both were waiting for before, so that nobody fights a duel only to have his skills back.</summary>
+    public Dictionary<Avatar, Combat.Waits> Waits { get; } = [];
+
     public Place Centre { get; set; }
 
     /// <summary>When it is over by itself; null until they may strike.</summary>

@@ -32,7 +32,7 @@ public sealed class Duels(GameServer server) : IFeature
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
             return;
-        // Who asks has heard enough.
+        // Whoever asks has heard enough.
         asker!.ListensAt = null;
         Duel duel = new(asker, asked!);
         duel.Question = server.Timetable.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
@@ -109,8 +109,8 @@ public sealed class Duels(GameServer server) : IFeature
         foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
         {
             (one.Yields, one.YieldsTo) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one));
-            // Their games end all waits, too.
-            server.Get<Combat>().Rest(one);
+            // Their games end all waits, too, and go on with them afterwards.
+            duel.Waits[one] = server.Get<Combat>().Rest(one);
             one.TakeSide(side);
         }
         Tell(duel, new sa_field_pvp_start { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id });
@@ -151,6 +151,8 @@ public sealed class Duels(GameServer server) : IFeature
         foreach ((Avatar one, int health) in ((Avatar, int)[])[(duel.Challenger, duel.Health.Challenger), (duel.Defender, duel.Health.Defender)])
         {
             (one.Yields, one.YieldsTo) = (null, null);
+            if (duel.Waits.TryGetValue(one, out Combat.Waits? waits))
+                server.Get<Combat>().GoOnWaiting(one, waits);
             if (duel.Ends is null || !IsThere(one))
                 continue;
             one.TakeSide(0);

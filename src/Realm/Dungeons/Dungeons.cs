@@ -76,11 +76,15 @@ public sealed class Dungeons(GameServer server) : IFeature
     }
 
     /// <summary>When a dungeon is open, or opens next; a garden's window knows it by the dungeon, all others by the zone.</summary>
-    active_info Opening(dungeon_data row, int id)
-    {
-        (DateTime open, DateTime close) = OpeningHours.Of(row.Type, server.Now);
-        return new() { Event_zone_meta_id = id, Zone_ex_meta_id = row.Meta_id, Open_time = open.Ticks, Close_time = close.Ticks };
-    }
+    active_info Opening(dungeon_data row, int id) => Info(row, id, OpeningHours.Of(row.Type, server.Now));
+
+    static active_info Info(dungeon_data row, int id, (DateTime Open, DateTime Close) hours) =>
+        new() { Event_zone_meta_id = id, Zone_ex_meta_id = row.Meta_id, Open_time = hours.Open.Ticks, Close_time = hours.Close.Ticks };
+
+    /// <summary>Of each step the next opening, and of the first one all that are announced: the others open with it.</summary>
+    IEnumerable<active_info> Openings(dungeon_data row) => row.Step_meta_ids!.SelectMany((step, place) =>
+        OpeningHours.Of(row.Type, server.Now, place == 0 ? Games.Games.Announced : 1)
+            .Select(hours => Info(row, server.Data.Find<dungeon_step_meta.dungeon_step_data>(step)?.Zone_meta_id ?? 0, hours)));
 
     void TellDoors(Player player, cq_dungeon_select_info request)
     {
@@ -96,9 +100,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         {
             Dungeon_info = new()
             {
-                Active_list = [.. m_rows.Where(row => OpeningHours.Has(row.Type))
-                    .SelectMany(row =>
-                        row.Step_meta_ids!.Select(step => Opening(row, server.Data.Find<dungeon_step_meta.dungeon_step_data>(step)?.Zone_meta_id ?? 0)))],
+                Active_list = [.. m_rows.Where(row => OpeningHours.Has(row.Type)).SelectMany(Openings)],
                 Dungeon_count_info = [.. m_rows.Select(row => Entry.CountOf(character, row))],
                 Abyss_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.Abyss),
                 Special_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.SpecialDungeon),

@@ -21,6 +21,10 @@ static class OpeningHours
 
     static bool IsWithin(DungeonType_e type, DateTime now) => Of(type, now) is var (open, close) && open <= now && now < close;
 
+    /// <summary>The present opening or else the next one, and all that follow for so many hours.</summary>
+    public static IEnumerable<(DateTime Open, DateTime Close)> Of(DungeonType_e type, DateTime now, int hours) =>
+        Enumerable.Range(0, hours).Select(hour => Of(type, now.AddHours(hour))).Distinct();
+
     /// <summary>The present opening, or else the next one; what has no hours is open all day.</summary>
     public static (DateTime Open, DateTime Close) Of(DungeonType_e type, DateTime now)
     {

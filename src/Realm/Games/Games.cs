@@ -30,7 +30,8 @@ public sealed class Games(GameServer server) : IFeature, IMatchPlace
         [minigame_type.hide_seek] = 3,
     };
 
-    const int Announced = 6;
+    /// <summary>Hours of which the openings are told: today and tomorrow, wherever the player lives.</summary>
+    internal const int Announced = 48;
 
     static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_quarter = TimeSpan.FromMinutes(15);
 

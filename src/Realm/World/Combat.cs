@@ -42,12 +42,26 @@ public sealed class Combat(GameServer server) : IFeature
         server.Fell += PayForBurst;
     }
 
-    /// <summary>All that somebody knows is ready again.</summary>
-    internal void Rest(Avatar avatar)
+    /// <summary>All that somebody knows is ready for a while; gives what he was waiting for, for <see cref="GoOnWaiting"/>.</summary>
+    internal Waits Rest(Avatar avatar)
     {
+        Waits before = new(avatar.Zone.Row.Meta_id, new(avatar.Ready),
+            m_great.Where(great => great.Key.Character == avatar.Character.Id).ToDictionary(great => great.Key.Skill, great => great.Value));
         avatar.Ready.Clear();
-        foreach ((long Character, int Skill) great in m_great.Keys.Where(great => great.Character == avatar.Character.Id).ToArray())
-            m_great.Remove(great);
+        foreach (int skill in before.Great.Keys)
+            m_great.Remove((avatar.Character.Id, skill));
+        return before;
+    }
+
+    /// <summary>What wasn't ready before still takes its time, and so does what was used since then.</summary>
+    internal void GoOnWaiting(Avatar avatar, Waits before)
+    {
+        avatar.Tempo.GoOnWaiting(before.Zone, before.Usual);
+        foreach ((int skill, DateTime ready) in before.Great)
+        {
+            if (ready > m_great.GetValueOrDefault((avatar.Character.Id, skill)))
+                m_great[(avatar.Character.Id, skill)] = ready;
+        }
     }
 
     /// <summary>No blow has felled what destroyed itself, and yet it was beaten.</summary>
@@ -244,8 +258,11 @@ public sealed class Combat(GameServer server) : IFeature
         return hit;
     }
 
+    /// <summary>When somebody's skills would have been ready, and in which zone that was.</summary>
+    internal sealed record Waits(int Zone, Dictionary<int, DateTime> Usual, Dictionary<int, DateTime> Great);
+
     // Own skills, and those that everybody has: plain blows, dodging and the like. A weapon's skill needs it in the hand.
-    // Who has turned into something has its skills, and nobody else has those of beasts.
+    // Whoever has turned into something has its skills, and nobody else has those of beasts.
     bool Has(Avatar avatar, int skill) =>
         Bodies.Of(avatar) is > 0 and int body ? Bodies.SkillsOf(body, server.Data).Contains(skill)
         : server.Data.Find<skill_data>(skill) is { } row

@@ -3,7 +3,7 @@ namespace Ardo.Realm.World;
 /// <summary>What a character may do only so often. It belongs to the character: a new body in a zone forgets nothing of it.</summary>
 public sealed class Tempo
 {
-    /// <summary>Who has travelled finds his skills ready, but nobody travels faster than a game loads.</summary>
+    /// <summary>Whoever has travelled finds his skills ready, but nobody travels faster than a game loads.</summary>
     static readonly TimeSpan s_journey = TimeSpan.FromSeconds(10);
 
     int m_zone;
@@ -20,6 +20,13 @@ public sealed class Tempo
 
     /// <summary>How far its game has lately been ahead of where it can have walked, and when.</summary>
     public (double Way, DateTime At) Leapt { get; set; }
+
+    /// <summary>Skills that weren't ready before still aren't, unless a journey has ended their time.</summary>
+    public void GoOnWaiting(int zone, IReadOnlyDictionary<int, DateTime> waits)
+    {
+        foreach ((int skill, DateTime ready) in waits.Where(wait => zone == m_zone && wait.Value > Ready.GetValueOrDefault(wait.Key)))
+            Ready[skill] = ready;
+    }
 
     /// <summary>It comes to a zone, or enters the one where it is again.</summary>
     public void Arrive(int zone, DateTime now)

@@ -21,4 +21,18 @@ public class CoolTimeTests() : GameHost(patched: true)
         Assert.True(CoolTime.GetCoolTime(CoolTime.eTYPE.Skill, 1, ref left, ref whole));
         Assert.InRange(left, 0.01f, 0.5f);
     }
+
+    [Fact]
+    public void SkillsThatWereReadyForAWhileGoOnWithTheirCoolDowns()
+    {
+        CoolTime model = DataManager.Instance.Access<CoolTime>();
+        model.Set(CoolTime.eTYPE.Skill, 1, 90_000);
+        model.Set(CoolTime.eTYPE.Skill, 2, 1000);
+        IReadOnlyDictionary<int, long> before = model.PauseSkill();
+        Assert.True(model.isEmptySkillCoolTime());
+        model.Set(CoolTime.eTYPE.Skill, 2, 60_000);
+        model.GoOnWithSkill(before);
+        Assert.InRange(model.GetRemainTime(CoolTime.eTYPE.Skill, 1), 80_000, 90_000);
+        Assert.InRange(model.GetRemainTime(CoolTime.eTYPE.Skill, 2), 50_000, 60_000);
+    }
 }

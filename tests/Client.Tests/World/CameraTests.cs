@@ -1,4 +1,6 @@
+using Ardo.Data;
 using Ardo.Options;
+using ardo_define;
 
 namespace Ardo.World;
 
@@ -104,6 +106,18 @@ public class CameraTests : PlayerHost
         float head = Vector3.Dot(Pc.p_Transform.Position + (Vector3.UnitY * 1.5f) - EyePlace, Eye.Node.Forward);
         Assert.InRange(head, 1.5f, 2.5f);
         Assert.InRange(Eye.MainCamera!.Near, 1, head - 0.5f);
+    }
+
+    /// <summary>Elsewhere the view looks down on whoever has his back to a wall. In the Round he would lose his foe for it.</summary>
+    [Theory]
+    [InlineData(AreaType_e.Field, -1, -0.7)]
+    [InlineData(AreaType_e.Colosseum, -0.6, 0.2)]
+    public void WhoIsPushedToTheStandsSeesWhoIsBeforeHim(AreaType_e area, double steepest, double flattest)
+    {
+        DataManager.Instance.Access<Data.World>().ZoneMetaData!.Type = area;
+        Wall(new(0, 2, -0.9f), new(20, 4, 1));
+        Pass(1);
+        Assert.InRange(Eye.Node.Forward.Y, steepest, flattest);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Ardo.Data;
 using Ardo.Wire;
 using dungeon_meta;
 using dungeon_step_meta;
+using minigame_meta;
 
 namespace Ardo.Gallery;
 
@@ -61,8 +62,14 @@ static class DungeonSamples
         ("DungeonBossNotice", (ui, _) => ui.Open<DungeonBossNoticeUI, string>(eUI_TYPE.DungeonBossNotice, "The Plumber")),
         ("DungeonSchedule", (ui, _) =>
         {
-            long hour = TimeSpan.TicksPerHour, next = (TimeManager.ServerTicks / hour * hour) + hour;
-            MiniGameManager.Instance.SetEventDungeonScheduleInfo([Open(373, next, 30), Open(383, next + (hour / 2), 30), Open(384, next, 10)], []);
+            long hour = TimeSpan.TicksPerHour, now = TimeManager.ServerTicks / hour * hour;
+            long[] hours = [.. Enumerable.Range(0, 48).Select(i => now + (i * hour))];
+            minigame_data[] games = [.. MetaTable.Instance.All<minigame_data>().Where(game => game.Type != minigame_type.pet).OrderBy(game => game.Meta_id)];
+            MiniGameManager.Instance.SetEventDungeonScheduleInfo(
+                [.. hours.SelectMany(opens => new[] { Open(373, opens, 30), Open(383, opens + (hour / 2), 30), Open(384, opens, 10), Open(385, opens, 10),
+                    Open(386, opens, 10) })],
+                [.. hours.SelectMany(opens => games.Select((game, i) => new active_info { Event_zone_meta_id = game.Zone_meta_id,
+                    Zone_ex_meta_id = game.Meta_id, Open_time = opens + (i * hour / 4), Close_time = opens + ((i + 1) * hour / 4) }))]);
             ui.Open(eUI_TYPE.DungeonUI_OpenSchedule);
         }),
         ("DungeonOption", (ui, _) => ui.Open(eUI_TYPE.DungeonOption)),

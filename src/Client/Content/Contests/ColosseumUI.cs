@@ -39,6 +39,9 @@ public sealed class ColosseumUI : UIBaseMenuCommon
 
     public colosseum_record? RecordOf(GuildWarType_e kind) => m_dicRecordInfo.GetValueOrDefault(kind);
 
+    /// <summary>The first match that can begin now. Practice leaves nothing, so it is never the best.</summary>
+    public bool IsBest(guildwar_data row) => m_Slots.Data.FirstOrDefault(ColosseumUI_Slot.CanBegin) == row;
+
     protected override void OnOpen()
     {
         base.OnOpen();

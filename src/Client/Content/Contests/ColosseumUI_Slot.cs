@@ -25,10 +25,18 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     public ColosseumUI_Record m_RecordInfo = null!;
     public TextureWidget m_texPicture = null!;
 
+    /// <summary>Round the match that is the best one now.</summary>
+    public Node m_objLight = null!;
+
     float m_fTick;
 
     /// <summary>What has closed, and after which the next hours were asked for.</summary>
     active_info? m_asked;
+
+    internal static bool CanBegin(guildwar_data row) => row.Guild_war_type != GuildWarType_e.Bot_Dualmatch && IsOpen(row)
+        && DataManager.Instance.Player?[Wire.SyncVar.PC_ENERGY] >= row.NeedEnergyPoint;
+
+    static bool IsOpen(guildwar_data row) => MiniGameManager.IsOpen(PvpManager.Instance?.GetActiveInfo(row.Zone_meta_id));
 
     protected override void Show(guildwar_data row)
     {
@@ -54,7 +62,9 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     {
         active_info? info = PvpManager.Instance?.GetActiveInfo(Data.Zone_meta_id);
         long now = TimeManager.ServerTicks;
-        bool open = info is not null && info.Open_time <= now && now < info.Close_time;
+        bool open = IsOpen(Data), best = Node.GetAbove<ColosseumUI>()?.IsBest(Data) == true;
+        m_objLight.Active = best;
+        m_btnStart.normalSprite = best ? "yes" : "no";
         // A moment later, since the server's clock may be a little behind.
         if (info is not null && now >= info.Close_time + TimeSpan.TicksPerSecond && m_asked != info)
         {

@@ -16,6 +16,9 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
 
     Routine? m_coUpdatePvp;
 
+    /// <summary>The cool-downs from before the duel, which go on after it.</summary>
+    IReadOnlyDictionary<int, long>? m_dicCoolTimes;
+
     static FieldPvp Duels => DataManager.Instance.Access<FieldPvp>();
 
     static bool IsRequestFieldPvp => DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true };
@@ -78,7 +81,8 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         MessageSender.Instance.CountdownStart(START_TIME, bShake: false);
         MessageSender.Instance.GameFieldPvpStart();
         MessageSender.Instance.GameUpdateMinimapIcon();
-        DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: false);
+        IReadOnlyDictionary<int, long> before = DataManager.Instance.Access<CoolTime>().PauseSkill();
+        m_dicCoolTimes ??= before;
     }
 
     /// <summary>Without a winner nobody has lost. Others' duels only leave their marks.</summary>
@@ -118,6 +122,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     /// <summary>Only the duel.</summary>
     internal void ReleaseDuel()
     {
+        GoOnWithSkills();
         Duels.Release();
         m_coUpdatePvp?.Stop();
         m_coUpdatePvp = null;
@@ -132,8 +137,15 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         base.OnDestroyed();
     }
 
+    void GoOnWithSkills()
+    {
+        if (m_dicCoolTimes is { } before) DataManager.Instance.Access<CoolTime>().GoOnWithSkill(before);
+        m_dicCoolTimes = null;
+    }
+
     void EndOwn(int nChallengerInstantId, int nDefenderInstantId, int nWinnerInstantId)
     {
+        GoOnWithSkills();
         m_coUpdatePvp?.Stop();
         foreach (int unit in (int[])[nChallengerInstantId, nDefenderInstantId])
             MessageSender.Instance.GameEnableUnitStatusBar(unit, bActive: true, bActiveName: true, bActiveHealth: false,

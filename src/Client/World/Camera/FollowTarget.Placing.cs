@@ -64,9 +64,10 @@ public abstract partial class FollowTarget
     const float MOST_OVER = 40, OVER_STEP = 10, HIPS = 0.45f;
 
     /// <summary>
-    /// Cellars are made to be seen through from behind, and their walls are everywhere: there the view never looks down on the player for them.
+    /// Cellars and the Round's stands are made to be seen through from behind, and they are everywhere: there the view never looks down on the player for
+    /// them, who would lose his foe out of sight.
     /// </summary>
-    static bool IsInCellar => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon;
+    static bool IsSeenThrough => DataManager.Instance.Access<Data.World>().ZoneType is AreaType_e.Dungeon or AreaType_e.Colosseum;
 
     public void UpdateTransform() => Settle();
 
@@ -181,7 +182,7 @@ public abstract partial class FollowTarget
     float WantedLift()
     {
         // A look at the ground would lose a great foe out of sight.
-        if (IsInCellar || m_bGreatFoe)
+        if (IsSeenThrough || m_bGreatFoe)
         {
             m_bCornered = m_fShownDistance <= LeastRoom;
             for (float over = 0; !m_bCornered && over <= MOST_OVER; over += OVER_STEP)

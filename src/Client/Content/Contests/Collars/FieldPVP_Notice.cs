@@ -25,6 +25,8 @@ public sealed class FieldPVP_Notice : Component
     {
         Hide();
         m_messages.On<Message.FieldPVPAreaNotice>(OnMessageNotice).On<Message.FieldPVPGetPoint>(OnGetPoint);
+        // A duel has its clock in the same place.
+        Watch(() => UIManager.Instance?.IsOpenUI(eUI_TYPE.FieldPvpInfo) == true, duels => m_objRoot.LocalPosition = duels ? UIManager.HIDE_POS : default);
     }
 
     protected override void OnDestroyed() => m_messages.Release();

@@ -1,21 +1,11 @@
 using Ardo.Ui;
-using ardo_msg_dungeon;
 
 namespace Ardo.Content;
 
-/// <summary>All that opens on one day, a place for each time.</summary>
-public sealed class DungeonUI_ScheduleDayItem : Row<DungeonUI_ScheduleDayItem.Day>
+/// <summary>A day, beside all that opens on it.</summary>
+public sealed class DungeonUI_ScheduleDayItem : Row<DateTime>
 {
     public Label m_lbDay = null!;
-    public RowPool<active_info[]> m_grid = null!;
 
-    protected override void Show(Day day)
-    {
-        m_lbDay.Text = $"{day.Date:MM.dd} ({TimeManager.GetLocalizeDay(day.Date.DayOfWeek)})";
-        m_grid.Fill(day.Openings);
-    }
-
-    /// <param name="Date">Which day.</param>
-    /// <param name="Openings">What opens then, by the times of the columns.</param>
-    public readonly record struct Day(DateTime Date, active_info[][] Openings);
+    protected override void Show(DateTime day) => m_lbDay.Text = $"{TimeManager.GetLocalizeDay(day.DayOfWeek)}\n{Say.Day(day)}";
 }

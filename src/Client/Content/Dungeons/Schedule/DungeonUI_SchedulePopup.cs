@@ -1,13 +1,18 @@
+using Ardo.Data;
 using Ardo.Ui;
+using ardo_define;
 using ardo_msg_dungeon;
+using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What opens when: a column for each time of day, a row for each day from today on.</summary>
+/// <summary>What opens when: a column for each time of day, with a place for each day from today on. It opens at the present hour.</summary>
 public sealed class DungeonUI_SchedulePopup : UIBase2D
 {
-    public RowPool<string> m_horizonGrid = null!;
-    public RowPool<DungeonUI_ScheduleDayItem.Day> m_gridWeek = null!;
+    public RowPool<DungeonUI_ScheduleTime.Column> m_horizonGrid = null!;
+
+    /// <summary>The days beside the columns.</summary>
+    public RowPool<DateTime> m_gridWeek = null!;
 
     /// <summary>How many days are shown.</summary>
     public int days = 2;
@@ -22,21 +27,21 @@ public sealed class DungeonUI_SchedulePopup : UIBase2D
 
     void SetDayInfo()
     {
-        (active_info Info, DateTime Opens)[] openings =
-            [.. (MiniGameManager.Instance.m_listActiveInfo ?? []).Where(IsSometimes).Select(info => (info, TimeManager.ToLocal(new(info.Open_time))))];
-        TimeSpan[] times = [.. openings.Select(opening => Minute(opening.Opens)).Distinct().Order()];
-        DateTime today = TimeManager.ToLocal(new(TimeManager.ServerTicks)).Date;
-        m_horizonGrid.Fill(times.Select(time => $"{time.Hours} : {time.Minutes:00}"));
-        m_gridWeek.Fill(Enumerable.Range(0, days).Select(day => today.AddDays(day))
-            .Where(date => date == today || openings.Any(opening => opening.Opens.Date == date))
-            .Select(date => new DungeonUI_ScheduleDayItem.Day(date,
-                [
-                    .. times.Select(time => openings.Where(opening => opening.Opens.Date == date && Minute(opening.Opens) == time)
-                        .Select(opening => opening.Info).ToArray())])));
+        DateTime now = Say.Local(TimeManager.ServerTicks);
+        ILookup<DateTime, active_info> openings = (MiniGameManager.Instance.m_listActiveInfo ?? []).Where(IsSometimes)
+            .DistinctBy(info => (info.Zone_ex_meta_id, info.Open_time)).OrderByDescending(IsGame).ToLookup(info => Minute(Say.Local(info.Open_time)));
+        DateTime[] shown = [.. Enumerable.Range(0, days).Select(day => now.Date.AddDays(day)).Where(day => openings.Any(opening => opening.Key.Date == day))];
+        TimeSpan[] times = [.. openings.Where(opening => shown.Contains(opening.Key.Date)).Select(opening => opening.Key.TimeOfDay).Distinct().Order()];
+        m_gridWeek.Fill(shown);
+        m_horizonGrid.Fill(times.Select(time => new DungeonUI_ScheduleTime.Column(time, [.. shown.Select(day => openings[day + time].ToArray())])));
+        // In the middle stands what comes next, beside what is on now.
+        if (!m_horizonGrid.Choose(column => column.Time > now.TimeOfDay)) m_horizonGrid.Choose(column => column.Time == times.LastOrDefault());
     }
 
     /// <summary>What is always on has no place among the hours.</summary>
     static bool IsSometimes(active_info info) => info.Close_time - info.Open_time < TimeSpan.TicksPerDay;
 
-    static TimeSpan Minute(DateTime time) => new(time.Hour, time.Minute, 0);
+    static bool IsGame(active_info info) => MetaTable.Instance.Get<zone_data>(info.Event_zone_meta_id)?.Type == AreaType_e.MiniGame;
+
+    static DateTime Minute(DateTime time) => time.Date.AddMinutes((int)time.TimeOfDay.TotalMinutes);
 }

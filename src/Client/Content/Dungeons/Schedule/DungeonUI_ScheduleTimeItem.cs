@@ -9,20 +9,19 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What opens at one time of one day, and until when; nothing for a free place.</summary>
+/// <summary>All that opens at one time of one day; nothing for a free place. What is on now glows.</summary>
 public sealed class DungeonUI_ScheduleTimeItem : Row<active_info[]>
 {
-    public Widget m_ground = null!;
+    public Sprite m_ground = null!;
     public TextureWidget m_texPicture = null!;
-    public Label m_lbGameTitle = null!, m_lbTime = null!;
+    public RowPool<active_info> m_list = null!;
 
     protected override void Show(active_info[] openings)
     {
         m_ground.Active = openings.Length > 0;
-        m_texPicture.Texture = openings is [var one, ..] && PictureOf(one) is { } picture ? RuntimeObjectManager.Instance?.Load<Texture>(picture) : null;
-        m_lbGameTitle.Text = string.Join('\n', openings.Select(TitleOf).Where(title => title != "").Distinct());
-        m_lbTime.Text = openings is [var first, ..]
-            ? $"{TimeManager.ToLocal(new(first.Open_time)):HH:mm} – {TimeManager.ToLocal(new(first.Close_time)):HH:mm}" : "";
+        m_ground.SpriteName = openings.Any(MiniGameManager.IsOpen) ? "card_on" : "card";
+        m_texPicture.Texture = openings is [var first, ..] && PictureOf(first) is { } picture ? RuntimeObjectManager.Instance?.Load<Texture>(picture) : null;
+        m_list.Fill(openings);
     }
 
     static string? PictureOf(active_info info) => MetaTable.Instance.Get<zone_data>(info.Event_zone_meta_id)?.Type switch
@@ -31,12 +30,5 @@ public sealed class DungeonUI_ScheduleTimeItem : Row<active_info[]>
         AreaType_e.Dungeon when MetaTable.Instance.Get<dungeon_data>(info.Zone_ex_meta_id) is { } dungeon =>
             "bundle/ui/texture/dungeon/" + dungeon.Dungeon_image,
         _ => null,
-    };
-
-    static string TitleOf(active_info info) => MetaTable.Instance.Get<zone_data>(info.Event_zone_meta_id)?.Type switch
-    {
-        AreaType_e.MiniGame => MetaTable.Instance.Get<minigame_data>(info.Zone_ex_meta_id)?.Title ?? "",
-        AreaType_e.Dungeon => MetaTable.Instance.Get<dungeon_data>(info.Zone_ex_meta_id)?.Title ?? "",
-        _ => "",
     };
 }
