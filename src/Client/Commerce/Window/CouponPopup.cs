@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 
@@ -6,6 +7,8 @@ namespace Ardo.Commerce;
 /// <summary>Takes a code for a present. It works before the world, too.</summary>
 public sealed class CouponPopup : UIBase2D
 {
+    const int NO_CODE = 82059;
+
     public InputField m_input = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CouponPopup;
@@ -14,5 +17,6 @@ public sealed class CouponPopup : UIBase2D
     void OnConfirm()
     {
         if (m_input.Value.Trim() is { Length: > 0 } code) NetworkManager.Instance?.cq_coupon_use(code);
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_CODE));
     }
 }
