@@ -154,6 +154,8 @@ static class Blows
             last.Undo(attacker, zone.Now);
         }
         defender.Hp -= harm;
+        if (defender.YieldsTo is { } friend && friend != attacker)
+            defender.HarmByOthers += harm;
         zone.Run?.Hurt(defender, attacker, harm);
         (defender as Avatar)?.Hurt();
         (defender as Avatar)?.Merits.Borne += before - defender.Hp;
