@@ -3,7 +3,7 @@ using ardo_msg_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Officers ask people whom they meet, or their friends, to join. Who agrees is in at once.</summary>
+/// <summary>Officers ask people whom they meet, or their friends, to join. Whoever agrees is in at once.</summary>
 public sealed class GuildInvitations(GameServer server) : IFeature
 {
     // The game says no by itself after thirty seconds. People of the coast think it over for a moment.

@@ -107,6 +107,10 @@ public sealed class InGameInfoUI : UIBase2D
         .On<Message.MenuToggle>(_ => m_topInfo.OnOffToggle())
         .On<Message.MenuTogglePad>(message => m_bottomInfo.TogglePad(message.bToggle))
         .On<Message.MenuPrologue>(_ => OnMenuPrologue())
+        .On<Message.SystemOptionTold>(message =>
+        {
+            if (message.bAutoPotion) SetAutoPotion(0);
+        })
         .On<Message.TopInfoEnableButton>(message => m_topInfo.ShowTopLeft(message.bValue))
         .On<Message.MenuActiveSetter>(SetActive)
         .On<Message.GameHudBlock>(message =>

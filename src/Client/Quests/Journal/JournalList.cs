@@ -87,7 +87,7 @@ static class JournalList
         if (row.Hide_list && state != eQuestState.InProgress) return null;
         int days = row.Type == QuestType_e.Maribel && state == eQuestState.Acceptable ? QuestManager.Instance.GetQuestHandler.DaysUntil(row.Meta_id) : 0;
         if (days > 0) state = eQuestState.Disable;
-        // Who has grown beyond an errand leaves it to others.
+        // Whoever has grown beyond an errand leaves it to others.
         if (row.Type != QuestType_e.Main && state != eQuestState.InProgress && row.Max_level != 0 && Level > row.Max_level) return null;
         string count = state switch
         {
