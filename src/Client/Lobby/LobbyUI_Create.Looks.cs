@@ -82,7 +82,7 @@ public sealed partial class LobbyUI_Create
         MessageSender.Instance.LobbyInputLock(true);
         m_spinModel.Target = null;
         m_lbTop.Text = LocalizeText.Translation(50048);
-        OnSetButton(m_eSex != 0, LocalizeText.Translation(50048));
+        OnSetButton(m_eSex != 0 ? 0 : MAN_OR_WOMAN, LocalizeText.Translation(50048));
         ResetCustomize();
         StartRoutine(coCloseCustomize());
     }
@@ -164,7 +164,7 @@ public sealed partial class LobbyUI_Create
 
     void OnCheckInput()
     {
-        if (IsCustomizeMode) OnSetButton(m_inputName.Value.Length > 0, "");
+        if (IsCustomizeMode) OnSetButton(m_inputName.Value.Length > 0 ? 0 : 50007, "");
     }
 
     void OnCreate()

@@ -63,8 +63,11 @@ public sealed class GuildInvitations(GameServer server) : IFeature
             guild!.SentAway.Remove(guest.Id);
             server.Get<GuildDoor>().Join(guild, guest);
         }
+        server.PlayerOf(guest)?.Refuse<sa_guild_command_result>(problem);
+        // He would have come: his host reads what has come between them, too.
         if (problem is not null)
-            server.PlayerOf(guest)?.Refuse<sa_guild_command_result>(problem);
-        server.PlayerOf(host)?.Send(new sa_guild_join_invite { Yesno = agrees && problem is null, Join_user_name = guest.Name });
+            server.PlayerOf(host)?.Refuse<sa_guild_join_invite>(stands ? problem : ResultCode_e.GUILD_PERMISSION);
+        else
+            server.PlayerOf(host)?.Send(new sa_guild_join_invite { Yesno = agrees, Join_user_name = guest.Name });
     }
 }

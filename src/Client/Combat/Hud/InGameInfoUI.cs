@@ -70,6 +70,13 @@ public sealed class InGameInfoUI : UIBase2D
         return eBACK_TYPE.FALSE;
     }
 
+    /// <summary>What takes the place of the game, such as a talk, leaves no menu open behind it: the next reward would lie over it.</summary>
+    protected override void OnHide(bool bHide)
+    {
+        base.OnHide(bHide);
+        if (bHide) m_topInfo.OnOffToggle();
+    }
+
     protected override void Update()
     {
         m_CharacterState.UpdateHpBar();

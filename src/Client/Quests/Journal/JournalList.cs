@@ -48,7 +48,7 @@ static class JournalList
             bool secret = tab == eTAB.Main && quests.All(quest => quest.State == eQuestState.Disable);
             JournalEntry heading = Heading(group, quests) with { Description = secret && before.Length > 0 ? LocalizeText.Translation(FIRST, before) : "" };
             before = heading.Name;
-            Add(list, heading, secret ? [] : tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]));
+            Add(list, heading, secret ? [] : tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]).ThenBy(Begins));
         }
         return list;
     }
@@ -72,6 +72,10 @@ static class JournalList
         return !QuestHandler.IsPriorQuest(row.Quest_meta_prior) || Level < row.Min_level || !QuestAcceptTerms.AreMet(row)
             ? eQuestState.Disable : eQuestState.Acceptable;
     }
+
+    /// <summary>The level from which a locked errand can be done: what opens next is the next that the player reads.</summary>
+    static int Begins(JournalEntry quest) =>
+        quest.State == eQuestState.Disable ? MetaTable.Instance.Get<quest_data>(quest.QuestMetaID)?.Min_level ?? 0 : 0;
 
     static void Add(List<JournalEntry> list, JournalEntry heading, IEnumerable<JournalEntry> quests)
     {
