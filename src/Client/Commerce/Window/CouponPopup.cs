@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 
@@ -7,8 +6,6 @@ namespace Ardo.Commerce;
 /// <summary>Takes a code for a present. It works before the world, too.</summary>
 public sealed class CouponPopup : UIBase2D
 {
-    const int NO_CODE = 82059;
-
     public InputField m_input = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CouponPopup;
@@ -17,6 +14,6 @@ public sealed class CouponPopup : UIBase2D
     void OnConfirm()
     {
         if (m_input.Value.Trim() is { Length: > 0 } code) NetworkManager.Instance?.cq_coupon_use(code);
-        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_CODE));
+        else m_input.Selected = true;
     }
 }
