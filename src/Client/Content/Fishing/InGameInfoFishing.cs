@@ -4,8 +4,10 @@ using Ardo.Combat;
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.Wire;
+using ardo_define;
 using item_meta;
 using store_meta;
 
@@ -88,6 +90,14 @@ public sealed class InGameInfoFishing : Component
     {
         if (m_fishingProgress is { IsOpen: true } catching) catching.OnClickCatchFish();
         else if (m_btnStartFishing is { isEnabled: true, Node.ActiveInTree: true }) OnClickStartFishing();
+        else if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Fishing))
+            InGameNoticeUI.ShowFeedbackMessage(ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Fishing));
+    }
+
+    /// <summary>The player touches the sign over the fish: it throws the line out, but pulls nothing in.</summary>
+    public void OnTouchSpot()
+    {
+        if (m_fishingProgress is not { IsOpen: true }) OnKey();
     }
 
     public void UpdateSlot()
