@@ -14,7 +14,7 @@ sealed class LevelBenchmark : Benchmark
     const int LAST = 30;
     const double STEP = 0.05, LONGEST = 14 * 3600;
 
-    /// <summary>Who never steps aside or goes round a foe, as these, may need a little longer than usual play.</summary>
+    /// <summary>Whoever never steps aside or goes round a foe, as these, may need a little longer than usual play.</summary>
     const double SLOWEST = 1.25;
 
     static readonly (int Kind, string Name)[] s_classes = [(101, "Warrior"), (202, "Archer"), (1102, "Sorceress"), (1201, "Assassin"), (402, "Guardian")];

@@ -1,3 +1,5 @@
+using Ardo.Wire;
+
 namespace Ardo.Benchmarks;
 
 /// <summary>Rays, overlaps and paths in a zone of 100 × 100 squares with 400 moving units.</summary>

@@ -12,20 +12,28 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
     readonly SharedWork m_shared = shared ?? SharedWork.OfUser;
 
     int m_done;
+    PaintingProgress? m_progress;
 
     public bool Run(TextWriter log)
     {
         using IDisposable alone = BuildLock.Hold(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
         var watch = Stopwatch.StartNew();
+        var packer = new Packer(content, m_made, output, steps);
+        using PaintingProgress? progress = packer.HasPacked ? null : new(output, steps.Count);
         foreach (Step[] turn in steps.GroupBy(s => s.Turn).OrderBy(g => g.Key).Select(g => g.ToArray()))
         {
             bool[] fine = new bool[turn.Length];
             Parallel.For(0, turn.Length, i => fine[i] = RunStep(turn[i], log));
             if (fine.Contains(false)) return false;
+            if (progress is null || turn[0].Turn != Step.First) continue;
+            // The game's window can open now, and shows how far the rest is.
+            packer.PackFirst(log);
+            m_progress = progress;
+            progress.Tell(m_done);
         }
         try
         {
-            new Packer(content, m_made, output, steps).Pack(log);
+            packer.Pack(log);
         }
         catch (ContentError error)
         {
@@ -69,7 +77,9 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
             return false;
         }
         File.WriteAllText(stampFile, stamp);
-        Log($"  {Interlocked.Increment(ref m_done)} of {steps.Count}: {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
+        int done = Interlocked.Increment(ref m_done);
+        m_progress?.Tell(done);
+        Log($"  {done} of {steps.Count}: {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
         return true;
 
         void Log(string line)

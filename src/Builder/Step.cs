@@ -12,5 +12,8 @@ public abstract class Step
     /// <summary>A step of a later turn finds what those before it made among its own sources.</summary>
     public virtual int Turn => 0;
 
+    /// <summary>The turn of what the first window shows while everything else is made.</summary>
+    protected internal const int First = -1;
+
     public abstract void Make(StepFiles files);
 }

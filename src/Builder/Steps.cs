@@ -14,6 +14,9 @@ public static class Steps
     public static IReadOnlyList<Step> All { get; } =
     [
         new AtlasStep(),
+        new ValleyStep(),
+        new SystemTextStep(),
+        new PatchSoundStep(),
         new PeopleStep(),
         new ThingsStep(),
         new SoundStep(),

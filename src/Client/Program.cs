@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Ardo.Assets;
 using Ardo.DevTools;
 using Ardo.Options;
 using Ardo.Realm;
@@ -18,7 +19,7 @@ Settings.ForDevelopers = RealmSettings.CanServeDevelopers && args.Contains("--de
 RealmSettings settings = new() { ContentFolder = App.ContentFolder, ForDevelopers = Settings.ForDevelopers };
 if (Settings.ForDevelopers) settings = settings with { DataFolder = settings.DataFolder + "-developer" };
 // It starts while the window opens.
-Task<SharedRealm>? realm = Settings.Server == "" ? Task.Run(() => SharedRealm.Join(settings)) : null;
+Task<SharedRealm>? realm = Settings.Server == "" ? Task.Run(JoinRealm) : null;
 bool played = Play();
 // Until now it was needed here.
 if (realm is { IsCompletedSuccessfully: true }) realm.Result.Dispose();
@@ -35,12 +36,18 @@ static void OpenToBots(string[] args)
     _ = JmeterManager.Instance;
 }
 
+SharedRealm JoinRealm()
+{
+    Painting.Wait();
+    return SharedRealm.Join(settings);
+}
+
 bool Join()
 {
     if (realm is null) return true;
-    if (!Find(() => realm.GetAwaiter().GetResult().Address)) return false;
     Settings.FindRealm = () => Find(realm.Result.Find);
-    return true;
+    Settings.Found = Task.Run(() => Find(() => realm.GetAwaiter().GetResult().Address));
+    return Painting.IsOn || Settings.Found.Result;
 }
 
 static bool Find(Func<RealmAddress> find)

@@ -61,7 +61,8 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
         StringBuilder request = new($"    public void {line.Name}({string.Join(", ", given)}) {{");
         if (line["unless"] != "") request.Append($" if ({line["unless"]}) return;");
         if (line["first"] != "") request.Append($" {line["first"]};");
-        if (line.Answers.Any()) request.Append($" WaitFor({string.Join(", ", line.Answers.Select(answer => $"global::ardo_msg.Id_e.{answer}"))});");
+        if (line.Answers.Any())
+            request.Append($" {(line.IsQuiet ? "Expect" : "WaitFor")}({string.Join(", ", line.Answers.Select(answer => $"global::ardo_msg.Id_e.{answer}"))});");
         request.Append(
             $" Send(global::ardo_msg.Id_e.{line.Message}, new {message.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)} {{ "
             + $"{string.Join(", ", values)} }});");

@@ -7,7 +7,7 @@ namespace Ardo.Generators;
 public sealed class RequestLine
 {
     static readonly Regex s_line = new(
-        @"^(?:(?<name>\w+) = )?(?<message>\w+)\((?<given>[^()]*)\)(?<waits> waits(?: for (?<answers>[\w, ]+?))?)?(?: ignores (?<ignored>[\w, ]+?))?"
+        @"^(?:(?<name>\w+) = )?(?<message>\w+)\((?<given>[^()]*)\)(?<waits> waits(?<quietly> quietly)?(?: for (?<answers>[\w, ]+?))?)?(?: ignores (?<ignored>[\w, ]+?))?"
         + "(?: unless (?<unless>.+?))?(?: first (?<first>.+?))?(?: => (?<worked>.+?))?(?: then (?<then>.+))?$",
         RegexOptions.Compiled);
 
@@ -30,6 +30,9 @@ public sealed class RequestLine
     public IEnumerable<string> Answers =>
         !m_match.Groups["waits"].Success ? [] : this["answers"] is { Length: > 0 } answers ? Split(answers, ",")
             : ["sa_" + Message.Substring(Message.IndexOf('_') + 1)];
+
+    /// <summary>The game goes on meanwhile.</summary>
+    public bool IsQuiet => m_match.Groups["quietly"].Success;
 
     /// <summary>Names that are given, but not sent.</summary>
     public IEnumerable<string> Ignored => this["ignored"] is { Length: > 0 } ignored ? Split(ignored, ",") : [];

@@ -10,7 +10,7 @@ public readonly record struct TeamId(long Value)
     /// <summary>Fights other players who do the same.</summary>
     public bool IsPK => (Value & PK) != 0;
 
-    /// <summary>Who has its team number is a friend; else that number names its enemies.</summary>
+    /// <summary>Whoever has its team number is a friend; else that number names its enemies.</summary>
     public bool isPartyMode => (Value & NO_PARTY) == 0;
 
     /// <summary>Fights one other player, and nobody else.</summary>
@@ -22,7 +22,7 @@ public readonly record struct TeamId(long Value)
     long Team => (Value >> 32) & 0x3FFFFFFF;
 
     /// <summary>
-    /// A side of its own, beside the kinds that are hostile to it anyway. Who has the same number is a friend, and all other numbers are foes.
+    /// A side of its own, beside the kinds that are hostile to it anyway. Whoever has the same number is a friend, and all other numbers are foes.
     /// </summary>
     public static long Side(int number) => (long)number << 32;
 

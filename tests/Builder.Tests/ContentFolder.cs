@@ -36,8 +36,9 @@ public sealed class ContentFolder : IDisposable
     /// <summary>A file that a step has made.</summary>
     public string Made(string path) => Path.Combine(m_root, "made-out", path);
 
-    public ZipArchive Open(string archive) =>
-        ZipFile.OpenRead(archive == "builtin" ? Path.Combine(m_root, "out", "builtin.ardo") : Bundle(archive));
+    public ZipArchive Open(string archive) => ZipFile.OpenRead(archive is "builtin" or "first" ? Archive(archive) : Bundle(archive));
+
+    public string Archive(string name) => Path.Combine(m_root, "out", name + ".ardo");
 
     public string Bundle(string name) => Path.Combine(PatchFolder, "out", "bundle", name + ".ardo");
 

@@ -27,6 +27,24 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
+    public void The_first_build_packs_what_a_window_needs_before_the_rest_and_tells_how_far_it_is()
+    {
+        m_content.Write("builtin/ui/Patcher/Box.ui", "box");
+        string[] seen = [];
+        var rest = new Later(files => seen = [.. Directory.EnumerateFiles(Path.Combine(files.Content, "../out")).Select(file => Path.GetFileName(file)).Order()]);
+
+        Assert.True(m_content.Build(new Early(), rest), m_content.Log);
+        Assert.Equal(["first.ardo", "painting"], seen);
+        using (var first = m_content.Open("first")) Assert.Contains(first.Entries, entry => entry.FullName == "assets/sign.txt");
+        Assert.DoesNotContain("painting", Directory.EnumerateFiles(Path.GetDirectoryName(m_content.Archive("first"))!).Select(Path.GetFileName));
+
+        m_content.Write("later.txt", "changed");
+        Assert.True(m_content.Build(new Early(), rest), m_content.Log);
+        Assert.Contains("builtin.ardo", seen);
+        Assert.DoesNotContain("painting", seen);
+    }
+
+    [Fact]
     public void The_patch_list_tells_name_size_and_checksum_of_every_bundle_and_forgets_removed_ones()
     {
         m_content.Write("bundle/ui/a.ui", "a");
@@ -81,5 +99,20 @@ public sealed class PackingTests : IDisposable
         using JsonDocument list = ReadList("patchdata/PatchList.txt");
         return list.RootElement.GetProperty("PreData").EnumerateArray()
             .ToDictionary(e => e.GetProperty("AssetBundle").GetString()!, e => e.GetProperty("Revision").GetInt64());
+    }
+
+    sealed class Early : Step
+    {
+        public override string Name => "early";
+        public override IReadOnlyList<string> Sources => ["early.txt"];
+        public override int Turn => First;
+        public override void Make(StepFiles files) => files.Write("builtin/sign.txt", "sign");
+    }
+
+    sealed class Later(Action<StepFiles> make) : Step
+    {
+        public override string Name => "later";
+        public override IReadOnlyList<string> Sources => ["later.txt"];
+        public override void Make(StepFiles files) => make(files);
     }
 }

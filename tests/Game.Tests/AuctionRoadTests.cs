@@ -41,7 +41,7 @@ public sealed class AuctionRoadTests : GamePlayer
         Await("weapons on offer", () => Ui.IsOpenUI(eUI_TYPE.Auction) && House.m_goods.m_offers.Data.Count > 0);
         Look("auction");
 
-        // Who has no trade diamonds buys some for gold.
+        // Whoever has no trade diamonds buys some for gold.
         Press("money", () => House.m_tgTab.GetToggle(1));
         Press("the first offer", () => House.m_money.m_sales.Rows.FirstOrDefault()?.Node.GetAll<Button>(below: true).FirstOrDefault());
         Look("diamonds");

@@ -140,9 +140,16 @@ public sealed class GuildRoadTests : CompanionPlayer
     {
         Character brenna = Begin(Grow);
         PressMenu("the guilds", DisplayUIType_e.Guild);
+        Press("one that ends just then",
+            () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Soupspoons")?.Node.Get<Toggle>());
+        Realm.Game!.Do(() => Realm.Game.Get<GuildDoor>().End(Realm.Game.Get<NeighbourGuilds>().All.First(guild => guild.Name == "Soupspoons")));
+        Press("look", Closer);
+        AwaitText("There is no such guild.");
+        Confirm();
+        Await("the list again", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch) is { Node.ActiveInTree: true });
         Press("a guild",
             () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Name == "Ferrymice")?.Node.Get<Toggle>());
-        Press("look", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)!.m_plate.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
+        Press("look", Closer);
         Await("their house", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_btnJoin.Node.ActiveInTree: true, m_lbGuildName.Text: "Ferrymice" });
         Look("theirs");
         Press("ask", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnJoin);
@@ -151,6 +158,8 @@ public sealed class GuildRoadTests : CompanionPlayer
         Look("ours");
         Leave(eUI_TYPE.GuildInfo);
     }
+
+    static Button? Closer() => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)!.m_plate.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look");
 
     static GuildMemberInfo People => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Member;
 

@@ -31,7 +31,7 @@ public sealed class LessonRoadTests : CompanionPlayer
         Realm.Game!.Do(() =>
         {
             Avatar avatar = Realm.Game.PlayerOf(character)!.Avatar!;
-            // Who is hurt is told about draughts first.
+            // Whoever is hurt is told about draughts first.
             avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.MaxHp));
             Place stable = avatar.Zone.Creatures.First(one => one.Row.Meta_id == STABLEMAN).Place;
             Travel.Send(avatar, TOWN, stable with { Z = stable.Z + 3 });

@@ -23,14 +23,12 @@ public sealed class PartyGamesRoadTests : FighterPlayer
         Character fighter = Begin();
         Realm.Game!.Do(() => Realm.Game.Data.Find<minigame_data>(802)!.Time_play = 25_000);
         Game game = Play(fighter, DANCE, (server, zone, people) => new Dance(server, zone, people, []));
-        Await("the arrows", () => Board is { m_objPad.ActiveInTree: true });
-        Look("arrows");
-        foreach (FunkyFunkyNote.eARROW arrow in Board!.m_gridNote.Data.ToArray()) Press(arrow == FunkyFunkyNote.eARROW.LEFT ? "Left" : "Right");
-        Await("the beat", () => Board.m_objTiming.Position.X >= Board.m_objTimimingStart.Position.X);
-        Press("Space");
-        Await("the judgement", () => Board.m_objResult.ActiveInTree);
-        Assert.True(Board.m_listObjResults[2].Active);
-        Look("judged");
+        DanceARound();
+        // A line that breaks while she looks at the next arrows costs her these, and no others.
+        Await("the next arrows", () => Board is { m_objPad.ActiveInTree: true });
+        BreakTheLine();
+        Look("back in the dance");
+        DanceARound();
         Await("the result", () => Shown<FunkyFunkyResultUI>(eUI_TYPE.FunkyFunkyGameResult) is { Node.ActiveInTree: true }, atMost: 400);
         Assert.Equal(8, game.Entrants.Count);
         Look("result");
@@ -54,6 +52,18 @@ public sealed class PartyGamesRoadTests : FighterPlayer
         Await("the town", () => IsIn(AreaType_e.Town));
     }
 
+    void DanceARound()
+    {
+        Await("the arrows", () => Board is { m_objPad.ActiveInTree: true });
+        Look("arrows");
+        foreach (FunkyFunkyNote.eARROW arrow in Board!.m_gridNote.Data.ToArray()) Press(arrow == FunkyFunkyNote.eARROW.LEFT ? "Left" : "Right");
+        Await("the beat", () => Board.m_objTiming.Position.X >= Board.m_objTimimingStart.Position.X);
+        Press("Space");
+        Await("the judgement", () => Board.m_objResult.ActiveInTree);
+        Assert.True(Board.m_listObjResults[2].Active);
+        Look("judged");
+    }
+
     static FunkyFunkyGameBoardUI? Board => Shown<FunkyFunkyGameBoardUI>(eUI_TYPE.FunkyFunkyGameBoard);
 
     static DeliveryKingGameBoardUI Kitchen => DeliveryKingGameBoardUI.Current!;
@@ -70,7 +80,6 @@ public sealed class PartyGamesRoadTests : FighterPlayer
         return game!;
     }
 
-    /// <summary>As after a tap on it: the character walks there and goes to work.</summary>
     /// <summary>Goes there and uses it, and once more when a neighbour was quicker.</summary>
     void Use(string what, int gimmick, Func<bool> isDone)
     {

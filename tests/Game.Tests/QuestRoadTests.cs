@@ -79,7 +79,7 @@ public sealed class QuestRoadTests
 
     static bool CanBeDone(GameData data, Dictionary<int, HashSet<int>> living, quest_data quest, QuestCategory_e aim, int target, List<QuestObjective>? others)
     {
-        // Who asks for no place means any.
+        // Whoever asks for no place means any.
         bool Lives(int unit) => living.Any(zone => (quest.Zone_meta_id == 0 || zone.Key == quest.Zone_meta_id) && zone.Value.Contains(unit));
         IEnumerable<int> units = (others ?? []).Select(other => other.Objective_meta_id);
         return aim switch
@@ -90,7 +90,7 @@ public sealed class QuestRoadTests
                 units.Any(unit => Lives(unit) && Drops(data, data.Find<unit_data>(unit)!.Reward_meta_id, target)),
             // What an outbreak leaves behind lies there only then.
             QuestCategory_e.TreasureBox when quest.Type == QuestType_e.Outbreak => units.All(unit => data.Find<unit_data>(unit) is not null),
-            // Who goes along or is guarded comes for it, and so do those who disturb him.
+            // Whoever goes along or is guarded comes for it, and so do those who disturb him.
             QuestCategory_e.With or QuestCategory_e.Protect => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null
                 && units.Append(target).All(unit => data.Find<unit_data>(unit) is not null),
             QuestCategory_e.AbyssDungeon => data.Find<dungeon_data>(target) is { Type: DungeonType_e.Abyss },

@@ -22,6 +22,7 @@ namespace Ardo;
 public sealed class RoundRoadTests : FighterPlayer
 {
     const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101;
+    const double EDGE = 11.5;
 
     TestClient? m_other;
     int m_frames, m_minute = 2;
@@ -52,9 +53,15 @@ public sealed class RoundRoadTests : FighterPlayer
         Enter(GuildWarType_e.TeamDeathmatch);
         Assert.Equal(8, Count(avatar => true));
         Look("teams");
+        // Pushed to the stands behind her she still looks at the others, and not at her feet.
+        Realm.Game!.Do(() => Own.Warp(Own.Place with { X = Math.Sign(Own.Place.X) * EDGE }));
+        int frames = 0;
+        Await("the edge", () => Math.Abs(UnitManager.Instance!.PC!.p_Transform.Position.X) > EDGE - 1 && frames++ > 60);
+        Assert.InRange(CameraHandler.Instance!.MainCamera!.Node.Forward.Y, -0.6f, 0.2f);
+        Look("stands");
 
         // She falls, sees who it was, and is up again without being asked.
-        Realm.Game!.Do(() => Blows.Harm(Ring, Own, Other, 1_000_000));
+        Realm.Game.Do(() => Blows.Harm(Ring, Own, Other, 1_000_000));
         Await("who it was", () => Shown<ColosseumUI_Die>(eUI_TYPE.ColosseumDie)?.m_reuseGrid.Data.Count > 0);
         Look("fallen");
         Await("she goes on", () => !Ui.IsOpenUI(eUI_TYPE.ColosseumDie) && UnitManager.Instance!.PC!.p_UnitState.IsDead() == false);

@@ -40,7 +40,7 @@ public sealed class StoryPlayer : GamePlayer
     /// <summary>Milliseconds that automatic play takes in a frame.</summary>
     public double Work => m_work.Elapsed.TotalMilliseconds / Math.Max(1, m_frames);
 
-    /// <summary>Who begins late wants to see what happens there.</summary>
+    /// <summary>Whoever begins late wants to see what happens there.</summary>
     bool IsWatched => First > 0 && m_present >= First;
 
     static Quest.QuestElement? Story => QuestHandler.MainQuestInfo;
@@ -136,7 +136,7 @@ public sealed class StoryPlayer : GamePlayer
         bool down = pc.p_UnitState.IsDead();
         m_falls += down && !m_down ? 1 : 0;
         m_down = down;
-        // Who stands neither fights, listens, works nor lies there.
+        // Whoever stands neither fights, listens, works nor lies there.
         bool busy = down || pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || !pc.p_UnitState.IsMoveAble() || Ui.IsOpenPopup() || Ui.IsOpenMenu()
             || Ui.IsOpenUI(eUI_TYPE.Dialog);
         m_stands = busy || WalkPath.Distance(pc.p_Transform.Position, m_place) > 0.5f ? 0 : m_stands + Frame;

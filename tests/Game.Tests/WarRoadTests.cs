@@ -197,6 +197,7 @@ public sealed class WarRoadTests : FighterPlayer
         RealmClock.Advance(TimeSpan.FromSeconds(7));
         Await("it has begun", () => GuildManager.Instance.BattleStep == Event_Zone_Step_e.Started);
         Look(name + " begun");
+        if (name == nameof(GuildWarType_e.FreeForAll)) Await("who leads the two sides", () => Says("They lead.") || Says("leads now"));
         Pass(5);
         Look(name + " fought");
     }

@@ -25,6 +25,7 @@ public sealed class RequestGeneratorTests
             {
                 void Send(ardo_msg.Id_e id, object message) { }
                 void WaitFor(params ardo_msg.Id_e[] answers) { }
+                void Expect(params ardo_msg.Id_e[] answers) { }
             }
         }
         """;
@@ -35,6 +36,7 @@ public sealed class RequestGeneratorTests
         + "npc, Mood = mood }); }")]
     [InlineData("cq_talk(int loud) waits",
         "WaitFor(global::ardo_msg.Id_e.sa_talk); Send(global::ardo_msg.Id_e.cq_talk, new global::ardo_msg_area.cq_talk { Loud = (short)loud }); }")]
+    [InlineData("cq_shout(text) waits quietly for sn_echo", "cq_shout(string text) { Expect(global::ardo_msg.Id_e.sn_echo); Send(")]
     [InlineData("cry = cq_shout(text) waits for sn_echo, sa_talk then Equals(text)",
         "public void cry(string text) { WaitFor(global::ardo_msg.Id_e.sn_echo, global::ardo_msg.Id_e.sa_talk); Send(global::ardo_msg.Id_e.cq_shout, new "
         + "global::ardo_msg_area.cq_shout { Text = text }); Equals(text); }")]

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Who learns can keep patience in jars, as much as he has, and open them up to the most that counts.</summary>
+/// <summary>Whoever learns can keep patience in jars, as much as he has, and open them up to the most that counts.</summary>
 public sealed class CapsuleTests : IDisposable
 {
     const int Jar = 605;

@@ -39,7 +39,7 @@ public sealed class ChatTests : IDisposable
         m_journey.Pass(1.1);
         Assert.Equal($":&{Earned}", Say(anna, $":&{Earned}"));
 
-        // Who belongs to nobody is heard by nobody, and told so; what nobody can see isn't said at all.
+        // Whoever belongs to nobody is heard by nobody, and told so; what nobody can see isn't said at all.
         Assert.Equal((ResultCode_e.PARTY_NOT_MEMBER, ResultCode_e.GUILD_NOT_MEMBER), (Refused(ChattingType_e.Party), Refused(ChattingType_e.Guild)));
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = " \u200B\u202E " });
         Assert.False(anna.Has(Id_e.sn_chatting));

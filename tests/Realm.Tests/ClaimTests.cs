@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Ardo.Realm.Net;
 using Ardo.Realm.World;
 using Ardo.Schema;
@@ -163,20 +164,8 @@ public sealed class ClaimTests : IDisposable
     [InlineData(10, 17, 12, 17, true)]
     public void A_way_leads_round_a_corner_but_not_through_a_wall(double x, double z, double toX, double toZ, bool leads)
     {
-        float[][] floors = [[0, 0, 9.5f, 20], [9.5f, 18, 10.5f, 20], [10.5f, 0, 20, 20]];
-        using MemoryStream bytes = new();
-        using BinaryWriter file = new(bytes);
-        file.Write("NAV1"u8);
-        file.Write(floors.Length * 4);
-        file.Write(floors.Length * 2);
-        foreach (float[] floor in floors)
-        {
-            foreach ((int i, int j) in new[] { (0, 1), (2, 1), (2, 3), (0, 3) })
-                Array.ForEach([floor[i], 0f, floor[j]], file.Write);
-        }
-        for (int i = 0; i < floors.Length * 4; i += 4)
-            Array.ForEach([i, i + 1, i + 2, i, i + 2, i + 3], file.Write);
-        Ground ground = Ground.Read(bytes.ToArray());
+        Vector3[] points = [.. from z1 in new[] { 0, 18, 20 } from x1 in new[] { 0, 9.5f, 10.5f, 20 } select new Vector3(x1, 0, z1)];
+        Ground ground = Ground.Read(NavMeshTests.File(points, [0, 1, 5, 4, 2, 3, 7, 6, 4, 5, 9, 8, 5, 6, 10, 9, 6, 7, 11, 10]));
         Assert.Equal(leads, ground.Stand(new(toX, 0, toZ)) is { } place && Way.Leads(ground, new(x, 0, z), place));
     }
 

@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Who comes back is paid for each day once, by the realm's clock.</summary>
+/// <summary>Whoever comes back is paid for each day once, by the realm's clock.</summary>
 public sealed class ComingBackTests : IDisposable
 {
     const int Gold = 2, Month = 4, Row = 3, EventDays = 5;

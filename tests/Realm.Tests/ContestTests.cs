@@ -105,12 +105,15 @@ public sealed class ContestTests : IDisposable
         m_journey.Pass(5);
         anna.Expect<sa_field_pvp_start>();
         Assert.DoesNotContain(Used, one.Ready);
+        // A foe comes between them.
+        Game.Do(() => Blows.Harm(one.Zone, one, one.Zone.Creatures.First(), one.MaxHp / 2));
         Game.Do(() => other.Hp = 1);
         Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(1);
         Assert.Equal(one.Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Assert.Equal((other.MaxHp, 0L, false), (other.Hp, other.Side, Game.Get<Duels>().IsBusy(one)));
         Assert.Equal(rested, one.Ready[Used]);
+        Assert.InRange(one.Hp, 1, one.MaxHp - 1);
     }
 
     [Fact]

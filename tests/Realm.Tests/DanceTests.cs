@@ -60,7 +60,7 @@ public sealed class DanceTests : IDisposable
         again.Login("Anna");
         Assert.Equal(PartyGames.Floor, Journey.EnterZone(again, m_journey.Find("Anna").Id).Zone);
         Assert.True(dance.Entrants.Single().IsHere);
-        // Who goes to the lobby himself has left it.
+        // Whoever goes to the lobby himself has left it.
         again.Tell(new ardo_msg_lobby.cq_zone_to_lobby());
         again.Expect<ardo_msg_lobby.sa_zone_to_lobby>();
         Assert.Empty(dance.Entrants);

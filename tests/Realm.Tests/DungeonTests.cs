@@ -258,6 +258,30 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
     }
 
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(90, false)]
+    public void Whoever_loses_the_line_in_a_room_keeps_his_place_for_a_minute_or_hears_that_it_is_gone(int seconds, bool keeps)
+    {
+        using TestClient anna = Play("Anna");
+        TestClient bert = Play("Bert");
+        long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
+        bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
+        bert.Dispose();
+        m_journey.AwaitPlayers(1);
+        for (int passed = 0; passed < seconds; passed += 10)
+        {
+            m_journey.Pass(10);
+            anna.Tell(new ardo_msg_auth.ca_server_time_sync());
+        }
+        using TestClient again = bert.Return(m_journey.Host.Realm);
+        Journey.EnterZone(again, 0);
+        if (keeps)
+            Assert.Equal(room, again.Expect<sa_room_info>().Room_info.Room_id);
+        else
+            Assert.Equal(m_journey.Find("Bert").Id, again.Expect<sa_leave_room>().Pc_db_id);
+    }
+
     [Fact]
     public void What_full_teams_have_earned_in_a_week_comes_by_mail_when_nobody_took_it()
     {

@@ -115,7 +115,7 @@ public sealed class FishingTests : IDisposable
         Assert.True(Pull(anna, spot, hook));
         Assert.Equal((1, 3), (Count(character, Hook), Count(character, Roach)));
 
-        // Who throws again before the line is in catches nothing.
+        // Whoever throws again before the line is in catches nothing.
         anna.Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = Cast });
         m_journey.Pass(Thrown + Bites + 1);
         Assert.False(Pull(anna, spot));

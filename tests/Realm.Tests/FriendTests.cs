@@ -160,7 +160,7 @@ public sealed class FriendTests : IDisposable
             anna.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
         Assert.Equal(gone, new DateTime(boris.Last_login_date, DateTimeKind.Utc), TimeSpan.FromMinutes(1));
 
-        // Who waits for his end is nobody's new friend.
+        // Whoever waits for his end is nobody's new friend.
         Game.Do(() => Game.Accounts.FindCharacter("Boris")!.DeleteRequestDate = 1);
         Assert.Empty(anna.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
     }

@@ -117,6 +117,29 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_fallen_by_the_boss_can_go_back_once_he_stands()
+    {
+        using TestClient anna = Arrive("Anna", out Dictionary<int, int> things), bert = Arrive("Bert", out _);
+        bert.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = -10 });
+        Use(anna, things[Brazier]);
+        m_journey.Pass(4);
+        bert.Ask<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos());
+        Assert.Equal(2, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
+        Ardo.Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+        game.Do(() => game.PlayerOf(game.Accounts.FindCharacter("Bert")!)!.Avatar!.Hp = 0);
+        bert.Tell(new cq_warp_summon_boss_pos_return());
+        Assert.False(bert.Has(Id_e.sn_event_warp));
+        // Nor does a lantern take him anywhere, and he hears why.
+        bert.Tell(new cq_move_warppoint { Warppoint_meta_id = Well });
+        Assert.NotEqual(0, bert.Expect<sn_showmessage>().Msg_meta_id);
+        Assert.False(bert.Has(Id_e.sn_event_warp));
+        bert.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Point });
+        bert.Expect<sn_event_warp>();
+        bert.Tell(new cq_warp_summon_boss_pos_return());
+        Assert.Equal(-10, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
+    }
+
+    [Fact]
     public void A_warp_point_is_offered_once_to_who_stays_at_it_and_only_then_kept()
     {
         using TestClient anna = Arrive("Anna", out _);

@@ -67,7 +67,7 @@ public sealed class LobbyTests : IDisposable
         bert.Login("bert");
         long id = anna.Ask<sa_lobby_add_character>(Wish("Brenna")).AddLobbyCharacterInfo.Db_id;
 
-        // Who chooses nothing to wear gets the class's first choices, or nobody would see him.
+        // Whoever chooses nothing to wear gets the class's first choices, or nobody would see him.
         cq_lobby_add_character bare = Wish("Bare");
         bare.AddCharacterInfo.Default_equip_items = [];
         Assert.NotEmpty(anna.Ask<sa_lobby_add_character>(bare).AddLobbyCharacterInfo.Default_equip_items);

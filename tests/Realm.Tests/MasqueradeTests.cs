@@ -130,7 +130,7 @@ public sealed class MasqueradeTests : IDisposable
         Stand(one, 200, 200);
         Stand(other, 200, 201, 180);
         Game.Do(() => (one.Points, other.Points) = (1, 10));
-        // Who is a duck has no sword.
+        // Whoever is a duck has no sword.
         Strike(anna, one, RealmHost.Blow);
         Assert.Equal((1, 10), (one.Points, other.Points));
         Strike(anna, one, Peck);

@@ -216,7 +216,7 @@ public sealed class PetTests : IDisposable
                 ? (find.Item_meta_id, find.Item_count) : default);
             Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_FOUND, anna.Refused<sa_pet_explore_get>(home));
 
-            // Who can't wait pays for what is left.
+            // Whoever can't wait pays for what is left.
             trip = anna.Ask<sa_pet_explore_add>(Trip(cat)).Item;
             home = new() { Explore_db_id = trip.Db_id, Just = true };
             Game.Do(() => character.Diamond = 36);
@@ -253,7 +253,7 @@ public sealed class PetTests : IDisposable
             sa_target_equip_pet_info seen = anna.Ask<sa_target_equip_pet_info>(new cq_target_equip_pet_info { Target_instant_id = bertId });
             Assert.Equal((CatItem, 2, 1), (seen.Target_equip_pet_info.Item_meta_id, seen.Target_equip_pet_info.Item_reinforce_level, seen.Pet_mating_count));
 
-            // Who wants to be asked by friends only is asked by friends.
+            // Whoever wants to be asked by friends only is asked by friends.
             Game.Do(() => other.Of<PetManners>().Mating = ardo_msg_define.Invitation_e.Friends);
             Assert.Equal(ResultCode_e.PET_MATING_OPTION_DENY, anna.Refused<sa_pet_mating_ask>(ask));
             Game.Do(() => other.Of<FriendBook>().Friends.Add(one.Id));

@@ -6,6 +6,7 @@ using Ardo.Schema;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_dungeon;
 using ardo_msg_lobby;
 using ardo_msg_minigame;
 using minigame_meta;
@@ -68,6 +69,19 @@ public sealed class RaceTests : IDisposable
             m_journey.Pass(0.2);
         }
         Assert.InRange(race.RacerOf(avatar)!.Way, 0, 30 + (avatar.Speed * 12));
+    }
+
+    /// <summary>Of all that has hours: wherever somebody lives, his tomorrow is over two days from now at the latest.</summary>
+    [Fact]
+    public void Whoever_looks_at_the_schedule_sees_all_of_today_and_tomorrow()
+    {
+        using TestClient anna = Play("Annabel");
+        m_journey.Pass(1);
+        sa_dungeon_select_info answer = anna.Ask<sa_dungeon_select_info>(new cq_dungeon_select_info { Type = AreaType_e.Dungeon });
+        active_info[][] kinds = [.. answer.Minigame_info.Concat(answer.Dungeon_info.Active_list)
+            .Where(info => info.Close_time - info.Open_time < TimeSpan.TicksPerDay).GroupBy(info => info.Zone_ex_meta_id).Select(kind => kind.ToArray())];
+        Assert.Equal(9, kinds.Length);
+        Assert.All(kinds, kind => Assert.Equal(48, kind.DistinctBy(info => info.Open_time).Count()));
     }
 
     [Fact]

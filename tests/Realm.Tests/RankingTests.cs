@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Who has made the most stands first, and is paid when the week and the season end.</summary>
+/// <summary>Whoever has made the most stands first, and is paid when the week and the season end.</summary>
 public sealed class RankingTests : IDisposable
 {
     readonly Journey m_journey = new();

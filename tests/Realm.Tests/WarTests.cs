@@ -120,7 +120,9 @@ public sealed class WarTests : IDisposable
         Assert.InRange(Points("Anna") - before, 60, 125);
         Assert.Equal(over.Is_win ? 10 : 4, Guild(guild).Stamps);
         Assert.Equal(1, Guild(guild).Wars.All);
-        Assert.True(third.Expect<sn_guildwar_freeforall_gameend>().Win_guild_db_id != 0);
+        sn_guildwar_freeforall_gameend end = third.Expect<sn_guildwar_freeforall_gameend>();
+        // Places are those after the war.
+        Assert.True(end.Win_guild_db_id != 0 && end.Blue_guild_info.Guildwar_ranking > 0 && end.Red_guild_info.Guildwar_ranking > 0);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Ardo.Builder.Rows;
 using Ardo.Builder.World;
+using Ardo.Wire;
 using Ardo.World;
 using warppoint_meta;
 using zone_meta;
@@ -71,13 +72,14 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
     IEnumerable<string> WayFaults(MapAttributeInfo map, string? navmesh)
     {
         if (Find($"bundle/navmesh/{navmesh}.bytes") is not { } file) return [$"there is no walkable ground \"{navmesh}\""];
-        byte[] ground = File.ReadAllBytes(file);
+        NavMesh ground = new();
+        ground.Load(File.ReadAllBytes(file));
         HashSet<int> ids = [.. map.WayIter.Select(point => point.Id)];
         return
         [
             .. Twice(map.WayIter.Select(point => point.Id)).Select(id => $"two waypoints have the id {id}"),
             .. from point in map.WayIter
-               where !WalkMesh.Holds(ground, point.Pos.X, point.Pos.Z)
+               where ground.HeightAt(point.Pos.X, point.Pos.Z, point.Pos.Y) is null
                select $"nobody can walk to waypoint {point.Id}",
             .. from point in map.WayIter
                where !point.LinkWaypoints.Exists(link => link != point.Id && ids.Contains(link))

@@ -8,6 +8,7 @@ public sealed class AtlasStep : Step
 
     public override string Name => "atlas";
     public override IReadOnlyList<string> Sources => ["look/sprites.txt", "look/**/*icons.txt"];
+    public override int Turn => First;
 
     public override void Make(StepFiles files)
     {
@@ -18,7 +19,7 @@ public sealed class AtlasStep : Step
 
         SpriteImage[] images = [.. recipes.AsParallel().AsOrdered().Select(RecipePainter.Draw)];
         foreach (SpriteImage image in images.Where(i => i.Recipe.Name.Contains('/')))
-            files.Write(image.Recipe.Name + ".png", PngFile.Encode(Pixels.Straight(image.Bitmap), image.Bitmap.Width, image.Bitmap.Height));
+            files.Write(image.Recipe.Name + ".png", PngFile.Encode(image.Bitmap));
         Atlas atlas = Atlas.Pack(images.Where(i => !i.Recipe.Name.Contains('/')));
         files.Write("builtin/look/common.png", atlas.Png());
         files.Write("builtin/look/common.atlas", atlas.Table());

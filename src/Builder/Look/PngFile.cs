@@ -6,6 +6,8 @@ namespace Ardo.Builder.Look;
 /// <summary>Writes straight-alpha pixels as PNG.</summary>
 public static class PngFile
 {
+    public static byte[] Encode(SKBitmap bitmap) => Encode(Pixels.Straight(bitmap), bitmap.Width, bitmap.Height);
+
     public static byte[] Encode(byte[] rgba, int width, int height)
     {
         GCHandle pin = GCHandle.Alloc(rgba, GCHandleType.Pinned);

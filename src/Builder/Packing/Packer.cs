@@ -3,16 +3,29 @@ namespace Ardo.Builder.Packing;
 /// <summary>Puts sources that need no making, and all that the steps made, into the archives that the game reads.</summary>
 public sealed class Packer(string content, string made, string output, IReadOnlyList<Step> steps)
 {
+    string BuiltIn => Path.Combine(output, "builtin.ardo");
+
+    /// <summary>Whether a game could be played with what an earlier run packed.</summary>
+    public bool HasPacked => File.Exists(BuiltIn);
+
+    /// <summary>What there is by now of the program's own resources, for the time until all of them are made.</summary>
+    public void PackFirst(TextWriter log) => Own(Path.Combine(output, "first.ardo")).Write(log);
+
     public void Pack(TextWriter log)
     {
-        ArchiveWriter builtin = Archive(Path.Combine(output, "builtin.ardo"));
-        AddTree(builtin, "builtin", "");
-
+        ArchiveWriter builtin = Own(BuiltIn);
         VersionData version = VersionData.Read(Path.Combine(content, "builtin", "version_data.json"));
         var tree = new PatchTree(Path.Combine(output, "patch"), version);
         ArchiveWriter[] bundles = [.. BundleFolders().Select(folder => Bundle(tree, folder))];
         Parallel.ForEach([builtin, .. bundles], archive => archive.Write(log));
         tree.WriteLists(bundles.Where(b => b.Count > 0).Select(b => b.File));
+    }
+
+    ArchiveWriter Own(string file)
+    {
+        ArchiveWriter archive = Archive(file);
+        AddTree(archive, "builtin", "");
+        return archive;
     }
 
     ArchiveWriter Archive(string file) => new(file, Path.Combine(made, Path.GetFileNameWithoutExtension(file) + ".packed"));

@@ -32,7 +32,7 @@ public sealed class PortraitStep : Step
             else if (picture.Recipe is Portrait { Texture: { } texture }) Write($"bundle/ui/texture/item/{texture}", picture);
 
         void Write(string key, SpriteImage picture) =>
-            files.Write(key + ".png", PngFile.Encode(Pixels.Straight(picture.Bitmap), picture.Bitmap.Width, picture.Bitmap.Height));
+            files.Write(key + ".png", PngFile.Encode(picture.Bitmap));
     }
 
     static IEnumerable<Portrait> Read(string file)

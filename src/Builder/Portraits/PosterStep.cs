@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Makes the full pictures of windows: the game's name, the evening valley, and a poster of every class for the time of downloading.</summary>
+/// <summary>Makes a poster of every class for the time of downloading: it stands in the evening valley.</summary>
 public sealed class PosterStep : Step
 {
     const int Width = 1720, Height = 800;
@@ -12,18 +12,14 @@ public sealed class PosterStep : Step
     static readonly View s_stage = new(new Vector3(0, 1.10f, 0), 2.25f, 22, 3, 450);
 
     public override string Name => "posters";
-    public override IReadOnlyList<string> Sources => ["bundle/unit/pc", "fonts/Alegreya-ExtraBold.ttf"];
+    public override IReadOnlyList<string> Sources => ["bundle/unit/pc", ValleyStep.Picture];
     public override int Turn => 1;
 
     public override void Make(StepFiles files)
     {
-        using SKBitmap valley = Valley.Paint();
-        byte[] picture = Png(valley);
-        files.Write("builtin/look/valley.png", picture);
-        files.Write("bundle/ui/texture/loading/valley.png", picture);
-        using (SKBitmap logo = Logo.Paint(files.Source("fonts/Alegreya-ExtraBold.ttf"))) files.Write("builtin/look/logo.png", Png(logo));
+        using SKBitmap valley = SKBitmap.Decode(files.In(Path.GetDirectoryName(ValleyStep.Picture)!, Path.GetFileName(ValleyStep.Picture))[0]);
         var models = new ModelShelf(files);
-        Parallel.For(0, s_heroes.Length, i => files.Write($"builtin/ui/Patcher/texture/loading0{i + 1}.png", Png(Poster(valley, models, i))));
+        Parallel.For(0, s_heroes.Length, i => files.Write($"builtin/ui/Patcher/texture/loading0{i + 1}.png", PngFile.Encode(Poster(valley, models, i))));
     }
 
     static SKBitmap Poster(SKBitmap valley, ModelShelf models, int number)
@@ -46,6 +42,4 @@ public sealed class PosterStep : Step
         canvas.DrawImage(figure, (Width - figure.Width) / 2f, -28, new SKSamplingOptions(SKFilterMode.Nearest));
         return poster;
     }
-
-    static byte[] Png(SKBitmap bitmap) => PngFile.Encode(Pixels.Straight(bitmap), bitmap.Width, bitmap.Height);
 }

@@ -26,7 +26,7 @@ public sealed class ScenePictureStep : Step
         Parallel.ForEach(Partitioner.Create(RecipeLine.Read(files.Source("look/scenes.txt")), EnumerablePartitionerOptions.NoBuffering), picture =>
         {
             using SKBitmap bitmap = Take(picture, models);
-            files.Write(picture.Word(1) + ".png", PngFile.Encode(Pixels.Straight(bitmap), bitmap.Width, bitmap.Height));
+            files.Write(picture.Word(1) + ".png", PngFile.Encode(bitmap));
         });
     }
 

@@ -5,14 +5,25 @@ namespace Ardo.Builder.Sounds;
 /// <summary>Plays the scores of content/sound: short sounds become WAV, music becomes OGG that loops without a seam.</summary>
 public sealed class SoundStep : Step
 {
+    internal const string Instruments = "instruments.txt";
+
     public override string Name => "sound";
     public override IReadOnlyList<string> Sources => ["sound"];
 
     public override void Make(StepFiles files)
     {
-        Dictionary<string, Instrument> instruments = InstrumentFile.Read(files.Source("sound/instruments.txt"));
-        Score[] scores = [.. files.In("sound", ".txt").Where(f => Path.GetFileName(f) != "instruments.txt").SelectMany(f => ScoreFile.Read(f, instruments))];
+        Score[] scores = Read(files, name => name is not (PatchSoundStep.File or Instruments));
         if (scores.Any(score => score.Dance != null)) files.Write("tables/dances@funkyfunky.txt", Dance.Table(scores));
+        Play(scores, files);
+    }
+
+    internal static Score[] Read(StepFiles files, Func<string, bool> wanted)
+    {
+        Dictionary<string, Instrument> instruments = InstrumentFile.Read(files.Source("sound/" + Instruments));
+        return [.. files.In("sound", ".txt").Where(file => wanted(Path.GetFileName(file))).SelectMany(file => ScoreFile.Read(file, instruments))];
+    }
+
+    internal static void Play(Score[] scores, StepFiles files) =>
         // One by one and the longest first, or a single thread ends up with all the songs.
         Parallel.ForEach(Partitioner.Create(scores.OrderByDescending(score => score.Length), EnumerablePartitionerOptions.NoBuffering), score =>
         {
@@ -21,5 +32,4 @@ public sealed class SoundStep : Step
             if (score.IsSong) files.Write(key + ".ogg", OggFile.Encode(sound, Player.Rate));
             else files.Write(key + ".wav", WavFile.Encode(sound[0], Player.Rate));
         });
-    }
 }

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text;
-using System.Text.Encodings.Web;
-using System.Text.Json;
 using Ardo.Builder.Rows;
 
 namespace Ardo.Builder.Texts;
@@ -9,15 +7,13 @@ namespace Ardo.Builder.Texts;
 /// <summary>
 /// Compiles content/text, and the texts that table rows bring along: a folder for each language,
 /// English first. A text that a language lacks is taken from English.
-/// "system.txt" holds the texts that the program shows before anything is patched; "errors.txt" how a result code is told.
+/// "errors.txt" holds how a result code is told.
 /// </summary>
 public sealed class TextStep : Step
 {
-    const string Main = "English";
-    const string System = "system.txt";
+    internal const string Main = "English";
     static readonly string[] s_others = ["Korean", "Japanese", "Chinese", "Thai", "Vietnamese", "ChineseTraditional"];
     static readonly string[] s_reactions = ["box", "notice", "nothing", "login", "quit"];
-    static readonly JsonSerializerOptions s_readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public override string Name => "text";
     public override IReadOnlyList<string> Sources => ["text", "tables"];
@@ -25,14 +21,13 @@ public sealed class TextStep : Step
 
     public override void Make(StepFiles files)
     {
-        Dictionary<string, Language> texts = ReadAll(files, f => Path.GetFileName(f) != System,
+        Dictionary<string, Language> texts = ReadAll(files, f => Path.GetFileName(f) != SystemTextStep.File,
             files.In("tables", ".txt").AsParallel().SelectMany(file => TableFile.Read(file).Texts));
         foreach ((string language, Language table) in texts) files.Write($"bundle/string/{language}.txt", table.Table());
         files.Write("bundle/string/ErrorHandling.txt", Errors(files.Source("text/errors.txt")));
-        files.Write("builtin/common/json/SystemTranslationDataAndroid.json", SystemTable(ReadAll(files, f => Path.GetFileName(f) == System)));
     }
 
-    static Dictionary<string, Language> ReadAll(StepFiles files, Func<string, bool> wanted, params IEnumerable<TextLine> brought)
+    internal static Dictionary<string, Language> ReadAll(StepFiles files, Func<string, bool> wanted, params IEnumerable<TextLine> brought)
     {
         var all = new Dictionary<string, Language>();
         foreach (string name in s_others.Prepend(Main))
@@ -48,18 +43,6 @@ public sealed class TextStep : Step
             all.Add(name, language);
         }
         return all;
-    }
-
-    static string SystemTable(Dictionary<string, Language> texts)
-    {
-        var rows = new List<Dictionary<string, object>>();
-        foreach (int id in texts[Main].Texts.Keys)
-        {
-            var row = new Dictionary<string, object> { ["Id"] = id };
-            foreach ((string name, Language language) in texts) row[name == "ChineseTraditional" ? "Chinesetraditional" : name] = language.Texts[id].Text;
-            rows.Add(row);
-        }
-        return JsonSerializer.Serialize(new { stringData = rows }, s_readable);
     }
 
     // "code how": box, notice, nothing, login (a box that leads to the login) or quit.

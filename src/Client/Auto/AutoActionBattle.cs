@@ -11,7 +11,7 @@ public sealed class AutoActionBattle : AutoBaseAction
     /// <summary>Seconds between two commands.</summary>
     const float ORDER_TIME = 0.1f;
 
-    /// <summary>Who runs up comes this much nearer than he must.</summary>
+    /// <summary>Whoever runs up comes this much nearer than he must.</summary>
     const float CHASE_GAP = 0.3f;
 
     /// <summary>Frames before a blow lands.</summary>
@@ -49,7 +49,7 @@ public sealed class AutoActionBattle : AutoBaseAction
         return true;
     }
 
-    /// <summary>Who is thrown about hammers the button that gets him up again.</summary>
+    /// <summary>Whoever is thrown about hammers the button that gets him up again.</summary>
     bool Answer(PCController pc)
     {
         if (m_fOrder > 0) return true;
@@ -76,7 +76,7 @@ public sealed class AutoActionBattle : AutoBaseAction
         && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0
             and < LAST_MOMENT;
 
-    /// <summary>Who can't be reached is left alone for a while.</summary>
+    /// <summary>Whoever can't be reached is left alone for a while.</summary>
     bool Chase(PCController pc, UnitController target, skill_data? skill)
     {
         m_bChases = true;

@@ -16,8 +16,12 @@ public sealed class AutoApproachController : AutoBaseController
     /// <summary>Other evenings have begun.</summary>
     internal const int NOT_TODAY = 900977603;
 
+    /// <summary>Seconds that the server gets to take the character to a travel point. When it may not go there, it says so itself.</summary>
+    const float TRAVEL_WAIT = 8;
+
     readonly AutoHaunts m_haunts = new();
 
+    float m_fAsked;
     ApproachContollerData m_data;
     AutoActionInterAction? m_approach;
 
@@ -35,7 +39,7 @@ public sealed class AutoApproachController : AutoBaseController
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
-        (m_data, m_approach) = ((ApproachContollerData)pAutoData, null);
+        (m_data, m_approach, m_fAsked) = ((ApproachContollerData)pAutoData, null, Clock.Time);
         m_haunts.Clear();
         if (pc.p_UnitState.IsGather()) return false;
         if (m_data.warpId != 0) NetworkManager.Instance?.cq_move_warppoint(m_data.warpId, m_data.zoneMetaId);
@@ -45,7 +49,7 @@ public sealed class AutoApproachController : AutoBaseController
     protected override bool OnUpdate(PCController pc)
     {
         if (m_approach is not null) return Actions.IsAction(eACTION.InterAction) || Finish();
-        if (m_data.zoneMetaId != World.ZoneMetaID) return m_data.warpId != 0 || ProcessWarp(m_data.zoneMetaId);
+        if (m_data.zoneMetaId != World.ZoneMetaID) return m_data.warpId != 0 ? Clock.Time - m_fAsked < TRAVEL_WAIT : ProcessWarp(m_data.zoneMetaId);
         if (UnitManager.Instance?.GetUnitByUnitMetaID(m_data.targetUnitId) is { } unit) return GoUpTo(unit);
         return m_haunts.Next(pc.p_Transform.Position, [m_data.targetUnitId]) is var (place, radius) && SetMoveState(pc, place, radius);
     }

@@ -10,7 +10,7 @@ public abstract class AutoBaseController
 {
     const float PAUSE_TIME = 0.2f, BEGIN_TIME = 0.05f, UPDATE_TIME = 0.1f;
 
-    /// <summary>Who hangs somewhere tries again from there, but not for ever.</summary>
+    /// <summary>Whoever hangs somewhere tries again from there, but not for ever.</summary>
     const int MOST_TRIES = 3;
 
     AutoActionMove? m_walk;
@@ -112,7 +112,7 @@ public abstract class AutoBaseController
     protected bool Defend(PCController pc) =>
         Actions.GetCurrentState<AutoActionBattle>() is not null || (pc.p_TargetProcessor.CheckAttackMonsterID() && Fight(pc));
 
-    /// <summary>Who has done something for somebody ends his fights, and seeks no new one before he has been thanked.</summary>
+    /// <summary>Whoever has done something for somebody ends his fights, and seeks no new one before he has been thanked.</summary>
     protected bool Listen(PCController pc)
     {
         if (!QuestManager.Instance.GetQuestHandler.IsTold()) return false;

@@ -26,7 +26,7 @@ public sealed class AutoDungeonController : AutoBaseController
         {
             bool fights = order.Type == ActiveType_e.AutoBattleMove;
             if (fights && Fight(pc)) return true;
-            // Who only had to get there goes on from there; who was told to stay somewhere waits for the next order. One that nobody can follow is dropped.
+            // Whoever only had to get there goes on from there; whoever was told to stay waits for the next order. One that nobody can follow is dropped.
             bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
             if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();
@@ -52,7 +52,7 @@ public sealed class AutoDungeonController : AutoBaseController
     /// <summary>Points behind the character are passed over, unless somebody still stands there; and those that nobody can reach.</summary>
     void GoOn(PCController pc)
     {
-        // Who has chased somebody back up, or found a way closed, looks at all of them again after a while.
+        // Whoever has chased somebody back up, or found a way closed, looks at all of them again after a while.
         if (m_nCurrentWayPoint >= m_listWayPath.Count && Clock.RealTime >= m_fAgain) (m_nCurrentWayPoint, m_fAgain) = (0, Clock.RealTime + PATIENCE);
         int nearest = WaypointManager.Instance.GetNearWayPointIndex(pc.p_Transform.Position);
         for (; m_nCurrentWayPoint < m_listWayPath.Count; m_nCurrentWayPoint++)

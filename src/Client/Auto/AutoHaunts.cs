@@ -8,7 +8,7 @@ namespace Ardo.Auto;
 /// <summary>Leads from one place where units of some kinds appear to the next one, and back when they may have come again.</summary>
 public sealed class AutoHaunts
 {
-    /// <summary>Who is this near to a place sees whether anybody is there.</summary>
+    /// <summary>Whoever is this near to a place sees whether anybody is there.</summary>
     const float SEES = 4;
 
     /// <summary>Seconds after which a place is worth another look.</summary>
@@ -27,7 +27,8 @@ public sealed class AutoHaunts
         {
             if (kinds.Count > 0 ? !kinds.Contains(spawner.Unit_meta_id) : !IsPrey(spawner)) continue;
             float away = WalkPath.Distance(here, Place(spawner));
-            if (away < SEES) m_dicSeen[spawner.Meta_id] = Clock.Time;
+            // He stops where the place begins, and has to have seen it by then.
+            if (away <= Math.Max(SEES, spawner.Radius)) m_dicSeen[spawner.Meta_id] = Clock.Time;
             double since = m_dicSeen.TryGetValue(spawner.Meta_id, out double seen) ? Clock.Time - seen : LOOK_AGAIN;
             // Whatever was seen long ago goes before what was seen just now, and else what is near.
             double cost = since >= LOOK_AGAIN ? away : 1e6 - since;

@@ -136,7 +136,7 @@ public sealed partial class AutoPlayManager
         else if ((m_fIdle += Clock.Delta) > GO_ON) GoOn(pc);
     }
 
-    /// <summary>Who has grown drinks something stronger, as soon as the bag holds it.</summary>
+    /// <summary>Whoever has grown drinks something stronger, as soon as the bag holds it.</summary>
     void LayBestDraught(PCController pc)
     {
         if ((m_fDraught += Clock.Delta) < DRAUGHT_TIME) return;

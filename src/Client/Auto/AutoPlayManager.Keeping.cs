@@ -15,7 +15,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds that a fallen player has to choose for himself.</summary>
     const float CHOICE_TIME = 12;
 
-    /// <summary>Who falls so often for one quest has to grow first.</summary>
+    /// <summary>Whoever falls so often for one quest has to grow first.</summary>
     const int MOST_FALLS = 3;
 
     readonly Dictionary<int, int> m_dicFalls = [];
@@ -76,7 +76,7 @@ public sealed partial class AutoPlayManager
         bool grows = m_bFollows && m_bGrows && World.IsFieldOrTown;
         // A line that was mended, or another channel, leads to the same place.
         bool stays = World.BeforeZoneMetaId == World.ZoneMetaID;
-        // Who stood before the character is another one now; what he has interrupted goes on.
+        // Whoever stood before the character is another one now; what he has interrupted goes on.
         IAutoControllerData? run = Current?.AutoData is ApproachContollerData { TargetObject: not null } ? m_preController?.AutoData : Current?.AutoData;
         // The travel point lies behind him.
         if (run is ApproachContollerData approach) run = approach with { warpId = 0 };
@@ -86,7 +86,7 @@ public sealed partial class AutoPlayManager
             ApproachContollerData => true,
             _ when stays => true,
             QuestControllerData => World.ZoneType is AreaType_e.Field or AreaType_e.Town,
-            // Who has left the zone of the goal would be led to and fro.
+            // Whoever has left the zone of the goal would be led to and fro.
             IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
             RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,
             _ => false,

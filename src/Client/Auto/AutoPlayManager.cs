@@ -170,7 +170,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (pc.p_UnitState.IsDead()) Fall();
         else
         {
-            // Who listens stands still.
+            // Whoever listens stands still.
             if (IsOpen(eUI_TYPE.Dialog)) SetAutoPause();
             Current?.Update(pc);
             Follow(pc);

@@ -17,7 +17,7 @@ public sealed partial class AutoQuestController
     /// <summary>Whoever appears within this many metres is seen.</summary>
     const float SEARCH_RADIUS = 3;
 
-    /// <summary>Who guards somebody or something goes no further for a fight.</summary>
+    /// <summary>Whoever guards somebody or something goes no further for a fight.</summary>
     const float AT_POST = 8;
 
     /// <summary>Windows and contents of their own serve what isn't here.</summary>
@@ -82,7 +82,7 @@ public sealed partial class AutoQuestController
         quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST)
         || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
 
-    /// <summary>Who walks along walks on foot. What wants the player's hands is left to him when he is there.</summary>
+    /// <summary>Whoever walks along walks on foot. What wants the player's hands is left to him when he is there.</summary>
     static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
         Vector4 place = QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId);

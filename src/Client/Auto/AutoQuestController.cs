@@ -64,7 +64,7 @@ public sealed partial class AutoQuestController : AutoBaseController
             && work(this, pc, state);
     }
 
-    /// <summary>Only who comes to its place is asked there. Who stands there already has to ask himself.</summary>
+    /// <summary>Only whoever comes to its place is asked there. Whoever stands there already has to ask himself.</summary>
     bool TryAgain(PCController pc, quest_data row)
     {
         Vector4 place = QuestManager.GetRetryPosition(row);
@@ -86,7 +86,7 @@ public sealed partial class AutoQuestController : AutoBaseController
     {
         Vector4 place = QuestHandler.GetQuestPosition(m_nViaQuestMetaId);
         if (place != default && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) > Math.Max(ARRIVED, place.W) && GoTo(pc, place)) return true;
-        // Who was there isn't sent there again.
+        // Whoever was there isn't sent there again.
         if (!QuestManager.IsProgress(m_nViaQuestMetaId)) QuestManager.Instance.SkipQuest(m_nViaQuestMetaId);
         m_nViaQuestMetaId = 0;
         return true;

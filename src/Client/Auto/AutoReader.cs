@@ -18,7 +18,7 @@ public sealed class AutoReader
     public void Update()
     {
         if (UIManager.Instance is not { } ui) return;
-        // Who has pressed something before the talk began hasn't read it.
+        // Whoever has pressed something before the talk began hasn't read it.
         m_bByHand |= m_strPage.Length > 0 && m_fShown > HAND_TIME && (Input.Touches.Count > 0 || Input.AnyKey);
         if (ui.Get<DialogUI>(eUI_TYPE.Dialog) is { } talk)
         {

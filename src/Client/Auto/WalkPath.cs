@@ -8,7 +8,7 @@ public sealed class WalkPath
     /// <summary>A corner is passed this near, so that the run never stops at one.</summary>
     const float PASSED = 0.2f;
 
-    /// <summary>Who gets no further than this in so many seconds is stuck.</summary>
+    /// <summary>Whoever gets no further than this in so many seconds is stuck.</summary>
     const float STUCK_WAY = 0.3f, STUCK_TIME = 2;
 
     /// <summary>A goal that moves is followed this often.</summary>
@@ -81,7 +81,7 @@ public sealed class WalkPath
         m_listPath.Clear();
     }
 
-    /// <summary>Who runs after somebody is stuck all the same when he gets no further.</summary>
+    /// <summary>Whoever runs after somebody is stuck all the same when he gets no further.</summary>
     bool Replan(PCController pc, Vector3 goal)
     {
         (Vector3 place, float stuck, bool led) = (m_vLastPlace, m_fStuckTime, m_bLeads);

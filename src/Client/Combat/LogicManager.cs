@@ -10,7 +10,7 @@ namespace Ardo.Combat;
 /// <summary>Shows on the units what happens in fights, whether the server tells it or the player's own game.</summary>
 public sealed partial class LogicManager : SingletonMB<LogicManager>
 {
-    /// <summary>Who rises farther from the place keeps looking where it looked.</summary>
+    /// <summary>Whoever rises farther from the place keeps looking where it looked.</summary>
     const float CHECK_INTERPOLATION_DISTANCE = 2;
 
     static UnitManager? Units => UnitManager.Instance;
@@ -115,6 +115,15 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
         if (UnitObj is not PCController) return;
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
         CameraHandler.Instance?.SetTargetNPosition(UnitObj);
+    }
+
+    /// <summary>A unit is somewhere else at once.</summary>
+    public static void OnWarp(UnitController UnitObj, Vector3 vDestPos, float fAngle) => Units?.Warp(UnitObj, vDestPos, fAngle);
+
+    /// <summary>A unit works on something in the world.</summary>
+    public static void OnGather(UnitController? targetObject, UnitController? unitObject, float fCastingTimeMs)
+    {
+        if (unitObject is not null) (targetObject as GimmickController)?.Occupy(unitObject, fCastingTimeMs * 0.001f);
     }
 
     public static void OnRotate(UnitController unitObject, float fAniTime, float fAngle) =>

@@ -44,6 +44,8 @@ public class PurchaseButtonItem : Component
         m_sprPrice.Active = m_lPrice.Active = true;
         m_sprPrice.SpriteName = m_sprDisable.SpriteName = GameDataFunc.GetMoneyImgName(row.Price1_type);
         m_lPrice.Text = m_lbPrice.Text = row.Price1_value.ToString("n0");
+        m_lPrice.Lead(m_sprPrice.Node);
+        m_lbPrice.Lead(m_sprDisable.Node);
         m_btnBuy.isEnabled = bCheckCost;
         m_objPrice.Active = !bCheckCost;
         m_lbDisableText.Active = false;

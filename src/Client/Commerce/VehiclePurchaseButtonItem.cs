@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Ui;
 using money_meta;
 
 namespace Ardo.Commerce;
@@ -85,6 +86,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         m_btnBuy.Why = why;
         m_sprPrice.SpriteName = bEnough ? GameDataFunc.GetMoneyImgName(eType) : GameDataFunc.GetMoneyDisableTextureName(eType);
         m_lPrice.Text = $"{nPrice:n0}";
+        m_lPrice.Lead(m_sprPrice.Node);
         m_lPrice.Color = m_lbPriceName.Color = bEnough ? s_affordable : s_tooDear;
     }
 

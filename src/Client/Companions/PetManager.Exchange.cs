@@ -64,7 +64,7 @@ public sealed partial class PetManager
         if (GetPetBuffId() == 0) Begin(nInstantId, bRequestUser, bPlay: true);
         else
         {
-            // Who is asked has to answer all the same.
+            // Whoever is asked has to answer all the same.
             if (!bRequestUser) Net?.cq_pet_play_response(false);
             EndExchange();
             Tell(IN_MOOD);
@@ -96,7 +96,7 @@ public sealed partial class PetManager
         MetaTable.Instance.All<petmating_data>()
             .Any(pair => (pair.Pet_a_meta_id, pair.Pet_b_meta_id) == (nPetA, nPetB) || (pair.Pet_a_meta_id, pair.Pet_b_meta_id) == (nPetB, nPetA));
 
-    /// <summary>Somebody asks for a young one. Who has his hands full says no at once.</summary>
+    /// <summary>Somebody asks for a young one. Whoever has his hands full says no at once.</summary>
     public void RequestMating(int nInstantId)
     {
         if (IsBusy) Net?.cq_pet_mating_response(false);
@@ -167,7 +167,7 @@ public sealed partial class PetManager
         else Tell(PLAY_YES, NameOf(m_nExchangePlayerInstantId));
     }
 
-    /// <summary>Who asked has changed his mind, or is gone.</summary>
+    /// <summary>Whoever asked has changed his mind, or is gone.</summary>
     public void CancelMating(int nInstantId)
     {
         if (nInstantId == m_nExchangePlayerInstantId) Give(UIManager.Instance?.IsOpenUI(eUI_TYPE.MatingPet) == true ? MATING_GONE : 0, s_matingWindows);

@@ -5,7 +5,7 @@ namespace Ardo.Net;
 // Who rides what.
 public sealed partial class Receiver
 {
-    /// <summary>Who got off waits a little before the next ride.</summary>
+    /// <summary>Whoever got off waits a little before the next ride.</summary>
     void sa_zone_vehicle(sa_zone_vehicle answer)
     {
         if (answer.VehicleId == 0) Model<Data.World>().SetVehicleTime();

@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
-using Ardo.World;
 using loading_meta;
 
 namespace Ardo.Core;
@@ -80,7 +79,7 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>
     void PlayAnim()
     {
         if (m_animPlayer?[m_strPlayerAnimClip] is null)
-            RuntimeObjectManager.DynamicLoadAni([m_strPlayerAnimClip], m_animPlayer, UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData);
+            RuntimeObjectManager.DynamicLoadAni([m_strPlayerAnimClip], m_animPlayer, DataManager.Instance.Player?.CharacterMetaData);
         Play(m_animPlayer, m_strPlayerAnimClip);
         if (m_bIsVehicle) Play(PlayerOf(m_vehicle), RUN);
         if (m_petMetaId > 0 && m_pet.Live() is { } pet)

@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Ui;
-using Ardo.World;
 
 namespace Ardo.Core;
 
@@ -13,7 +12,6 @@ public sealed class Lobby : IScene
         ConstructUI();
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(0);
         if (Managers.Find("LobbyManager") is ISceneRoot lobby) lobby.Initialize(PostUI_callback);
-        CameraHandler.Instance?.Node.Position = default;
     }
 
     public void Update()

@@ -15,6 +15,9 @@ public static class Settings
     public static string PacketKey { get; set; } =
         Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") ?? RandomNumberGenerator.GetHexString(16, lowercase: true);
 
+    /// <summary>Whether the servers were found; done before the window opens, but for a first start, which paints the world meanwhile.</summary>
+    public static Task<bool> Found { get; set; } = Task.FromResult(true);
+
     /// <summary>Opens the developers' tools. Only a build for developers can be started so.</summary>
     public static bool ForDevelopers { get; set; }
 

@@ -18,6 +18,9 @@ public sealed partial class InventoryManager
 
     readonly List<collection_info> m_listCollectionInfo = [];
 
+    /// <summary>The places that a costume can cover, in the order in which they are searched.</summary>
+    public static IReadOnlyList<item_meta.EquipType_e> COSTUME_TYPES => CostumeRows.COSTUME_TYPES;
+
     /// <summary>Clothes are drawn and taken apart here; false where they are only sold.</summary>
     public bool CostumeGachaFlag { get; set; } = true;
 

@@ -1,4 +1,3 @@
-using Ardo.Items;
 using ardo_define;
 using ardo_msg_inventory;
 using character_meta;
@@ -11,6 +10,10 @@ namespace Ardo.Data;
 /// <summary>What the rows of costumes tell: each names an item for every place that it covers.</summary>
 public static partial class CostumeRows
 {
+    /// <summary>The places that a costume can cover, in the order in which they are searched.</summary>
+    public static readonly EquipType_e[] COSTUME_TYPES =
+        [EquipType_e.Weapon, EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Wing, EquipType_e.Chair];
+
     /// <summary>The item that a costume puts on a place of the body; 0 for none.</summary>
     public static int GetCostumeItemMetaId(costume_data? costumeMeta, EquipType_e eEquipPositionType) =>
         costumeMeta is null ? 0 : eEquipPositionType switch
@@ -44,7 +47,7 @@ public static partial class CostumeRows
 
     /// <summary>The last of the places that a costume has an item for.</summary>
     public static EquipType_e GetCostumeEquipPositionType(costume_data? costumeMeta) =>
-        InventoryManager.COSTUME_TYPES.LastOrDefault(place => GetCostumeItemMetaId(costumeMeta, place) != 0, EquipType_e.Helmet);
+        COSTUME_TYPES.LastOrDefault(place => GetCostumeItemMetaId(costumeMeta, place) != 0, EquipType_e.Helmet);
 
     /// <summary>The slot that a costume takes on the player's own character.</summary>
     public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta) => GetCostumeTypeFromCostumeMeta(costumeMeta, 0);
@@ -55,8 +58,7 @@ public static partial class CostumeRows
         if (nCharacterMetaId == 0) nCharacterMetaId = DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0;
         EquipType_e place = GetCostumeEquipPositionType(costumeMeta);
         if (place != EquipType_e.Weapon) return GetCostumeEquipIndex(place);
-        WeaponType_e? kind =
-            ItemManager.GetWeaponMeta(MetaTable.Instance.Get<item_data>(GetCostumeItemMetaId(costumeMeta, place)))?.Weapon_type;
+        WeaponType_e? kind = Item.WeaponOf(MetaTable.Instance.Get<item_data>(GetCostumeItemMetaId(costumeMeta, place)))?.Weapon_type;
         return kind is not null && kind == MetaTable.Instance.Get<character_data>(nCharacterMetaId)?.Weapon_type1
             ? costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 : costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2;
     }

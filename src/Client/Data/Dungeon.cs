@@ -51,6 +51,10 @@ public sealed class Dungeon : IData
         MessageSender.Instance.SetAutoplayDungeon(type, val);
     }
 
+    /// <summary>Things of this kind have to be seen to before the great one comes.</summary>
+    public bool IsAskedFor(int unitMetaId) => DataManager.Instance.Access<World>().IsDungeon
+        && DungeonStepMeta?.Mission_data is { Type: dungeon_mission_type.target_kill, Target_unit_meta_id: not 0 and var thing } && thing == unitMetaId;
+
     /// <summary>The floor of a dark lair on which its boss waits.</summary>
     public bool ChkDarkLairBossFloor() => DungeonStepMeta?.Mission_data?.Mission_note_local_key > 0;
 }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Ardo.Badges;
 using ardo_msg_define;
-using Ardo.Social;
 using npcgiftcollection_meta;
 using npclike_meta;
 
@@ -50,17 +49,17 @@ public sealed partial class Favorability : IData
         foreach (npc_like like in likes) UpdateNpcFavorite(like.Meta_id, like.Favor_value, like.Artworkflag, bStart: true);
     }
 
-    /// <summary>Takes over how much somebody likes the player; who likes him enough gives presents.</summary>
-    public void UpdateNpcFavorite(int nNpclikeMetaId, int nValue, int nArtworkFlag, bool bStart)
+    /// <summary>Takes over how much somebody likes the player; who likes him enough gives presents. Gives those that are new.</summary>
+    public IReadOnlyList<int> UpdateNpcFavorite(int nNpclikeMetaId, int nValue, int nArtworkFlag, bool bStart)
     {
-        if (GetNPCInfoFromNpclikeMetaId(nNpclikeMetaId) is not { } npc) return;
+        if (GetNPCInfoFromNpclikeMetaId(nNpclikeMetaId) is not { } npc) return [];
         Meet(npc);
         (npc.FavoriteValue, npc.ArtworkFlag) = (nValue, nArtworkFlag);
         npc.FavorPercent = Math.Min(100, (float)nValue / Math.Max(1, npc.NpcLikeData.Like_exp) * 100);
-        bool given = false;
-        foreach (like_reward reward in npc.NpcLikeData.Like_rewards ?? [])
-            if (npc.FavorPercent >= reward.Like_num) given |= Receive(reward.Gift_meta_id, bStart);
-        MessageSender.Instance.NPCLikeFavoriteUpdate(given);
+        int[] given = [.. (npc.NpcLikeData.Like_rewards ?? []).Where(reward => npc.FavorPercent >= reward.Like_num).Select(reward => reward.Gift_meta_id)
+            .Where(gift => Receive(gift, bStart))];
+        MessageSender.Instance.NPCLikeFavoriteUpdate(given.Length > 0);
+        return given;
     }
 
     /// <summary>The player has met somebody.</summary>
@@ -77,11 +76,8 @@ public sealed partial class Favorability : IData
         if (reward is not null) Conduct(reward.Conduct_meta_id);
     }
 
-    /// <summary>The reward of a collection was taken just now.</summary>
-    public void SetNpcLikeConductInfo(int nCollectionMetaId)
-    {
-        if (Conduct(nCollectionMetaId)) LibraryBookRewardUI.Show(new(RewardMetaId: 0, EmoticonMetaId: nCollectionMetaId));
-    }
+    /// <summary>The reward of a collection was taken just now; false when it had been before.</summary>
+    public bool SetNpcLikeConductInfo(int nCollectionMetaId) => Conduct(nCollectionMetaId);
 
     /// <summary>The reward of this entry has been taken.</summary>
     public bool IsImmediateConductReward(int nCollectionMetaId) => m_dicRewardConductInfo.Contains(nCollectionMetaId);
@@ -148,11 +144,7 @@ public sealed partial class Favorability : IData
         }
         if (gift.IsAcquire) return false;
         gift.IsAcquire = true;
-        if (!start)
-        {
-            LibraryBookRewardUI.Show(new(RewardMetaId: id, EmoticonMetaId: 0));
-            Mark(m_listNewBookTab, eBadgeType.MenuLikeBookTab, id);
-        }
+        if (!start) Mark(m_listNewBookTab, eBadgeType.MenuLikeBookTab, id);
         GiftPack pack = m_dicGiftPack[id];
         if (!pack.IsAcquire && pack.ListGiftPack.TrueForAll(other => other.IsAcquire)) Complete(pack);
         return true;

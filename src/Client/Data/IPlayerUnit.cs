@@ -26,5 +26,7 @@ public interface IPlayerUnit
 
     long PcDbId => GetData64(SyncVar.PC_DB_ID1);
 
-    JobType_e JobType => MetaTable.Instance.Get<character_data>(UnitMetaData.Unit_ex_meta_id)?.JobType ?? 0;
+    character_data? CharacterMetaData => MetaTable.Instance.Get<character_data>(UnitMetaData.Unit_ex_meta_id);
+
+    JobType_e JobType => CharacterMetaData?.JobType ?? 0;
 }

@@ -3,6 +3,7 @@ using ardo_define;
 using Ardo.Ui;
 using costume_meta;
 using item_meta;
+using weapon_meta;
 
 namespace Ardo.Data;
 
@@ -34,6 +35,10 @@ public sealed partial class Item : IData
     public IEnumerable<Element> GetSortedEnumerator() => m_dicElement.Values.OrderByDescending(element => element.GetBaseCombatPower());
 
     public void Release() => m_dicElement.Clear();
+
+    /// <summary>The weapon row of an item, none when it is no weapon.</summary>
+    public static weapon_data? WeaponOf(item_data? itemMeta) =>
+        itemMeta?.Extra_type == Extra_Type_e.Weapon_meta_id ? MetaTable.Instance.Get<weapon_data>(itemMeta.Extra_value) : null;
 
     /// <summary>Listeners outlive the player's data.</summary>
     public static void AddEvent_ChangeAction(ChangeAction changeAction) => m_chageAction += changeAction;

@@ -18,6 +18,10 @@ public static class MetaFunc
         (job, sex) = (row?.JobType ?? 0, row?.Sex ?? 0);
     }
 
+    /// <summary>Somebody of the coast is called so: one would take the one for the other.</summary>
+    public static bool IsTownsperson(string name) => MetaTable.Instance.All<unit_data>()
+        .Any(unit => unit.UnitType == UnitType_e.Npc && name.Equals(unit.Meta_name, StringComparison.OrdinalIgnoreCase));
+
     /// <summary>How much of a level's experience is reached; the rows hold sums over all levels.</summary>
     public static float CalculateExpRate(int level, long experience)
     {

@@ -1,5 +1,4 @@
 using ardo_msg_party;
-using Ardo.Combat;
 
 namespace Ardo.Data;
 
@@ -47,7 +46,6 @@ public sealed class Party : IData
         {
             PartyMember? known = Array.Find(before, other => other.CharacterDbId == member.Pc_db_id);
             m_listPartyMember.Add(new PartyMember(member) { HasLostLine = !member.Online && known is { IsConnected: true } or { HasLostLine: true } });
-            BuffManager.UpdateBuffInfoUI(member.Instant_id);
         }
     }
 

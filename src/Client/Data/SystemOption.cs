@@ -1,8 +1,5 @@
 using ardo_msg_define;
-using Ardo.Combat;
 using Ardo.Options;
-using Ardo.Ui;
-using Ardo.World;
 
 namespace Ardo.Data;
 
@@ -83,7 +80,6 @@ public sealed partial class SystemOption : IData
     {
         bool autoEquip = Preferences.GetInt("AutoEquipRecovery", 1) == 1;
         m_GameOption = m_GameOption with { RecoveryHpPerCent = option.Use_recovery_gauge, AutoEquip = autoEquip };
-        if (autoEquip) (UIManager.Instance?.GetOpenWindow(eUI_TYPE.InGameInfo) as InGameInfoUI)?.SetAutoPotion(0);
         guild_display_type shown = GuildDisplayType;
         m_InvitationOption = new()
         {
@@ -96,8 +92,7 @@ public sealed partial class SystemOption : IData
             GuildDisplayType = option.Guild_display,
         };
         StoredOptions.Save(m_InvitationOption);
-        if (shown != GuildDisplayType)
-            UnitManager.Instance?.Units.ToList().ForEach(static unit => MessageSender.Instance.GameUpdateUnitStatusGuild(unit.p_UnitData.InstantID));
+        MessageSender.Instance.SystemOptionTold(autoEquip, shown != GuildDisplayType);
     }
 
     static Invitation_e Known(Invitation_e invitation) =>

@@ -74,7 +74,7 @@ public sealed partial class DialogManager
             m_preUnitObj = null;
             return;
         }
-        // Who is spoken to again while turning back still has the old place to return to.
+        // Whoever is spoken to again while turning back still has the old place to return to.
         if (unit != m_preUnitObj || m_coRotation is null or { Done: true }) m_preUnitRotation = unit.Node.Rotation;
         m_preUnitObj = unit;
         Rotate(coNPCRotation(Towards(unit, pc)));

@@ -13,7 +13,7 @@ namespace Ardo.Dialogue;
 /// <summary>Begins talks with people, keeps an eye on them, and tells their callers when they are over.</summary>
 public sealed partial class DialogManager : SingletonMB<DialogManager>
 {
-    /// <summary>Who gets this much further away has left.</summary>
+    /// <summary>Whoever gets this much further away has left.</summary>
     const float LEAVES = 2;
 
     readonly Wait m_wait = Wait.Seconds(0.2f);
@@ -127,7 +127,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         return hurt || Vector3.Distance(pc.p_Transform.Position, unit.p_Transform.Position) > meeting.Distance + LEAVES;
     }
 
-    /// <summary>Who needs something done, or has something to offer, says so beside his greeting.</summary>
+    /// <summary>Whoever needs something done, or has something to offer, says so beside his greeting.</summary>
     bool OpenErrands(List<int> lines, DialogUI.Item info)
     {
         if (info.nFavoriteNpcMetaId == 0 || (m_listAnswers.Count == 0 && !QuestManager.Instance.GetQuestHandler.IsNpcQuestDialogOpen(info.nFavoriteNpcMetaId))
@@ -165,7 +165,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     void OnPlayInEnd(UnitController unit, List<int> lines, DialogUI.Item info)
     {
         m_questUnitObj = null;
-        // Who has gone meanwhile ends the talk in the next frame.
+        // Whoever has gone meanwhile ends the talk in the next frame.
         if (unit.Live() is null) return;
         AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
         eCurrentViewType = unit.p_UnitData.UnitMetaData.Npc_view_type;

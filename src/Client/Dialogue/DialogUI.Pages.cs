@@ -93,7 +93,7 @@ public sealed partial class DialogUI
             m_texImg.Texture = RuntimeObjectManager.Instance?.Load<Texture>(info.ImagePath);
             m_texImg.Node.Active = true;
         }
-        // Who lets the game skip talks is asked nothing either.
+        // Whoever lets the game skip talks is asked nothing either.
         bool asks = info.bSelect && !UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip);
         (m_bShake, m_bBlind, m_bSelect, m_bEmoticon) = (info.bShake, info.bBlind, asks, true);
         if (asks || !info.bSelect) m_listWrapDialog.AddRange(info.listDialog);

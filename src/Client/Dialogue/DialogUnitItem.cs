@@ -32,7 +32,7 @@ public sealed class DialogUnitItem : Component
         m_texImage.Texture = null;
     }
 
-    /// <summary>Who listens is dark and says nothing; who hides is black.</summary>
+    /// <summary>Whoever listens is dark and says nothing; whoever hides is black.</summary>
     public void SetFocus(bool bFocus, bool bBlind)
     {
         if (bFocus) Node.Active = true;

@@ -27,6 +27,9 @@ public sealed class InGameQuestDialog : Component
     Routine? m_coDialogue;
     Action? m_pOnCompleteFunc;
 
+    /// <summary>The talk that is being said, or waits for its turn; 0 for none.</summary>
+    public int Group => m_listDialog is [var first, ..] ? first.QuestGroup : 0;
+
     protected override void OnCreated()
     {
         m_objRoot.Active = false;

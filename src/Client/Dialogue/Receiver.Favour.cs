@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Social;
 using ardo_define;
 using ardo_msg_event;
 using ardo_msg_quest;
@@ -10,8 +11,11 @@ public sealed partial class Receiver
 {
     void sa_npclike_list(sa_npclike_list answer) => Model<Favorability>().UpdateList(answer.Npclike_list ?? []);
 
-    void sa_npclike_update(sa_npclike_update answer) =>
-        Model<Favorability>().UpdateNpcFavorite(answer.Npc_meta_id, answer.Favor_value, answer.Artwork_flag, bStart: false);
+    void sa_npclike_update(sa_npclike_update answer)
+    {
+        foreach (int gift in Model<Favorability>().UpdateNpcFavorite(answer.Npc_meta_id, answer.Favor_value, answer.Artwork_flag, bStart: false))
+            LibraryBookRewardUI.Show(new(RewardMetaId: gift, EmoticonMetaId: 0));
+    }
 
     void sn_npclike_add(sn_npclike_add notice) => Model<Favorability>().AddNpc(notice.Npc_meta_id);
 

@@ -15,7 +15,7 @@ public sealed partial class Receiver
 
     static void Talk(int unit, Action? heard = null) => DialogManager.Instance?.SetNpcDialog(unit, heard, [.. AnswersTo(unit)]);
 
-    /// <summary>What can be asked of somebody: his trade, and a guild's tasks. Who only follows quests wants neither.</summary>
+    /// <summary>What can be asked of somebody: his trade, and a guild's tasks. Whoever only follows quests wants neither.</summary>
     static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
     {
         if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
@@ -27,7 +27,7 @@ public sealed partial class Receiver
 
     void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);
 
-    /// <summary>Who keeps no store yet just talks.</summary>
+    /// <summary>Whoever keeps no store yet just talks.</summary>
     void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
     {
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })

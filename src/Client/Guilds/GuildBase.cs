@@ -28,6 +28,9 @@ public abstract class GuildBase : Page
     /// <summary>The guild of this page as far as it is known.</summary>
     protected GuildInfo? Guild => IsMine ? Guilds.GuildInfo : Param.guildInfo;
 
+    /// <summary>It is about a guild of which nothing is known.</summary>
+    internal bool IsOfNobody => Param.lGuildID != 0 && Guild is null;
+
     public void Show(GuildUI.GuildParam param)
     {
         // The same page may come again for another guild.

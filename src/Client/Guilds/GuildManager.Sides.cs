@@ -66,7 +66,7 @@ public sealed partial class GuildManager
     {
         if (unit == 0 || string.IsNullOrEmpty(name)) return;
         UnitManager.Instance?.SendMinimapUpdateUnit(unit, InGameInfoMinimapUnit.eSTATE.ChangeLeader, 0);
-        if (BattleStep >= ardo_define.Event_Zone_Step_e.Started) ShowWarNotice(GetTeamText(isBlue, name) + LocalizeText.Translation(LEADS), isLoud: true);
+        if (BattleStep >= ardo_define.Event_Zone_Step_e.Started) ShowWarNotice(LocalizeText.Translation(LEADS, GetTeamText(isBlue, name)), isLoud: true);
     }
 
     /// <summary>0 also for what is no flag of this war.</summary>

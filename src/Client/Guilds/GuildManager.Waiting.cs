@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds;
 
-// Who has left a guild waits before taking part in the wars and raids of another.
+// Whoever has left a guild waits before taking part in the wars and raids of another.
 public sealed partial class GuildManager
 {
     const int STILL_WAITING = 57485, MOST_RESETS = 5, CONTENTS_WAIT_DAY = 1;

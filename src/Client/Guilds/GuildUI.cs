@@ -73,6 +73,12 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         return eBACK_TYPE.TRUE;
     }
 
+    /// <summary>From the page of a guild that isn't there back to where it was opened from.</summary>
+    internal void LeaveMissing()
+    {
+        if (m_menus.GetValueOrDefault(m_current.ePage) is { Node.ActiveInTree: true, IsOfNobody: true }) Back();
+    }
+
     protected override void OnRefresh() => m_menus.GetValueOrDefault(m_current.ePage)?.Refresh();
 
     static string Text(int id) => Data.LocalizeText.Translation(id);

@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_guild;
 using Ardo.Data;
@@ -60,6 +61,9 @@ public sealed partial class Receiver
         if (answer.Guild_leave_date != 0) Guilds.SetLeaveDate(answer.Guild_leave_date);
         if (answer.Guild_info is { } guild) Guilds.GuildInfoReqComplete(guild, (GuildUI.ePAGE)answer.Request_ui);
     }
+
+    /// <summary>It has ended meanwhile.</summary>
+    void sa_guild_info_refused(ArdoPacket packet) => UIManager.Instance?.Get<GuildUI>(eUI_TYPE.GuildInfo)?.LeaveMissing();
 
     void sa_guild_applicants(sa_guild_applicants answer)
     {

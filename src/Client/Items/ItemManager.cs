@@ -15,8 +15,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     const string FEMALE = "_female";
 
     /// <summary>The weapon row of an item, none when it is no weapon.</summary>
-    public static weapon_data? GetWeaponMeta(item_data? itemMeta) =>
-        itemMeta?.Extra_type == Extra_Type_e.Weapon_meta_id ? MetaTable.Instance.Get<weapon_data>(itemMeta.Extra_value) : null;
+    public static weapon_data? GetWeaponMeta(item_data? itemMeta) => Data.Item.WeaponOf(itemMeta);
 
     /// <summary>Where the item's model lies; clothes have one for each sex.</summary>
     public static string GetResPath(item_data? itemMeta, sex_e eSex)

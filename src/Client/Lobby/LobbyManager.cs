@@ -5,6 +5,7 @@ using Ardo.Net;
 using Ardo.Options;
 using Ardo.Progression;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using character_meta;
 using storeproduct_meta;
@@ -51,6 +52,7 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
         foreach (character_data row in MetaTable.Instance.All<character_data>())
             if (GameDataFunc.IsOpenCharacter(row)) m_listCharacterData.Add(new(row.JobType, row.Sex, row.Meta_id));
         StartRoutine(coLoadLevel(onEnder));
+        CameraHandler.Instance?.Node.Position = default;
     }
 
     public void ChangeState(eSTATE eState, bool bUseFade)

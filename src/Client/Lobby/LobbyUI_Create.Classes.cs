@@ -51,9 +51,8 @@ public sealed partial class LobbyUI_Create
         ToggleLeftMenu(true);
         m_tabSex.Uncheck();
         Manager.RotateTarget(eJob, 0);
-        // Until then the button does nothing.
         m_lbTop.Text = LocalizeText.Translation(MAN_OR_WOMAN);
-        OnSetButton(false, LocalizeText.Translation(50048));
+        OnSetButton(MAN_OR_WOMAN, LocalizeText.Translation(50048));
         Manager.SetSelectJob(row.Meta_id);
         if (Manager.GetCharacterMetaId(eJob, sex_e.female) is not 0 and int woman) Manager.SetSelectJob(woman);
     }
@@ -103,7 +102,7 @@ public sealed partial class LobbyUI_Create
             first.OnSetRole(row.Role1);
             second.OnSetRole(row.Role2);
         }
-        OnSetButton(eSex != 0, "");
+        OnSetButton(eSex != 0 ? 0 : MAN_OR_WOMAN, "");
         ResetCustomize();
     }
 
@@ -133,10 +132,11 @@ public sealed partial class LobbyUI_Create
 
     void ToggleLeftMenu(bool bShow) => m_btnCreate.Node.Active = m_objInfoRoot.Active = bShow;
 
-    void OnSetButton(bool bEnable, string strLabel)
+    /// <summary>As long as something is missing, the button is grey and asks for it.</summary>
+    void OnSetButton(int nMissingKey, string strLabel)
     {
-        m_btnCreate.isEnabled = bEnable;
-        m_btnCreate.OnSetLabelColor(bEnable ? s_enabled : s_disabled);
+        m_btnCreate.Why = nMissingKey != 0 ? LocalizeText.Translation(nMissingKey) : "";
+        m_btnCreate.OnSetLabelColor(nMissingKey == 0 ? s_enabled : s_disabled);
         if (strLabel.Length > 0) m_btnCreate.Text = strLabel;
     }
 

@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using result_code;
 
 namespace Ardo.Lobby;
 
@@ -81,7 +82,7 @@ public sealed partial class LobbyUI_Create
         MessageSender.Instance.LobbyInputLock(true);
         m_spinModel.Target = null;
         m_lbTop.Text = LocalizeText.Translation(50048);
-        OnSetButton(m_eSex != 0, LocalizeText.Translation(50048));
+        OnSetButton(m_eSex != 0 ? 0 : MAN_OR_WOMAN, LocalizeText.Translation(50048));
         ResetCustomize();
         StartRoutine(coCloseCustomize());
     }
@@ -163,7 +164,7 @@ public sealed partial class LobbyUI_Create
 
     void OnCheckInput()
     {
-        if (IsCustomizeMode) OnSetButton(m_inputName.Value.Length > 0, "");
+        if (IsCustomizeMode) OnSetButton(m_inputName.Value.Length > 0 ? 0 : 50007, "");
     }
 
     void OnCreate()
@@ -179,6 +180,11 @@ public sealed partial class LobbyUI_Create
         if (UtilStream.isVaildName(name, config.pc_name_length_min) != 0)
         {
             MsgBoxUI.Show("", LocalizeText.Translation(901020808, LocalizeText.Translation(900992189), config.pc_name_length_min, config.pc_name_length_max));
+            return;
+        }
+        if (MetaFunc.IsTownsperson(name))
+        {
+            MsgBoxUI.Show("", LocalizeText.Translation((int)ResultCode_e.FRONT_DUP_NAME));
             return;
         }
         if (m_listEquipItems is not { Count: >= LEAST_EQUIPMENT })

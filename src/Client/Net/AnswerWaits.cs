@@ -8,11 +8,12 @@ public sealed class AnswerWaits
     /// <summary>Longer than a line may be silent, so that a broken line is noticed first.</summary>
     public const float LIMIT_SECONDS = 20;
 
-    readonly List<(Id_e[] Answers, double Until)> m_Waits = [];
+    readonly List<(Id_e[] Answers, double Until, bool Quietly)> m_Waits = [];
 
     int m_Unawaited;
 
-    public bool Any => m_Waits.Count > 0;
+    /// <summary>The player can do nothing else.</summary>
+    public bool Any => m_Waits.Exists(wait => !wait.Quietly);
 
     /// <summary>What is asked for just now the game asks by itself.</summary>
     public bool IsSilent => m_Unawaited > 0;
@@ -23,10 +24,12 @@ public sealed class AnswerWaits
     public bool Has(Id_e answer) => m_Waits.Exists(wait => wait.Answers.Contains(answer));
 
     /// <summary>Waits until one of these answers comes; the first one is the usual one.</summary>
-    public void Begin(params Id_e[] answers)
+    /// <param name="quietly">While the game goes on.</param>
+    /// <param name="answers">What ends it.</param>
+    public void Begin(bool quietly, params Id_e[] answers)
     {
         if (m_Unawaited > 0) return;
-        m_Waits.Add((answers, Clock.RealTime + LIMIT_SECONDS));
+        m_Waits.Add((answers, Clock.RealTime + LIMIT_SECONDS, quietly));
         Show();
     }
 
@@ -66,5 +69,5 @@ public sealed class AnswerWaits
         }
     }
 
-    void Show() => Ui.UIManager.Instance?.ShowAnswerWait(m_Waits.Count > 0);
+    void Show() => Ui.UIManager.Instance?.ShowAnswerWait(Any);
 }

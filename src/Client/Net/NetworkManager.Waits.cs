@@ -14,16 +14,21 @@ public sealed partial class NetworkManager
     bool m_MissedDeed;
 
     /// <summary>Shows the wait image until one of these answers comes, refused or not. Requests whose line says so do this by themselves.</summary>
-    public void WaitFor(params Id_e[] answers)
-    {
-        // Over a broken line nothing is sent, and on a new one only who plays.
-        if (p_ConnectError == 0 && (!IsStranger || answers.Any(s_Introduced.Contains))) m_Receiver?.Waits.Begin(answers);
-        else Miss(answers);
-    }
+    public void WaitFor(params Id_e[] answers) => Await(quietly: false, answers);
+
+    /// <summary>The game goes on meanwhile; the player only hears when no answer can come.</summary>
+    public void Expect(params Id_e[] answers) => Await(quietly: true, answers);
 
     /// <summary>The player has asked for something, and no answer can come. Lists are asked for again; of all else he hears once there is a line.</summary>
     void Miss(params IEnumerable<Id_e> answers) =>
         m_MissedDeed |= m_Receiver?.Waits.IsSilent == false && answers.Any(answer => !OpenQuestions.IsAnswer(answer) && !s_Introduced.Contains(answer));
+
+    void Await(bool quietly, Id_e[] answers)
+    {
+        // Over a broken line nothing is sent, and on a new one only who plays.
+        if (p_ConnectError == 0 && (!IsStranger || answers.Any(s_Introduced.Contains))) m_Receiver?.Waits.Begin(quietly, answers);
+        else Miss(answers);
+    }
 
     void TellOfMissedDeed()
     {

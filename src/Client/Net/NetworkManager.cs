@@ -57,8 +57,8 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     /// <summary>The server asks for the time every ten seconds. A line on which nothing comes for longer than this is broken.</summary>
     internal TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(14);
 
-    /// <summary>The keys that packets travel under.</summary>
-    public ChiperManager Chiper { get; private set; } = null!;
+    /// <summary>The keys that packets travel under; made with the first connection, since a first start finds the servers only then.</summary>
+    public ChiperManager Chiper => field ??= new(Settings.PacketKey);
 
     internal Receiver? Receiver => m_Receiver;
 
@@ -128,7 +128,6 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Chiper = new ChiperManager(Settings.PacketKey);
         m_Receiver = new Receiver();
         Logger = Main.IsDevelopment ? new() : null;
     }

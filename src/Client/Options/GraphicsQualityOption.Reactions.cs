@@ -5,7 +5,7 @@ public sealed partial class GraphicsQualityOption
 {
     const int PLAIN = 200;
 
-    /// <summary>Who takes the lowest step needs speed more than anything: in a small window 1080 pixels would save none.</summary>
+    /// <summary>Whoever takes the lowest step needs speed more than anything: in a small window 1080 pixels would save none.</summary>
     const int LEAST_WIDTH = 576;
 
     static readonly string[] s_Foliage = ["ardo/background/Grass", "ardo/background/Tree", "ardo/worldModelFadeInOut_Tree", "grass", "leaves", "prop"];

@@ -1,5 +1,3 @@
-using Ardo.World;
-
 namespace Ardo.Options;
 
 /// <summary>How much the game draws, as flags; whoever draws something asks for the flags that it depends on.</summary>
@@ -58,7 +56,7 @@ public sealed partial class GraphicsQualityOption : Singleton<GraphicsQualityOpt
     {
         if (Main.Instance is not { } main || main.m_OtherPCMaxCount == count) return;
         main.m_OtherPCMaxCount = count;
-        UnitManager.Instance?.deleteOtherUnitPart(count);
+        MessageSender.Instance.SystemPlayerLimit(count);
     }
 
     void ChangeGroup(long level, long others) => ChangeOption(level | (Option & others));

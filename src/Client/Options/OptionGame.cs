@@ -1,9 +1,8 @@
 using ardo_msg_define;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.World;
+using Ardo.Wire;
 
 namespace Ardo.Options;
 
@@ -155,11 +154,11 @@ public sealed class OptionGame : OptionRoot
             company.PvpInvitation,
             company.PetMatingInvitation, company.PetPlayingInvitation, company.GuildDisplayType, company.GuildInvitation);
 
-    /// <summary>Who has neither guild nor alliance has no other name to show.</summary>
+    /// <summary>Whoever has no guild has no alliance either, and so no other name to show.</summary>
     void UpdateShowUnionToggle(int index, bool on)
     {
         if (!on || index == (int)guild_display_type.guild) return;
-        if (UnitManager.Instance?.PC?.p_UnitData.GuildDbId > 0 || GuildManager.Instance.PCAllianceDbId > 0) return;
+        if (DataManager.Instance.Player?.GetData64(SyncVar.UNIT_GUILD_DB_ID1) > 0) return;
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ALLIANCE));
         Show(m_optionDisplayGuildType, (int)guild_display_type.guild);
     }

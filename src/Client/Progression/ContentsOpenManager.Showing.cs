@@ -24,16 +24,19 @@ public sealed partial class ContentsOpenManager
     public string GetNotContentsOpenMessage(DisplayUIType_e type) => GetContentsMilestoneData(type).Row switch
     {
         { Open_type: open_type_e.quest } row when MetaTable.Instance.Get<quest_data>(row.Open_value) is { } quest =>
-            LocalizeText.Translation(quest.Min_level > DataManager.Instance.Player?.Level ? QUEST_FROM_LEVEL : QUEST, quest.Meta_name ?? "", quest.Min_level)
-            + (s_inTown.TryGetValue(type, out int text) ? " " + LocalizeText.Translation(text) : ""),
+            LocalizeText.Translation(quest.Min_level > DataManager.Instance.Player?.Level ? QUEST_FROM_LEVEL : QUEST, quest.Meta_name ?? "", quest.Min_level),
         { Open_type: open_type_e.character_level } row => LocalizeText.Translation(LEVEL, row.Open_value),
         _ => "",
     };
 
     public void ShowNotOpenSystemNotice(DisplayUIType_e type, InGameNoticeUI.eNOTICE_TYPE eNoticeType)
     {
-        if (GetNotContentsOpenMessage(type) is { Length: > 0 } message) InGameNoticeUI.ShowNotice(new() { NoticeType = eNoticeType, Notice1 = message });
+        if (GetNotContentsOpenMessage(type) is { Length: > 0 } message)
+            InGameNoticeUI.ShowNotice(new() { NoticeType = eNoticeType, Notice1 = message, Notice2 = GetHelpInTown(type) });
     }
+
+    /// <summary>Who does it for the player until then; empty when nobody does.</summary>
+    public static string GetHelpInTown(DisplayUIType_e type) => s_inTown.TryGetValue(type, out int text) ? LocalizeText.Translation(text) : "";
 
     /// <summary>How the contents that a quest opens are announced; none when that happens in silence.</summary>
     public MenuContentsPreviewData? GetMenuContentsOpenData(int nQuestMetaId, Predicate<DisplayUIType_e>? isMeant = null)

@@ -1,11 +1,12 @@
 using Ardo.Badges;
 using ardo_define;
 using Ardo.Data;
+using Ardo.Ui;
 
 namespace Ardo.Progression;
 
 /// <summary>On a menu button or a tab: locked until its content opens, and hidden while the servers haven't released it.</summary>
-public sealed class MenuContentsOpenCheck : ContentsOpenCheck
+public sealed class MenuContentsOpenCheck : ContentsOpenCheck, ILock
 {
     /// <summary>Say what opens the content.</summary>
     public List<Label> m_listLabelLock = [];

@@ -7,6 +7,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Rankings;
+using Ardo.Social;
 using Ardo.Wire;
 using collectionbook_meta;
 using rank_meta;
@@ -50,7 +51,7 @@ public sealed partial class Receiver
                 MessageSender.Instance.TitleRewardComplete(id, step);
                 break;
             case ConductReward_e.NpcLike:
-                Model<Favorability>().SetNpcLikeConductInfo(id);
+                if (Model<Favorability>().SetNpcLikeConductInfo(id)) LibraryBookRewardUI.Show(new(RewardMetaId: 0, EmoticonMetaId: id));
                 MessageSender.Instance.NPCLikeCompleteReward();
                 break;
             case >= ConductReward_e.Fish and <= ConductReward_e.Treasuremap:

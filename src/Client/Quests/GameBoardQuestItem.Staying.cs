@@ -63,7 +63,7 @@ public sealed partial class GameBoardQuestItem
         return 0;
     }
 
-    /// <summary>Who leaves a hunt gives it up.</summary>
+    /// <summary>Whoever leaves a hunt gives it up.</summary>
     int OwnSeconds(Quest.QuestElement quest)
     {
         if (!m_bMoveAndHuntStart || m_fOutRadius <= 0 || !quest.IsAbleQuest

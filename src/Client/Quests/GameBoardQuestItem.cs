@@ -75,7 +75,7 @@ public sealed partial class GameBoardQuestItem : Component
 
     protected override void Update() => m_objSelect.Active = m_questInfo is { } quest && AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId;
 
-    /// <summary>The character goes there; a second tap stops it. Who can be seen beside the words is meant instead.</summary>
+    /// <summary>The character goes there; a second tap stops it. Whoever can be seen beside the words is meant instead.</summary>
     [Bound]
     void OnSelectQuest()
     {
@@ -98,9 +98,10 @@ public sealed partial class GameBoardQuestItem : Component
         else GameBoardQuest.OnSelectQuest(quest);
     }
 
-    /// <summary>Who tells how an evening ends, and pays for it, waits in town; all others come by themselves.</summary>
+    /// <summary>Whoever tells how an evening ends, and pays for it, waits in town; all others come by themselves, as soon as nobody fights.</summary>
     static void GoForReward(Quest.QuestElement quest)
     {
+        if (quest.QuestType != QuestType_e.Maribel && UnitManager.Instance?.PC is { IsBattle: true }) QuestProcessor.AskToEndFight(quest.MetaData);
         if (quest is not { QuestType: QuestType_e.Maribel, MetaData: { } row }) return;
         AutoPlayManager.Instance.StopQuest();
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(row.Unit_meta_id, row.StartZone));

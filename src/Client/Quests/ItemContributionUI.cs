@@ -41,7 +41,7 @@ public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.I
         m_list.Fill();
         m_itemIcon?.Node.Active = m_list.Ids.Count == 0;
         if (row is not null) m_itemIcon?.Set(row);
-        // Who has only one heap need not pick it.
+        // Whoever has only one heap need not pick it.
         Select(m_list.Ids is [var only] ? only : -1);
     }
 

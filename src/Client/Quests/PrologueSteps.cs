@@ -39,7 +39,7 @@ static class PrologueSteps
         else
         {
             pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
-            // Who was idle all the time gets up, too.
+            // Whoever was idle all the time gets up, too.
             pc.p_UnitState.Resume();
         }
     }

@@ -1,11 +1,10 @@
 using ardo_define;
-using ardo_msg_quest;
 using Ardo.Data;
 using Ardo.Net;
 
 namespace Ardo.Quests;
 
-// What windows ask and do about quests under way.
+// Which quests are under way, and the rewards that windows ask for.
 public sealed partial class QuestHandler
 {
     /// <summary>The part of the story that goes on; none while its reward waits.</summary>
@@ -41,19 +40,5 @@ public sealed partial class QuestHandler
     public static void RewardGetAll(IEnumerable<int> listQuest)
     {
         if (listQuest.Where(QuestData.IsReward).ToList() is { Count: > 0 } waiting) NetworkManager.Instance?.cq_quest_rewardall(waiting);
-    }
-
-    /// <summary>The quest is over without a result of its own.</summary>
-    public void SetRemoveQuest(int nQuestMetaId)
-    {
-        QuestData.RemoveQuest(nQuestMetaId);
-        if (RowOf(nQuestMetaId) is { } row) AddEventQueue(new(eEVENT.Remove, row));
-    }
-
-    /// <summary>Which missions of the day and of the week are in force.</summary>
-    public static void SetQuestGroupInfo(IEnumerable<TermQuestInfo> listTermQustInfo)
-    {
-        foreach (TermQuestInfo info in listTermQustInfo)
-            MessageSender.Instance.QuestUpdatePeriodGroup(QuestType_e.TermMission, info.Type, info.Questgroup_meta_id, 0, false);
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class QuestHandler
         return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).Select(state => NearestOf(row.Zone_meta_id, WantedNow(state)))
             .FirstOrDefault(place => place != default);
 
-        // Who has all that he is to bring goes to whom it is for.
+        // Whoever has all that he is to bring goes to whom it is for.
         List<int> WantedNow(Quest.StateInfo state) =>
             [.. quest is not null && state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : Targets(state)];
 

@@ -11,8 +11,8 @@ using quest_meta;
 namespace Ardo.Quests;
 
 /// <summary>
-/// Takes over what the server tells about quests: notes it in <see cref="Quest"/>, which keeps them, and has it shown
-/// by the processor of their kind. Who only asks asks <see cref="QuestManager"/>.
+/// Takes over what the server tells about quests: notes it in <see cref="Quest"/>, which keeps them, and has it shown by the processor of their kind.
+/// It also knows what they want of people and places (Wishes), and what is on offer (Offers). For all else ask <see cref="QuestManager"/>.
 /// </summary>
 public sealed partial class QuestHandler
 {
@@ -190,6 +190,20 @@ public sealed partial class QuestHandler
         AddEventQueue(new(eEVENT.Result, row) { Success = bSuccess, ShowResult = bShowResult });
         MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+    }
+
+    /// <summary>The quest is over without a result of its own.</summary>
+    public void SetRemoveQuest(int nQuestMetaId)
+    {
+        QuestData.RemoveQuest(nQuestMetaId);
+        if (RowOf(nQuestMetaId) is { } row) AddEventQueue(new(eEVENT.Remove, row));
+    }
+
+    /// <summary>Which missions of the day and of the week are in force.</summary>
+    public static void SetQuestGroupInfo(IEnumerable<TermQuestInfo> listTermQustInfo)
+    {
+        foreach (TermQuestInfo info in listTermQustInfo)
+            MessageSender.Instance.QuestUpdatePeriodGroup(QuestType_e.TermMission, info.Type, info.Questgroup_meta_id, 0, false);
     }
 
     /// <summary>Errands wait where they were taken; the story tells by itself how it goes on.</summary>

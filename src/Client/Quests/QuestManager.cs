@@ -29,7 +29,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
         m_QuestHandler?.ResetRunProcessor();
     }
 
-    /// <summary>Who has grown inside of a dungeon hears of it now.</summary>
+    /// <summary>Whoever has grown inside of a dungeon hears of it now.</summary>
     void IZoneEntry.OnZoneLoaded() => m_QuestHandler?.CheckLevelUp();
 
     /// <summary>An answer that was under way is lost with the old connection.</summary>

@@ -20,7 +20,7 @@ public sealed partial class Receiver
 
     void sn_outbreak_outbreak(sn_outbreak_outbreak notice) => QuestManager.Instance.OutBreakQuestStart(notice.Quest_meta_id, notice.Remain_time);
 
-    /// <summary>Another part of it follows. Who looks for a chest sees that by himself.</summary>
+    /// <summary>Another part of it follows. Whoever looks for a chest sees that by himself.</summary>
     void sn_outbreak_chain(sn_outbreak_chain notice)
     {
         if (MetaTable.Instance.Get<quest_data>(notice.Quest_meta_id)?.Objective_type1 != QuestCategory_e.TreasureBox)

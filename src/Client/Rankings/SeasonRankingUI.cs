@@ -7,7 +7,7 @@ namespace Ardo.Rankings;
 /// <summary>Where the player stands on one board of the season, for the windows that it belongs to.</summary>
 public sealed class SeasonRankingUI : Component
 {
-    const int UNRANKED = 22101, SEASON = 22140, RANK = 51917;
+    const int UNRANKED = 22101, SEASON = 22140, RANK = 51917, POINTS = 23229;
 
     public Sprite m_sprRankIcon = null!;
     public Label m_lbClassName = null!, m_lbRanking = null!, m_lbTimeLimit = null!, m_lbTimeLimitNumber = null!;
@@ -28,7 +28,7 @@ public sealed class SeasonRankingUI : Component
         rank_grade_info? grade = mine is null ? null : RankingManager.GetGradeData(RankingManager.GetRankMeta(type), mine.Rank);
         m_sprRankIcon.SpriteName = grade?.Iconpath ?? "rank_icon_none";
         m_lbClassName.Text = grade is null ? LocalizeText.Translation(UNRANKED) : RankingManager.GetGradeName(grade.Grade);
-        m_lbClassScore?.Text = grade is null ? "" : mine!.Point_64.ToString("n0");
+        m_lbClassScore?.Text = grade is null ? "" : LocalizeText.Translation(POINTS, Say.Number(mine!.Point_64));
         m_lbRanking.Text = grade is null ? "" : LocalizeText.Translation(RANK, mine!.Rank);
         UpdateSeasonInfo();
     }

@@ -54,7 +54,7 @@ public sealed partial class Receiver
         AutoPlayManager auto = AutoPlayManager.Instance;
         if (unit == AllUnits.PC && auto.IsAutoType(eAUTO_TYPE.Quest)) auto.SetAutoPause(bPause: true, bTimer: false);
         else if (unit == AllUnits.PC) auto.StopAuto(bSave: true);
-        LogicManager.Instance?.OnWarp(unit, new((float)area.X, (float)area.Y, (float)area.Z), (float)area.Angle);
+        LogicManager.OnWarp(unit, new((float)area.X, (float)area.Y, (float)area.Z), (float)area.Angle);
     }
 
     void sn_activate_move(sn_activate_move notice)

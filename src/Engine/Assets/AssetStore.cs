@@ -6,11 +6,18 @@ sealed class AssetStore : EngineSystem
     AssetArchive? m_builtIn;
 
     /// <summary>The resources that come with the program, from the content folder.</summary>
-    public AssetArchive? BuiltIn => m_builtIn ??= AssetArchive.Open(Path.Combine(App.ContentFolder, "builtin.ardo"));
+    public AssetArchive? BuiltIn => m_builtIn ??= AssetArchive.Open(FileOf("builtin") is var all && File.Exists(all) ? all : FileOf("first"));
 
     public List<AssetArchive> Bundles { get; } = [];
 
     public Func<string, bool>? Opener { get; set; }
+
+    /// <summary>The program came with the first of its resources only, and now has them all.</summary>
+    public void Renew()
+    {
+        m_builtIn?.Dispose();
+        m_builtIn = null;
+    }
 
     public override void End()
     {
@@ -38,4 +45,6 @@ sealed class AssetStore : EngineSystem
         if (isCovered)
             App.System<Stage>().Screen?.FreeUnused();
     }
+
+    static string FileOf(string name) => Path.Combine(App.ContentFolder, name + ".ardo");
 }

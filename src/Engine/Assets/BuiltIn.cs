@@ -3,6 +3,9 @@ namespace Ardo.Engine;
 /// <summary>Resources that come with the program, known without any patch.</summary>
 public static class BuiltIn
 {
+    /// <summary>Reads anew what comes with the program: more of it has arrived.</summary>
+    public static void Renew() => App.System<AssetStore>().Renew();
+
     /// <summary>The asset under this key, or null with a message. Objects are templates: copy them.</summary>
     public static T? Load<T>(string path) where T : class
     {

@@ -31,7 +31,7 @@ public sealed class Mesh : EngineObject
     /// <summary>Known without reading them.</summary>
     internal int CornerCount => m_own?.Vertices.Length ?? m_readable;
 
-    /// <summary>All arrays at once. Who looks at many corners holds this meanwhile, or they may be read several times.</summary>
+    /// <summary>All arrays at once. Whoever looks at many corners holds this meanwhile, or they may be read several times.</summary>
     internal MeshCorners Corners
     {
         get

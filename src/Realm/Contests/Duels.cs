@@ -32,7 +32,7 @@ public sealed class Duels(GameServer server) : IFeature
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
             return;
-        // Who asks has heard enough.
+        // Whoever asks has heard enough.
         asker!.ListensAt = null;
         Duel duel = new(asker, asked!);
         duel.Question = server.Timetable.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
@@ -108,7 +108,7 @@ public sealed class Duels(GameServer server) : IFeature
         duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.match_time);
         foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
         {
-            (one.Yields, one.YieldsTo) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one));
+            (one.Yields, one.YieldsTo, one.HarmByOthers) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one), 0);
             // Their games end all waits, too, and go on with them afterwards.
             duel.Waits[one] = server.Get<Combat>().Rest(one);
             one.TakeSide(side);
@@ -156,7 +156,8 @@ public sealed class Duels(GameServer server) : IFeature
             if (duel.Ends is null || !IsThere(one))
                 continue;
             one.TakeSide(0);
-            one.Zone.Change(one, (SyncVar.UNIT_HP, Math.Clamp(health, 1, one.MaxHp)));
+            // What a foe has done meanwhile stays, or two friends would heal each other by it.
+            one.Zone.Change(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.HarmByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
         }
         if (winner is not null)
             server.Achieve(winner, QuestCategory_e.Pvp, 0, 1);

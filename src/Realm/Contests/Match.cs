@@ -32,7 +32,7 @@ sealed class Match : Run
 
     /// <param name="server">Where.</param>
     /// <param name="zone">The ground of the match; its kind is a row of the wars.</param>
-    /// <param name="people">Everybody who plays. Who came together stands together.</param>
+    /// <param name="people">Everybody who plays. Those who came together stand together.</param>
     /// <param name="neighbours">Who of the coast comes along; others of them take the places that are left.</param>
     public Match(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people)
     {

@@ -46,7 +46,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     /// <summary>Nobody is asked along to stand on the other side.</summary>
     public int CompanyIn(zone_data zone) => RowOf(zone)?.Match_max_player_count ?? 1;
 
-    /// <summary>Who stands far apart waits a little longer for each other. For practice somebody of the coast has time at once.</summary>
+    /// <summary>Those who stand far apart wait a little longer for each other. For practice somebody of the coast has time at once.</summary>
     public bool Suits(Character one, Character other, zone_data zone, TimeSpan waited) =>
         RowOf(zone) is { } row && row.Guild_war_type != GuildWarType_e.Bot_Dualmatch
         && Math.Abs(RecordOf(one, row.Guild_war_type).Points - RecordOf(other, row.Guild_war_type).Points)

@@ -32,7 +32,7 @@ public sealed class Couple
 
     public string NewsName { get; set; } = "";
 
-    /// <summary>Who has parted asks nobody until then.</summary>
+    /// <summary>Whoever has parted asks nobody until then.</summary>
     public DateTime FreeFrom { get; set; }
 
     /// <summary>The other one stands near.</summary>

@@ -98,7 +98,7 @@ sealed class Duty(DungeonRun run, dungeon_mission_data mission)
         });
     }
 
-    /// <summary>Who lets himself be led goes there.</summary>
+    /// <summary>Whoever lets himself be led goes there.</summary>
     void Lead(ActiveType_e how, Func<Avatar, Place> where)
     {
         foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead))

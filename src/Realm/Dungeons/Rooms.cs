@@ -15,6 +15,9 @@ public sealed class Rooms(GameServer server) : IFeature
         s_absence = TimeSpan.FromMinutes(1);
 
     readonly List<Room> m_rooms = [];
+
+    /// <summary>Whoever was away for so long that his place is gone, and doesn't know it yet.</summary>
+    readonly HashSet<long> m_lost = [];
     long m_lastId;
 
     public void Register(Handlers handlers)
@@ -58,7 +61,11 @@ public sealed class Rooms(GameServer server) : IFeature
         handlers.On<cq_notify_entrance>(Call);
         handlers.On<cq_list_timespace_record>(TellRecords);
         server.Away += Expect;
-        server.LeftWorld += player => Leave(player.Session!.Character!, false);
+        server.LeftWorld += player =>
+        {
+            Leave(player.Session!.Character!, false);
+            m_lost.Remove(player.Session.Character!.Id);
+        };
         server.Arrived += Remind;
         server.Timetable.After(TimeSpan.Zero, () =>
         {
@@ -144,7 +151,14 @@ public sealed class Rooms(GameServer server) : IFeature
     /// <summary>With a zone his game forgets the room: from now on he waits outside of it.</summary>
     void Remind(Avatar avatar)
     {
-        if (avatar.Zone.Run is not null || Of(avatar.Character) is not { } room)
+        if (avatar.Zone.Run is not null)
+            return;
+        if (m_lost.Remove(avatar.Character.Id))
+        {
+            avatar.Player.Send(new sa_leave_room { Pc_db_id = avatar.Character.Id });
+            avatar.Player.Refuse<sa_room_error_result>(ResultCode_e.LOBBYROOM_NOT_FOUND);
+        }
+        if (Of(avatar.Character) is not { } room)
             return;
         Guest guest = room.Find(avatar.Character.Id)!;
         (guest.IsHidden, guest.IsReady) = (true, false);
@@ -162,8 +176,10 @@ public sealed class Rooms(GameServer server) : IFeature
         Tell(room, guest);
         server.Timetable.After(s_absence, () =>
         {
-            if (server.PlayerOf(character) is null)
-                Leave(character, false);
+            if (server.PlayerOf(character) is not null || Of(character) != room)
+                return;
+            Leave(character, false);
+            m_lost.Add(character.Id);
         });
     }
 

@@ -55,7 +55,7 @@ public sealed class Anglers(GameServer server) : IFeature
     {
         if (skill.SkillType != SkillType_e.Fishing || Of(player) is not { Spot: not null } angler)
             return;
-        // Who fished when his connection broke goes on.
+        // Whoever fished when his connection broke goes on.
         if (!angler.Fishes)
             Begin(player, angler);
         angler.Out = server.Now < angler.Ready ? null : server.Now.AddMilliseconds(skill.CastingTime);
@@ -100,7 +100,7 @@ public sealed class Anglers(GameServer server) : IFeature
             }
             if (spot is not null && !stood)
             {
-                // Who comes back after his connection broke has put the rod away.
+                // Whoever comes back after his connection broke has put the rod away.
                 Show(avatar, rod: false);
                 player.Send(new sn_enter_fishing_point { Type = fishing_type.fishing });
             }

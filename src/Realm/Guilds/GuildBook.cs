@@ -119,6 +119,8 @@ public sealed class GuildBook(GameServer server) : IFeature
         return info;
     }
 
+    internal void RankAnew() => m_ranks.Forget();
+
     /// <summary>A short record, with the guild's place among all.</summary>
     internal GuildInfoMinimal Ranked(GuildInfoMinimal guild)
     {

@@ -3,7 +3,7 @@ using ardo_msg_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Officers ask people whom they meet, or their friends, to join. Who agrees is in at once.</summary>
+/// <summary>Officers ask people whom they meet, or their friends, to join. Whoever agrees is in at once.</summary>
 public sealed class GuildInvitations(GameServer server) : IFeature
 {
     // The game says no by itself after thirty seconds. People of the coast think it over for a moment.
@@ -63,8 +63,11 @@ public sealed class GuildInvitations(GameServer server) : IFeature
             guild!.SentAway.Remove(guest.Id);
             server.Get<GuildDoor>().Join(guild, guest);
         }
+        server.PlayerOf(guest)?.Refuse<sa_guild_command_result>(problem);
+        // He would have come: his host reads what has come between them, too.
         if (problem is not null)
-            server.PlayerOf(guest)?.Refuse<sa_guild_command_result>(problem);
-        server.PlayerOf(host)?.Send(new sa_guild_join_invite { Yesno = agrees && problem is null, Join_user_name = guest.Name });
+            server.PlayerOf(host)?.Refuse<sa_guild_join_invite>(stands ? problem : ResultCode_e.GUILD_PERMISSION);
+        else
+            server.PlayerOf(host)?.Send(new sa_guild_join_invite { Yesno = agrees, Join_user_name = guest.Name });
     }
 }

@@ -10,6 +10,9 @@ sealed class GuildRanks(GameServer server)
     Dictionary<long, int> m_seasons = [], m_wars = [];
     DateTime m_next;
 
+    /// <summary>Somebody has moved, and everybody looks.</summary>
+    public void Forget() => m_next = default;
+
     /// <summary>0 for a guild that has no place yet.</summary>
     public (int Season, int War) Of(long guild, IEnumerable<GuildInfoMinimal> all)
     {

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Who comes by something that hardly anybody has is talked about in the whole realm.</summary>
+/// <summary>Whoever comes by something that hardly anybody has is talked about in the whole realm.</summary>
 public sealed class RareFinds(GameServer server) : IFeature
 {
     (GetItemPlace_e Place, int Id) m_from;

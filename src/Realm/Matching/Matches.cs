@@ -74,7 +74,7 @@ public sealed partial class Matches(GameServer server) : IFeature
         Join([character], zone!);
     }
 
-    /// <summary>Who belongs together stays so; the team that has waited longest comes first.</summary>
+    /// <summary>Those who belong together stay so; the team that has waited longest comes first.</summary>
     void Join(IReadOnlyList<Character> people, zone_data zone)
     {
         IMatchPlace place = PlaceOf(zone)!;
@@ -93,7 +93,7 @@ public sealed partial class Matches(GameServer server) : IFeature
         team.Ready is null && team.Free >= people.Count
         && team.People.All(member => people.All(other => team.Place.Suits(member.Who, other, team.Zone, server.Now - team.Since)));
 
-    /// <summary>Who was no match at first becomes one by waiting.</summary>
+    /// <summary>Whoever was no match at first becomes one by waiting.</summary>
     void Merge()
     {
         foreach (MatchTeam later in m_teams.Where(team => team.Ready is null).Reverse().ToArray())

@@ -6,7 +6,7 @@ namespace Ardo.Realm.Social;
 /// <summary>Who earns by a foe's fall, and what it is worth not to be alone.</summary>
 public sealed class GoodCompany(GameServer server) : IFeature
 {
-    /// <summary>Who has done less of the damage than one in so many helps for nothing.</summary>
+    /// <summary>Whoever has done less of the damage than one in so many helps for nothing.</summary>
     const int LeastShare = 20;
 
     const double Near = 40, Whole = 10_000;

@@ -4,7 +4,7 @@ using static ardo_msg_party.party_member_grade_e;
 
 namespace Ardo.Realm.Social;
 
-// Who is asked has a place until he answers, or until it has taken him too long.
+// Whoever is asked has a place until he answers, or until it has taken him too long.
 public sealed partial class Parties
 {
     // After ten seconds the game says no by itself; whoever only didn't look has said nothing.
@@ -88,7 +88,7 @@ public sealed partial class Parties
         });
     }
 
-    /// <summary>Who is asked twice answers once; null means that he has kept silent.</summary>
+    /// <summary>Whoever is asked twice answers once; null means that he has kept silent.</summary>
     void Ask(Character guest, sn_party_invited invitation, Func<bool> stands, Action<bool?> then)
     {
         (long, long, long) key = (invitation.Party_instant_id, invitation.Room_id, guest.Id);
@@ -122,7 +122,7 @@ public sealed partial class Parties
     {
         Character character = player.Session!.Character!;
         (Question<bool>? question, DateTime shown) = m_asked.GetValueOrDefault((request.Party_id, request.Room_id, character.Id));
-        // Who wasn't asked can't say yes, and a no that comes too late is none.
+        // Whoever wasn't asked can't say yes, and a no that comes too late is none.
         ResultCode_e? problem = !request.Accept ? null : question is null ? ResultCode_e.PARTY_CANNOT_FOUND
             : request.Room_id == 0 && Of(character) is not null ? ResultCode_e.PARTY_ALREADY_IN_PARTY : null;
         if (player.Refuse<sa_party_command_result>(problem))

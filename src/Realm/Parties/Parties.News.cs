@@ -22,7 +22,7 @@ public sealed partial class Parties
     /// <summary>Whether somebody waits for a match.</summary>
     public Func<Character, bool> IsMatching { get; set; } = _ => false;
 
-    /// <summary>Who fights together in a run sees each other as a party, whoever they go with otherwise.</summary>
+    /// <summary>Those who fight together in a run see each other as a party, whoever they go with otherwise.</summary>
     void ShowSide(Avatar avatar)
     {
         Character[] side = [.. avatar.Zone.Avatars.Where(other => !avatar.IsEnemy(other)).OrderBy(other => other.Player.IsNobody)

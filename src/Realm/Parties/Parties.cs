@@ -229,7 +229,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         Tell(party);
     }
 
-    /// <summary>Who comes into a zone has forgotten his party, and the others don't know where he is.</summary>
+    /// <summary>Whoever comes into a zone has forgotten his party, and the others don't know where he is.</summary>
     void Welcome(Avatar avatar)
     {
         if (m_away.Remove(avatar.Character.Id, out Appointment? end))

@@ -195,7 +195,7 @@ public sealed class Escorts(GameServer server) : IFeature
         foreach ((var key, Company company) in m_company.Where(entry => over(entry.Value)).ToArray())
         {
             m_company.Remove(key);
-            // Who was guarded in vain would stand there for ever.
+            // Whoever was guarded in vain would stand there for ever.
             foreach (Creature one in company.Others.Append(company.Friend).OfType<Creature>().Where(one => !one.IsDead))
                 company.Avatar.Zone.Remove(one, RemoveType_e.Fade);
         }

@@ -3,7 +3,7 @@ using questInfo_meta;
 
 namespace Ardo.Realm.Quests;
 
-// Who leaps ahead has done what others do on the way.
+// Whoever leaps ahead has done what others do on the way.
 public sealed partial class QuestBook
 {
     /// <summary>Ends the story up to a quest and pays for it, without telling each part.</summary>

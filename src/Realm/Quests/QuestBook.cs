@@ -232,7 +232,7 @@ public sealed partial class QuestBook : IFeature
     /// <summary>What begins by itself and hasn't yet: the next part of the story, and all that the character is ready for.</summary>
     List<quest_data> Ready(Character character, QuestLog log)
     {
-        // Who was in the story before it had this beginning need not go back.
+        // Whoever was in the story before it had this beginning need not go back.
         foreach (quest_data tale in m_story.Where(row => row.Prologue && !log.Done.ContainsKey(row.Meta_id) && log.Find(row.Meta_id) is null))
             if (log.Done.Count > 0 || log.Running.Exists(record => RowOf(record.Id)?.Type == QuestType_e.Main))
                 log.Done[tale.Meta_id] = new(1, m_server.Now);
@@ -276,7 +276,7 @@ public sealed partial class QuestBook : IFeature
         aim.Kind != QuestCategory_e.Meeting
         || all.Index().All(other => other.Item.Kind == QuestCategory_e.Meeting || other.Item.IsDone(record.Counts[other.Index]));
 
-    /// <summary>Who is to be driven away from somewhere has to be struck there.</summary>
+    /// <summary>Whoever is to be driven away from somewhere has to be struck there.</summary>
     bool IsItsPlace(Avatar avatar, Aim aim, quest_data row) =>
         aim.Kind != QuestCategory_e.MoveAndHunt || PlaceOf(row, out double radius) is not { } place
         || (avatar.Zone.Row.Meta_id == row.Zone_meta_id && place.DistanceTo(avatar.Place) <= radius);

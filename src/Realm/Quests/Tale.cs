@@ -62,7 +62,7 @@ public sealed class Tale(GameServer server) : IFeature
             m_told.Remove(avatar.Character.Id);
             return;
         }
-        // Who has played it has no business here any more.
+        // Whoever has played it has no business here any more.
         if (server.Get<QuestBook>().LogOf(avatar.Character).Find(m_row!.Meta_id) is not { Rewardable: false })
         {
             GoHome(avatar);
@@ -136,7 +136,7 @@ public sealed class Tale(GameServer server) : IFeature
             return;
         told.Strays = !told.Strays;
         sn_guide way = told.Strays ? new() { Quest_text_id = GoUp, Gimmick = LightAt(foe) } : new() { Quest_text_id = KeepLight, Gimmick = new() };
-        // Who hasn't struck yet may have forgotten how.
+        // Whoever hasn't struck yet may have forgotten how.
         if (!told.Strays && foe.Hp == foe.MaxHp)
             way.Tutorial_guide = "tutorial03";
         Tell(avatar, way);

@@ -103,7 +103,7 @@ static class Rewards
     static void Pay(Avatar avatar, Creature creature, GoodCompany company, GameServer server)
     {
         Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.WorthOf(avatar));
-        // Who has called it has paid for that.
+        // Whoever has called it has paid for that.
         if (creature.Caller == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
             Give(avatar, creature.Row.Summon_reward_meta_id, server);
     }

@@ -13,7 +13,7 @@ static class Weapons
     public static WeaponType_e KindOf(int itemMetaId, GameData data) =>
         data.Find<item_data>(itemMetaId) is { Equip_type: EquipType_e.Weapon } row ? data.Find<weapon_data>(row.Extra_value)?.Weapon_type ?? 0 : 0;
 
-    /// <summary>Who holds nothing fights as with the first weapon of his class.</summary>
+    /// <summary>Whoever holds nothing fights as with the first weapon of his class.</summary>
     public static WeaponType_e InHand(Character character, GameData data) =>
         character.Items.Find(item => item.Id == character.Equips.GetValueOrDefault(Main)) is { } weapon
             ? KindOf(weapon.MetaId, data)

@@ -5,7 +5,7 @@ namespace Ardo.Realm.Runs;
 
 /// <summary>
 /// A copy of a zone that is closed to all but those who were admitted: a dungeon, a match, a war, a game. It waits until they have arrived,
-/// counts down, goes on for its time, ends once, pays once, and takes everybody back to where he was. Who loses the line comes back into it.
+/// counts down, goes on for its time, ends once, pays once, and takes everybody back to where he was. Whoever loses the line comes back into it.
 /// </summary>
 public abstract class Run
 {
@@ -163,7 +163,7 @@ public abstract class Run
         Finish();
     }
 
-    /// <summary>Lets a fallen character rise after a while, in whichever body he has then. Who is away meanwhile rises when he is back.</summary>
+    /// <summary>Lets a fallen character rise after a while, in whichever body he has then. Whoever is away meanwhile rises when he is back.</summary>
     protected void RiseAfter(TimeSpan wait, Character character, Action<Avatar> rise)
     {
         m_rises[character.Id] = (Server.Now + wait, rise);

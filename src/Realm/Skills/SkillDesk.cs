@@ -104,7 +104,7 @@ public sealed class SkillDesk(GameServer server) : IFeature
             return;
         }
         int deck = (int)wish.Skill_deck;
-        // Who lay there before changes places.
+        // Whoever lay there before changes places.
         if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
             other.Slots[deck] = skill!.Slots[deck];
         skill!.Slots[deck] = wish.Skill_slot;

@@ -52,7 +52,7 @@ static class Blows
         };
     }
 
-    /// <summary>Works out and tells the damage of hits; gives those who died of it. Who has an edge over somebody strikes him harder.</summary>
+    /// <summary>Works out and tells the damage of hits; gives those who died of it. Whoever has an edge over somebody strikes him harder.</summary>
     public static List<Unit> Strike(
         Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1,
         HitAttributeType_e kind = HitAttributeType_e.STRIKE,
@@ -154,6 +154,8 @@ static class Blows
             last.Undo(attacker, zone.Now);
         }
         defender.Hp -= harm;
+        if (defender.YieldsTo is { } friend && friend != attacker)
+            defender.HarmByOthers += harm;
         zone.Run?.Hurt(defender, attacker, harm);
         (defender as Avatar)?.Hurt();
         (defender as Avatar)?.Merits.Borne += before - defender.Hp;

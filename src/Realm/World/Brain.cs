@@ -150,7 +150,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
         Place goal = creature.Home.Near(zone.Ground, random);
         if (creature.Goal is null && (zone.Ground is null || zone.Ground.IsClear(creature.Place, goal)))
             zone.Walk(creature, goal, creature.Row.Walk_speed);
-        // Who looks for prey looks more often than it walks.
+        // Whoever looks for prey looks more often than it walks.
         if (manner?.AttackType == UnitAttackType_e.ActiveAttack)
             creature.NextThought = now + s_surprise;
     }

@@ -262,7 +262,7 @@ public sealed class Combat(GameServer server) : IFeature
     internal sealed record Waits(int Zone, Dictionary<int, DateTime> Usual, Dictionary<int, DateTime> Great);
 
     // Own skills, and those that everybody has: plain blows, dodging and the like. A weapon's skill needs it in the hand.
-    // Who has turned into something has its skills, and nobody else has those of beasts.
+    // Whoever has turned into something has its skills, and nobody else has those of beasts.
     bool Has(Avatar avatar, int skill) =>
         Bodies.Of(avatar) is > 0 and int body ? Bodies.SkillsOf(body, server.Data).Contains(skill)
         : server.Data.Find<skill_data>(skill) is { } row

@@ -2,7 +2,7 @@ using ardo_msg_event;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Who listens to somebody, or looks at a scene, is left in peace, as long as he stands there and does nothing else.</summary>
+/// <summary>Whoever listens to somebody, or looks at a scene, is left in peace, as long as he stands there and does nothing else.</summary>
 public sealed class Listeners : IFeature
 {
     // The end of a talk may lead elsewhere, so QuestWarps hears of it.

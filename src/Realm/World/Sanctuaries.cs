@@ -7,7 +7,7 @@ namespace Ardo.Realm.World;
 /// <summary>Where the fallen come back: at the start of the zone, or at the warp point of it that they have chosen.</summary>
 sealed class Sanctuaries(GameServer server)
 {
-    /// <summary>Who only passes by isn't asked.</summary>
+    /// <summary>Whoever only passes by isn't asked.</summary>
     static readonly TimeSpan s_stay = TimeSpan.FromSeconds(3);
 
     public void Register(Handlers handlers) => handlers.On<cq_save_warppoint>(Save);

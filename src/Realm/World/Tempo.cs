@@ -3,7 +3,7 @@ namespace Ardo.Realm.World;
 /// <summary>What a character may do only so often. It belongs to the character: a new body in a zone forgets nothing of it.</summary>
 public sealed class Tempo
 {
-    /// <summary>Who has travelled finds his skills ready, but nobody travels faster than a game loads.</summary>
+    /// <summary>Whoever has travelled finds his skills ready, but nobody travels faster than a game loads.</summary>
     static readonly TimeSpan s_journey = TimeSpan.FromSeconds(10);
 
     int m_zone;

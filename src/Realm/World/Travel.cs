@@ -11,6 +11,7 @@ namespace Ardo.Realm.World;
 sealed class Travel(GameServer server)
 {
     const double ArrivalDistance = 3;
+    const int GetUp = 53304;
 
     readonly Dictionary<int, List<Exit>> m_exits = [];
 
@@ -26,7 +27,7 @@ sealed class Travel(GameServer server)
             if (candidate.Holds(avatar.Place))
                 exit = candidate;
         }
-        // Who arrives on an exit has to step off it first.
+        // Whoever arrives on an exit has to step off it first.
         if (exit is null)
             avatar.MayExit = true;
         else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target && MayEnter(avatar, target))
@@ -43,7 +44,7 @@ sealed class Travel(GameServer server)
         avatar.MayExit = false;
         ResultCode_e why = !unread ? ResultCode_e.ZONE_ENTER_LEVEL_LOW : !early ? ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR
             : ResultCode_e.ZONE_ENTER_BOTH_ERROR;
-        avatar.Player.Send(new sn_showmessage { Type = ActiveType_e.ShowMessage, Msg_meta_id = (int)why });
+        Say(avatar, (int)why);
         return false;
     }
 
@@ -70,10 +71,17 @@ sealed class Travel(GameServer server)
     void MoveToWarpPoint(Player player, cq_move_warppoint request)
     {
         warppoint_data? point = Data.Find<warppoint_data>(request.Warppoint_meta_id);
-        if (player.Avatar is { IsDead: false } avatar && point?.Position is { } position && Data.Find<zone_data>(point.Zone_meta_id) is { } zone
-            && (point.Prior_quest_id == 0 || QuestLog.HasDone(avatar.Character, point.Prior_quest_id)) && MayEnter(avatar, zone))
+        if (player.Avatar is not { } avatar || point?.Position is not { } position || Data.Find<zone_data>(point.Zone_meta_id) is not { } zone)
+            return;
+        if (avatar.IsDead)
+            Say(avatar, GetUp);
+        else if (point.Prior_quest_id != 0 && !QuestLog.HasDone(avatar.Character, point.Prior_quest_id))
+            Say(avatar, (int)ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR);
+        else if (MayEnter(avatar, zone))
             Send(avatar, point.Zone_meta_id, Place.Of(position));
     }
+
+    static void Say(Avatar avatar, int text) => avatar.Player.Send(new sn_showmessage { Type = ActiveType_e.ShowMessage, Msg_meta_id = text });
 
     /// <summary>From the field into the town, and from there back to where one was.</summary>
     public void TurnHome(Character character)

@@ -57,6 +57,9 @@ public abstract class Unit(int id, unit_data row, Place place)
     /// <summary>Whose blows it yields to; anybody else fells it as always. Null for everybody's.</summary>
     public Unit? YieldsTo { get; set; }
 
+    /// <summary>What all others have done to it since then.</summary>
+    public int HarmByOthers { get; set; }
+
     /// <summary>Whom it may fight, as the protocol packs it: a bit for each hostile kind of unit.</summary>
     public abstract long TeamId { get; }
 

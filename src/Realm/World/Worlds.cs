@@ -69,7 +69,7 @@ public sealed class Worlds
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
         // Whoever belongs to a run comes back into it as long as it lasts, whether he had lost the line or
-        // had to start anew. Who comes as somebody else has given it up.
+        // had to start anew. Whoever comes as somebody else has given it up.
         Runs.Runs runs = m_server.Get<Runs.Runs>();
         foreach (Character other in session.Account.Characters.Where(other => other != character))
             runs.Of(other)?.Leave(other);

@@ -60,7 +60,7 @@ public class AutoFightTests : PlayerHost
         Pc.p_Transform.Position = new(0, 0, 0);
         UnitController near = Come(BOAR, new(5, 0, 0)), far = Come(WOLF, new(-9, 0, 0));
         Assert.Equal(far, Auto.Targets.Nearest(Pc, null, 30));
-        // Who is wanted is worth no way round the whole field either.
+        // Whoever is wanted is worth no way round the whole field either.
         Assert.Null(Auto.Targets.Nearest(Pc, [BOAR], 30));
         Auto.Targets.Avoid(far);
         Assert.Null(Auto.Targets.Nearest(Pc, null, 30));

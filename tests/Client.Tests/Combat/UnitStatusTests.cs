@@ -100,7 +100,7 @@ public class UnitStatusTests : GameHost
         Assert.Equal(rate, shown.Rate, 0.001f);
     }
 
-    /// <summary>Who has something to offer shows it to whoever stands before him.</summary>
+    /// <summary>Whoever has something to offer shows it to whoever stands before him.</summary>
     [Fact]
     public void NamesOfFolkTakeTaps()
     {

@@ -12,22 +12,14 @@ public partial class GroundFloorTests
     static readonly Dictionary<string, string[]> s_exceptions = new()
     {
         ["starts the game, its scenes and what is loaded for them"] =
-        [
-            "Core/LoadingManager", "Core/LoadingManager.Figures", "Core/Lobby", "Core/Main", "Core/SceneManager.CutScenes",
-            "Assets/Patch/PatchDownloadUI", "Assets/Pools/ObjectPool2D", "Assets/Pools/RuntimeObjectManager.Units",
-        ],
+            ["Core/LoadingManager.Figures", "Core/Main", "Core/SceneManager.CutScenes", "Assets/Patch/PatchDownloadUI", "Assets/Pools/RuntimeObjectManager.Units"],
         ["asks for the publisher's account"] = ["Assets/Patch/ABPatchView", "Data/Account.Download", "Net/Receiver.Errors"],
         ["asks the managers of items and guilds for what the player has and wears"] =
-        [
-            "Core/GameDataFunc.Money", "Data/CostumeRows", "Data/Item.BaseProcessor", "Data/Item.Element.Abilities", "Data/Item.Factory", "Options/OptionGame",
-        ],
-        ["a model that shows its change itself instead of telling it"] =
-            ["Data/Favorability", "Data/Party", "Data/SystemOption", "Data/SystemOption.Storage", "Data/World.Triggers"],
+            ["Core/GameDataFunc.Money", "Data/Item.BaseProcessor", "Data/Item.Element.Abilities", "Data/Item.Factory"],
+        ["a model that shows its change itself instead of telling it"] = ["Data/SystemOption.Storage", "Data/World.Triggers"],
         ["takes the actions of a zone from its map"] = ["Data/MetaTable.Actions"],
-        ["shows and sounds what units do, and keeps the player's keys still"] =
-            ["Options/GraphicsQualityOption", "Options/SoundManager.Units", "Ui/FadeScreenUI", "Ui/UIManager.Keys"],
-        ["keeps still while something opens or is asked"] =
-            ["Badges/BadgeManager", "Ui/Boxes/MsgBoxItem.Buttons", "Ui/Boxes/MsgBoxItem.Contents", "Ui/WaitManager", "Ui/Widgets/UIToggleGroup"],
+        ["shows and sounds what units do, and keeps the player's keys still"] = ["Options/SoundManager.Units", "Ui/FadeScreenUI", "Ui/UIManager.Keys"],
+        ["keeps still while something opens or is asked"] = ["Badges/BadgeManager", "Ui/Boxes/MsgBoxItem.Buttons", "Ui/WaitManager"],
     };
 
     /// <summary>The second floor, on which what people do together stands.</summary>
@@ -39,18 +31,9 @@ public partial class GroundFloorTests
     {
         ["ends a run from the screen, or comes back from one"] =
             ["World/GameManager.Requests", "World/Receiver.Zone", "World/Units/UIMessageHandler", "Combat/Hud/Menu/InGameInfoContentManager.Leaving"],
-        ["a run decides whom one may aim at, who gets up again and what has a clock"] =
-        [
-            "World/Input/InputManager.Units", "World/Input/TargetProcessor.Searching", "World/Units/UnitState.Tests", "Combat/Hud/BossHpUI",
-            "Combat/Revival/RevivalText",
-            "Combat/Hud/InGameInfoBottom.Corner", "Combat/Hud/InGameInfoCharState",
-        ],
-        ["a game changes what things and people are there for"] =
-        [
-            "World/Input/InputManager.Moving", "World/Input/Shortcut.JoyStick", "World/Map/InGameInfoMinimap.Units",
-            "World/Units/Controllers/GimmickController",
-            "Combat/Hud/Overhead/UnitStatusBarItem.Approach", "Combat/Hud/Overhead/UnitStatusUI",
-        ],
+        ["a run decides who gets up again, and what has a clock"] =
+            ["World/Units/UnitState.Tests", "Combat/Hud/BossHpUI", "Combat/Hud/InGameInfoCharState"],
+        ["a game has a pad of its own"] = ["World/Input/InputManager.Moving"],
     };
 
     static string Client([CallerFilePath] string file = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(file)!, "../../../src/Client"));

@@ -63,6 +63,15 @@ public sealed class AnswerWaitTests() : GameHost(patched: true)
     }
 
     [Fact]
+    public void TheGameGoesOnWhileOthersAreAskedAndALostQuestionIsTold()
+    {
+        Network.cq_party_invite(7, 0);
+        Assert.Equal((false, true), (Waits, Network.IsWaitingFor(Id_e.sa_party_command_result)));
+        Pass(AnswerWaits.LIMIT_SECONDS + 1);
+        Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.InGameNotice));
+    }
+
+    [Fact]
     public void ABrokenLineEndsAllWaits()
     {
         Network.cq_item_lock(1, true);

@@ -274,6 +274,27 @@ public class InputTests : PlayerHost
         Assert.Same(m_boar.Node, Eye.CurFollowTargetCam.LockOnTarget);
     }
 
+    /// <summary>To the side, and back from him.</summary>
+    [Theory]
+    [InlineData(90)]
+    [InlineData(155)]
+    public void WhoeverRunsRoundAGreatFoeStillSeesHim(float aside)
+    {
+        (m_boar.p_UnitData.UnitMetaData.UnitType, m_boar.p_UnitData.UnitMetaData.UseTargetCamera) = (UnitType_e.Boss, true);
+        m_boar.p_Transform.Position = new(0, 0, 6);
+        Pc.p_TargetProcessor.SetTarget(m_boar, 0);
+        Pass(0.5f);
+        for (int i = 0; i < 45; i++)
+        {
+            Vector3 way = Space.Unit((m_boar.p_Transform.Position - Pc.p_Transform.Position) with { Y = 0 });
+            Vector3 run = Vector3.Transform(way, Space.Euler(0, aside, 0));
+            Pc.LookAt(run, atOnce: true);
+            Pc.p_UnitAgent.MoveAlong(run, 5);
+            Step(1 / 30f);
+            Assert.InRange(Eye.MainCamera!.ToViewport(m_boar.p_Transform.Position).X, 0.25f, 0.75f);
+        }
+    }
+
     [Fact]
     public void ATapOnThePadIsForWhoStandsBehindIt()
     {

@@ -47,7 +47,8 @@ static class DanceSamples
         then(MessageSender.Instance);
     });
 
-    static void Play(Node scene, int game, Action show)
+    /// <summary>Shows something while eight people play a game; they are the units 1 to 8.</summary>
+    public static void Play(Node scene, int game, Action show)
     {
         UnitManager units = scene.Add<UnitManager>();
         int kind = MetaTable.Instance.All<unit_data>().First(row => row.UnitType == UnitType_e.Pc).Meta_id;

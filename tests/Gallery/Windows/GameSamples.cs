@@ -9,16 +9,20 @@ namespace Ardo.Gallery;
 /// <summary>The small games: their list.</summary>
 static class GameSamples
 {
+    const int RACE = 801;
+
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("Games", (ui, _) => List(ui)),
-        ("RacingGameBoard", (ui, _) =>
+        ("RacingGameBoard", (ui, scene) => DanceSamples.Play(scene, RACE, () =>
         {
             ui.Open(eUI_TYPE.RacingGameBoard);
             MessageSender.Instance.RacingMemberUpdate(Racers());
             MessageSender.Instance.RacingItemUpdate(30000871);
-        }),
-        ("RacingGameResult", (ui, _) => ui.Open<RacingGameResultUI, RacingGameResultUI.Param>(eUI_TYPE.RacingGameResult, new(IsSuccess: true, Racers()))),
+        })),
+        ("RacingGameResult",
+            (ui, scene) => DanceSamples.Play(scene, RACE,
+                () => ui.Open<RacingGameResultUI, RacingGameResultUI.Param>(eUI_TYPE.RacingGameResult, new(IsSuccess: true, Racers())))),
     ];
 
     static List<RacingUserData> Racers() =>

@@ -15,6 +15,12 @@ static class MailSamples
     [
         ("MailBox", (ui, _) => Show(ui, mail_box_type_e.mail, Letters())),
         ("MailBox.Empty", (ui, _) => Show(ui, mail_box_type_e.mail, [])),
+        ("MailBox.Present", (ui, _) =>
+        {
+            Show(ui, mail_box_type_e.mail, [Mail(1, mail_type_e.account, "The realm", "For the code of the soup. Which of your characters takes it?", 0,
+                [(SampleGame.Potion, 5), (SampleGame.Parcel, 1)], 400)]);
+            ui.Node.GetAll<Button>(below: true, inactive: true).First(button => button.Node.Name == "take").Clicked.Invoke();
+        }),
         ("MailBox.Notices", (ui, _) => Show(ui, mail_box_type_e.notice, Notices())),
         ("MailNotice", (ui, _) =>
         {

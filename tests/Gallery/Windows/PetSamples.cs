@@ -70,12 +70,13 @@ static class PetSamples
 
     static void Choose(PetUI window, int kind) => window.m_pPetPage.m_petReuseItem.Choose(pet => pet.ItemElement.MetaId == kind);
 
-    static void Sell(PetUI window)
+    // The page listens from its first frame on.
+    static void Sell(PetUI window) => window.After(0.1f, () =>
     {
         StoreManager.Instance.SetProductList([.. Enumerable.Range(62201, 4)
             .Select(id => new ardo_msg_area.storeproduct_instance { Instance_id = id, Storeproduct_meta_id = id, Price1_value = 30 })], 0);
         window.Refresh();
-    }
+    });
 
     static PetEvolveResultUI Grow(UIManager ui, int kind)
     {

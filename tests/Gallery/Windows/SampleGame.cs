@@ -84,6 +84,7 @@ static class SampleGame
             (this[SyncVar.PC_CHANGEJOB_META_ID], this[SyncVar.UNIT_LEVEL], this[SyncVar.UNIT_MAXHP]) = (1, 24, 10_300);
             (this[SyncVar.UNIT_ATTACKPOWER], this[SyncVar.UNIT_DEFENSE], this[SyncVar.UNIT_PENETRATION]) = (884, 412, 37);
             (this[SyncVar.UNIT_CRITICAL], this[SyncVar.UNIT_CRITICAL_DAMAGE]) = (140, 15_250);
+            (this[SyncVar.PC_COMBAT_POWER], this[SyncVar.PC_MAX_INVENTORY_ITEM]) = (2293, 100);
         }
 
         public unit_data UnitMetaData { get; } = MetaTable.Instance.GetContainerIter<unit_data>()

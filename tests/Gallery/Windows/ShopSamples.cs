@@ -18,7 +18,7 @@ static class ShopSamples
         ("SimpleStore.Seeds", (_, _) => Keeper(store_category_e.farm)),
         ("SimpleStore.Gear", (_, _) => Keeper(store_category_e.equipment, id => id % 10 is 3 or 4 && id / 10 is (>= 536010 and < 536015) or >= 536035)),
         ("SimpleStore.Stall", (_, _) => Keeper(store_category_e.event_group1, id => id < 5323010)),
-        ("SimpleStore.Empty", (_, _) => Keeper(store_category_e.spa)),
+        ("SimpleStore.Empty", (_, _) => Keeper(store_category_e.farm, static _ => false)),
         ("Store", (ui, _) => Front(ui)),
         ("Store.Packages", (ui, _) => Tab(ui, store_category_e.package_special)),
         ("Store.Fund", (ui, _) => Fund(ui)),

@@ -41,6 +41,11 @@ sealed class WindowScene(string name, Action<UIManager, Node> open) : Scene
         manager.RemoveAll(bComplete: true);
         manager.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
         manager.m_IngameDebug!.Active = false;
+        if (manager.Node.GetBelow<MouseHint>() is { Enabled: false } hint)
+        {
+            hint.Tell(null);
+            hint.Enabled = true;
+        }
         Node.Find("backdrop")?.Destroy(now: true);
         manager.SetActiveCamera(false);
         foreach (UiCamera camera in ui.Root.GetAll<UiCamera>(below: true, inactive: true)) camera.Node.Active = true;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Faces and small things of friendly animals. Who sleeps has no eyes, only the lids that lie under them.</summary>
+/// <summary>Faces and small things of friendly animals. Whoever sleeps has no eyes, only the lids that lie under them.</summary>
 public static class Features
 {
     static readonly Vector3 Pupil = Hex(0x2A1E28);

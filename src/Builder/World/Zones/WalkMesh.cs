@@ -1,5 +1,5 @@
 using System.Buffers.Binary;
-using System.Runtime.InteropServices;
+using Ardo.Wire;
 
 namespace Ardo.Builder.World;
 
@@ -23,6 +23,7 @@ public sealed class WalkMesh
     readonly Quilt quilt;
     readonly Dictionary<(int Point, int Kind), int> known = [];
     readonly List<Vector3> points = [];
+    readonly NavMesh surface = new();
     List<int> triangles = [];
 
     public WalkMesh(Land land, Footing footing, Vector3 start)
@@ -42,33 +43,13 @@ public sealed class WalkMesh
         foreach (var patch in quilt.Patches)
             Fill(patch);
         KeepReached(start);
+        surface.Load(ToBytes());
     }
 
     public int Triangles => triangles.Count / 3;
 
     /// <summary>The surface's height at a point, if one can stand there.</summary>
-    public float? HeightAt(float x, float z) =>
-        HeightAt(CollectionsMarshal.AsSpan(points), CollectionsMarshal.AsSpan(triangles), new(x, z));
-
-    /// <summary>Whether one can stand at a point of a surface that <see cref="ToBytes"/> wrote.</summary>
-    public static bool Holds(ReadOnlySpan<byte> file, float x, float z)
-    {
-        int end = 12 + 12 * BinaryPrimitives.ReadInt32LittleEndian(file[4..]);
-        return HeightAt(MemoryMarshal.Cast<byte, Vector3>(file[12..end]), MemoryMarshal.Cast<byte, int>(file[end..]), new(x, z)) != null;
-    }
-
-    static float? HeightAt(ReadOnlySpan<Vector3> points, ReadOnlySpan<int> triangles, Vector2 p)
-    {
-        for (int i = 0; i < triangles.Length; i += 3)
-        {
-            var (a, b, c) = (points[triangles[i]], points[triangles[i + 1]], points[triangles[i + 2]]);
-            var (u, v, w) = (Flat(b) - Flat(a), Flat(c) - Flat(a), p - Flat(a));
-            float area = Cross(u, v), s = Cross(w, v) / area, t = Cross(u, w) / area;
-            if (s >= 0 && t >= 0 && s + t <= 1)
-                return a.Y + (b.Y - a.Y) * s + (c.Y - a.Y) * t;
-        }
-        return null;
-    }
+    public float? HeightAt(float x, float z) => (float?)surface.HeightAt(x, z, 0);
 
     /// <summary>"NAV1", the counts of points and triangles, the points, and three numbers of points a triangle.</summary>
     public byte[] ToBytes()
@@ -89,10 +70,6 @@ public sealed class WalkMesh
         triangles.ForEach(Int);
         return bytes;
     }
-
-    static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
-
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     Vector2 Place(int point) => new Vector2(point % side, point / side) / PerMetre - new Vector2(land.Size / 2);
 

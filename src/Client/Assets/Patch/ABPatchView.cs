@@ -7,6 +7,8 @@ namespace Ardo.Assets;
 /// <summary>Shows a patch run and drives it: each state it sees leads to a text, a question or the next step.</summary>
 public sealed class ABPatchView : Component
 {
+    const int PAINTING = 3025;
+
     static readonly Dictionary<PatchState, int> s_Notices = new()
     {
         [PatchState.None] = 9,
@@ -76,6 +78,14 @@ public sealed class ABPatchView : Component
     {
         m_PopupMini?.Active = false;
         m_PatchManager.StepPatchStart();
+    }
+
+    /// <summary>The world is only just being made, from 0 to 1.</summary>
+    public void ShowPainting(float part)
+    {
+        ShowProgress();
+        m_LabelTitle?.Text = LocalizeText.SystemTranslation(PAINTING);
+        ShowPart(part);
     }
 
     public void StepPatchStop()
@@ -191,15 +201,24 @@ public sealed class ABPatchView : Component
     void DownloadPatchingLabel()
     {
         long total = m_PatchManager.TotalDownLoadSize;
-        float part = total < 1 ? 0 : (float)m_PatchManager.NowDownLoadSize / total;
-        m_ProgressBar?.Value = part;
-        float percent = MathF.Min(part * 100, 100);
-        m_LabelProgress?.Text = total < 1 ? "" : Percent(percent);
-        if (total < 1) return;
-        // The notice changes every ten percent.
-        m_LabelNotice?.Text = LocalizeText.SystemTranslation(1000 + Math.Max((int)percent / 10 * 10, 10));
+        if (total < 1)
+        {
+            m_ProgressBar?.Value = 0;
+            m_LabelProgress?.Text = "";
+            return;
+        }
+        ShowPart((float)m_PatchManager.NowDownLoadSize / total);
         SetDebugLabel(
             $"{m_PatchManager.DownloadCount}/{m_PatchManager.DownloadCountMax} {GetDownloadSpeed(m_DownloadSpeed)} - {m_PatchManager.FileDownLoadName}");
+    }
+
+    void ShowPart(float part)
+    {
+        m_ProgressBar?.Value = part;
+        float percent = MathF.Min(part * 100, 100);
+        m_LabelProgress?.Text = Percent(percent);
+        // The notice changes every ten percent.
+        m_LabelNotice?.Text = LocalizeText.SystemTranslation(1000 + Math.Max((int)percent / 10 * 10, 10));
     }
 
     static string Percent(float percent) => percent.ToString("F2", CultureInfo.InvariantCulture) + "%";

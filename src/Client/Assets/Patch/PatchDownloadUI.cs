@@ -27,12 +27,29 @@ public sealed class PatchDownloadUI : UIBase2D
     {
         m_PatchView.Init(DownloadType.PRE_DOWNLOAD, OnDownloadComplete, null, OnLoadGameData, OnNeedPatch);
         m_CharacterObject.Active = m_MovieObject.Active = false;
-        Every(m_AutoTimerSec, OnNextCharacter);
     }
 
     protected override void OnOpen()
     {
         base.OnOpen();
+        if (Settings.Found.IsCompleted) Begin();
+        else StartRoutine(AwaitWorld());
+    }
+
+    /// <summary>What follows needs the servers, and they the whole content.</summary>
+    IEnumerator AwaitWorld()
+    {
+        m_PrevButton.Active = m_NextButton.Active = false;
+        m_BtnMinigame?.Active = true;
+        for (; !Settings.Found.IsCompleted; m_PatchView.ShowPainting(Painting.Part)) yield return Wait.Seconds(.25f);
+        m_PrevButton.Active = m_NextButton.Active = true;
+        BuiltIn.Renew();
+        if (Settings.Found.Result) Begin();
+        else App.Quit();
+    }
+
+    void Begin()
+    {
         ServiceProvider provider = ServiceManager.Instance.GetServiceProvider();
         if (provider.IsInit) m_PatchView.StepPatchStart();
         else
@@ -41,6 +58,7 @@ public sealed class PatchDownloadUI : UIBase2D
             provider.Init();
         }
         InitCharacter();
+        Every(m_AutoTimerSec, OnNextCharacter);
     }
 
     void OnServiceReady() => m_PatchView.StepPatchStart();

@@ -1,4 +1,3 @@
-using Ardo.Items;
 using Ardo.Ui;
 
 namespace Ardo.Assets;
@@ -73,13 +72,15 @@ public sealed class ObjectPool2D : Component, IObjectPool
     /// <summary>A few in a frame, so that no frame is long.</summary>
     IEnumerator MakeDefaultItemSlot()
     {
-        List<Items.ItemSlotUI> made = [];
-        while (made.Count < POOL_ITEMSLOT_COUNT && ItemSlotUI.MakeItemSlotUI(m_RootObj) is { } slot)
+        List<Node> made = [];
+        while (made.Count < POOL_ITEMSLOT_COUNT
+            && RuntimeObjectManager.Instance?.New<Node>(ConfigData.ITEMSLOT_PATH, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Item) is { } slot)
         {
+            slot.SetParent(m_RootObj, keepWorld: false);
             made.Add(slot);
             if (made.Count % EACH_FRAME == 0) yield return null;
         }
-        made.ForEach(slot => Insert(eOBJECT_TYPE.Item, slot.Node));
+        made.ForEach(slot => Insert(eOBJECT_TYPE.Item, slot));
     }
 
     /// <summary>The oldest lie first.</summary>

@@ -31,7 +31,7 @@ public sealed class AutoMoveState(AutoStateManager pOwner) : AutoState(pOwner)
     void ProcessMove(PCController pc, AutoObjective objective)
     {
         bool found = Data.GetDestination(pc, objective) is var (place, radius) && Owner.Go(pc, place, radius, objective.m_bOnFoot);
-        // Who only seeks fights waits until somebody comes.
+        // Whoever only seeks fights waits until somebody comes.
         if (!found && objective.m_eObjective != eAutoObjective.KillThemAll) Owner.Stop();
         if (objective.m_eSearch != eAutoSearchOption.None || !objective.IsNear(pc.p_Transform.Position)) return;
         Data.CompleteObjective();

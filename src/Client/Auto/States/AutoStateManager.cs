@@ -57,7 +57,7 @@ public sealed class AutoStateManager : AutoBaseController
         pc.p_TargetProcessor.ClearTarget();
         if (!m_data.SetMainObjective(pc)) return false;
         m_machine.SetCurrentState(m_dicState[eAutoState.Move]);
-        // Who stands at the place already has arrived.
+        // Whoever stands at the place already has arrived.
         return Advance() || pAutoData is IWalkData;
     }
 

@@ -33,7 +33,7 @@ public sealed class BossWatch : Component
         foreach (UnitController unit in units.Units)
         {
             if (unit.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || unit.p_UnitState.IsDead()) continue;
-            // Who fights others near him doesn't look at one who sits in peace.
+            // Whoever fights others near him doesn't look at one who sits in peace.
             if (pc.IsBattle && unit is not MonsterController { IsBattle: true }) continue;
             float distance = Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position);
             if (distance < least) (id, least) = (unit.p_UnitData.InstantID, distance);

@@ -133,7 +133,7 @@ public sealed partial class InGameInfoBottom : Component
         m_VehiclesSlot.SetVehicle(bVehicle);
     }
 
-    /// <summary>Who has nothing to ride needs no button for it.</summary>
+    /// <summary>Whoever has nothing to ride needs no button for it.</summary>
     public void SetEnableVehicle(bool bEnable) => m_VehiclesSlot.setActive(bEnable && DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle);
 
     public void SetItemSlot(int nIndex, bool bChange, bool bActive) => m_ItemSet.SetSlot(nIndex, bChange, bActive);

@@ -70,6 +70,13 @@ public sealed class InGameInfoUI : UIBase2D
         return eBACK_TYPE.FALSE;
     }
 
+    /// <summary>What takes the place of the game, such as a talk, leaves no menu open behind it: the next reward would lie over it.</summary>
+    protected override void OnHide(bool bHide)
+    {
+        base.OnHide(bHide);
+        if (bHide) m_topInfo.OnOffToggle();
+    }
+
     protected override void Update()
     {
         m_CharacterState.UpdateHpBar();
@@ -107,6 +114,10 @@ public sealed class InGameInfoUI : UIBase2D
         .On<Message.MenuToggle>(_ => m_topInfo.OnOffToggle())
         .On<Message.MenuTogglePad>(message => m_bottomInfo.TogglePad(message.bToggle))
         .On<Message.MenuPrologue>(_ => OnMenuPrologue())
+        .On<Message.SystemOptionTold>(message =>
+        {
+            if (message.bAutoPotion) SetAutoPotion(0);
+        })
         .On<Message.TopInfoEnableButton>(message => m_topInfo.ShowTopLeft(message.bValue))
         .On<Message.MenuActiveSetter>(SetActive)
         .On<Message.GameHudBlock>(message =>

@@ -11,7 +11,7 @@ namespace Ardo.Net;
 // Units fall and rise again.
 public sealed partial class Receiver
 {
-    /// <summary>Who goes back to the sanctuary lies there for this long.</summary>
+    /// <summary>Whoever goes back to the sanctuary lies there for this long.</summary>
     const float POINT_REVIVAL_DELAY = 1;
 
     static bool IsHideAndSeek => Model<Data.World>() is { IsMiniGame: true, ZoneMetaData: { } zone }
@@ -21,7 +21,7 @@ public sealed partial class Receiver
     {
         if (AllUnits?.IsPc(notice.Unit_instant_id) == true)
         {
-            // Who is found only plays on.
+            // Whoever is found only plays on.
             if (IsHideAndSeek)
             {
                 UIMessageHandler.ReqRespawn();

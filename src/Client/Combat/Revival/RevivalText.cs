@@ -1,4 +1,3 @@
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Wire;
@@ -22,7 +21,7 @@ readonly record struct RevivalText(string First, string Count)
     public static bool IsPossible => !World.IsDungeon || Left != 0;
 
     /// <summary>The dungeons outside time have stones of their own.</summary>
-    public static bool InTimeSpace => !World.IsFieldOrTown && DungeonManager.Instance.isDungeonTimeSpace();
+    public static bool InTimeSpace => !World.IsFieldOrTown && DataManager.Instance.Access<Dungeon>().IsTimeSpace;
 
     public static int StonesHeld => InTimeSpace ? ItemManager.GetWyrmholdRevialSoneTotalCount() : ItemManager.GetRevialStoneTotalCount();
 

@@ -48,7 +48,7 @@ public sealed class SkillSoulUI_LevelUpPopup : UIBase2D, IUIParam<SkillSoulUI_Le
         m_abilityComponent.UpdateAbilityToTarget(skill, level, m_targetLevel);
     }
 
-    /// <summary>Who leaves during the effect sees the outcome at once.</summary>
+    /// <summary>Whoever leaves during the effect sees the outcome at once.</summary>
     protected override void SelfClose()
     {
         SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam? result = m_result;

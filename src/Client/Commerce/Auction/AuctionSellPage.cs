@@ -222,7 +222,7 @@ public sealed class AuctionSellPage : Component
     bool IsTooSmall => !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item) && item.Meta.Sell_price > 0
         && Wire.AuctionSums.MostFor(item.Meta, 1) == 0;
 
-    /// <summary>Who asks more than anybody in town pays hears it before he waits for two days.</summary>
+    /// <summary>Whoever asks more than anybody in town pays hears it before he waits for two days.</summary>
     string TownsWord() =>
         IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionSums.MostFor(item.Meta, m_nAmount) is var most && Total <= most
             ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, most.ToString("n0"));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Assets;
 using Ardo.Data;
 using ardo_define;
@@ -9,7 +8,7 @@ namespace Ardo.Commerce;
 /// <summary>A page that shows what belongs to one kind of event.</summary>
 public abstract class CbtEventList : Component
 {
-    const string IMAGES = "bundle/ui/texture/shop/", FORMAT = "yyyy-MM-dd hh:mm tt";
+    const string IMAGES = "bundle/ui/texture/shop/";
 
     /// <summary>The event's picture and name, where the page has a place for them.</summary>
     public TextureWidget? m_texBanner;
@@ -36,7 +35,7 @@ public abstract class CbtEventList : Component
         listData is [var first, ..] ? MetaTable.Instance.Get<event_data>(first.nMetaID) : null;
 
     /// <summary>From when until when it runs.</summary>
-    protected static string GetPeriod(event_data row) => $"{Text(row.Start_date)} ~ {Text(row.End_date)}";
+    protected static string GetPeriod(event_data row) => $"{Text(row.Start_date)} – {Text(row.End_date)}";
 
-    static string Text(string date) => StringEx.GetDatetime(date).ToString(FORMAT, CultureInfo.InvariantCulture);
+    static string Text(string date) => Say.Moment(StringEx.GetDatetime(date));
 }

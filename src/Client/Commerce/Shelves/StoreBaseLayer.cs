@@ -96,7 +96,7 @@ public class StoreBaseLayer : Page
 
     static bool ProductKnown(StoreItemInfo.CellData data) => DataManager.Instance.Access<Store>().GetProduct(data.ProductId).IsValid;
 
-    /// <summary>Who looks at the shelf keeps his place on it.</summary>
+    /// <summary>Whoever looks at the shelf keeps his place on it.</summary>
     void OnUpdateProduct(Message.StoreUpdateProduct message)
     {
         foreach ((IReuseCellData data, StoreItemInfo cell) in m_listData.Zip(itemList)) cell.UpdateData(data);

@@ -22,9 +22,6 @@ public partial class StoreItemInfo
         static readonly Color s_usual = new(1, 239 / 255f, 197 / 255f), s_reduced = new(242 / 255f, 200 / 255f, 94 / 255f), s_tooDear = new(1,
             176 / 255f, 160 / 255f);
 
-        /// <summary>From the sign's middle to the number, and by how much that moves the number aside.</summary>
-        const float GAP = 18, ASIDE = 14;
-
         const int FREE = 82023;
 
         public Node m_objRoot = null!;
@@ -49,11 +46,8 @@ public partial class StoreItemInfo
             m_lbValue.Color = view.Held < view.Product.Price && !view.IsFree ? s_tooDear : view.IsDiscounted ? s_reduced : s_usual;
             m_lbInAppValue?.Active = false;
             m_objDiscount?.Active = view.IsDiscounted;
-            // The sign stands right before the number, whatever that is.
-            m_lbValue.Node.LocalPosition = new(view.IsFree ? 0 : ASIDE, 0, 0);
-            float aside = m_lbValue.Node.LocalPosition.X - (m_lbValue.TextSize.X / 2) - GAP;
-            m_spIcon.Node.LocalPosition = new(aside, 0, 0);
-            m_texIcon?.Node.LocalPosition = new(aside, 0, 0);
+            if (view.IsFree) m_lbValue.Node.LocalPosition = default;
+            else m_lbValue.Lead(m_spIcon.Node, m_texIcon?.Node);
         }
 
         /// <summary>A price in the player's own money.</summary>

@@ -146,11 +146,9 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         m_btnConfirm_center.Active = over;
     }
 
-    /// <summary>The answer switches the button on again.</summary>
     [Bound]
     void OnOneMore()
     {
-        m_btnOneMore.isEnabled = false;
         if (ProductView.Of(m_nProductId) is not { Row: var row, Product: var product }) return;
         if (row is { Price1_type: money_type_e.vehicle_ticket, Exchange_type: not 0, Exchange_cost: not 0 })
         {

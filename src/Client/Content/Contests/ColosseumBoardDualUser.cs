@@ -29,7 +29,7 @@ public sealed class ColosseumBoardDualUser : Component
     /// <summary>The bar follows, so that one sees how much a blow has done.</summary>
     public void UpdateHp(int current, int max)
     {
-        HpInfo.Text = $"{current:n0}/{max:n0}";
+        HpInfo.Text = Say.Of(current, max);
         float share = max > 0 ? (float)current / max : 0;
         HpBar.Value = Math.Abs(share - HpBar.Value) <= NEAR ? share : HpBar.Value + ((share - HpBar.Value) * FOLLOW);
     }

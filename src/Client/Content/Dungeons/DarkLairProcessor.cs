@@ -11,7 +11,7 @@ public sealed class DarkLairProcessor : DungeonProcessor
     /// <summary>The time isn't known yet.</summary>
     const int NO_TIME = -1;
 
-    /// <summary>Who asked for it is led from floor to floor, whatever he likes elsewhere.</summary>
+    /// <summary>Whoever asked for it is led from floor to floor, whatever he likes elsewhere.</summary>
     public override void PlayAutoFromPlayerSetting()
     {
         if (dungeonData.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair)) AutoPlayManager.Instance.PlayAuto(new DungeonControllerData());

@@ -51,7 +51,7 @@ public sealed partial class DungeonManager
         if (DataManager.Instance.Access<Data.World>().IsDungeon) Preferences.Set(Key(DUNGON_AUTO_PlAY_STATE), isAuto ? 1 : 0);
     }
 
-    /// <summary>Who let himself be led the last time is led again.</summary>
+    /// <summary>Whoever let himself be led the last time is led again.</summary>
     public static void PlayAutoFromState()
     {
         if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true }

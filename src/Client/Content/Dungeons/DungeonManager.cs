@@ -39,10 +39,6 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
 
     public static bool IsSolo() => !CheckShowVote();
 
-    /// <summary>Things of this kind have to be seen to before the great one comes.</summary>
-    public static bool IsAskedFor(int unitMetaId) => DataManager.Instance.Access<Data.World>().IsDungeon
-        && Run.DungeonStepMeta?.Mission_data is { Type: dungeon_mission_type.target_kill, Target_unit_meta_id: not 0 and var thing } && thing == unitMetaId;
-
     /// <summary>Where a zone shows how it went.</summary>
     public static Node? GetResultDummy() => Node.Find("result_dummy") is { Parent: { ActiveInTree: true } } dummy ? dummy : null;
 

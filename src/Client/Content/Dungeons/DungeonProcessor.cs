@@ -37,7 +37,7 @@ public abstract class DungeonProcessor : RunProcessor
 
     DungeonKind Row => (DungeonKind)Kind;
 
-    /// <summary>Who lost the line during an entrance knows nobody's any more, but still sees it.</summary>
+    /// <summary>Whoever lost the line during an entrance knows nobody's any more, but still sees it.</summary>
     static bool IsEntering => dungeonData.BossEventInstantID != 0 || IsOpen(eUI_TYPE.DungeonBossNotice);
 
     /// <summary>A result that is still shown is left alone.</summary>
@@ -112,7 +112,7 @@ public abstract class DungeonProcessor : RunProcessor
         UIManager.Instance?.Open<IWindow, DungeonResultUI.Param>(
             eUI_TYPE.DungeonResult, new(isSuccess, playTimeMs, playerView, camera, m_dungeonComplete, m_voteInfo));
 
-    /// <summary>Lets a great foe make his entrance; whether it is shown. Who comes late has missed it.</summary>
+    /// <summary>Lets a great foe make his entrance; whether it is shown. Whoever comes late has missed it.</summary>
     public virtual bool OnBossEvent(int bossInstantId, int playTimeMs)
     {
         if (playTimeMs > 0 || UnitManager.Instance?.GetUnit(bossInstantId) is not { } boss || UIManager.Instance is not { } windows) return false;

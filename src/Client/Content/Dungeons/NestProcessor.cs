@@ -7,7 +7,7 @@ public sealed class NestProcessor : DungeonProcessor
 {
     public override void PlayAutoFromPlayerSetting() => DungeonManager.PlayAutoFromState();
 
-    /// <summary>Who has gone alone needs no board of his party.</summary>
+    /// <summary>Whoever has gone alone needs no board of his party.</summary>
     protected override void OpenBoard(eUI_TYPE board)
     {
         if (board != eUI_TYPE.GameBoard || !DungeonManager.IsSolo()) base.OpenBoard(board);

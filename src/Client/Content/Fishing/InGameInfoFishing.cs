@@ -4,8 +4,10 @@ using Ardo.Combat;
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.Wire;
+using ardo_define;
 using item_meta;
 using store_meta;
 
@@ -15,7 +17,7 @@ namespace Ardo.Content;
 public sealed class InGameInfoFishing : Component
 {
     const string PROGRESS = "bundle/ui/unithud/ui_unit_progressbar_fishing";
-    const int LINE_IS_OUT = 51888, PUT_AWAY = 22309;
+    const int LINE_IS_OUT = 51888, PUT_AWAY = 22309, TO_THE_WATER = 83615;
 
     public Panel m_rootBottom = null!, m_panelBottomCenter = null!;
     public Button m_btnStartFishing = null!, m_btnEndFishing = null!, m_btnBaitSlot = null!;
@@ -88,6 +90,14 @@ public sealed class InGameInfoFishing : Component
     {
         if (m_fishingProgress is { IsOpen: true } catching) catching.OnClickCatchFish();
         else if (m_btnStartFishing is { isEnabled: true, Node.ActiveInTree: true }) OnClickStartFishing();
+        else if (!IsByWater) SayWhyNot();
+    }
+
+    static void SayWhyNot()
+    {
+        if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Fishing))
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TO_THE_WATER));
+        else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.Fishing, InGameNoticeUI.eNOTICE_TYPE.Feedback);
     }
 
     public void UpdateSlot()

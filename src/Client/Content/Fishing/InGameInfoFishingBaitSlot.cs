@@ -36,7 +36,7 @@ public sealed class InGameInfoFishingBaitSlot : Component
         UpdateSelectInfo();
     }
 
-    /// <summary>The plain ones first. Who has none on the hook is shown the first of them.</summary>
+    /// <summary>The plain ones first. Whoever has none on the hook is shown the first of them.</summary>
     public void UpdateBaitList()
     {
         List<item_data> baits = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.Decoy)];

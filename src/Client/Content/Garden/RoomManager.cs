@@ -7,6 +7,8 @@ namespace Ardo.Content;
 /// <summary>The room of the garden in which the player waits for others, and what was said there last.</summary>
 public sealed class RoomManager : Singleton<RoomManager>
 {
+    const int SENT_AWAY = 86206;
+
     readonly Dictionary<long, string> m_roomChat = [];
 
     double m_alarmEnd;
@@ -64,12 +66,17 @@ public sealed class RoomManager : Singleton<RoomManager>
         MessageSender.Instance.TimeSpaceRoomMember(member);
     }
 
+    /// <summary>Whoever is sent away reads so, also while he waits outside.</summary>
     public void RemoveMember(bool isKick, long dbId)
     {
         if (roomInfo is not { } room) return;
         room.Members?.RemoveAll(member => member.Pc_db_id == dbId);
         m_roomChat.Remove(dbId);
-        if (dbId == DataManager.Instance.Player?.PcDbId) ClearRoom();
+        if (dbId == DataManager.Instance.Player?.PcDbId)
+        {
+            ClearRoom();
+            if (isKick) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SENT_AWAY));
+        }
         MessageSender.Instance.TimeSpaceRoomLeave(isKick, dbId);
     }
 

@@ -23,7 +23,7 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         Rooms.SetHide(false);
         On<Message.TimeSpaceSelectDungeon>(message => ShowStep(message.dungeonMeta));
         On<Message.TimeSpaceRoomInfo>(message => ShowRoom(message.roomInfo));
-        On<Message.TimeSpaceRoomLeave>(message => OnTimeSpaceRoomLeave(message.IsKick));
+        On<Message.TimeSpaceRoomLeave>(OnTimeSpaceRoomLeave);
     }
 
     public override void Set() => Set(new Param());
@@ -74,14 +74,10 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         }
     }
 
-    void OnTimeSpaceRoomLeave(bool isKick)
+    void OnTimeSpaceRoomLeave()
     {
-        if (Rooms.bexistRoom || !m_uiRoom.Node.Active) return;
-        if (isKick) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SENT_AWAY));
-        ShowStep(m_uiRoom.Shown?.Dungeon);
+        if (!Rooms.bexistRoom && m_uiRoom.Node.Active) ShowStep(m_uiRoom.Shown?.Dungeon);
     }
-
-    const int SENT_AWAY = 86206;
 
     void Show(Component page)
     {

@@ -36,7 +36,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
     /// <summary>A search must not be lost by opening what leads away.</summary>
     bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MenuGate.CanOpenUI(type);
 
-    /// <summary>A search ends with the line. Who was asked along is asked again.</summary>
+    /// <summary>A search ends with the line. Whoever was asked along is asked again.</summary>
     void IReconnected.OnReconnectComplete() => CancelMatching();
 
     internal static void Begin()

@@ -22,7 +22,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
     public bool IsPlayMiniGame => pMiniGameProcessor is not null;
 
     /// <summary>Whether things to use keep their signs during the game.</summary>
-    public bool IsActiveGimmickIcon { get; set; }
+    public bool IsActiveGimmickIcon { get => pMiniGameProcessor?.HasSigns == true; set => pMiniGameProcessor?.HasSigns = value; }
 
     static MiniGame Run => DataManager.Instance.Access<MiniGame>();
 

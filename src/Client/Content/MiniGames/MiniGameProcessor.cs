@@ -25,6 +25,8 @@ public abstract class MiniGameProcessor : RunProcessor
     string m_playTimeFormat = "";
     bool m_bPaused;
 
+    public override bool IsMiniGame => true;
+
     /// <summary>Seconds that are left, as last shown.</summary>
     public float PlayTimeSecond { get; private set; }
 

@@ -45,7 +45,7 @@ public sealed record DungeonKind : RunKind
     /// <summary>Where its points count; 0 for nowhere.</summary>
     public rank_type_e Rank { get; private init; }
 
-    /// <summary>Who likes to be led sets out with the start; elsewhere after the great foe has shown himself.</summary>
+    /// <summary>Whoever likes to be led sets out with the start; elsewhere after the great foe has shown himself.</summary>
     public bool StartsByItself { get; private init; }
 
     /// <summary>The boards stay after the end, until the result covers them.</summary>

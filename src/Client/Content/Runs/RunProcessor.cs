@@ -16,7 +16,27 @@ public abstract class RunProcessor : Component
 
     bool m_bReleased, m_bLeaves;
 
+    static RunProcessor() => App.Reset.Add(static () => Present = null);
+
+    /// <summary>The run that goes on where the player is. Whoever asks for it knows no kinds: what is different in one stands below.</summary>
+    public static RunProcessor? Present { get => field.Live(); private set; }
+
+    /// <summary>A small game goes on.</summary>
+    public static bool IsGame => Present is { IsMiniGame: true };
+
     public RunKind Kind { get; private set; } = null!;
+
+    /// <summary>A small game, in which nobody has health to show.</summary>
+    public virtual bool IsMiniGame => false;
+
+    /// <summary>Things to use have their signs in a small game, too.</summary>
+    public bool HasSigns { get; set; }
+
+    /// <summary>Whether the player has any use for things.</summary>
+    public virtual bool UsesThings => true;
+
+    /// <summary>Things that are marked on the map, by their instance ids.</summary>
+    public virtual IReadOnlyCollection<int> MarkedThings => [];
 
     /// <summary>Ends the run before and makes the next one, which its owner initialises; none for a kind that nobody plays.</summary>
     public static T? Next<T>(T? before, RunKind? kind)
@@ -61,6 +81,11 @@ public abstract class RunProcessor : Component
     /// A button of the controller, or its key; held, the attack comes again and again. True when it means something else here than in the fields.
     /// </summary>
     public virtual bool OnKey(int button) => false;
+
+    /// <summary>A thing can be used from now on.</summary>
+    public virtual void Offer(UnitController thing)
+    {
+    }
 
     /// <summary>Darkens the screen and leaves then; a second press changes nothing.</summary>
     public void FadeAndLeave(Action leave)
@@ -115,6 +140,8 @@ public abstract class RunProcessor : Component
     }
 
     protected void Keep(IDisposable subscription) => m_listKept.Add(subscription);
+
+    protected override void OnCreated() => Present = this;
 
     /// <summary>The scene may go before anybody ends the run.</summary>
     protected override void OnDestroyed()

@@ -149,7 +149,7 @@ public sealed class UITutorialInGameGuide : Component
 
     void Finish()
     {
-        // Who has read goes on reading in the same moment; who has struck is free.
+        // Whoever has read goes on reading in the same moment; whoever has struck is free.
         if (m_step is not { Button: ControlStep.READ }) m_holder.Release();
         Action? finished = m_onFinish;
         Release();

@@ -7,7 +7,7 @@ using ardo_msg_territory;
 namespace Ardo.Guilds;
 
 /// <summary>
-/// One of the guilds that fight for a beacon; whoever keeps it has its fire beside the name. Who leads the own guild there asks the others to fight
+/// One of the guilds that fight for a beacon; whoever keeps it has its fire beside the name. Whoever leads the own guild there asks the others to fight
 /// at its side.
 /// </summary>
 public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>

@@ -90,7 +90,7 @@ public sealed class GuildStorage_ItemDetail : Component
         ShowSum();
     }
 
-    /// <summary>Who is equal in one column stands as in the other.</summary>
+    /// <summary>Whoever is equal in one column stands as in the other.</summary>
     internal static IEnumerable<GuildStorage_MemberItem.Member> Sort(IEnumerable<GuildStorage_MemberItem.Member> members, bool byTotal,
         bool nowRises, bool totalRises)
     {

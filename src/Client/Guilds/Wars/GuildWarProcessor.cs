@@ -40,13 +40,13 @@ public class GuildWarProcessor : RunProcessor
     {
         bool blueFell = Guilds.IsBlueTeam(kill.Target_guild_db_id);
         if (Guilds.BattleStep == Event_Zone_Step_e.SuddenDeath)
-            GuildManager.ShowWarNotice(GuildManager.GetTeamText(!blueFell, kill.Attacker_nickname ?? "") + LocalizeText.Translation(STRIKES), isLoud: false);
+            GuildManager.ShowWarNotice(LocalizeText.Translation(STRIKES, GuildManager.GetTeamText(!blueFell, kill.Attacker_nickname ?? "")), isLoud: false);
         else if (kill.Isleader)
         {
             bool theirs = !Guilds.IsMyGuild(kill.Target_guild_db_id);
             int points = GuildManager.BattleMeta?.Leader_kill_point ?? 0;
-            GuildManager.ShowWarNotice(GuildManager.GetTeamText(blueFell, kill.Target_nickname ?? "")
-                + LocalizeText.Translation(theirs ? THEIR_LEADER_FELL : LEADER_FELL)
+            GuildManager.ShowWarNotice(
+                LocalizeText.Translation(theirs ? THEIR_LEADER_FELL : LEADER_FELL, GuildManager.GetTeamText(blueFell, kill.Target_nickname ?? ""))
                 + (theirs && points > 0 ? $" (+{points})" : ""), isLoud: true);
         }
     }

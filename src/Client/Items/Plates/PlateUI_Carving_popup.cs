@@ -9,12 +9,12 @@ namespace Ardo.Items;
 /// <summary>Carvings run by and stop at the new one; then it stands beside the old one.</summary>
 public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Carving_popup.Param>
 {
-    const float ROLLS = 2.4f, PITCH = 64;
+    const float ROLLS = 2.4f, PITCH = 64, ASIDE = 240;
     const int ROUNDS = 4, FIRST = 78434, CHANGED = 78435;
 
     /// <summary>The new carving is the last one.</summary>
     public List<PlateUI_CarvingSlot> m_listItem = [];
-    public Node m_objCenter = null!, m_objChange = null!, m_after = null!;
+    public Node m_objCenter = null!, m_objChange = null!, m_objNow = null!, m_after = null!;
     public Label m_labelTitle = null!, m_labelSlotName = null!;
     public PlateUI_SlotInfo m_plateUISlotInfoBefore = null!, m_plateUISlotInfoAfter = null!;
 
@@ -51,6 +51,7 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
         Roll();
         m_objCenter.Active = m_after.Active = true;
         m_objChange.Active = m_param.beforeSlotOptionMeta is not null;
+        m_objNow.LocalPosition = new(m_objChange.Active ? ASIDE : 0, 0, 0);
         m_labelTitle.Text = LocalizeText.Translation(m_param.beforeSlotOptionMeta is null ? FIRST : CHANGED);
         item_data? plate = run.After.IsValid ? run.After.AbilityMeta : null;
         ItemGrade_e grade = plate?.Grade ?? ItemGrade_e.Normal;

@@ -7,7 +7,7 @@ using transcendadd_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Lets a piece transcend. Who has failed often has gained patience, which can be spent on a better chance.</summary>
+/// <summary>Lets a piece transcend. Whoever has failed often has gained patience, which can be spent on a better chance.</summary>
 public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int GEAR = 78230, WHAT = 78232, ACTION = 78260, LOST = 78261, PATIENCE = 78262, NO_GEAR = 78237;

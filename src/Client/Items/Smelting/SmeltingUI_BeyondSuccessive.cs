@@ -18,7 +18,7 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     public override bool IsBlocked(Item.Element item) => Transcendence.PlaceOf(Held(ref m_lMaterial)) is { } place
         ? item.Transcend >= place.Succession_Level : item.Lock || Transcendence.PlaceOf(item) is null;
 
-    /// <summary>Who has most to give comes first.</summary>
+    /// <summary>Whoever has most to give comes first.</summary>
     public override int Compare(Item.Element one, Item.Element other) =>
         one.Transcend != other.Transcend ? other.Transcend.CompareTo(one.Transcend) : base.Compare(one, other);
 

@@ -123,7 +123,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Window.Show();
     }
 
-    /// <summary>Lets go of the stones, or leads to the bag's. Who has too few reads where they come from.</summary>
+    /// <summary>Lets go of the stones, or leads to the bag's. Whoever has too few reads where they come from.</summary>
     void OnStone(Item.Element gear, Item.Element stone, bool few)
     {
         item_data? wanted = !few ? null : stone.IsValid ? stone.Meta : Reinforcement.StoneFor(gear);

@@ -6,8 +6,7 @@ namespace Ardo.Progression;
 /// <summary>One thing in which the character can grow, with the two shortest ways.</summary>
 public sealed class GuideGrowUpRow : Row<GrowthArea>
 {
-    public Label m_lbName = null!, m_lbScore = null!;
-    public Sprite m_sprGrade = null!;
+    public Label m_lbName = null!, m_lbScore = null!, m_lbGrade = null!;
     public Bar m_pbGrowth = null!;
     public List<Button> m_btnWays = [];
     public List<Label> m_lbWays = [];
@@ -16,7 +15,7 @@ public sealed class GuideGrowUpRow : Row<GrowthArea>
     {
         m_lbName.Text = area.Row?.Meta_name ?? "";
         m_lbScore.Text = $"{area.Score:n0}/{area.Max:n0}";
-        m_sprGrade.SpriteName = area.Grade;
+        m_lbGrade.ShowGrade(area.Grade);
         m_pbGrowth.Value = area.Ratio;
         for (int i = 0; i < m_btnWays.Count; i++)
         {

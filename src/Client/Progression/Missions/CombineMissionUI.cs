@@ -34,7 +34,6 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
     public override void Initialize()
     {
         m_tabGroup.SetEvent(OnChangeTab);
-        UpdateHighMissionTab();
         On<Message.MissionUpdateList>(message => OnUpdateMissionList(message.bSucess));
         On<Message.QuestUpdatePeriodGroup>(message => m_periodQuestPage.SetGroup(message.eTermType, message.nQuestGroupMetaId));
     }
@@ -46,6 +45,7 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
     protected override void OnOpen()
     {
         base.OnOpen();
+        UpdateHighMissionTab();
         NetworkManager.Instance?.cq_mission_info();
     }
 

@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Ui;
+using quest_meta;
 using reputation_meta;
 using zone_meta;
 
@@ -9,10 +10,14 @@ namespace Ardo.Progression;
 /// <summary>A town, which can be chosen once its quest is done.</summary>
 public sealed class ReputationTownTab : Row<reputation_data>
 {
-    const int GRADE = 85700;
+    const int GRADE = 85700, QUEST = 52572;
 
     public Label m_lbName = null!, m_lbGrade = null!;
     public Node m_objLock = null!;
+
+    /// <summary>Lies over a town that is closed, and says what opens it.</summary>
+    public Button m_btnClosed = null!;
+
     public BadgeComponent m_badge = null!;
 
     protected override void Show(reputation_data town)
@@ -24,6 +29,8 @@ public sealed class ReputationTownTab : Row<reputation_data>
             ? LocalizeText.Translation(GRADE, ReputationUI.GetStand(town, quests.GetReputationInfo(town.Meta_id)?.ReputeStep ?? 0, 0).Grade + 1) : "";
         m_objLock.Active = !open;
         Node.Get<TouchArea>()?.Enabled = open;
+        m_btnClosed.Active = !open;
+        m_btnClosed.Why = open ? "" : LocalizeText.Translation(QUEST, MetaTable.Instance.Get<quest_data>(town.Quest_meta_open)?.Meta_name ?? "");
         m_badge.Set(town.Zone_meta_id);
     }
 }

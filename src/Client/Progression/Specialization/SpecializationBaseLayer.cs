@@ -33,7 +33,7 @@ public abstract class SpecializationBaseLayer : Component
 
     protected static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
 
-    /// <summary>Who has left the page in the meantime finds it renewed when he comes back.</summary>
+    /// <summary>Whoever has left the page in the meantime finds it renewed when he comes back.</summary>
     protected void Play(float fSeconds, Action then)
     {
         StopEffect();

@@ -52,7 +52,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
         m_Tab.ForceCheck((int)param.tab);
     }
 
-    /// <summary>Who comes in somebody's place begins anew, or goes on at his level for diamonds.</summary>
+    /// <summary>Whoever comes in somebody's place begins anew, or goes on at his level for diamonds.</summary>
     void OnChoose(Person person)
     {
         if (Manager?.GetSlotInfo(m_selectSlot) is not { isEquipped: true, level: > 0 })
@@ -112,7 +112,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
         _ => m_listAllies,
     };
 
-    /// <summary>Who helps elsewhere isn't asked; who is at this place already comes first.</summary>
+    /// <summary>Whoever helps elsewhere isn't asked; whoever is at this place already comes first.</summary>
     void ShowPeople()
     {
         m_list.Fill(People.Where(person => !Helps(person.DbId) || Manager?.CheckDeploied(m_selectSlot, person.DbId) == true)

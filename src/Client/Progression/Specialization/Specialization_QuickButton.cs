@@ -37,7 +37,7 @@ public sealed class Specialization_QuickButton : Component
             != manager.GetDeployCP(false) + SpecializationManager.GetDeployGradeCP(manager.prevDeployPoint)
         && Preferences.GetString(Key) != Today;
 
-    /// <summary>Who has read it isn't told again in the next place.</summary>
+    /// <summary>Whoever has read it isn't told again in the next place.</summary>
     [Bound]
     void OnClickReport()
     {

@@ -48,7 +48,7 @@ static class JournalList
             bool secret = tab == eTAB.Main && quests.All(quest => quest.State == eQuestState.Disable);
             JournalEntry heading = Heading(group, quests) with { Description = secret && before.Length > 0 ? LocalizeText.Translation(FIRST, before) : "" };
             before = heading.Name;
-            Add(list, heading, secret ? [] : tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]));
+            Add(list, heading, secret ? [] : tab == eTAB.Main ? quests : quests.OrderBy(quest => s_Order[(int)quest.State]).ThenBy(Begins));
         }
         return list;
     }
@@ -73,6 +73,10 @@ static class JournalList
             ? eQuestState.Disable : eQuestState.Acceptable;
     }
 
+    /// <summary>The level from which a locked errand can be done: what opens next is the next that the player reads.</summary>
+    static int Begins(JournalEntry quest) =>
+        quest.State == eQuestState.Disable ? MetaTable.Instance.Get<quest_data>(quest.QuestMetaID)?.Min_level ?? 0 : 0;
+
     static void Add(List<JournalEntry> list, JournalEntry heading, IEnumerable<JournalEntry> quests)
     {
         list.Add(heading);
@@ -87,7 +91,7 @@ static class JournalList
         if (row.Hide_list && state != eQuestState.InProgress) return null;
         int days = row.Type == QuestType_e.Maribel && state == eQuestState.Acceptable ? QuestManager.Instance.GetQuestHandler.DaysUntil(row.Meta_id) : 0;
         if (days > 0) state = eQuestState.Disable;
-        // Who has grown beyond an errand leaves it to others.
+        // Whoever has grown beyond an errand leaves it to others.
         if (row.Type != QuestType_e.Main && state != eQuestState.InProgress && row.Max_level != 0 && Level > row.Max_level) return null;
         string count = state switch
         {

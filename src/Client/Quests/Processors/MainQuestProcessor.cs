@@ -42,7 +42,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         if (QuestManager.OpensEpisode(row)) QuestHandler.Tell(row, row.Objective_string1);
         bool talks = QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;
         if (!talks && row.Accept_warp) NetworkManager.Instance?.cn_event_npc_dialogue_start();
-        // Who speaks at home waits there: the server begins it again when the player comes.
+        // Whoever speaks at home waits there: the server begins it again when the player comes.
         if (row.StartZone == 0 || row.StartZone == DataManager.Instance.Access<Data.World>().ZoneMetaID)
             yield return coTalk(row.Begin_dialog_group, 0, bEndPacket: !row.Accept_warp);
         if (row.Accept_warp) yield return coWarp(row, talks ? row.Begin_dialog_group : 0);

@@ -167,6 +167,10 @@ public class QuestProcessor : Component
         || (happened.State != eEVENT.New && QuestManager.Instance.EndedQuests
             .Any(shown => shown.chapterInfoData is null && shown.MetaId == happened.Row.Meta_id));
 
+    /// <summary>Says that the thanks for a quest wait until nobody fights any more.</summary>
+    internal static void AskToEndFight(quest_data? row) =>
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS_WAIT, row?.Meta_name ?? ""));
+
     internal static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
         // Nobody listens while being bitten, or lying there.
         || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead()))
@@ -185,7 +189,7 @@ public class QuestProcessor : Component
                 // Whoever fights on doesn't know that he keeps somebody waiting.
                 if (next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
                     && (fights += LOOK) is > HINT_AFTER and <= HINT_AFTER + LOOK)
-                    InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS_WAIT, next.Row.Meta_name));
+                    AskToEndFight(next.Row);
             }
             if (next.State == eEVENT.New) yield return coUpdateNew(next);
             // Parked twice, it may have been taken meanwhile. Elsewhere than under the open sky it waits for the next arrival.

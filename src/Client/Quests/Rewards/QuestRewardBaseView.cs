@@ -8,7 +8,7 @@ using reward_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>One end of a quest: its name and what it brought. Who only looks on gets it after a while.</summary>
+/// <summary>One end of a quest: its name and what it brought. Whoever only looks on gets it after a while.</summary>
 public sealed class QuestRewardBaseView : Component
 {
     const float MAX_TIME = 5;

@@ -24,7 +24,7 @@ public sealed partial class ChatUI
         {
             if (Input.Strokes.All(stroke => stroke.Key != "Enter")) return;
             OnSendText();
-            // Who has said something mostly goes on.
+            // Whoever has said something mostly goes on.
             Write();
         });
     }

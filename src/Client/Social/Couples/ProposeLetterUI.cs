@@ -21,7 +21,7 @@ public sealed class ProposeLetterUI : UIBase2D, IUIParam<ProposeLetterUI.LetterI
     {
     }
 
-    /// <summary>Who has written it stands among the friends.</summary>
+    /// <summary>Whoever has written it stands among the friends.</summary>
     public void Set(LetterInfo param)
     {
         m_param = param;

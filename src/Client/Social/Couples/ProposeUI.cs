@@ -67,10 +67,7 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
     }
 
     [Bound]
-    void OnClickSearch()
-    {
-        if (m_inputNickName.Value.Length > 0) CommunityManager.Instance.SendFriendList(FriendUI.eFRIEND_TYPE.GameFriend, m_inputNickName.Value);
-    }
+    void OnClickSearch() => CommunityManager.Instance.SendFriendList(FriendUI.eFRIEND_TYPE.GameFriend, m_inputNickName.Value);
 
     [Bound]
     void OnClickRefresh()

@@ -56,7 +56,7 @@ public sealed class FriendInfo : Component
         m_inputNickName.Changed.Add(OnChangeInputNickName);
         m_inputNickName.Submitted.Add(() =>
         {
-            // Who only goes elsewhere looks for nobody.
+            // Whoever only goes elsewhere looks for nobody.
             if (Input.Strokes.Any(stroke => stroke.Key == "Enter")) OnClickSearch();
         });
         m_FriendList.Chosen.Add(chosen => m_plate.Set(chosen));
@@ -95,7 +95,7 @@ public sealed class FriendInfo : Component
         for (int i = 0; i < m_listWay.Count; i++) m_listWay[i].Node.Active = i == (int)m_eSortType;
     }
 
-    /// <summary>Who was chosen stays so; else the first one is. A search that found nobody changes nothing.</summary>
+    /// <summary>Whoever was chosen stays so; else the first one is. A search that found nobody changes nothing.</summary>
     void RefreshList(string strSearch)
     {
         Friend model = DataManager.Instance.Access<Friend>();

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
 using ardo_msg_mail;
 using item_meta;
 using static Ardo.Data.MailBox;
@@ -57,12 +58,13 @@ public sealed class MailItemInfo : Row<MailBoxData>
             CqMailReward();
             return;
         }
-        (string count, Texture? picture, string ground) = FirstThing();
+        (Texture? Picture, string Count, string Ground)[] things = [.. Things()];
+        (Texture? picture, string count, string ground) = things.FirstOrDefault((null, "", ""));
         MsgBoxUI.Open(new(
             MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(MAIL), MailTexts.Content(Data), CqMailReward,
             ePopUpType: MsgBoxUI.ePOPUP_TYPE.OneItemSlot, pictures: picture is null ? [] : [picture])
         {
-            text1 = ground, text4 = count,
+            text1 = ground, text4 = count, things = [.. things.Select(thing => (thing.Picture, thing.Count))],
         });
     }
 
@@ -75,12 +77,14 @@ public sealed class MailItemInfo : Row<MailBoxData>
     void CqMailReward() =>
         MailBoxManager.Instance.Take(mail_box_type_e.mail, [new() { Mail_id = Data.nMailId, Mail_type_code = Data.eMailType }]);
 
-    (string Count, Texture? Picture, string Ground) FirstThing()
+    IEnumerable<(Texture? Picture, string Count, string Ground)> Things()
     {
-        if (Data.RewardInfos is [{ } reward, ..])
-            return (reward.Value.ToString("N0"), ItemManager.GetIconTexture(GameDataFunc.GetRewardTypeImgName(reward.Reward_type)), "");
-        if (Data.Items is not [{ } item, ..]) return ("", null, "");
-        item_data? row = MetaTable.Instance.Get<item_data>(item.Item_meta_id);
-        return (item.Item_count.ToString(), ItemManager.GetIconTexture(row), row is null ? "" : GameDataFunc.GetItemSlotBGSpriteName(row.Grade));
+        foreach (RewardInfo reward in Data.RewardInfos ?? [])
+            yield return (ItemManager.GetIconTexture(GameDataFunc.GetRewardTypeImgName(reward.Reward_type)), Say.Number(reward.Value), "");
+        foreach (ItemInfo item in Data.Items ?? [])
+        {
+            item_data? row = MetaTable.Instance.Get<item_data>(item.Item_meta_id);
+            yield return (ItemManager.GetIconTexture(row), Say.Number(item.Item_count), row is null ? "" : GameDataFunc.GetItemSlotBGSpriteName(row.Grade));
+        }
     }
 }

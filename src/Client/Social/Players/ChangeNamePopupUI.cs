@@ -5,6 +5,7 @@ using Ardo.Net;
 using Ardo.Ui;
 using item_meta;
 using money_meta;
+using result_code;
 
 namespace Ardo.Social;
 
@@ -91,6 +92,8 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
             : UtilStream.isVaildName(name, config.pc_name_length_min)) != 0)
             InGameNoticeUI.ShowFeedbackMessage(
                 LocalizeText.Translation(WRONG_LENGTH, NameOf(Kind), config.pc_name_length_min, config.pc_name_length_max));
+        else if (Kind == ChangeNameType.PC && MetaFunc.IsTownsperson(name))
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation((int)ResultCode_e.FRONT_DUP_NAME));
         else NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.check, name, 0);
     }
 

@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using static Ardo.Ui.MsgBoxUI;
@@ -8,7 +7,7 @@ namespace Ardo.Ui;
 // The layouts of buttons, one for each kind of request.
 public sealed partial class MsgBoxItem
 {
-    const int CONFIRM = 20109, CANCEL = 20110, STAND_UP = 20830, BACK_TO_TOWN = 20826, LEAVE_DUNGEON = 20808, CONFIRM_IN = 901005224;
+    const int CONFIRM = 20109, CANCEL = 20110, LEAVE_DUNGEON = 20808, CONFIRM_IN = 901005224;
 
     public OneButton m_OneButton = null!;
     public TwoButton m_TwoButton = null!;
@@ -79,16 +78,6 @@ public sealed partial class MsgBoxItem
         eBTN_TYPE.TwoButtonDelayed => m_TwoButtonDelayed,
         _ => null,
     };
-
-    static void OfferRevival(TwoButtonRevival layout, MsgInfo info)
-    {
-        layout.btnInfo1.SetTextConfirm(info.text1, STAND_UP);
-        Data.World world = RevivalText.World;
-        if (!world.IsFieldOrTown && !world.IsDungeon) return;
-        layout.btnInfo2.SetTextConfirm(info.text2, world.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
-        layout.btnInfo1.btnObject.Active = RevivalText.IsPossible;
-        layout.objDisable.Active = !RevivalText.IsPossible;
-    }
 
     static void ShowPrice(TwoButtonMoney layout, MsgInfo info)
     {

@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Wire;
 using changejob_meta;
@@ -33,6 +32,9 @@ public sealed partial class MsgBoxItem
                 m_PopUpBase.SetDesc(info.description);
                 m_objTip?.Active = info.ePopUpType == ePOPUP_TYPE.GuildWarStart;
                 m_btnNotShow?.Active = info is { ePopUpType: ePOPUP_TYPE.ChkNotShow, onNotShow: not null };
+                break;
+            case ePOPUP_TYPE.OneItemSlot when info.things.Count > 1:
+                m_PopUpSlot.SetRewards(info.description, "", [.. info.things]);
                 break;
             case ePOPUP_TYPE.OneItemSlot:
                 m_PopUpSlot.Set(info.description, info.texItemImgName, info.text4, info.text1);
@@ -82,18 +84,5 @@ public sealed partial class MsgBoxItem
         if (MetaTable.Instance.Get<changejob_data>(present) is { } job) m_PopUpChangeJob.m_lbPrevJob.Text = job.Meta_name;
         m_PopUpChangeJob.m_lbNextJob.Text = info.text3;
         m_PopUpChangeJob.m_lbDiamond.Text = Say.Number(GameDataFunc.GetMoneyValue(money_type_e.diamond));
-    }
-
-    void ShowRevival()
-    {
-        PopUpContentsRevival content = m_PopUpRevival;
-        content.SetActive(true);
-        Data.World world = RevivalText.World;
-        if (!world.IsFieldOrTown && !world.IsDungeon) return;
-        content.m_lbRevival.Active = world.IsDungeon;
-        if (world.IsDungeon && RevivalText.Step is null) Debug.LogError("dungeonData == null || dungeonData.DungeonStepMeta == null");
-        if (RevivalText.Here() is not { } text) return;
-        (content.m_lbText1.Text, content.m_lbRevival.Text, content.m_lbLimit.Text) = (text.First, text.Count, RevivalText.Stones);
-        content.m_lbLimit.Active = !world.IsDungeon || RevivalText.Left != RevivalText.NO_LIMIT;
     }
 }

@@ -96,7 +96,7 @@ public sealed partial class MsgBoxItem
             SetActive(true);
             SetDesc(description);
             lbRewardTitle?.Active = false;
-            foreach (PopupItemSlot slot in listSlot) slot.slotObj.Active = false;
+            foreach (PopupItemSlot slot in listSlot) slot.Show(false);
             spItemBg.Active = pictures.Length > 0;
             spItemBg.SpriteName = ground == "" ? "slot_1_normal" : ground;
             texItemImg.mainTexture = pictures.FirstOrDefault();
@@ -134,8 +134,11 @@ public sealed partial class MsgBoxItem
                 texItemImg.mainTexture = picture;
                 texItemImg.Active = picture is not null;
                 lbCount.Text = count;
-                slotObj.Active = true;
+                Show(true);
             }
+
+            /// <summary>An empty cell of the grid takes no room, either.</summary>
+            public void Show(bool on) => slotObj.Parent?.Active = slotObj.Active = on;
         }
     }
 

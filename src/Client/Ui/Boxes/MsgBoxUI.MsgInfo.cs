@@ -70,6 +70,9 @@ public sealed partial class MsgBoxUI
 
         public Texture[] texItemImgName { get; init; } = [];
 
+        /// <summary>Several things in the place of one.</summary>
+        public IReadOnlyList<(Texture? Picture, string Count)> things { get; init; } = [];
+
         public Action? onEvent1 { get; init; }
 
         public Action? onEvent2 { get; init; }

@@ -1,4 +1,3 @@
-using Ardo.Progression;
 
 namespace Ardo.Ui;
 
@@ -149,7 +148,7 @@ public sealed class UIToggleGroup : Component
         return last;
     }
 
-    public bool bOpenContentsByIndex(int i) => i < Count && (m_listToggle[i].Node.Get<MenuContentsOpenCheck>()?.Open ?? true);
+    public bool bOpenContentsByIndex(int i) => i < Count && (m_listToggle[i].Node.Get<ILock>()?.Open ?? true);
 
     public int ToIndex(Toggle? toggle) => toggle is null ? UNCHECKED_INDEX : m_listToggle.IndexOf(toggle);
 

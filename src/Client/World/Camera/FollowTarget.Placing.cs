@@ -39,10 +39,13 @@ public abstract partial class FollowTarget
     const float HEAD = 0.6f;
 
     /// <summary>With less room than this in all directions the view had better stand in a wall.</summary>
-    const float TIGHT = 0.9f;
+    const float TIGHT = 1.5f;
 
-    /// <summary>The steepest look down, in degrees.</summary>
-    const float STEEPEST = 82;
+    /// <summary>Metres above the eyes up to which something is a roof.</summary>
+    const float ROOF = 4;
+
+    /// <summary>The steepest look down, in degrees: from still higher one would see a hat and the ground.</summary>
+    const float STEEPEST = 50;
 
     readonly int m_nColliderMaskLayer = CameraHandler.Scenery;
 
@@ -190,9 +193,10 @@ public abstract partial class FollowTarget
             return 0;
         }
         if (m_BackDistance < TOO_NEAR || (m_fLift < 1 && !m_bCornered && m_fShownDistance >= TOO_NEAR)) return 0;
-        (float best, float most) = (0, TIGHT);
+        (float best, float most, float steepest) = (0, TIGHT, 0);
         for (float lift = 0; m_Rotation.X + lift <= STEEPEST; lift += LIFT_STEP)
         {
+            steepest = lift;
             Quaternion look = Space.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
             (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, look), Vector3.Transform(Vector3.UnitY, look));
             float free = GetHitCollision(GetTargetPos(right), right, up, Vector3.Transform(Vector3.UnitZ, look), m_BackDistance);
@@ -200,8 +204,11 @@ public abstract partial class FollowTarget
             if (free >= ROOM_ENOUGH) break;
         }
         m_bCornered = most == TIGHT;
-        return best;
+        // From within a wall it looks down as well, but not onto a roof.
+        return m_bCornered && !IsUnderRoof() ? steepest : best;
     }
+
+    bool IsUnderRoof() => Physics.Cast(new(GetTargetPos(Vector3.Transform(Vector3.UnitX, Heading)), Vector3.UnitY), ROOF, m_nColliderMaskLayer, out _);
 
     bool SeesHips(float lift)
     {

@@ -14,6 +14,9 @@ public abstract partial class FollowTarget
 
     public Node? LockOnTarget => m_LockOnTargetUnitObj.Live();
 
+    /// <summary>None while the player wants to turn the view himself.</summary>
+    Node? WatchedFoe => m_UseUserDisableLockOn && m_isUserDisableLockOnTarget ? null : LockOnTarget;
+
     public void UpdateRotateY(float fRotY)
     {
         if (fRotY == 0) return;
@@ -79,7 +82,7 @@ public abstract partial class FollowTarget
 
     void LockOnTurn(UnitController unit)
     {
-        if ((m_UseUserDisableLockOn && m_isUserDisableLockOnTarget) || LockOnTarget is not { } foe) return;
+        if (WatchedFoe is not { } foe) return;
         if (Vector3.Distance(foe.Position, unit.p_Transform.Position) <= m_MinDistanceLockOn) return;
         // Its model may come later than the foe.
         m_TargetPivotLockOn = m_TargetPivotLockOn.Live() ?? EngineFunc.FindChildByName(m_isProlouge ? PROLOGUE_BONE : CENTER_BONE, foe);

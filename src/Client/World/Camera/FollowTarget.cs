@@ -38,7 +38,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     /// <summary>Share of a turn that a frame makes up for, for a unit of 3 metres a second.</summary>
     public float m_FollowTurnRate = 0.01f;
 
-    /// <summary>Who runs towards the camera, within this angle, doesn't turn it.</summary>
+    /// <summary>Whoever runs towards the camera, within this angle, doesn't turn it.</summary>
     public float m_TurnExceptAngle = 60;
 
     /// <summary>A foe nearer than this no longer turns the view.</summary>
@@ -134,9 +134,11 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
             handler.EnableDepthTextureModeDof(WantsDof(), lens, isCutScene: false);
         if (GetTarget() is not { } unit) return;
         m_bGreatFoe = UnitManager.Instance?.GreatFoeBy(unit, GREAT_FOE) is not null;
-        if (!m_bLock && !RunsAtCamera(unit))
+        // Whoever runs round a great foe, or back from him, still looks at him.
+        bool watches = m_bGreatFoe && WatchedFoe is not null;
+        if (!m_bLock && (watches || !RunsAtCamera(unit)))
         {
-            FollowTurn(unit);
+            if (!watches) FollowTurn(unit);
             LockOnTurn(unit);
             StepBehind(unit);
         }

@@ -50,7 +50,7 @@ public sealed partial class EnvironmentManager
     public void ChangeFog(EnvironmentInfo next, EnvironmentInfo before, float fDuration) =>
         Restart(ref m_coChangeFog, coChangeFog(next, before, fDuration));
 
-    /// <summary>Who seeks sees the game's own fog; the area keeps it.</summary>
+    /// <summary>Whoever seeks sees the game's own fog; the area keeps it.</summary>
     public void ChangeFogHidAndSeek(HideAndSeekFogInfo fog)
     {
         if (Current?.enviInfo is not { } info) return;

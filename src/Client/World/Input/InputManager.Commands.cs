@@ -10,7 +10,7 @@ namespace Ardo.World;
 // What the player wants the character to do. Whatever it did by itself waits for that.
 public sealed partial class InputManager
 {
-    /// <summary>Who turns pages in haste presses on after the last one: for some seconds, and while the presses follow each other.</summary>
+    /// <summary>Whoever turns pages in haste presses on after the last one: for some seconds, and while the presses follow each other.</summary>
     const float PAGES = 2, HASTE = 0.8f;
 
     /// <summary>Whoever has walked so far since a talk wants the next one.</summary>
@@ -32,7 +32,7 @@ public sealed partial class InputManager
         }
     }
 
-    /// <summary>Who lies on the ground can strike while getting up.</summary>
+    /// <summary>Whoever lies on the ground can strike while getting up.</summary>
     public bool p_IsWakeUpAttackSkill
     {
         get => m_IsWakeUpAttackSkill;
@@ -43,7 +43,7 @@ public sealed partial class InputManager
         }
     }
 
-    /// <summary>Who flies through the air can strike from there.</summary>
+    /// <summary>Whoever flies through the air can strike from there.</summary>
     public bool p_IsAirCounterAttackSkill
     {
         get => m_IsAirCounterAttackSkill;
@@ -137,7 +137,7 @@ public sealed partial class InputManager
 
     public void InputSit(bool bSit) => Pc?.CommandSit(bSit);
 
-    /// <summary>Who only hears that the mount rests goes on as he was.</summary>
+    /// <summary>Whoever only hears that the mount rests goes on as he was.</summary>
     public void InputVehicle()
     {
         if (Pc?.p_UnitData.IsVehicle() == false && HUDVehiclesSlot.TellRest()) return;

@@ -1,6 +1,5 @@
 using Ardo.Auto;
 using Ardo.Combat;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -23,7 +22,7 @@ public sealed partial class InputManager
     /// <summary>The name or sign that the finger came down on.</summary>
     WorldButton? m_pStatusTouch;
 
-    static bool MaySelect => !PvpManager.IsPvpPC() && UIManager.Instance?.GetOpenWindow(eUI_TYPE.Picture) is null;
+    static bool MaySelect => !DataManager.Instance.Access<FieldPvp>().IsPvpPC && UIManager.Instance?.GetOpenWindow(eUI_TYPE.Picture) is null;
 
     /// <summary>The share of somebody's width that his body fills: arms and skirts stand out from it.</summary>
     const float BODY = 0.65f;

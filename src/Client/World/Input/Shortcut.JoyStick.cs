@@ -52,9 +52,6 @@ public sealed partial class Shortcut
         (null, "Shield_Joystick_Right_Horizontal", "Shield_Joystick_Right_Vertical"),
     ];
 
-    /// <summary>A small game may have another use for the keys.</summary>
-    static RunProcessor? Game => MiniGameManager.Instance.pMiniGameProcessor;
-
     static Combat.HUDItemSet? Belt => Combat.InGameInfoUI.Current?.m_bottomInfo.m_ItemSet;
 
     VirtualPad? m_MoveStick;
@@ -88,7 +85,7 @@ public sealed partial class Shortcut
             pressed = true;
             if (Input.ByController && Belt?.OnPad(button) == true) continue;
             GuideManager.Instance.OnCommand(button);
-            if (Game?.OnKey(button) == true) continue;
+            if (RunProcessor.Present?.OnKey(button) == true) continue;
             if (button == DRAUGHT && Input.ByController) m_fPulled = Clock.Time;
             else action(input);
         }
@@ -129,7 +126,7 @@ public sealed partial class Shortcut
         if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || m_bSpent) m_fNextAttack = Every();
         else if (m_fNextAttack <= 0)
         {
-            if (Game?.OnKey(ATTACK) != true) input.InputNormalAttack();
+            if (RunProcessor.Present?.OnKey(ATTACK) != true) input.InputNormalAttack();
             m_fNextAttack = Every();
         }
         return Input.ButtonHeld(ATTACK);

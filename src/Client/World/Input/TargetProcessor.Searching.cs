@@ -1,4 +1,4 @@
-using Ardo.Content;
+using Ardo.Data;
 
 namespace Ardo.World;
 
@@ -23,8 +23,8 @@ public sealed partial class TargetProcessor
     }
 
     /// <summary>In a duel it is always the other one, however far away.</summary>
-    public UnitController? TryFindTarget(int TargetMetaID, float fDistance) => PvpManager.IsPvpPC()
-        ? UnitManager.Instance?.GetUnit(PvpManager.GetTargetUnitInstanceId())
+    public UnitController? TryFindTarget(int TargetMetaID, float fDistance) => DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel
+        ? UnitManager.Instance?.GetUnit(duel.OtherInstantId)
         : Nearest(fDistance == 0 ? m_fDistance : fDistance, TargetMetaID);
 
     public void FindTargetToDistance(int TargetMetaID, float fDistance)

@@ -46,7 +46,7 @@ public sealed partial class InGameInfoMinimap
         m_mgrIcon.SetUnit(nInstantId, type).ChangeImage(type, War.GetFlagIndex(nInstantId));
     }
 
-    /// <summary>Who seeks has found a trace, or lost it.</summary>
+    /// <summary>Whoever seeks has found a trace, or lost it.</summary>
     public void UpdateHideAndSeekUnit(int nInstanceId, eControllerType type, bool bShow)
     {
         if (!World.IsMiniGame || UnitManager.Instance?.GetUnit(nInstanceId) is null) return;
@@ -61,10 +61,10 @@ public sealed partial class InGameInfoMinimap
 
     void SetHideAndSeekGimmicks()
     {
-        if (MiniGameManager.Instance.pMiniGameProcessor is not HideAndSeekGameProcessor game) return;
-        if (game.IsTagger) m_mgrIcon.AllOffUnit();
+        if (RunProcessor.Present is not { } game) return;
+        if (!game.UsesThings) m_mgrIcon.AllOffUnit();
         else
-            foreach (int id in game.GimmickDictionary.Keys) m_mgrIcon.SetUnit(id, eTYPE.HideAndSeekGimmick);
+            foreach (int id in game.MarkedThings) m_mgrIcon.SetUnit(id, eTYPE.HideAndSeekGimmick);
     }
 
     void UpdateFoes(MapProjection map, Vector2 here)

@@ -88,7 +88,7 @@ public sealed class UnitAgent : UnitComponet
     /// <summary>One frame of the way, never past a point.</summary>
     public void UpdateCurrentPosition()
     {
-        // Who staggers or strikes goes on afterwards.
+        // Whoever staggers or strikes goes on afterwards.
         if (!p_IsMove || m_Owner is null || (!m_bPushed && !m_Owner.p_UnitState.IsMove())) return;
         Vector3 here = Node.Position, way = m_vDest - here;
         way.Y = 0;

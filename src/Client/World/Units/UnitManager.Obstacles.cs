@@ -69,7 +69,7 @@ public sealed partial class UnitManager
     bool PushOut(UnitController unit)
     {
         Vector3 here = unit.p_Transform.Position, way = CheckObstacleCollider(unit, here, out _) - here;
-        // Who leans on an obstacle is not in it.
+        // Whoever leans on an obstacle is not in it.
         if (way.Length() < TOUCHES) return false;
         here += Space.Unit(way) * Math.Min(way.Length(), (BattleSetting.Instance?.KnockbackSpeed ?? 0) * Clock.Delta);
         NavMeshManager.getNearestPoint(here, ref here);

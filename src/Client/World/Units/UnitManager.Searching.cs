@@ -33,7 +33,7 @@ public sealed partial class UnitManager
 
     /// <summary>
     /// The best target: near, within the limit of the squared distance, and within the angle when there is a direction.
-    /// Who is wide counts as nearer.
+    /// Whoever is wide counts as nearer.
     /// </summary>
     public UnitController? GetNearestTargetUnit(UnitController origin, Vector3 dir, float fDistance, float fAngle, int metaId = 0,
         IReadOnlyCollection<int>? listIds = null, bool bMonster = false)

@@ -13,7 +13,7 @@ namespace Ardo.World;
 // How units come and go, as the server tells.
 public sealed partial class UnitManager
 {
-    /// <summary>Who appears farther than this from where it wants to be walks there.</summary>
+    /// <summary>Whoever appears farther than this from where it wants to be walks there.</summary>
     const float ON_THE_WAY = 0.5f;
 
     public void FadeIn(IEnumerable<fade_in_info>? units)

@@ -11,6 +11,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     readonly OrderedDictionary<int, UnitController> m_dicUnits = [];
 
     UnitController[]? m_arrUnits;
+    IDisposable? m_limit;
 
     /// <summary>The player's own character; none before it stands in the zone.</summary>
     public PCController? PC
@@ -63,13 +64,23 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
         }
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_limit = MessageManager.Instance?.Listen<Message.SystemPlayerLimit>(message => deleteOtherUnitPart(message.nCount));
+    }
+
     protected override void Update()
     {
         foreach (UnitController unit in Everybody) unit.UpdateUnit();
         UpdateObstacles();
     }
 
-    protected override void OnDestroyed() => RemoveAllUnit(includePlayer: true);
+    protected override void OnDestroyed()
+    {
+        m_limit?.Dispose();
+        RemoveAllUnit(includePlayer: true);
+    }
 
     /// <summary>Makes a unit known under its number; its model comes in its turn.</summary>
     void Register(UnitController unit, fade_in_info info)

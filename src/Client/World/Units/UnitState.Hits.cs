@@ -6,7 +6,7 @@ namespace Ardo.World;
 // What blows do to a unit: it is pulled, staggers, flies, falls and lies.
 public sealed partial class UnitState
 {
-    /// <summary>Who falls out of the air lies for a moment.</summary>
+    /// <summary>Whoever falls out of the air lies for a moment.</summary>
     const float LIES_AFTER_FALL = 0.5f, LIES_AFTER_DUEL = 1.5f;
 
     float m_fLies;

@@ -5,7 +5,7 @@ namespace Ardo.World;
 // Walking and running.
 public sealed partial class UnitState
 {
-    /// <summary>Who is nearer than this has arrived.</summary>
+    /// <summary>Whoever is nearer than this has arrived.</summary>
     const float ARRIVED = 0.03f;
 
     bool m_bRuns;

@@ -52,7 +52,7 @@ public sealed partial class UnitState : UnitComponet
     /// <summary>Shows the present state on a model that has just come.</summary>
     public void Resume()
     {
-        // Who has just left the world may still take a weapon down.
+        // Whoever has just left the world may still take a weapon down.
         if (m_Owner is not null && (CurrentState & (eSTATE.Idle | eSTATE.Move | eSTATE.Spawn | eSTATE.Die | SEATED)) != 0) s_Conducts[CurrentState].Begin(this);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class UnitState : UnitComponet
     public void GatherMode(gimmick_meta.GimmickType_e eGimmickType, float fTime, Vector3 vDir) =>
         ChangeState(eSTATE.Gather, new GatherParam(fTime, vDir, eGimmickType));
 
-    /// <summary>Who is stunned stands and sways, and stops swaying when it is over.</summary>
+    /// <summary>Whoever is stunned stands and sways, and stops swaying when it is over.</summary>
     public void OnStun()
     {
         if (m_Owner?.p_UnitData.IsStun == true && IsMove()) m_Owner.p_UnitAgent.MoveStop();

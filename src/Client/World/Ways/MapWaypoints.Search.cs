@@ -6,7 +6,7 @@ public sealed partial class MapWaypoints
     /// <summary>Nobody looks for a waypoint on a shorter way.</summary>
     const float SHORT_WAY = 10;
 
-    /// <summary>Who starts so near to the second waypoint leaves the first one out.</summary>
+    /// <summary>Whoever starts so near to the second waypoint leaves the first one out.</summary>
     const float NEXT_REACH = 30;
 
     /// <summary>Waypoints for which a search has room at first.</summary>

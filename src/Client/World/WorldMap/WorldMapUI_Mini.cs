@@ -195,7 +195,7 @@ public sealed class WorldMapUI_Mini : Component
         if (!IsHere || m_map is not { } map || PC is not { } pc || UiCamera.Touch is not { } touch) return;
         Vector3 point = touch.On(m_texMap.Node);
         Vector3 place = map.ToWorld(new(point.X, point.Y)) with { Y = pc.p_Transform.Position.Y };
-        // Who points at a roof or a lake means the way next to it.
+        // Whoever points at a roof or a lake means the way next to it.
         if (!NavMeshManager.getNearestPoint(place, ref place)) place = WaypointManager.Instance.GetNearWayPoint(place);
         if (place != default) Walk(place);
         m_line.SetAutoMove();

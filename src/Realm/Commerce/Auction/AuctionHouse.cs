@@ -77,11 +77,9 @@ public sealed class AuctionHouse : IFeature
         Item? item = seller.Items.Find(request.Item_db_id);
         if (item is null || request.Count < 1 || request.Count > item.Count)
             return ResultCode_e.AUCTION_ITEM_NOT_FOUND;
-        if (m_server.Data.Find<item_data>(item.MetaId) is not { Tradable_count: not 0 } row || IsInUse(seller, item))
-            return ResultCode_e.AUCTION_CANNOT_TRADE_THAT;
-        if (row.Tradable_count > 0 && item.TradeCount >= row.Tradable_count)
-            return ResultCode_e.AUCTION_TRADABLE_COUNT_OVER;
-        if (PriceBounds.Check((double)request.Price / request.Count, UsualPrice(item.MetaId), item, row, m_server.Data) is { } problem)
+        item_data? row = m_server.Data.Find<item_data>(item.MetaId);
+        if ((new Ware(row, item.TradeCount, IsInUse(seller, item)).Problem
+            ?? PriceBounds.Check((double)request.Price / request.Count, UsualPrice(item.MetaId), item, row!, m_server.Data)) is { } problem)
             return problem;
         sale = sale with { Item = m_server.Goods.Take(seller, item, request.Count) };
         return null;
@@ -117,7 +115,7 @@ public sealed class AuctionHouse : IFeature
         return null;
     }
 
-    /// <summary>Who first comes gets it; whoever was slower has paid nothing.</summary>
+    /// <summary>Whoever comes first gets it; whoever was slower has paid nothing.</summary>
     internal ResultCode_e? Buy(Character buyer, cq_auction_buy request)
     {
         Sale? sale = Book.Find(request.Auction_db_id);

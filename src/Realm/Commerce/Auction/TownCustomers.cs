@@ -3,7 +3,7 @@ using money_meta;
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>
-/// Who lives in town buys there too. A fair offer finds somebody within a day, a good one within an hour or two, also while the realm
+/// Whoever lives in town buys there too. A fair offer finds somebody within a day, a good one within an hour or two, also while the realm
 /// sleeps. They need no more of each player than he earns in half an hour of play a day: of more money they take a part each day, and a thing
 /// that is worth more is left to other players.
 /// </summary>

@@ -3,7 +3,7 @@ using money_meta;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>Who lives in town sells there too, so that the house is never empty: some of all kinds, and trade diamonds for gold.</summary>
+/// <summary>Whoever lives in town sells there too, so that the house is never empty: some of all kinds, and trade diamonds for gold.</summary>
 public sealed class Townspeople(GameServer server) : IFeature
 {
     const int Most = 160, Heap = 20, Hundreds = 5;

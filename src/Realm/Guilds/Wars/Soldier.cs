@@ -2,7 +2,7 @@ using Ardo.Realm.Mates;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Fights whoever is near, and else goes by the ways of the place to where his side needs him.</summary>
+/// <summary>Fights whoever is near, and else goes to where his side needs him.</summary>
 sealed class Soldier(GameServer server, Func<Avatar, Place?> goal) : IMind
 {
     const double Near = 14, There = 2;
@@ -18,7 +18,7 @@ sealed class Soldier(GameServer server, Func<Avatar, Place?> goal) : IMind
             .Any(unit => !unit.IsDead && avatar.IsEnemy(unit) && avatar.Zone.Ground?.IsClear(avatar.Place, unit.Place) != false))
             return m_fighter.Think(mate);
         if (goal(avatar) is { } place && place.DistanceTo(avatar.Place) > There)
-            mate.WalkTo(avatar.Zone.Ground is { } ground ? WayMap.Of(ground).Next(avatar.Place, place) : place);
+            mate.WalkTo(place);
         return s_thought;
     }
 }

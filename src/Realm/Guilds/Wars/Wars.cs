@@ -168,6 +168,7 @@ public sealed class Wars(GameServer server) : IFeature
         Pay(war, row, red, !blueWins, 1 - chance);
         int stakes = (int)Math.Round(Stakes * ((blueWins ? 1 : 0) - chance));
         (blue.Wars.Rating, red.Wars.Rating) = (blue.Wars.Rating + stakes, red.Wars.Rating - stakes);
+        Book.RankAnew();
         run?.Proclaim(war);
         foreach (Guild guild in new[] { blue, red })
             Book.Tell(guild, new sn_guildwar_gameend { Win_guild_db_id = war.Winner, Battleslot = server.Get<WarDesk>().Info(war, guild) });

@@ -3,7 +3,7 @@ using item_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Who reads a scroll has the errand that stands in it.</summary>
+/// <summary>Whoever reads a scroll has the errand that stands in it.</summary>
 sealed class ScrollUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.Scroll;

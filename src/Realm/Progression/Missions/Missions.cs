@@ -70,7 +70,7 @@ public sealed class Missions(GameServer server) : IFeature
         (own.Step, own.Told) = (own.Step + 1, false);
         player.Send(new sa_mission_reward { Quest_info = Info(avatar.Character, row) });
         Stats.Renew(avatar, server.Data);
-        // Who has done much before may take the next step at once.
+        // Whoever has done much before may take the next step at once.
         Tell(avatar, row, own);
     }
 }

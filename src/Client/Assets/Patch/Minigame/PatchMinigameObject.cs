@@ -42,7 +42,7 @@ public sealed class PatchMinigameObject : Component
         else Show(m_fLeft == float.MaxValue ? Math.Min(1, m_fPassed / RISES) : 1 - Math.Max(0, sinks / SINKS));
     }
 
-    /// <summary>Who is on his way back can't be caught any more.</summary>
+    /// <summary>Whoever is on his way back can't be caught any more.</summary>
     [Bound]
     void OnTouched()
     {

@@ -139,7 +139,7 @@ public sealed class PatchMinigameUI : UIBase2D
     {
         m_fOver = null;
         m_lblCount.Text = "";
-        // Who came here by the files' arrival has an answer to give already.
+        // Whoever came here by the files' arrival has an answer to give already.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.PatchMinigameMsgBox) == true) return;
         PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ONCE_MORE), SavedTotalScore, LocalizeText.SystemTranslation(AGAIN),
             () => SetStartState(initStartBtn: false), OnClick_Close));

@@ -37,7 +37,8 @@ public sealed class QuickMenuItem : Component, IHinted
 
     /// <summary>It is called like its window, and says what opens it while it is locked.</summary>
     public (string Name, string Help) Hint => (m_strName,
-        ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) ? "" : ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type));
+        ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) ? ""
+            : $"{ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type)} {ContentsOpenManager.GetHelpInTown(m_Type)}".Trim());
 
     /// <summary>What is locked has none, whatever waits there.</summary>
     public bool HasNews => Node.Active && ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) && BadgeManager.Instance.GetBagdeCount(m_eBadge, 0) > 0;

@@ -88,7 +88,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// <summary>The unit is still there and still to be marked.</summary>
     public bool IsUnit() => Unit is { } unit && UnitManager.Instance?.GetUnit(UnitInstantId) == unit && Deserves(unit);
 
-    /// <summary>Who looks like another unit is as high as that one, and who rides as high as the mount says.</summary>
+    /// <summary>Whoever looks like another unit is as high as that one, and whoever rides as high as the mount says.</summary>
     public void SetHeight()
     {
         if (Unit is not { } unit) return;

@@ -56,7 +56,7 @@ public static class UnitNameColor
         };
     }
 
-    /// <summary>Who was called by a player belongs to that player's side.</summary>
+    /// <summary>Whoever was called by a player belongs to that player's side.</summary>
     static Color OfNpc(UnitData data)
     {
         int summoner = data[SyncVar.CREATURE_SUMMONER_INSTANT_ID];

@@ -25,8 +25,6 @@ public sealed partial class UnitStatusBarItem
     float m_fUpdateApproachSerchTime;
     bool m_bApproachUnit, m_bNeedUpdate = true, m_bActiveCastingIcon;
 
-    static MiniGameManager Game => MiniGameManager.Instance;
-
     /// <summary>What takes a tap at a point of the screen.</summary>
     public UnitStatusItemTouch? TouchAt(Camera camera, Vector2 pos) =>
         Array.Find([m_pHelp, m_pApproachClick01, m_pApproachClick02], touch => touch.Covers(camera, pos));
@@ -48,7 +46,7 @@ public sealed partial class UnitStatusBarItem
         m_bApproachUnit = row.UnitType is UnitType_e.Npc or UnitType_e.Gimmick or UnitType_e.Crops && !row.Not_selectable;
         m_pApproachClick01.SetController(m_bApproachUnit ? unit : null);
         m_pApproachClick02.SetController(m_bApproachUnit ? unit : null);
-        m_fApproachRadius = Game.IsPlayMiniGame ? ConfigManager.Instance.config.minigame.crazy_duck.approach_distance : APPROACH_RADIUS;
+        m_fApproachRadius = RunProcessor.IsGame ? ConfigManager.Instance.config.minigame.crazy_duck.approach_distance : APPROACH_RADIUS;
         m_fUpdateApproachSerchTime = 0;
         // A treasure shows from afar.
         m_bNeedUpdate = !(unit is GimmickController && row.Interactive_icon == interactive_icon_type.search);
@@ -61,7 +59,7 @@ public sealed partial class UnitStatusBarItem
         if (m_bNeedUpdate && (m_fUpdateApproachSerchTime -= Clock.Delta) <= 0)
         {
             m_fUpdateApproachSerchTime += APPROACH_TIME;
-            if (unit is GimmickController { IsFishingSpot: false } thing && !Game.IsPlayMiniGame) ShowWhatItOffers(thing);
+            if (unit is GimmickController { IsFishingSpot: false } thing && !RunProcessor.IsGame) ShowWhatItOffers(thing);
             ShowApproachIcon(IsNear(unit) && HasSomethingToDo(unit));
         }
         if (!m_objApproach.Active) return;
@@ -92,6 +90,6 @@ public sealed partial class UnitStatusBarItem
     {
         if (unit is not GimmickController gimmick) return InteractiveType != interactive_icon_type.none;
         if (!gimmick.IsActive || !gimmick.IsActiveGimmick()) return false;
-        return Game.IsPlayMiniGame ? Game.pMiniGameProcessor is not HideAndSeekGameProcessor { IsTagger: true } : m_sprIcon.Active;
+        return RunProcessor.IsGame ? RunProcessor.Present!.UsesThings : m_sprIcon.Active;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Progression;
 using Ardo.Quests;
@@ -42,7 +43,7 @@ public sealed partial class UnitStatusBarItem
 
     public eSTATUS_TYPE StatusType => m_eStatusType;
 
-    /// <summary>Who lies dead stays so, whatever the quests do.</summary>
+    /// <summary>Whoever lies dead stays so, whatever the quests do.</summary>
     public void UpdateQuestStatus()
     {
         if (m_eStatusType != eSTATUS_TYPE.Dead) ChangeStatus(GetStatusType(UnitInstantId));
@@ -81,7 +82,7 @@ public sealed partial class UnitStatusBarItem
         UpdateHelthBar();
     }
 
-    /// <summary>Who waits for a gesture shows which one.</summary>
+    /// <summary>Whoever waits for a gesture shows which one.</summary>
     public string GetQuestDialogIconName(eSTATUS_TYPE eStatusType)
     {
         if (eStatusType != eSTATUS_TYPE.QuestGesture) return MarkLook.GetStatusIconName(eStatusType);
@@ -98,7 +99,7 @@ public sealed partial class UnitStatusBarItem
         eSTATUS_TYPE.Dialog or eSTATUS_TYPE.QuestDialog or eSTATUS_TYPE.QuestGesture => GetQuestDialogIconName(eStatusType),
         eSTATUS_TYPE.QuestCondition when m_pStateInfo?.Category == QuestCategory_e.MultipleActive && GimmickIcon.Length > 0 => GimmickIcon,
         eSTATUS_TYPE.QuestCondition when m_pStateInfo is { } wanted => GameDataFunc.GetQuestCategoryHudIcon(wanted.Category),
-        eSTATUS_TYPE.GImmick when !Game.IsPlayMiniGame || Game.IsActiveGimmickIcon => GimmickIcon,
+        eSTATUS_TYPE.GImmick when !RunProcessor.IsGame || RunProcessor.Present!.HasSigns => GimmickIcon,
         eSTATUS_TYPE.Dead when IsFallenCompanion =>
             Unit!.p_UnitData[SyncVar.PC_DUNGEON_REVIVE_CNT] > 0 ? "icon_revival" : "icon_revival_disable",
         eSTATUS_TYPE.Crop => GetCropIconName(m_eProgress),

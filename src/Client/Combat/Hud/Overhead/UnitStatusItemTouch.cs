@@ -25,8 +25,8 @@ public sealed class UnitStatusItemTouch : WorldButton
             return;
         }
         gimmick_data? gimmick = MetaTable.Instance.Get<gimmick_data>(unit.p_UnitData.UnitMetaData.Unit_ex_meta_id);
-        if (gimmick?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing) return;
-        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
+        if (gimmick?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing) InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.OnKey();
+        else AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
     }
 
     protected override void OnDestroyed() => Remove();

@@ -61,7 +61,7 @@ public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
     public void SetStatus(int id, bool bActive, bool bActiveName, bool bActiveHelth, bool bAlwaysHelth, bool bOptionApply)
     {
         if (id == 0) return;
-        bActiveHelth &= !MiniGameManager.Instance.IsPlayMiniGame;
+        bActiveHelth &= !RunProcessor.IsGame;
         if (bActive) m_unitHudItemSet.GetItem(id)?.Set(id, bActiveName, bActiveHelth, bAlwaysHelth, bOptionApply, m_StateOn);
         else SetDestory(id);
     }
@@ -117,6 +117,10 @@ public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
         .On<Message.GameUpdateUnitStatusMobState>(message => SetMobState(message.nUnitInstanceId, message.eMobState))
         .On<Message.GameUpdateUnitStatusVehicle>(message => SetHeight(message.nUnitInstanceId))
         .On<Message.GameUpdateUnitStatusGuild>(message => SetGuild(message.nUnitInstanceId))
+        .On<Message.SystemOptionTold>(message =>
+        {
+            if (message.bGuildNames) UnitManager.Instance?.Units.ToList().ForEach(unit => SetGuild(unit.p_UnitData.InstantID));
+        })
         .On<Message.GameUpdateUnitStatusTitle>(message => SetTitle(message.nUnitInstanceId))
         .On<Message.GameUpdateUnitStatusWanted>(message => SetWanted(message.nUnitInstanceId))
         .On<Message.GameUpdateNpcGimmickActive>(message => GetUnitStatus(message.InstanceID)?.ActiveGatherIcon(message.IsActive))

@@ -16,7 +16,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 
     public override (string Name, string Help) Hint => (LocalizeText.Translation(RIDE), "");
 
-    /// <summary>Who has got off waits before riding again; who rides may always get off.</summary>
+    /// <summary>Whoever has got off waits before riding again; whoever rides may always get off.</summary>
     public void SetVehicle(bool bVehicle)
     {
         m_objOn.Active = bVehicle;

@@ -135,7 +135,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
         (m_texMagnifiers.mainTexture, m_texMagicstics.mainTexture) = (ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(glass)),
             ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(pin)));
         (int glasses, int pins) = (ItemManager.GetItemTotalCount(glass), ItemManager.GetItemTotalCount(pin));
-        (m_lblMagnifiers.Text, m_lblMagicstics.Text) = ($"{glasses}/{m_needMagnifierCnt}", $"{pins}/{m_needMagicstickCnt}");
+        (m_lblMagnifiers.Text, m_lblMagicstics.Text) = (Say.Of(glasses, m_needMagnifierCnt), Say.Of(pins, m_needMagicstickCnt));
         m_btnShow.Why = Info.Show_rewards || m_FloorData.GetRemainRewardCount < 1 ? LocalizeText.Translation(SEEN)
             : glasses < m_needMagnifierCnt ? Lacks(glass) : "";
         m_btnAgain.Why = m_bUseMagicStick || m_FloorData.GetRemainRewardCount != 1 ? LocalizeText.Translation(ONE_MORE)

@@ -218,7 +218,7 @@ public sealed partial class DungeonUI_Info : Component
         m_objTicket.Active = ticket is not null && (IsImmediate || m_dungeonMeta?.Type != DungeonType_e.Abyss);
         if (ticket is null) return;
         m_lbTicketTitle.Text = LocalizeText.Translation(TICKET, ticket.ItemName);
-        m_lbTicketCount.Text = $"{ItemManager.GetItemTotalCount(ticket.Meta_id):n0}/{m_curTicketNeedCnt:n0}";
+        m_lbTicketCount.Text = Say.Of(ItemManager.GetItemTotalCount(ticket.Meta_id), m_curTicketNeedCnt);
         m_textureTicket.mainTexture = ItemManager.GetIconTexture(ticket);
         m_objCheckTicket.Active = m_useTicket;
     }

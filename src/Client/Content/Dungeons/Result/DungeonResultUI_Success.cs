@@ -79,7 +79,7 @@ public sealed class DungeonResultUI_Success : Component
         m_pbPoint.Active = m_lbProgressText.Active = goal > 0;
         m_pbPoint.Value = goal == 0 ? 0 : Math.Min(1, (float)m_rankPoint / goal);
         m_objCompleteDPRank.Active = goal > 0 && taken < steps.Count && m_rankPoint >= goal;
-        m_lbProgressText.Text = $"{m_rankPoint:n0}/{goal:n0}";
+        m_lbProgressText.Text = Say.Of(m_rankPoint, goal);
     }
 
     [Bound]

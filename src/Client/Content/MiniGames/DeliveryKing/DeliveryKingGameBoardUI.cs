@@ -91,7 +91,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
         ShowLimit(0);
     }
 
-    void ShowLimit(int count) => m_lbCakeLimit.Text = $"{count}/{MOST}";
+    void ShowLimit(int count) => m_lbCakeLimit.Text = Say.Of(count, MOST);
 
     /// <summary>One kind of cake: what it is worth, and how many one carries.</summary>
     public sealed class CakeInfo

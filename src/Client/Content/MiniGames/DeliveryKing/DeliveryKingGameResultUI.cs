@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Progression;
 using Ardo.Ui;
 using item_meta;
 using itempath_meta;
@@ -14,8 +15,7 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
     /// <summary>By the step of the reward.</summary>
     static readonly string[] s_grades = ["icon_grade_b", "icon_grade_a", "icon_grade_s"];
 
-    public Sprite m_sprGrade = null!;
-    public Label m_lbTeamScore = null!, m_lbTotalReward = null!;
+    public Label m_lbGrade = null!, m_lbTeamScore = null!, m_lbTotalReward = null!;
     public Button m_btnExit = null!;
     public List<DeliveryKingUser> m_userList = [];
 
@@ -33,7 +33,7 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
         int step = rewards.FindIndex(reward => total >= reward.Min_value && total <= reward.Max_value);
         if (step < 0) return;
         m_lbTotalReward.Text = $"{MetaTable.Instance.Get<reward_data>(rewards[step].Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()?.Value ?? 0:n0}";
-        m_sprGrade.SpriteName = s_grades.ElementAtOrDefault(step) ?? "";
+        m_lbGrade.ShowGrade(s_grades.ElementAtOrDefault(step) ?? "");
     }
 
     public override eBACK_TYPE Back()

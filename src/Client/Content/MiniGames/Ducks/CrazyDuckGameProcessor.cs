@@ -104,7 +104,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
         return MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list is [var first, ..] ? first.Value : 0;
     }
 
-    /// <summary>Who is a duck already when he is first heard of has his icon.</summary>
+    /// <summary>Whoever is a duck already when he is first heard of has his icon.</summary>
     static CrazyDuckUserData Dressed(CrazyDuckUserData user)
     {
         if (UnitManager.Instance?.GetUnit(user.InstanceID)?.p_UnitData is { IsTransform: true } data) Dress(user, data[SyncVar.UNIT_META_ID_DISPLAY]);

@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Who hides has one button, which makes a thing of him and counts how long he stays one; who seeks has three skills.</summary>
+/// <summary>Whoever hides has one button, which makes a thing of him and counts how long he stays one; whoever seeks has three skills.</summary>
 public sealed class HUDHideAndSeekSkillSet : Component
 {
     const float TRANSFORM_ALART_TIME = 5;

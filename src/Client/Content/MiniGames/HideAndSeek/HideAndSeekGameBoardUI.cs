@@ -89,7 +89,7 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
 
     IEnumerator coSkillEnable(float fTime)
     {
-        // Who seeks is told so a moment after the start.
+        // Whoever seeks is told so a moment after the start.
         for (; fTime > 0 && Game?.IsTagger == true; fTime -= Clock.Delta) yield return null;
         m_objCollider.Active = false;
     }

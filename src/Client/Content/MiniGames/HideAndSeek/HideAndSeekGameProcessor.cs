@@ -33,6 +33,10 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
     /// <summary>Things that are of use to who hides, by their instance ids.</summary>
     public Dictionary<int, UnitController> GimmickDictionary { get; } = [];
 
+    public override bool UsesThings => !IsTagger;
+
+    public override IReadOnlyCollection<int> MarkedThings => GimmickDictionary.Keys;
+
     static minigame_data? Row => DataManager.Instance.Access<MiniGame>().MiniGameMeta;
 
     public override void Initialize()
@@ -97,7 +101,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         MessageSender.Instance.HideAndSeekUpdateSkill();
     }
 
-    /// <summary>Somebody looks like something else now. Who looks like a seeker is one.</summary>
+    /// <summary>Somebody looks like something else now. Whoever looks like a seeker is one.</summary>
     public void SetTransform(int nInstantId, int nTransformMetaId)
     {
         bool tagger = IsTaggerMetaId(nTransformMetaId);
@@ -111,13 +115,15 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         TellUsers();
     }
 
-    /// <summary>Who seeks hears where somebody is, for a moment.</summary>
+    /// <summary>Whoever seeks hears where somebody is, for a moment.</summary>
     public void UpdateUnitPosition(int nInstanceId)
     {
         if (UnitManager.Instance?.PC is not { } pc || GetUser(pc.p_UnitData.InstantID) is not { IsTagger: true }) return;
         MessageSender.Instance.HideAndSeekScan(nInstanceId, UnitController.eControllerType.PLAYER, bShow: true);
         After(ALARM, () => MessageSender.Instance.HideAndSeekScan(nInstanceId, UnitController.eControllerType.PLAYER, bShow: false));
     }
+
+    public override void Offer(UnitController thing) => AddGimmick(thing);
 
     public void AddGimmick(UnitController gimmick)
     {

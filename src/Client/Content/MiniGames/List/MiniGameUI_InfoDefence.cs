@@ -67,7 +67,7 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
         m_objTicket.Active = ticket is not null;
         if (ticket is null) return;
         m_lbTicketTitle.Text = LocalizeText.Translation(TICKET, ticket.ItemName);
-        m_lbTicketCount.Text = $"{ItemManager.GetItemTotalCount(ticket.Meta_id):n0}/{m_dungeonStepMeta.Ticket_need_count:n0}";
+        m_lbTicketCount.Text = Say.Of(ItemManager.GetItemTotalCount(ticket.Meta_id), m_dungeonStepMeta.Ticket_need_count);
         m_textureTicket.mainTexture = ItemManager.GetIconTexture(ticket);
         m_objCheckTicket.Active = m_useTicket;
     }

@@ -15,7 +15,7 @@ public sealed class RacingGameBoardUI_RankSlot : Row<RacingUserData>
 
     protected override void Show(RacingUserData racer)
     {
-        (m_lbRank.Text, m_lbName.Text) = (racer.Rank == 0 ? "-" : $"{racer.Rank}", racer.UnitName);
+        (m_lbRank.Text, m_lbName.Text) = (racer.Rank is 0 or >= RacingUserData.NO_RANK ? "-" : $"{racer.Rank}", racer.UnitName);
         m_lbRank.Color = m_lbName.Color = ColorOf(racer);
         (m_objFirst.Active, m_objMe.Active) = (racer.Rank == 1, UnitManager.Instance?.IsPc(racer.GetInstancID) == true);
     }

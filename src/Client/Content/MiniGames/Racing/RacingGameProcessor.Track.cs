@@ -66,7 +66,7 @@ public sealed partial class RacingGameProcessor
             if (isParcel) standsIn = id;
             if (isParcel && m_nItemMetaId != 0)
             {
-                // Who has just taken one rides through its neighbour, too.
+                // Whoever has just taken one rides through its neighbour, too.
                 if (m_nCheckItemHaveMessage == 0)
                     Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, LocalizeText.Translation(HANDS_FULL), GetIconPath(m_nItemMetaId));
             }

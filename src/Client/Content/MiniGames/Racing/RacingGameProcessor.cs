@@ -81,7 +81,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         MessageSender.Instance.RacingMemberUpdate(m_listUserData);
     }
 
-    /// <summary>Who is in sight is where one sees him; of the others the server knows.</summary>
+    /// <summary>Whoever is in sight is where one sees him; of the others the server knows.</summary>
     public void SetMemberInfoPosition(List<minigame_member_info>? infos)
     {
         if (m_bFinish || infos is null) return;

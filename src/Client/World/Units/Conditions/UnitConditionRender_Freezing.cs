@@ -24,7 +24,7 @@ public sealed class UnitConditionRender_Freezing : UnitConditionRender_Flicker
         base.End();
     }
 
-    /// <summary>Who is frozen twice stays so; the dead and those who leave don't stand up.</summary>
+    /// <summary>Whoever is frozen twice stays so; the dead and those who leave don't stand up.</summary>
     static void Thaw(UnitController unit, UnitConditionRenders conditions)
     {
         if (!unit.p_UnitAnimation.IsPaused || conditions.find(StatType_e.State_Freezing) is not null) return;

@@ -54,7 +54,7 @@ public sealed class GimmickController : PropController
         if (state == State || p_GimmickMetaData is null) return;
         State = state;
         PlayState();
-        if (IsActive) (MiniGameManager.Instance.pMiniGameProcessor as HideAndSeekGameProcessor)?.AddGimmick(this);
+        if (IsActive) RunProcessor.Present?.Offer(this);
         if (!IsFishingSpot) return;
         MessageSender.Instance.GameUpdateMinimapGimmick(p_UnitData.InstantID, state);
         if (state != ObjectStateType_e.Open) return;
@@ -76,7 +76,7 @@ public sealed class GimmickController : PropController
 
     /// <summary>It gives something, takes something, or a run or a quest asks for it; a lantern that merely hangs there does nothing of that.</summary>
     public bool HasPurpose() => p_GimmickMetaData is not { Type: GimmickType_e.Find, Item_meta_condition: 0 } || p_UnitData.UnitMetaData.Reward_meta_id != 0
-        || DungeonManager.IsAskedFor(p_UnitData.UnitMetaData.Meta_id)
+        || DataManager.Instance.Access<Dungeon>().IsAskedFor(p_UnitData.UnitMetaData.Meta_id)
         || QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count < step.ObjectCount;
 
     /// <summary>The player's character goes to work; who calls a boss is asked first.</summary>
@@ -92,6 +92,16 @@ public sealed class GimmickController : PropController
             pc.MoveStop(bForceStop: true);
             NetworkManager.Instance?.cn_casting_gimmick_start(p_UnitData.InstantID);
         }
+    }
+
+    /// <summary>A unit bends over it; the player sees how far he is, and his pet helps.</summary>
+    public void Occupy(UnitController unit, float fSeconds)
+    {
+        if (p_GimmickMetaData is not { } row) return;
+        unit.p_UnitState.GatherMode(row.Type, fSeconds, Space.Unit((p_Transform.Position - unit.p_Transform.Position) with { Y = 0 }));
+        if (unit is not PCController) return;
+        Companions.PetManager.Instance.HelpAt(this, fSeconds);
+        if (!DataManager.Instance.Access<Data.World>().IsGuildWar) MessageSender.Instance.GameProgressBar(fSeconds, row.Casting_string ?? "");
     }
 
     void PlayState()

@@ -120,7 +120,7 @@ public sealed partial class PCController
     void Evade(SkillType_e type, Vector3 dir)
     {
         Vector3 way = dir == Vector3.Zero ? -Ahead : CameraHandler.Instance?.TurnByCamera(dir) ?? dir;
-        // Who must get away waits for no blow of his own.
+        // Whoever must get away waits for no blow of his own.
         if (IsReady(SkillManager.Instance.GetExtraSkill(type)))
             Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), Space.Unit(way));
     }
@@ -135,7 +135,7 @@ public sealed partial class PCController
         return true;
     }
 
-    /// <summary>Who rides gets off first.</summary>
+    /// <summary>Whoever rides gets off first.</summary>
     void Want(Func<skill_data?> skill, Func<PCController, bool> mayFollow, Vector3 direction, Action? begun = null)
     {
         if (p_UnitData.IsVehicle() && m_Wish is null) SendVehicle();

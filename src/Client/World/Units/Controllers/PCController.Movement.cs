@@ -21,7 +21,7 @@ public sealed partial class PCController
 
     Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, Space.Euler(0, Yaw, 0));
 
-    /// <summary>Runs in a direction of the pad, as the camera sees it. Who sits or fishes gets up first.</summary>
+    /// <summary>Runs in a direction of the pad, as the camera sees it. Whoever sits or fishes gets up first.</summary>
     public void CommandMove(Vector3 dir)
     {
         Vector3 heading = Space.Unit(CameraHandler.Instance?.TurnByCamera(dir) ?? dir);

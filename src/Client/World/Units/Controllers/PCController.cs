@@ -17,7 +17,7 @@ public sealed partial class PCController : OtherPCController
 
     public Vector3 UnitHeadPosition => p_UnitParts?.HeadBone?.Position ?? p_Transform.Position + Vector3.UnitY * (float)p_UnitData.UnitMetaData.Height;
 
-    /// <summary>Who sleeps is asked how to get up when he comes back.</summary>
+    /// <summary>Whoever sleeps is asked how to get up when he comes back.</summary>
     public override void OnDead()
     {
         base.OnDead();

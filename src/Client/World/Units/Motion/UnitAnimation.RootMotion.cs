@@ -19,7 +19,7 @@ public partial class UnitAnimation
         return m_UnitRootMotion?.IsExistRootMotion(clip) == true ? here + Along(m_UnitRootMotion.GetRootMotionDest(clip)) : here;
     }
 
-    /// <summary>Who stands inside of what it runs into stays where it is.</summary>
+    /// <summary>Whoever stands inside of what it runs into stays where it is.</summary>
     public Vector3 OutToInCollisionCheck(Vector3 vHitPos, bool inArea) => inArea ? Node.Position : vHitPos;
 
     void InitRootMotion(string? name)

@@ -1,6 +1,8 @@
+using System.Numerics;
+using Ardo.Wire;
 using Xunit;
 
-namespace Ardo.Engine.Tests;
+namespace Ardo.Tests;
 
 public sealed class NavMeshTests
 {
@@ -90,7 +92,7 @@ public sealed class NavMeshTests
 
     static byte[] File() => File(s_points, s_squares);
 
-    static byte[] File(Vector3[] points, int[] squares)
+    internal static byte[] File(Vector3[] points, int[] squares)
     {
         using MemoryStream stream = new();
         using BinaryWriter file = new(stream);

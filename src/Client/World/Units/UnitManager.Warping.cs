@@ -1,12 +1,11 @@
 using Ardo.Auto;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.World;
 
-namespace Ardo.Combat;
+namespace Ardo.World;
 
 // Units that are somewhere else at once. For the player's own character the screen darkens meanwhile.
-public sealed partial class LogicManager
+public sealed partial class UnitManager
 {
     const float COVERED = 0.75f, SETTLED = 0.5f, FADE = 1;
 
@@ -16,7 +15,7 @@ public sealed partial class LogicManager
     /// <summary>How high above the feet the look for ground begins, and how far down it goes.</summary>
     const float ABOVE = 1, DEEP = 100;
 
-    public void OnWarp(UnitController UnitObj, Vector3 vDestPos, float fAngle)
+    public void Warp(UnitController UnitObj, Vector3 vDestPos, float fAngle)
     {
         if (UnitObj is PCController pc) StartRoutine(coWarp(pc, vDestPos, fAngle));
         else Place(UnitObj, vDestPos, fAngle);

@@ -1,10 +1,15 @@
-namespace Ardo.Engine;
+using System.Numerics;
+
+namespace Ardo.Wire;
 
 /// <summary>Pulls a way through triangles straight, like a string through their shared sides.</summary>
 static class Corners
 {
     /// <summary>Heights that differ by less belong to one floor.</summary>
     const float SameFloor = .1f;
+
+    /// <summary>Corners closer than any movement that counts are one; this is the square of it.</summary>
+    const float Apart = 1e-10f;
 
     public static void Pull(NavSurface surface, List<int> way, Vector3 from, Vector3 to, List<Vector3> corners)
     {
@@ -63,7 +68,7 @@ static class Corners
 
     static void Add(List<Vector3> corners, Vector3 corner)
     {
-        if (!Space.Same(corners[^1], corner))
+        if (Vector3.DistanceSquared(corners[^1], corner) >= Apart)
             corners.Add(corner);
     }
 

@@ -1,7 +1,6 @@
-using Ardo.Data;
 using loading_meta;
 
-namespace Ardo.World;
+namespace Ardo.Data;
 
 /// <summary>Finds what loading windows tell.</summary>
 static class LoadingRows

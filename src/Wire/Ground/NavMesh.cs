@@ -1,7 +1,12 @@
-namespace Ardo.Engine;
+using System.Numerics;
 
-/// <summary>A walkable surface of triangles: found by a grid, searched by A*, corners pulled straight.</summary>
-public sealed class NavMesh : INavMesh
+namespace Ardo.Wire;
+
+/// <summary>
+/// The walkable surface of a zone, by which the game walks and the realm judges: triangles that are found by a grid, searched by A*, and whose
+/// corners are pulled straight. A question that fails leaves its outputs as they were.
+/// </summary>
+public sealed class NavMesh
 {
     const float Reach = 4;
 
@@ -9,19 +14,27 @@ public sealed class NavMesh : INavMesh
     NavSurface? m_surface;
     NavSearch? m_search;
 
-    public bool Load(byte[] mesh)
+    /// <summary>Takes another surface; the present one stays when the bytes are unsound.</summary>
+    public bool Load(ReadOnlySpan<byte> mesh)
     {
         if (NavSurface.Read(mesh) is not { } surface)
             return false;
-        (m_surface, m_search) = (surface, new(surface));
+        (m_surface, m_search) = (surface, null);
         return true;
     }
 
+    /// <summary>The height where one can stand; of several floors that which is nearest to a height counts.</summary>
+    public double? HeightAt(double x, double z, double near) => m_surface?.HeightAt(x, z, near);
+
+    /// <summary>The nearest walkable point, at most 4 units away sideways and at any height.</summary>
     public bool Nearest(Vector3 p, ref Vector3 onMesh) => m_surface != null && m_surface.Nearest(p, Reach, ref onMesh) >= 0;
 
-    public int Path(Vector3 from, Vector3 to, Span<Vector3> points)
+    /// <summary>
+    /// The shortest way as corner points, the first and the last on the surface; gives their number, 0 when there is no way or no room for it.
+    /// </summary>
+    public int Path(Vector3 from, Vector3 to, Span<Vector3> points, float longest = float.PositiveInfinity)
     {
-        if (m_surface == null || m_search == null)
+        if (m_surface == null)
             return 0;
         int start = m_surface.Nearest(from, Reach, ref from), goal = m_surface.Nearest(to, Reach, ref to);
         if (start < 0 || goal < 0)
@@ -29,7 +42,7 @@ public sealed class NavMesh : INavMesh
         m_corners.Clear();
         if (Corners.IsStraight(m_surface, start, from, to))
             m_corners.AddRange(from, to);
-        else if (m_search.Find(start, goal, from, to) is { } way)
+        else if ((m_search ??= new(m_surface)).Find(start, goal, from, to, longest) is { } way)
         {
             Corners.Pull(m_surface, way, from, to, m_corners);
             Corners.Skip(m_surface, m_corners);
@@ -41,6 +54,7 @@ public sealed class NavMesh : INavMesh
         return m_corners.Count;
     }
 
+    /// <summary>True when a straight move leaves the surface before its end, and where.</summary>
     public bool Cast(Vector3 from, Vector3 to, ref Vector3 stop)
     {
         if (m_surface == null)

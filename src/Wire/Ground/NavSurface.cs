@@ -1,12 +1,13 @@
 using System.Buffers.Binary;
+using System.Numerics;
 
-namespace Ardo.Engine;
+namespace Ardo.Wire;
 
 /// <summary>The triangles of a walkable surface with their neighbours.</summary>
 /// <remarks>File "NAV1": number of corners, number of triangles, three floats a corner, three corner numbers a triangle, all little-endian.</remarks>
 sealed class NavSurface
 {
-    const float CellSize = 4;
+    const float CellSize = 2;
     const int HeaderSize = 12;
 
     readonly Dictionary<(int X, int Z), List<int>> m_cells = [];
@@ -69,6 +70,18 @@ sealed class NavSurface
     public int Nearest(Vector3 p, float reach, ref Vector3 point) =>
         Within(p, 0, ref point) is >= 0 and int below ? below : Within(p, reach, ref point);
 
+    /// <summary>The height at a place; null beside the surface. Of several floors that which is nearest to a height counts.</summary>
+    public double? HeightAt(double x, double z, double near)
+    {
+        if (!m_cells.TryGetValue((Cell(x), Cell(z)), out List<int>? cell))
+            return null;
+        double? best = null;
+        foreach (int triangle in cell)
+            if (Height(triangle, x, z) is { } height && (best is null || Math.Abs(height - near) < Math.Abs(best.Value - near)))
+                best = height;
+        return best;
+    }
+
     int Within(Vector3 p, float reach, ref Vector3 point)
     {
         int best = -1;
@@ -80,7 +93,7 @@ sealed class NavSurface
                     foreach (int triangle in cell)
                     {
                         Vector3 near = NearestIn(triangle, p);
-                        float aside = Square(near.X - p.X) + Square(near.Z - p.Z), height = MathF.Abs(near.Y - p.Y);
+                        float aside = Aside(near, p), height = MathF.Abs(near.Y - p.Y);
                         // Above or below counts as there; among floors over each other the nearest height wins.
                         if (aside > bestAside + 1e-6f || (aside > bestAside - 1e-6f && height >= bestHeight))
                             continue;
@@ -138,9 +151,7 @@ sealed class NavSurface
 
     public static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
 
-    static float Square(float x) => x * x;
-
-    static int Cell(float place) => (int)MathF.Floor(Math.Clamp(place / CellSize, -1e6f, 1e6f));
+    static int Cell(double place) => (int)Math.Floor(Math.Clamp(place / CellSize, -1e6, 1e6));
 
     static int[] FindNeighbors(int[] corners)
     {
@@ -162,14 +173,35 @@ sealed class NavSurface
     // Sideways first: the point straight above or below where there is one.
     Vector3 NearestIn(int triangle, Vector3 p)
     {
+        if (Height(triangle, p.X, p.Z) is { } height)
+            return p with { Y = (float)height };
         (Vector3 a, Vector3 b, Vector3 c) = At(triangle);
-        Vector3 flat = Triangle.Closest(a with { Y = 0 }, b with { Y = 0 }, c with { Y = 0 }, p with { Y = 0 });
-        Vector2 ab = Flat(b - a), ac = Flat(c - a), ap = Flat(flat - a);
-        float area = Cross(ab, ac);
-        if (MathF.Abs(area) < 1e-9f)
-            return Triangle.Closest(a, b, c, p);
-        return flat with { Y = a.Y + (b.Y - a.Y) * Cross(ap, ac) / area + (c.Y - a.Y) * Cross(ab, ap) / area };
+        (Vector3 ab, Vector3 bc, Vector3 ca) = (NearestOn(a, b, p), NearestOn(b, c, p), NearestOn(c, a, p));
+        Vector3 best = Aside(ab, p) <= Aside(bc, p) ? ab : bc;
+        return Aside(best, p) <= Aside(ca, p) ? best : ca;
     }
+
+    /// <summary>The surface's height in a triangle; null beside it. A little slack on its sides leaves no gap between neighbours.</summary>
+    double? Height(int triangle, double x, double z)
+    {
+        const double Slack = -1e-6;
+        (Vector3 a, Vector3 b, Vector3 c) = At(triangle);
+        double bx = (double)b.X - a.X, bz = (double)b.Z - a.Z, cx = (double)c.X - a.X, cz = (double)c.Z - a.Z, px = x - a.X, pz = z - a.Z;
+        double area = (bx * cz) - (cx * bz);
+        if (area == 0)
+            return null;
+        double toB = ((px * cz) - (cx * pz)) / area, toC = ((bx * pz) - (px * bz)) / area;
+        return toB < Slack || toC < Slack || 1 - toB - toC < Slack ? null : a.Y + (toB * ((double)b.Y - a.Y)) + (toC * ((double)c.Y - a.Y));
+    }
+
+    /// <summary>The point of a side that is nearest to a place, seen from above.</summary>
+    static Vector3 NearestOn(Vector3 a, Vector3 b, Vector3 p)
+    {
+        Vector2 side = Flat(b - a);
+        return Vector3.Lerp(a, b, Math.Clamp(Vector2.Dot(side, Flat(p - a)) / MathF.Max(side.LengthSquared(), 1e-9f), 0, 1));
+    }
+
+    static float Aside(Vector3 a, Vector3 b) => Vector2.DistanceSquared(Flat(a), Flat(b));
 
     void Enter(int triangle)
     {

@@ -1,4 +1,6 @@
-namespace Ardo.Engine;
+using System.Numerics;
+
+namespace Ardo.Wire;
 
 /// <summary>Finds the triangles between two places. What it needs stands ready, so that a search allocates nothing.</summary>
 sealed class NavSearch(NavSurface surface)
@@ -13,11 +15,13 @@ sealed class NavSearch(NavSurface surface)
     readonly PriorityQueue<int, float> m_open = new();
     readonly List<int> m_way = [];
     int m_number;
+    float m_longest;
 
-    /// <summary>From the first triangle to the last, or null when they do not hang together.</summary>
-    public List<int>? Find(int start, int goal, Vector3 from, Vector3 to)
+    /// <summary>From the first triangle to the last, or null when they do not hang together by a way about as long as is allowed.</summary>
+    public List<int>? Find(int start, int goal, Vector3 from, Vector3 to, float longest)
     {
         m_number++;
+        m_longest = longest * Haste;
         m_open.Clear();
         Reach(start, -1, 0, from, to);
         while (m_open.TryDequeue(out int triangle, out _))
@@ -53,8 +57,11 @@ sealed class NavSearch(NavSurface surface)
 
     void Reach(int triangle, int from, float cost, Vector3 entry, Vector3 to)
     {
+        float ahead = Vector3.Distance(entry, to);
+        if (cost + ahead > m_longest)
+            return;
         (m_search[triangle], m_closed[triangle], m_from[triangle], m_cost[triangle], m_entry[triangle]) = (m_number, false, from, cost, entry);
-        m_open.Enqueue(triangle, cost + Vector3.Distance(entry, to) * Haste);
+        m_open.Enqueue(triangle, cost + ahead * Haste);
     }
 
     List<int> WayTo(int goal)

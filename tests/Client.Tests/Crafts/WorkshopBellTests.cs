@@ -1,0 +1,35 @@
+using Ardo.Data;
+using Ardo.Ui;
+using ardo_msg_inventory;
+using recipe_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>Something is left on a bench.</summary>
+public sealed class WorkshopBellTests : GameHost
+{
+    const int BREAD = 5;
+
+    public WorkshopBellTests()
+        : base(patched: true) => new Node("Main").Add<Main>().Enabled = false;
+
+    static int Told => UIManager.Instance!.Node.GetAll<InGameNoticeBase>(below: true).Count(notice => notice.m_bStart);
+
+    [Fact]
+    public void WhoeverIsElsewhereHearsOnceThatItIsDone()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, recipe_data> { [BREAD] = new() { Meta_id = BREAD, Meta_name = "Bread" } });
+        DataManager.Instance.Access<Making>().Set([Order(1, 0), Order(2, 2)], 2, 2, []);
+        // The first one was done before the last gate.
+        new Node("bell").Add<WorkshopBell>();
+        Pass(1.5f);
+        Assert.Equal(0, Told);
+        Pass(2);
+        Assert.Equal(1, Told);
+        Pass(6);
+        Assert.Equal(0, Told);
+    }
+
+    static making_item Order(long id, int seconds) =>
+        new() { Db_id = id, Recipe_meta_id = BREAD, Start_time = 1, Complete_time = TimeManager.ServerTicks + (seconds * TimeSpan.TicksPerSecond) };
+}

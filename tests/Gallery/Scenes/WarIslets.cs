@@ -1,0 +1,13 @@
+using ardo_define;
+
+namespace Ardo.Gallery.Scenes;
+
+/// <summary>The war for the islets as the red side sees it when it begins.</summary>
+public sealed class WarIslets() : Hours("war_islets", "fen_dusk")
+{
+    protected override void People(Node world)
+    {
+        Look(world, new(5, 3.4f, -55.2f), new(5, 2.3f, -47), 55);
+        Person(JobType_e.Warrior, female: true, weapon: 1, world, new(5, .6f, -50), 0);
+    }
+}
