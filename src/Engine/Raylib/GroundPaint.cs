@@ -5,8 +5,8 @@ static class GroundPaint
 {
     const int Size = 512; // pixels, shown 4 m wide
     const int Stones = 9; // stones a side
-    const int DabsAcross = 26;
-    const int DabsUp = 40;
+    const int DabsAcross = 68;
+    const int DabsUp = 24;
 
     static readonly Lazy<Texture> s_texture = new(Paint);
 
@@ -40,7 +40,7 @@ static class GroundPaint
         return new Vector2(x + .2f + .6f * Chance(x, y, 11) + y % 2 * .5f, y + .28f + .44f * Chance(x, y, 12));
     }
 
-    /// <summary>The brightest of the short slanted brush dabs around a point.</summary>
+    /// <summary>The brightest of the blades around a point: thin dabs, each with a lean of its own, that fade towards their foot.</summary>
     static float Dab(float u, float v)
     {
         float best = 0;
@@ -50,10 +50,10 @@ static class GroundPaint
             {
                 int wx = (x + DabsAcross) % DabsAcross;
                 int wy = (y + DabsUp) % DabsUp;
-                float dx = u - x - Chance(wx, wy, 1);
                 float dy = v - y - Chance(wx, wy, 2);
-                float d = MathF.Sqrt(dx * dx * 1.2f + dy * dy * .55f + dx * dy * .5f);
-                best = MathF.Max(best, Smooth(.95f, .35f, d) * Chance(wx, wy, 4));
+                float dx = u - x - Chance(wx, wy, 1) - dy * (Chance(wx, wy, 3) - .5f) * 1.6f;
+                float d = MathF.Sqrt(dx * dx * 1.3f + dy * dy * .9f);
+                best = MathF.Max(best, Smooth(.95f, .3f, d) * (.35f + .65f * Chance(wx, wy, 4)) * Smooth(-1, .5f, dy));
             }
         }
         return best;

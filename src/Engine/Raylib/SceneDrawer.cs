@@ -198,6 +198,7 @@ sealed class SceneDrawer(Graphics graphics)
         program.SetInt("uPaint", PaintSlot);
         program.SetInt("uShadows", ShadowSlot);
         program.Set("uShadowPlace", m_shadows.Place);
+        program.Set("uShadowLevel", m_shadows.Level);
         if (program.Location("uPaint") >= 0)
             graphics.Bind(GroundPaint.Texture, PaintSlot);
         if (program.Location("uShadows") >= 0)

@@ -25,17 +25,25 @@ sealed class ShadowDrawer(Graphics graphics)
     /// <summary>The same for the shade right at its feet, which grows darker towards its middle.</summary>
     static readonly float[] s_nearShares = [.46f, .34f, .22f];
 
+    /// <summary>And for how high they stand: as far as the sun throws them, and once more close by, where others stand on other steps.</summary>
+    static readonly float[] s_levelShares = [2.3f, .6f];
+
     static readonly Mesh s_patch = Patch();
 
     readonly Vector4[] m_patchPlace = new Vector4[3];
     readonly List<Vector3> m_feet = [];
     readonly List<float> m_heights = []; // of those who stand there
-    readonly GpuProgram m_program = graphics.Programs.Find(s_shader, null, "SKINNED"), m_near = graphics.Programs.Find(s_shader, null, "NEAR");
+    int m_drawn; // of the round ones
+    readonly GpuProgram m_program = graphics.Programs.Find(s_shader, null, "SKINNED"), m_near = graphics.Programs.Find(s_shader, null, "NEAR"),
+        m_level = graphics.Programs.Find(s_shader, null, "LEVEL");
 
     public RenderTexture Texture { get; } = new(Size, Size, 0) { Name = "shadows" };
 
     /// <summary>From x and z of the world into the picture: scale, offset; then how dark it is.</summary>
     public Vector4 Place { get; private set; }
+
+    /// <summary>The height in the middle of those that the picture's blue can tell.</summary>
+    public float Level { get; private set; }
 
     /// <summary>Where grass is pressed down, and how far round that place.</summary>
     public Vector4[] Trodden { get; } = new Vector4[Treading];
@@ -52,6 +60,7 @@ sealed class ShadowDrawer(Graphics graphics)
         var ahead = Space.Unit(new Vector3(camera.Forward.X, 0, camera.Forward.Z));
         var center = camera.Position + ahead * (Area * .42f);
         center = Vector3.Round(center * (Size / Area)) * (Area / Size); // by whole pixels, or the edges crawl when the camera moves
+        Level = camera.Position.Y;
         Place = new Vector4(1 / Area, .5f - center.X / Area, .5f - center.Z / Area, Darkness);
 
         graphics.Target(Texture).Use();
@@ -63,7 +72,19 @@ sealed class ShadowDrawer(Graphics graphics)
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(2, 2, Size - 4, Size - 4); // the edge stays empty, or shadows smear outwards
         Graphics.Blend(Blend.None);
+        Begin(m_level);
+        foreach (var item in view.Items)
+        {
+            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
+                Stand(unit, mesh);
+        }
+        foreach (float share in s_levelShares)
+        {
+            for (int i = 0; i < m_feet.Count; i++)
+                DrawPatch(m_level, "uModel", m_feet[i], m_heights[i] * share, scene);
+        }
         Begin(m_program);
+        m_drawn = 0;
         foreach (var item in view.Items)
         {
             if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
@@ -91,26 +112,32 @@ sealed class ShadowDrawer(Graphics graphics)
         program.Use();
         program.Set("uSunDir", Space.Unit(Lighting.SunDirection));
         program.Set("uShadowPlace", Place);
+        program.Set("uShadowLevel", Level);
     }
 
-    void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
+    void Stand(SkinnedRenderer unit, Mesh mesh)
     {
         var feet = Feet(unit.Node);
-        int known = m_feet.IndexOf(feet);
-        bool isNew = known < 0;
         float height = mesh.SkeletonHeight * unit.Node.Scale.Y;
-        if (isNew)
+        int known = m_feet.IndexOf(feet);
+        if (known < 0)
         {
             m_feet.Add(feet);
             m_heights.Add(height);
         }
         else
             m_heights[known] = MathF.Max(m_heights[known], height); // the first was what somebody holds
+    }
+
+    void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
+    {
+        var feet = Feet(unit.Node);
         m_program.Set("uFeet", feet);
         if (PictureQuality.RoundShadows)
         {
-            if (isNew)
-                DrawPatch(m_program, "uBones", feet, height * PatchShare, scene);
+            // All parts of a figure stand in one place, in the order in which the places were found.
+            if (m_drawn < m_feet.Count && m_feet[m_drawn] == feet)
+                DrawPatch(m_program, "uBones", feet, m_heights[m_drawn++] * PatchShare, scene);
             return;
         }
         m_program.Set("uBones", unit.BoneRows(view.Pass));

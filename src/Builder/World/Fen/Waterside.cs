@@ -60,13 +60,20 @@ public static class Waterside
         foreach (var (at, radius) in placed)
         {
             float turn = dice.Range(0, 360);
-            int points = mesh.ByDetail(10, 7, 5);
+            int points = mesh.ByDetail(18, 8, 5);
             var color = Mix(Hex(0x2E7A5C), Hex(0x7FAE52), dice.Next());
             int part = mesh.Here;
             var middle = at + new Vector3(0, .035f, 0);
             Vector3 Rim(int i) => at + Direction(turn + 16 + i * 328f / points, 0) * radius + new Vector3(0, .05f + .03f * Noise.Cell(i, number), 0);
+            // Every other corner lies on a vein, and the rim is a little red.
+            Vector3 Vein(int i) => color * (mesh.Detail > 0 ? 1.1f : i % 2 == 0 ? 1.3f : .92f);
+            Vector3 Inner(int i) => Vector3.Lerp(middle, Rim(i), .9f) - new Vector3(0, .012f, 0);
+            Vector3 edge = Mix(color, Hex(0x8E5048), .4f);
             for (int i = 0; i < points; i++)
-                mesh.Triangle(middle, Rim(i), Rim(i + 1), color * .82f, color * 1.1f, color * 1.1f);
+            {
+                mesh.Triangle(middle, Inner(i), Inner(i + 1), color * .8f, Vein(i), Vein(i + 1));
+                if (mesh.Detail == 0) mesh.Quad(Inner(i), Rim(i), Rim(i + 1), Inner(i + 1), Vein(i), edge, edge, Vein(i + 1));
+            }
             mesh.Face(part, Vector3.UnitY);
             mesh.Smooth(part, 40);
             if (number++ % 4 == 1 && mesh.Detail < 2)

@@ -38,11 +38,18 @@ public static class Kitchen
             mesh.Beam(new(side * Side, Sill, .02f), new(side * Side, Lintel, .02f), .075f, .16f, Vector3.UnitX, Wood * .9f, WoodLight);
             // posts and rails of the wall, between which it may be lighter or darker
             mesh.Beam(new(side * (Side + .07f), 0, .1f), new(side * (Side + .07f), Ceiling, .1f), .13f, .1f, Vector3.UnitX, WoodDark, Wood * .9f);
+            mesh.Beam(new(side * (Side + .05f), 0, -.12f), new(side * (Side + .05f), Ceiling, -.12f), .06f, .045f, Vector3.UnitX, WoodDark, Wood * .8f);
+            // outside a rail and braces, as every house here has them
+            Vector3 rail = new(side * (Side + .2f), Sill - .06f, .1f), end = new(side * Half, Sill - .06f, .1f);
+            mesh.Beam(rail, end, .07f, .05f, Vector3.UnitY, WoodDark, Wood * .9f);
+            mesh.Beam(rail with { Y = .1f }, end with { Y = Sill - .16f }, .06f, .045f, Vector3.UnitY, WoodDark, Wood * .9f);
+            mesh.Beam(rail with { Y = Ceiling - .3f }, end with { Y = Sill + .1f }, .06f, .045f, Vector3.UnitY, Wood * .9f, WoodDark);
             // curtains, drawn to the side
             for (int fold = 0; fold < 4; fold++)
                 mesh.Beam(new(side * (Side - .03f - fold * .075f), Lintel + .06f, -.2f - fold % 2 * .04f),
                     new(side * (Side + .05f - fold * .045f), Sill + .06f, -.2f - fold % 2 * .04f), .045f, .03f, Vector3.UnitZ, Coral * 1.05f, Coral * .8f);
         }
+        mesh.Beam(new(-Half, Ceiling + .12f, .2f), new(Half, Ceiling + .12f, .2f), .26f, .3f, Vector3.UnitY, WoodDark, Wood * .8f);
         mesh.Beam(new(-Side - .12f, Lintel + .03f, .02f), new(Side + .12f, Lintel + .03f, .02f), .17f, .075f, Vector3.UnitY, WoodLight);
         mesh.Beam(new(-Side - .16f, Sill - .02f, -.06f), new(Side + .16f, Sill - .02f, -.06f), .3f, .05f, Vector3.UnitY, WoodLight * 1.05f);
         mesh.Beam(new(0, Sill, .04f), new(0, Lintel, .04f), .022f, .03f, Vector3.UnitX, WoodLight);

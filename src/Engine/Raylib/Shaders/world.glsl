@@ -54,6 +54,10 @@ float shown(vec3 place)
     return alpha;
 }
 
+#if defined(CARRIES) && defined(PLAIN)
+#undef CARRIES
+#endif
+
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv; // glow, sway
@@ -75,6 +79,9 @@ out float shown_;
 #endif
 #ifdef FADE
 out vec3 there_;
+#endif
+#ifdef CARRIES
+out vec4 floor_; // the place, and whether one could stand there
 #endif
 
 void main()
@@ -101,6 +108,9 @@ void main()
 #ifdef FADE
     there_ = place;
 #endif
+#ifdef CARRIES
+    floor_ = vec4(place, unit(n).y);
+#endif
     gl_Position = uViewProjection * vec4(place, 1.0);
 #ifndef FADE
     // leaves right before the eye would hide what goes on: the near plane cuts them away, of large ones nearly all; wood stays
@@ -120,6 +130,24 @@ void draw(vec3 color, float alpha)
     alpha = sheer(alpha, there_);
     if (alpha < 0.01)
         discard; // what doesn't show hides nothing
+    pixel = vec4(color, alpha);
+}
+#elif defined(CARRIES)
+// Boards and stairs show who stands on them, though not those on other floors.
+in vec4 floor_;
+uniform sampler2D uShadows;
+uniform vec4 uShadowPlace;
+uniform float uShadowLevel;
+
+void draw(vec3 color, float alpha)
+{
+    if (floor_.w > 0.8)
+    {
+        vec3 shadow = texture(uShadows, floor_.xz * uShadowPlace.x + uShadowPlace.yz).rgb;
+        float off = abs(floor_.y - uShadowLevel - (shadow.b - 0.5) * 32.0);
+        float sun = clamp(dot(uSun, vec3(0.33)), 0.0, 1.0) * 0.35;
+        color *= 1.0 - min(0.6, shadow.g * 0.75 + shadow.r * sun) * uShadowPlace.w * (1.0 - smoothstep(0.25, 0.45, off));
+    }
     pixel = vec4(color, alpha);
 }
 #else

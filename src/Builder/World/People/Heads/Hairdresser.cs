@@ -55,7 +55,7 @@ public sealed class Hairdresser
     /// <summary>3 cm thick; the hairline is lower the further it lies from the front.</summary>
     void Shell(float thickness, float back)
     {
-        const int Points = 16;
+        const int Points = 20;
         const int Rows = 6;
         float Hairline(float degrees) =>
             degrees < 78 ? Lerp(1.545f, 1.43f, SmoothStep(34, 78, degrees)) : Lerp(1.43f, back, SmoothStep(88, 135, degrees));
@@ -66,19 +66,25 @@ public sealed class Hairdresser
             float t = row / (float)Rows;
             float y = Lerp(Hairline(fromFront), 1.640f, 1 - MathF.Pow(1 - t, 1.35f));
             var (x, z, forward) = Skull.At(MathF.Min(y, 1.634f));
-            float lift = thickness * (.55f + .45f * SmoothStep(0, .3f, t));
+            // Behind the ears it lies in strands, every other one higher and longer.
+            float strand = SmoothStep(80, 110, fromFront) * (1 - t * t) * (i % 2 == 0 ? 1 : -1);
+            y -= strand * .022f * (1 - t);
+            float lift = thickness * (.55f + .45f * SmoothStep(0, .3f, t) + .3f * strand);
             return new(MathF.Cos(a) * (x + lift), y + lift * t * t, forward + MathF.Sin(a) * (z + lift));
+        }
+        Vector3 Paint(int i, int row)
+        {
+            float t = row / (float)Rows, behind = SmoothStep(.1f, -.5f, MathF.Sin(i * MathF.Tau / Points)) * (1 - t * t);
+            return Mix(color, i % 2 == 0 ? light : dark * .84f, behind * .55f) * Lerp(.82f, 1.06f, t);
         }
         for (int i = 0; i < Points; i++)
         {
             for (int row = 0; row < Rows; row++)
-            {
-                var (k0, k1) = (color * Lerp(.82f, 1.06f, row / (float)Rows), color * Lerp(.82f, 1.06f, (row + 1f) / Rows));
-                mesh.Quad(At(i, row), At(i, row + 1), At(i + 1, row + 1), At(i + 1, row), k0, k1, k1, k0);
-            }
+                mesh.Quad(At(i, row), At(i, row + 1), At(i + 1, row + 1), At(i + 1, row), Paint(i, row), Paint(i, row + 1), Paint(i + 1, row + 1),
+                    Paint(i + 1, row));
             mesh.Triangle(At(i, Rows), new(0, 1.640f + thickness * 1.25f, -.01f), At(i + 1, Rows), color * 1.06f);
         }
-        mesh.Smooth(0, 90);
+        mesh.Smooth(0, 60);
     }
 
     void Fringe(float from, float to, float y, float width, float bend) =>
@@ -224,7 +230,7 @@ public sealed class Hairdresser
         {
             float a = i * 24;
             float height = MathF.Cos(a * Degree) > 0 ? 1.587f : 1.565f;
-            mesh.Ball(Skull.Around(a, height, .022f), new(.030f, .026f, .030f), 1, i % 2 == 0 ? color : light * .95f);
+            mesh.Ball(Skull.Around(a, height, .034f), new(.030f, .026f, .030f), 1, i % 2 == 0 ? color : light * .95f);
         }
         mesh.Ball(new(0, 1.575f, -.185f), new(.066f, .062f, .058f), 1, color);
         mesh.Smooth(part, 180);
