@@ -1,3 +1,4 @@
+using Ardo.Realm.Companions;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using ardo_msg_area;
@@ -41,6 +42,12 @@ public sealed class BuffTests : IDisposable
             anna.Ask<sa_item_use>(drink);
             anna.Ask<sa_buff_force_detach>(shake);
             anna.Expect<sn_buff_detach>();
+
+            // So is a mood that a pet has brought.
+            Do(avatar => m_journey.Host.Realm.Game!.Get<PetCheers>().Bring(avatar, Warmth));
+            anna.Expect<sn_buff_attach>();
+            anna.Ask<sa_buff_force_detach>(shake);
+            Assert.Equal(Warmth, anna.Expect<sn_buff_detach>().BuffMetaId);
 
             // It ends with whoever has drunk it, and is only for those who are old enough.
             anna.Ask<sa_item_use>(drink);

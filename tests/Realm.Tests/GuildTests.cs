@@ -128,6 +128,11 @@ public sealed class GuildTests : IDisposable
         Assert.Equal("Soup at eight", boris.Ask<sa_guild_command_result>(new cq_guild_set_notice { Notice = " Soup at eight " }).Guild_info.Notice);
         Assert.Equal(ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST, m_anna.Refused<sa_guild_command_result>(new cq_guild_disband()));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_leave());
+        sn_guild_event free = m_anna.Expect<sn_guild_event>();
+        while (free is not { Type: GuildEvent_e.BELONGS, Value: > 0 })
+            free = m_anna.Expect<sn_guild_event>();
+        // She knows at once how long she waits for another one.
+        Assert.Equal((0L, true), (free.Guild_db_id, free.Value > 23 * 3600));
         GuildInfo left = boris.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild.Db_id }).Guild_info;
         Assert.Equal(("Boris", GuildMemberGrade_e.Master), Assert.Single(left.Members) is { } master ? (master.Name, master.Grade) : default);
         Assert.Equal(ResultCode_e.GUILD_LEAVE_PENALTY, m_anna.Refused<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id }));

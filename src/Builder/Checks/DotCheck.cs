@@ -13,7 +13,7 @@ public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", stri
     /// <summary>The workshop keeps one for each recipe, and the way home is no window.</summary>
     static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];
 
-    /// <summary>Who takes the reward of a mission finds its dot by the mission.</summary>
+    /// <summary>Whoever takes the reward of a mission finds its dot by the mission.</summary>
     static readonly string[] s_found = ["WeeklyHighMissionItem"];
 
     public override string Name => "dots";

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Ardo.Builder.Rows;
-using Ardo.Builder.World;
 using Ardo.Wire;
 using Ardo.World;
 using warppoint_meta;

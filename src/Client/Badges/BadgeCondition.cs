@@ -46,14 +46,17 @@ public sealed partial class BadgeCondition
     {
         if (packet is not Item.Element item) return;
         eBadgeType badge = BadgeHierarchy.GetBadgeType(item.Category);
-        bool gone = !DataManager.Instance.Access<Item>().Contain(item.DbId);
-        if (item.AbilityMeta.Item_type == ItemType_e.LikeGift) Set(eBadgeType.MenuLikeNpcGiftItem, item.DbId, gone);
+        bool gone = !DataManager.Instance.Access<Item>().Contain(item.DbId), known = !gone && !item.IsNew;
+        if (item.AbilityMeta.Item_type == ItemType_e.LikeGift)
+        {
+            if (!known) Set(eBadgeType.MenuLikeNpcGiftItem, item.DbId, gone);
+        }
         else foreach (eBadgeType content in Touched(badge, item.AbilityMeta)) Badges.UpdateBadge(content);
         // A little one that has grown up, or a pet that has moved out, needs nobody to look.
         if (gone && item.Category == Item.eCATEGORY.Pet)
             foreach (eBadgeType page in (ReadOnlySpan<eBadgeType>)[eBadgeType.MenuPetManageBabyItem, eBadgeType.MenuPetManagePetItem])
                 Badges.RemoveBadge(page, item.DbId);
-        if (badge is not (eBadgeType._BEGIN or eBadgeType.VehicleInfoItem)) Set(badge, item.DbId, gone);
+        if (!known && badge is not (eBadgeType._BEGIN or eBadgeType.VehicleInfoItem)) Set(badge, item.DbId, gone);
     }
 
     /// <summary>What may be done anew with an item of this kind.</summary>

@@ -89,6 +89,7 @@ public sealed partial class Item : IData
         element.SetCount(before - nCount);
         m_dicElement[dbId] = element;
         element.Execute(new UpdateParam(before, bUsePotion));
+        BadgeManager.Instance.AddBadgePacket(eBadgeType.BagItem, element);
         OnChangeAction(element.MetaId, eCHANGE_TYPE.UPDATE);
         return true;
     }
@@ -145,7 +146,8 @@ public sealed partial class Item : IData
         element.SetNew(before < element.Count || bNew);
         m_dicElement[info.Item_db_id] = element;
         element.Execute(new UpdateParam(before, bUsePotion: false));
-        if (element.IsNew) BadgeManager.Instance.AddBadgePacket(eBadgeType.BagItem, element);
+        // Less of it may be too little for what could be done with it.
+        if (element.IsNew || element.Count != before) BadgeManager.Instance.AddBadgePacket(eBadgeType.BagItem, element);
         OnChangeAction(element.MetaId, eCHANGE_TYPE.UPDATE);
     }
 

@@ -67,6 +67,7 @@ public sealed partial class GuildManager
     {
         if (news.Type == GuildEvent_e.BELONGS)
         {
+            m_leaveDate = new DateTime(TimeManager.ServerTicks).AddSeconds(news.Value);
             Belong(news.Guild_db_id);
             return;
         }

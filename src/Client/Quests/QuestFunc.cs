@@ -83,6 +83,7 @@ static class QuestFunc
                 }));
             else MenuManager.MenuOpen(window);
         }
+        else if (ContentsOpenManager.Instance.GetNotContentsOpenMessage(window) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED));
         return true;
     }

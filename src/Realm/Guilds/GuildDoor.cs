@@ -20,9 +20,15 @@ public sealed class GuildDoor(GameServer server) : IFeature
         handlers.On<cq_guild_leave>(Leave);
         handlers.On<cq_guild_remove_member>(Expel);
         // His game may remember a guild that has put him out since, or know nothing of one that has taken him in.
-        server.Arrived += avatar => avatar.Player.Send(
-            new sn_guild_event { Guild_db_id = avatar.Character.Of<Membership>().Guild, Type = GuildEvent_e.BELONGS, Player_db_id = avatar.Character.Id });
+        server.Arrived += avatar => avatar.Player.Send(Belongs(avatar.Character));
     }
+
+    /// <summary>Whose somebody is, and for how many seconds he still waits before he can join another guild.</summary>
+    sn_guild_event Belongs(Character character) => new()
+    {
+        Guild_db_id = character.Of<Membership>().Guild, Type = GuildEvent_e.BELONGS, Player_db_id = character.Id,
+        Value = Waits(character) ? (int)(character.Of<Membership>().LeftAt + s_pause - server.Now)!.Value.TotalSeconds : 0,
+    };
 
     /// <summary>Whether the character takes no part in what guilds do, because it has just left one.</summary>
     internal bool Waits(Character character) => character.Of<Membership>().LeftAt + s_pause > server.Now;
@@ -165,6 +171,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
         player.Session!.Character!.Of<Membership>().LeftAt = server.Now;
         GuildOffice.Answer(player, Id_e.cq_guild_leave);
         Leave(guild!, self!, GuildEvent_e.LEFT);
+        player.Send(Belongs(player.Session.Character!));
     }
 
     void Expel(Player player, cq_guild_remove_member request)

@@ -9,6 +9,9 @@ public sealed class Mate(Avatar avatar, Wit wit, IMind mind)
     readonly List<Place> m_trail = [];
     Avatar? m_leader;
 
+    /// <summary>Where he was last bound for, and what he walks straight to meanwhile.</summary>
+    (Place Goal, Place Step) m_way;
+
     public Avatar Avatar { get; } = avatar;
     public Wit Wit { get; } = wit;
     public IMind Mind { get; set; } = mind;
@@ -30,12 +33,13 @@ public sealed class Mate(Avatar avatar, Wit wit, IMind mind)
     public void WalkTo(Place goal)
     {
         Zone zone = Avatar.Zone;
-        if (Avatar.IsHeld)
+        if (Avatar.IsHeld || (Avatar.Goal == m_way.Step && m_way.Goal == goal))
             return;
         Place step = Way.First(zone.Ground, Avatar.Place, goal)
             ?? (m_trail.FindLast(place => zone.Ground!.IsClear(Avatar.Place, place)) is { IsFinite: true } known && known != default ? known : goal);
+        m_way = (goal, step with { Angle = Avatar.Place.AngleTo(step) });
         if (Avatar.Goal?.DistanceTo(step) is not < 0.5)
-            zone.Walk(Avatar, step with { Angle = Avatar.Place.AngleTo(step) }, Avatar.Speed);
+            zone.Walk(Avatar, m_way.Step, Avatar.Speed);
     }
 
     public void Stand()

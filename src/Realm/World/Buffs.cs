@@ -1,3 +1,4 @@
+using Ardo.Realm.Companions;
 using ardo_msg_buff;
 using ardo_msg_inventory;
 using buff_meta;
@@ -103,12 +104,16 @@ public sealed class Buffs(GameServer server) : IFeature
     {
         Held? found = m_held.Find(held => held.Bearer == player.Avatar && held.Id == request.Buff_meta_id);
         Effect? effect = player.Avatar?.Effects.Find(effect => !effect.IsBad && effect.Row.Meta_id == request.Buff_meta_id);
-        if (found is null && effect is null)
+        PetCheers cheers = server.Get<PetCheers>();
+        bool mood = request.Buff_meta_id != 0 && player.Avatar is { } avatar && cheers.Of(avatar.Character) == request.Buff_meta_id;
+        if (found is null && effect is null && !mood)
         {
             player.Refuse<sa_buff_force_detach>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         player.Send(new sa_buff_force_detach { Buff_meta_id = request.Buff_meta_id });
+        if (mood)
+            cheers.End(player.Avatar!);
         if (found is not null)
             End(found);
         if (effect is not null)

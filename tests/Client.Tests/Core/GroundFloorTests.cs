@@ -12,7 +12,10 @@ public partial class GroundFloorTests
     static readonly Dictionary<string, string[]> s_exceptions = new()
     {
         ["starts the game, its scenes and what is loaded for them"] =
-            ["Core/LoadingManager.Figures", "Core/Main", "Core/SceneManager.CutScenes", "Assets/Patch/PatchDownloadUI", "Assets/Pools/RuntimeObjectManager.Units"],
+        [
+            "Core/LoadingManager.Figures", "Core/Main", "Core/SceneManager.CutScenes",
+            "Assets/Patch/PatchDownloadUI", "Assets/Pools/RuntimeObjectManager.Units",
+        ],
         ["asks for the publisher's account"] = ["Assets/Patch/ABPatchView", "Data/Account.Download", "Net/Receiver.Errors"],
         ["asks the managers of items and guilds for what the player has and wears"] =
             ["Core/GameDataFunc.Money", "Data/Item.BaseProcessor", "Data/Item.Element.Abilities", "Data/Item.Factory"],

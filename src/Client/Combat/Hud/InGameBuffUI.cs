@@ -89,7 +89,9 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
     void ShowBuff(buff_data row, int nLevel, UnionSkillBuffItem entry)
     {
         string name = row.BuffName ?? "";
-        ShowPage(union: false, release: m_bMine && entry.bReleaseButton && (!entry.bDebuff || entry.bPassive));
+        // What others keep alight for him, or his own spirit does, isn't his to end.
+        bool kept = row.Result_type is BuffResultType.Buff_Unique or BuffResultType.Debuff_Unique;
+        ShowPage(union: false, release: m_bMine && !kept && entry.bReleaseButton && (!entry.bDebuff || entry.bPassive));
         (m_lbBuffName.Text, m_lbBuffNameLong.Text) = (name.Length > SHORT_NAME ? $"{name[..SHORT_NAME]}..." : name, name);
         m_lbBuffDesc.Text = BuffManager.GetBuffDescription(row, nLevel);
         (m_lbBuffLevel.Active, m_lbBuffLevel.Text) = (row.Level_data_list?.Count > 1, LocalizeText.Translation(LEVEL, nLevel));

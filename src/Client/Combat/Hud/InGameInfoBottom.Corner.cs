@@ -73,7 +73,8 @@ public sealed partial class InGameInfoBottom
     [Bound]
     void OnClickUIOff()
     {
-        if (DataManager.Instance.Access<Party>().Search is { Step: RunSearch.eStep.PartyIsAsked }) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_WHILE_MATCHING));
+        if (DataManager.Instance.Access<Party>().Search is { Step: RunSearch.eStep.PartyIsAsked })
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_WHILE_MATCHING));
         else UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Picture, default);
     }
 

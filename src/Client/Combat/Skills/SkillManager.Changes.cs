@@ -73,6 +73,7 @@ public sealed partial class SkillManager
         record?.Skill_level_index = (short)nLevel;
         if (skill.SkillType == SkillType_e.Soul)
         {
+            UpdateBadage();
             MessageSender.Instance.SkillLevelUpSoulResult(changed, nMetaID);
             return;
         }

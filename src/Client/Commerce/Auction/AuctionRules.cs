@@ -50,7 +50,8 @@ public static class AuctionRules
     public static string NameOf(item_data row) => row.ItemName.Replace("%n", "");
 
     static bool IsInUse(Item.Element item) =>
-        item.IsEquipped || item.Lock || item.LinkDbId != 0 || item.IsActive || Companions.PetManager.isInvestigate(item.DbId);
+        item.IsEquipped || item.Lock || item.LinkDbId != 0 || item.IsActive
+        || DataManager.Instance.Access<PetInvestigate>().ListInvestigate.Any(trip => trip.petDbId == item.DbId);
 
     /// <summary>Whether the player can pay; if not, he is told what is missing.</summary>
     public static bool CheckEnough(money_type_e type, long price)

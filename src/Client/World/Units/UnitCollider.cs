@@ -52,7 +52,8 @@ public sealed partial class UnitCollider : UnitComponet
     /// <summary>Each of these is met; it gives spirit, and the server hears of it.</summary>
     static List<HitInfo> Deal(PCController pc, Strike strike, IEnumerable<UnitController> units, Vector3 from)
     {
-        List<HitInfo> hits = strike.Target == TargetType_e.Self ? [] : [.. units.ToArray().Select(unit => Hit(pc, strike, unit, HitShapes.PointOn(unit, from)))];
+        List<HitInfo> hits = strike.Target == TargetType_e.Self ? []
+            : [.. units.ToArray().Select(unit => Hit(pc, strike, unit, HitShapes.PointOn(unit, from)))];
         if (hits.Count > 0 && strike.Target is not (TargetType_e._BEGIN or TargetType_e.Ally))
         {
             pc.IncreaseSpiritWhenAttack(strike.Skill);

@@ -46,6 +46,7 @@ public sealed partial class UnitStatusBarItem
         m_bApproachUnit = row.UnitType is UnitType_e.Npc or UnitType_e.Gimmick or UnitType_e.Crops && !row.Not_selectable;
         m_pApproachClick01.SetController(m_bApproachUnit ? unit : null);
         m_pApproachClick02.SetController(m_bApproachUnit ? unit : null);
+        SetUpSign();
         m_fApproachRadius = RunProcessor.IsGame ? ConfigManager.Instance.config.minigame.crazy_duck.approach_distance : APPROACH_RADIUS;
         m_fUpdateApproachSerchTime = 0;
         // A treasure shows from afar.

@@ -35,7 +35,7 @@ public sealed partial class UnitStatusBarItem
     /// <summary>What there is to do: a talk, a quest, a shop.</summary>
     public Sprite m_sprIcon = null!;
 
-    /// <summary>The same over another player who has fallen.</summary>
+    /// <summary>Lies on it, and takes taps as the name does; also over another player who has fallen.</summary>
     public UnitStatusItemTouch m_pHelp = null!;
 
     eSTATUS_TYPE m_eStatusType;
@@ -77,10 +77,13 @@ public sealed partial class UnitStatusBarItem
         if (eStatusType == eSTATUS_TYPE.Dead) SetHelth(0, 0);
         m_sprIcon.SpriteName = GetStatusIconName(eStatusType);
         m_sprIcon.Active = m_sprIcon.SpriteName.Length > 0;
-        m_pHelp.SetController(eStatusType == eSTATUS_TYPE.Dead && UnitManager.Instance?.IsOtherPC(UnitInstantId) == true ? Unit : null);
+        SetUpSign();
         UpdateUnitNameColor();
         UpdateHelthBar();
     }
+
+    void SetUpSign() => m_pHelp.SetController(
+        m_bApproachUnit || (m_eStatusType == eSTATUS_TYPE.Dead && UnitManager.Instance?.IsOtherPC(UnitInstantId) == true) ? Unit : null);
 
     /// <summary>Whoever waits for a gesture shows which one.</summary>
     public string GetQuestDialogIconName(eSTATUS_TYPE eStatusType)

@@ -15,7 +15,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     const float HINT_TIME = 3;
     const int AUTO_SLOT = 0, GRADE_WEIGHT = 1000;
-    const int NO_DRAUGHT = 84930, HOLD_TO_CHOOSE = 84931, DRUNK_ALONE = 84932;
+    const int NO_DRAUGHT = 84930, CHOOSE = 84931, DRUNK_ALONE = 84932, OTHERS = 84938;
 
     public ItemIcon m_objItem = null!;
     public Label m_lbCount = null!;
@@ -42,8 +42,10 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     public bool IsEmpty => !m_objItem.Node.Active;
 
-    public override (string Name, string Help) Hint => IsEmpty || MetaTable.Instance.Get<item_data>(Entry.MetaId) is not { } row
-        ? (LocalizeText.Translation(NO_DRAUGHT), "") : (row.ItemName ?? "", LocalizeText.Translation(m_nUseIndex == AUTO_SLOT ? DRUNK_ALONE : HOLD_TO_CHOOSE));
+    /// <summary>The second slot holds nothing and opens all other draughts.</summary>
+    public override (string Name, string Help) Hint => m_nUseIndex != AUTO_SLOT ? (LocalizeText.Translation(OTHERS), LocalizeText.Translation(CHOOSE))
+        : IsEmpty || MetaTable.Instance.Get<item_data>(Entry.MetaId) is not { } row ? (LocalizeText.Translation(NO_DRAUGHT), LocalizeText.Translation(CHOOSE))
+        : (row.ItemName ?? "", LocalizeText.Translation(DRUNK_ALONE));
 
     QuickSlot.ItemInfo Entry => DataManager.Instance.Access<QuickSlot>().GetItem(m_nUseIndex);
 
