@@ -31,7 +31,8 @@ public sealed class PackingTests : IDisposable
     {
         m_content.Write("builtin/ui/Patcher/Box.ui", "box");
         string[] seen = [];
-        var rest = new Later(files => seen = [.. Directory.EnumerateFiles(Path.Combine(files.Content, "../out")).Select(file => Path.GetFileName(file)).Order()]);
+        var rest = new Later(files =>
+            seen = [.. Directory.EnumerateFiles(Path.Combine(files.Content, "../out")).Select(file => Path.GetFileName(file)).Order()]);
 
         Assert.True(m_content.Build(new Early(), rest), m_content.Log);
         Assert.Equal(["first.ardo", "painting"], seen);

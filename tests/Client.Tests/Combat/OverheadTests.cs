@@ -121,6 +121,9 @@ public class OverheadTests : HudHost
         MiniGameManager.Instance.pMiniGameProcessor = new Node("game").Add<HideAndSeekGameProcessor>();
         m_ui.SetStatus(OTHER, true, true, bActiveHelth: true, bAlwaysHelth: true, true);
         Assert.False(Tag.m_progressHpBar.Active);
+        MiniGameManager.Instance.DestroyProcessor();
+        m_ui.SetStatus(OTHER, true, true, bActiveHelth: true, bAlwaysHelth: true, true);
+        Assert.True(Tag.m_progressHpBar.Active);
     }
 
     [Fact]

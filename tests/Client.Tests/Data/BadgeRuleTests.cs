@@ -72,6 +72,8 @@ public class BadgeRuleTests : GameHost
         Badges.UpdateBadge(eBadgeType.SmithyBookMarkTab);
         Assert.Equal(shown ? [1L] : [], Badges.GetBadgeIds(eBadgeType.SmithyBlackSmithItem));
         Assert.Equal(shown ? [1L] : [], Badges.GetBadgeIds(eBadgeType.SmithyBookMarkItem));
+        DataManager.Instance.Access<Item>().UpdateElement(new() { Item_db_id = 10, Item_meta_id = 5, Item_count = 1 });
+        Assert.Empty(Badges.GetBadgeIds(eBadgeType.SmithyBlackSmithItem));
     }
 
     [Fact]

@@ -117,7 +117,7 @@ public sealed class UnitsStep : Step
             "boar" => Boar.Build(creature),
             "stalker" => Stalker.Build(creature),
             "stag" => Stag.Build(creature),
-            "fox" => Fox.Build(creature),
+            "fox" => Fox.Build(creature, body.Has("young")),
             "soot_cat" => SootCat.Build(creature),
             "gate_puppy" => GatePuppy.Build(creature),
             "umbrella_frog" => UmbrellaFrog.Build(creature),

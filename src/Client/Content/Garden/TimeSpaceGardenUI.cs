@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_define;

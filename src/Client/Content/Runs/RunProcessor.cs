@@ -74,6 +74,8 @@ public abstract class RunProcessor : Component
     {
         if (this.Live() is null) return;
         if (!m_bReleased) Release();
+        // It is gone only after this frame, and the next zone begins in it.
+        if (Present == this) Present = null;
         Node.Remove(this);
     }
 
