@@ -349,8 +349,8 @@ public sealed class DungeonTests : IDisposable
         anna.Expect<ardo_msg_party.sq_party_ask_dungeon>();
         anna.Tell(new ardo_msg_party.ca_party_ask_dungeon { Answer = true });
         bert.Expect<ardo_msg_party.sn_party_ask_dungeon>();
-        foreach (TestClient friend in (TestClient[])[anna, bert])
-            friend.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
+        // She leads, and he has said that he comes: nobody waits for his second yes.
+        anna.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Assert.Equal(Nest, anna.Expect<ardo_msg_matching.sn_matching_gamestart>().Zone_meta_id);
         Assert.Equal(2, ((DungeonRun)Game.Get<Runs>().All.Single()).Members.Count);
     }

@@ -78,9 +78,13 @@ public sealed partial class AutoQuestController
     static bool UpdateQuestTargets(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, quest.m_questTargetList);
 
     /// <summary>Others who live there are no danger to whoever is guarded.</summary>
-    static bool UpdateQuestProtect(AutoQuestController quest, PCController pc, Quest.StateInfo state) =>
-        quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST)
-        || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
+    static bool UpdateQuestProtect(AutoQuestController quest, PCController pc, Quest.StateInfo state)
+    {
+        Vector4 post = QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId);
+        // One foe after the other would lead him away from it, and who is away too long has failed.
+        bool there = post == default || WalkPath.Distance(pc.p_Transform.Position, post.AsVector3()) <= AT_POST;
+        return (there && quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST)) || quest.GoTo(pc, post);
+    }
 
     /// <summary>Whoever walks along walks on foot. What wants the player's hands is left to him when he is there.</summary>
     static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)

@@ -13,7 +13,9 @@ public sealed class UnionSkillSlot
 
     int m_nSumCharLevel;
 
-    bool IsOpen => m_nSumCharLevel >= ConfigManager.Instance.config.UnionSkill_Minimum_Level;
+    static int Opens => ConfigManager.Instance.config.UnionSkill_Minimum_Level;
+
+    bool IsOpen => m_nSumCharLevel >= Opens;
 
     public void Set(int nSkillMetaId, int nSumCharLevel)
     {
@@ -25,5 +27,6 @@ public sealed class UnionSkillSlot
         m_btnSlot.Clicked.Add(OnClickSlot);
     }
 
-    public void OnClickSlot() => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IsOpen ? 900986373 : 900986372));
+    public void OnClickSlot() =>
+        InGameNoticeUI.ShowFeedbackMessage(IsOpen ? LocalizeText.Translation(900986373) : LocalizeText.Translation(900986372, Opens));
 }

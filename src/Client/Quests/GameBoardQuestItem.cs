@@ -21,6 +21,9 @@ public sealed partial class GameBoardQuestItem : Component
     const int WIDTH = 230, GAP = 10;
     const float LINE = 20.8f;
 
+    /// <summary>What lies between two lines belongs to the words, too.</summary>
+    const float BETWEEN = 4;
+
     static readonly Color s_Main = new(1, 183 / 255f, 79 / 255f), s_Done = new(126 / 255f, 195 / 255f, 6 / 255f);
 
     public Sprite m_sprSymbol = null!;
@@ -121,7 +124,7 @@ public sealed partial class GameBoardQuestItem : Component
     {
         (Vector3 finger, Rect area, float width) = (touch.On(label.Node), label.Area, label.TextSize.X);
         float left = label.Align == TextAlign.Right ? area.X + area.Width - width : area.X;
-        return new Rect(left, area.Y, width, area.Height).Contains(new(finger.X, finger.Y));
+        return new Rect(left, area.Y - BETWEEN, width, area.Height + (2 * BETWEEN)).Contains(new(finger.X, finger.Y));
     });
 
     void Show()

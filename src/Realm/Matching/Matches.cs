@@ -155,8 +155,9 @@ public sealed partial class Matches(GameServer server) : IFeature
             if (question.Answer(character, yes) && question.IsOpen && team.Place.AsksTwice(team.Zone))
                 Tell(team, MatchingTeamState_e.Match);
         }
-        // All who are there want to begin: then nobody has to wait for others.
-        else if (yes && team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes))
+        // All who are there want to begin, or their leader, to whom they have said yes: then nobody has to wait for others.
+        else if (yes && (team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes)
+            || (IsParty(team) && server.Get<Parties>().IsLeader(character))))
         {
             team.IsEnough = team.Place.TakesFewer && IsParty(team);
             FillUp(team);

@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Ui;
 
 namespace Ardo.Social;
@@ -43,6 +44,8 @@ public sealed class FriendUI : UIBaseMenuCommon
     protected override void OnOpen()
     {
         base.OnOpen();
-        ShowTab(eFRIEND_TYPE.GameFriend);
+        // Whoever was told that somebody asks for him finds that at once.
+        bool isAsked = BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem).Count > 0;
+        ShowTab(isAsked ? eFRIEND_TYPE.AckFriend : eFRIEND_TYPE.GameFriend);
     }
 }

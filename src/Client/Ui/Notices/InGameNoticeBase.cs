@@ -6,7 +6,7 @@ namespace Ardo.Ui;
 /// <summary>Shows one notice for as long as its tweens run.</summary>
 public class InGameNoticeBase : Component
 {
-    const float GAP = 20, VOLUME = 0.6f;
+    const float GAP = 20, VOLUME = 0.6f, LETTERS_A_SECOND = 16;
 
     public eNOTICE_TYPE m_eNoticeType;
 
@@ -21,6 +21,7 @@ public class InGameNoticeBase : Component
 
     List<WidgetTween> m_arrTween = [];
     Widget m_pRoot = null!;
+    float m_fUsual;
 
     /// <summary>The look's own sign, if it has one.</summary>
     string m_strIcon = "";
@@ -38,6 +39,7 @@ public class InGameNoticeBase : Component
     {
         (m_pReturnCallBack, m_pRoot, m_arrTween) = (onReturnCallBack, Node.Get<Widget>()!, Node.GetAll<WidgetTween>());
         m_strIcon = m_spIcon?.SpriteName ?? "";
+        m_fUsual = m_arrTween is [.., var last] ? last.Delay : 0;
         Node.Active = false;
     }
 
@@ -53,6 +55,7 @@ public class InGameNoticeBase : Component
             icon.Active = icon.SpriteName.Length > 0;
             icon.Node.LocalPosition = icon.Node.LocalPosition with { X = -(m_lbNotice01.TextSize.X / 2) - GAP };
         }
+        if (m_arrTween is [.., var last]) last.Delay = SecondsOf(notice);
         foreach (WidgetTween tween in m_arrTween)
         {
             tween.Reset(forward: true);
@@ -77,6 +80,6 @@ public class InGameNoticeBase : Component
 
     public void Close() => Node.Active = m_bStart = false;
 
-    /// <summary>Stays until the notice's own time is over.</summary>
-    protected void Hold(float seconds) => m_arrTween[^1].Delay = seconds;
+    /// <summary>How long it stays: as its look says, and longer if there is more to read.</summary>
+    protected virtual float SecondsOf(NoticeParam notice) => Math.Max(m_fUsual, (notice.Notice1.Length + notice.Notice2.Length) / LETTERS_A_SECOND);
 }
