@@ -9,7 +9,8 @@ public static partial class StepCode
 
     static readonly string[] s_endings = [".cs", ".thrift"];
 
-    public static string StampOf(Type step)
+    /// <param name="readsRows">Only then it matters what tables can hold: models stay as they are when a table or a refusal is new.</param>
+    public static string StampOf(Type step, bool readsRows = true)
     {
         string builder = Path.Combine(ProjectFolder.Find("src"), "Builder");
         string first = $"{step.Namespace}."[Root.Length..].Trim('.');
@@ -18,7 +19,7 @@ public static partial class StepCode
         List<string> folders = [Path.Combine(builder, first)], files = [];
         for (int i = 0; i < folders.Count; i++)
         {
-            string[] code = [.. Files(folders[i])];
+            string[] code = [.. Files(folders[i]).Where(file => readsRows || Path.GetExtension(file) == ".cs")];
             files.AddRange(code);
             // What it uses counts as well.
             folders.AddRange(code.SelectMany(File.ReadLines).Select(line => Using().Match(line)).Where(use => use.Success)

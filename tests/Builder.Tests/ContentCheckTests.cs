@@ -152,6 +152,19 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("5 display_ui_path=plate", "(slotopen 7)", true)]
+    [InlineData("5 display_ui_path=plate", "(slotopen 8)", false)]
+    [InlineData("5", "(slotopen 8)", true)]
+    [InlineData("1 display_ui_path=plate", "(slotopen 8)", true)]
+    public void What_opens_at_a_level_is_announced_there(string opening, string told, bool fine)
+    {
+        m_content.Write("tables/contentsmilestone.txt", "* open_type=character_level ui_type=Mail\nmeta_id open_value\n7 " + opening);
+        m_content.Write("tables/contentsopenlevel.txt", $"meta_id open_level openlevel_list\n5 5 [{told}]");
+        Assert.Equal(fine, m_content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        if (!fine) Assert.Contains("contentsmilestone.txt(3): error: Mail opens without a word: add (slotopen 7) to level 5", m_content.Log);
+    }
+
+    [Theory]
     [InlineData("{ \"size\": 1, \"inner\": { \"size\": 2 }, \"all\": [{ \"size\": 3 }, { \"size\": 4 }] }", true)]
     [InlineData("{ \"size\": 1, \"wide\": true, \"size\": 2 }", false)]
     public void A_name_stands_once_in_its_place(string json, bool fine)

@@ -141,7 +141,7 @@ public sealed class CoupleTests : IDisposable
     DateTime Tomorrow()
     {
         DateTime day = default;
-        Game.Do(() => day = Game.Get<Ardo.Realm.Quests.QuestBook>().Calendar.Tomorrow);
+        Game.Do(() => day = Game.Calendar.Tomorrow);
         return day;
     }
 

@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.Net;
-using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Wire;
@@ -227,7 +226,7 @@ public sealed class PetTests : IDisposable
         }
 
         // Whoever plays on into the next day has its tickets.
-        m_journey.Host.Clock.Advance(new Calendar(Game).Tomorrow - Game.Now - TimeSpan.FromSeconds(10));
+        m_journey.Host.Clock.Advance(Game.Calendar.Tomorrow - Game.Now - TimeSpan.FromSeconds(10));
         using (m_journey.Play("Anna", character.Id).Client)
         {
             Game.Do(() => Game.Purse.Pay(character, new Price(money_type_e.explore_ticket, Purse.AmountOf(character, money_type_e.explore_ticket))));

@@ -10,15 +10,18 @@ namespace Ardo.Tests;
 
 public class RegistryTests
 {
+    static readonly string s_idl = Path.GetFullPath(Path.Combine(Folder(), "../../src/Schema/Idl"));
+
+    /// <summary>All that is defined is there, and nothing that games and realms have ever said to each other goes.</summary>
     [Fact]
     public void The_schema_is_whole()
     {
-        Assert.Equal(1468, Records.Names.Count);
-        Assert.Equal(431, Records.Names.Count(n => n.Contains("_meta.")));
-        Assert.Equal(881, Enum.GetNames<Id_e>().Length);
-        Assert.Equal(604, Enum.GetNames<ResultCode_e>().Length);
-        Assert.Equal(226, Enums.Names.Count);
-        Assert.Equal(140, Tables.Names.Count);
+        Whole(1468, "struct", "*", Records.Names.Count);
+        Whole(431, "struct", "*_meta", Records.Names.Count(n => n.Contains("_meta.")));
+        Whole(226, "enum", "*", Enums.Names.Count);
+        Whole(140, "struct container", "*", Tables.Names.Count);
+        Whole(881, "  ", "ardo_msg", Enum.GetNames<Id_e>().Length);
+        Whole(604, "  ", "result_code", Enum.GetNames<ResultCode_e>().Length);
     }
 
     [Fact]
@@ -63,11 +66,10 @@ public class RegistryTests
     [Fact]
     public void The_definitions_suit_other_languages()
     {
-        string idl = Path.GetFullPath(Path.Combine(Folder(), "../../src/Schema/Idl"));
         string output = Directory.CreateTempSubdirectory("ardo-idl").FullName;
         try
         {
-            Parallel.ForEach(Directory.GetFiles(idl, "*.thrift"), new() { MaxDegreeOfParallelism = 4 }, file =>
+            Parallel.ForEach(Directory.GetFiles(s_idl, "*.thrift"), new() { MaxDegreeOfParallelism = 4 }, file =>
             {
                 using Process? process = Compiler(output, file);
                 if (process is null)
@@ -81,6 +83,13 @@ public class RegistryTests
         {
             Directory.Delete(output, true);
         }
+    }
+
+    static void Whole(int least, string begin, string files, int count)
+    {
+        Assert.True(count >= least, $"{least - count} of {files} are gone");
+        IEnumerable<string> lines = Directory.GetFiles(s_idl, files + ".thrift").SelectMany(File.ReadLines);
+        Assert.Equal(lines.Count(line => line.StartsWith(begin, StringComparison.Ordinal)), count);
     }
 
     // Null where the compiler is not installed.

@@ -20,6 +20,7 @@ public sealed partial class ContentCheck : Step
         TableFile[] tables = [.. files.In("tables", ".txt").AsParallel().AsOrdered().Select(TableFile.Read)];
         foreach (ContentError fault in TableLinks.Read(files.Source("tables/links")).Check(tables, known)) files.Report(fault);
         foreach (ContentError fault in ErrandCheck.Faults(tables)) files.Report(fault);
+        foreach (ContentError fault in OpeningCheck.Faults(tables)) files.Report(fault);
         foreach (ContentError fault in RewardCheck.Faults(tables, Rules(files))) files.Report(fault);
         foreach (ContentError fault in new MapCheck(files, known, tables).Faults()) files.Report(fault);
         foreach (string file in files.In("bundle", ".json").Concat(files.In("builtin", ".json")))

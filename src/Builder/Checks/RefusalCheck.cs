@@ -14,7 +14,7 @@ public sealed partial class RefusalCheck(params string[] code) : Step
     readonly string[] m_code = code.Length > 0 ? code : ["../src/Realm/**/*.cs", "../src/Wire/**/*.cs"];
 
     public override string Name => "refusals";
-    public override IReadOnlyList<string> Sources => ["text/English", .. m_code];
+    public override IReadOnlyList<string> Sources => ["text/English", "../src/Schema/Idl/result_code.thrift", .. m_code];
     public override int Turn => 2;
 
     public override void Make(StepFiles files)

@@ -42,8 +42,9 @@ public sealed partial class Receiver
         foreach (HitInfo hit in notice.HitInfos ?? [])
         {
             if (AllUnits.GetUnit(hit.DefenderInstantId) is not { } defender) continue;
-            // The player's own blows have shown themselves already.
+            // The player's own blows have shown themselves already, but for where they drive other players.
             if (attacker is not PCController) React(attacker, defender, hit, notice.Hit_attribute_type);
+            else if (defender is OtherPCController and not PCController) Drive(attacker, defender, hit);
             if (defender is PCController pc && attacker != pc) pc.p_TargetProcessor.SetAttackMonsterID(notice.AttackInstantId);
             LogicManager.OnDamage(
                 defender, attacker, NumberPlace(attacker, defender, hit), hit.Damage, hit.CurrentHp,
@@ -142,15 +143,21 @@ public sealed partial class Receiver
         bool own = defender is PCController;
         defender.p_UnitState.OnHitEffect(HitShapes.PointOn(defender, attacker.p_Transform.Position), attacker, attribute, hit.HitAnimation, bShow: own);
         if (own) attacker.p_UnitRender.OnHitSound(defender, attribute);
+        Drive(attacker, defender, hit);
+        if (defender is not PCController pc) return;
+        pc.SetBattleMode(true);
+        if (ItemManager.GetWeaponDataFromDbID(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon1)) is weapon_data weapon)
+            pc.IncreaseSpirit(weapon.Defence_spirit_gauge, SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE);
+    }
+
+    /// <summary>The blow makes its victim stagger, fly or fall to where the server has it.</summary>
+    static void Drive(UnitController attacker, UnitController defender, HitInfo hit)
+    {
         if (hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE) && defender is not PCController { p_Unbeatable: true })
             LogicManager.OnHit(
                 attacker, defender, new((float)hit.DestPosition_x, (float)hit.DestPosition_y, (float)hit.DestPosition_z),
                 new((float)hit.HitDirection_x, 0, (float)hit.HitDirection_z),
                 (float)hit.Knockdown_time, hit.HitAnimation);
-        if (defender is not PCController pc) return;
-        pc.SetBattleMode(true);
-        if (ItemManager.GetWeaponDataFromDbID(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon1)) is weapon_data weapon)
-            pc.IncreaseSpirit(weapon.Defence_spirit_gauge, SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE);
     }
 
     /// <summary>Where the number flies up: over the player, or where the blow met the body.</summary>

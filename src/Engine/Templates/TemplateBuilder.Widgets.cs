@@ -133,7 +133,9 @@ sealed partial class TemplateBuilder
             Set(line, spot, component, member, value);
             return;
         }
-        if (!AddEvent(line, spot, key, value, null)) Problem(line, $"{(line.ObjectKind.Length > 0 ? "a " + line.ObjectKind : node.Name)} has no setting {key}");
+        if (AddEvent(line, spot, key, value, null)) return;
+        string origin = line.Settings.Exists(setting => setting.Key == key) ? "" : ", which its style gives it";
+        Problem(line, $"{(line.ObjectKind.Length > 0 ? "a " + line.ObjectKind : node.Name)} has no setting {key}{origin}");
     }
 
     // Without the compiled content there are no pictures at all, and nothing to say.

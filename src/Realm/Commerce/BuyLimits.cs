@@ -8,7 +8,7 @@ sealed class BuyLimits(GameServer server)
 {
     public const int None = -1;
 
-    Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Calendar;
 
     /// <summary>What is left; <see cref="None"/> where there is no limit.</summary>
     public int Left(Character character, storeproduct_data product)

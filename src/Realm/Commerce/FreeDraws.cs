@@ -1,4 +1,3 @@
-using Ardo.Realm.Quests;
 using ardo_msg_inventory;
 using storeproduct_meta;
 
@@ -7,7 +6,7 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Some draws cost nothing once a day. The configuration names them.</summary>
 sealed class FreeDraws(GameServer server)
 {
-    Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Calendar;
 
     int[] Products => server.Data.Limits.Shop.FreeDraws;
 

@@ -1,4 +1,3 @@
-using Ardo.Realm.Quests;
 using ardo_msg_area;
 
 namespace Ardo.Realm.Commerce;
@@ -34,7 +33,7 @@ public sealed class MonthlyPass(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_fixedcharge_reward>(problem))
             return;
-        pass.Next = server.Get<QuestBook>().Calendar.Tomorrow;
+        pass.Next = server.Calendar.Tomorrow;
         Rewards.Give(player.Avatar!, server.Data.Limits.FixedCharge.FixedCharge_reward_meta_ID, server);
         player.Send(new sa_fixedcharge_reward { Infos = [Info(pass)] });
     }

@@ -114,7 +114,7 @@ public sealed class Explorations(GameServer server) : IFeature
     {
         if (server.Now < m_dawn)
             return;
-        m_dawn = new Calendar(server).Tomorrow;
+        m_dawn = server.Calendar.Tomorrow;
         foreach (Player player in server.Players)
         {
             if (player.Avatar is { } avatar)
@@ -126,7 +126,7 @@ public sealed class Explorations(GameServer server) : IFeature
     void HandTickets(Avatar avatar)
     {
         PetJourneys journeys = avatar.Character.Of<PetJourneys>();
-        DateTime today = new Calendar(server).Today;
+        DateTime today = server.Calendar.Today;
         if (journeys.TicketDay >= today)
             return;
         journeys.TicketDay = today;

@@ -1,4 +1,3 @@
-using Ardo.Realm.Quests;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using item_meta;
@@ -220,7 +219,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
     PetDay Today(Character character)
     {
         PetDay day = character.Of<PetDay>();
-        DateTime today = new Calendar(server).Today;
+        DateTime today = server.Calendar.Today;
         if (day.Day != today)
             (day.Day, day.Matings) = (today, 0);
         return day;

@@ -146,7 +146,7 @@ public sealed class Couples(GameServer server) : IFeature
             if (benefit.Reward_type == (int)RewardType_e.reward_meta_id && !(benefit.Payment_type && couple.HasBegun))
                 Rewards.Give(avatar, benefit.Reward_value, server);
         }
-        (couple.HasBegun, couple.NextReward) = (true, server.Get<Quests.QuestBook>().Calendar.Tomorrow);
+        (couple.HasBegun, couple.NextReward) = (true, server.Calendar.Tomorrow);
         player.Send(new sa_couple_reward());
         Tell(character);
     }

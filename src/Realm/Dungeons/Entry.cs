@@ -16,7 +16,7 @@ sealed class Entry(GameServer server)
     /// <summary>What a step pays for the first time is the reward of this number and its own.</summary>
     const int FirstReward = 60_000;
 
-    Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Calendar;
 
     /// <summary>A character's log, with the numbers of past days and weeks cleared.</summary>
     public DungeonLog LogOf(Character character)

@@ -37,7 +37,7 @@ public sealed class Friendships(GameServer server) : IFeature
 
     static npc_like Info(int card, Friend friend) => new() { Meta_id = card, Favor_value = friend.Value, Artworkflag = friend.Posture };
 
-    DateTime Today => server.Get<QuestBook>().Calendar.Today;
+    DateTime Today => server.Calendar.Today;
 
     void Greet(Avatar avatar, QuestCategory_e deed, int unit, int count)
     {

@@ -1,5 +1,3 @@
-using Ardo.Realm.Quests;
-
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
@@ -7,7 +5,7 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 readonly struct GuildClock(GameServer server)
 {
-    public DateTime Today => server.Get<QuestBook>().Calendar.Today;
+    public DateTime Today => server.Calendar.Today;
 
     public int Week => Rankings.Season.WeekAt(server.Now);
 

@@ -11,7 +11,7 @@ public sealed class GuildShelves(GameServer server) : IFeature
     // The price grows no further, as games reckon it.
     const int DearestStep = 5;
 
-    Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Calendar;
 
     public void Register(Handlers handlers)
     {

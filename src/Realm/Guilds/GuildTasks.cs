@@ -117,7 +117,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
     /// <summary>Once a day, with which weeks begin as well. Whoever plays on sees what there is to do now, and that he may give again.</summary>
     void Turn()
     {
-        DateTime today = server.Get<QuestBook>().Calendar.Today;
+        DateTime today = server.Calendar.Today;
         if (m_day == today)
             return;
         foreach (Guild guild in server.Accounts.HoldersOf<GuildTaskBook>().Select(Book.Find).OfType<Guild>().ToList())
@@ -152,7 +152,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
 
     DateTime PeriodOf(guildQuest_data row)
     {
-        Calendar calendar = server.Get<QuestBook>().Calendar;
+        Calendar calendar = server.Calendar;
         return row.Type == QuestType_e.GuildMission ? calendar.Today : calendar.Begin(QuestPeriod.Week, new());
     }
 

@@ -32,7 +32,7 @@ public sealed class Tickets(GameServer server) : IFeature
                 avatar.Zone.Change(avatar, (SyncVar.PC_PREMIUMTICKET_META_ID, 0));
                 Stats.Renew(avatar, server.Data);
             }
-            else if (ticket.Paid < server.Get<Quests.QuestBook>().Calendar.Today)
+            else if (ticket.Paid < server.Calendar.Today)
                 Pay(avatar.Character, ticket);
         }
     }

@@ -38,6 +38,7 @@ public sealed class GameServer : IDisposable
         m_work = new(e => Log($"error: {e}"));
         Timetable = new(this);
         Timetable.Every(s_clockInterval, TellTime);
+        Calendar = new(this);
         Purse = new(this);
         Goods = new(this);
         Mail = new(this);
@@ -64,6 +65,9 @@ public sealed class GameServer : IDisposable
 
     /// <summary>What is to be done later.</summary>
     public Timetable Timetable { get; }
+
+    /// <summary>When a day of the game begins and ends.</summary>
+    internal Calendar Calendar { get; }
 
     /// <summary>What rewards hold besides money and things, given by the feature that it belongs to: to whom, what, how many.</summary>
     public Dictionary<RewardType_e, Action<Character, int, int>> Gifts { get; } = [];

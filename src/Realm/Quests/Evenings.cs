@@ -40,17 +40,17 @@ public sealed class Evenings(GameServer server) : IFeature
     internal void Follow(QuestLog log)
     {
         if (Group is not null && server.Now >= EndOf(log))
-            log.CycleBegan = Book.Calendar.Today;
+            log.CycleBegan = server.Calendar.Today;
     }
 
     /// <summary>When the cycle is over. One that was begun again in the middle of a day had that whole day.</summary>
-    internal DateTime EndOf(QuestLog log) => log.CycleBegan == default ? default : Book.Calendar.DayAfter(log.CycleBegan, Calendar.CycleDays);
+    internal DateTime EndOf(QuestLog log) => log.CycleBegan == default ? default : server.Calendar.DayAfter(log.CycleBegan, Calendar.CycleDays);
 
     /// <summary>Whether the quest's evening has come; the last reward of a cycle has none and waits for all others.</summary>
     internal bool HasCome(QuestLog log, int quest)
     {
         return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found
-            && server.Now >= Book.Calendar.DayAfter(log.CycleBegan, Math.Max(0, found.Day - 1));
+            && server.Now >= server.Calendar.DayAfter(log.CycleBegan, Math.Max(0, found.Day - 1));
     }
 
     /// <summary>Whether somebody who is spoken to has an evening to offer, or something to give for one.</summary>

@@ -65,10 +65,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
                 outbreak.Told = places;
             }
         }
-        if (m_running.Count > 0 || server.Accounts.Realm.Of<OutbreakDay>().Last >= Book.Calendar.Today)
+        if (m_running.Count > 0 || server.Accounts.Realm.Of<OutbreakDay>().Last >= server.Calendar.Today)
             return;
         // Another one each day, as soon as somebody is there who can stand up to it.
-        quest_data row = m_rows[(int)(Book.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
+        quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
         Avatar? first = server.Players.Select(player => player.Avatar).FirstOrDefault(avatar =>
             avatar is { IsReady: true } && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
         if (first is null)

@@ -38,7 +38,7 @@ public sealed partial class QuestBook
     void Renew(Avatar avatar, QuestLog log)
     {
         Phases.Follow(avatar, log.Running.Select(record => (record, RowOf(record.Id)!)).Where(quest => quest.Item2 is not null));
-        DateTime next = m_calendar.Tomorrow;
+        DateTime next = m_server.Calendar.Tomorrow;
         List<(QuestCategory_e, int, Place?, double)> aims = [];
         foreach (QuestRecord record in log.Running)
         {

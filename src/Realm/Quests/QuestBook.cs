@@ -10,7 +10,6 @@ namespace Ardo.Realm.Quests;
 public sealed partial class QuestBook : IFeature
 {
     readonly GameServer m_server;
-    readonly Calendar m_calendar;
     readonly Dictionary<int, Aim[]> m_aims = [];
     readonly List<quest_data> m_story, m_own;
 
@@ -20,7 +19,6 @@ public sealed partial class QuestBook : IFeature
     public QuestBook(GameServer server)
     {
         m_server = server;
-        m_calendar = new(server);
         ILookup<QuestStart, quest_data> rows = server.Data.Rows<quest_data>().Values
             .Where(row => row.Milestone < Milestone.M999 && (!row.Prologue || server.Settings.TellsTale)).OrderBy(row => row.Order)
             .ToLookup(row => QuestKind.Of(row).Begins);
@@ -29,8 +27,6 @@ public sealed partial class QuestBook : IFeature
             .DistinctBy(row => row.End_quest_meta_id).ToDictionary(row => row.End_quest_meta_id);
         m_places = [.. rows[QuestStart.AtItsPlace]];
     }
-
-    internal Calendar Calendar => m_calendar;
 
     public void Register(Handlers handlers)
     {
@@ -64,7 +60,7 @@ public sealed partial class QuestBook : IFeature
 
     /// <summary>Whether it was done, and hasn't come again since.</summary>
     internal bool IsDone(QuestLog log, quest_data row) =>
-        log.Done.TryGetValue(row.Meta_id, out DoneQuest? done) && done.At >= m_calendar.Begin(QuestKind.Of(row).Returns, log);
+        log.Done.TryGetValue(row.Meta_id, out DoneQuest? done) && done.At >= m_server.Calendar.Begin(QuestKind.Of(row).Returns, log);
 
     /// <summary>Whether the character is far enough for it.</summary>
     internal bool IsOpen(Character character, QuestLog log, quest_data row) =>
@@ -251,7 +247,7 @@ public sealed partial class QuestBook : IFeature
     {
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || AimsOf(row).Length != record.Counts.Count
             || (!record.Rewardable && QuestKind.Of(row).Returns is not (QuestPeriod.Never or QuestPeriod.Pause) and var period
-                && record.Began < m_calendar.Begin(period, log)));
+                && record.Began < m_server.Calendar.Begin(period, log)));
     }
 
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
@@ -262,7 +258,7 @@ public sealed partial class QuestBook : IFeature
         {
             if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level
                 && log.Running.Contains(record)
-                && (row.Type != QuestType_e.TermMission || m_calendar.IsHourOf(row)))
+                && (row.Type != QuestType_e.TermMission || m_server.Calendar.IsHourOf(row)))
                 Count(avatar, log, record, row, deed, id, count);
         }
         if (deed == QuestCategory_e.Active && m_server.Data.Find<unit_data>(id) is { } unit
@@ -313,8 +309,8 @@ public sealed partial class QuestBook : IFeature
         log.Running.Remove(record);
         int times = (log.Done.GetValueOrDefault(row.Meta_id)?.Times ?? 0) + 1;
         // A reward that waited over the reset belongs to the day on which it was earned.
-        log.Done[row.Meta_id] = new(times, record.Began < m_calendar.Begin(QuestKind.Of(row).Returns, log) && QuestKind.Of(row).Returns != QuestPeriod.Pause
-            ? record.Began : m_server.Now);
+        QuestPeriod returns = QuestKind.Of(row).Returns;
+        log.Done[row.Meta_id] = new(times, returns != QuestPeriod.Pause && record.Began < m_server.Calendar.Begin(returns, log) ? record.Began : m_server.Now);
         // What belongs to an earlier day can be done again at once.
         avatar.Player.Send(new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = IsDone(log, row) ? times : 0, Show_result_ui = true });
         StartReady(avatar, log);

@@ -213,7 +213,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
             });
     }
 
-    int Redraws(QuestLog log) => log.RedrawnAt >= Book.Calendar.Today ? log.Redrawn : 0;
+    int Redraws(QuestLog log) => log.RedrawnAt >= server.Calendar.Today ? log.Redrawn : 0;
 
     /// <summary>All daily quests come again at once, for diamonds.</summary>
     void Redraw(Player player, cq_refresh_dailyrandom_quest request)
@@ -231,7 +231,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
         }
         (log.Redrawn, log.RedrawnAt) = (drawn + 1, server.Now);
         foreach (int quest in log.Done.Keys.Where(IsDaily).ToList())
-            log.Done[quest] = log.Done[quest] with { At = Book.Calendar.Today.AddTicks(-1) };
+            log.Done[quest] = log.Done[quest] with { At = server.Calendar.Today.AddTicks(-1) };
         log.Running.RemoveAll(record => !record.Rewardable && IsDaily(record.Id));
         player.Send(new sa_refresh_dailyrandom_quest { Zone_meta_id = request.Zone_meta_id });
         Book.Refresh(avatar);

@@ -36,7 +36,7 @@ public sealed partial class Baths : IFeature
         m_pools = [.. places.Where(place => place.Way?.Active_type == activate_meta.ActiveType_e.Bath).Select(place => new Pool(place.Place))];
     }
 
-    DayOfWeek Today => m_server.Get<Quests.QuestBook>().Calendar.Weekday;
+    DayOfWeek Today => m_server.Calendar.Weekday;
 
     public void Register(Handlers handlers)
     {

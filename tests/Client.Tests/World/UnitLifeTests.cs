@@ -209,6 +209,29 @@ public class UnitLifeTests : PlayerHost
             .Select(found => found.Unit.p_UnitData.InstantID));
     }
 
+    [Fact]
+    public void ABlowDrivesAnotherPlayerWhereTheServerHasHim()
+    {
+        UnitController other = Come(WARRIOR);
+        (Pc.p_UnitData.TeamId, other.p_UnitData.TeamId) = (new(TeamId.Duel(3)), new(TeamId.Duel(3)));
+        Assert.True(Pc.p_UnitData.IsEnemy(other.p_UnitData));
+        Assert.False(Pc.p_UnitData.IsEnemy(Pc.p_UnitData), "both have the same number");
+
+        State.ChangeState(eSTATE.Skill, new UnitState.SkillParam(MetaTable.Instance.Get<skill_data>(CUT)!, UnitSkill.E_PROCESS.ShotToFinish, Vector3.UnitZ));
+        Assert.True(Pc.p_UnitCollider.OnNormalHit(new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Push_distance = 1,
+            Attacked_state = BeAttacked_e.HIT_PUSHED, Target_type = TargetType_e.Enemy }, 0));
+        Pass(0.5f);
+        Assert.Equal(new Vector3(0, 0, 2), other.p_Transform.Position);
+
+        Take(new ardo_msg_skill.sn_skill_hit
+        {
+            AttackInstantId = OWN_ID,
+            HitInfos = [new() { DefenderInstantId = NEAR, CurrentHp = 90, HitAnimation = BeAttacked_e.HIT_PUSHED, DestPosition_z = 2.5, HitDirection_z = -1 }],
+        });
+        Pass(0.5f);
+        Assert.Equal(2.5f, other.p_Transform.Position.Z, 0.01f);
+    }
+
     static item_data Weapon(int id, WeaponType_e kind) =>
         new() { Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Extra_type = Extra_Type_e.Weapon_meta_id,
             Extra_value = (int)kind };

@@ -88,7 +88,8 @@ public sealed partial class UnitCollider : UnitComponet
         if (reaction is BeAttacked_e.AIRBORNE or BeAttacked_e.KNOCKDOWN)
             hit.Knockdown_time = push.Time * (1 + pc.p_UnitData[SyncVar.UNIT_KNOCKDOWNTIMEINCREASE_RATE] * 0.0001f);
         if (defender.p_UnitState.IsHitAirState()) pc.AirBoneBonus = AIR_BONUS;
-        LogicManager.OnHit(pc, defender, dest, -way, (float)hit.Knockdown_time, reaction);
+        // Where another player goes is the server's word alone, or each of the two would see him elsewhere.
+        if (defender is not OtherPCController) LogicManager.OnHit(pc, defender, dest, -way, (float)hit.Knockdown_time, reaction);
         (defender as OtherPCController)?.SetBattleMode(true);
         return hit;
     }

@@ -36,7 +36,8 @@ public sealed partial class UnitData
     public bool IsPossibleSkillOnLock(skill_data? skill) =>
         skill?.Crowd_controler == true || !(IsParalyse() || (IsSilence && skill is not null and not { SkillType: SkillType_e.Normal }));
 
-    public bool IsEnemy(UnitData other) => IsEnemy(other.TeamId, other.UnitMetaData.UnitType);
+    /// <summary>Nobody is his own enemy, though both who fight a duel have one number.</summary>
+    public bool IsEnemy(UnitData other) => other != this && IsEnemy(other.TeamId, other.UnitMetaData.UnitType);
 
     public bool IsEnemy(TeamId teamId, UnitType_e type) => TeamId.IsEnemy(teamId, type);
 

@@ -1,4 +1,3 @@
-using Ardo.Realm.Quests;
 using Ardo.Realm.Social;
 using ardo_msg_event;
 using attendance_meta;
@@ -13,7 +12,7 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     static readonly AttendanceType_e[] s_events = [AttendanceType_e.AttendanceEvent, AttendanceType_e.AttendanceReturnEvent,
         AttendanceType_e.AttendanceJumpingCharacterEvent];
 
-    Calendar Calendar => server.Get<QuestBook>().Calendar;
+    Calendar Calendar => server.Calendar;
 
     public void Register(Handlers handlers)
     {

@@ -1,4 +1,3 @@
-using Ardo.Realm.Quests;
 using Ardo.Realm.Social;
 using ardo_msg_event;
 using timeContactBreakTime_meta;
@@ -37,7 +36,7 @@ public sealed class TimeRewards(GameServer server) : IFeature
         TimeSpent spent = character.Of<TimeSpent>();
         TimeSpan passed = spent.Seen == default || spent.Seen > server.Now ? TimeSpan.Zero : server.Now - spent.Seen;
         spent.Seen = server.Now;
-        DateTime today = server.Get<QuestBook>().Calendar.Today;
+        DateTime today = server.Calendar.Today;
         if (today > spent.Day)
         {
             SendLate(character, spent);

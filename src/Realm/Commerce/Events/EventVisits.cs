@@ -1,5 +1,3 @@
-using Ardo.Realm.Quests;
-
 namespace Ardo.Realm.Commerce;
 
 /// <summary>Some events have a person who is worth a visit: he has something for everybody once a day.</summary>
@@ -16,7 +14,7 @@ public sealed class EventVisits(GameServer server) : IFeature
             .LastOrDefault(row => row.Npc_unit_meta_id == person.Row.Meta_id && (row.Reward_meta_id != 0 || row.Buff_meta_id != 0)) is not { } row)
             return false;
         Dictionary<int, DateTime> visits = avatar.Character.Of<VisitsPaid>().Days;
-        DateTime today = server.Get<QuestBook>().Calendar.Today;
+        DateTime today = server.Calendar.Today;
         if (visits.GetValueOrDefault(row.Meta_id) >= today)
             return false;
         visits[row.Meta_id] = today;

@@ -1,4 +1,3 @@
-using Ardo.Realm.Quests;
 using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg_guild;
@@ -306,7 +305,7 @@ public sealed class Beacons(GameServer server) : IFeature
     void PayKeepers()
     {
         BeaconPlan plan = Plan;
-        DateTime today = server.Get<QuestBook>().Calendar.Today;
+        DateTime today = server.Calendar.Today;
         // What has been paid stays so when somebody sets the machine's clock back.
         if (plan.Paid >= today)
             return;

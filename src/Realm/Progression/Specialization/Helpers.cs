@@ -49,7 +49,7 @@ public sealed class Helpers(GameServer server) : IFeature
     /// <summary>False when no day has begun since the last time.</summary>
     bool CountDays(Character character, OwnHelpers own)
     {
-        DateTime today = new Calendar(server).Today;
+        DateTime today = server.Calendar.Today;
         int days = own.Counted == default ? 0 : (int)Math.Round((today - own.Counted).TotalDays);
         if (own.Counted != default && days < 1)
             return false;

@@ -1,4 +1,6 @@
-namespace Ardo.Realm.Quests;
+using Ardo.Realm.Quests;
+
+namespace Ardo.Realm.Rules;
 
 /// <summary>Days that begin at the reset hour, where the realm stands, and weeks that begin on Mondays.</summary>
 sealed class Calendar(GameServer server)
