@@ -60,6 +60,17 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Mail", null)]
+    [InlineData("Chat", "the menu offers Chat, but GetMenuWindow has no window for it")]
+    public void What_the_menu_offers_has_a_window(string type, string? fault)
+    {
+        m_content.Write("bundle/ui/a/window.ui", $"box group\n  : InGameInfoMenu\n  + m_listMenu Type={type}");
+        m_content.Build(new TemplateCheck());
+        if (fault != null) Assert.Contains(fault, m_content.Log);
+        else Assert.DoesNotContain("the menu offers", m_content.Log);
+    }
+
+    [Theory]
     [InlineData("const int YES = 20005; Ask(YES);", null)]
     [InlineData("const int YES = 20005, NO = 20006; Ask(NO, 1);", "there is no text 20006")]
     [InlineData("const int ITEM_ID = 20006; Give(ITEM_ID);", null)]

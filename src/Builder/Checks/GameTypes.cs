@@ -61,8 +61,9 @@ public sealed class GameTypes
 
     /// <summary>Names in the game's code that fit nothing, with the file to look at.</summary>
     /// <param name="roots">The class at the root of each template, by the template's path.</param>
-    public IEnumerable<(string File, string Text)> WrongNames(IReadOnlyDictionary<string, string> roots) =>
-        (IEnumerable<(string, string)>)m_game.GetType("Ardo.DevTools.NameCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [roots])!;
+    /// <param name="menu">What the menu on the screen offers.</param>
+    public IEnumerable<(string File, string Text)> WrongNames(IReadOnlyDictionary<string, string> roots, IEnumerable<string> menu) =>
+        (IEnumerable<(string, string)>)m_game.GetType("Ardo.DevTools.NameCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [roots, menu])!;
 
     /// <summary>Has the game look at no older content, where what is new would be missing, and keep quiet about that.</summary>
     static void StartEmpty(string folder, Type app, Type log)

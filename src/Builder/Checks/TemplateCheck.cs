@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Ardo.Builder.Checks;
 
 /// <summary>Makes nothing: refuses templates whose components, fields and settings don't fit the game's classes.</summary>
-public sealed class TemplateCheck : Step
+public sealed partial class TemplateCheck : Step
 {
     public override string Name => "templates";
     public override IReadOnlyList<string> Sources => ["builtin/**/*.ui", "bundle/**/*.ui", "look/styles.ui", .. GameTypes.Files];
@@ -24,7 +26,8 @@ public sealed class TemplateCheck : Step
         Dictionary<string, string> roots = texts.Select(text =>
             (text.Key, Root: text.Value.Split('\n').FirstOrDefault(line => line.StartsWith(": ", StringComparison.Ordinal))))
             .Where(text => text.Root is not null).ToDictionary(text => text.Key, text => text.Root!.Trim().Split(' ')[1]);
-        foreach ((string file, string text) in game.WrongNames(roots)) files.Report(new ContentError(file, 0, text));
+        IEnumerable<string> menu = texts.Values.SelectMany(text => MenuEntry().Matches(text)).Select(entry => entry.Groups[1].Value);
+        foreach ((string file, string text) in game.WrongNames(roots, menu)) files.Report(new ContentError(file, 0, text));
         foreach (string window in game.MenusWithoutTitle())
             files.Report(new ContentError("src/Client/Ui/Lookups.txt", 0, $"{window} fills the screen, but GetMenuTitle has no title for it"));
     }
@@ -41,4 +44,7 @@ public sealed class TemplateCheck : Step
         let folder = Path.Combine(root, part.Folder)
         from file in StepFiles.Expand($"{folder}/**/*.ui")
         select (part.Prefix + Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'), file);
+
+    [GeneratedRegex(@"\+ m_listMenu Type=(\w+)")]
+    private static partial Regex MenuEntry();
 }

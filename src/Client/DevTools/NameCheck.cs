@@ -1,7 +1,9 @@
 using System.Runtime.CompilerServices;
 using Ardo.Badges;
+using Ardo.Combat;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
 
 namespace Ardo.DevTools;
 
@@ -9,12 +11,26 @@ namespace Ardo.DevTools;
 public static class NameCheck
 {
     /// <param name="roots">The class at the root of each template, by the template's path.</param>
-    public static IEnumerable<(string File, string Text)> Faults(IReadOnlyDictionary<string, string> roots) =>
+    /// <param name="menu">What the menu on the screen offers.</param>
+    public static IEnumerable<(string File, string Text)> Faults(IReadOnlyDictionary<string, string> roots, IEnumerable<string> menu) =>
     [
         .. Receiver.Misnamed().Select(text => ("src/Client/Net/Receiver.cs", text)),
         .. BadgeCondition.Misnamed().Select(text => ("src/Client/Badges/eBadgeType.cs", text)),
         .. Windows(roots).Select(text => ("src/Client/Ui/Windows.txt", text)),
+        .. Menu(menu).Select(text => ("src/Client/Ui/Lookups.txt", text)),
     ];
+
+    /// <summary>Buttons of the menu that would open nothing, or be called like any other.</summary>
+    static IEnumerable<string> Menu(IEnumerable<string> menu)
+    {
+        foreach (string entry in menu)
+        {
+            // One leads to another place instead; what is no type at all the template says itself.
+            if (!Enum.TryParse(entry, out DisplayUIType_e type) || type == DisplayUIType_e.Cresthollow) continue;
+            if (UIManager.GetMenuWindow(type) == 0) yield return $"the menu offers {type}, but GetMenuWindow has no window for it";
+            else if (QuickMenuItem.NameOf(type) == UIManager.GetMenuTitle(0)) yield return $"the menu offers {type}, but GetMenuTitle has no name for it";
+        }
+    }
 
     /// <summary>Windows that would never open, or another in their place.</summary>
     static IEnumerable<string> Windows(IReadOnlyDictionary<string, string> roots)

@@ -78,9 +78,12 @@ public sealed class GameBoardQuest : Component
         int[] all = [.. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zonetype_e.DailyRandom && row.Milestone.IsReached())
             .SelectMany(row => row.Quest_lists ?? []).Select(entry => entry.Quest_meta_id)
             .Where(quest => MetaTable.Instance.Get<quest_data>(quest)?.Zone_meta_id == here && QuestHandler.IsPlayableLevel(quest))];
-        // What takes a party is the last that is proposed.
-        int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest)).OrderBy(quest => MetaTable.Instance.Get<quest_data>(quest)?.Party_play)];
-        return left is [var first, ..] ? new(here, left.Length, all.Length, first) : null;
+        // What takes a party is the last that is proposed, and to nobody who is alone.
+        int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest)).OrderBy(TakesParty)];
+        if (left is not [var first, ..] || (TakesParty(first) && !DataManager.Instance.Access<Party>().IsParty)) return null;
+        return new(here, left.Length, all.Length, first);
+
+        static bool TakesParty(int quest) => MetaTable.Instance.Get<quest_data>(quest)?.Party_play == true;
     }
 
     /// <summary>The player has picked a quest, here or in the journal: the character sets out for it, or what is in its way shows.</summary>

@@ -54,6 +54,7 @@ sealed class ShadowDrawer(Graphics graphics)
         Array.Clear(Trodden);
         m_feet.Clear();
         m_heights.Clear();
+        var target = graphics.Target(Texture); // also without ground: things read it in the middle of another picture, too late to make it
         if (!HasGround(view.Items))
             return;
         var camera = view.Camera.Node;
@@ -63,7 +64,7 @@ sealed class ShadowDrawer(Graphics graphics)
         Level = camera.Position.Y;
         Place = new Vector4(1 / Area, .5f - center.X / Area, .5f - center.Z / Area, Darkness);
 
-        graphics.Target(Texture).Use();
+        target.Use();
         Rlgl.Viewport(0, 0, Size, Size);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();

@@ -46,8 +46,7 @@ public sealed class QuickMenuItem : Component, IHinted
     public void Initialize(MenuEntry entry)
     {
         (m_Type, m_color) = (entry.Type, m_sprSign.Color);
-        eUI_TYPE window = UIManager.ConvertMenuTypeToUIType(m_Type);
-        SetLook(entry.Sign, UIManager.GetMenuTitle(window != 0 ? window : UIManager.GetMenuWindow(m_Type)));
+        SetLook(entry.Sign, NameOf(m_Type));
         m_Button.Clicked.Add(() => MenuManager.MenuOpen(m_Type));
         m_btnLocked.Clicked.Add(() => MenuManager.OpenByKey(m_Type));
         m_bExists = ContentsOpenManager.HasWindow(m_Type);
@@ -60,6 +59,10 @@ public sealed class QuickMenuItem : Component, IHinted
                 full => m_sprSign.Color = full switch { >= 1 => s_full, >= 0.9f => s_nearly, >= 0.8f => s_soon, _ => m_color });
         Watch(() => HasNews, isNew => m_objBadge.Active = isNew);
     }
+
+    /// <summary>What a button of this type is called.</summary>
+    public static string NameOf(DisplayUIType_e type) =>
+        UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(type) is not 0 and var window ? window : UIManager.GetMenuWindow(type));
 
     public void SetLook(string strSign, string strName)
     {
