@@ -34,8 +34,7 @@ public sealed class FriendRoadTests : CompanionPlayer
         bert.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = brenna.Id });
         Await("the lamp", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.MenuFriend, 0) > 0);
         PressMenu("friends", DisplayUIType_e.Friend);
-        AwaitText("No friends yet");
-        Press("who has asked", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.AckFriend));
+        // The window opens where he waits.
         Await("Bert", () => Window.m_FriendInfo.m_plate.Node.ActiveInTree && Says("Bert"));
         Look("asked");
         Press("yes", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
