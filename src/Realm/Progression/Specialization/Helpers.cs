@@ -1,4 +1,3 @@
-using Ardo.Realm.Quests;
 using Ardo.Realm.Social;
 using ardo_msg_social;
 using ardo_msg_specialization;
