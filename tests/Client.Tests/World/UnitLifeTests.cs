@@ -232,6 +232,16 @@ public class UnitLifeTests : PlayerHost
         Assert.Equal(2.5f, other.p_Transform.Position.Z, 0.01f);
     }
 
+    [Fact]
+    public void WhoeverStopsLooksWhereHisOwnPlayerLooks()
+    {
+        UnitController other = Come(WARRIOR);
+        other.p_UnitData.p_MoveSpeed = 5;
+        Take(new sn_zone_stop_unit { UnitId = NEAR, StopPosition_z = 1, StopAngle_y = 0 });
+        Pass(1);
+        Assert.Equal((1, 0), (MathF.Round(other.p_Transform.Position.Z, 1), MathF.Round(other.Yaw)));
+    }
+
     static item_data Weapon(int id, WeaponType_e kind) =>
         new() { Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Extra_type = Extra_Type_e.Weapon_meta_id,
             Extra_value = (int)kind };

@@ -34,7 +34,10 @@ public sealed partial class Receiver
     {
         if (OtherUnit(notice.UnitId) is not { } unit) return;
         Vector3 place = new((float)notice.StopPosition_x, (float)notice.StopPosition_y, (float)notice.StopPosition_z);
-        unit.p_UnitState.IntegrationMove(place, unit.p_UnitData.p_MoveSpeed * 2, AniType_e.Run, keepDirection: false);
+        // Whoever has gone a step too far here goes back to it without turning round.
+        bool isPlayer = unit is OtherPCController;
+        if (isPlayer) unit.LookAt((float)notice.StopAngle_y);
+        unit.p_UnitState.IntegrationMove(place, unit.p_UnitData.p_MoveSpeed * 2, AniType_e.Run, keepDirection: isPlayer);
     }
 
     void sn_zone_push_back(sn_zone_push_back notice)
