@@ -240,6 +240,9 @@ public sealed class DungeonTests : IDisposable
         bert.Expect<sn_party_invited>();
         bert.Forget();
         bert.Ask<sa_room_info>(yes);
+        anna.Forget();
+        Assert.Equal(result_code.ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER,
+            anna.Refused<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = m_journey.Find("Bert").Id }));
         bert.Ask<sa_leave_room>(new cq_leave_room());
         anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = true });
         Assert.Equal(2, bert.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id }).Room_info.Members.Count);

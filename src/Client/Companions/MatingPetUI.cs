@@ -12,7 +12,7 @@ public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
     const int SEEN = 900979975, LEVEL = 900979939, COUNT = 900979938, ASKED = 54086, TOO_FAR = 54072, ENOUGH = 81069;
 
     public Label m_lbMainTitle = null!, m_lbMatingCount = null!, m_lbMatingLevel = null!, m_lbCost = null!, m_lbText = null!;
-    public Label m_lbSlotTitle1 = null!, m_lbSlotTitle2 = null!, m_lbBtnConfirmName = null!, m_lbBtnCancelName = null!;
+    public Label m_lbBtnConfirmName = null!, m_lbBtnCancelName = null!;
     public Sprite m_sprCost = null!;
 
     bool m_bRequestMatingPopup;
@@ -25,10 +25,8 @@ public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
     {
         m_bRequestMatingPopup = param.IsRequest;
         if (!Begin(param.OtherPcInstantID, param.Target_equip_pet_info, bAsked: !param.IsRequest, bLevels: true)) return;
-        ShowText(m_lbMainTitle, 54005, 900979966);
+        m_lbMainTitle.Text = param.IsRequest ? LocalizeText.Translation(54005) : LocalizeText.Translation(900979966, OtherName);
         ShowText(m_lbText, 54009, 54010);
-        ShowText(m_lbSlotTitle1, 54007, 54008);
-        ShowText(m_lbSlotTitle2, 54008, 54007);
         ShowText(m_lbBtnConfirmName, 50100, 21003);
         ShowText(m_lbBtnCancelName, 50101, 51155);
         m_lbMatingCount.Text = LocalizeText.Translation(COUNT, param.remainCnt, Rules.petmatingmaxcount);

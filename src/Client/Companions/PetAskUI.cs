@@ -12,8 +12,13 @@ namespace Ardo.Companions;
 /// </summary>
 public abstract class PetAskUI : UIBase2D
 {
+    const int YOURS = 54007;
+
     public Button m_btnRequest = null!, m_btnCancel = null!;
     public PetItemSlot m_pMyPetSlot = null!, m_pOtherPetSlot = null!;
+
+    /// <summary>Stand above the pets, and say whose they are.</summary>
+    public Label m_lbSlotTitle1 = null!, m_lbSlotTitle2 = null!;
 
     /// <summary>Seconds that are left.</summary>
     public Label m_lbMatingWaitCount = null!;
@@ -25,6 +30,8 @@ public abstract class PetAskUI : UIBase2D
     double m_fStartTime;
 
     protected int OtherPcInstantID { get; private set; }
+
+    protected string OtherName => Label.Escape(m_pOtherUnit?.p_UnitData.Name ?? "");
 
     /// <summary>The player has pressed yes.</summary>
     protected bool IsConfirmed { get; private set; }
@@ -42,6 +49,8 @@ public abstract class PetAskUI : UIBase2D
             return false;
         }
         m_btnRequest.isEnabled = true;
+        (bAsked ? m_lbSlotTitle2 : m_lbSlotTitle1).Text = LocalizeText.Translation(YOURS);
+        (bAsked ? m_lbSlotTitle1 : m_lbSlotTitle2).Text = OtherName;
         (bAsked ? m_pOtherPetSlot : m_pMyPetSlot).SetOwn(bLevels);
         (bAsked ? m_pMyPetSlot : m_pOtherPetSlot).SetData(pOther.Item_meta_id, pOther.Item_sub_name, bLevels ? pOther.Item_reinforce_level : 0);
         m_lbMatingWaitCount.Active = bAsked;

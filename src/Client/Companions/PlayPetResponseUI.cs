@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
 
@@ -6,11 +7,17 @@ namespace Ardo.Companions;
 /// <summary>Somebody asks whether the pets may play.</summary>
 public sealed class PlayPetResponseUI : PetAskUI, IUIParam<PlayPetResponseUI.PetParam>
 {
-    const int SAID_NOTHING = 54059, SAID_NO = 54061;
+    const int ASKS = 54071, SAID_NOTHING = 54059, SAID_NO = 54061;
+
+    public Label m_lbMainTitle = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.PlayPetResponse;
 
-    public void Set(PetParam param) => Begin(param.OtherPcInstantID, param.Target_equip_pet_info, bAsked: true, bLevels: false);
+    public void Set(PetParam param)
+    {
+        if (Begin(param.OtherPcInstantID, param.Target_equip_pet_info, bAsked: true, bLevels: false))
+            m_lbMainTitle.Text = LocalizeText.Translation(ASKS, OtherName);
+    }
 
     protected override void OnConfirm()
     {

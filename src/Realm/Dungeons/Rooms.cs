@@ -297,7 +297,9 @@ public sealed class Rooms(GameServer server) : IFeature
             ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(guest, room.Place);
 
     PartyRoom? RoomFor(Character host) =>
-        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Guests.Count, asked => Ask(room, asked),
+        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Guests.Count,
+            guest => room.Find(guest.Id) is not null ? ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL : null,
+            asked => Ask(room, asked),
             guest => Enter(guest, room.IsOpenTo(guest.Session!.Character!) ? room : null)) : null;
 
     static void Ask(Room room, Character? whom)

@@ -28,6 +28,9 @@ public sealed class RoomManager : Singleton<RoomManager>
 
     public bool IsMaster => Own is { } own && roomInfo?.Members?.Find(member => member.Is_master) == own;
 
+    /// <summary>Whether somebody waits in the player's room.</summary>
+    public bool Has(long dbId) => roomInfo?.Members?.Exists(member => member.Pc_db_id == dbId) == true;
+
     public void Initialize() => ClearRoom();
 
     public void Release() => ClearRoom();
@@ -64,6 +67,7 @@ public sealed class RoomManager : Singleton<RoomManager>
             if (members[i].Pc_db_id == member.Pc_db_id) (members[i], isKnown) = (member, true);
         if (!isKnown) members.Add(member);
         MessageSender.Instance.TimeSpaceRoomMember(member);
+        UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
     }
 
     /// <summary>Whoever is sent away reads so, also while he waits outside.</summary>
@@ -72,6 +76,7 @@ public sealed class RoomManager : Singleton<RoomManager>
         if (roomInfo is not { } room) return;
         room.Members?.RemoveAll(member => member.Pc_db_id == dbId);
         m_roomChat.Remove(dbId);
+        UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
         if (dbId == DataManager.Instance.Player?.PcDbId)
         {
             ClearRoom();

@@ -15,7 +15,7 @@ namespace Ardo.Content;
 /// </summary>
 public static class RunEntry
 {
-    const int SEARCH_RUNS = 21131;
+    const int SEARCH_RUNS = 21131, PARTY_IS_ASKED = 21160;
 
     static Party Party => DataManager.Instance.Access<Party>();
 
@@ -47,7 +47,11 @@ public static class RunEntry
         if (Party.Search is not { Step: eStep.Chosen } search || search.ZoneMetaId != answer.Zone_meta_id) return;
         MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
         if (answer.Type != StartDungeonType_e.MatchingStart) Enter(answer.Zone_meta_id, answer.Zonechannel_id);
-        else if (answer.Party_match_member_count > 1) search.Step = eStep.PartyIsAsked;
+        else if (answer.Party_match_member_count > 1)
+        {
+            search.Step = eStep.PartyIsAsked;
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(PARTY_IS_ASKED));
+        }
         else NetworkManager.Instance?.cq_matching_register(answer.Zone_meta_id, 0, 1);
     }
 

@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Ui;
 
@@ -14,7 +15,7 @@ public static class PartyInviteUI_Item
     {
         Party.eMEMBER_STATE state = Model.GetPartyMemberState(person.DbId);
         int note = state == Party.eMEMBER_STATE.Wait ? IS_ASKED
-            : !room && state == Party.eMEMBER_STATE.Joined ? IS_ALONG
+            : (room ? RoomManager.Instance.Has(person.DbId) : state == Party.eMEMBER_STATE.Joined) ? IS_ALONG
             : !person.IsOnline ? IS_AWAY
             : PartyManager.Instance?.GetRefuseUsers().Any(refusal => refusal.lCharacterDbId == person.DbId) == true ? SAID_NO : 0;
         return person with { Deeds = [new(INVITE, who => OnInvite(who, room))], Note = note == 0 ? "" : LocalizeText.Translation(note) };
