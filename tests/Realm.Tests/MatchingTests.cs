@@ -109,6 +109,30 @@ public sealed class MatchingTests : IDisposable
         Assert.Equal(["Anna", "Dario"], Latest(anna).Members.Select(member => member.Name));
     }
 
+    [Fact]
+    public void Whoever_stops_looking_is_missed_and_a_leader_takes_his_party_with_him()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), dario = Play("Dario");
+        SignUp(dario);
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            parties.Join(parties.Open(Find("Anna")), Find("Boris"));
+            Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
+        anna.Tell(new cq_matching_cancel());
+        Assert.NotEqual(0, boris.Expect<sa_matching_cancel>().Message_meta_id);
+        Assert.Equal(["Dario"], new[] { "Anna", "Boris", "Dario" }.Where(name => Game.Get<Matches>().IsWaiting(Find(name))));
+
+        Game.Do(() => Game.Get<Matches>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field));
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        anna.Expect<sn_party_ask_dungeon>();
+        boris.Tell(new cq_matching_cancel());
+        Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+    }
+
     /// <summary>A party that parts while it is asked along asks nobody any more, and says so.</summary>
     [Theory]
     [InlineData("Anna")]

@@ -11,7 +11,7 @@ namespace Ardo.Realm.Matching;
 public sealed partial class Matches(GameServer server) : IFeature
 {
     /// <summary>What the game says to whoever didn't answer.</summary>
-    const int TooLate = 83130;
+    const int TooLate = 83130, LeaderStops = 21161;
 
     static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5),
         s_hope = TimeSpan.FromSeconds(30);
@@ -205,6 +205,10 @@ public sealed partial class Matches(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (TeamOf(character) is { } team)
         {
+            // Whoever came at his leader's word goes nowhere without him.
+            if (server.Get<Parties>().IsLeader(character))
+                foreach (Character friend in FriendsIn(team, character))
+                    Drop(team, friend, LeaderStops);
             Drop(team, character, 0);
             return;
         }
@@ -234,7 +238,10 @@ public sealed partial class Matches(GameServer server) : IFeature
             Drop(team, character, 0);
     }
 
-    /// <summary>Somebody waits no longer; the others go on waiting.</summary>
+    Character[] FriendsIn(MatchTeam team, Character character) =>
+        [.. team.People.Select(member => member.Who).Where(who => who.Id != character.Id && server.Get<Parties>().AreTogether(who, character))];
+
+    /// <summary>Somebody waits no longer; the others go on waiting, and those of his party read who is missing.</summary>
     /// <param name="team">Where he was.</param>
     /// <param name="character">Who goes.</param>
     /// <param name="why">The text that tells him; 0 when he knows it himself.</param>
@@ -242,6 +249,9 @@ public sealed partial class Matches(GameServer server) : IFeature
     {
         team.Members.RemoveAll(member => member.Who.Id == character.Id);
         server.PlayerOf(character)?.Send(new sa_matching_cancel { Message_meta_id = why });
+        Character[] friends = why == LeaderStops ? [] : FriendsIn(team, character);
+        foreach (Character friend in friends)
+            server.PlayerOf(friend)?.Send(new sn_party_ask_dungeon { Pc_db_ids = [.. friends.Select(who => who.Id)] });
         if (!team.People.Any())
             m_teams.Remove(team);
         else if (team.Ready is { } question)
