@@ -44,6 +44,13 @@ public static class Shopkeepers
         [NpcType_e.field_pvp_store] = (store_category_e.field_pvp, [DisplayUIType_e.Cresthollow, DisplayUIType_e.field_pvp]),
     };
 
+    /// <summary>What somebody of the town sells or keeps, in a word or two; empty for those who do neither.</summary>
+    public static string TradeOf(int person) =>
+        s_houses.TryGetValue(person, out DisplayUIType_e house) ? Combat.QuickMenuItem.NameOf(house)
+        : s_shelves.TryGetValue(person, out store_category_e shelf)
+            ? MetaTable.Instance.All<store_data>().FirstOrDefault(row => row.Type == shelf)?.Category_name ?? ""
+        : "";
+
     /// <summary>Opens what a trader has, unless it lies open already.</summary>
     public static void Open(NpcType_e trader)
     {

@@ -22,6 +22,10 @@ public static class Crafters
         UnitManager.Instance?.GetUnit(unit) is { p_UnitData.UnitMetaData.Meta_id: var person } && s_pages.TryGetValue(person, out MakingPossible.eTabPage page)
             ? () => Open(page) : null;
 
+    /// <summary>What somebody of the town makes, in a word; empty for those who make nothing.</summary>
+    public static string TradeOf(int person) =>
+        s_pages.TryGetValue(person, out MakingPossible.eTabPage page) ? GameDataFunc.GetRecipeTypeString((recipe_meta.recipe_type_e)(page + 1)) : "";
+
     static void Open(MakingPossible.eTabPage page)
     {
         // Something that is ready goes before anything new.

@@ -28,7 +28,8 @@ public sealed partial class Parties
             ? (player.Avatar?.Zone.Find(request.Target_unit_instant_id) as Avatar)?.Character
             : server.Accounts.FindCharacter(request.Target_pc_db_id);
         PartyRoom? room = RoomOf(character);
-        if (player.Refuse<sa_party_command_result>(room is null ? WhyNot(character, other) : WhyNotHere(character, other, manners => manners.Room) ?? room.WhyNot(other!)))
+        ResultCode_e? problem = room is null ? WhyNot(character, other) : WhyNotHere(character, other, manners => manners.Room) ?? room.WhyNot(other!);
+        if (player.Refuse<sa_party_command_result>(problem))
             return;
         sn_party_invited invitation = new()
         {

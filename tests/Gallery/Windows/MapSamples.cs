@@ -6,16 +6,19 @@ namespace Ardo.Gallery;
 /// <summary>The maps of areas.</summary>
 static class MapSamples
 {
-    const int MEADOW = 21102001;
+    const int MEADOW = 21102001, TOWN = 21401001;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
-        ("WorldMap.Area", (ui, _) =>
-        {
-            Data.World world = DataManager.Instance.Access<Data.World>();
-            world.InitLoadTable();
-            world.SetZoneMetaData(MEADOW);
-            ui.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(MEADOW));
-        }),
+        ("WorldMap.Area", (ui, _) => Show(ui, MEADOW)),
+        ("WorldMap.Town", (ui, _) => Show(ui, TOWN)),
     ];
+
+    static void Show(UIManager ui, int zone)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        world.InitLoadTable();
+        world.SetZoneMetaData(zone);
+        ui.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(zone));
+    }
 }

@@ -35,5 +35,8 @@ public static class Masters
         void Improve() => MenuManager.MenuOpen(trade.Opens);
     }
 
+    /// <summary>What somebody of the town is there for, in a word or two; empty for those who only talk.</summary>
+    public static string TradeOf(int person) => Crafters.TradeOf(person) is { Length: > 0 } craft ? craft : Commerce.Shopkeepers.TradeOf(person);
+
     static string Text(int id) => LocalizeText.Translation(id);
 }

@@ -1,6 +1,7 @@
 using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -188,7 +189,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     static IconInfo Row(spawner_data spawner) =>
         new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "",
             spawner.Map_icon_path is { Length: > 0 } icon ? icon : BEAST,
-            spawner.Meta_id, MapPoint(spawner)) { IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner };
+            spawner.Meta_id, MapPoint(spawner), Detail: Masters.TradeOf(spawner.Unit_meta_id)) { IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner };
 
     /// <summary>Where the map shows it, which need not be where it stands.</summary>
     static Vector3 MapPoint(spawner_data spawner) => spawner is { Map_icon_x: 0, Map_icon_z: 0 }
