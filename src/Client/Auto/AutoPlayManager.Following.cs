@@ -56,8 +56,12 @@ public sealed partial class AutoPlayManager
     /// <summary>The quest controller follows this one.</summary>
     public bool IsAutoQuest(int nQuestMetaId) => nQuestMetaId != 0 && AutoQuestMetaId == nQuestMetaId;
 
-    /// <summary>Follows the first quest on the board for which the character can do something by itself; false without one.</summary>
-    public bool PlayQuest() => NextQuest() is { } next && PlayAuto(new QuestControllerData(next.MetaId));
+    /// <summary>
+    /// Follows the first quest on the board for which the character can do something by itself; while the story waits for a level, it fights until then.
+    /// False without either.
+    /// </summary>
+    public bool PlayQuest() => NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
+        : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
 
     /// <summary>The player wants no more of it.</summary>
     public void StopQuest()

@@ -164,6 +164,23 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
     }
 
+    /// <summary>Whoever lets the game follow his quests overnight doesn't find him at the same wolves in the morning.</summary>
+    [Fact]
+    public void WhileTheStoryWaitsForALevelItIsFoughtForAndThenFollowed()
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 2;
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        Tell(waits: true);
+        Assert.True(Auto.PlayQuest());
+        Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        Tell(waits: false);
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest), atMost: 10);
+    }
+
+    static void Tell(bool waits) =>
+        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = QUEST, Objectives = [], Type = QuestType_e.Main }, bWaitLevelUp: waits);
+
     static spawner_data Spawner(int id, Vector3 place) =>
         new() { Meta_id = id, Unit_meta_id = BOAR, X = place.X, Z = place.Z, Radius = 4, Unit_count = 1, Use_zone_initialize = true };
 
@@ -171,7 +188,7 @@ public class AutoFightTests : PlayerHost
     {
         Pc.p_Transform.Position = new(-5, 0, 0);
         if (states) Auto.ChangeManager();
-        QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = QUEST, Objectives = [], Type = QuestType_e.Main }, bWaitLevelUp: false);
+        Tell(waits: false);
         Assert.True(Auto.PlayQuest());
     }
 
