@@ -3,18 +3,23 @@ namespace Ardo.Engine;
 /// <summary>The archives that are open in this run.</summary>
 sealed class AssetStore : EngineSystem
 {
+    const string All = "builtin";
+
     AssetArchive? m_builtIn;
+    bool m_hasAll;
 
     /// <summary>The resources that come with the program, from the content folder.</summary>
-    public AssetArchive? BuiltIn => m_builtIn ??= AssetArchive.Open(FileOf("builtin") is var all && File.Exists(all) ? all : FileOf("first"));
+    public AssetArchive? BuiltIn => m_builtIn ??= AssetArchive.Open(FileOf((m_hasAll = File.Exists(FileOf(All))) ? All : "first"));
 
     public List<AssetArchive> Bundles { get; } = [];
 
     public Func<string, bool>? Opener { get; set; }
 
-    /// <summary>The program came with the first of its resources only, and now has them all.</summary>
+    /// <summary>If the program began with the first of its resources only, it has them all from now on.</summary>
     public void Renew()
     {
+        if (m_hasAll)
+            return;
         m_builtIn?.Dispose();
         m_builtIn = null;
     }

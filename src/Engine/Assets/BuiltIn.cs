@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>Resources that come with the program, known without any patch.</summary>
 public static class BuiltIn
 {
-    /// <summary>Reads anew what comes with the program: more of it has arrived.</summary>
+    /// <summary>Takes over what has arrived since a first start began; else nothing changes.</summary>
     public static void Renew() => App.System<AssetStore>().Renew();
 
     /// <summary>The asset under this key, or null with a message. Objects are templates: copy them.</summary>

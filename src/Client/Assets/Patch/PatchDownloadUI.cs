@@ -43,13 +43,18 @@ public sealed class PatchDownloadUI : UIBase2D
         m_BtnMinigame?.Active = true;
         for (; !Settings.Found.IsCompleted; m_PatchView.ShowPainting(Painting.Part)) yield return Wait.Seconds(.25f);
         m_PrevButton.Active = m_NextButton.Active = true;
-        BuiltIn.Renew();
-        if (Settings.Found.Result) Begin();
-        else App.Quit();
+        Begin();
     }
 
     void Begin()
     {
+        if (!Settings.Found.Result)
+        {
+            App.Quit();
+            return;
+        }
+        // A quick painter may have been done before this window opened.
+        BuiltIn.Renew();
         ServiceProvider provider = ServiceManager.Instance.GetServiceProvider();
         if (provider.IsInit) m_PatchView.StepPatchStart();
         else
