@@ -6,6 +6,9 @@ sealed class AssetStore : EngineSystem
     const string All = "builtin";
 
     AssetArchive? m_builtIn;
+
+    /// <summary>The first start began with it; pictures from it may be read again.</summary>
+    AssetArchive? m_first;
     bool m_hasAll;
 
     /// <summary>The resources that come with the program, from the content folder.</summary>
@@ -20,13 +23,14 @@ sealed class AssetStore : EngineSystem
     {
         if (m_hasAll)
             return;
-        m_builtIn?.Dispose();
-        m_builtIn = null;
+        (m_first, m_builtIn) = (m_builtIn, null);
+        App.System<Atlases>().FindOwn();
     }
 
     public override void End()
     {
         m_builtIn?.Dispose();
+        m_first?.Dispose();
         foreach (AssetArchive bundle in Bundles)
             bundle.Dispose();
     }

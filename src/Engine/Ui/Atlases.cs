@@ -3,20 +3,24 @@ namespace Ardo.Engine;
 /// <summary>The atlases that sprites find their pictures in, by atlas and name or by name alone.</summary>
 public sealed class Atlases : EngineSystem
 {
-    /// <summary>Those that come with the program; they are there from the start.</summary>
+    /// <summary>Those that come with the program; they are there from the start, but for the very first one, which paints some of them.</summary>
     static readonly string[] s_own = ["look/common", "look/portraits"];
 
     readonly List<Atlas> m_all = [];
     readonly HashSet<string> m_missing = [];
+    Atlas[] m_own = [];
 
-    public Atlases()
-    {
-        foreach (string name in s_own)
-            if (Assets.Find<Atlas>(name) is { } atlas)
-                m_all.Add(atlas);
-    }
+    public Atlases() => FindOwn();
 
     public IReadOnlyList<Atlas> All => m_all;
+
+    internal void FindOwn()
+    {
+        m_all.RemoveAll(atlas => m_own.Contains(atlas));
+        m_own = [.. s_own.Select(Assets.Find<Atlas>).OfType<Atlas>()];
+        m_all.AddRange(m_own);
+        m_missing.Clear();
+    }
 
     /// <summary>Sprites of later atlases win over earlier ones of the same name.</summary>
     public void Add(Atlas atlas)
