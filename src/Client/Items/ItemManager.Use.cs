@@ -108,7 +108,7 @@ public sealed partial class ItemManager
     public static bool CheckPotion(Item.Element element)
     {
         float left = DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, ToUseIndex(element.AbilityMeta));
-        if (left > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)(left * 0.001f)));
+        if (left > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)Math.Ceiling(left * 0.001f)));
         return left <= 0;
     }
 

@@ -25,11 +25,8 @@ public sealed class TreasureMap : IData
         else m_activeTreasureMapList[known] = map;
     }
 
-    public void RemoveTreasureMap(int nSpawnerMetaId)
-    {
-        int known = m_activeTreasureMapList.FindIndex(map => map.SpawnerMetaId == nSpawnerMetaId);
-        if (known >= 0) m_activeTreasureMapList.RemoveAt(known);
-    }
+    /// <summary>Another map to the same treasure still shows it.</summary>
+    public void RemoveTreasureMap(long iDbid) => m_activeTreasureMapList.RemoveAll(map => map.DbId == iDbid);
 
     public bool IsActive(long lDbID) => m_activeTreasureMapList.Exists(map => map.DbId == lDbID);
 
