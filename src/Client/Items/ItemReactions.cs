@@ -18,11 +18,11 @@ static class ItemReactions
 
     static TreasureMap Maps => DataManager.Instance.Access<TreasureMap>();
 
-    /// <summary>The stack gets smaller; recovery potions go without a word.</summary>
+    /// <summary>The stack gets smaller; recovery potions go without a word, and so do boxes, whose contents speak for themselves.</summary>
     public static void Used(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
-        if (item.AbilityMeta.Equip_type != EquipType_e.PotionRecovery)
+        if (item.AbilityMeta is { Equip_type: not EquipType_e.PotionRecovery, Item_type: not ItemType_e.RandomBox })
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
     }
 
