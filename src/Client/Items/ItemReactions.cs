@@ -94,7 +94,9 @@ static class ItemReactions
     {
         Bag.RemoveItem(item.DbId, param);
         RefreshSlot(item);
-        if (ItemManager.CheckRegisteredUse(item) && ItemManager.GetItemTotalCount(item.MetaId) <= item.Count) ItemManager.RegisterPotion(item, 0);
+        if (!ItemManager.CheckRegisteredUse(item) || ItemManager.GetItemTotalCount(item.MetaId) > item.Count) return;
+        DataManager.Instance.Access<QuickSlot>().RanOut = ItemManager.ToUseIndex(item.AbilityMeta) == 0;
+        ItemManager.RegisterPotion(item, 0);
     }
 
     public static void PotionCounted(Element item, UpdateParam param)
