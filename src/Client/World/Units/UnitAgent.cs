@@ -7,6 +7,9 @@ public sealed class UnitAgent : UnitComponet
 {
     const float FAR = 50;
 
+    /// <summary>A slow machine's frame is cut into such pieces: a longer one would lead the player over a fence to the ground behind it.</summary>
+    const float STRIDE = 0.2f;
+
     readonly Queue<Vector3> m_points = new();
 
     Vector3 m_vDest;
@@ -96,10 +99,9 @@ public sealed class UnitAgent : UnitComponet
         if (distance > step)
         {
             way /= distance;
-            Vector3 next = here + way * step;
-            if (m_Owner is PCController && UnitManager.Instance is { } units) next = units.CheckObstacleCollider(m_Owner, next, out _);
-            // The nearest ground is also what lets somebody who runs against a wall slide along it.
-            NavMeshManager.getNearestPoint(next, ref next);
+            Vector3 next = here;
+            if (m_Owner is not PCController) next = OneStep(here + way * step);
+            else for (float left = step; left > 0; left -= STRIDE) next = OneStep(next + way * Math.Min(left, STRIDE));
             Node.Position = next;
             if (!m_bKeepDirection) m_Owner.LookAt(way);
             Heading = Space.Unit((next - here) with { Y = 0 });
@@ -108,6 +110,14 @@ public sealed class UnitAgent : UnitComponet
         MoveWarp(m_vDest, checkNearestPoint: true, checkRayCast: false);
         if (m_points.TryDequeue(out Vector3 corner)) (m_vDest, Speed) = (corner, m_Owner.p_UnitData.p_MoveSpeed);
         else (p_IsMove, m_bPushed) = (false, false);
+    }
+
+    /// <summary>The nearest ground is also what lets somebody who runs against a wall slide along it.</summary>
+    Vector3 OneStep(Vector3 next)
+    {
+        if (m_Owner is PCController && UnitManager.Instance is { } units) next = units.CheckObstacleCollider(m_Owner, next, out _);
+        NavMeshManager.getNearestPoint(next, ref next);
+        return next;
     }
 
     void Prepare()
