@@ -160,7 +160,7 @@ public sealed partial class GuildManager
     void Enter(sn_guild_event news)
     {
         m_toldGuild = (news.Guild_db_id, ShownGuild);
-        if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, news.Guild_name));
+        if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, Label.Escape(news.Guild_name ?? "")));
         MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoMain, news.Guild_db_id);
         ReqGuildBaseInfos(GuildUI.ePAGE.InfoMain);
     }
@@ -168,7 +168,8 @@ public sealed partial class GuildManager
     /// <summary>Things of the store room have a new owner; he reads from whom they are.</summary>
     void ShowGift(sn_guild_event news)
     {
-        if (news.Player_db_id == OwnId) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FOR_YOU, news.By, NameOfThing(news.Value), news.Count));
+        if (news.Player_db_id != OwnId) return;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FOR_YOU, Label.Escape(news.By ?? ""), NameOfThing(news.Value), news.Count));
     }
 
     static string NameOfThing(int item) => MetaTable.Instance.Get<item_meta.item_data>(item)?.ItemName ?? "";

@@ -138,7 +138,7 @@ static class ItemReactions
     public static void Mark(long id, item_data map, bool on)
     {
         if (on) Maps.AddTreasureMap(id, map.Extra_value, map.Extra_value2, map.Meta_id);
-        else Maps.RemoveTreasureMap(map.Extra_value);
+        else Maps.RemoveTreasureMap(id);
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 

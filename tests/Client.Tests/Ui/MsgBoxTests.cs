@@ -63,6 +63,21 @@ public sealed class MsgBoxTests : GameHost
         Assert.Equal(["1", "2"], page.m_PopUpSlot.listSlot.Where(slot => slot.slotObj.ActiveInTree).Select(slot => slot.lbCount.Text));
     }
 
+    /// <summary>Whoever presses a button sees the seconds of the text go on meanwhile.</summary>
+    [Fact]
+    public void AQuestionThatIsRewrittenCanStillBeAnswered()
+    {
+        MsgInfo question = new(eBTN_TYPE.TwoButton, "t", "2", () => m_heard.Add("yes"));
+        MsgBoxItem page = Ask(question);
+        Button yes = page.m_TwoButton.btnInfo1.btnObject;
+        Devices.Mouse(Place(yes), pressed: true);
+        Step();
+        page.Set(question with { description = "1" });
+        Devices.Mouse(Place(yes), pressed: false);
+        Step();
+        Assert.Equal(["yes"], m_heard);
+    }
+
     [Fact]
     public void TheQuestionThatAnAnswerAsksSurvivesTheBoxBeforeIt()
     {

@@ -106,7 +106,9 @@ public sealed class InGameAutoEquip : Component
     static void LayReady(Item.Element potion)
     {
         QuickSlot slots = DataManager.Instance.Access<QuickSlot>();
-        if (!Enumerable.Range(0, 3).Any(i => MetaTable.Instance.Get<item_data>(slots.GetItem(i).MetaId)?.Equip_type == potion.Meta.Equip_type)) potion.Equip();
+        if (ItemTexts.CanUse(potion.AbilityMeta)
+            && !Enumerable.Range(0, 3).Any(i => MetaTable.Instance.Get<item_data>(slots.GetItem(i).MetaId)?.Equip_type == potion.Meta.Equip_type))
+            potion.Equip();
     }
 
     void ShowNext()

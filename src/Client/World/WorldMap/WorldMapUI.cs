@@ -229,9 +229,9 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     void SetButtons()
     {
-        const int NO_WAY = 71107, NO_LANTERN = 900973599;
+        const int NO_WAY = 71107;
         m_info.m_btnMove.Why = WalkGoal() is not null ? "" : LocalizeText.Translation(NO_WAY);
-        m_info.m_btnWarp.Why = CanWarp(WarpPoint()) ? "" : LocalizeText.Translation(NO_LANTERN);
+        m_info.m_btnWarp.Why = CanWarp(WarpPoint()) ? "" : LocalizeText.Translation(World.MayTravel ? QuestManager.NO_POINT : QuestManager.NOT_FROM_HERE);
     }
 
     /// <summary>The chosen place, also in another zone; without one, the way that leads there.</summary>
@@ -247,8 +247,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         ? row.IsWarpPoint ? row.MetaId : 0
         : m_nCurrentArea == Here ? 0 : MetaTable.Instance.Get<zone_data>(m_nCurrentArea)?.WarpPointLists?.FirstOrDefault() ?? 0;
 
-    /// <summary>A point opens with the quest that leads there.</summary>
-    bool CanWarp(int point) => point != 0 && MetaTable.Instance.Get<zone_data>(m_nCurrentArea) is { WarpPointLists: { } points } zone
+    /// <summary>A point opens with the quest that leads there, for whoever may travel at all.</summary>
+    bool CanWarp(int point) => point != 0 && World.MayTravel && MetaTable.Instance.Get<zone_data>(m_nCurrentArea) is { WarpPointLists: { } points } zone
         && QuestHandler.CheckCanWarpZone(zone, points.IndexOf(point));
 
     void OnMove()
