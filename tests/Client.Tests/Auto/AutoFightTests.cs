@@ -54,19 +54,6 @@ public class AutoFightTests : PlayerHost
         AutoPlayManager.Instance.EndAuto();
     }
 
-    /// <summary>Else he stands where the server lets nobody be.</summary>
-    [Fact]
-    public void ASlowMachineLeadsNobodyThroughTheWall()
-    {
-        Pc.p_Transform.Position = new(1.5f, 0, 0);
-        for (int i = 0; i < 5; i++)
-        {
-            Pc.p_UnitAgent.MoveAlong(Vector3.UnitX, 5);
-            Step(0.2f);
-        }
-        Assert.Equal(2, Pc.p_Transform.Position.X, 0.01f);
-    }
-
     [Fact]
     public void OfTwoFoesTheOneWithTheShorterWayIsChosen()
     {

@@ -7,8 +7,8 @@ public sealed class UnitAgent : UnitComponet
 {
     const float FAR = 50;
 
-    /// <summary>A slow machine's frame is cut into such pieces: a longer one would lead the player over a fence to the ground behind it.</summary>
-    const float STRIDE = 0.2f;
+    /// <summary>Walls are wider than this.</summary>
+    const float LONGEST_STEP = 0.1f;
 
     readonly Queue<Vector3> m_points = new();
 
@@ -99,12 +99,10 @@ public sealed class UnitAgent : UnitComponet
         if (distance > step)
         {
             way /= distance;
-            Vector3 next = here;
-            if (m_Owner is not PCController) next = OneStep(here + way * step);
-            else for (float left = step; left > 0; left -= STRIDE) next = OneStep(next + way * Math.Min(left, STRIDE));
-            Node.Position = next;
+            // The nearest ground to a long step, as slow frames make it, may lie behind a wall.
+            for (float left = step; left > 0; left -= LONGEST_STEP) Step(way * Math.Min(left, LONGEST_STEP));
             if (!m_bKeepDirection) m_Owner.LookAt(way);
-            Heading = Space.Unit((next - here) with { Y = 0 });
+            Heading = Space.Unit((Node.Position - here) with { Y = 0 });
             return;
         }
         MoveWarp(m_vDest, checkNearestPoint: true, checkRayCast: false);
@@ -112,12 +110,13 @@ public sealed class UnitAgent : UnitComponet
         else (p_IsMove, m_bPushed) = (false, false);
     }
 
-    /// <summary>The nearest ground is also what lets somebody who runs against a wall slide along it.</summary>
-    Vector3 OneStep(Vector3 next)
+    void Step(Vector3 way)
     {
+        Vector3 next = Node.Position + way;
         if (m_Owner is PCController && UnitManager.Instance is { } units) next = units.CheckObstacleCollider(m_Owner, next, out _);
+        // The nearest ground is also what lets somebody who runs against a wall slide along it.
         NavMeshManager.getNearestPoint(next, ref next);
-        return next;
+        Node.Position = next;
     }
 
     void Prepare()

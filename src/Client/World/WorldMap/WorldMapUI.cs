@@ -270,6 +270,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () => QuestManager.CheckExitQuestAsk(() =>
         {
             AutoPlayManager.Instance.StopAuto(bSave: false);
+            UnitManager.Instance?.PC?.StandUp();
             NetworkManager.Instance?.cq_move_warppoint(point, zone);
             SelfClose();
         }));
