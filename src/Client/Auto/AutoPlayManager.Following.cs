@@ -129,7 +129,8 @@ public sealed partial class AutoPlayManager
             m_reader.Update();
             CloseLeft();
         }
-        if (rises || !m_bFollows)
+        // No quest goes on in a run; afterwards it is followed again.
+        if (rises || !m_bFollows || !World.IsFieldOrTown)
         {
             m_defence.ChangeAction(null);
             return;

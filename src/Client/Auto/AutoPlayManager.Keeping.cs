@@ -115,13 +115,22 @@ public sealed partial class AutoPlayManager
             ForceAutoBattle = false;
             PlayAuto(new BattleControllerData());
         }
-        else if (m_pControllerData is { } kept)
+        else if (m_pControllerData is { } kept && (World.IsFieldOrTown || !LeadsAway(kept)))
         {
             (bool follows, bool grows) = (m_bFollows, m_bGrows);
             m_pControllerData = null;
             if (PlayAuto(kept)) (m_bFollows, m_bGrows) = (follows, grows);
         }
     }
+
+    /// <summary>Whoever was called to a run on his way somewhere goes on when he is back.</summary>
+    static bool LeadsAway(IAutoControllerData run) => run switch
+    {
+        IWalkData walk => walk.GoalZone,
+        ApproachContollerData approach => approach.zoneMetaId,
+        RepeatBattleControllerData fight => fight.ZoneMetaId,
+        _ => 0,
+    } is not 0 and var zone && zone != World.ZoneMetaID;
 
     /// <summary>The character lies there. Without a word from the player it gets up where that costs nothing.</summary>
     void Fall()
