@@ -58,10 +58,14 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Follows the first quest on the board for which the character can do something by itself; while the story waits for a level, it fights until then.
-    /// False without either.
+    /// False without either, and in a run.
     /// </summary>
-    public bool PlayQuest() => NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
-        : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
+    public bool PlayQuest()
+    {
+        if (!World.IsFieldOrTown) return false;
+        return NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
+            : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
+    }
 
     /// <summary>The player wants no more of it.</summary>
     public void StopQuest()
@@ -129,8 +133,7 @@ public sealed partial class AutoPlayManager
             m_reader.Update();
             CloseLeft();
         }
-        // No quest goes on in a run; afterwards it is followed again.
-        if (rises || !m_bFollows || !World.IsFieldOrTown)
+        if (rises || !m_bFollows)
         {
             m_defence.ChangeAction(null);
             return;
