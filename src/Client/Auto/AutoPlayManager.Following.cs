@@ -3,7 +3,6 @@ using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
-using item_meta;
 using ardo_define;
 
 namespace Ardo.Auto;
@@ -149,10 +148,7 @@ public sealed partial class AutoPlayManager
     {
         if ((m_fDraught += Clock.Delta) < DRAUGHT_TIME) return;
         m_fDraught = 0;
-        Item.Element best = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Where(potion => potion.Meta.Use_limit_level <= pc.p_UnitData.Level)
-            .OrderByDescending(potion => potion.Meta.Healing_value).FirstOrDefault();
-        item_data? ready = MetaTable.Instance.Get<item_data>(DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId);
-        if (best.IsValid && best.Meta.Healing_value > (ready?.Healing_value ?? 0)) best.Equip();
+        InventoryManager.LayBestDraught(pc.p_UnitData.Level);
     }
 
     /// <summary>A window that nobody touches any more would hold everything up. Talks turn their own pages.</summary>
