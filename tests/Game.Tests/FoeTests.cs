@@ -13,6 +13,9 @@ public sealed class FoeTests
     /// <summary>From so many percent on, a blow shows for half a second before it lands.</summary>
     const int HARD = 200, HALF_A_SECOND = 15;
 
+    /// <summary>In so many frames a person sees a ring, takes fright, and walks out of it.</summary>
+    const int TIME_TO_LEAVE = 39;
+
     [Fact]
     public void EveryFoeHasBlowsThatCanBeSeenComing()
     {
@@ -27,6 +30,8 @@ public sealed class FoeTests
             Assert.All(moves, move => Assert.Contains(move.Events, IsBlow));
             Assert.All(moves.SelectMany(move => move.Events).Where(blow => IsBlow(blow) && blow.Damage_rate >= HARD),
                 blow => Assert.True(blow.Event_frame >= HALF_A_SECOND));
+            if (foe.Hp_recovery > 0)
+                Assert.All(moves.SelectMany(move => move.Events).Where(IsBlow), blow => Assert.True(blow.Event_frame >= TIME_TO_LEAVE, foe.Meta_name));
             Assert.NotNull(data.Find<reward_meta.reward_data>(foe.Reward_meta_id));
         }
     }

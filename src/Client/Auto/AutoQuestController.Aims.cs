@@ -89,9 +89,12 @@ public sealed partial class AutoQuestController
     /// <summary>Whoever walks along walks on foot. What wants the player's hands is left to him when he is there.</summary>
     static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
-        Vector4 place = QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId);
+        bool byHand = IsHandwork(state.Category);
+        // Of several waters he keeps to the one for which he has set out: on a winding way another one is nearer for a while.
+        Vector4 place = byHand && quest.m_vSetOut != default ? quest.m_vSetOut : QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId);
+        quest.m_vSetOut = place;
         bool there = place != default && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(ARRIVED, place.W / 2);
-        if (!there || !IsHandwork(state.Category)) return quest.GoTo(pc, place, ride: state.Category != QuestCategory_e.With);
+        if (!there || !byHand) return quest.GoTo(pc, place, ride: state.Category != QuestCategory_e.With);
         AutoPlayManager.Instance.LeaveToPlayer();
         return true;
     }

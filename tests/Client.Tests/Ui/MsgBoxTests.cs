@@ -145,6 +145,12 @@ public sealed class MsgBoxTests : GameHost
         owner.Limit = long.MaxValue;
         pad.OnClickNumber(9);
         Assert.Equal(long.MaxValue, owner.GetValue());
+        // What is written on the keyboard takes the place of what stood there.
+        Devices.Type("2");
+        Step();
+        Devices.Type("0");
+        Step();
+        Assert.Equal(20, owner.GetValue());
         pad.m_btnClose.OnClick();
         Assert.Equal(["closed"], m_heard);
     }
