@@ -57,10 +57,14 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Follows the first quest on the board for which the character can do something by itself; while the story waits for a level, it fights until then.
-    /// False without either.
+    /// False without either, and in a run.
     /// </summary>
-    public bool PlayQuest() => NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
-        : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
+    public bool PlayQuest()
+    {
+        if (!World.IsFieldOrTown) return false;
+        return NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
+            : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
+    }
 
     /// <summary>The player wants no more of it.</summary>
     public void StopQuest()

@@ -54,6 +54,24 @@ public class AutoFightTests : PlayerHost
         AutoPlayManager.Instance.EndAuto();
     }
 
+    /// <summary>In the run he would be led out of it, and straight back in.</summary>
+    [Fact]
+    public void WhoIsCalledToARunOnHisWayGoesOnAfterIt()
+    {
+        const int CELLAR = 4712;
+        MetaTable.Instance.Visit(new Dictionary<int, zone_meta.zone_data>(MetaTable.Instance.GetContainerIter<zone_meta.zone_data>().ToDictionary())
+            { [CELLAR] = new() { Meta_id = CELLAR, Type = AreaType_e.Dungeon } });
+        Assert.True(Auto.PlayAuto(new ApproachContollerData(MILLER, TOWN)));
+        World.SetZoneMetaData(CELLAR);
+        Auto.StopAutoSave();
+        Auto.RestartAuto();
+        Assert.Equal((false, true), (Auto.IsAuto, Auto.IsAutoData()));
+        World.SetZoneMetaData(FIELD);
+        Auto.RestartAuto();
+        Assert.True(Auto.IsApproach);
+        Auto.EndAuto();
+    }
+
     [Fact]
     public void OfTwoFoesTheOneWithTheShorterWayIsChosen()
     {
