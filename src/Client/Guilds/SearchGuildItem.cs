@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define_guild;
+using guild_meta;
 
 namespace Ardo.Guilds;
 
@@ -11,7 +12,8 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
     const int JOIN = 23214, SURE = 23215, JOIN_ALLIANCE = 900984856, SURE_ALLIANCE = 52000260, ASKS_FIRST = 23225, TAKES_ALL = 23226, PEOPLE = 23227,
         GUILDS = 50256, RANK = 23228, UNRANKED = 22101,
         FROM_LEVEL = 52000218, KEPT_BY_LEVEL = 52000344, BEACONS = 52000345,
-        HAS_GUILD = 52000215, WAITS = 52000216, HAS_ALLIANCE = 52000347, MASTERS_ONLY = 52000341, TOO_YOUNG = 52000223, FULL = 52000346;
+        HAS_GUILD = 52000215, WAITS = 52000216, HAS_ALLIANCE = 52000347, MASTERS_ONLY = 52000341, TOO_YOUNG = 52000223, FULL = 52000346,
+        GUILD_LEVEL = 57179;
 
     public Sprite m_sprMarkImg = null!;
     public Label m_lbName = null!;
@@ -60,10 +62,17 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
         : DataManager.Instance.Player?.Level < leastLevel ? LocalizeText.Translation(TOO_YOUNG, leastLevel)
         : "";
 
-    static string WhyNotAlly(GuildItem alliance) =>
+    /// <summary>Why the player can't bring his guild into any alliance, or found one; "" when he can.</summary>
+    internal static string WhyNoAlliance() =>
         !Guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)
+        : Guilds.IsLock(GuildUnlockType_e.Alliance, 1) ? LocalizeText.Translation(GUILD_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Alliance, 1))
+        : "";
+
+    static string WhyNotAlly(GuildItem alliance) =>
+        WhyNoAlliance() is { Length: > 0 } why ? why
         : Guilds.PCAllianceDbId != 0 ? LocalizeText.Translation(HAS_ALLIANCE)
         : alliance.Members >= Wire.GuildLimits.MostAllied ? LocalizeText.Translation(FULL)
+        : DataManager.Instance.Player?.Level < alliance.LeastLevel ? LocalizeText.Translation(TOO_YOUNG, alliance.LeastLevel)
         : "";
 
     [Bound]

@@ -11,6 +11,12 @@ public sealed class AllianceSearch : GuildSearch
 
     public override int Title => ALLIANCE;
 
+    public override void Refresh()
+    {
+        base.Refresh();
+        m_btnCreateGuild.Why = SearchGuildItem.WhyNoAlliance();
+    }
+
     protected override bool CanFound => Guilds.PCAllianceDbId == 0 && Guilds.CheckPermission(GuildMemberGrade_e.Master);
 
     protected override void Ask(Query query, int start) =>

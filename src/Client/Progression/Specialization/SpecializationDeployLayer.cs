@@ -112,7 +112,10 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
     {
         if (Selected is not { isLock: true, specialDeployMeta: { } row } info) return;
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
-            LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN), row.Cost_type, row.Cost,
-            () => NetworkManager.Instance?.cq_specialization_deploy_unlock(info.slotNo)));
+            LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN), row.Cost_type, row.Cost, () =>
+            {
+                if (InventoryManager.CheckPriceAndShowMessage(row.Cost_type, row.Cost))
+                    NetworkManager.Instance?.cq_specialization_deploy_unlock(info.slotNo);
+            }));
     }
 }
