@@ -21,6 +21,22 @@ public sealed class StorageTests : TestHost
         Assert.False(Preferences.Has("ZanLanguage"));
     }
 
+    [Fact]
+    public void TwoGamesOnOneMachineKeepEachOthersPreferences()
+    {
+        Preferences.Set("volume", 10);
+        Preferences.Set("seen", "yes");
+        Step();
+        PreferenceStore other = new();
+        other.Set("volume", 80);
+        other.Delete("seen");
+        other.Save();
+        Preferences.Set("sleeps", 1);
+        Step();
+        PreferenceStore next = new();
+        Assert.Equal((80, 1, false), (next.Get("volume", 0), next.Get("sleeps", 0), next.Has("seen")));
+    }
+
     [Theory]
     [InlineData("{ half")]
     [InlineData("""{ "Numbers": null }""")]

@@ -169,8 +169,12 @@ public sealed class ContestTests : IDisposable
         Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
         anna.Tell(new cq_zone_enter());
         sa_zone_enter way = anna.Expect<sa_zone_enter>();
-        Assert.Equal(["Anna", "Bert"], way.Blue_team_members!.Concat(way.Red_team_members!).Select(member => member.Name).Order());
-        Assert.NotEqual(way.Blue_team_members![0].Team_id, way.Red_team_members![0].Team_id);
+        bert.Tell(new cq_zone_enter());
+        sa_zone_enter other = bert.Expect<sa_zone_enter>();
+        // Each sees his own side in blue.
+        Assert.Equal(("Anna", "Bert", "Bert", "Anna"), (way.Blue_team_members!.Single().Name, way.Red_team_members!.Single().Name,
+            other.Blue_team_members!.Single().Name, other.Red_team_members!.Single().Name));
+        Assert.Equal((way.My_team_id, other.My_team_id), (way.Blue_team_members![0].Team_id, way.Red_team_members![0].Team_id));
 
         Game.Data.Find<guildwar_meta.guildwar_data>(Teams)!.Match_max_player_count = 2;
         Game.Do(() => Game.Get<Realm.Social.Parties>().Join(Game.Get<Realm.Social.Parties>().Open(m_journey.Find("Anna")), m_journey.Find("Cleo")));

@@ -123,7 +123,10 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_PERMISSION,
             boris.Refused<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Master }));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_set_notice { Notice = "Mine" }));
+        carla.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id, Confirm = false });
         m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.SemiMaster });
+        // Now that it is his business he sees who waits.
+        Assert.Equal(["Carla"], boris.Expect<sa_guild_applicants>().Applicants.Select(one => one.Name));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION_REMOVE, boris.Refused<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = annas }));
         Assert.Equal("Soup at eight", boris.Ask<sa_guild_command_result>(new cq_guild_set_notice { Notice = " Soup at eight " }).Guild_info.Notice);
         Assert.Equal(ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST, m_anna.Refused<sa_guild_command_result>(new cq_guild_disband()));
@@ -234,7 +237,10 @@ public sealed class GuildTests : IDisposable
             new() { Distributions = [new() { Src_item_db_id = stack.Item_db_id, Item_count = count, Dst_member_pc_db_id = Find(to).Id }] };
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_storage_distributions>(Wish(1, "Boris")));
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(4, "Boris")));
+        boris.Forget();
         Assert.Equal(97, Assert.Single(m_anna.Ask<sa_guild_storage_distributions>(Wish(2, "Boris")).Update_items).Item_count);
+        // Whoever looks into the store just then sees what has gone.
+        Assert.Equal([97, 99], boris.Expect<sa_guild_storage>().Items.Select(item => item.Item_count));
         Assert.Equal(2, m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Distribute_count);
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(2, "Boris")));
         Assert.Equal(7, Goods.CountOf(Find("Boris"), RealmHost.Potion));

@@ -566,8 +566,8 @@ public sealed class QuestKindTests : IDisposable
             int person = Person(anna);
             for (int i = 0; i < 2; i++)
                 anna.Tell(new cq_talk_npc { Unit_instant_id = person });
-            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Errand });
             Assert.Equal(1, anna.Ask<sa_conduct_reward>(request).Step);
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Errand });
             Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(request));
         }
         (anna, CharacterInfo2 again) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);

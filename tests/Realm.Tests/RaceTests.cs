@@ -99,6 +99,22 @@ public sealed class RaceTests : IDisposable
         Assert.Equal(5, Assert.Single(m_journey.Find("Annabel").Of<Realm.Social.LetterBox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
     }
 
+    /// <summary>He may go where he likes then, so no game could tell by itself.</summary>
+    [Fact]
+    public void Before_the_last_call_everybody_learns_who_is_in()
+    {
+        using TestClient anna = Play("Annabel");
+        Race race = Open("Annabel");
+        Journey.EnterZone(anna, 0);
+        while (race.Entrants.All(entrant => entrant.Points == 0))
+        {
+            anna.Send(Id_e.ca_server_time_sync, new cq_zone_character_info());
+            m_journey.Pass(1);
+        }
+        minigame_player_rank_info first = Assert.Single(anna.Expect<sn_minigame_rank_infos>().Rank_infos!, info => info.Point > 0);
+        Assert.Equal((1, race.Entrants.MaxBy(entrant => entrant.Points)!.UnitId), (first.Rank, first.Unit_id));
+    }
+
     [Fact]
     public void Whoever_starts_his_game_anew_learns_what_he_holds_and_how_far_he_is()
     {

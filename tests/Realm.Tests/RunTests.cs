@@ -9,6 +9,9 @@ using ardo_define;
 using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_event;
+using ardo_msg_inventory;
+using item_meta;
+using result_code;
 using Xunit;
 using zone_meta;
 
@@ -166,6 +169,33 @@ public sealed class RunTests : IDisposable
         Game.Do(() => Game.Timetable.Every(TimeSpan.FromMinutes(1), () => { hours++; throw new InvalidOperationException("and is tried again"); }));
         m_journey.Pass(125);
         Assert.Equal(2, hours);
+    }
+
+    /// <summary>They would only come back into it, and the scroll would be gone.</summary>
+    [Fact]
+    public void Nobody_travels_out_of_a_run()
+    {
+        const int Scroll = 77, NotFromHere = 22652;
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new warppoint_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Zone_meta_id = RealmHost.Town, Position = new() } } });
+        data.Add(new item_meta.container
+        {
+            Infos = new()
+            {
+                [Scroll] = new() { Meta_id = Scroll, Item_type = ItemType_e.UseEtc, Extra_type = Extra_Type_e.Zone_meta_id,
+                    Extra_value = RealmHost.Town, StackCount = 1 },
+            },
+        });
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Hunt run = Start("Anna");
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(5);
+        anna.Tell(new cq_move_warppoint { Warppoint_meta_id = 1 });
+        Assert.Equal(NotFromHere, anna.Expect<sn_showmessage>().Msg_meta_id);
+        Character self = m_journey.Find("Anna");
+        Game.Do(() => Game.Goods.Give(self, Scroll, 1));
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = self.Items.Find(item => item.MetaId == Scroll)!.Id }));
+        Assert.Equal((1, 1), (run.Present.Count(), Goods.CountOf(self, Scroll)));
     }
 
     [Fact]

@@ -8,11 +8,11 @@ namespace Ardo.Builder.Checks;
 /// Which fields name something else, so that none leads nowhere. A line of tables/links is
 /// "character.select_equips.item_meta_id item" for rows of a table (0 and −1 mean none), "gamegoods.icon_sprite sprite",
 /// "statdefine.meta_note text", or for the key of an asset "loading.backgroundPath file" and
-/// "itempath.path_infos.icon_path file bundle/ui/texture/item/".
+/// "itempath.path_infos.icon_path file bundle/ui/texture/item/". Where it may lie in several folders, all of them follow.
 /// </summary>
 public sealed class TableLinks
 {
-    readonly List<(string Table, string[] Path, string Target, string Prefix)> m_links = [];
+    readonly List<(string Table, string[] Path, string Target, string[] Prefixes)> m_links = [];
 
     public static TableLinks Read(string file)
     {
@@ -24,10 +24,10 @@ public sealed class TableLinks
             number++;
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0] == "//") continue;
-            if (words.Length is < 2 or > 3 || words[0].Split('.') is not [var table, .. var path])
+            if (words.Length < 2 || words[0].Split('.') is not [var table, .. var path])
                 throw new ContentError(file, number, "expected: table.field target");
             CheckPath(file, number, table, path);
-            links.m_links.Add((table, path, words[1], words.Length > 2 ? words[2] : ""));
+            links.m_links.Add((table, path, words[1], words.Length > 2 ? words[2..] : [""]));
         }
         return links;
     }
@@ -41,8 +41,8 @@ public sealed class TableLinks
                where table.Table == link.Table
                from row in table.Rows
                from value in Values(row.Record, link.Path, 0)
-               where value is not ("" or "0" or "-1") && !Exists(link.Target, link.Prefix + value)
-               select row.Error($"{link.Path[^1]}: there is no {link.Target} {link.Prefix}{value}");
+               where value is not ("" or "0" or "-1") && !link.Prefixes.Any(prefix => Exists(link.Target, prefix + value))
+               select row.Error($"{link.Path[^1]}: there is no {link.Target} {link.Prefixes[0]}{value}");
 
         bool Exists(string target, string value) => target switch
         {

@@ -1,4 +1,6 @@
+using Ardo.Data;
 using Ardo.Quests;
+using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Auto;
@@ -12,6 +14,8 @@ public abstract class AutoBaseController
 
     /// <summary>Whoever hangs somewhere tries again from there, but not for ever.</summary>
     const int MOST_TRIES = 3;
+
+    const int NO_WAY = 71107;
 
     AutoActionMove? m_walk;
     AutoActionWarp? m_warp;
@@ -137,12 +141,19 @@ public abstract class AutoBaseController
     /// <summary>Brings the character nearer to another zone; false when no way leads there.</summary>
     protected bool ProcessWarp(int zoneMetaId) => ProcessWarp(zoneMetaId, GetGoalPosition);
 
-    /// <summary>Of its travel points it takes the one that is nearest to the goal.</summary>
+    /// <summary>Of its travel points it takes the one that is nearest to the goal; where none is open the player is told so.</summary>
     protected bool ProcessWarp(int zoneMetaId, Vector3 vGoal)
     {
         if (Actions.GetCurrentState<AutoActionWarp>() is not null) return true;
-        if (m_warp is { Failed: true } || !AutoActionWarp.IsOpen(zoneMetaId)) return false;
+        if (m_warp is { Failed: true }) return false;
+        if (!AutoActionWarp.IsOpen(zoneMetaId)) return SayNoWay(World.MayTravel ? NO_WAY : QuestManager.NOT_FROM_HERE);
         Actions.ChangeAction(m_warp = new(zoneMetaId, vGoal, AutoData!.GetAutoType()));
         return true;
+    }
+
+    internal static bool SayNoWay(int text = NO_WAY)
+    {
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));
+        return false;
     }
 }

@@ -1,5 +1,3 @@
-using Ardo.Data;
-using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo.Auto;
@@ -7,7 +5,6 @@ namespace Ardo.Auto;
 /// <summary>Walks to a place and stays there: one on the map, a foe's, or that of an errand. To another zone it leads too.</summary>
 public sealed class AutoMoveController : AutoBaseController
 {
-    const int NO_WAY = 71107;
     const float REACH = 0.3f;
 
     int m_nZoneMetaId;
@@ -30,18 +27,11 @@ public sealed class AutoMoveController : AutoBaseController
         return (path[^1], Math.Max(REACH, UnitManager.Instance?.RoomAt(path[^1]) ?? 0));
     }
 
-    internal static bool SayNoWay()
-    {
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_WAY));
-        return false;
-    }
-
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         m_bRides = false;
         (m_nZoneMetaId, m_vGoalLocation) = pAutoData is IWalkData walk ? (walk.GoalZone, walk.GoalPosition) : default;
-        if (!IsHere ? ProcessWarp(m_nZoneMetaId) : SetOut(pc)) return true;
-        return SayNoWay();
+        return IsHere ? SetOut(pc) || SayNoWay() : ProcessWarp(m_nZoneMetaId);
     }
 
     protected override bool OnUpdate(PCController pc)

@@ -3,7 +3,6 @@ using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
-using item_meta;
 using ardo_define;
 
 namespace Ardo.Auto;
@@ -58,10 +57,14 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Follows the first quest on the board for which the character can do something by itself; while the story waits for a level, it fights until then.
-    /// False without either.
+    /// False without either, and in a run.
     /// </summary>
-    public bool PlayQuest() => NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
-        : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
+    public bool PlayQuest()
+    {
+        if (!World.IsFieldOrTown) return false;
+        return NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
+            : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
+    }
 
     /// <summary>The player wants no more of it.</summary>
     public void StopQuest()
@@ -145,10 +148,7 @@ public sealed partial class AutoPlayManager
     {
         if ((m_fDraught += Clock.Delta) < DRAUGHT_TIME) return;
         m_fDraught = 0;
-        Item.Element best = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Where(potion => potion.Meta.Use_limit_level <= pc.p_UnitData.Level)
-            .OrderByDescending(potion => potion.Meta.Healing_value).FirstOrDefault();
-        item_data? ready = MetaTable.Instance.Get<item_data>(DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId);
-        if (best.IsValid && best.Meta.Healing_value > (ready?.Healing_value ?? 0)) best.Equip();
+        InventoryManager.LayBestDraught(pc.p_UnitData.Level);
     }
 
     /// <summary>A window that nobody touches any more would hold everything up. Talks turn their own pages.</summary>

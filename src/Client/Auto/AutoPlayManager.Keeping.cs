@@ -73,7 +73,7 @@ public sealed partial class AutoPlayManager
     public void StopAutoSave()
     {
         // Whoever hunts for the story's sake and has stepped through a gate in the heat of it still wants to go on.
-        bool grows = m_bFollows && m_bGrows && World.IsFieldOrTown;
+        bool grows = m_bFollows && m_bGrows;
         // A line that was mended, or another channel, leads to the same place.
         bool stays = World.BeforeZoneMetaId == World.ZoneMetaID;
         // Whoever stood before the character is another one now; what he has interrupted goes on.
@@ -93,7 +93,20 @@ public sealed partial class AutoPlayManager
         };
         StopAuto(keeps);
         if (keeps) m_pControllerData = run;
-        m_bFollows |= grows;
+        // No quest goes on in a run.
+        m_bFollows = World.IsFieldOrTown && (m_bFollows || grows);
+    }
+
+    /// <summary>Takes the character to a travel point. Whoever gives up an attempt for that stops all that he did, and still wants to get there.</summary>
+    internal void Travel(int point, int zoneMetaId, Action<bool> onAnswer)
+    {
+        (IAutoControllerData? run, bool follows, bool grows) = (Current?.AutoData, m_bFollows, m_bGrows);
+        QuestManager.CheckExitQuestAsk(() =>
+        {
+            if (Current is null) (m_pControllerData, m_bFollows, m_bGrows) = (run, follows, grows);
+            NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId);
+            onAnswer(true);
+        }, () => onAnswer(false));
     }
 
     /// <summary>Whoever has lost the line where no zone loads anew goes on from where he stands.</summary>
@@ -115,13 +128,22 @@ public sealed partial class AutoPlayManager
             ForceAutoBattle = false;
             PlayAuto(new BattleControllerData());
         }
-        else if (m_pControllerData is { } kept)
+        else if (m_pControllerData is { } kept && (World.IsFieldOrTown || !LeadsAway(kept)))
         {
             (bool follows, bool grows) = (m_bFollows, m_bGrows);
             m_pControllerData = null;
             if (PlayAuto(kept)) (m_bFollows, m_bGrows) = (follows, grows);
         }
     }
+
+    /// <summary>Whoever was called to a run on his way somewhere goes on when he is back.</summary>
+    static bool LeadsAway(IAutoControllerData run) => run switch
+    {
+        IWalkData walk => walk.GoalZone,
+        ApproachContollerData approach => approach.zoneMetaId,
+        RepeatBattleControllerData fight => fight.ZoneMetaId,
+        _ => 0,
+    } is not 0 and var zone && zone != World.ZoneMetaID;
 
     /// <summary>The character lies there. Without a word from the player it gets up where that costs nothing.</summary>
     void Fall()

@@ -15,6 +15,10 @@ public sealed partial class AutoQuestController : AutoBaseController
     int[] m_questTargetList = [];
 
     Vector3 m_vGoalLocation;
+
+    /// <summary>Where he was sent for the present aim.</summary>
+    Vector4 m_vSetOut;
+
     int m_nAutoQuestMetaId, m_nViaQuestMetaId, m_nTries;
 
     public override Vector3 GetGoalPosition => m_vGoalLocation;
@@ -76,7 +80,7 @@ public sealed partial class AutoQuestController : AutoBaseController
 
     void Take(PCController pc, Quest.StateInfo state)
     {
-        (m_pStateInfo, m_questTargetList, m_nTries) = (state, KindsOf(state), 0);
+        (m_pStateInfo, m_questTargetList, m_nTries, m_vSetOut) = (state, KindsOf(state), 0, default);
         m_haunts.Clear();
         pc.p_TargetProcessor.ClearTarget();
     }

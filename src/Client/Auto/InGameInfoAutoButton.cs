@@ -12,7 +12,7 @@ namespace Ardo.Auto;
 public sealed class InGameInfoAutoButton : Component, IHinted
 {
     const float DESCRIPTION_TIME = 3;
-    const int NAME = 84942, HELP = 84943, BY_HAND = 901021004, GOES_ON = 901022947;
+    const int NAME = 84942, HELP = 84943, BY_HAND = 901021004, GOES_ON = 901022947, NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597;
 
     /// <summary>What fights on with plain blows when the button is pressed once more.</summary>
     const eAUTO_TYPE RUNS = eAUTO_TYPE.Battle | eAUTO_TYPE.Move | eAUTO_TYPE.Dungeon | eAUTO_TYPE.NpcQuestShortCut | eAUTO_TYPE.SpawnerMove
@@ -26,6 +26,9 @@ public sealed class InGameInfoAutoButton : Component, IHinted
 
     /// <summary>Turns as long as the character plays by itself.</summary>
     public Node m_objOn = null!;
+
+    /// <summary>Says whether it is the place or the story that wants it.</summary>
+    public Label m_lbAutoLockDesc = null!;
 
     readonly HudMessages m_messages = new();
 
@@ -79,6 +82,7 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     {
         m_coDescription?.Stop();
         m_objAutoLock.Active = m_objAutoLockDesc.Active = bLock && AutoRules.IsAutoPlayImpossible();
+        m_lbAutoLockDesc.Text = LocalizeText.Translation(AutoRules.IsByHandHere ? NO_BATTLE_HERE : NO_QUEST_HERE);
         if (m_objAutoLock.Active && Node.ActiveInTree) m_coDescription = After(DESCRIPTION_TIME, () => m_objAutoLockDesc.Active = false);
     }
 

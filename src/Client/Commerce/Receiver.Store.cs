@@ -12,7 +12,7 @@ namespace Ardo.Net;
 // The server's word on shops and purchases.
 public sealed partial class Receiver
 {
-    const int PRODUCT_BOUGHT = 22003, COUPON_WORKED = 900977441;
+    const int PRODUCT_BOUGHT = 22003, BOUGHT_FOR_ALL = 52000329, COUPON_WORKED = 900977441;
 
     void sa_store_product_list(sa_store_product_list answer)
     {
@@ -31,7 +31,8 @@ public sealed partial class Receiver
         if (answer.Gacha)
             UIManager.Instance?.Open<GachaResultUI, GachaResultUI.Param>(eUI_TYPE.GachaResult,
                 new(answer.Product_instance_id, answer.Items ?? [], answer.Free_buy_flag));
-        else StoreManager.ShowNotice(LocalizeText.Translation(PRODUCT_BOUGHT));
+        else StoreManager.ShowNotice(LocalizeText.Translation(
+            StoreManager.CategoryOf(answer.Storeproduct_meta_id) == store_meta.store_category_e.guild_metertial_master ? BOUGHT_FOR_ALL : PRODUCT_BOUGHT));
         Model<Store>().SetBuyGrowthProduct(answer.Storeproduct_meta_id, answer.Buy_limit_count == 0);
         VehicleManager.UpdateVehicleUI(answer.Product_instance_id);
         store.ShowOpenSlotMessage(answer.Product_instance_id);

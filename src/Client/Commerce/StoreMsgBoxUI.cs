@@ -10,7 +10,7 @@ namespace Ardo.Commerce;
 /// <summary>Asks whether the player wants a product, and how many of it. All shops sell through it.</summary>
 public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKeyPadUser
 {
-    const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, SHORT_OF_THINGS = 82015;
+    const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, SHORT_OF_THINGS = 82015, NO_MORE = 900980576;
 
     /// <summary>The server counts in small numbers.</summary>
     const int MOST = short.MaxValue;
@@ -83,7 +83,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         ShowPrice(m_price, view, price);
         ShowPrice(m_left, view, Math.Max(0, left));
         m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_btnConfirm.Why = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : "";
+        m_btnConfirm.Why = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Product.Limit == 0 ? LocalizeText.Translation(NO_MORE) : "";
         m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE)
             : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, m_nAmount.ToString("n0")) : LocalizeText.Translation(BUY);
     }

@@ -24,8 +24,6 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
     /// <summary>Opens the box that tells the chances.</summary>
     public Button m_btnShowDetail = null!;
 
-    VEHICLE_PURCHASE_STATE m_eState;
-    int m_nShortTicketValue;
     bool m_bCanDrawByMoney;
     long m_lFreeTime;
     float m_fTick;
@@ -41,7 +39,6 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         }
         (m_lbName.Text, m_lbDescription.Text, m_texIcon.mainTexture) = (view.Name, view.Description, view.Picture(""));
         m_bCanDrawByMoney = row is { Exchange_type: not 0, Exchange_cost: not 0 };
-        if (m_bCanDrawByMoney) StoreManager.GetVehiclePurchaseState(row, out m_eState, out m_nShortTicketValue);
         bool some = view.Product.Limit != 0;
         SetButton(row.Price1_type, row.Price1_value,
             !some ? LocalizeText.Translation(NO_MORE) : m_bCanDrawByMoney ? "" : InventoryManager.GetShortagePriceMsg(row.Price1_type, row.Price1_value));
@@ -77,7 +74,11 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
     {
         if (!m_bCanDrawByMoney || isFree) base.OnPurchase();
         else if (ProductView.Of(productID) is { Row: var row } view)
-            StoreManager.PurchaseVehicle(m_eState, row.Price1_type, row.Exchange_type, m_nShortTicketValue, productID, view.Product.Price, bReSummon: false);
+        {
+            // The purse may have changed since the price was written.
+            StoreManager.GetVehiclePurchaseState(row, out VEHICLE_PURCHASE_STATE state, out int missing);
+            StoreManager.PurchaseVehicle(state, row.Price1_type, row.Exchange_type, missing, productID, view.Product.Price, bReSummon: false);
+        }
     }
 
     void SetButton(money_type_e eType, int nPrice, string why)

@@ -61,6 +61,10 @@ public sealed class PetStoreLayer : Page
     {
         On(StoreManager.Instance.m_delOnUpdateList, message => OnUpdateList(message.listData));
         On(StoreManager.Instance.m_delOnUpdateProduct, _ => OnSoldOutPetItem());
+        On<Message.MenuRefreshAsset>(() =>
+        {
+            if (m_Grid.HasChosen) ShowInfo(m_Grid.ChosenData);
+        });
         NetworkManager.Instance?.cq_store_product_list((int)store_category_e.pet, false);
     }
 
@@ -88,10 +92,12 @@ public sealed class PetStoreLayer : Page
 
     void OnSelectPetItem(ItemData pet)
     {
-        item_data? row = MetaTable.Instance.Get<item_data>(pet.ItemMetaId);
-        m_infoLayer.Set(pet.ProductId, row, IsSoldOut(pet.ProductId));
-        if (Node.ActiveInTree) m_onCreateModel(row);
+        ShowInfo(pet);
+        if (Node.ActiveInTree) m_onCreateModel(MetaTable.Instance.Get<item_data>(pet.ItemMetaId));
     }
+
+    void ShowInfo(ItemData pet) =>
+        m_infoLayer.Set(pet.ProductId, MetaTable.Instance.Get<item_data>(pet.ItemMetaId), IsSoldOut(pet.ProductId));
 
     /// <summary>Somebody has come along: he is no longer for sale.</summary>
     void OnSoldOutPetItem()

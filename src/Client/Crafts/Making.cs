@@ -42,8 +42,10 @@ public sealed partial class Making : IData
 
     public void Release() => m_listMakingFilter = null;
 
+    /// <summary>Takes over how things stand, all of them: an order whose end was lost with the line goes, too.</summary>
     public void Set(IEnumerable<making_item> items, int nOpenCount, int nRoomSize, IEnumerable<makinglevel_info> levels)
     {
+        m_listMaking.Clear();
         foreach (making_item item in items) AddMakingItem(item);
         (m_nMaxOpenMakingCount, m_nRoomSize) = (nOpenCount, nRoomSize);
         SetLevelInfo(levels);

@@ -21,11 +21,28 @@ public sealed partial class CoolTime : IData
         Vehicle,
     }
 
+    /// <summary>Who has gone to the lobby, and what he was waiting for: the server goes on waiting if he comes back at once.</summary>
+    static (long Character, Dictionary<int, long> Skills) s_gone = (0, []);
+
+    static CoolTime() => App.Reset.Add(static () => s_gone = (0, []));
+
     static long Now => Clock.UtcNow.Ticks;
+
+    static long Character => DataManager.Instance.Known<Account>()?.CharacterDbID ?? 0;
 
     public CoolTime() => m_listType = [m_dicSkillCoolTime, m_dicItemCoolTime, m_dicVehicleCoolTime];
 
-    public void Release() => Reset();
+    public void Initialize()
+    {
+        if (s_gone.Character == 0 || s_gone.Character != Character) return;
+        foreach ((int skill, long end) in s_gone.Skills) m_dicSkillCoolTime[skill] = end;
+    }
+
+    public void Release()
+    {
+        s_gone = (Character, new(m_dicSkillCoolTime));
+        Reset();
+    }
 
     /// <summary>Begins a cool-down; nothing for 0.</summary>
     public void Set(eTYPE eType, int nKey, long milliseconds)

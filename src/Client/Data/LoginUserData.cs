@@ -18,7 +18,10 @@ public sealed class LoginUserData
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWriting)]
     public string GuestPassword
     {
-        get => Secrets.Get(nameof(GuestPassword)) ?? "";
-        set => Secrets.Set(nameof(GuestPassword), value);
+        get => Secrets.Get(PasswordKey) ?? Secrets.Get(nameof(GuestPassword)) ?? "";
+        set => Secrets.Set(PasswordKey, value);
     }
+
+    // Each account has its own, because two games on this device may have logged in as different ones.
+    string PasswordKey => GuestID == "" ? nameof(GuestPassword) : $"{nameof(GuestPassword)} {GuestID}";
 }

@@ -22,10 +22,10 @@ public static class MetaFunc
     public static bool IsTownsperson(string name) => MetaTable.Instance.All<unit_data>()
         .Any(unit => unit.UnitType == UnitType_e.Npc && name.Equals(unit.Meta_name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>How much of a level's experience is reached; the rows hold sums over all levels.</summary>
-    public static float CalculateExpRate(int level, long experience)
+    /// <summary>How much is reached of what leads from one level to the next, or to a later one; the rows hold sums over all levels.</summary>
+    public static float CalculateExpRate(int level, long experience, int goal = 0)
     {
-        if (IsMaxLevel(level) || MetaTable.Instance.Get<characterlevel_data>(level) is not { } row) return 1;
+        if (IsMaxLevel(level) || MetaTable.Instance.Get<characterlevel_data>(Math.Max(level, goal - 1)) is not { } row) return 1;
         long previous = MetaTable.Instance.Get<characterlevel_data>(level - 1)?.MaxExp ?? 0;
         return row.MaxExp == previous ? 0 : (float)(experience - previous) / (row.MaxExp - previous);
     }

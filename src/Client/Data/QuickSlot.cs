@@ -16,14 +16,19 @@ public sealed class QuickSlot : IData
 
     public int SkillCount => m_listSkill.Count;
 
+    /// <summary>The last draught for health was drunk: the next one that comes takes its place.</summary>
+    public bool RanOut { get; set; }
+
     public void Release()
     {
         Array.Clear(m_Items);
         m_listSkill.Clear();
+        RanOut = false;
     }
 
     public void SetItem(int index, Equip_Item_Info info)
     {
+        if (index == 0 && info.Item_meta_id != 0) RanOut = false;
         if ((uint)index < ITEM_COUNT)
             m_Items[index] = new(info.Item_meta_id, (int)(MetaTable.Instance.Get<item_data>(info.Item_meta_id)?.Grade ?? 0));
     }

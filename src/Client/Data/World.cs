@@ -64,6 +64,9 @@ public sealed partial class World : IData
 
     public bool IsFieldOrTown => ZoneType == AreaType_e.Field || IsTown;
 
+    /// <summary>Whoever is in a run or in a tale has to leave that first.</summary>
+    public bool MayTravel => IsFieldOrTown && ZoneMetaData?.Prologue != true;
+
     /// <summary>Several channels of the zone are open to the player.</summary>
     public bool IsChangeChannel => ZoneType is AreaType_e.Field or AreaType_e.Town && m_ZoneMetaData!.Soft_limit_usercount >= 2;
 

@@ -149,9 +149,13 @@ public sealed partial class DialogUI
     void OnSelectDialog(int nIndex)
     {
         SelectDialog = nIndex;
-        if (m_currentDialogMeta is { } asked) StoryAnswers.Keep(asked.Meta_id, nIndex);
+        if (m_currentDialogMeta is { } asked)
+        {
+            StoryAnswers.Keep(asked.Meta_id, nIndex);
+            // Whoever asks may still be coming in.
+            if (m_bUpdateDialog) Speaker.Skip(asked);
+        }
         if (m_bFast) SetFast(true);
-        else if (m_bUpdateDialog) TextSkip();
         else NextDialog();
     }
 

@@ -130,10 +130,11 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         _ => UIManager.GetMenuWindow(guide.Condition),
     };
 
-    /// <summary>Nobody is told of a map that he doesn't have, or of callings once he has one.</summary>
+    /// <summary>Nobody is told of a map that he doesn't have or can't read yet, or of callings once he has one.</summary>
     static bool IsOfUse(guide_data guide) => guide.Condition switch
     {
-        DisplayUIType_e.Treasure_map => DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(item_meta.ItemType_e.Find).Count > 0,
+        DisplayUIType_e.Treasure_map => DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(item_meta.ItemType_e.Find)
+            .Exists(id => ItemManager.GetItemMeta(id) is { } map && ItemTexts.CanUse(map)),
         DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null,
         // It comes with the fight, not with the screen.
         DisplayUIType_e.DungeonAutoBattle => false,

@@ -46,7 +46,13 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
             UpdateInfos();
             if (Row is { } row) m_uiReward.ShowReSult(m_nGiven * row.Reward_guild_exp, m_nGiven * row.Reward_pc_point, m_nGiven * row.Reward_pc_contribution);
         });
-        On<Message.MenuRefreshAsset>(UpdateInfos);
+        On<Message.MenuRefreshAsset>(() =>
+        {
+            // Gold comes and goes while the player chooses.
+            int units = m_count.GetNowCount();
+            UpdateInfos();
+            m_count.SetCount(units);
+        });
     }
 
     public void Set(UIEmptyParam param)

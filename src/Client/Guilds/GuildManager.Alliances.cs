@@ -92,11 +92,10 @@ public sealed partial class GuildManager
     /// <summary>Guilds come and go, lead and follow: what is known of the alliance is asked for anew.</summary>
     void RenewAlliance(sn_guild_event news)
     {
-        if (news.Type is GuildEvent_e.ALLIANCE_APPLIED or GuildEvent_e.ALLIANCE_REJECTED)
-        {
-            InGameNoticeUI.ShowFeedbackMessage(TextOfAlliance(news));
-            return;
-        }
+        bool isAsked = news.Type is GuildEvent_e.ALLIANCE_APPLIED or GuildEvent_e.ALLIANCE_REJECTED;
+        // What becomes of the own guild is more than a line in the chat.
+        if (isAsked || news.Player_db_id == news.Guild_db_id) InGameNoticeUI.ShowFeedbackMessage(TextOfAlliance(news));
+        if (isAsked) return;
         // The guild's own record says whether it still has one; what is forgotten here comes with it.
         AllianceInfo = null;
         Renew();

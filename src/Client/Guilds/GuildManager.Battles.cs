@@ -181,6 +181,6 @@ public sealed partial class GuildManager
     {
         if (text.Length == 0) return;
         AddChatMessage(text);
-        if (isLoud && DataManager.Instance.Access<Data.World>().IsFieldOrTown) ShowWarNotice(text, isLoud: true);
+        if (isLoud && DataManager.Instance.Access<Data.World>().IsFieldOrTown) ShowWarNotice(Label.Escape(text), isLoud: true);
     }
 }

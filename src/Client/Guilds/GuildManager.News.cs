@@ -15,7 +15,7 @@ public sealed partial class GuildManager
 {
     const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, YOU_ARE_OUT = 900977429,
         YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
-        SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327;
+        SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327, YOUR_GRADE = 52000330;
 
     /// <summary>The guild that the player asked last, and whether it takes in whoever asks.</summary>
     public long ApplyGuildId { get; private set; }
@@ -79,6 +79,8 @@ public sealed partial class GuildManager
         if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED)
             MessageSender.Instance.GameUpdateUnitNameColor();
         AddChatMessage(TextOf(news));
+        if (news.Type == GuildEvent_e.UPDATED_GRADE && news.Player_db_id == OwnId)
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOUR_GRADE, GetGuildGradeName(news.New_grade)));
         if (news.Type >= GuildEvent_e.ALLIANCE_JOINED && news.Type <= GuildEvent_e.ALLIANCE_UPDATED) RenewAlliance(news);
         else if (news.Type == GuildEvent_e.SKILL) NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_guild_buff_list(news.Guild_db_id));
         else if (news.Type == GuildEvent_e.HANDED_OUT) ShowGift(news);
@@ -160,7 +162,7 @@ public sealed partial class GuildManager
     void Enter(sn_guild_event news)
     {
         m_toldGuild = (news.Guild_db_id, ShownGuild);
-        if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, news.Guild_name));
+        if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, Label.Escape(news.Guild_name ?? "")));
         MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoMain, news.Guild_db_id);
         ReqGuildBaseInfos(GuildUI.ePAGE.InfoMain);
     }
@@ -168,7 +170,8 @@ public sealed partial class GuildManager
     /// <summary>Things of the store room have a new owner; he reads from whom they are.</summary>
     void ShowGift(sn_guild_event news)
     {
-        if (news.Player_db_id == OwnId) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FOR_YOU, news.By, NameOfThing(news.Value), news.Count));
+        if (news.Player_db_id != OwnId) return;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FOR_YOU, Label.Escape(news.By ?? ""), NameOfThing(news.Value), news.Count));
     }
 
     static string NameOfThing(int item) => MetaTable.Instance.Get<item_meta.item_data>(item)?.ItemName ?? "";

@@ -17,7 +17,16 @@ public sealed class GuildMasterQuestUI : UIBaseMenuCommon, IUIParam<UIEmptyParam
         On<Message.GuildQuestNotFound>(GuildQuestHandler.ShowNotFound);
     }
 
-    public void Set(UIEmptyParam param) => OnRefresh();
+    public void Set(UIEmptyParam param)
+    {
+        m_reuseGrid.Fill([]);
+        OnRefresh();
+    }
 
-    protected override void OnRefresh() => m_reuseGrid.Fill(GuildTask.All(QuestType_e.GuildQuest, offers: true));
+    /// <summary>What is accepted stays where it was, so that the next press finds the next quest.</summary>
+    protected override void OnRefresh()
+    {
+        List<int> places = [.. m_reuseGrid.Data.Select(task => task.Row.Meta_id)];
+        m_reuseGrid.Fill(GuildTask.All(QuestType_e.GuildQuest, offers: true).OrderBy(task => (uint)places.IndexOf(task.Row.Meta_id)));
+    }
 }

@@ -21,6 +21,12 @@ public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_Ente
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildRaidEnterPopup;
 
+    /// <summary>Somebody else may have opened it meanwhile; then nobody pays any more.</summary>
+    public override void Initialize() => On<Message.GuildPageRefresh>(() =>
+    {
+        if (m_param.dungeonStepMeta is { } step && GuildManager.Instance.IsRaidRoomPlaying(step.Zone_meta_id)) SelfClose();
+    });
+
     public void Set(PopupParam param)
     {
         m_param = param;

@@ -74,7 +74,7 @@ public sealed partial class Receiver
     void sn_guild_apply_reject(sn_guild_apply_reject notice)
     {
         GuildManager.Say(LocalizeText.Translation(NOT_TAKEN, notice.Guild_name));
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_TAKEN, notice.Guild_name));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_TAKEN, Label.Escape(notice.Guild_name ?? "")));
     }
 
     void sa_guild_storage(sa_guild_storage answer) => MessageSender.Instance.GuildStorage(answer);
@@ -102,5 +102,5 @@ public sealed partial class Receiver
     }
 
     void sa_guild_join_invite(sa_guild_join_invite answer) =>
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(answer.Yesno ? WILL_JOIN : WONT_JOIN, answer.Join_user_name));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(answer.Yesno ? WILL_JOIN : WONT_JOIN, Label.Escape(answer.Join_user_name ?? "")));
 }

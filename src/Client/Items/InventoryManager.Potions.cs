@@ -17,4 +17,15 @@ public sealed partial class InventoryManager
     public static IEnumerable<Item.Element> GetPotionItems(EquipType_e eType) =>
         DataManager.Instance.Access<Item>().Elements.Where(
             element => element.AbilityMeta.Item_type == ItemType_e.UsePotion && element.AbilityMeta.Equip_type == eType);
+
+    /// <summary>Lays something stronger at hand for health, if the bag holds it; whether it does.</summary>
+    public static bool LayBestDraught(int level)
+    {
+        Item.Element best = GetPotionItems(EquipType_e.PotionRecovery).Where(potion => potion.Meta.Use_limit_level <= level)
+            .OrderByDescending(potion => potion.Meta.Healing_value).FirstOrDefault();
+        item_data? ready = MetaTable.Instance.Get<item_data>(DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId);
+        bool better = best.IsValid && best.Meta.Healing_value > (ready?.Healing_value ?? 0);
+        if (better) best.Equip();
+        return better;
+    }
 }

@@ -2,7 +2,6 @@ using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
-using Ardo.Wire;
 using item_meta;
 
 namespace Ardo.Items;
@@ -10,7 +9,8 @@ namespace Ardo.Items;
 // Wearing and using items. Every request sends all that is worn, so that client and server can't drift apart.
 public sealed partial class ItemManager
 {
-    const int STRONGER_AT_WORK = 57347, BAG_FULL = 22548, MAIN_WEAPON_STAYS = 22539, COOLING_DOWN = 20178, LOCKED_KEEPS = 78089;
+    const int STRONGER_AT_WORK = 57347, BAG_FULL = 22548, MAIN_WEAPON_STAYS = 22539, COOLING_DOWN = 20178, LOCKED_KEEPS = 78089,
+        TOO_YOUNG = 4023;
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
@@ -108,7 +108,7 @@ public sealed partial class ItemManager
     public static bool CheckPotion(Item.Element element)
     {
         float left = DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, ToUseIndex(element.AbilityMeta));
-        if (left > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)(left * 0.001f)));
+        if (left > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COOLING_DOWN, (int)Math.Ceiling(left * 0.001f)));
         return left <= 0;
     }
 
@@ -149,6 +149,10 @@ public sealed partial class ItemManager
         MessageSender.Instance.GameSetItemSlot(0, false, false);
     }
 
-    static bool HasLevel(Item.Element element) =>
-        (DataManager.Instance.Player?[SyncVar.UNIT_LEVEL] ?? 0) >= element.AbilityMeta.Use_limit_level;
+    static bool HasLevel(Item.Element element)
+    {
+        if (DataManager.Instance.Player?.Level >= element.AbilityMeta.Use_limit_level) return true;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_YOUNG));
+        return false;
+    }
 }

@@ -18,11 +18,11 @@ static class ItemReactions
 
     static TreasureMap Maps => DataManager.Instance.Access<TreasureMap>();
 
-    /// <summary>The stack gets smaller; recovery potions go without a word.</summary>
+    /// <summary>The stack gets smaller; recovery potions go without a word, and so do boxes, whose contents speak for themselves.</summary>
     public static void Used(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
-        if (item.AbilityMeta.Equip_type != EquipType_e.PotionRecovery)
+        if (item.AbilityMeta is { Equip_type: not EquipType_e.PotionRecovery, Item_type: not ItemType_e.RandomBox })
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
     }
 
@@ -94,7 +94,9 @@ static class ItemReactions
     {
         Bag.RemoveItem(item.DbId, param);
         RefreshSlot(item);
-        if (ItemManager.CheckRegisteredUse(item) && ItemManager.GetItemTotalCount(item.MetaId) <= item.Count) ItemManager.RegisterPotion(item, 0);
+        if (!ItemManager.CheckRegisteredUse(item) || ItemManager.GetItemTotalCount(item.MetaId) > item.Count) return;
+        DataManager.Instance.Access<QuickSlot>().RanOut = ItemManager.ToUseIndex(item.AbilityMeta) == 0;
+        ItemManager.RegisterPotion(item, 0);
     }
 
     public static void PotionCounted(Element item, UpdateParam param)
@@ -138,7 +140,7 @@ static class ItemReactions
     public static void Mark(long id, item_data map, bool on)
     {
         if (on) Maps.AddTreasureMap(id, map.Extra_value, map.Extra_value2, map.Meta_id);
-        else Maps.RemoveTreasureMap(map.Extra_value);
+        else Maps.RemoveTreasureMap(id);
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 

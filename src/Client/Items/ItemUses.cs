@@ -87,10 +87,8 @@ static class ItemUses
         return room;
     }
 
-    /// <summary>There is no reading it now: the errand goes on, or there are too many others.</summary>
-    public static bool IsRead(Item.Element item) =>
-        Running(QuestType_e.Npc) + Running(QuestType_e.Maribel) >= QuestLimits.AtOnce(QuestType_e.Npc) + QuestLimits.AtOnce(QuestType_e.Maribel)
-        || QuestManager.IsProgress(item.Meta.Extra_value);
+    /// <summary>The errand that stands in it goes on.</summary>
+    public static bool IsRead(Item.Element item) => QuestManager.IsProgress(item.Meta.Extra_value);
 
     public static void Read(Item.Element item)
     {

@@ -7,12 +7,8 @@ namespace Ardo.Items;
 public sealed class TreasureMap : IData
 {
     readonly List<TreasureMapInfo> m_activeTreasureMapList = [];
-    bool m_bPhaseQuset;
 
     public IReadOnlyList<TreasureMapInfo> ActiveTreasureMapList => m_activeTreasureMapList;
-
-    /// <summary>The zone shows its treasures only to this player; no item can be used meanwhile.</summary>
-    public bool IsPhaseQuest => m_bPhaseQuset;
 
     public void Release() => m_activeTreasureMapList.Clear();
 
@@ -25,11 +21,8 @@ public sealed class TreasureMap : IData
         else m_activeTreasureMapList[known] = map;
     }
 
-    public void RemoveTreasureMap(int nSpawnerMetaId)
-    {
-        int known = m_activeTreasureMapList.FindIndex(map => map.SpawnerMetaId == nSpawnerMetaId);
-        if (known >= 0) m_activeTreasureMapList.RemoveAt(known);
-    }
+    /// <summary>Another map to the same treasure still shows it.</summary>
+    public void RemoveTreasureMap(long iDbid) => m_activeTreasureMapList.RemoveAll(map => map.DbId == iDbid);
 
     public bool IsActive(long lDbID) => m_activeTreasureMapList.Exists(map => map.DbId == lDbID);
 
@@ -39,10 +32,9 @@ public sealed class TreasureMap : IData
         InventoryManager.Instance.OnUpdateInventory();
     }
 
-    /// <summary>Entering the phase uses all maps.</summary>
+    /// <summary>Whoever is alone with a great foe puts his maps away.</summary>
     public void ChangePhaseQuestMode(bool bPhase)
     {
-        m_bPhaseQuset = bPhase;
         if (!bPhase) return;
         foreach (TreasureMapInfo map in m_activeTreasureMapList) NetworkManager.Instance?.cq_item_use(map.DbId, map.ItemMetaId);
     }

@@ -86,7 +86,6 @@ public sealed partial class LobbyUI_Select : ILobbyPage
         ardo_msg_lobby.LobbyCharacterInfo? info = Manager.GetCharacterInfo();
         if (info is null) ShowNobody();
         else ShowCharacter(info);
-        m_BtnStart.Node.Active = m_BtnDelete.Node.Active = info is not null;
         RefreshSlot();
         Manager.OnBGM(ConfigData.SOUND_LOGIN_BGM);
     }
@@ -118,7 +117,8 @@ public sealed partial class LobbyUI_Select : ILobbyPage
     void SetButtons(ardo_msg_lobby.LobbyCharacterInfo? info)
     {
         bool leaves = info is not null && LobbyManager.IsPendingDeletion(info);
-        if (info is not null) m_BtnStart.Why = leaves ? LocalizeText.Translation(LEAVES) : "";
+        m_BtnStart.Node.Active = info is not null;
+        m_BtnStart.Why = leaves ? LocalizeText.Translation(LEAVES) : "";
         m_BtnDelete.Node.Active = info is not null && !leaves;
         m_BtnDeleteCancel.Node.Active = leaves;
     }

@@ -20,6 +20,7 @@ public sealed class VehicleStoreLayer : Page
         On(StoreManager.Instance.m_delOnUpdateList, message => OnUpdateList(message.listData));
         On(StoreManager.Instance.m_delOnUpdateProduct, _ => RefreshList());
         On(StoreManager.Instance.m_delOnStoreRefresh, RefreshList);
+        On<Message.MenuRefreshAsset>(RefreshList);
         m_storeItems.ForEach(item => item.Reset());
         NetworkManager.Instance?.cq_store_product_list((int)store_category_e.vehicle, false);
     }

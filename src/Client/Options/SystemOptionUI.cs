@@ -48,11 +48,23 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
 
     public override eBACK_TYPE Back() => m_shown?.Back() == true ? eBACK_TYPE.FALSE : base.Back();
 
+    /// <summary>Whoever is taken elsewhere with the options before him has chosen all the same.</summary>
+    public override void Destroy()
+    {
+        base.Destroy();
+        SaveShown();
+    }
+
     protected override void OnRefresh() => m_shown?.Refresh();
 
     protected override void OnClose()
     {
         base.OnClose();
+        SaveShown();
+    }
+
+    void SaveShown()
+    {
         m_shown?.SaveOption();
         m_shown = null;
     }

@@ -86,6 +86,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         Show(m_lbMyVoteLevelValue, Level, false);
         m_btnThreeGuide.Active = weak && UIManager.Instance?.HasWindow(eUI_TYPE.GuideGrowUp) == true;
         m_btnAccept.Active = !(weak && row.Hide_acceptButton);
+        m_btnAccept.Why = Level < row.Min_level ? LocalizeText.Translation(FROM_LEVEL, row.Min_level) : "";
         if (!weak && UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) After(0.5f, OnClickAccept);
 
         static void Show(Label label, int value, bool short_)

@@ -54,7 +54,12 @@ public sealed partial class QuestManager
         if (UnitManager.Instance?.GetUnitByUnitMetaID(nUnitMetaId) is BattleNPCController unit && !unit.p_UnitState.IsDead()) m_ProtectedNpcController = unit;
     }
 
-    public void RemoveProtectedNpcController() => m_ProtectedNpcController = null;
+    /// <summary>A warning that still waits for him would be about somebody else.</summary>
+    public void RemoveProtectedNpcController()
+    {
+        m_coWaitWarningMessage?.Stop();
+        (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);
+    }
 
     /// <summary>Who is to be kept alive: the one of this quest, else whoever goes with the player.</summary>
     public UnitController? GetProtectedNpcController(int nQuestID)

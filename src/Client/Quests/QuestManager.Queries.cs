@@ -50,8 +50,9 @@ public sealed partial class QuestManager
             _ => true,
         };
 
-    /// <summary>The nearest warp point of a zone that the player may use; 0 for none.</summary>
-    public static int GetWarpZone(int zoneMetaId, Vector3 vPos) => (MetaTable.Instance.Get<zone_data>(zoneMetaId)?.WarpPointLists ?? [])
+    /// <summary>The nearest warp point of a zone that the player may use; 0 for none, as for whoever may not travel.</summary>
+    public static int GetWarpZone(int zoneMetaId, Vector3 vPos) =>
+        ((DataManager.Instance.Access<Data.World>().MayTravel ? MetaTable.Instance.Get<zone_data>(zoneMetaId)?.WarpPointLists : null) ?? [])
         .Select(MetaTable.Instance.Get<warppoint_data>).OfType<warppoint_data>()
         .Where(point => point.Position is not null && QuestHandler.IsPriorQuest(point.Prior_quest_id))
         .MinBy(point => Vector3.Distance(vPos, new((float)point.Position.X, (float)point.Position.Y, (float)point.Position.Z)))?.Meta_id ?? 0;

@@ -10,7 +10,7 @@ namespace Ardo.Quests;
 // Ways that the character takes by itself for a quest: to other zones, and past what lies on the way.
 public sealed partial class QuestManager
 {
-    internal const int NO_POINT = 900973599;
+    internal const int NO_POINT = 900973599, NOT_FROM_HERE = 22652;
 
     /// <summary>Quests of the story and of places in their order; what was passed by isn't proposed again.</summary>
     List<int>? m_ZoneWayPointId;

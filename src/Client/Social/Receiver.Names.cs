@@ -19,7 +19,7 @@ public sealed partial class Receiver
         if (answer.Step_type == ChangeNameStepType.check) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NAME_IS_FREE, kind));
         else if (answer.Step_type == ChangeNameStepType.proc)
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NAME_CHANGED, kind, answer.Name));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NAME_CHANGED, kind, Label.Escape(answer.Name)));
             if (UnitManager.Instance?.PC?.p_UnitData is { } player) Rename(player, answer);
             UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Renewal);
         }

@@ -7,24 +7,10 @@ sealed class PreferenceStore : EngineSystem
 {
     static readonly JsonSerializerOptions s_readable = new() { WriteIndented = true, IncludeFields = true, RespectNullableAnnotations = true };
 
-    readonly Content m_content;
-    bool m_changed;
+    readonly Content m_content = Read() ?? new();
 
-    public PreferenceStore()
-    {
-        m_content = new();
-        if (SafeFile.Read(File) is not { } bytes)
-            return;
-        try
-        {
-            m_content = JsonSerializer.Deserialize<Content>(bytes, s_readable) ?? new();
-        }
-        catch (JsonException e)
-        {
-            Log.Warning($"The preferences are damaged and start anew: {e.Message}");
-            System.IO.File.Move(File, File + ".damaged", overwrite: true);
-        }
-    }
+    /// <summary>Only this is written: another game on the same machine may have changed the rest meanwhile.</summary>
+    readonly HashSet<string> m_changed = [];
 
     static string File => Path.Combine(Device.DataFolder, "preferences.json");
 
@@ -44,21 +30,45 @@ sealed class PreferenceStore : EngineSystem
         Dictionary<string, T> map = Map<T>();
         if (map.TryGetValue(key, out T? old) && EqualityComparer<T>.Default.Equals(old, value))
             return;
-        Delete(key);
+        m_content.Delete(key);
         map[key] = value;
-        m_changed = true;
+        m_changed.Add(key);
     }
 
     public bool Has(string key) => m_content.Numbers.ContainsKey(key) || m_content.Fractions.ContainsKey(key) || m_content.Texts.ContainsKey(key);
 
-    public void Delete(string key) => m_changed |= m_content.Numbers.Remove(key) | m_content.Fractions.Remove(key) | m_content.Texts.Remove(key);
+    public void Delete(string key)
+    {
+        if (m_content.Delete(key))
+            m_changed.Add(key);
+    }
 
     public void Save()
     {
-        if (!m_changed)
+        if (m_changed.Count == 0)
             return;
-        m_changed = false;
-        SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(m_content, s_readable));
+        Content now = Read() ?? m_content;
+        if (now != m_content)
+            foreach (string key in m_changed)
+                now.Take(key, m_content);
+        m_changed.Clear();
+        SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(now, s_readable));
+    }
+
+    static Content? Read()
+    {
+        if (SafeFile.Read(File) is not { } bytes)
+            return null;
+        try
+        {
+            return JsonSerializer.Deserialize<Content>(bytes, s_readable);
+        }
+        catch (JsonException e)
+        {
+            Log.Warning($"The preferences are damaged and start anew: {e.Message}");
+            System.IO.File.Move(File, File + ".damaged", overwrite: true);
+            return null;
+        }
     }
 
     Dictionary<string, T> Map<T>() =>
@@ -69,5 +79,19 @@ sealed class PreferenceStore : EngineSystem
         public Dictionary<string, int> Numbers = [];
         public Dictionary<string, float> Fractions = [];
         public Dictionary<string, string> Texts = [];
+
+        public bool Delete(string key) => Numbers.Remove(key) | Fractions.Remove(key) | Texts.Remove(key);
+
+        /// <summary>Holds under this key what the other one does, be it nothing.</summary>
+        public void Take(string key, Content other)
+        {
+            Delete(key);
+            if (other.Numbers.TryGetValue(key, out int number))
+                Numbers[key] = number;
+            else if (other.Fractions.TryGetValue(key, out float fraction))
+                Fractions[key] = fraction;
+            else if (other.Texts.TryGetValue(key, out string? text))
+                Texts[key] = text;
+        }
     }
 }

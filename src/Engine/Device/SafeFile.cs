@@ -5,7 +5,8 @@ static class SafeFile
 {
     public static bool Write(string path, byte[] bytes, bool ownerOnly = false)
     {
-        string draft = path + ".new";
+        // Another game on this machine may write the same file just now.
+        string draft = $"{path}.{Environment.ProcessId}.new";
         try
         {
             FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write };

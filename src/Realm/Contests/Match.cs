@@ -91,9 +91,17 @@ sealed class Match : Run
     {
         Equip(avatar, m_sides[avatar.Character.Id]);
         Fill();
+        (int own, _) = SidesFor(avatar);
         answer.My_team_id = avatar.TeamId;
-        answer.Blue_team_members = [.. m_fighters.Where(who => IsForAll || m_sides[who.Id] == 1).Select(About)];
-        answer.Red_team_members = [.. m_fighters.Where(who => !IsForAll && m_sides[who.Id] == 2).Select(About)];
+        answer.Blue_team_members = [.. m_fighters.Where(who => IsForAll || m_sides[who.Id] == own).Select(About)];
+        answer.Red_team_members = [.. m_fighters.Where(who => !IsForAll && m_sides[who.Id] != own).Select(About)];
+    }
+
+    /// <summary>Friends have blue names, and foes red ones: so for everybody his own side is the blue one.</summary>
+    (int Blue, int Red) SidesFor(Avatar avatar)
+    {
+        int own = m_sides.GetValueOrDefault(avatar.Character.Id, 1);
+        return (own, 3 - own);
     }
 
     /// <summary>Gives somebody his side and the values that all of his class have here. A broken line heals nobody.</summary>
@@ -152,8 +160,8 @@ sealed class Match : Run
             : new sn_colosseum_team_deathmatch_enter
             {
                 Play_time = Milliseconds,
-                Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(1),
-                    Red_team_id = TeamOf(2) },
+                Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks,
+                    Blue_team_id = TeamOf(SidesFor(avatar).Blue), Red_team_id = TeamOf(SidesFor(avatar).Red) },
             });
         if (Kind == GuildWarType_e.TeamDeathmatch)
             TellSides();
@@ -193,12 +201,13 @@ sealed class Match : Run
     {
         if (Step == Event_Zone_Step_e.Ended)
             return;
-        Record message = IsForAll
-            ? new sn_colosseum_free_for_all_update { Team_score_infos = Scores(), Step = (int)Step, Play_time = Milliseconds }
-            : new sn_colosseum_team_deathmatch_update { Blue_team_kill_count = KillsOf(1), Red_team_kill_count = KillsOf(2), Step = (int)Step,
-                Play_time = Milliseconds };
         foreach (Avatar avatar in whom)
-            avatar.Player.Send(message);
+        {
+            avatar.Player.Send(IsForAll
+                ? new sn_colosseum_free_for_all_update { Team_score_infos = Scores(), Step = (int)Step, Play_time = Milliseconds }
+                : new sn_colosseum_team_deathmatch_update { Blue_team_kill_count = KillsOf(SidesFor(avatar).Blue),
+                    Red_team_kill_count = KillsOf(SidesFor(avatar).Red), Step = (int)Step, Play_time = Milliseconds });
+        }
     }
 
     int KillsOf(int side) => m_scores.Where(score => score.Side == side).Sum(score => score.Kills);

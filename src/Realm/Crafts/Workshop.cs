@@ -151,6 +151,8 @@ public sealed class Workshop(GameServer server) : IFeature
         Bench bench = character.Of<Bench>();
         if (request.Type != making_type_e.making || bench.Orders.Find(order => order.Id == request.Db_id) is not { } order)
         {
+            // His game has missed how that one ended.
+            Tell(player);
             player.Refuse<sa_making_get>(ResultCode_e.MAKING_INVALID_DB_ID);
             return;
         }

@@ -82,7 +82,7 @@ public partial class DungeonRun
     /// <summary>A word of thanks after the run: worth a few points to whoever gets it.</summary>
     public void Vote(Character character, int unit)
     {
-        if (!IsWon || !m_members.TryGetValue(character.Id, out Member? voter) || voter.HasVoted
+        if (!IsWon || unit == 0 || !m_members.TryGetValue(character.Id, out Member? voter) || voter.HasVoted
             || m_members.Values.FirstOrDefault(member => member.UnitId == unit && member != voter) is not { } thanked)
             return;
         voter.HasVoted = true;

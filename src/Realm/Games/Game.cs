@@ -177,7 +177,7 @@ public abstract class Game : Run
     /// <summary>How everybody was placed when it was last counted, by the units that they have now.</summary>
     List<minigame_player_rank_info> Standing() =>
     [
-        .. m_entrants.OrderBy(entrant => entrant.Rank).Select(entrant => new minigame_player_rank_info
+        .. Ranking.OrderBy(entrant => entrant.Rank).Select(entrant => new minigame_player_rank_info
         {
             Unit_id = entrant.UnitId, Unit_meta_id = entrant.Avatar?.Row.Meta_id ?? 0, Point = entrant.Points, Rank = entrant.Rank,
         }),

@@ -175,6 +175,8 @@ sealed partial class Race : Game
     {
         racer.Time = Passed;
         racer.Entrant.Points = (int)Passed.TotalMilliseconds;
+        // Who is in keeps his place on all boards, and the last call can name the first.
+        TellRanks();
         if (m_ends == DateTime.MaxValue)
         {
             m_ends = Server.Now.AddMilliseconds(m_rules.complete_count_down);

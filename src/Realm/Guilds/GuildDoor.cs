@@ -81,6 +81,9 @@ public sealed class GuildDoor(GameServer server) : IFeature
             officer.Send(Applicants(guild, 0, ardo_define_guildConstants.APPLICANT_MAX));
     }
 
+    /// <summary>Shows him who waits, or nobody if that isn't his business any more.</summary>
+    internal void ShowApplicants(Player player) => ListApplicants(player, new() { Count = ardo_define_guildConstants.APPLICANT_MAX });
+
     /// <summary>Why somebody can't be a member of a guild now; null when he can.</summary>
     internal ResultCode_e? Problem(Guild guild, Character character) =>
         Book.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD

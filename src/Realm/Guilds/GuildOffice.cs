@@ -148,7 +148,11 @@ public sealed class GuildOffice(GameServer server) : IFeature
             return;
         member.Grade = grade;
         if (server.Accounts.FindCharacter(member.Id) is { } character)
+        {
             server.Get<GuildPost>().Write(character, grade <= old ? GuildPost.Raised : GuildPost.Lowered, guild);
+            if (server.PlayerOf(character) is { } player)
+                Door.ShowApplicants(player);
+        }
         Book.Tell(guild, new sn_guild_event
         {
             Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GRADE, Player_db_id = member.Id, Name = member.Name, Old_grade = old, New_grade = grade,

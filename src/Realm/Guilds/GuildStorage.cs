@@ -23,11 +23,25 @@ public sealed class GuildStorage(GameServer server) : IFeature
     }
 
     /// <summary>Puts things into a guild's store; what finds no place there goes to its master.</summary>
-    internal void Put(Guild guild, int item, int count, GuildItemSrc_e from) => Put(guild.Id, PlacesOf(guild), item, count, from, guild.Master?.Id ?? 0);
+    internal void Put(Guild guild, int item, int count, GuildItemSrc_e from)
+    {
+        Put(guild.Id, PlacesOf(guild), item, count, from, guild.Master?.Id ?? 0);
+        Show([guild], ofAlliance: false);
+    }
 
     /// <summary>The same for an alliance, whose store its leading guild hands out to the others.</summary>
-    internal void Put(Alliance alliance, int item, int count) =>
+    internal void Put(Alliance alliance, int item, int count)
+    {
         Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Book.Find(alliance.Master)?.Master?.Id ?? 0);
+        Show(server.Get<AllianceBook>().GuildsOf(alliance), ofAlliance: true);
+    }
+
+    /// <summary>Whoever looks into a store sees what comes and goes.</summary>
+    void Show(IEnumerable<Guild> guilds, bool ofAlliance)
+    {
+        foreach (Player player in guilds.SelectMany(Book.Listeners).ToList())
+            List(player, new() { Alliance_storage = ofAlliance });
+    }
 
     void Put(long holder, int places, int kind, int count, GuildItemSrc_e from, long master)
     {
@@ -95,6 +109,8 @@ public sealed class GuildStorage(GameServer server) : IFeature
             return;
         store!.Bought += steps * Rules.size_per_expansion;
         player.Send(new sa_guild_storage_expansion { Max_size = places + (steps * Rules.size_per_expansion), Alliance_storage = request.Alliance_storage });
+        Guild guild = Book.Of(player.Session!.Character!)!;
+        Show(request.Alliance_storage ? server.Get<AllianceBook>().GuildsOf(server.Get<AllianceBook>().Of(guild)!) : [guild], request.Alliance_storage);
     }
 
     /// <summary>All of a wish is done, or nothing.</summary>
@@ -130,6 +146,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         DateTime today = new GuildClock(server).Today;
         if (store.Day < today)
             (store.Day, store.HandedOut) = (today, 0);
+        List<Guild> listeners = ofAlliance ? [.. server.Get<AllianceBook>().GuildsOf(server.Get<AllianceBook>().Of(guild)!)] : [guild];
         foreach (Distribution wish in wishes)
         {
             int kind = store.Items.Find(item => item.Id == wish.Src_item_db_id)!.MetaId;
@@ -137,7 +154,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
             if (!ofAlliance)
                 server.Get<GuildPost>().Write(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, GuildPost.Gift, guild);
             // Who has got what is for all to hear.
-            foreach (Guild listener in ofAlliance ? [.. server.Get<AllianceBook>().GuildsOf(server.Get<AllianceBook>().Of(guild)!)] : new List<Guild> { guild })
+            foreach (Guild listener in listeners)
             {
                 Book.Tell(listener, new sn_guild_event
                 {
@@ -149,6 +166,8 @@ public sealed class GuildStorage(GameServer server) : IFeature
         }
         if (!ofAlliance)
             (store.HandedOut, store.LastHandedOut) = (store.HandedOut + wishes.Sum(wish => wish.Item_count), server.Now);
+        if (wishes.Count > 0)
+            Show(listeners, ofAlliance);
     }
 
     /// <summary>A master of the coast hands out what may be handed out today, in turn, and whoever has done most for the guild comes first.</summary>

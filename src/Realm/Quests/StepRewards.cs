@@ -24,10 +24,14 @@ public sealed class StepRewards(GameServer server) : IFeature
         });
     }
 
+    /// <summary>What only waits for its thanks counts as well, as the journal shows it.</summary>
     (int, int) CountQuests(Character character, int journal)
     {
         questInfo_data? row = server.Data.Find<questInfo_data>(journal);
-        return ((row?.Quest_lists ?? []).Count(quest => QuestLog.HasDone(character, quest.Quest_meta_id)), row?.Rewardstep_meta_id ?? 0);
+        QuestLog log = character.Of<QuestLog>();
+        int done = (row?.Quest_lists ?? []).Count(quest =>
+            QuestLog.HasDone(character, quest.Quest_meta_id) || log.Find(quest.Quest_meta_id) is { Rewardable: true });
+        return (done, row?.Rewardstep_meta_id ?? 0);
     }
 
     void Take(Player player, cq_conduct_reward request)

@@ -11,7 +11,7 @@ namespace Ardo.Realm.World;
 sealed class Travel(GameServer server)
 {
     const double ArrivalDistance = 3;
-    const int GetUp = 53304;
+    const int GetUp = 53304, NotFromHere = 22652;
 
     readonly Dictionary<int, List<Exit>> m_exits = [];
 
@@ -75,11 +75,16 @@ sealed class Travel(GameServer server)
             return;
         if (avatar.IsDead)
             Say(avatar, GetUp);
+        else if (!MayLeave(avatar) && zone.Meta_id != avatar.Zone.Row.Meta_id)
+            Say(avatar, NotFromHere);
         else if (point.Prior_quest_id != 0 && !QuestLog.HasDone(avatar.Character, point.Prior_quest_id))
             Say(avatar, (int)ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR);
         else if (MayEnter(avatar, zone))
             Send(avatar, point.Zone_meta_id, Place.Of(position));
     }
+
+    /// <summary>Whoever belongs to a run has to give it up first: he would only come back into it. And who leaves a tale in the middle has no story.</summary>
+    internal static bool MayLeave(Avatar avatar) => avatar.Zone is { Run: null, Row.Prologue: false };
 
     static void Say(Avatar avatar, int text) => avatar.Player.Send(new sn_showmessage { Type = ActiveType_e.ShowMessage, Msg_meta_id = text });
 

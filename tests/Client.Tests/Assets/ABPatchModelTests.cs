@@ -17,12 +17,14 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
 
     static string Local(string name) => BuildUtil.LOCAL_PATH + name;
 
+    ABPatchModel NewModel() => new(new() { GameVersion = "1.0.0", ServerURL = m_server.Address, ServerType = "TEST" });
+
     void Run(Task step) => Until(() => step.IsCompleted, live: true);
 
     /// <summary>Runs a patch as the view does; gives the state at which it ended.</summary>
     PatchState Patch(bool download = true)
     {
-        m_model = new(new() { GameVersion = "1.0.0", ServerURL = m_server.Address, ServerType = "TEST" });
+        m_model = NewModel();
         Run(m_model.BuildVersionCheckAsync(false));
         Run(m_model.DownloadBundleAsync());
         Run(m_model.DownloadPatchListAsync(DownloadType.PRE_DOWNLOAD));
@@ -46,6 +48,24 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
         Assert.Equal(PatchState.DownloadPatchDataComplete, Patch());
         Assert.Equal(new Dictionary<string, int> { [A] = 1, [B] = 2, [META] = 1 }, m_server.Asked);
         Assert.Equal([(A, 1), (B, 2), (META, 1)], RevisionFile.Read(Local(ABPatchModel.PATCH_VERSION)).Select(r => (r.Key, r.Value)).Order());
+    }
+
+    [Fact]
+    public void TwoGamesThatStartAtOnceShareWhatTheyFetch()
+    {
+        m_server.Add(A);
+        m_server.Add(B);
+        ABPatchModel[] games = [.. Enumerable.Range(0, 2).Select(_ => NewModel())];
+        Both(game => game.BuildVersionCheckAsync(false));
+        Both(game => game.DownloadBundleAsync());
+        Both(game => game.DownloadPatchListAsync(DownloadType.PRE_DOWNLOAD));
+        Both(game => game.CheckRevisionAsync(DownloadType.PRE_DOWNLOAD));
+        Both(game => game.DownloadPlatformAsync());
+        Both(game => game.DowloadPatchDataMutiAsync());
+        Assert.All(games, game => Assert.Equal((PatchState.DownloadPatchDataComplete, null), (game.State.Value, game.ErrorMsg)));
+        Assert.Equal(new Dictionary<string, int> { [A] = 1, [B] = 1 }, m_server.Asked);
+
+        void Both(Func<ABPatchModel, Task> step) => Run(Task.WhenAll(games.Select(step)));
     }
 
     [Fact]

@@ -54,6 +54,44 @@ public class AutoFightTests : PlayerHost
         AutoPlayManager.Instance.EndAuto();
     }
 
+    /// <summary>In the run he would be led out of it, and straight back in.</summary>
+    [Fact]
+    public void WhoIsCalledToARunOnHisWayGoesOnAfterIt()
+    {
+        const int CELLAR = 4712;
+        MetaTable.Instance.Visit(new Dictionary<int, zone_meta.zone_data>(MetaTable.Instance.GetContainerIter<zone_meta.zone_data>().ToDictionary())
+            { [CELLAR] = new() { Meta_id = CELLAR, Type = AreaType_e.Dungeon } });
+        Assert.True(Auto.PlayAuto(new ApproachContollerData(MILLER, TOWN)));
+        World.SetZoneMetaData(CELLAR);
+        Auto.StopAutoSave();
+        Auto.RestartAuto();
+        Assert.Equal((false, true), (Auto.IsAuto, Auto.IsAutoData()));
+        World.SetZoneMetaData(FIELD);
+        Auto.RestartAuto();
+        Assert.True(Auto.IsApproach);
+        Auto.EndAuto();
+    }
+
+    /// <summary>That stops whatever he did by himself, and he may think about it as long as he likes.</summary>
+    [Fact]
+    public void WhoGivesUpAnAttemptForHisWayStillGetsThere()
+    {
+        MetaTable.Instance.Get<quest_data>(QUEST)!.Retry_type = RetryType_e.Retry;
+        MetaTable.Instance.Get<zone_meta.zone_data>(TOWN)!.WarpPointLists = [1];
+        MetaTable.Instance.Visit(new Dictionary<int, warppoint_meta.warppoint_data> { [1] = new() { Meta_id = 1, Zone_meta_id = TOWN, Position = new() } });
+        Tell(waits: false);
+        Assert.True(Auto.PlayAuto(new ApproachContollerData(MILLER, TOWN)));
+        Pass(10);
+        Assert.True(Auto.IsAuto);
+        UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
+        Assert.False(Auto.IsAuto);
+        World.SetZoneMetaData(TOWN);
+        Auto.StopAutoSave();
+        Auto.RestartAuto();
+        Assert.True(Auto.IsApproach);
+        Auto.EndAuto();
+    }
+
     [Fact]
     public void OfTwoFoesTheOneWithTheShorterWayIsChosen()
     {

@@ -36,10 +36,11 @@ public sealed class SkillBookTests : HudHost
         Book.TransformSkill();
         Assert.Equal((HOWL, null), (Book.GetActiveSkill(0, 0)?.Meta_id, Book.GetSkillInfo(CUT)));
         Book.SetSkillData([Told(CUT, 2)]);
+        Book.UpdateSkillInfo(new() { Skill_equip_slot_info_1 = new() { Skill_meta_id = CUT, Skill_slot = 2 } });
         Assert.Equal(HOWL, Book.GetActiveSkill(0, 0)?.Meta_id);
         Pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] = 0;
         Book.TransformSkill();
-        Assert.Equal((CUT, (short)2, null), (Book.GetActiveSkill(0, 0)?.Meta_id, Book.GetSkillInfo(CUT)!.Skill_level_index, Book.GetSkillInfo(HOWL)));
+        Assert.Equal((CUT, (short)2, null), (Book.GetActiveSkill(0, 1)?.Meta_id, Book.GetSkillInfo(CUT)!.Skill_level_index, Book.GetSkillInfo(HOWL)));
     }
 
     /// <summary>Levels, then points: a dot promises only what the player can do at once.</summary>

@@ -73,6 +73,16 @@ public sealed class DungeonManagerTests : GameHost
         Assert.Equal((1, 0), (Manager.DungeonSelectInfo.Abyss_reset_count, Manager.DungeonSelectInfo.Special_reset_count));
     }
 
+    [Fact]
+    public void A_cleared_lair_floor_opens_the_next()
+    {
+        Run.DungeonMeta!.Type = DungeonType_e.DarkLair;
+        Run.DungeonStepMeta!.Mission_data = new() { Step = 3 };
+        Manager.DungeonSelectInfo = new() { Darklair_step = 2 };
+        Manager.DungeonResult(new());
+        Assert.Equal(4, Manager.getCurDarklairStep);
+    }
+
     static dungeon_data Row(int id, DungeonType_e type) => new() { Meta_id = id, Type = type, Step_meta_ids = [STEP], Time_play = 60_000 };
 
     static void Tell(Event_Zone_Step_e step) => Manager.SetState(new() { State = step, Success = false });

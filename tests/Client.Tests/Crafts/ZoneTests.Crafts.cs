@@ -31,7 +31,10 @@ public sealed partial class ZoneTests
         Network.cq_making_list(ardo_msg_inventory.making_type_e.making);
         Meet(() => DataManager.Instance.Access<Making>().MaxOpenMakingCount == 2 && MakingPossible.Held(CRUMB) == 3);
 
-        MakingUI window = UIManager.Instance!.Open<MakingUI, MakingUI.MakingParam>(eUI_TYPE.Making, new(0, MakingPossible.eTabPage.eFood))!;
+        // Whoever is led to a recipe keeps it in sight, although a filter leaves it out.
+        DataManager.Instance.Access<Making>().GetMakingFilter()[(int)MakingPossible.eTabPage.eFood].m_nGradeBit = 1 << (int)ardo_define.ItemGrade_e.Legend;
+        MakingUI.Show(MetaTable.Instance.Get<recipe_data>(BREAD_RECIPE)!);
+        MakingUI window = UIManager.Instance!.Get<MakingUI>(eUI_TYPE.Making)!;
         MakingPossibleItem recipe = window.m_PossibleItemInfo.m_item;
         Meet(() => recipe.Data?.Meta_id == BREAD_RECIPE);
         Tap(recipe.m_btnMake);

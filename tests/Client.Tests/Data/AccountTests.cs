@@ -11,7 +11,7 @@ public class AccountTests : GameHost
 
     [Theory]
     [InlineData("""{"GuestID":"anna","GuestPassword":"hunter2","LastConnectServer":3}""", "anna", "hunter2", 3)]
-    [InlineData("""{"GuestID":"anna"}""", "anna", "older", -1)]
+    [InlineData("""{"GuestID":"emma"}""", "emma", "older", -1)]
     [InlineData("no record", "", "", -1)]
     public void TheLastLoginIsTakenUpAndItsPasswordHidden(string stored, string id, string password, int server)
     {
@@ -21,6 +21,16 @@ public class AccountTests : GameHost
         Assert.Equal((id, password, server),
             (Mine.LastConnection.strId, Mine.LastConnection.strPassword, Mine.LastConnection.LastConnectServer));
         Assert.DoesNotContain("Password", Encoding.UTF8.GetString(Convert.FromBase64String(Preferences.GetString("PlayerData"))));
+    }
+
+    [Fact]
+    public void AnotherGameOnThisDeviceLeavesThePasswordAlone()
+    {
+        (Mine.LastConnection.strId, Mine.LastConnection.strPassword) = ("clara", "mine");
+        Mine.SaveLocalUserAccountData();
+        _ = new LoginUserData { GuestID = "dora", GuestPassword = "another" };
+        Mine.SetLastConnection();
+        Assert.Equal("mine", Mine.LastConnection.strPassword);
     }
 
     [Fact]

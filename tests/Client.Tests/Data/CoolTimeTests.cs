@@ -22,6 +22,19 @@ public class CoolTimeTests() : GameHost(patched: true)
         Assert.InRange(left, 0.01f, 0.5f);
     }
 
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(8, false)]
+    public void WhoComesBackFromTheLobbyAtOnceGoesOnWaiting(long next, bool waits)
+    {
+        Account account = DataManager.Instance.Access<Account>();
+        account.SetCharacterDbID(7);
+        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, 1, 45_000);
+        DataManager.Instance.ClearAll(exceptAccountData: true);
+        account.SetCharacterDbID(next);
+        Assert.Equal(waits, DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, 1) > 0);
+    }
+
     [Fact]
     public void SkillsThatWereReadyForAWhileGoOnWithTheirCoolDowns()
     {

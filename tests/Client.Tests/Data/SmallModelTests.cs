@@ -5,6 +5,7 @@ using ardo_msg_mail;
 using ardo_msg_party;
 using ardo_msg_social;
 using Ardo.Commerce;
+using Ardo.Items;
 using Ardo.Wire;
 using auctioncategory_meta;
 using character_meta;
@@ -151,6 +152,17 @@ public class SmallModelTests : GameHost
         Pass(5);
         Assert.Equal(secondsLeft != 295, times.SetCooldownSkill(1, rate, special));
         Assert.Equal(secondsLeft, times.GetRemainTime(CoolTime.eTYPE.Skill, 1) / 1000, 0.2f);
+    }
+
+    [Fact]
+    public void ASecondMapTakesNoMarkOfTheFirstOneAlong()
+    {
+        TreasureMap maps = Model<TreasureMap>();
+        maps.AddTreasureMap(1, nSpawnerMetaId: 5, nZoneMetaId: 2, nItemMetaId: 3);
+        maps.RemoveTreasureMap(2);
+        Assert.True(maps.IsActive(1));
+        maps.RemoveTreasureMap(1);
+        Assert.Empty(maps.ActiveTreasureMapList);
     }
 
     static T Model<T>()

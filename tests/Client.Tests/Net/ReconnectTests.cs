@@ -38,6 +38,22 @@ public sealed class ReconnectTests : GameHost
         Assert.Equal(1, Network.p_ReConnect);
     }
 
+    /// <summary>The windows of the last scene go, and without this one he would wait in the next scene for ever.</summary>
+    [Fact]
+    public void WhoIsPutOutBetweenTwoScenesIsToldInTheNextOne()
+    {
+        Change(eSCENE_TYPE.Lobby);
+        Connect();
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.Lobby);
+        m_Server.Send(m_Server.Packet(Id_e.sn_kick_out, new sn_kick_out { Type = kick_out_type.double_log_in }, encrypted: true));
+        Until(() => !Network.IsConnected, live: true);
+        Assert.True(SceneManager.Instance.IsChanging);
+        Until(() => !SceneManager.Instance.IsChanging);
+        Step();
+        Ui.UIBackMenu();
+        Until(() => SceneNow == eSCENE_TYPE.Login);
+    }
+
     [Fact]
     public void WhoeverLogsInOverASilentLineIsTold()
     {

@@ -49,6 +49,15 @@ public class OptionGameTests : GameHost
     }
 
     [Fact]
+    public void WhoIsTakenElsewhereWithTheOptionsOpenHasChosen()
+    {
+        Step();
+        Open().m_optionSleepModeTime.Check(1);
+        UIManager.Instance!.RemoveAll(bComplete: false);
+        Assert.Equal(300, Kept.SleepModeTime);
+    }
+
+    [Fact]
     public void WhoClosesTheGameBeforeTheOptionsHasChosen()
     {
         Step();

@@ -63,6 +63,21 @@ public sealed class MsgBoxTests : GameHost
         Assert.Equal(["1", "2"], page.m_PopUpSlot.listSlot.Where(slot => slot.slotObj.ActiveInTree).Select(slot => slot.lbCount.Text));
     }
 
+    /// <summary>Whoever presses a button sees the seconds of the text go on meanwhile.</summary>
+    [Fact]
+    public void AQuestionThatIsRewrittenCanStillBeAnswered()
+    {
+        MsgInfo question = new(eBTN_TYPE.TwoButton, "t", "2", () => m_heard.Add("yes"));
+        MsgBoxItem page = Ask(question);
+        Button yes = page.m_TwoButton.btnInfo1.btnObject;
+        Devices.Mouse(Place(yes), pressed: true);
+        Step();
+        page.Set(question with { description = "1" });
+        Devices.Mouse(Place(yes), pressed: false);
+        Step();
+        Assert.Equal(["yes"], m_heard);
+    }
+
     [Fact]
     public void TheQuestionThatAnAnswerAsksSurvivesTheBoxBeforeIt()
     {
@@ -130,6 +145,12 @@ public sealed class MsgBoxTests : GameHost
         owner.Limit = long.MaxValue;
         pad.OnClickNumber(9);
         Assert.Equal(long.MaxValue, owner.GetValue());
+        // What is written on the keyboard takes the place of what stood there.
+        Devices.Type("2");
+        Step();
+        Devices.Type("0");
+        Step();
+        Assert.Equal(20, owner.GetValue());
         pad.m_btnClose.OnClick();
         Assert.Equal(["closed"], m_heard);
     }

@@ -47,6 +47,12 @@ public sealed partial class ABPatchModel
     async Task TaskDownloadWriteBinaryAsync(ABFactoryData data, CancellationToken cancel)
     {
         string url = $"{m_AssetbundleURL}{PATCH_OUTPUT_DIR}/{data.AssetBundle}", path = LocalFile(data), draft = path + ".part";
+        // Another game on this machine may have fetched it while this one waited.
+        if (await ABFactoryHashKey.GenerateBlockAsync(path, cancel) == data.CheckSum)
+        {
+            ABFactoryLoadManager.Release(data.AssetBundle);
+            return;
+        }
         for (int attempt = 0; attempt < RETRY_MAX; attempt++)
         {
             WebAnswer answer = await Web.Get(url, draft, part => ShowProgress(data, part), cancel);

@@ -62,6 +62,7 @@ public sealed partial class ABPatchModel
         {
             if (await ABFactoryHashKey.GenerateBlockAsync(LocalFile(data), cancel) == data.CheckSum) continue;
             Log.Warning($"{data.AssetBundle} is damaged and fetched again");
+            using IDisposable? turn = await TakeTurn(cancel);
             try
             {
                 await TaskDownloadWriteBinaryAsync(data, cancel);

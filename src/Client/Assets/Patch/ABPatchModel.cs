@@ -6,6 +6,8 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
     public const string PATCH_VERSION = "patch_version.txt", PATCHING_TEMP = "patching_temp.txt", BUILD_VERSION = "build_version.json",
         PATCH_DATA_DIR = "patchdata", PATCH_OUTPUT_DIR = "out";
 
+    const float WAIT_SECONDS = 0.1f;
+
     public readonly Observable<PatchState> State = new(PatchState.None);
     public readonly Observable<long> DownloadCount = new(0), DownloadCountMax = new(0), NowDownLoadSize = new(0), TotalDownLoadSize = new(0);
     public readonly Observable<float> DownloadProgress = new(0);
@@ -54,11 +56,34 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
         CancellationToken cancel = (m_CTS ??= new()).Token;
         try
         {
+            using IDisposable? turn = await TakeTurn(cancel);
             await step(cancel);
         }
         catch (Exception e)
         {
             if (!cancel.IsCancellationRequested) UpdateState(PatchState.Error, e.Message);
+        }
+    }
+
+    /// <summary>All games of a user share the bundles: one changes them at a time, and the next one then finds them there.</summary>
+    static async Task<IDisposable?> TakeTurn(CancellationToken cancel)
+    {
+        string file = BuildUtil.LOCAL_PATH + "turn";
+        while (true)
+        {
+            try
+            {
+                Directory.CreateDirectory(BuildUtil.LOCAL_PATH);
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(file))
+            {
+                await Clock.Delay(WAIT_SECONDS, cancel);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                return null; // the step says what is wrong there
+            }
         }
     }
 

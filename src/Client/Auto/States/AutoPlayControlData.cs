@@ -43,7 +43,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         switch (pAutoData)
         {
             case IWalkData walk:
-                if (AutoMoveController.Foothold(pc, walk.GoalPosition) is not var (place, reach)) return AutoMoveController.SayNoWay();
+                if (AutoMoveController.Foothold(pc, walk.GoalPosition) is not var (place, reach)) return AutoBaseController.SayNoWay();
                 AddObjective(new(eAutoObjective.Move) { m_vTargetPosition = m_vGoalPosition = place, m_radius = reach });
                 return true;
             case BattleControllerData:

@@ -53,7 +53,7 @@ public sealed class AutoStateManager : AutoBaseController
         m_data = new(pAutoData);
         m_bTravels = pAutoData is ApproachContollerData { warpId: not 0 };
         if (pAutoData is ApproachContollerData { warpId: not 0 } approach) NetworkManager.Instance?.cq_move_warppoint(approach.warpId, approach.zoneMetaId);
-        if (!IsHere) return m_bTravels || ProcessWarp(m_data.m_zoneMetaID) || (pAutoData is IWalkData && AutoMoveController.SayNoWay());
+        if (!IsHere) return m_bTravels || ProcessWarp(m_data.m_zoneMetaID);
         pc.p_TargetProcessor.ClearTarget();
         if (!m_data.SetMainObjective(pc)) return false;
         m_machine.SetCurrentState(m_dicState[eAutoState.Move]);

@@ -146,11 +146,6 @@ public sealed partial class InGameInfoBottom : Component
 
     public void SetChatSocial() => m_ChatNotice.SetSocial();
 
-    /// <summary>The zone, or the part of the story that goes on, wants the player's own hand.</summary>
-    public static bool IsAutoPlayImpossible() => World.ZoneMetaData is { Auto_play: false }
-        || (DataManager.Instance.Access<Quest>().GetTryQuestListByType(QuestType_e.Main, out List<Quest.QuestElement> story)
-            && story is [{ IsAbleQuest: true, MetaData.Auto_play: false }, ..]);
-
     public void OnChangeSkillCounterEnd() => m_ChargeSlot.UpdateIcon(false);
 
     public void OnChangeSkillDashAttackStart(bool isSpecialDodge, bool startCoolTime)

@@ -11,7 +11,7 @@ readonly record struct RevivalText(string First, string Count)
 {
     public const int NO_LIMIT = -1;
 
-    const int ASK = 20825, OVER = 20833, LEFT = 20831, ENDLESS = 20821, STONES = 20829;
+    const int ASK = 20825, OVER = 20833, WHAT_HELPS = 20834, LEFT = 20831, ENDLESS = 20821, STONES = 20829;
 
     public static int Left => DataManager.Instance.Player?[SyncVar.PC_DUNGEON_REVIVE_CNT] ?? 0;
 
@@ -29,17 +29,20 @@ readonly record struct RevivalText(string First, string Count)
 
     public static dungeon_step_meta.dungeon_step_data? Step => DataManager.Instance.Access<Dungeon>().DungeonStepMeta;
 
+    /// <summary>Whoever a great foe has felled reads what helps.</summary>
+    static string Question => LocalizeText.Translation(ASK) + (BossWatch.IsFighting ? "\n" + LocalizeText.Translation(WHAT_HELPS) : "");
+
     /// <summary>The words for the place where the player lies; none where nobody stands up again.</summary>
     public static RevivalText? Here()
     {
-        if (World.IsFieldOrTown) return new(LocalizeText.Translation(ASK), "");
+        if (World.IsFieldOrTown) return new(Question, "");
         if (Step is not { } step) return null;
         string left = LocalizeText.Translation(LEFT);
         return Left switch
         {
-            NO_LIMIT => new(LocalizeText.Translation(ASK), left + LocalizeText.Translation(ENDLESS)),
+            NO_LIMIT => new(Question, left + LocalizeText.Translation(ENDLESS)),
             0 => new(LocalizeText.Translation(OVER), $"{left}[f71616]{0:00}[-]/{step.Revive_cnt:00}"),
-            > 0 => new(LocalizeText.Translation(ASK), $"{left}{Left:00}[-]/{step.Revive_cnt:00}"),
+            > 0 => new(Question, $"{left}{Left:00}[-]/{step.Revive_cnt:00}"),
             _ => null,
         };
     }

@@ -136,6 +136,8 @@ public sealed partial class SkillManager
             (CurWeaponNum, m_backupWeaponNum, m_listSkillInfo, m_listSkillInfoBackup) = (m_backupWeaponNum, -1, m_listSkillInfoBackup ?? [], null);
         if (m_isTransformed) TakeForeignSkills();
         else InitOwnSkills();
+        // What was learned meanwhile could not be laid.
+        if (before) AutoEquipSkill();
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
     }
 

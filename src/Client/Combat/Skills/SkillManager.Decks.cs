@@ -97,7 +97,7 @@ public sealed partial class SkillManager
     /// <summary>Fills the free slots of the first deck with what the character has learned, the best first.</summary>
     public void AutoEquipSkill()
     {
-        if (Character is not { } row) return;
+        if (m_isTransformed || Character is not { } row) return;
         for (int role = 0; role < 2; role++)
         {
             for (int item = 0; item < 2; item++)
@@ -133,9 +133,9 @@ public sealed partial class SkillManager
     void Lay(skill_data skill, int deck, int slot)
     {
         m_dicDeck.Remove(deck);
-        if (slot == 0 || Record(skill.Meta_id) is not { } target || (uint)deck >= (uint)target.Equip_infos.Count) return;
+        if (slot == 0 || Own.Find(record => record.Skill_meta_id == skill.Meta_id) is not { } target || (uint)deck >= (uint)target.Equip_infos.Count) return;
         sbyte old = target.Equip_infos[deck];
-        if (m_listSkillInfo.Find(record => record.Equip_infos?.ElementAtOrDefault(deck) == slot) is { } occupant) occupant.Equip_infos[deck] = old;
+        if (Own.Find(record => record.Equip_infos?.ElementAtOrDefault(deck) == slot) is { } occupant) occupant.Equip_infos[deck] = old;
         target.Equip_infos[deck] = (sbyte)slot;
         if (!p_dicSkill.ContainsKey(skill.Meta_id) || deck != GetCurrentDeckIndex(IsOfRole(skill) ? ROLE_DECK_INDEX_WEIGHT : CurWeaponNum)) return;
         foreach (int changed in (int[])[old, slot])

@@ -67,6 +67,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         SetLevelLimit(row);
         ShowLimit(BuyLimitTexts.Of(row, product.Limit));
         m_btnShowDetail?.Active = row.Reading;
+        m_btnPurchase.Why = IsForMasters ? LocalizeText.Translation(MASTER_ONLY) : "";
         SetDescription(view.Description);
         m_mark.SetValue(product.Mark);
         Node.Active = true;
@@ -136,6 +137,9 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
 
     void SetDescription(string text) => m_lbDescription?.Text = Shorten(text);
 
+    /// <summary>The guild's master buys it for all, and the player isn't he.</summary>
+    bool IsForMasters => m_eGuildMemberGrade == GuildMemberGrade_e.Master && !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
+
     /// <summary>It lies on a shelf of the guild.</summary>
     bool IsGuildItem =>
         View is { } view && StoreManager.CategoryOf(view.Row.Meta_id) is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
@@ -150,11 +154,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     bool CheckGuildItemPurchasable()
     {
         if (!GuildManager.CheckWaitAndShowMessage()) return false;
-        if (m_eGuildMemberGrade != GuildMemberGrade_e.Master
-            || GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master))
-            return true;
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MASTER_ONLY));
-        return false;
+        return !IsForMasters;
     }
 
     [Bound]

@@ -134,6 +134,8 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
     public void DungeonResult(sa_dungeon_complete answer)
     {
         if (answer.Dungeon_count_info is { } count) UpdateCountInfo(count);
+        // The way to the next floor is open from now on.
+        if (IsDungeonType(DungeonType_e.DarkLair) && Run.DungeonStepMeta?.Mission_data is { } floor) DungeonSelectInfo?.Darklair_step = floor.Step;
         pDungeonProcessor?.DungeonResult(answer);
     }
 

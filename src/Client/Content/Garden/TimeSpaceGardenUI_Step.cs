@@ -53,6 +53,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
     void Refresh()
     {
         if (m_dungeonMeta is not { } dungeon) return;
+        m_coWait?.Stop();
         (m_lbTitle.Text, m_lbDesc.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
         m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon_image);
         GardenDungeon? first = GardenDungeon.Of(dungeon);

@@ -113,7 +113,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
         }
         MatchingManager.MatchingVote(true);
         m_btnVote.isEnabled = false;
-        if (Zone is { } zone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COMING, zone.ZoneName));
+        if (Zone is { } zone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COMING, MatchingManager.TitleOf(zone)));
     }
 
     [Bound]

@@ -35,14 +35,14 @@ public sealed partial class MatchingManager
         string why = RoomManager.Instance.bexistRoom ? LocalizeText.Translation(IN_A_ROOM) : WhyNot(zone);
         if (why != "")
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CANT_COME, zone.ZoneName, why));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CANT_COME, TitleOf(zone), why));
             Refuse();
             return;
         }
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyDungeon(asker.Nickname, asker.Level, asker.UnitMetaId, PATIENCE,
             () => NetworkManager.Instance?.ca_party_ask_dungeon(true), () =>
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WITHOUT_YOU, zone.ZoneName));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WITHOUT_YOU, TitleOf(zone)));
             Refuse();
         }, TitleOf(zone)));
     }
@@ -76,7 +76,7 @@ public sealed partial class MatchingManager
         if (userDbIds.Count < 2 || Zone is not { } zone) return;
         string names = string.Join(", ", userDbIds.Select(Party.GetPartyMember).OfType<PartyMember>().Where(member => !member.isMe)
             .Select(member => Label.Escape(member.Nickname)));
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THEY_COME, names, zone.ZoneName));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THEY_COME, names, TitleOf(zone)));
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
     }
 

@@ -109,7 +109,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         if (nMessageMetaId != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nMessageMetaId));
         RunSearch search = Search ?? new(0);
         if (search.End == eEnd.TooLong) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LONG));
-        else if (Zone is { } zone && !search.IsSingle) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, zone.ZoneName));
+        else if (Zone is { } zone && !search.IsSingle) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, TitleOf(zone)));
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
         dungeon_step_data? alone = nMessageMetaId == 0 && search is { IsSingle: true, End: eEnd.GoesAlone } ? search.StepForSinglePlay : null;
         Forget();

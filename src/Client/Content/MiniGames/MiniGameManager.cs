@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using ardo_msg_minigame;
 
@@ -10,6 +11,10 @@ namespace Ardo.Content;
 public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 {
     const float DARK = 0.5f, LEAVE = 1;
+    const int HAS_LEFT = 87413;
+
+    /// <summary>Who plays along, by unit. Whoever has left has no unit any more that could be named.</summary>
+    readonly Dictionary<int, string> m_dicMember = [];
 
     bool m_bLeaves;
 
@@ -35,6 +40,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         (pState, m_bLeaves) = (default, false);
+        m_dicMember.Clear();
         // Whoever was taken home, or lost the line, hasn't left the result himself.
         foreach (eUI_TYPE result in GameKind.Results) UIManager.Instance?.Close(result);
         // Whoever comes back into a game after a fresh start chose nothing in its window.
@@ -62,6 +68,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
             return;
         }
         pState = step;
+        Name(m_dicMember.Keys.ToArray());
         switch (step)
         {
             case Event_Zone_Step_e.CountDown:
@@ -79,7 +86,17 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
         }
     }
 
-    public void SetMemberInfo(sn_minigame_member_infos notice) => pMiniGameProcessor?.SetMemberInfos(notice);
+    public void SetMemberInfo(sn_minigame_member_infos notice)
+    {
+        int[] there = [.. (notice.Member_infos ?? []).Select(member => member.Unit_id)];
+        foreach (int gone in m_dicMember.Keys.Except(there).ToArray())
+        {
+            if (m_dicMember.Remove(gone, out string? name) && name != "")
+                InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(HAS_LEFT, Label.Escape(name)));
+        }
+        Name(there);
+        pMiniGameProcessor?.SetMemberInfos(notice);
+    }
 
     public void SetMemberRankInfo(sn_minigame_rank_infos notice) => pMiniGameProcessor?.SetMemberRankInfo(notice);
 
@@ -107,6 +124,12 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
     {
         IsActiveGimmickIcon = false;
         Run.Reset();
+    }
+
+    void Name(int[] members)
+    {
+        foreach (int id in members)
+            m_dicMember[id] = UnitManager.Instance?.GetUnit(id)?.p_UnitData.UnitName ?? m_dicMember.GetValueOrDefault(id, "");
     }
 
     public void Destroy()

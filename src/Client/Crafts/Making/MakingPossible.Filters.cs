@@ -54,7 +54,7 @@ public sealed partial class MakingPossible
         - DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(item)
             .Sum(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped ? element.Count : 0);
 
-    static bool IsUnLock(recipe_data recipe) =>
+    public static bool IsUnLock(recipe_data recipe) =>
         recipe.Milestone.IsReached() && (recipe.Unlock || Making.GetListUnLockRecipe().Contains(recipe.Meta_id));
 
     static bool IsMatchJob(JobType_e eJobType, recipe_data recipe) => eJobType == JobType_e.All || recipe.Job == eJobType;

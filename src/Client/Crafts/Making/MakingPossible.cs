@@ -30,6 +30,9 @@ public sealed partial class MakingPossible : Component
 
     eTabPage m_ePage;
 
+    /// <summary>The recipe that the player was led to: it stays in the list until he changes what is in there.</summary>
+    recipe_data? m_led;
+
     public enum eSort
     {
         eGrade,
@@ -44,6 +47,7 @@ public sealed partial class MakingPossible : Component
     public void SetTabPage(eTabPage ePage)
     {
         m_ePage = ePage is >= eTabPage.eEnd or < 0 ? eTabPage.eBlackSmith : ePage;
+        m_led = null;
         m_tgPage.Check((int)m_ePage, bUseEvent: false);
         m_Possible.ScrollToStart();
         Refresh();
@@ -53,6 +57,7 @@ public sealed partial class MakingPossible : Component
     {
         bool marked = m_ePage == eTabPage.eBookMark;
         List<recipe_data> recipes = marked ? BookMarks() : GetPossibleItem(Filter);
+        if (m_led is not null && !recipes.Contains(m_led)) recipes.Insert(0, m_led);
         m_Possible.Fill(recipes);
         m_labelEmpty.Active = recipes.Count == 0;
         m_labelEmpty.Text = LocalizeText.Translation(marked ? NO_BOOKMARK : NONE);
@@ -68,8 +73,9 @@ public sealed partial class MakingPossible : Component
     /// <summary>Shows one recipe, even when the list leaves it out.</summary>
     public void Choose(recipe_data recipe)
     {
-        if (!m_Possible.Choose(other => other == recipe)) m_item.Set(recipe);
-        m_item.Node.Active = true;
+        m_led = recipe;
+        Refresh();
+        m_Possible.Choose(other => other == recipe);
     }
 
     /// <summary>The player has more or less than before.</summary>
@@ -91,6 +97,7 @@ public sealed partial class MakingPossible : Component
         Making.GetMakingFilter()[(int)filter.eRecipeType - 1] = filter;
         if (filter.eRecipeType == recipe_type_e.equip) MakingFilter.m_bOnlyMine = filter.m_eJobType == MyJob;
         MakingFilter.Save();
+        m_led = null;
         Refresh();
     }
 
@@ -150,6 +157,7 @@ public sealed partial class MakingPossible : Component
         MakingFilter.m_bOnlyAchieveLevel = m_checkBoxAchieveLevel.Value;
         MakingFilter.m_bQuestItem = m_checkQuestRecipe.Value;
         MakingFilter.Save();
+        m_led = null;
         Refresh();
     }
 }

@@ -13,7 +13,7 @@ namespace Ardo.Crafts;
 /// <summary>A recipe with all that goes into it and comes of it, and the order to make it.</summary>
 public sealed class MakingPossibleItem : Row<recipe_data>
 {
-    const int MAKE = 52327, FROM_LEVEL = 52431, MISSING = 57181, TOO_NEW = 79012, FULL = 2105, NOTICE = 20106;
+    const int MAKE = 52327, FROM_LEVEL = 52431, MISSING = 57181, TOO_NEW = 79012, NOT_LEARNED = 2101, FULL = 2105, NOTICE = 20106;
     const int LEVEL = 79013, UNKNOWN = 99027, HELD = 79014, NO_MORE_MARKS = 79015, COMPARED = 79036;
     const string SUCCESS_GOLD_ICON = "icon_coin", FAIL_GOLD_ICON = "icon_coin_disable";
 
@@ -104,7 +104,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         m_labelEnergy.Text = recipe.NeedEnergyPoint.ToString();
         bool known = MakingPossible.GetMakingLevel(recipe.Type) >= recipe.Making_level;
         m_labelDisableLevel.Text = known ? LocalizeText.Translation(MAKE) : LocalizeText.Translation(FROM_LEVEL, recipe.Making_level);
-        m_nMissing = !known ? TOO_NEW : MakingPossible.HasAll(recipe) ? 0 : MISSING;
+        m_nMissing = !MakingPossible.IsUnLock(recipe) ? NOT_LEARNED : !known ? TOO_NEW : MakingPossible.HasAll(recipe) ? 0 : MISSING;
         // It looks off and still takes touches, to say what is missing.
         m_btnMake.SetState(m_nMissing == 0 ? Button.State.Normal : Button.State.Disabled, immediate: true);
     }

@@ -38,6 +38,7 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.Makin
         On<Message.MakingChangeToggle>(message => m_tgGroup.ForceCheck(message.nIndex));
         On<Message.MakingChangeBookMark>(OnChangeBookMark);
         On<Message.MakingInventoryUpdate>(m_PossibleItemInfo.OnUpdatePossible);
+        On<Message.MenuRefreshAsset>(m_PossibleItemInfo.OnUpdatePossible);
         On<Message.MakingFilterInfoRefresh>(message => m_PossibleItemInfo.OnMakingFilterInfo(message.filter));
         On<Message.MakingPossibleListRefresh>(m_PossibleItemInfo.Refresh);
         On<Message.RankingSeasonUpdate>(() =>

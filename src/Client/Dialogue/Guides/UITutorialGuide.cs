@@ -182,6 +182,8 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     {
         if (target.Get<Toggle>() is { } toggle)
         {
+            // Whoever is there already is led on.
+            if (toggle.Value) After(0, NextGuide);
             toggle.Changed.Add(NextGuide);
             m_unhook = () => toggle.Changed.Remove(NextGuide);
             return;

@@ -105,9 +105,10 @@ public sealed class UITutorialInGameGuide : Component
 
     /// <summary>
     /// A scene, a talk or a window over it waits for nobody's keys, nobody learns a control that the game uses for him, and nobody reads while being bitten.
+    /// Whoever has left the water has nothing to throw his line into.
     /// </summary>
     static bool IsOfUse(ControlStep step) => Shortcut.IsProcess && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
-        && (step.Button == FISHING || !AutoPlayManager.Instance.IsAuto) && (!step.InFight || HasFoe)
+        && (step.Button == FISHING ? step.Find() is not null : !AutoPlayManager.Instance.IsAuto) && (!step.InFight || HasFoe)
         && (!step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true);
 
     bool IsLearned(ControlStep step) => step.Button switch

@@ -8,7 +8,7 @@ namespace Ardo.Guilds.Pages;
 /// <summary>The people of a guild, and for those who lead it whoever waits at the door.</summary>
 public class GuildMemberUI : GuildBase
 {
-    const int COUNT = 52000211;
+    const int COUNT = 52000211, THIS_WEEK = 52000269, IN_ALL = 52000270, LAST_SEEN = 50516;
 
     public UIToggleGroup m_tab = null!;
     public GuildMemberInfo m_Member = null!;
@@ -41,6 +41,7 @@ public class GuildMemberUI : GuildBase
 
     protected override void Open()
     {
+        m_Member.SetNames(THIS_WEEK, IN_ALL, LAST_SEEN);
         m_tab.Check((int)eTab.Member);
         NetworkManager.Instance?.cq_guild_info(Param.lGuildID, GuildUI.ePAGE.InfoMember);
     }

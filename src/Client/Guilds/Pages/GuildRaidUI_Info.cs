@@ -55,12 +55,15 @@ public sealed class GuildRaidUI_Info : GuildBase
         m_reuseGrid.Fill(GuildManager.ListRaidDungeonMeta
             .SelectMany(row => (row.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()
             .Where(step => step.Milestone.IsReached()).Select((step, i) => new GuildRaidUI_InfoStepItem.CellData(row, step, i))));
-        if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
+        // Whoever comes wants to go where it is open, or else on.
+        if (!m_reuseGrid.HasChosen && !m_reuseGrid.Choose(step => step.IsOpen) && !m_reuseGrid.Choose(step => step is { IsCleared: false, IsLocked: false }))
+            m_reuseGrid.Choose(_ => true);
         ShowStep();
     }
 
     protected override void Open()
     {
+        m_reuseGrid.Fill([]);
         On(m_reuseGrid.Chosen, _ => ShowStep());
         On<Message.GuildRaidUpdateRoomList>(Refresh);
         Repeat(1, ShowTime);

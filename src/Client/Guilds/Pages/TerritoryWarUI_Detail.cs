@@ -48,7 +48,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
         m_bgWorldMap.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/worldmap/" + world.Worldmap_resourcePath);
         (m_btnPrev.Active, m_btnNext.Active) = (m_curWorldIndex > 0, m_curWorldIndex < Worlds.Count - 1);
         TerritoryInfoEx[] here = [.. m_territoryInfos.Where(beacon => beacon.zoneMeta.World_meta_id == world.Meta_id)];
-        if (!here.Contains(Chosen) && here.Length > 0) Choose(here[0]);
+        if (!here.Contains(Chosen) && here.Length > 0) Choose(Array.Find(here, IsOurFight) ?? here[0]);
         foreach ((int i, TerritoryWarZoneItem item) in m_zoneItems.Index())
             item.Initialize(here.ElementAtOrDefault(i), here.ElementAtOrDefault(i) is { } beacon && beacon == Chosen);
         if (Chosen is not { } chosen) return;
@@ -65,7 +65,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
             m_tabBtns.SetPages(m_mapLayer.Get<Widget>()!, m_zoneLayer, m_barracksLayer);
             m_toggleGroup.SetPages(m_info, m_bidding);
         }
-        if (Guilds.territoryLinkInfo != 0) (m_chosen, Guilds.territoryLinkInfo) = (Guilds.territoryLinkInfo, 0);
+        (m_chosen, Guilds.territoryLinkInfo) = (Guilds.territoryLinkInfo, 0);
         foreach (TerritoryWarZoneItem item in m_zoneItems) On(item.Pressed, beacon =>
         {
             Choose(beacon);
@@ -83,6 +83,9 @@ public sealed class TerritoryWarUI_Detail : GuildBase
         if (NetworkManager.Instance is { } network) network.Unawaited(network.cq_territory_world_info);
         NetworkManager.Instance?.cq_guildwar_battleslots(Guilds.PCGuildDbId);
     }
+
+    /// <summary>Whoever comes wants to go there.</summary>
+    static bool IsOurFight(TerritoryInfoEx beacon) => Guilds.TerritoryBattleSlots.Exists(slot => slot.Zone_meta_id == beacon.zoneMeta.Meta_id);
 
     void Choose(TerritoryInfoEx beacon)
     {

@@ -63,7 +63,10 @@ public sealed class GuildStorage_Inventory : Page
             m_chosen = item.Item_db_id;
             m_itemDetail.Set(item, m_isAlliance);
         });
-        On<Message.GuildStorage>(message => UpdateList(message.packet.Items ?? [], message.packet.Max_size));
+        On<Message.GuildStorage>(message =>
+        {
+            if (message.packet.Alliance_storage == m_isAlliance) UpdateList(message.packet.Items ?? [], message.packet.Max_size);
+        });
         On<Message.GuildStorageExpansion>(message => UpdateList(m_reuseGrid.Data, message.packet.Max_size));
         // What is left stays where it was.
         On<Message.GuildStorageDistributions>(() => NetworkManager.Instance?.cq_guild_storage(m_isAlliance));

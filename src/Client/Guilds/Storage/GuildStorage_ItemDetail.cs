@@ -104,7 +104,9 @@ public sealed class GuildStorage_ItemDetail : Component
     {
         m_lbNowName.Text = LocalizeText.Translation(m_isAlliance ? GIVEN : THIS_WEEK);
         m_lbTotalName.Text = LocalizeText.Translation(m_isAlliance ? BEACONS : IN_ALL);
-        m_btnSortNow.isEnabled = m_btnSortTotal.isEnabled = m_sprNowArrow.Active = m_sprTotalArrow.Active = !m_isAlliance;
+        m_sprNowArrow.Active = m_sprTotalArrow.Active = !m_isAlliance;
+        // An alliance's columns only have names, and these stay readable.
+        foreach (Button column in new[] { m_btnSortNow, m_btnSortTotal }) column.Node.Get<TouchArea>()?.Enabled = !m_isAlliance;
         m_sprNowArrow.SpriteName = m_nowRises ? "mark_up" : "mark_down";
         m_sprTotalArrow.SpriteName = m_totalRises ? "mark_up" : "mark_down";
     }

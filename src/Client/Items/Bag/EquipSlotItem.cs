@@ -16,6 +16,9 @@ public sealed class EquipSlotItem : Component
 
     public long DbId { get; private set; }
 
+    /// <summary>What a press does while nothing lies there.</summary>
+    public Action? PressedEmpty { get; set; }
+
     /// <param name="place">The place of the body.</param>
     /// <param name="id">What lies there; 0 for nothing.</param>
     /// <param name="onPress">What a press on it does.</param>
@@ -59,5 +62,6 @@ public sealed class EquipSlotItem : Component
     void OnPress()
     {
         if (DbId != 0) m_onPress?.Invoke(DbId);
+        else PressedEmpty?.Invoke();
     }
 }

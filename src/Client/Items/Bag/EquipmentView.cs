@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 
@@ -15,6 +16,8 @@ public sealed class EquipmentView : Component
 
     /// <summary>Units of the window for a metre.</summary>
     const float FIGURE_SCALE = 190;
+
+    const int WHERE_FROM = 78097;
 
     PlayerView? m_view;
     string m_strShown = "";
@@ -36,7 +39,11 @@ public sealed class EquipmentView : Component
         ShowFigure(string.Join(',', worn.IeDicEquipDbIDs.Values));
     }
 
-    protected override void Start() => Watch(() => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER], _ => Refresh(), skipFirst: true);
+    protected override void Start()
+    {
+        Watch(() => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER], _ => Refresh(), skipFirst: true);
+        foreach (EquipSlotItem slot in m_EquipSlots) slot.PressedEmpty = () => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WHERE_FROM));
+    }
 
     /// <summary>Dresses the figure only when it wears something else.</summary>
     void ShowFigure(string worn)

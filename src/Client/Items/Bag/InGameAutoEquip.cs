@@ -43,6 +43,9 @@ public sealed class InGameAutoEquip : Component
     /// <summary>What is new for the book comes first, then the rarest; what finds no place in the queue isn't told.</summary>
     void Notify(List<ItemInfo> items, bool byPet)
     {
+        foreach (ItemInfo item in items)
+            if (ItemManager.GetElement(item.Item_db_id, out Item.Element potion) && potion.Meta.Item_type == ItemType_e.UsePotion && IsWantedAtHand(potion))
+                LayReady(potion);
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
         foreach (ItemInfo item in items.OrderByDescending(item => book.IsNewCollectionItem(item.Item_db_id))
             .ThenByDescending(item => MetaTable.Instance.Get<item_data>(item.Item_meta_id)?.Grade))
@@ -83,7 +86,6 @@ public sealed class InGameAutoEquip : Component
     void Notify(long id, int count, bool isNew, bool byPet)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
-        if (item.Meta.Item_type == ItemType_e.UsePotion && DataManager.Instance.Access<SystemOption>().AutoEquipRecovery) LayReady(item);
         if (m_slots.Find(slot => !slot.IsOpened) is { } free)
         {
             free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && IsBetter(item));
@@ -102,11 +104,17 @@ public sealed class InGameAutoEquip : Component
         m_slots[1].Node.LocalPosition = last < LOWER ? new(ASIDE, ABOVE, 0) : last < UPPER ? new(ASIDE, 0, 0) : new(0, ABOVE, 0);
     }
 
+    /// <summary>The player wants it always, or has drunk his last one.</summary>
+    static bool IsWantedAtHand(Item.Element potion) => DataManager.Instance.Access<SystemOption>().AutoEquipRecovery
+        || (potion.Meta.Equip_type == EquipType_e.PotionRecovery && ItemTexts.CanUse(potion.AbilityMeta) && DataManager.Instance.Access<QuickSlot>().RanOut);
+
     /// <summary>A draught of a kind that lies in no quick slot yet.</summary>
     static void LayReady(Item.Element potion)
     {
         QuickSlot slots = DataManager.Instance.Access<QuickSlot>();
-        if (!Enumerable.Range(0, 3).Any(i => MetaTable.Instance.Get<item_data>(slots.GetItem(i).MetaId)?.Equip_type == potion.Meta.Equip_type)) potion.Equip();
+        if (ItemTexts.CanUse(potion.AbilityMeta)
+            && !Enumerable.Range(0, 3).Any(i => MetaTable.Instance.Get<item_data>(slots.GetItem(i).MetaId)?.Equip_type == potion.Meta.Equip_type))
+            potion.Equip();
     }
 
     void ShowNext()

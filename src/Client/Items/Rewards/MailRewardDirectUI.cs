@@ -142,14 +142,27 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         int bQuestMetaId = 0,
         IReadOnlyList<RewardItem.IRewardData>? List = null)
     {
-        /// <summary>Every reward on its own.</summary>
+        /// <summary>What several deeds have brought is one sum.</summary>
         public IEnumerable<RewardItem.IRewardData> Rewards() =>
         [
             .. List ?? [],
-            .. (ListGroup ?? []).SelectMany(RewardGroupItem.MakeRewardGroupList).Select(Show),
+            .. Together((ListGroup ?? []).SelectMany(RewardGroupItem.MakeRewardGroupList)).Select(Show),
             .. (ListRewardType ?? []).Select(RewardItem.RewardTypeData.GetRewardType),
             .. (ItemList ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
         ];
+
+        static IEnumerable<RewardGroupItem> Together(IEnumerable<RewardGroupItem> lines)
+        {
+            List<RewardGroupItem> sums = [];
+            foreach (RewardGroupItem line in lines)
+            {
+                bool isAmount = line.ItemMetaId != 0 || line.RewardType is RewardType_e.exp or RewardType_e.gold or RewardType_e.diamond;
+                int known = isAmount ? sums.FindIndex(sum => sum.RewardType == line.RewardType && sum.ItemMetaId == line.ItemMetaId) : -1;
+                if (known < 0) sums.Add(line);
+                else sums[known] = line with { Count = sums[known].Count + line.Count };
+            }
+            return sums;
+        }
 
         /// <summary>Of garments and emoticons the line names one, not how many there are.</summary>
         static RewardItem.IRewardData Show(RewardGroupItem line) => line switch

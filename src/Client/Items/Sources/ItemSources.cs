@@ -1,5 +1,6 @@
 using Ardo.Crafts;
 using Ardo.Data;
+using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -35,8 +36,14 @@ public static class ItemSources
     static string Names(recipe_data recipe) =>
         string.Join(", ", (recipe.Need_item_list ?? []).Select(need => MetaTable.Instance.Get<item_data>(need.Item_meta_id)?.ItemName));
 
+    /// <summary>Before it is open the player reads what opens it, and who in town does it until then.</summary>
     static void GoToWorkshop(recipe_data recipe)
     {
+        if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Making))
+        {
+            ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.Making, InGameNoticeUI.eNOTICE_TYPE.Feedback);
+            return;
+        }
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Making);
         ItemDetail.Close();
         MakingUI.Show(recipe);

@@ -24,7 +24,8 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpUI.GuideLeve
         bool last = quest.Objective_type1 == QuestCategory_e.Impossible;
         m_lbQuest.Text = last ? quest.Meta_name : LocalizeText.Translation(QUEST, quest.Meta_name);
         m_lbLevel.Text = last ? quest.Objective_string1 : LocalizeText.Translation(LEVEL, DataManager.Instance.Player?.Level ?? 0, quest.Min_level);
-        m_pbExp.Value = World.UnitManager.Instance?.PC?.p_UnitData.GetExpPercent() ?? 0;
+        m_pbExp.Value = World.UnitManager.Instance?.PC?.p_UnitData is not { } unit ? 0
+            : last ? unit.GetExpPercent() : MetaFunc.CalculateExpRate(unit.Level, unit.Experience, quest.Min_level);
         m_grid.Fill(Ways());
     }
 

@@ -13,6 +13,8 @@ public static class NormalMissionProcessor
     public static void OnRewardable(int nMetaId, int nStep)
     {
         if (MetaTable.Instance.Get<mission_data>(nMetaId)?.Steps?.ElementAtOrDefault(nStep) is not { } step) return;
+        // What stands before the player's eyes needs no applause, least of all once the window is closed and it was taken.
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Mission) == true) return;
         InGameNoticeUI.ShowNotice(new()
         {
             NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,

@@ -7,6 +7,7 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using quest_meta;
+using result_code;
 using reward_meta;
 using unit_meta;
 using zone_meta;
@@ -65,6 +66,8 @@ public sealed class QuestJournalInfo : Component
     static string? WhyNot(quest_data row, JournalEntry entry) => entry.State switch
     {
         eQuestState.Acceptable when row.Type == QuestType_e.DailyRandom && QuestManager.IsFull(row.Type) => LocalizeText.Translation(END_ONE),
+        eQuestState.Acceptable when row.Party_play && DataManager.Instance.Access<Party>().PartyMemberCount < 2 =>
+            LocalizeText.Translation((int)ResultCode_e.QUEST_PARTY_MEMBER_LACK),
         not eQuestState.Disable => null,
         _ when !QuestHandler.IsPriorQuest(row.Quest_meta_prior) => First(row),
         _ when DataManager.Instance.Player?.Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),

@@ -25,6 +25,7 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public override void Initialize()
     {
         On<Message.RankingListRefresh>(message => OnRankRefresh(message.rank));
+        On<Message.RankingSeasonUpdate>(Ask);
         On<Message.DonationResult>(message =>
         {
             UIManager.Instance?.Close(eUI_TYPE.DonationPopup);

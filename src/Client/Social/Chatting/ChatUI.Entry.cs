@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using ardo_msg_chatting;
 
 namespace Ardo.Social;
@@ -7,7 +8,7 @@ namespace Ardo.Social;
 // What the player says.
 public sealed partial class ChatUI
 {
-    const int TOO_SHORT = 2, STRANGE_LETTER = 3, FORBIDDEN_WORD = 4;
+    const int TOO_SHORT = 2, STRANGE_LETTER = 3, FORBIDDEN_WORD = 4, NOT_SENT = 88642;
     const string HIDDEN = "**";
 
     public Node m_ChatEntry = null!;
@@ -66,6 +67,7 @@ public sealed partial class ChatUI
         (string target, strText) = ChatPieces.Address(strText);
         strText = strText.Trim();
         int check = UtilStream.isVaildChat(strText, 1);
+        if (check == STRANGE_LETTER) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SENT));
         if (check is TOO_SHORT or STRANGE_LETTER) return;
         ReqChat(m_pSelectWhisperData?.strTarget ?? target, check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText);
         // Outside a conversation the next words go to the same one, too, and the player sees it.

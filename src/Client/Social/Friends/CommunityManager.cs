@@ -28,7 +28,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
 
     public void SendFriendList(FriendUI.eFRIEND_TYPE efriendUIType, string strSearch)
     {
-        (m_strSearch, m_eSearched) = (strSearch, Friend.GetType((int)efriendUIType));
+        (m_strSearch, m_eSearched) = (strSearch = strSearch.Trim(), Friend.GetType((int)efriendUIType));
         NetworkManager.Instance?.cq_social_list_wait(Friend.GetType((int)efriendUIType), strSearch);
     }
 

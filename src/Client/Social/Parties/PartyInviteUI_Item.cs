@@ -24,6 +24,6 @@ public static class PartyInviteUI_Item
     static void OnInvite(Person who, bool room)
     {
         if (!room && Model.IsFullParty) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_FULL));
-        else PartyManager.Instance?.Invite(who.DbId, 0, who.Name, room);
+        else PartyManager.Instance?.Invite(who.DbId, 0, who.Name);
     }
 }

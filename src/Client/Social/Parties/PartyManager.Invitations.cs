@@ -31,10 +31,10 @@ public sealed partial class PartyManager
     public IReadOnlyList<CharacterRefuseInfo> GetRefuseUsers() => m_RefuseCharacters;
 
     /// <param name="nInstantId">For somebody in sight, whose number in the store is unknown.</param>
-    /// <param name="bRoom">Into the player's room, which has more places than a party.</param>
-    public void Invite(long lDbId, int nInstantId, string strName, bool bRoom)
+    public void Invite(long lDbId, int nInstantId, string strName)
     {
-        m_strInvited = LocalizeText.Translation(bRoom ? ASKED_FOR_ROOM : ASKED, Label.Escape(strName));
+        // Whoever waits in a room, though it be put away, asks people there.
+        m_strInvited = LocalizeText.Translation(RoomManager.Instance.bexistRoom ? ASKED_FOR_ROOM : ASKED, Label.Escape(strName));
         NetworkManager.Instance?.cq_party_invite(lDbId, nInstantId);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class UserChoiceMenuUI
     {
         if (IsHunt) return;
         SelfClose();
-        PartyManager.Instance?.Invite(0, m_nOtherInstantId, m_strOtherInstantName, bRoom: false);
+        PartyManager.Instance?.Invite(0, m_nOtherInstantId, m_strOtherInstantName);
     }
 
     [Bound]

@@ -22,6 +22,9 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     Action? m_closeAction;
     Action<long>? m_updateAction;
 
+    /// <summary>The player writes a number of his own, not behind the one that stood there.</summary>
+    bool m_bWrites;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.KeyPad;
 
     public override void Initialize()
@@ -39,6 +42,7 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     {
         (m_keyPadUser, m_closeAction, m_updateAction, m_lMaxValue) =
             (param.keyPadUser, param.closeAction, param.updateAction, param.maxNum);
+        m_bWrites = false;
         if (param.position != default) m_sprBg.Node.LocalPosition = param.position;
         for (int i = 0; i < m_objTitles.Count; i++) m_objTitles[i].Active = i == (param.auctionMoney ? 1 : 0);
         m_btnTen.isEnabled = m_btnFifty.isEnabled = !param.auctionMoney;
@@ -65,6 +69,21 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
 
     [Bound]
     public void OnClickAddNumberMax() => Change(_ => m_lMaxValue);
+
+    /// <summary>Whoever has a keyboard writes on it.</summary>
+    protected override void Update()
+    {
+        if (Input.Writing) return;
+        foreach (char key in Input.Typed.Where(char.IsAsciiDigit))
+        {
+            if (m_bWrites) OnClickNumber(key - '0');
+            else Change(_ => key - '0');
+            m_bWrites = true;
+        }
+        if (!Input.KeyPressed("Backspace")) return;
+        m_bWrites = true;
+        OnClickAddNumberBack();
+    }
 
     void Add(long amount) => Change(value => value > long.MaxValue - amount ? long.MaxValue : value + amount);
 

@@ -50,12 +50,12 @@ public sealed partial class MsgBoxItem
     {
         p_btnType = info.btnType;
         StopRoutines();
-        foreach (ButtonBase layout in Layouts) layout.SetActive(false);
         ButtonBase? shown = LayoutOf(info.btnType);
+        // One that stays isn't taken away for a moment: somebody may be pressing its button while the text counts down.
+        foreach (ButtonBase layout in Layouts) layout.SetActive(layout == shown);
         if (info.btnType == eBTN_TYPE.DungeonExitButton) shown?.Buttons.First().SetTextConfirm(info.text1, LEAVE_DUNGEON);
         // It asks the same question every time.
         else if (info.btnType != eBTN_TYPE.SpecialDeployButton) Name(shown, info);
-        shown?.SetActive(true);
         switch (shown)
         {
             case TwoButtonRevival revival: OfferRevival(revival, info); break;

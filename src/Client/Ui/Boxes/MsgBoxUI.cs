@@ -14,7 +14,13 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
     public static void Show(string title, string description, Action? onConfirm = null) =>
         Open(new MsgInfo(eBTN_TYPE.OneButton, title, description, onConfirm));
 
-    public static MsgBoxUI? Open(MsgInfo info) => UIManager.Instance?.Open<MsgBoxUI, MsgInfo>(eUI_TYPE.MsgBox, info);
+    /// <summary>Where one scene gives way to the next, all windows go: what is said just then waits for the next one.</summary>
+    public static MsgBoxUI? Open(MsgInfo info)
+    {
+        if (SceneManager.Instance is not { IsChanging: true } scenes) return UIManager.Instance?.Open<MsgBoxUI, MsgInfo>(eUI_TYPE.MsgBox, info);
+        scenes.StartRoutine(coOpenLater(scenes, info));
+        return null;
+    }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBox;
 
@@ -73,6 +79,12 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
     {
         base.OnRefresh();
         Hide(false);
+    }
+
+    static IEnumerator coOpenLater(SceneManager scenes, MsgInfo info)
+    {
+        while (scenes.IsChanging) yield return null;
+        Open(info);
     }
 
     void NextMessage()

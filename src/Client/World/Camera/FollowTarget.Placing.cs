@@ -72,6 +72,9 @@ public abstract partial class FollowTarget
     /// </summary>
     static bool IsSeenThrough => DataManager.Instance.Access<Data.World>().ZoneType is AreaType_e.Dungeon or AreaType_e.Colosseum;
 
+    /// <summary>In the Round one had better lose one's own feet out of sight than the others.</summary>
+    static float MostOver => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Colosseum ? OVER_STEP : MOST_OVER;
+
     public void UpdateTransform() => Settle();
 
     public void SetRoatePosition(Vector3 OriginPos, Vector3 OriginQuaternion)
@@ -188,7 +191,7 @@ public abstract partial class FollowTarget
         if (IsSeenThrough || m_bGreatFoe)
         {
             m_bCornered = m_fShownDistance <= LeastRoom;
-            for (float over = 0; !m_bCornered && over <= MOST_OVER; over += OVER_STEP)
+            for (float over = 0; !m_bCornered && over <= MostOver; over += OVER_STEP)
                 if (SeesHips(over)) return over;
             return 0;
         }

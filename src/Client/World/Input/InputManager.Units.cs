@@ -16,6 +16,9 @@ public sealed partial class InputManager
     /// <summary>How far one speaks to somebody, or reaches for something, without pointing there.</summary>
     const float SPEAKS = 3;
 
+    /// <summary>Whoever is so near shows his sign, and is spoken to wherever one looks.</summary>
+    const float BESIDE = 1.42f;
+
     /// <summary>Whom the finger came down on.</summary>
     readonly List<int> m_listTouchUnit = [];
 
@@ -105,7 +108,7 @@ public sealed partial class InputManager
 
     static void Approach(UnitController unit) => AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
 
-    /// <summary>The nearest one ahead who has something to say or can be used; none in a fight.</summary>
+    /// <summary>The nearest one ahead or at one's side who has something to say or can be used; none in a fight.</summary>
     static UnitController? FindListener()
     {
         // In a field somebody is nearly always aimed at, so that alone is no fight.
@@ -113,8 +116,8 @@ public sealed partial class InputManager
         if (UnitManager.Instance?.GetAroundUnitList(pc, SPEAKS) is not { Count: > 0 } around) return null;
         if (around.Exists(unit => pc.p_UnitState.canAttackTarget(unit, true))) return null;
         Vector3 here = pc.p_Transform.Position;
-        return around.Where(unit => Approaches(unit) && Vector3.Dot(unit.p_Transform.Position - here, pc.p_Transform.Forward) > 0)
-            .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
+        return around.Where(unit => Approaches(unit) && (Vector3.Dot(unit.p_Transform.Position - here, pc.p_Transform.Forward) > 0
+            || Vector3.Distance(unit.p_Transform.Position, here) < BESIDE)).MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
     }
 
     /// <summary>Whether one goes there to talk or to use it.</summary>

@@ -30,7 +30,7 @@ public sealed partial class Shortcut
         (8, _ => Combat.HUDVehiclesSlot.Vehicle()),
         (6, _ => MenuManager.OpenByKey(DisplayUIType_e.Inventory)),
         (10, input => input.InputSpecialSkill()),
-        (DRAUGHT, input => input.InputItemSlot(0)),
+        (DRAUGHT, Drink),
         (12, _ => Belt?.OnKey(OTHER_DRAUGHTS)),
         (13, SitOrFish),
         (14, _ => MenuManager.OpenByKey(DisplayUIType_e.Skill)),
@@ -142,6 +142,13 @@ public sealed partial class Shortcut
         if (!isLong && Input.ButtonHeld(DRAUGHT)) return;
         m_fPulled = null;
         if (isLong) Belt?.OnKey(OTHER_DRAUGHTS);
+        else Drink(input);
+    }
+
+    /// <summary>Whoever has none at hand is shown those that he carries, and where more come from.</summary>
+    static void Drink(InputManager input)
+    {
+        if (Belt is { } belt) belt.OnKey(0);
         else input.InputItemSlot(0);
     }
 

@@ -119,7 +119,7 @@ public sealed partial class InGameInfoMinimap : Component
     /// <summary>Opens the map of this place, where one may travel.</summary>
     public static void OpenMap()
     {
-        bool travels = World is { IsFieldOrTown: true, ZoneMetaData.Prologue: false, ZoneMetaID: not ZONE_WITHOUT_TRAVEL }
+        bool travels = World is { MayTravel: true, ZoneMetaID: not ZONE_WITHOUT_TRAVEL }
             && World.GetZoneInfoData(World.ZoneMetaID)?.World_map_display != false;
         if (travels || IsOccupation())
             UIManager.Instance?.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(World.ZoneMetaID));

@@ -7,6 +7,9 @@ public sealed class UnitAgent : UnitComponet
 {
     const float FAR = 50;
 
+    /// <summary>Walls are wider than this.</summary>
+    const float LONGEST_STEP = 0.1f;
+
     readonly Queue<Vector3> m_points = new();
 
     Vector3 m_vDest;
@@ -96,18 +99,24 @@ public sealed class UnitAgent : UnitComponet
         if (distance > step)
         {
             way /= distance;
-            Vector3 next = here + way * step;
-            if (m_Owner is PCController && UnitManager.Instance is { } units) next = units.CheckObstacleCollider(m_Owner, next, out _);
-            // The nearest ground is also what lets somebody who runs against a wall slide along it.
-            NavMeshManager.getNearestPoint(next, ref next);
-            Node.Position = next;
+            // The nearest ground to a long step, as slow frames make it, may lie behind a wall.
+            for (float left = step; left > 0; left -= LONGEST_STEP) Step(way * Math.Min(left, LONGEST_STEP));
             if (!m_bKeepDirection) m_Owner.LookAt(way);
-            Heading = Space.Unit((next - here) with { Y = 0 });
+            Heading = Space.Unit((Node.Position - here) with { Y = 0 });
             return;
         }
         MoveWarp(m_vDest, checkNearestPoint: true, checkRayCast: false);
         if (m_points.TryDequeue(out Vector3 corner)) (m_vDest, Speed) = (corner, m_Owner.p_UnitData.p_MoveSpeed);
         else (p_IsMove, m_bPushed) = (false, false);
+    }
+
+    void Step(Vector3 way)
+    {
+        Vector3 next = Node.Position + way;
+        if (m_Owner is PCController && UnitManager.Instance is { } units) next = units.CheckObstacleCollider(m_Owner, next, out _);
+        // The nearest ground is also what lets somebody who runs against a wall slide along it.
+        NavMeshManager.getNearestPoint(next, ref next);
+        Node.Position = next;
     }
 
     void Prepare()

@@ -91,6 +91,8 @@ public sealed partial class UnitData
         UIManager.Instance?.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(opened));
         QuestManager.Instance.GetQuestHandler.CheckLevelUp();
         SkillManager.Instance.AutoEquipSkill();
+        // Whoever plays by hand drinks what he has grown into, too.
+        InventoryManager.LayBestDraught(level);
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a slot may open at this level
     }
 

@@ -26,8 +26,10 @@ public sealed partial class UnitRender
     public void addBuff(UnitController unitObj, buff_info2 buffInfo)
     {
         if (m_Owner?.p_UnitParts is null || MetaTable.Instance.Get<buff_data>(buffInfo.Buff_meta_id) is not { } row) return;
-        if (findBuff(buffInfo.Buff_meta_id) is { } shown) removeBuff(shown);
+        UnitBuff? before = findBuff(buffInfo.Buff_meta_id);
         m_BuffList.Add(new(unitObj, buffInfo, row));
+        // Only now: whoever is frozen anew doesn't thaw in between.
+        if (before is not null) removeBuff(before);
     }
 
     public void removeBuff(UnitBuff unitBuff)

@@ -69,9 +69,11 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         BeaconHours hours = new(Beacons.Plan.Round);
         BeaconRun? run = Beacons.RunOf(row.Meta_id);
         List<long> sides = Beacons.SidesOf(beacon);
+        DateTime begins = run?.Begins > hours.Begins ? run.Begins : hours.Begins;
         return new()
         {
-            Battleslotinfo_db_id = beacon.War, Start_time = hours.Begins.Ticks, End_time = hours.Ends.Ticks, Zone_meta_id = row.Zone_meta_id,
+            Battleslotinfo_db_id = beacon.War, Start_time = begins.Ticks, End_time = (begins + (hours.Ends - hours.Begins)).Ticks,
+            Zone_meta_id = row.Zone_meta_id,
             Defend_guild_info = Side(sides[0], beacon, run), Attack_guild_infos = [.. sides.Skip(1).Select(guild => Side(guild, beacon, run))],
             Battle_slot_state = beacon.IsOver ? BattleSlotState_e.End : run is null ? BattleSlotState_e.Wait
                 : run.Step < Event_Zone_Step_e.Started ? BattleSlotState_e.Load : BattleSlotState_e.Game,

@@ -24,6 +24,7 @@ sealed class BeaconRun : Battle
     public BeaconRun(GameServer server, territory_data place, guildwar_data row, zone_data zone, List<long> sides) : base(server, row, zone, sides)
     {
         m_place = place;
+        Begins = server.Now.AddMilliseconds(row.Time_wait);
         Beacon beacon = Beacon;
         Dictionary<int, Facility> parts = (place.M_facilities ?? []).Where(part => part.Level == 1).DistinctBy(part => part.Unit_meta_id)
             .ToDictionary(part => part.Unit_meta_id);
@@ -47,6 +48,9 @@ sealed class BeaconRun : Battle
                 m_gates.Add(creature);
         }
     }
+
+    /// <summary>When its people have gathered. If the realm was off at the hour it begins later, and lasts as long as any other.</summary>
+    internal DateTime Begins { get; }
 
     Beacon Beacon => Server.Get<Beacons>().Of(m_place.Meta_id);
 

@@ -49,10 +49,17 @@ public sealed class People(GameServer server) : IFeature
     public IEnumerable<Character> Near(Character character, string name)
     {
         IEnumerable<Character> others = name.Length > 0
-            ? server.Accounts.FindNames(name, MostFound).Select(server.Accounts.FindCharacter).OfType<Character>()
+            ? Called(name).Select(server.Accounts.FindCharacter).OfType<Character>()
             : server.Get<Neighbours>().All.Concat(server.Accounts.Newest(MostFound).Select(server.Accounts.FindCharacter).OfType<Character>()).Distinct();
         return others.Where(other => other.Account != character.Account && other.DeleteRequestDate == 0)
             .OrderByDescending(IsOnline).ThenBy(other => Math.Abs(other.Level - character.Level)).Take(MostNear);
+    }
+
+    /// <summary>People are found by their names, or by the code that the options show for one's friends.</summary>
+    IEnumerable<long> Called(string name)
+    {
+        IReadOnlyList<long> named = server.Accounts.FindNames(name, MostFound);
+        return long.TryParse(name, out long code) && server.Accounts.FindCharacter(code) is not null ? named.Prepend(code).Distinct() : named;
     }
 
     internal DateTime LastSeen(Character character)
@@ -62,15 +69,21 @@ public sealed class People(GameServer server) : IFeature
             return new(server.Now.Ticks / TimeSpan.TicksPerMinute * TimeSpan.TicksPerMinute, DateTimeKind.Utc);
         if (Neighbours.Is(character))
             return server.Get<Neighbours>().LastUp(character);
+        return LastPlayed(character) ?? server.Now;
+    }
+
+    /// <summary>When a character was last in the world; null for one that never was.</summary>
+    public static DateTime? LastPlayed(Character character)
+    {
         // Not everybody says goodbye: some only close their game, and the realm with it.
         DateTime heard = character.Of<Commerce.TimeSpent>().Seen, left = character.LogoutDate ?? heard;
-        return left == default ? server.Now : left > heard ? left : heard;
+        return left == default ? null : left > heard ? left : heard;
     }
 
     void Search(Player player, cq_search_character request)
     {
         string name = request.Search_character_name?.Trim() ?? "";
-        IReadOnlyList<long> found = name.Length == 0 ? [] : [.. server.Accounts.FindNames(name, MostFound).Where(id => id != player.Session!.Character!.Id)];
+        IReadOnlyList<long> found = name.Length == 0 ? [] : [.. Called(name).Where(id => id != player.Session!.Character!.Id)];
         player.Send(new sa_search_character
         {
             Total_count = found.Count,

@@ -10,7 +10,7 @@ namespace Ardo.Combat;
 // The way out of dungeons, matches and games, for whoever doesn't wait for their end.
 public sealed partial class InGameInfoContentManager
 {
-    const int LEAVE = 900971985, LEAVE_TEXT = 900971986, LEAVE_WAR = 900975332, LEAVE_WAR_TEXT = 900975713;
+    const int LEAVE = 900971985, LEAVE_TEXT = 900971986, LEAVE_WAR = 900975332, LEAVE_WAR_TEXT = 900975713, OUT_OF_WAR = 52000353;
     const int LEAVE_GAME = 87411, LEAVE_GAME_TEXT = 87412;
     const int LEAVE_MATCH = 23428, LEAVE_DUEL_TEXT = 23429, LEAVE_MATCH_TEXT = 23431;
 
@@ -32,20 +32,16 @@ public sealed partial class InGameInfoContentManager
                     match.Leave_reward_meta_id));
             return;
         }
-        int name = zone.Type != AreaType_e.GuildWar ? 0 : match?.Guild_war_type switch
+        if (zone.Type == AreaType_e.MiniGame) Ask(LEAVE, LEAVE_GAME_TEXT, MiniGameManager.Instance.LeaveMiniGame, LEAVE_GAME);
+        // Whoever goes out of a war may come back as long as it lasts.
+        else if (zone.Type is AreaType_e.GuildWar or AreaType_e.TerritoryWar) Ask(LEAVE_WAR, LEAVE_WAR_TEXT, DungeonManager.Instance.LeaveDungeon, OUT_OF_WAR);
+        else Ask(LEAVE, LEAVE_TEXT, DungeonManager.Instance.LeaveDungeon, 0);
+
+        static void Ask(int title, int words, Action leave, int button) => MsgBoxUI.Open(new(
+            MsgBoxUI.eBTN_TYPE.DungeonExitButton, LocalizeText.Translation(title), LocalizeText.Translation(words), leave)
         {
-            GuildWarType_e.FreeForAll => 51020,
-            GuildWarType_e.HUNT => 51021,
-            GuildWarType_e.Occupation => 57084,
-            _ => 0,
-        };
-        (string title, string words) = name == 0
-            ? (LocalizeText.Translation(LEAVE), LocalizeText.Translation(LEAVE_TEXT))
-            : (LocalizeText.Translation(LEAVE_WAR), LocalizeText.Translation(LEAVE_WAR_TEXT, LocalizeText.Translation(name)));
-        if (zone.Type == AreaType_e.MiniGame)
-            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, LocalizeText.Translation(LEAVE_GAME_TEXT),
-                MiniGameManager.Instance.LeaveMiniGame) { text1 = LocalizeText.Translation(LEAVE_GAME) });
-        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.DungeonExitButton, title, words, DungeonManager.Instance.LeaveDungeon));
+            text1 = LocalizeText.Translation(button),
+        });
     }
 
     static void OnOpenDungeonOption() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.DungeonOption, default);

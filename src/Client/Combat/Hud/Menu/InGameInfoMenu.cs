@@ -136,7 +136,7 @@ public sealed class InGameInfoMenu : Component
         Data.World world = DataManager.Instance.Access<Data.World>();
         (string icon, int name) = world.ZoneType == AreaType_e.Town ? (FILED, TO_FIELD) : (CRESTHOLLOW, TO_TOWN);
         foreach (QuickMenuItem item in Buttons(DisplayUIType_e.Cresthollow)) item.SetLook(icon, LocalizeText.Translation(name));
-        SetActiveMenu(DisplayUIType_e.Cresthollow, world is { IsFieldOrTown: true, ZoneMetaData.Prologue: false });
+        SetActiveMenu(DisplayUIType_e.Cresthollow, world.MayTravel);
     }
 
     /// <summary>Unfolds the menu for as long as it takes to show where the new content lies.</summary>

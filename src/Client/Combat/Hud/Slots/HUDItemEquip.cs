@@ -91,9 +91,7 @@ public abstract class HUDItemEquip : Component
 
     void OnClickObject(long lDbId)
     {
-        if (ItemManager.GetElement(lDbId, out Item.Element element)
-            && DataManager.Instance.Player?.Level >= element.AbilityMeta.Use_limit_level)
-            ClickElement(element);
+        if (ItemManager.GetElement(lDbId, out Item.Element element)) ClickElement(element);
     }
 
     void OnChangeAction(int nMetaId, Item.eCHANGE_TYPE eChangeType)

@@ -53,7 +53,9 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
     public override eBACK_TYPE Back()
     {
         m_dungeonMetaId = -1;
-        if (m_uiSelect.Node.Active || !(m_uiList.Node.Active || m_darklairList.Node.Active || m_gameList.Node.Active)) return base.Back();
+        // What lies below beacons has no door here: whoever comes from their map goes back to it.
+        if (m_uiSelect.Node.Active || m_dungeonType == DungeonType_e.GuildDungeon
+            || !(m_uiList.Node.Active || m_darklairList.Node.Active || m_gameList.Node.Active)) return base.Back();
         ChangeTitle(UIManager.GetMenuTitle(GetUIType()));
         ShowSelect();
         return eBACK_TYPE.FALSE;

@@ -27,7 +27,7 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
         // Alone there is nobody to be ahead of.
         m_lbRank.Text = deed.IsSolo || info.Rank == 0 ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
         m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? deed.ClearTime : info.Value.ToString("n0");
-        m_lbDungeonPoint.Text = $"+{info.Point:n0}";
+        m_lbDungeonPoint.Text = deed.Counts ? $"+{info.Point:n0}" : "";
         (m_lbPointNote.Text, m_lbPointDetail.Text) = (GetRankTypeName(info.Type), deed.Rule);
         m_objDetaiView.Active = false;
     }
@@ -35,5 +35,6 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
     [Bound]
     void OnClickDetailView() => m_objDetaiView.Active = !m_objDetaiView.Active && m_lbPointDetail.Text != "";
 
-    public readonly record struct Deed(dungeon_local_rank_info Info, string Rule, string ClearTime, bool IsSolo);
+    /// <param name="Counts">Its points are gathered somewhere.</param>
+    public readonly record struct Deed(dungeon_local_rank_info Info, string Rule, string ClearTime, bool IsSolo, bool Counts);
 }

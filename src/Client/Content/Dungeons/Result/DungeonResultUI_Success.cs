@@ -51,7 +51,8 @@ public sealed class DungeonResultUI_Success : Component
         m_lbClearTime.Text = TimeSpan.FromMilliseconds(playTimeMs).ToString(@"mm\:ss");
         List<dungeon_local_rank_info> deeds =
             [.. (done.Local_rank_infos ?? []).Where(info => info.Type is not (Dungeon_rank_point_type_e.total or Dungeon_rank_point_type_e.vote))];
-        m_rootRankCard.Fill(deeds.Select(info => new DungeonResultUI_RankItem.Deed(info, RuleOf(info.Type), m_lbClearTime.Text, DungeonManager.IsSolo())));
+        m_rootRankCard.Fill(deeds.Select(info => new DungeonResultUI_RankItem.Deed(info, Board == 0 ? "" : RuleOf(info.Type),
+            m_lbClearTime.Text, DungeonManager.IsSolo(), Board != 0)));
         m_rootRewardItem.Fill(RewardsOf(done.Reward));
         int firsts = deeds.Count(info => info.Rank == 1);
         m_lbFirst.Text = firsts == 0 || DungeonManager.IsSolo() ? ""

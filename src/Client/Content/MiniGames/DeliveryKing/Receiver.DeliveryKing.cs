@@ -15,8 +15,10 @@ public sealed partial class Receiver
 
     void sn_minigame_delivery_notice(sn_minigame_delivery_notice notice)
     {
-        bool own = UnitManager.Instance?.IsPc(notice.Player_instant_id) == true;
-        if (!own || notice.Delivery_full) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(own ? ARMS_FULL : SOMEBODY_DOWN));
+        if (UnitManager.Instance?.GetUnit(notice.Player_instant_id) is not { } carrier) return;
+        if (carrier is not PCController)
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SOMEBODY_DOWN, Label.Escape(carrier.p_UnitData.UnitName)));
+        else if (notice.Delivery_full) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ARMS_FULL));
     }
 
     void sa_minigame_delivery_cure(sa_minigame_delivery_cure answer)

@@ -65,6 +65,8 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
     {
         item_data? ticket = MetaTable.Instance.Get<item_data>(m_dungeonStepMeta!.Ticket_item_meta_id);
         m_objTicket.Active = ticket is not null;
+        // The last one may have been used, or it was chosen for another rehearsal.
+        m_useTicket &= ticket is not null && ItemManager.GetItemTotalCount(ticket.Meta_id) >= m_dungeonStepMeta.Ticket_need_count;
         if (ticket is null) return;
         m_lbTicketTitle.Text = LocalizeText.Translation(TICKET, ticket.ItemName);
         m_lbTicketCount.Text = Say.Of(ItemManager.GetItemTotalCount(ticket.Meta_id), m_dungeonStepMeta.Ticket_need_count);

@@ -12,7 +12,7 @@ namespace Ardo.Content;
 /// <summary>The race on mounts: who is where, what lies on the track, what one holds, and how it ends.</summary>
 public sealed partial class RacingGameProcessor : MiniGameProcessor
 {
-    const int BOOST = 0, ITEM = 9, TURN_BACK = 4;
+    const int BOOST = 0, ITEM = 9, TURN_BACK = 4, FIRST_IS_IN = 23509;
     const float BANNER = 1.3f, LOOK_AGAIN = 0.3f, AHEAD = 9;
 
     readonly List<RacingUserData> m_listUserData = [];
@@ -95,6 +95,13 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         UpdateAllUserRemainDistance();
     }
 
+    /// <summary>Somebody is in: he keeps his place from now on.</summary>
+    public override void SetMemberRankInfo(sn_minigame_rank_infos infos)
+    {
+        foreach (minigame_player_rank_info info in infos.Rank_infos ?? []) Find(info.Unit_id)?.PlayTime = info.Point;
+        UpdateAllUserRemainDistance();
+    }
+
     public override void Started(sn_minigame_state state)
     {
         // Whoever was in already when he had to start anew has heard so before.
@@ -124,8 +131,10 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     }
 
     /// <summary>The first one is in: so long the others still have.</summary>
-    public static void LastCall(int milliseconds)
+    public void LastCall(int milliseconds)
     {
+        if (m_listUserData.Find(user => user.PlayTime > 0) is { } first && first != m_pMyUserData)
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FIRST_IS_IN, Label.Escape(first.UnitName)));
         UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown,
             new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: false, endCallback: null));
         MessageSender.Instance.CountdownCount(milliseconds * 0.001f, withStart: false);
@@ -142,12 +151,16 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     void UpdateAllUserRemainDistance()
     {
-        foreach (RacingUserData user in m_listUserData) user.RemainDistance = (float)Math.Max(0, m_track.Length - user.Way);
+        // Whoever is in may go where he likes.
+        foreach (RacingUserData user in m_listUserData) user.RemainDistance = user.PlayTime > 0 ? 0 : (float)Math.Max(0, m_track.Length - user.Way);
         // Of two who are as far, all games name the same one first.
-        m_listUserData.Sort((left, right) => (left.RemainDistance, left.GetInstancID).CompareTo((right.RemainDistance, right.GetInstancID)));
+        m_listUserData.Sort((left, right) => OrderOf(left).CompareTo(OrderOf(right)));
         for (int i = 0; i < m_listUserData.Count; i++) m_listUserData[i].Rank = i + 1;
         MessageSender.Instance.RacingDistanceUpdate(m_listUserData);
     }
+
+    static (int Time, float Way, int Id) OrderOf(RacingUserData user) =>
+        (user.PlayTime > 0 ? user.PlayTime : int.MaxValue, user.RemainDistance, user.GetInstancID);
 
     RacingUserData? Find(int instanceId) => m_listUserData.Find(user => user.GetInstancID == instanceId);
 

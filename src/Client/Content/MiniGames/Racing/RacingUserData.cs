@@ -43,7 +43,8 @@ public sealed class RacingUserData(int instanceId)
 
     public UnitController? GetUnit => UnitManager.Instance?.GetUnit(instanceId);
 
-    public string UnitName => GetUnit?.p_UnitData.UnitName is { Length: > 0 } name ? KnownName = name : KnownName;
+    /// <summary>As labels print it.</summary>
+    public string UnitName => GetUnit?.p_UnitData.UnitName is { Length: > 0 } name ? KnownName = Label.Escape(name) : KnownName;
 
     /// <summary>Whoever has ridden out of sight keeps his name.</summary>
     string KnownName { get; set; } = "";

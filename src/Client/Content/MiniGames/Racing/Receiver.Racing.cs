@@ -27,8 +27,5 @@ public sealed partial class Receiver
 
     void sn_minigame_racing_use_item_result(sn_minigame_racing_use_item_result notice) => Race?.snUseItemResult(notice);
 
-    void sn_minigame_racing_count_down(sn_minigame_racing_count_down notice)
-    {
-        if (Race is not null) RacingGameProcessor.LastCall(notice.Countdown);
-    }
+    void sn_minigame_racing_count_down(sn_minigame_racing_count_down notice) => Race?.LastCall(notice.Countdown);
 }
