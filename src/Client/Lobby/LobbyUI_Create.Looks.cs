@@ -10,7 +10,7 @@ namespace Ardo.Lobby;
 // Shaping the chosen figure, and its name.
 public sealed partial class LobbyUI_Create
 {
-    const int LEAST_EQUIPMENT = 4;
+    const int LEAST_EQUIPMENT = 4, WRONG_NAME = 901020808, NAME = 900992189;
 
     static readonly Dictionary<JobType_e, string> s_prefixes = new()
     {
@@ -179,7 +179,7 @@ public sealed partial class LobbyUI_Create
         ConfigManager.Config config = ConfigManager.Instance.config;
         if (UtilStream.isVaildName(name, config.pc_name_length_min) != 0)
         {
-            MsgBoxUI.Show("", LocalizeText.Translation(901020808, LocalizeText.Translation(900992189), config.pc_name_length_min, config.pc_name_length_max));
+            MsgBoxUI.Show("", LocalizeText.Translation(WRONG_NAME, LocalizeText.Translation(NAME), config.pc_name_length_min, config.pc_name_length_max));
             return;
         }
         if (MetaFunc.IsTownsperson(name))
