@@ -15,7 +15,7 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
     readonly ZoneWay m_way = ZoneWay.To(zoneMetaId);
 
     float m_fWaits;
-    bool m_bTold, m_bAsked;
+    bool m_bTold, m_bAsked, m_bLeaves;
 
     public override eACTION Action => eACTION.Move;
 
@@ -28,9 +28,10 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
     {
         int point = m_way.Gates == 1 ? 0 : QuestManager.GetWarpZone(zoneMetaId, vGoal);
         if (point == 0 && !Walked(pc)) return !Failed;
-        if (point != 0 && !m_bAsked) QuestManager.CheckExitQuestAsk(() => NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId), () => Failed = true);
+        if (point != 0 && !m_bAsked) AutoPlayManager.Instance.Travel(point, zoneMetaId, leaves => (m_bLeaves, Failed) = (leaves, !leaves));
         m_bAsked = true;
-        m_fWaits += Clock.Delta;
+        // Whoever is asked what he gives up for it may think about that.
+        if (point == 0 || m_bLeaves) m_fWaits += Clock.Delta;
         Failed |= m_fWaits > LEAD_WAIT;
         return !Failed;
     }

@@ -97,6 +97,18 @@ public sealed partial class AutoPlayManager
         m_bFollows = World.IsFieldOrTown && (m_bFollows || grows);
     }
 
+    /// <summary>Takes the character to a travel point. Whoever gives up an attempt for that stops all that he did, and still wants to get there.</summary>
+    internal void Travel(int point, int zoneMetaId, Action<bool> onAnswer)
+    {
+        (IAutoControllerData? run, bool follows, bool grows) = (Current?.AutoData, m_bFollows, m_bGrows);
+        QuestManager.CheckExitQuestAsk(() =>
+        {
+            if (Current is null) (m_pControllerData, m_bFollows, m_bGrows) = (run, follows, grows);
+            NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId);
+            onAnswer(true);
+        }, () => onAnswer(false));
+    }
+
     /// <summary>Whoever has lost the line where no zone loads anew goes on from where he stands.</summary>
     void IReconnected.OnReconnectComplete()
     {

@@ -72,6 +72,26 @@ public class AutoFightTests : PlayerHost
         Auto.EndAuto();
     }
 
+    /// <summary>That stops whatever he did by himself, and he may think about it as long as he likes.</summary>
+    [Fact]
+    public void WhoGivesUpAnAttemptForHisWayStillGetsThere()
+    {
+        MetaTable.Instance.Get<quest_data>(QUEST)!.Retry_type = RetryType_e.Retry;
+        MetaTable.Instance.Get<zone_meta.zone_data>(TOWN)!.WarpPointLists = [1];
+        MetaTable.Instance.Visit(new Dictionary<int, warppoint_meta.warppoint_data> { [1] = new() { Meta_id = 1, Zone_meta_id = TOWN, Position = new() } });
+        Tell(waits: false);
+        Assert.True(Auto.PlayAuto(new ApproachContollerData(MILLER, TOWN)));
+        Pass(10);
+        Assert.True(Auto.IsAuto);
+        UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
+        Assert.False(Auto.IsAuto);
+        World.SetZoneMetaData(TOWN);
+        Auto.StopAutoSave();
+        Auto.RestartAuto();
+        Assert.True(Auto.IsApproach);
+        Auto.EndAuto();
+    }
+
     [Fact]
     public void OfTwoFoesTheOneWithTheShorterWayIsChosen()
     {

@@ -64,14 +64,16 @@ public class UnitLightTests : LooksHost
         options.ChangeOption(options.Option | OPTION);
         LayGround();
         UnitController unit = Come(BEAST, x: -40);
+        MeshRenderer saddle = Saddle(unit);
         unit.p_UnitRender.SetGlobalAmbient(new(0.5f, 0.5f, 0.5f));
         Assert.Equal(new Vector4(0.5f, 0.5f, 0.5f, 0), Seen<Vector4>(unit, LIGHT));
 
         options.ChangeOption(options.Option & ~OPTION);
         Assert.Equal(new Vector4(0.5f, 0.5f, 0.5f, 1), Seen<Vector4>(unit, LIGHT));
+        Assert.Equal(1, saddle.SharedMaterial.Get<Vector4>(LIGHT).W);
         options.ChangeOption(options.Option | OPTION);
-        Watch(unit);
-        Assert.Equal(0, Seen<Vector4>(unit, LIGHT).W);
+        Watch(unit, saddle);
+        Assert.Equal((0, 0), (Seen<Vector4>(unit, LIGHT).W, saddle.SharedMaterial.Get<Vector4>(LIGHT).W));
         unit.Node.Position = new(40, 0, 0);
         Watch(unit);
         Assert.Equal(1, Seen<Vector4>(unit, LIGHT).W);
@@ -92,12 +94,25 @@ public class UnitLightTests : LooksHost
     }
 
     /// <summary>Nothing is drawn here, and only who is seen looks at the ground.</summary>
-    void Watch(UnitController unit)
+    void Watch(UnitController unit, Renderer? other = null)
     {
         for (int frame = 0; frame < 20; frame++)
         {
             See(unit.p_UnitRender.p_ModelRenderer!, Eye.MainCamera!);
+            if (other is not null) See(other, Eye.MainCamera!);
             Step();
         }
     }
+
+    /// <summary>Something that goes along with a unit and has the unit's look.</summary>
+    static MeshRenderer Saddle(UnitController owner)
+    {
+        Node node = new("saddle") { Position = owner.Node.Position };
+        MeshRenderer renderer = node.Add<MeshRenderer>();
+        renderer.SharedMaterial = new(owner.p_UnitRender.p_Renderers[0].SharedMaterial);
+        node.Add<Mount>().Initialize(0, owner);
+        return renderer;
+    }
+
+    sealed class Mount : NonUnitController;
 }

@@ -24,7 +24,7 @@ static class HotSpotSamples
     {
         ServerTime time = DataManager.Instance.Access<ServerTime>();
         time.p_ServerTime = Clock.UtcNow.Ticks;
-        HotSpotManager.Instance.EnterHotspot(1);
+        HotSpotManager.Instance.EnterHotspot(1, time.p_ServerTime);
         time.p_ServerTime = Clock.UtcNow.AddSeconds(80).Ticks;
     }
 }

@@ -40,8 +40,8 @@ public sealed partial class HotSpotManager
 
     public void EnterSpa(sn_enter_spa notice)
     {
-        EnterSpaTrigger = notice.Trigger_meta_id;
-        CheckSpaTriggerBuffState();
+        (EnterSpaTrigger, m_BathSpaTimeStepInfo) = (notice.Trigger_meta_id, null);
+        CheckSpaTriggerBuffState(notice.Enter_time);
     }
 
     public void LeaveSpa()
@@ -64,15 +64,15 @@ public sealed partial class HotSpotManager
     {
         if (!m_dicSpaInfo.TryGetValue(state.Trigger_meta_id, out SpaInfo? pool)) m_dicSpaInfo[state.Trigger_meta_id] = pool = new(state.Trigger_meta_id);
         pool.Take(state);
-        if (state.Trigger_meta_id == EnterSpaTrigger) CheckSpaTriggerBuffState();
+        if (state.Trigger_meta_id == EnterSpaTrigger) CheckSpaTriggerBuffState(TimeManager.ServerTicks);
     }
 
     /// <summary>The bath begins with what is in the water, and ends with it.</summary>
-    void CheckSpaTriggerBuffState()
+    void CheckSpaTriggerBuffState(long lSince)
     {
         int buff = m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.SpaTriigerInfo.Buff_meta_id ?? 0;
         if (buff == 0) m_BathSpaTimeStepInfo = null;
-        else if (m_BathSpaTimeStepInfo?.BuffMetaId != buff) m_BathSpaTimeStepInfo = new(buff, ConfigManager.Instance.config.bath.list);
+        else if (m_BathSpaTimeStepInfo?.BuffMetaId != buff) m_BathSpaTimeStepInfo = new(buff, ConfigManager.Instance.config.bath.list, lSince);
     }
 
     void PassPools()

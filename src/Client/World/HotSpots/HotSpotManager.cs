@@ -36,11 +36,12 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     public static string GetCurrentDay(DayOfWeek day) => LocalizeText.Translation(day == DayOfWeek.Sunday ? SUNDAY : MONDAY + (int)day - 1);
 
-    public void EnterHotspot(int nHotSpotMetaId)
+    /// <param name="lSince">When the stay began: whoever has lost the line, or comes from another channel, goes on with it.</param>
+    public void EnterHotspot(int nHotSpotMetaId, long lSince)
     {
         m_pHotSpotMetaData = MetaTable.Instance.Get<hotspot_data>(nHotSpotMetaId);
         if (!IsEnterHotspot) return;
-        Begin();
+        Begin(lSince);
         UnitManager.Instance?.PC?.p_UnitRender?.OnVehicleEffect(Vector3.Zero);
         UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.AddPauseBuffType(PauseType_e.Hotspot);
         ShowPools();
@@ -69,10 +70,10 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     protected override void initial() => Every(PASS, Pass);
 
-    void Begin()
+    void Begin(long lSince)
     {
         m_HotSpotTimeStepInfo = new(HotSpots.BuffOf(m_pHotSpotMetaData, Today, DataManager.Instance.Player?.JobType ?? 0),
-            ConfigManager.Instance.config.hotspot.list);
+            ConfigManager.Instance.config.hotspot.list, lSince);
         m_pTomorrowDate = Now.AddHours(-ResetHour).Date.AddDays(1).AddHours(ResetHour);
         m_bNoticeNextDay = false;
     }
@@ -83,7 +84,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         EndPools();
         if (m_HotSpotTimeStepInfo is not { } stay) return;
         if (!m_bNoticeNextDay && Now.AddMinutes(SOON) > m_pTomorrowDate) TellOfTomorrow();
-        if (Now >= m_pTomorrowDate) Begin();
+        if (Now >= m_pTomorrowDate) Begin(TimeManager.ServerTicks);
         else if (Rises(stay))
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(stay.Step < stay.CurrentBuffLevel ? STRONGER : REACHED + stay.Step - 1));
         PassPools();

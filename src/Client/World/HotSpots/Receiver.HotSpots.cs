@@ -8,7 +8,7 @@ public sealed partial class Receiver
 {
     static HotSpotManager Spot => HotSpotManager.Instance;
 
-    void sn_enter_hotspot(sn_enter_hotspot notice) => Spot.EnterHotspot(notice.Hotspot_meta_id);
+    void sn_enter_hotspot(sn_enter_hotspot notice) => Spot.EnterHotspot(notice.Hotspot_meta_id, notice.Enter_time);
 
     void sn_leave_hotspot(sn_leave_hotspot notice) => Spot.LeaveHotSpot();
 

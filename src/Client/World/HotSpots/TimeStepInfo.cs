@@ -9,13 +9,15 @@ public sealed class TimeStepInfo
 {
     const int PROGRESS = 22320, WHOLE = 100;
 
-    readonly long m_lSince = TimeManager.ServerTicks;
+    readonly long m_lSince;
 
     /// <param name="buffMetaId">What it gives; 0 for nothing.</param>
     /// <param name="steps">Seconds at which each step is reached.</param>
-    public TimeStepInfo(int buffMetaId, IEnumerable<ConfigManager.bathtime> steps)
+    /// <param name="since">When it began, by the server's clock: before now for whoever comes back to it.</param>
+    public TimeStepInfo(int buffMetaId, IEnumerable<ConfigManager.bathtime> steps, long since)
     {
-        (BuffMetaId, ListStepMin) = (buffMetaId, [.. steps.Select(step => step.stay_time_sec)]);
+        (BuffMetaId, ListStepMin, m_lSince) = (buffMetaId, [.. steps.Select(step => step.stay_time_sec)], since);
+        Told = Step;
         int family = MetaTable.Instance.Get<buff_data>(buffMetaId)?.Group ?? 0;
         CurrentBuffLevel = family == 0 ? 0 : UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.GetBuffItemToGroupId(family)?.buffInfo2.Buff_level ?? 0;
     }

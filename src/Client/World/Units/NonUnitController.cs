@@ -6,10 +6,13 @@ namespace Ardo.World;
 /// <summary>Leads a model that belongs to a unit and is none itself: a mount, a pet.</summary>
 public abstract class NonUnitController : UnitBase
 {
+    const long SHADE_OPTION = GraphicsQualityOption.LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE;
+
     protected string? m_Action_group_name, m_Normal_action_group_name;
 
     UnitAnimation m_UnitAnimation = null!;
     LightmapColorBlendProcess? m_colorBlendProcess;
+    List<Renderer> m_renderers = [];
 
     public UnitController? p_Owner { get => field.Live(); set; }
 
@@ -24,6 +27,7 @@ public abstract class NonUnitController : UnitBase
 
     public override void Release()
     {
+        GraphicsQualityOption.Instance.UnregistOptionChangedCallback(SHADE_OPTION, OnShadeOptionChanged);
         m_colorBlendProcess?.Stop();
         EnvironmentVolumeBasedUnitLightingManager.Instance.RemoveUnitLightManagement(this);
         (m_colorBlendProcess, p_Owner) = (null, null);
@@ -47,10 +51,18 @@ public abstract class NonUnitController : UnitBase
     void BeginLight()
     {
         if (p_Owner is null) return;
-        List<Renderer> renderers = Node.GetAll<Renderer>(below: true, inactive: true);
-        EnvironmentVolumeBasedUnitLightingManager.Instance.AddNewUnitLightManagement(this, renderers);
-        if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE)
-            && LightmapColorBlendProcess.CycleOf(p_Owner) is { } cycle)
-            m_colorBlendProcess = LightmapColorBlander.Instance.RequestLightmapColorBlendStart(cycle, Node, renderers);
+        m_renderers = Node.GetAll<Renderer>(below: true, inactive: true);
+        EnvironmentVolumeBasedUnitLightingManager.Instance.AddNewUnitLightManagement(this, m_renderers);
+        GraphicsQualityOption.Instance.RegistOptionChangedCallback(SHADE_OPTION, OnShadeOptionChanged, exec: true);
+    }
+
+    /// <summary>As dark as the ground below it, or in full sun without that option.</summary>
+    void OnShadeOptionChanged(long option)
+    {
+        m_colorBlendProcess?.Stop();
+        m_colorBlendProcess = null;
+        if (option == 0) m_renderers.PaintShade(1);
+        else if (p_Owner is { } owner && LightmapColorBlendProcess.CycleOf(owner) is { } cycle)
+            m_colorBlendProcess = LightmapColorBlander.Instance.RequestLightmapColorBlendStart(cycle, Node, m_renderers);
     }
 }

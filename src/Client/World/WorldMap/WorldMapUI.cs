@@ -53,7 +53,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_tgPage.SetEvent(OnSelectPage);
         m_pArea.Initialize(OnChangeArea);
         m_info.Initialize(OnSelectItem, OnMove, OnWarp);
-        if (World.GetWorldInfo(Here) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
+        // Cellars and halls are on no map of the world, and one looks things up from there too.
+        if ((World.GetWorldInfo(Here) ?? World.WorldList.FirstOrDefault()) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
         On<Message.GuildWarWorldMapUpdateFlag>(message => SetFlags([.. message.flagList.Select(flag => flag.Team_id)]));
     }
@@ -229,9 +230,13 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     void SetButtons()
     {
-        const int NO_WAY = 71107;
-        m_info.m_btnMove.Why = WalkGoal() is not null ? "" : LocalizeText.Translation(NO_WAY);
-        m_info.m_btnWarp.Why = CanWarp(WarpPoint()) ? "" : LocalizeText.Translation(World.MayTravel ? QuestManager.NO_POINT : QuestManager.NOT_FROM_HERE);
+        const int NO_WAY = 71107, CHOOSE = 71191, CHOOSE_POINT = 71192;
+        bool open = m_nCurrentArea == Here && m_info.Selected is null;
+        m_info.m_btnMove.Why = WalkGoal() is not null ? "" : LocalizeText.Translation(open ? CHOOSE : NO_WAY);
+        int point = WarpPoint();
+        bool others = point == 0 && MetaTable.Instance.Get<zone_data>(m_nCurrentArea)?.WarpPointLists is { Count: > 0 };
+        m_info.m_btnWarp.Why = CanWarp(point) ? ""
+            : LocalizeText.Translation(!World.MayTravel ? QuestManager.NOT_FROM_HERE : others ? CHOOSE_POINT : QuestManager.NO_POINT);
     }
 
     /// <summary>The chosen place, also in another zone; without one, the way that leads there.</summary>

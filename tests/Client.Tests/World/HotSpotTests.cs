@@ -1,0 +1,31 @@
+using Ardo.Data;
+using Ardo.Net;
+using ardo_msg_area;
+using hotspot_meta;
+
+namespace Ardo.World;
+
+/// <summary>What is shown of a stay in a warm place is what the server reckons.</summary>
+public class HotSpotTests : PlayerHost
+{
+    const int SPRING = 1, POOL = 5, SALT = 9;
+
+    [Fact]
+    public void WhoComesBackAfterALostLineGoesOnWithHisStay()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, hotspot_data> { [SPRING] = new() { Meta_id = SPRING } });
+        ConfigManager.Instance.config.hotspot.list = ConfigManager.Instance.config.bath.list = [new() { stay_time_sec = 60 }, new() { stay_time_sec = 120 }];
+        long since = TimeManager.ServerTicks - (TimeSpan.TicksPerSecond * 90);
+        HotSpotManager spot = HotSpotManager.Instance;
+        Answers.Take(new sn_enter_hotspot { Hotspot_meta_id = SPRING, Enter_time = since });
+        Answers.Take(new sn_spa_update { Trigger_meta_id = POOL, Buff_meta_id = SALT, Spa_duration = 600_000 });
+        Answers.Take(new sn_enter_spa { Trigger_meta_id = POOL, Buff_meta_id = SALT, Enter_time = since });
+        foreach (TimeStepInfo? stay in new[] { spot.GetHotSpotTimeStepInfo(), spot.GetBathSpaTimeStepInfo() })
+            Assert.Equal((1, 1, 0.5f), (stay!.Step, stay.Told, stay.Value));
+        // The next pool is another bath.
+        Answers.Take(new sn_spa_update { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Spa_duration = 600_000 });
+        Answers.Take(new sn_enter_spa { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Enter_time = TimeManager.ServerTicks });
+        Assert.Equal(0, spot.GetBathSpaTimeStepInfo()!.Step);
+        spot.Release();
+    }
+}
